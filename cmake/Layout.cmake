@@ -1,0 +1,3 @@
+# The rooms, floor by floor: a room uses only rooms of its own floor or below.
+
+room(engine/base)

@@ -1,0 +1,68 @@
+#pragma once
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+/// One idiom for everything that is read or written by name: a struct lists its fields once with
+/// BOOST_DESCRIBE_STRUCT, an enumeration its names with BOOST_DESCRIBE_ENUM (or _BEGIN/_ENTRY/_END), and readers,
+/// writers and text forms walk that list.
+namespace Engine {
+
+template <class T>
+concept DescribedStruct = std::is_class_v<T> && boost::describe::has_describe_members<T>::value;
+template <class T>
+concept DescribedEnum = std::is_enum_v<T> && boost::describe::has_describe_enumerators<T>::value;
+
+/// Calls `visit(name, pointer to member)` for each field, those of bases first.
+template <class T, class Visitor>
+constexpr void ForEachField(Visitor&& visit) {
+  using namespace boost::describe;
+  boost::mp11::mp_for_each<describe_bases<T, mod_any_access>>([&](auto base) {
+    ForEachField<typename decltype(base)::type>(visit);
+  });
+  boost::mp11::mp_for_each<describe_members<T, mod_public>>(
+      [&](auto member) { visit(std::string_view(member.name), member.pointer); });
+}
+
+/// The name of an enumerator, or empty for a number that has none.
+template <DescribedEnum E>
+constexpr std::string_view EnumName(E value) {
+  std::string_view name;
+  boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
+    if (name.empty() && entry.value == value) name = entry.name;
+  });
+  return name;
+}
+
+/// The name of an enumerator, or its number.
+template <DescribedEnum E>
+std::string EnumText(E value) {
+  auto name = EnumName(value);
+  return name.empty() ? std::to_string(static_cast<long long>(value)) : std::string(name);
+}
+
+template <DescribedEnum E>
+constexpr std::optional<E> ParseEnum(std::string_view name) {
+  std::optional<E> value;
+  boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
+    if (!value && name == entry.name) value = entry.value;
+  });
+  return value;
+}
+
+/// Every enumerator in the order it is listed.
+template <DescribedEnum E>
+const std::vector<E>& EnumValues() {
+  static const std::vector<E> values = [] {
+    std::vector<E> all;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) { all.push_back(entry.value); });
+    return all;
+  }();
+  return values;
+}
+
+}  // namespace Engine

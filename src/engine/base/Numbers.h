@@ -1,0 +1,35 @@
+#pragma once
+#include <charconv>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+#include <optional>
+#include <string_view>
+
+namespace Engine {
+
+/// Truncates towards zero. Out of range gives the nearest end, not-a-number gives 0: the plain cast is undefined there.
+template <class Int, class Float>
+constexpr Int Saturate(Float value) {
+  if (value != value) return 0;
+  // The largest integer may round up to one past itself as a float, so compare with that bound exclusively.
+  constexpr Float above = static_cast<Float>(std::numeric_limits<Int>::max() / 2 + 1) * 2;
+  if (value >= above) return std::numeric_limits<Int>::max();
+  if (value <= static_cast<Float>(std::numeric_limits<Int>::min())) return std::numeric_limits<Int>::min();
+  return static_cast<Int>(value);
+}
+
+/// The whole text as a number, or none. No locale, no surrounding space; a leading "+" is accepted.
+template <class Number>
+std::optional<Number> ParseNumber(std::string_view text) {
+  if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
+  Number value{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc() || end != text.data() + text.size() || text.empty()) return std::nullopt;
+  return value;
+}
+
+constexpr float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
+constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
+
+}  // namespace Engine
