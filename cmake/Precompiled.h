@@ -20,4 +20,5 @@
 #include <vector>
 
 #include <boost/describe.hpp>
+#include <boost/json.hpp>
 #include <fmt/format.h>

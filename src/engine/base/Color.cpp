@@ -10,11 +10,11 @@ namespace Engine {
 namespace {
 
 constexpr std::pair<std::string_view, uint32_t> Names[] = {
-    {"aqua", 0x00FFFF},   {"black", 0x000000},  {"blue", 0x0000FF},    {"brown", 0xA52A2A},     {"cyan", 0x00FFFF},
-    {"darkblue", 0x0000A0}, {"fuchsia", 0xFF00FF}, {"gray", 0x808080},  {"green", 0x008000},     {"grey", 0x808080},
-    {"lightblue", 0xADD8E6}, {"lime", 0x00FF00}, {"magenta", 0xFF00FF}, {"maroon", 0x800000},    {"navy", 0x000080},
-    {"olive", 0x808000},  {"orange", 0xFFA500}, {"purple", 0x800080},  {"red", 0xFF0000},       {"silver", 0xC0C0C0},
-    {"teal", 0x008080},   {"white", 0xFFFFFF},  {"yellow", 0xFFFF00},
+    {"aqua", 0x00FFFF},      {"black", 0x000000},   {"blue", 0x0000FF},    {"brown", 0xA52A2A},  {"cyan", 0x00FFFF},
+    {"darkblue", 0x0000A0},  {"fuchsia", 0xFF00FF}, {"gray", 0x808080},    {"green", 0x008000},  {"grey", 0x808080},
+    {"lightblue", 0xADD8E6}, {"lime", 0x00FF00},    {"magenta", 0xFF00FF}, {"maroon", 0x800000}, {"navy", 0x000080},
+    {"olive", 0x808000},     {"orange", 0xFFA500},  {"purple", 0x800080},  {"red", 0xFF0000},    {"silver", 0xC0C0C0},
+    {"teal", 0x008080},      {"white", 0xFFFFFF},   {"yellow", 0xFFFF00},
 };
 
 int HexDigit(char c) {
@@ -29,11 +29,11 @@ std::optional<Color> Color::Parse(std::string_view text) {
   if (text.empty()) return std::nullopt;
   if (text[0] != '#') {
     std::string lower(text);
-    std::transform(lower.begin(), lower.end(), lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c | 0x20 : c; });
+    std::transform(lower.begin(), lower.end(), lower.begin(),
+                   [](char c) { return c >= 'A' && c <= 'Z' ? c | 0x20 : c; });
     if (lower == "clear" || lower == "transparent") return Clear;
     for (auto [name, rgb] : Names)
-      if (name == lower)
-        return Color{float(rgb >> 16) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};
+      if (name == lower) return Color{float(rgb >> 16) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};
     return std::nullopt;
   }
   text.remove_prefix(1);

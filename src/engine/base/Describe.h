@@ -21,9 +21,8 @@ concept DescribedEnum = std::is_enum_v<T> && boost::describe::has_describe_enume
 template <class T, class Visitor>
 constexpr void ForEachField(Visitor&& visit) {
   using namespace boost::describe;
-  boost::mp11::mp_for_each<describe_bases<T, mod_any_access>>([&](auto base) {
-    ForEachField<typename decltype(base)::type>(visit);
-  });
+  boost::mp11::mp_for_each<describe_bases<T, mod_any_access>>(
+      [&](auto base) { ForEachField<typename decltype(base)::type>(visit); });
   boost::mp11::mp_for_each<describe_members<T, mod_public>>(
       [&](auto member) { visit(std::string_view(member.name), member.pointer); });
 }

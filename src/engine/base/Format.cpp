@@ -91,15 +91,20 @@ std::string Number(T value, std::string_view format) {
           return text;
         }
         return general();
-      case 'F': return Fixed(static_cast<double>(value), digits < 0 ? 2 : digits);
-      case 'N': return Group(Fixed(static_cast<double>(value), digits < 0 ? 2 : digits));
-      case 'P': return Group(Fixed(static_cast<double>(value) * 100, digits < 0 ? 2 : digits)) + "%";
+      case 'F':
+        return Fixed(static_cast<double>(value), digits < 0 ? 2 : digits);
+      case 'N':
+        return Group(Fixed(static_cast<double>(value), digits < 0 ? 2 : digits));
+      case 'P':
+        return Group(Fixed(static_cast<double>(value) * 100, digits < 0 ? 2 : digits)) + "%";
       case 'X':
         if constexpr (integer)
-          return format[0] == 'X' ? fmt::format("{:0{}X}", static_cast<std::make_unsigned_t<T>>(value), std::max(digits, 1))
-                                  : fmt::format("{:0{}x}", static_cast<std::make_unsigned_t<T>>(value), std::max(digits, 1));
+          return format[0] == 'X'
+                     ? fmt::format("{:0{}X}", static_cast<std::make_unsigned_t<T>>(value), std::max(digits, 1))
+                     : fmt::format("{:0{}x}", static_cast<std::make_unsigned_t<T>>(value), std::max(digits, 1));
         return general();
-      default: return general();
+      default:
+        return general();
     }
   }
   if (format.find_first_of("0#") == std::string_view::npos) return general();

@@ -11,9 +11,9 @@ namespace Engine {
 /// One value to be put into a text.
 class FormatArg {
  public:
-  FormatArg(std::string_view text) : value_(text) {}  // NOLINT: every argument becomes one
-  FormatArg(const std::string& text) : value_(std::string_view(text)) {}  // NOLINT
-  FormatArg(const char* text) : value_(std::string_view(text ? text : "")) {}  // NOLINT
+  FormatArg(std::string_view text) : value_(text) {}                             // NOLINT: every argument becomes one
+  FormatArg(const std::string& text) : value_(std::string_view(text)) {}         // NOLINT
+  FormatArg(const char* text) : value_(std::string_view(text ? text : "")) {}    // NOLINT
   FormatArg(bool value) : value_(std::string_view(value ? "True" : "False")) {}  // NOLINT
   template <class T>
     requires(std::is_integral_v<T> || std::is_enum_v<T>)
@@ -23,7 +23,7 @@ class FormatArg {
     else
       value_ = static_cast<int64_t>(value);
   }
-  FormatArg(float value) : value_(value) {}  // NOLINT
+  FormatArg(float value) : value_(value) {}   // NOLINT
   FormatArg(double value) : value_(value) {}  // NOLINT
 
   /// With a format such as "D2", "F1", "N0", "X4", "P0", "0.00", "0.##", "#,##0" or none (general form: up to 7

@@ -116,8 +116,8 @@ void From(const json::value& from, T& value, const std::string& path = {}, Unkno
     }
     value = static_cast<T>(Detail::ReadInteger(from, INT32_MIN, UINT32_MAX, path));
   } else if constexpr (std::is_integral_v<T>) {
-    value = static_cast<T>(
-        Detail::ReadInteger(from, std::numeric_limits<T>::min(), std::numeric_limits<T>::max(), path));
+    value =
+        static_cast<T>(Detail::ReadInteger(from, std::numeric_limits<T>::min(), std::numeric_limits<T>::max(), path));
   } else if constexpr (std::is_floating_point_v<T>) {
     if (!from.is_number()) Fail(path, "should be a number");
     value = from.to_number<T>();

@@ -113,9 +113,7 @@ struct Rect {
   constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
   constexpr Vector2 Size() const { return {width, height}; }
   constexpr bool Contains(Vector2 p) const { return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height; }
-  constexpr bool Overlaps(const Rect& o) const {
-    return o.Right() > x && o.x < Right() && o.Top() > y && o.y < Top();
-  }
+  constexpr bool Overlaps(const Rect& o) const { return o.Right() > x && o.x < Right() && o.Top() > y && o.y < Top(); }
   constexpr bool operator==(const Rect&) const = default;
   static constexpr Rect MinMax(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
 };

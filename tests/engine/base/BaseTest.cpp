@@ -21,9 +21,18 @@ TEST(Format, FillsPlaceholdersAndLeavesBadOnes) {
     FormatArg value;
     const char *format, *text;
   } cases[] = {
-      {1234.5, "N0", "1,234"},   {2.5, "F0", "2"},         {0.126, "0.##", "0.13"}, {3.0, "0.##", "3"},
-      {-0.001, "0.00", "0.00"},  {1234567, "#,##0", "1,234,567"}, {-5, "D3", "-005"},   {255, "X4", "00FF"},
-      {0.5f, "", "0.5"},         {0.1f, "", "0.1"},        {0.25, "0%", "25%"},      {12, "nonsense", "12"},
+      {1234.5, "N0", "1,234"},
+      {2.5, "F0", "2"},
+      {0.126, "0.##", "0.13"},
+      {3.0, "0.##", "3"},
+      {-0.001, "0.00", "0.00"},
+      {1234567, "#,##0", "1,234,567"},
+      {-5, "D3", "-005"},
+      {255, "X4", "00FF"},
+      {0.5f, "", "0.5"},
+      {0.1f, "", "0.1"},
+      {0.25, "0%", "25%"},
+      {12, "nonsense", "12"},
       {INT64_MIN, "", "-9223372036854775808"},
   };
   for (const Case& c : cases) EXPECT_EQ(c.value.ToString(c.format), c.text) << c.format;
@@ -42,7 +51,10 @@ TEST(Numbers, SaturateInsteadOfUndefinedCasts) {
 TEST(Utf8, CountsCodePointsAndReplacesBrokenBytes) {
   EXPECT_EQ(Utf8::Length("城墙♠a"), 4u);
   EXPECT_EQ(Utf8::Sub("城墙♠a", 1, 2), "墙♠");
-  EXPECT_EQ(Utf8::Sanitize("a\xC3" "b\xED\xA0\x80"), "a\xEF\xBF\xBD" "b\xEF\xBF\xBD\xEF\xBF\xBD\xEF\xBF\xBD");
+  EXPECT_EQ(Utf8::Sanitize("a\xC3"
+                           "b\xED\xA0\x80"),
+            "a\xEF\xBF\xBD"
+            "b\xEF\xBF\xBD\xEF\xBF\xBD\xEF\xBF\xBD");
 }
 
 TEST(Color, ParsesHexAndNames) {

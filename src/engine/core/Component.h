@@ -1,0 +1,82 @@
+#pragma once
+#include <string_view>
+
+#include "engine/core/Ref.h"
+#include "engine/core/Task.h"
+
+namespace Engine {
+
+class SceneObject;
+struct ComponentType;
+
+/// A part of a scene object. What it does, it does in callbacks that the loop makes; one that throws is logged and the
+/// loop goes on. Components are made by `SceneObject::Add`, templates and clones, never by hand.
+///
+/// Public fields that are described with BOOST_DESCRIBE_STRUCT can be set from template attributes and are copied when
+/// the object is cloned; everything else starts fresh in a clone.
+class Component : public Tracked {
+ public:
+  ~Component() override = default;
+
+  SceneObject& Object() const { return *object_; }
+  const ComponentType& Type() const { return *type_; }
+
+  /// Its own switch; callbacks come only while the object is active too.
+  bool IsEnabled() const { return enabled_; }
+  void SetEnabled(bool enabled);
+  /// Enabled on an active object.
+  bool IsRunning() const { return running_; }
+  /// Destroyed at the end of this frame.
+  bool IsDoomed() const { return doomed_; }
+
+  // Once, when the object is first active: inside the call that makes or activates it, with the fields of a template
+  // set.
+  virtual void OnAwake() {}
+  virtual void OnEnable() {}
+  /// Once, before the first update.
+  virtual void OnStart() {}
+  virtual void OnFixedUpdate() {}
+  virtual void OnUpdate() {}
+  virtual void OnLateUpdate() {}
+  virtual void OnDisable() {}
+  /// Only if it was awake.
+  virtual void OnDestroy() {}
+
+  virtual void OnApplicationFocus(bool) {}
+  virtual void OnApplicationPause(bool) {}
+  virtual void OnApplicationQuit() {}
+
+  /// The size of the object's rectangle has changed.
+  virtual void OnRectChanged() {}
+  /// Takes a template attribute that is not a described field. False when it does not know it; throws `ArgumentError`
+  /// when the value does not fit.
+  virtual bool OnAttribute(std::string_view name, std::string_view value);
+  /// Copies what the described fields do not hold, after they were copied.
+  virtual void OnCloned(const Component& source);
+
+  /// Starts a coroutine that also ends when this component is switched off or its object hidden. The first step runs at
+  /// once. End it with `End()` on the task.
+  template <class F>
+  auto StartRoutine(F body) {
+    auto task = Start(this, std::move(body));
+    AddRoutine([task] { task.End(); }, [task] { return task.IsDone(); });
+    return task;
+  }
+
+ private:
+  friend class SceneObject;
+  friend class Scenes;
+  friend void Destroy(Component* component);
+  struct Routine {
+    std::function<void()> end;
+    std::function<bool()> done;
+  };
+  void AddRoutine(std::function<void()> end, std::function<bool()> done);
+
+  SceneObject* object_ = nullptr;
+  const ComponentType* type_ = nullptr;
+  std::vector<Routine> routines_;
+  bool enabled_ = true, running_ = false, awake_ = false, started_ = false, doomed_ = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,238 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
+#include "engine/core/Component.h"
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+
+/// Where the objects of a cloned tree stand in the copy.
+using CloneMap = std::unordered_map<const Tracked*, Tracked*>;
+
+/// How a field type is read from a template attribute. Specialise it for types such as sprites: `Parse` answers false
+/// when the text does not fit.
+template <class T>
+struct Attribute {
+  static bool Parse(std::string_view text, T& value);
+};
+
+/// One described field of a component.
+struct ComponentField {
+  std::string_view name;
+  bool (*parse)(Component&, std::string_view);  // null for references
+  // For fields that refer to another object or component (or a list of them):
+  bool (*bind)(Component&, SceneObject& target);  // false when the target has no such component; null for values
+  void (*bindInert)(Component&, SceneObject& holder);
+  bool (*isBound)(const Component&);
+  bool list;
+  void (*copy)(const Component& from, Component& to, const CloneMap& map);
+};
+
+/// What the engine knows of a component class.
+struct ComponentType {
+  std::string name;  // the class name, without namespaces
+  Component* (*make)();
+  bool updates, lateUpdates, fixedUpdates, hearsRect;
+  std::vector<ComponentField> fields;
+
+  const ComponentField* Find(std::string_view field) const;
+};
+
+std::string ShortTypeName(const std::type_info& type);
+
+namespace Detail {
+
+template <class T>
+struct RefTarget {
+  using type = void;
+};
+template <class U>
+struct RefTarget<Ref<U>> {
+  using type = U;
+};
+
+template <class U>
+U* PartOf(SceneObject& object) {
+  if constexpr (std::is_same_v<U, SceneObject>)
+    return &object;
+  else
+    return object.Get<U>();
+}
+
+template <class U>
+Ref<U> Mapped(const Ref<U>& ref, const CloneMap& map) {
+  U* target = ref.Get();
+  if (!target) return {};
+  auto entry = map.find(static_cast<const Tracked*>(target));
+  if (entry == map.end()) return ref;
+  if constexpr (std::is_same_v<U, SceneObject>)
+    return static_cast<SceneObject*>(entry->second);
+  else
+    return dynamic_cast<U*>(entry->second);
+}
+
+/// A described field D of the component class T.
+template <class T, class D>
+struct FieldOf {
+  using Value = std::remove_cvref_t<decltype(std::declval<T&>().*D::pointer)>;
+  static Value& At(Component& c) { return static_cast<T&>(c).*D::pointer; }
+  static const Value& At(const Component& c) { return static_cast<const T&>(c).*D::pointer; }
+
+  static ComponentField Make() {
+    using Target = typename RefTarget<Value>::type;
+    if constexpr (!std::is_void_v<Target>) {
+      return {D::name,
+              nullptr,
+              [](Component& c, SceneObject& object) {
+                Target* part = PartOf<Target>(object);
+                if (part) At(c) = part;
+                return part != nullptr;
+              },
+              [](Component& c, SceneObject& holder) {
+                if constexpr (std::is_same_v<Target, SceneObject>)
+                  At(c) = &holder;
+                else if constexpr (std::is_base_of_v<Component, Target> && std::is_default_constructible_v<Target>)
+                  At(c) = &holder.GetOrAdd<Target>();
+              },
+              [](const Component& c) { return static_cast<bool>(At(c)); },
+              false,
+              [](const Component& from, Component& to, const CloneMap& map) { At(to) = Mapped(At(from), map); }};
+    } else if constexpr (IsRefList<Value>) {
+      using Item = typename RefTarget<typename Value::value_type>::type;
+      return {D::name,
+              nullptr,
+              [](Component& c, SceneObject& object) {
+                Item* part = PartOf<Item>(object);
+                if (part) At(c).push_back(part);
+                return part != nullptr;
+              },
+              [](Component&, SceneObject&) {},
+              [](const Component& c) { return !At(c).empty(); },
+              true,
+              [](const Component& from, Component& to, const CloneMap& map) {
+                At(to).clear();
+                for (const auto& item : At(from)) At(to).push_back(Mapped(item, map));
+              }};
+    } else {
+      return {D::name,
+              [](Component& c, std::string_view text) { return Attribute<Value>::Parse(text, At(c)); },
+              nullptr,
+              nullptr,
+              nullptr,
+              false,
+              [](const Component& from, Component& to, const CloneMap&) { At(to) = At(from); }};
+    }
+  }
+
+  template <class V>
+  static constexpr bool IsRefListOf = false;
+  template <class U>
+  static constexpr bool IsRefListOf<std::vector<Ref<U>>> = true;
+  template <class V>
+  static constexpr bool IsRefList = IsRefListOf<V>;
+};
+
+template <class T, class Described = T>
+void AddFields(std::vector<ComponentField>& fields) {
+  using namespace boost::describe;
+  if constexpr (has_describe_members<Described>::value) {
+    boost::mp11::mp_for_each<
+        boost::mp11::mp_transform<boost::mp11::mp_identity, describe_bases<Described, mod_public>>>(
+        [&](auto base) { AddFields<T, typename decltype(base)::type::type>(fields); });
+    boost::mp11::mp_for_each<describe_members<Described, mod_public>>(
+        [&](auto member) { fields.push_back(FieldOf<T, decltype(member)>::Make()); });
+  }
+}
+
+}  // namespace Detail
+
+/// The one description of a component class, made at first use.
+template <class T>
+const ComponentType& TypeOf() {
+  static const ComponentType type = [] {
+    ComponentType made;
+    made.name = ShortTypeName(typeid(T));
+    made.make = [] { return static_cast<Component*>(new T); };
+    // An overridden callback is a member of another class than Component.
+    using Callback = void (Component::*)();
+    made.updates = !std::is_same_v<decltype(&T::OnUpdate), Callback>;
+    made.lateUpdates = !std::is_same_v<decltype(&T::OnLateUpdate), Callback>;
+    made.fixedUpdates = !std::is_same_v<decltype(&T::OnFixedUpdate), Callback>;
+    made.hearsRect = !std::is_same_v<decltype(&T::OnRectChanged), Callback>;
+    Detail::AddFields<T>(made.fields);
+    return made;
+  }();
+  return type;
+}
+
+template <class T>
+T& SceneObject::Add() {
+  return static_cast<T&>(Add(TypeOf<T>()));
+}
+
+template <class T>
+bool Attribute<T>::Parse(std::string_view text, T& value) {
+  if constexpr (std::is_same_v<T, std::string>) {
+    value = text;
+    return true;
+  } else if constexpr (std::is_same_v<T, bool>) {
+    value = text == "true";
+    return value || text == "false";
+  } else if constexpr (std::is_arithmetic_v<T>) {
+    auto number = ParseNumber<T>(text);
+    if (number) value = *number;
+    return number.has_value();
+  } else if constexpr (DescribedEnum<T>) {
+    auto entry = ParseEnum<T>(text);
+    if (entry) value = *entry;
+    return entry.has_value();
+  } else if constexpr (std::is_same_v<T, Color>) {
+    auto color = Color::Parse(text);
+    if (color) value = *color;
+    return color.has_value();
+  } else if constexpr (std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> || std::is_same_v<T, Rect>) {
+    // "3 4": numbers separated by spaces or commas; those left out keep their value.
+    T parsed = value;
+    bool good = true;
+    ForEachField<T>([&](std::string_view, auto member) {
+      size_t start = std::min(text.find_first_not_of(" ,"), text.size());
+      size_t end = std::min(text.find_first_of(" ,", start), text.size());
+      if (start == end) return;
+      auto number = ParseNumber<float>(text.substr(start, end - start));
+      good &= number.has_value();
+      parsed.*member = number.value_or(0);
+      text.remove_prefix(end);
+    });
+    if (good) value = parsed;
+    return good && text.find_first_not_of(" ,") == std::string_view::npos;
+  } else {  // lists and records are written as JSON
+    try {
+      Json::From(Json::Parse(text, true), value, {}, Json::Unknown::Refuse);
+      return true;
+    } catch (const Json::FormatError&) {
+      return false;
+    }
+  }
+}
+
+/// Component classes that templates and tables name, each in one explicit list: `types.Add<Image>()`.
+class ComponentTypes {
+ public:
+  template <class T>
+  void Add() {
+    Add(TypeOf<T>().name, TypeOf<T>());
+  }
+  void Add(std::string_view name, const ComponentType& type) { types_[std::string(name)] = &type; }
+  /// The type of that name, or null.
+  const ComponentType* Find(std::string_view name) const;
+
+ private:
+  std::unordered_map<std::string, const ComponentType*> types_;
+};
+
+}  // namespace Engine

@@ -1,0 +1,221 @@
+#include "engine/core/Loop.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+namespace {
+
+Loop* current = nullptr;
+
+double Seconds(std::chrono::steady_clock::duration duration) { return std::chrono::duration<double>(duration).count(); }
+
+}  // namespace
+
+/// One thread for file digests and the like; results wait in `done` for the main thread.
+struct Loop::Workers {
+  struct Job {
+    std::function<void()> work;
+    TaskSource<> source;
+    std::exception_ptr error;
+  };
+  std::mutex lock;
+  std::condition_variable wake;
+  std::deque<std::unique_ptr<Job>> waiting, done;
+  bool ending = false;
+  std::thread thread{[this] { Work(); }};
+
+  ~Workers() {
+    {
+      std::lock_guard guard(lock);
+      ending = true;
+      waiting.clear();
+    }
+    wake.notify_all();
+    thread.join();
+  }
+  void Work() {
+    std::unique_lock guard(lock);
+    while (true) {
+      wake.wait(guard, [this] { return ending || !waiting.empty(); });
+      if (ending) return;
+      auto job = std::move(waiting.front());
+      waiting.pop_front();
+      guard.unlock();
+      try {
+        job->work();
+      } catch (...) {
+        job->error = std::current_exception();
+      }
+      guard.lock();
+      done.push_back(std::move(job));
+    }
+  }
+};
+
+Loop::Loop() {
+  if (current) throw InvalidOperationError("There is a loop already.");
+  current = this;
+  auto start = std::chrono::steady_clock::now();
+  clock.realtimeSinceStartup = [this, start] {
+    return live_ ? Seconds(std::chrono::steady_clock::now() - start) : stepped_;
+  };
+  clock.unixTime = [] {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+  };
+}
+
+Loop::~Loop() {
+  quit_ = true;
+  workers_.reset();
+  // Services may still use each other while they end, so they leave one by one, the last made first.
+  while (!order_.empty()) {
+    auto last = std::move(order_.back());
+    order_.pop_back();
+    std::erase_if(services_, [&](auto& entry) { return entry.second == last; });
+    last.reset();
+  }
+  nextFrame_.clear();
+  endOfFrame_.clear();
+  waits_.clear();
+  Detail::TaskRun::EndAll();
+  current = nullptr;
+}
+
+Loop& Loop::Current() {
+  if (!current) throw InvalidOperationError("There is no loop.");
+  return *current;
+}
+
+bool Loop::Exists() { return current != nullptr; }
+
+void Loop::Resume(std::vector<TaskSource<>>& waits) {
+  for (auto& source : std::exchange(waits, {})) source.SetResult();
+}
+
+void Loop::Advance(float seconds) {
+  clock.unscaledDeltaTime = seconds;
+  clock.deltaTime = seconds * clock.timeScale;
+  clock.unscaledTime += seconds;
+  clock.time += clock.deltaTime;
+  ++clock.frameCount;
+  stepped_ += seconds;
+}
+
+void Loop::RunWaits() {
+  for (auto& wait : std::exchange(waits_, {})) {
+    bool over = false;
+    try {
+      over = wait.condition ? wait.condition()
+                            : (wait.mode == TimeMode::Game ? clock.time : clock.unscaledTime) >= wait.end - 1e-9;
+    } catch (...) {
+      wait.source.SetError(std::current_exception());
+      continue;
+    }
+    if (over)
+      wait.source.SetResult();
+    else
+      waits_.push_back(std::move(wait));
+  }
+}
+
+void Loop::Step(float seconds) {
+  Advance(seconds);
+
+  if (workers_) {
+    std::deque<std::unique_ptr<Workers::Job>> done;
+    {
+      std::lock_guard guard(workers_->lock);
+      done.swap(workers_->done);
+    }
+    for (auto& job : done) job->error ? job->source.SetError(job->error) : job->source.SetResult();
+  }
+  arrivals();
+  Resume(nextFrame_);
+
+  // A frame that took very long does not make the next one longer still.
+  accumulated_ = std::min(accumulated_ + clock.deltaTime, 0.34);
+  for (; accumulated_ >= clock.fixedDeltaTime - 1e-6; accumulated_ -= clock.fixedDeltaTime) {
+    fixedStep();
+    contacts();
+  }
+
+  updates();
+  timers();
+  tweens();
+  RunWaits();
+  lateUpdates();
+  layout();
+  drawing();
+  Resume(endOfFrame_);
+  destructions();
+}
+
+void Loop::StepUntil(const std::function<bool()>& condition, double limit) {
+  double end = clock.unscaledTime + limit;
+  while (!condition()) {
+    if (clock.unscaledTime > end) throw InvalidOperationError("What was waited for did not happen in time.");
+    Step();
+  }
+}
+
+void Loop::Run() {
+  using Steady = std::chrono::steady_clock;
+  live_ = true;
+  auto last = Steady::now();
+  while (!quit_) {
+    auto frame = std::chrono::duration<double>(1.0 / std::max(targetFrameRate, 1));
+    std::this_thread::sleep_until(last + std::chrono::duration_cast<Steady::duration>(frame));
+    auto now = Steady::now();
+    Step(static_cast<float>(std::min(Seconds(now - last), 0.34)));
+    last = now;
+  }
+  quitting();
+}
+
+Task<> Loop::NextFrame() { return nextFrame_.emplace_back().GetTask(); }
+Task<> Loop::EndOfFrame() { return endOfFrame_.emplace_back().GetTask(); }
+
+Task<> Loop::Delay(double seconds, TimeMode mode) {
+  if (!(seconds > 0)) return NextFrame();
+  double now = mode == TimeMode::Game ? clock.time : clock.unscaledTime;
+  return waits_.emplace_back(Wait{{}, now + seconds, mode, {}}).source.GetTask();
+}
+
+Task<> Loop::Until(std::function<bool()> condition) {
+  if (condition()) return Done();
+  return waits_.emplace_back(Wait{{}, 0, TimeMode::Real, std::move(condition)}).source.GetTask();
+}
+
+Task<> Loop::OnWorker(std::function<void()> work) {
+  if (!workers_) workers_ = std::make_unique<Workers>();
+  auto job = std::make_unique<Workers::Job>();
+  job->work = std::move(work);
+  auto task = job->source.GetTask();
+  {
+    std::lock_guard guard(workers_->lock);
+    workers_->waiting.push_back(std::move(job));
+  }
+  workers_->wake.notify_one();
+  return task;
+}
+
+Task<> WithCancel(Task<> task, CancelToken token) {
+  TaskSource<> first;
+  token.Tie(first);
+  task.OnDone([first](const Task<>& done) {
+    try {
+      done.Result();
+      first.SetResult();
+    } catch (...) {
+      first.SetError(std::current_exception());
+    }
+  });
+  return first.GetTask();
+}
+
+}  // namespace Engine

@@ -1,0 +1,193 @@
+#include "engine/core/RectTransform.h"
+
+#include "engine/core/ComponentType.h"
+
+namespace Engine {
+
+bool RectTransform::layingOut = false;
+
+void RectTransform::Set(Vector2& field, Vector2 value) {
+  if (field == value) return;
+  field = value;
+  Place();
+}
+
+void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
+  if (anchorMin_ == min && anchorMax_ == max) return;
+  anchorMin_ = min;
+  anchorMax_ = max;
+  Place();
+}
+
+void RectTransform::SetOffsetMin(Vector2 offset) {
+  Vector2 max = OffsetMax();
+  sizeDelta_ = max - offset;
+  anchoredPosition_ = offset + sizeDelta_ * pivot_;
+  Place();
+}
+
+void RectTransform::SetOffsetMax(Vector2 offset) {
+  Vector2 min = OffsetMin();
+  sizeDelta_ = offset - min;
+  anchoredPosition_ = min + sizeDelta_ * pivot_;
+  Place();
+}
+
+Vector2 RectTransform::ParentSize() const {
+  const SceneObject* parent = Object().Parent();
+  return parent && parent->Rect() ? parent->Rect()->size_ : Vector2{};
+}
+
+Vector2 RectTransform::AnchorPoint() const {
+  const SceneObject* parent = Object().Parent();
+  if (!parent || !parent->Rect()) return {};
+  Vector2 anchor = anchorMin_ + (anchorMax_ - anchorMin_) * pivot_;
+  return (anchor - parent->Rect()->pivot_) * parent->Rect()->size_;
+}
+
+void RectTransform::Place() {
+  SceneObject& object = Object();
+  Vector2 size = (anchorMax_ - anchorMin_) * ParentSize() + sizeDelta_;
+  Vector2 position = AnchorPoint() + anchoredPosition_;
+  object.position_.x = position.x;
+  object.position_.y = position.y;
+  bool resized = size != size_;
+  size_ = size;
+  for (SceneObject* child : object.children_)
+    if (child->rect_) child->rect_->Place();
+  if (!resized) return;
+  MarkLayout();
+  for (size_t i = 0; i < object.components_.size(); ++i)
+    if (object.components_[i]->Type().hearsRect && object.IsActive()) object.components_[i]->OnRectChanged();
+}
+
+void RectTransform::LocalPositionSet() { anchoredPosition_ = Object().LocalPosition().XY() - AnchorPoint(); }
+
+void RectTransform::MarkLayout() {
+  if (layingOut) return;
+  for (RectTransform* rect = this; rect && !rect->needsLayout;) {
+    rect->needsLayout = true;
+    SceneObject* parent = rect->Object().Parent();
+    rect = parent ? parent->Rect() : nullptr;
+  }
+}
+
+std::array<Vector3, 4> RectTransform::WorldCorners() const {
+  Matrix world = Object().World();
+  Rect rect = LocalRect();
+  return {world.Point(Vector3{rect.Left(), rect.Bottom()}), world.Point(Vector3{rect.Left(), rect.Top()}),
+          world.Point(Vector3{rect.Right(), rect.Top()}), world.Point(Vector3{rect.Right(), rect.Bottom()})};
+}
+
+void RectTransform::SetSize(Axis axis, float size) {
+  Vector2 delta = sizeDelta_, anchors = (anchorMax_ - anchorMin_) * ParentSize();
+  (axis == Axis::Horizontal ? delta.x : delta.y) = size - (axis == Axis::Horizontal ? anchors.x : anchors.y);
+  SetSizeDelta(delta);
+}
+
+void RectTransform::SetInsetAndSize(Edge edge, float inset, float size) {
+  bool vertical = edge == Edge::Top || edge == Edge::Bottom, far = edge == Edge::Right || edge == Edge::Top;
+  auto on = [&](Vector2& v) -> float& { return vertical ? v.y : v.x; };
+  on(anchorMin_) = on(anchorMax_) = far ? 1.0f : 0.0f;
+  on(sizeDelta_) = size;
+  on(anchoredPosition_) = far ? -inset - size * (1 - on(pivot_)) : inset + size * on(pivot_);
+  Place();
+}
+
+void RectTransform::Stretch(float left, float top, float right, float bottom) {
+  anchorMin_ = {0, 0};
+  anchorMax_ = {1, 1};
+  sizeDelta_ = {-left - right, -top - bottom};
+  anchoredPosition_ = Vector2{left, bottom} + sizeDelta_ * pivot_;
+  Place();
+}
+
+bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
+  auto number = [&](float& field) {
+    if (!Attribute<float>::Parse(value, field)) throw ArgumentError("should be a number");
+    Place();
+    return true;
+  };
+  auto vector = [&](Vector2& field) {
+    if (!Attribute<Vector2>::Parse(value, field)) throw ArgumentError("should be two numbers");
+    Place();
+    return true;
+  };
+  if (name == "x") return number(anchoredPosition_.x);
+  if (name == "y") return number(anchoredPosition_.y);
+  if (name == "width") return number(sizeDelta_.x);
+  if (name == "height") return number(sizeDelta_.y);
+  if (name == "pivot") return vector(pivot_);
+  if (name == "margin") {
+    float sides[4] = {};
+    size_t count = 0;
+    for (std::string_view rest = value; count < 4; ++count) {
+      size_t start = rest.find_first_not_of(" ,");
+      if (start == std::string_view::npos) break;
+      size_t end = std::min(rest.find_first_of(" ,", start), rest.size());
+      auto side = ParseNumber<float>(rest.substr(start, end - start));
+      if (!side) throw ArgumentError("should be one, two or four numbers");
+      sides[count] = *side;
+      rest.remove_prefix(end);
+    }
+    if (count == 1) sides[1] = sides[2] = sides[3] = sides[0];
+    if (count == 2) sides[2] = sides[0], sides[3] = sides[1];
+    if (count == 0 || count == 3) throw ArgumentError("should be one, two or four numbers");
+    SetOffsetMin({anchorMin_.x == anchorMax_.x ? OffsetMin().x : sides[0],
+                  anchorMin_.y == anchorMax_.y ? OffsetMin().y : sides[3]});
+    SetOffsetMax({anchorMin_.x == anchorMax_.x ? OffsetMax().x : -sides[2],
+                  anchorMin_.y == anchorMax_.y ? OffsetMax().y : -sides[1]});
+    return true;
+  }
+  if (name != "anchor") return false;
+
+  struct Named {
+    std::string_view name;
+    Vector2 min, max;
+  };
+  static constexpr Named Anchors[] = {
+      {"fill", {0, 0}, {1, 1}},
+      {"center", {0.5f, 0.5f}, {0.5f, 0.5f}},
+      {"top", {0.5f, 1}, {0.5f, 1}},
+      {"bottom", {0.5f, 0}, {0.5f, 0}},
+      {"left", {0, 0.5f}, {0, 0.5f}},
+      {"right", {1, 0.5f}, {1, 0.5f}},
+      {"topLeft", {0, 1}, {0, 1}},
+      {"topRight", {1, 1}, {1, 1}},
+      {"bottomLeft", {0, 0}, {0, 0}},
+      {"bottomRight", {1, 0}, {1, 0}},
+      {"topFill", {0, 1}, {1, 1}},
+      {"bottomFill", {0, 0}, {1, 0}},
+      {"leftFill", {0, 0}, {0, 1}},
+      {"rightFill", {1, 0}, {1, 1}},
+      {"middleFill", {0, 0.5f}, {1, 0.5f}},
+      {"centerFill", {0.5f, 0}, {0.5f, 1}},
+  };
+  for (const Named& anchor : Anchors) {
+    if (anchor.name != value) continue;
+    // An edge holds the edge: the pivot goes along, and what is filled takes the parent's size.
+    anchorMin_ = anchor.min;
+    anchorMax_ = anchor.max;
+    pivot_ = (anchor.min + anchor.max) / 2;
+    if (anchor.min.x != anchor.max.x) sizeDelta_.x = 0;
+    if (anchor.min.y != anchor.max.y) sizeDelta_.y = 0;
+    Place();
+    return true;
+  }
+  Rect anchors;
+  if (!Attribute<Rect>::Parse(value, anchors)) throw ArgumentError("is no anchor");
+  SetAnchors({anchors.x, anchors.y}, {anchors.width, anchors.height});
+  return true;
+}
+
+void RectTransform::OnCloned(const Component& source) {
+  const auto& from = static_cast<const RectTransform&>(source);
+  anchorMin_ = from.anchorMin_;
+  anchorMax_ = from.anchorMax_;
+  pivot_ = from.pivot_;
+  anchoredPosition_ = from.anchoredPosition_;
+  sizeDelta_ = from.sizeDelta_;
+  size_ = from.size_;
+}
+
+}  // namespace Engine

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+
+enum class Axis { Horizontal = 0, Vertical = 1 };
+enum class Edge { Left = 0, Right = 1, Top = 2, Bottom = 3 };
+
+/// The rectangle of an object on a canvas. Its corners hang on two anchors, fractions of the parent's rectangle; size
+/// and place are counted from there. The object's local position follows from it, and setting either moves both.
+class RectTransform : public Component {
+ public:
+  Vector2 AnchorMin() const { return anchorMin_; }
+  Vector2 AnchorMax() const { return anchorMax_; }
+  Vector2 Pivot() const { return pivot_; }
+  Vector2 AnchoredPosition() const { return anchoredPosition_; }
+  Vector2 SizeDelta() const { return sizeDelta_; }
+  void SetAnchorMin(Vector2 anchor) { Set(anchorMin_, anchor); }
+  void SetAnchorMax(Vector2 anchor) { Set(anchorMax_, anchor); }
+  void SetAnchors(Vector2 min, Vector2 max);
+  void SetPivot(Vector2 pivot) { Set(pivot_, pivot); }
+  void SetAnchoredPosition(Vector2 position) { Set(anchoredPosition_, position); }
+  void SetSizeDelta(Vector2 delta) { Set(sizeDelta_, delta); }
+  /// Lower left corner from the lower left anchor, upper right corner from the upper right one.
+  Vector2 OffsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
+  Vector2 OffsetMax() const { return anchoredPosition_ + sizeDelta_ * (Vector2{1, 1} - pivot_); }
+  void SetOffsetMin(Vector2 offset);
+  void SetOffsetMax(Vector2 offset);
+
+  Vector2 Size() const { return size_; }
+  /// In the object's own space: the origin is the pivot, y points up.
+  Rect LocalRect() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
+  /// Lower left, upper left, upper right, lower right.
+  std::array<Vector3, 4> WorldCorners() const;
+  /// Grows about the pivot and leaves the anchors.
+  void SetSize(Axis axis, float size);
+  void SetSize(Vector2 size) {
+    SetSize(Axis::Horizontal, size.x);
+    SetSize(Axis::Vertical, size.y);
+  }
+  /// Moves the anchors to one edge of the parent.
+  void SetInsetAndSize(Edge edge, float inset, float size);
+  /// Fills the parent but for these margins.
+  void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0);
+
+  /// Asks for a new layout of this rectangle's children before the next drawing.
+  void MarkLayout();
+  bool needsLayout = true;
+  /// While the layout itself moves rectangles, their changes do not ask for another one.
+  static bool layingOut;
+
+  /// anchor="fill|top|bottom|left|right|center|topLeft|…|topFill|leftFill|…" or four numbers, pivot, x, y, width,
+  /// height, margin="left top right bottom".
+  bool OnAttribute(std::string_view name, std::string_view value) override;
+  void OnCloned(const Component& source) override;
+
+ private:
+  friend class SceneObject;
+  void Set(Vector2& field, Vector2 value);
+  /// Works out size and local position anew, and those of the children where the size changed.
+  void Place();
+  void LocalPositionSet();
+  Vector2 AnchorPoint() const;
+  Vector2 ParentSize() const;
+
+  Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
+  Vector2 anchoredPosition_, sizeDelta_{100, 100};
+  Vector2 size_{100, 100};
+};
+
+}  // namespace Engine

@@ -1,0 +1,183 @@
+#include "engine/core/Scenes.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/core/ComponentType.h"
+
+namespace Engine {
+namespace {
+
+template <class F>
+void Guarded(const Component& component, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    Log::CurrentException(component.Type().name);
+  }
+}
+
+}  // namespace
+
+void Scenes::CallList::Remove(Component* component) {
+  auto entry = std::find(entries.begin(), entries.end(), component);
+  if (entry == entries.end()) return;
+  *entry = nullptr;
+  holes = true;
+}
+
+template <class F>
+void Scenes::CallList::Walk(F&& call) {
+  // Those that are added meanwhile wait for the next walk.
+  for (size_t i = 0, count = entries.size(); i < count; ++i)
+    if (Component* component = entries[i]) call(*component);
+  if (std::exchange(holes, false)) std::erase(entries, nullptr);
+}
+
+Scenes::Scenes() {
+  scenes_.push_back(std::make_unique<Scene>("Lasting"));
+  active_ = &Add("Start");
+
+  Loop& loop = Loop::Current();
+  loop.fixedStep.Add([this] { fixedUpdates_.Walk([](Component& c) { Guarded(c, [&] { c.OnFixedUpdate(); }); }); });
+  loop.updates.Add([this] { UpdateAll(); });
+  loop.lateUpdates.Add([this] { lateUpdates_.Walk([](Component& c) { Guarded(c, [&] { c.OnLateUpdate(); }); }); });
+  loop.destructions.Add([this] { DestroyDoomed(); });
+
+  auto tellAll = [this](auto notice) {
+    for (size_t s = 0; s < scenes_.size(); ++s)
+      for (SceneObject* root : std::vector(scenes_[s]->roots_))
+        for (Component* component : root->GetAllBelow<Component>())
+          if (component->IsRunning()) Guarded(*component, [&] { notice(*component); });
+  };
+  loop.focusChanged.Add([tellAll](bool on) { tellAll([on](Component& c) { c.OnApplicationFocus(on); }); });
+  loop.pauseChanged.Add([tellAll](bool on) { tellAll([on](Component& c) { c.OnApplicationPause(on); }); });
+  loop.quitting.Add([tellAll] { tellAll([](Component& c) { c.OnApplicationQuit(); }); });
+}
+
+Scenes::~Scenes() {
+  for (size_t s = scenes_.size(); s-- > 0;) {
+    while (!scenes_[s]->roots_.empty()) {
+      SceneObject* root = scenes_[s]->roots_.back();
+      std::vector<std::shared_ptr<Detail::TaskState>> ended;
+      root->RefreshActive(false);
+      root->EndLife(ended);
+      root->Detach();
+      delete root;
+    }
+  }
+}
+
+Scene* Scenes::Find(std::string_view name) const {
+  for (const auto& scene : scenes_)
+    if (scene->name == name && std::find(unloading_.begin(), unloading_.end(), scene.get()) == unloading_.end())
+      return scene.get();
+  return nullptr;
+}
+
+Scene& Scenes::Add(std::string_view name) { return *scenes_.emplace_back(std::make_unique<Scene>(std::string(name))); }
+
+Scene& Scenes::Replace(std::string_view name) {
+  std::vector<Scene*> old;
+  for (size_t s = 1; s < scenes_.size(); ++s) old.push_back(scenes_[s].get());
+  Scene& made = Add(name);
+  active_ = &made;
+  for (Scene* scene : old) Unload(*scene);
+  return made;
+}
+
+void Scenes::Unload(Scene& scene) {
+  if (&scene == &Lasting()) throw InvalidOperationError("What lasts is not unloaded.");
+  if (std::find(unloading_.begin(), unloading_.end(), &scene) != unloading_.end()) return;
+  unloading_.push_back(&scene);
+  for (SceneObject* root : std::vector(scene.roots_)) root->Destroy();
+  if (active_ != &scene) return;
+  auto left = std::find_if(scenes_.rbegin(), scenes_.rend(), [&](auto& other) {
+    return other != scenes_.front() && std::find(unloading_.begin(), unloading_.end(), other.get()) == unloading_.end();
+  });
+  active_ = left == scenes_.rend() ? &Add("Empty") : left->get();
+}
+
+void Scenes::KeepOnLoad(SceneObject& root) {
+  if (root.parent_) throw ArgumentError("Only a root object can last: " + root.Path());
+  root.Detach();
+  root.Attach(nullptr, &Lasting());
+}
+
+SceneObject* Scenes::FindObject(std::string_view name) const {
+  std::function<SceneObject*(SceneObject&)> search = [&](SceneObject& object) -> SceneObject* {
+    if (!object.IsActive()) return nullptr;
+    if (object.name == name) return &object;
+    for (SceneObject* child : object.Children())
+      if (SceneObject* found = search(*child)) return found;
+    return nullptr;
+  };
+  for (const auto& scene : scenes_)
+    for (SceneObject* root : scene->roots_)
+      if (SceneObject* found = search(*root)) return found;
+  return nullptr;
+}
+
+void Scenes::SetRunning(Component& component, bool running) {
+  if (running && !component.awake_) {
+    component.awake_ = true;
+    Guarded(component, [&] { component.OnAwake(); });
+    if (!component.object_->IsActive()) return;  // it has hidden itself
+  }
+  running &= component.enabled_;
+  if (component.running_ == running) return;
+  component.running_ = running;
+  const ComponentType& type = component.Type();
+  if (running) {
+    if (type.updates) updates_.entries.push_back(&component);
+    if (type.lateUpdates) lateUpdates_.entries.push_back(&component);
+    if (type.fixedUpdates) fixedUpdates_.entries.push_back(&component);
+    if (!component.started_) starting_.emplace_back(&component);
+    Guarded(component, [&] { component.OnEnable(); });
+  } else {
+    if (type.updates) updates_.Remove(&component);
+    if (type.lateUpdates) lateUpdates_.Remove(&component);
+    if (type.fixedUpdates) fixedUpdates_.Remove(&component);
+    for (auto& routine : std::exchange(component.routines_, {})) routine.end();
+    Guarded(component, [&] { component.OnDisable(); });
+  }
+}
+
+void Scenes::UpdateAll() {
+  while (!starting_.empty()) {  // a start may bring further objects, which start with it
+    for (Ref<Component>& ref : std::exchange(starting_, {})) {
+      Component* component = ref.Get();
+      if (!component || !component->running_ || std::exchange(component->started_, true)) continue;
+      Guarded(*component, [&] { component->OnStart(); });
+    }
+  }
+  updates_.Walk([](Component& c) { Guarded(c, [&] { c.OnUpdate(); }); });
+}
+
+void Scenes::DestroyDoomed() {
+  std::vector<std::shared_ptr<Detail::TaskState>> ended;
+  while (!doomedObjects_.empty() || !doomedComponents_.empty()) {
+    for (Ref<Component>& ref : std::exchange(doomedComponents_, {})) {
+      Component* component = ref.Get();
+      if (!component) continue;
+      if (component->running_) SetRunning(*component, false);
+      if (std::exchange(component->awake_, false)) Guarded(*component, [&] { component->OnDestroy(); });
+      for (auto& state : Detail::TaskRun::EndAllOf(*component->GetLife())) ended.push_back(std::move(state));
+      std::erase(component->object_->components_, component);
+      delete component;
+    }
+    for (Ref<SceneObject>& ref : std::exchange(doomedObjects_, {})) {
+      SceneObject* object = ref.Get();
+      if (!object) continue;  // gone with its parent
+      object->RefreshActive(false);
+      object->EndLife(ended);
+      object->Detach();
+      delete object;
+    }
+  }
+  for (Scene* scene : std::exchange(unloading_, {}))
+    if (scene->roots_.empty()) std::erase_if(scenes_, [&](auto& entry) { return entry.get() == scene; });
+  for (auto& state : ended) state->Fail(std::make_exception_ptr(TaskCancelled()));
+}
+
+}  // namespace Engine

@@ -1,0 +1,234 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/ComponentType.h"
+#include "engine/core/Loop.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Timer.h"
+#include "engine/core/Tween.h"
+
+namespace Engine {
+namespace {
+
+Task<int> Twice(int value) {
+  co_await NextFrame();
+  co_return value * 2;
+}
+
+TEST(Task, RunsToItsFirstWaitAndGoesOnInTheNextFrame) {
+  Loop loop;
+  std::string order;
+  auto body = [&]() -> Task<int> {
+    order += 'a';
+    int value = co_await Twice(21);
+    order += 'b';
+    co_return value;
+  };
+  Task<int> task = Start(body);
+  EXPECT_EQ(order, "a");
+  EXPECT_FALSE(task.IsDone());
+  loop.Step();
+  EXPECT_EQ(order, "ab");
+  EXPECT_EQ(task.Result(), 42);
+}
+
+TEST(Task, AnErrorReachesWhoAwaitsItOrTheLog) {
+  Loop loop;
+  Log::Capture log;
+  auto fail = []() -> Task<> {
+    co_await NextFrame();
+    throw InvalidOperationError("broken");
+  };
+  bool caught = false;
+  Start([&]() -> Task<> {
+    try {
+      co_await fail();
+    } catch (const InvalidOperationError&) {
+      caught = true;
+    }
+  }).Forget();
+  loop.Step();
+  EXPECT_TRUE(caught);
+  EXPECT_TRUE(log.entries.empty());
+  fail().Forget();
+  loop.Step();
+  EXPECT_TRUE(log.Has("broken"));
+}
+
+struct Screen : Component {
+  std::string* log = nullptr;
+  Task<int> Open() {
+    struct Closing {
+      std::string* log;
+      ~Closing() { *log += "freed "; }
+    } closing{log};
+    co_await Delay(10);
+    *log += "ran on a dead screen ";
+    co_return 1;
+  }
+};
+
+TEST(Task, EndsWithItsObject) {
+  Loop loop;
+  std::string order;
+  SceneObject& object = SceneObject::Create("Screen");
+  Screen& screen = object.Add<Screen>();
+  screen.log = &order;
+  Start([&]() -> Task<> {
+    Ref<Screen> ref = screen;
+    try {
+      co_await screen.Open();
+    } catch (const TaskCancelled&) {
+      order += ref ? "alive " : "told ";
+    }
+  }).Forget();
+  object.Destroy();
+  EXPECT_EQ(order, "");
+  loop.Step();
+  EXPECT_EQ(order, "freed told ");
+  for (int i = 0; i < 400; ++i) loop.Step();
+  EXPECT_EQ(order, "freed told ");
+}
+
+TEST(Task, ARoutineEndsItselfOrWithItsObjectHidden) {
+  Loop loop;
+  SceneObject& object = SceneObject::Create("Object");
+  Screen& screen = object.Add<Screen>();
+  int steps = 0;
+  auto count = [&]() -> Task<> {
+    while (true) {
+      ++steps;
+      co_await NextFrame();
+    }
+  };
+  screen.StartRoutine(count).Forget();
+  EXPECT_EQ(steps, 1);
+  loop.Step();
+  EXPECT_EQ(steps, 2);
+  object.SetActive(false);
+  loop.Step();
+  EXPECT_EQ(steps, 2);
+
+  object.SetActive(true);
+  Task<> own;
+  own = screen.StartRoutine([&]() -> Task<> {
+    co_await NextFrame();
+    own.End();
+    ++steps;  // up to its next wait
+    co_await NextFrame();
+    steps = 100;
+  });
+  for (int i = 0; i < 4; ++i) loop.Step();
+  EXPECT_EQ(steps, 3);
+  EXPECT_TRUE(own.Failed());
+}
+
+TEST(Loop, KeepsItsOrderWithinAFrame) {
+  Loop loop;
+  std::string order;
+  auto note = [&](const char* what) { return [&order, what] { order += what; }; };
+  loop.arrivals.Add(note("arrivals "));
+  loop.fixedStep.Add(note("fixed "));
+  loop.contacts.Add(note("contacts "));
+  loop.updates.Add(note("update "));
+  loop.lateUpdates.Add(note("late "));
+  loop.layout.Add(note("layout "));
+  loop.drawing.Add(note("draw "));
+  loop.destructions.Add(note("destroy"));
+  NextFrame().OnDone([&](auto&) { order += "next "; });
+  EndOfFrame().OnDone([&](auto&) { order += "end "; });
+  StartTimer(0, note("timer "));
+  TweenProgress(nullptr, 0, [&](float) {}).OnDone(note("tween "));
+  Until([&, asked = 0]() mutable { return asked++ > 0; }).OnDone([&](auto&) { order += "wait "; });
+  loop.Step(0.02f);
+  EXPECT_EQ(order, "arrivals next fixed contacts update timer tween wait late layout draw end destroy");
+}
+
+TEST(Loop, ClocksAreKeptApart) {
+  Loop loop;
+  int fixed = 0;
+  loop.fixedStep.Add([&] { ++fixed; });
+  loop.clock.timeScale = 0;
+  bool game = false, real = false;
+  Delay(0.1).OnDone([&](auto&) { game = true; });
+  RealDelay(0.1).OnDone([&](auto&) { real = true; });
+  for (int i = 0; i < 10; ++i) loop.Step(0.02f);
+  EXPECT_EQ(fixed, 0);
+  EXPECT_TRUE(real);
+  EXPECT_FALSE(game);
+  EXPECT_NEAR(loop.clock.realtimeSinceStartup(), 0.2, 1e-5);
+  loop.clock.timeScale = 3;
+  for (int i = 0; i < 10; ++i) loop.Step(0.02f);
+  EXPECT_EQ(fixed, 30);
+  EXPECT_TRUE(game);
+}
+
+TEST(Loop, WorkComesBackFromTheWorkerThread) {
+  Loop loop;
+  int result = 0;
+  loop.OnWorker([&] { result = 7; }).OnDone([&](auto&) { result *= 2; });
+  while (result != 14) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    loop.Step();
+  }
+  EXPECT_THROW(loop.RunUntilDone(Start([&]() -> Task<> {
+                                   auto work = loop.OnWorker([] { throw ArgumentError("no"); });
+                                   co_await work;
+                                 }),
+                                 1e9),
+               ArgumentError);
+}
+
+TEST(Timer, LoopsPausesAndEndsWithItsOwner) {
+  Loop loop;
+  SceneObject& owner = SceneObject::Create("Owner");
+  int rounds = 0;
+  Timer timer = StartTimer(0.1, [&] { ++rounds; }, {.loop = true, .owner = &owner});
+  for (int i = 0; i < 25; ++i) loop.Step(0.02f);
+  EXPECT_EQ(rounds, 5);
+  timer.Pause();
+  for (int i = 0; i < 25; ++i) loop.Step(0.02f);
+  EXPECT_EQ(rounds, 5);
+  timer.Resume();
+  owner.Destroy();
+  for (int i = 0; i < 25; ++i) loop.Step(0.02f);
+  EXPECT_EQ(rounds, 5);
+  EXPECT_FALSE(timer.IsRunning());
+}
+
+TEST(Tween, SequenceKeepsItsSteps) {
+  Loop loop;
+  SceneObject& object = SceneObject::Create("Object");
+  std::string order;
+  Sequence sequence(&object);
+  sequence.Append(TweenLocalPosition(object, {10, 0, 0}, 0.2f).SetEase(Ease::Linear))
+      .Join(TweenScale(object, {2, 2, 2}, 0.1f))
+      .AppendInterval(0.1f)
+      .AppendCallback([&] { order += "call "; })
+      .Append(TweenLocalPosition(object, {10, 5, 0}, 0))
+      .OnDone([&] { order += "done"; });
+  for (int i = 0; i < 5; ++i) loop.Step(0.02f);
+  EXPECT_NEAR(object.LocalPosition().x, 5, 1e-3f);
+  EXPECT_NEAR(object.LocalScale().x, 2, 1e-3f);
+  for (int i = 0; i < 9; ++i) loop.Step(0.02f);
+  EXPECT_EQ(order, "");
+  for (int i = 0; i < 2; ++i) loop.Step(0.02f);
+  EXPECT_EQ(order, "call done");
+  EXPECT_EQ(object.LocalPosition(), (Vector3{10, 5, 0}));
+
+  Tween swing = TweenScale(object, {4, 4, 4}, 0.1f).SetLoops(-1, true).SetEase(Ease::Linear);
+  for (int i = 0; i < 10; ++i) loop.Step(0.02f);
+  EXPECT_NEAR(object.LocalScale().x, 2, 1e-3f);
+  StopTweens(&object);
+  EXPECT_FALSE(swing.IsPlaying());
+}
+
+TEST(Ease, StartsAtZeroAndEndsAtOne) {
+  for (Ease ease : EnumValues<Ease>()) {
+    EXPECT_NEAR(Evaluate(ease, 0), 0, 1e-4f) << EnumName(ease);
+    EXPECT_NEAR(Evaluate(ease, 1), 1, 1e-4f) << EnumName(ease);
+  }
+  EXPECT_GT(Evaluate(Ease::OutBack, 0.6f), 1);
+}
+
+}  // namespace
+}  // namespace Engine
