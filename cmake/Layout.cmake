@@ -1,7 +1,26 @@
 # The rooms, floor by floor: a room uses only rooms of its own floor or below.
 
+# Floor 1: what the platform would give.
 room(engine/base)
 room(engine/core USES engine/base LIBS PkgConfig::pugixml)
+room(engine/storage USES engine/core)
+room(engine/web USES engine/core LIBS PkgConfig::libcurl)
+room(engine/assets USES engine/storage engine/web LIBS PkgConfig::openssl)
+room(engine/draw USES engine/core LIBS PkgConfig::SDL2_image PkgConfig::freetype2)
+room(engine/window USES engine/draw LIBS PkgConfig::sdl2)
+room(engine/ui USES engine/draw)
+room(engine/physics USES engine/core LIBS box2d::box2d)
+room(engine/audio USES engine/core LIBS PkgConfig::openal PkgConfig::sndfile)
+room(engine/skeleton USES engine/ui)
 
+# Floor 2: the framework.
+room(framework/base USES engine/core LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
+room(framework/services USES framework/base engine/assets engine/audio)
+
+# Floor 3: tables and messages.
 include(cmake/Protocol.cmake OPTIONAL)
 room(config USES engine/base)
+
+# Tools.
+room(tools/pack USES engine/assets engine/skeleton config)
+room(tools/view USES engine/assets engine/skeleton)

@@ -187,6 +187,8 @@ bool Attribute<T>::Parse(std::string_view text, T& value) {
     auto number = ParseNumber<T>(text);
     if (number) value = *number;
     return number.has_value();
+  } else if constexpr (Json::Detail::IsOptional<T>) {
+    return Attribute<typename T::value_type>::Parse(text, value.emplace());
   } else if constexpr (DescribedEnum<T>) {
     auto entry = ParseEnum<T>(text);
     if (entry) value = *entry;

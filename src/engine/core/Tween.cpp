@@ -74,6 +74,7 @@ struct Tween::Node {
   bool yoyo = false, playing = true, ended = false, inSequence = false;
   double time = 0;
   std::function<void(float)> set;
+  std::function<void()> begin;
   std::vector<std::function<void()>> done;
   TaskSource<> over;
 
@@ -114,8 +115,7 @@ struct Tween::Node {
     } else {
       float t = duration > 0 ? local / duration : 1;
       if (yoyo && static_cast<int64_t>(round) % 2) t = 1 - t;
-      if (!begun_ && t != 0) set(0);  // reads where it begins
-      begun_ = true;
+      if (!std::exchange(begun_, true) && begin) begin();
       set(Evaluate(ease, t));
     }
     return last;
@@ -237,9 +237,10 @@ Sequence& Sequence::AppendCallback(std::function<void()> call) {
   return *this;
 }
 
-Tween TweenProgress(Tracked* target, float seconds, std::function<void(float)> set) {
+Tween TweenProgress(Tracked* target, float seconds, std::function<void(float)> set, std::function<void()> begin) {
   auto node = Make(target, seconds);
   node->set = std::move(set);
+  node->begin = std::move(begin);
   return Tween(node);
 }
 

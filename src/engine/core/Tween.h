@@ -79,16 +79,16 @@ class Sequence : public Tween {
   Sequence& AppendCallback(std::function<void()> call);
 };
 
-/// Calls `set` with the eased progress from 0 to 1.
-Tween TweenProgress(Tracked* target, float seconds, std::function<void(float)> set);
+/// Calls `set` with the eased progress from 0 to 1; `begin` once before that, in the frame in which it sets off.
+Tween TweenProgress(Tracked* target, float seconds, std::function<void(float)> set, std::function<void()> begin = {});
 
 /// From what `get` gives when the tween begins to `to`, which it may overshoot.
 template <class T>
 Tween TweenValue(Tracked* target, std::function<T()> get, std::function<void(T)> set, T to, float seconds) {
-  return TweenProgress(target, seconds, [get, set, to, from = std::optional<T>()](float t) mutable {
-    if (!from || t == 0) from = get();
-    set(static_cast<T>(*from + (to - *from) * t));
-  });
+  auto from = std::make_shared<T>();
+  return TweenProgress(
+      target, seconds, [set, to, from](float t) { set(static_cast<T>(*from + (to - *from) * t)); },
+      [get, from] { *from = get(); });
 }
 
 Tween TweenLocalPosition(SceneObject& object, Vector3 to, float seconds);

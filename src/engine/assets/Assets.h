@@ -1,0 +1,123 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Describe.h"
+#include "engine/core/Loop.h"
+
+namespace Engine {
+
+/// One file of the catalog. Several keys may lead to one file, such as the sprites of an atlas.
+struct CatalogEntry {
+  std::string key;
+  std::string kind;  // "template", "text", "bytes", "atlas", "texture", "sound", "skeleton", "font", "scene"
+  std::string file;  // relative to the catalog
+  int64_t size = 0;
+  std::string hash;  // SHA-256 of the file, lower-case hexadecimal
+  std::vector<std::string> labels;
+  std::vector<std::string> needs;  // keys that have to be there too
+};
+BOOST_DESCRIBE_STRUCT(CatalogEntry, (), (key, kind, file, size, hash, labels, needs))
+
+struct Catalog {
+  std::string version;
+  std::vector<CatalogEntry> entries;
+};
+BOOST_DESCRIBE_STRUCT(Catalog, (), (version, entries))
+
+struct AssetSettings {
+  /// The content that comes with the game; always complete enough to start.
+  std::string folder;
+  /// Where newer content is served, "http://…/catalog.json"; empty for none.
+  std::string remoteCatalog;
+  /// Where downloads are kept.
+  std::string cacheFolder;
+};
+
+/// A download on its way. Copies refer to the same one.
+struct Download {
+  struct State {
+    int64_t total = 0, done = 0;
+    std::string error;
+  };
+  std::shared_ptr<State> state;
+  /// Ends well only when every file is there and verified; fails with `AssetError` otherwise. What arrived is kept, so
+  /// trying again goes on from there.
+  Task<> task;
+  float Fraction() const {
+    return state->total > 0 ? static_cast<float>(static_cast<double>(state->done) / state->total)
+           : task.IsDone()  ? 1
+                            : 0;
+  }
+};
+
+struct AssetError : Error {
+  using Error::Error;
+};
+
+/// The content of the game by address key: a catalog of files with labels, sizes and hashes, read from the folder of
+/// the game and, where newer ones were downloaded, from the cache. A file is in use only after its hash was verified.
+///
+/// Assets are shared: while somebody holds one, loading it again gives the same object.
+class Assets {
+ public:
+  static Assets& Current() { return Loop::Current().Service<Assets>(); }
+  Assets();
+  ~Assets();
+
+  /// Reads the catalogs on disk. Throws `AssetError` when the game's own is missing or broken.
+  void Open(AssetSettings settings);
+
+  /// Asks the server for its catalog. True when it differs from the one in use.
+  Task<bool> CheckForUpdate();
+  /// Puts the catalog found last in use. Files that it names and that are not here yet have to be downloaded.
+  void UseUpdate();
+  /// Bytes that a label still needs; no label: everything.
+  int64_t DownloadSize(const std::string& label) const;
+  Download StartDownload(const std::string& label);
+
+  bool Has(std::string_view key) const { return Find(key) != nullptr; }
+  const CatalogEntry* Find(std::string_view key) const;
+  /// Keys with a label, in catalog order.
+  std::vector<std::string> Keys(std::string_view label) const;
+
+  /// Ends in a later frame; fails with `AssetError` when there is no such asset, or it is of another kind, or broken.
+  template <class T>
+  Task<std::shared_ptr<T>> Load(std::string key) {
+    co_await NextFrame();
+    co_return LoadNow<T>(key);
+  }
+  /// At once, from disk.
+  template <class T>
+  std::shared_ptr<T> LoadNow(const std::string& key) {
+    return std::static_pointer_cast<T>(LoadShared(key, typeid(T)));
+  }
+
+  /// How a C++ type is made from the bytes of a file. `kind` is that of the catalog.
+  using Reader = std::function<std::shared_ptr<void>(const CatalogEntry& entry, std::vector<uint8_t> bytes)>;
+  template <class T>
+  void AddKind(std::string kind, std::function<std::shared_ptr<T>(const CatalogEntry&, std::vector<uint8_t>)> read) {
+    AddReader(std::move(kind), typeid(T), std::move(read));
+  }
+  /// The verified bytes of a file.
+  std::vector<uint8_t> ReadFile(const CatalogEntry& entry) const;
+
+ private:
+  std::shared_ptr<void> LoadShared(const std::string& key, std::type_index type);
+  void AddReader(std::string kind, std::type_index type, Reader read);
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+/// Raw content: text files and the table container.
+struct Bytes {
+  std::vector<uint8_t> data;
+  std::string_view Text() const { return {reinterpret_cast<const char*>(data.data()), data.size()}; }
+};
+
+}  // namespace Engine

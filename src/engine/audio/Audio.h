@@ -1,0 +1,69 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/core/ComponentType.h"
+#include "engine/core/Loop.h"
+
+namespace Engine {
+
+/// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it.
+class AudioClip {
+ public:
+  /// Throws `ArgumentError` for bytes that are no sound.
+  AudioClip(std::string name, std::span<const uint8_t> file);
+  ~AudioClip();
+  const std::string name;
+  double Length() const { return length_; }  // seconds
+
+  struct Buffer;
+  Buffer& GetBuffer() const { return *buffer_; }
+
+ private:
+  std::unique_ptr<Buffer> buffer_;
+  double length_ = 0;
+};
+
+/// Plays one clip at a time. After the natural end it is not playing and stands at 0.
+class AudioSource : public Component {
+ public:
+  std::shared_ptr<AudioClip> clip;
+  float volume = 1;
+  float pitch = 1;  // -3 to 3; what is below 0 plays forwards too
+  bool loop = false, mute = false;
+  int priority = 128;  // lower ones keep their voice when there are too many
+
+  void Play();
+  void Pause();
+  void Resume();
+  void Stop();
+  bool IsPlaying() const;
+  double Time() const;  // seconds into the clip
+  void SetTime(double seconds);
+
+  void OnDisable() override { Stop(); }
+
+ private:
+  friend class Audio;
+  struct Voice;
+  std::shared_ptr<Voice> voice_;
+};
+BOOST_DESCRIBE_STRUCT(AudioSource, (), (volume, pitch, loop, mute, priority))
+
+/// The mixer. It takes over what the sources say once a frame, after the late updates. Where there is no device, time
+/// still passes for playing clips.
+class Audio {
+ public:
+  Audio();
+  ~Audio();
+  static Audio& Current() { return Loop::Current().Service<Audio>(); }
+  float masterVolume = 1;
+  size_t Playing() const;
+
+ private:
+  friend class AudioSource;
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+}  // namespace Engine

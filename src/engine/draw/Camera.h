@@ -1,0 +1,110 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/ComponentType.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/Renderer.h"
+
+namespace Engine {
+
+/// The named layers of scene objects, 0 to 31: which cameras see them, what they collide with.
+class Layers {
+ public:
+  static Layers& Shared();
+  /// In index order; empty names are free places.
+  void Set(std::vector<std::string> names) { names_ = std::move(names); }
+  /// -1 when there is none.
+  int Index(std::string_view name) const;
+  std::string Name(int layer) const;
+  uint32_t Mask(std::initializer_list<std::string_view> names) const;
+
+ private:
+  std::vector<std::string> names_;
+};
+
+/// The named sorting layers, drawn in the order of the list.
+class SortingLayers {
+ public:
+  static SortingLayers& Shared();
+  struct Entry {
+    std::string name;
+    int id;
+  };
+  void Set(std::vector<Entry> layers) { layers_ = std::move(layers); }
+  /// Place in the drawing order; unknown ids come first.
+  int Rank(int id) const;
+  int Id(std::string_view name) const;  // 0 when there is none
+  std::string Name(int id) const;
+
+ private:
+  std::vector<Entry> layers_;
+};
+
+/// Looks at the world from above: `orthographicSize` is half the height it sees, in world units. Cameras draw by depth.
+class Camera : public Component {
+ public:
+  float orthographicSize = 5;
+  uint32_t cullingMask = ~0u;
+  float depth = 0;
+  bool clearColor = false;  // first, with `background`; else it draws over what is there
+  Color background{0, 0, 0, 1};
+
+  /// Screen points count in pixels from the lower left corner.
+  Vector2 WorldToScreen(Vector3 world) const;
+  Vector3 ScreenToWorld(Vector2 screen) const;
+  /// What it sees, in world units.
+  Rect VisibleRect() const;
+  /// World to pixels with y down, for a target of that size.
+  Matrix ToPixels(Vector2 targetSize) const;
+
+  /// The running camera with the lowest depth that is tagged "MainCamera", or none.
+  static Camera* Main();
+};
+BOOST_DESCRIBE_STRUCT(Camera, (), (orthographicSize, cullingMask, depth, clearColor, background))
+
+/// A component that draws. Within a camera things are drawn by sorting layer, then order, then place in the tree.
+class Drawable : public Component {
+ public:
+  int sortingLayer = 0;  // id
+  int sortingOrder = 0;
+
+  /// `list.transform` turns world points into pixels.
+  virtual void Draw(DrawList& list, const Camera& camera) = 0;
+};
+BOOST_DESCRIBE_STRUCT(Drawable, (), (sortingLayer, sortingOrder))
+
+/// Draws everything below as one, at its own layer and order.
+class SortingGroup : public Component {
+ public:
+  int sortingLayer = 0;
+  int sortingOrder = 0;
+};
+BOOST_DESCRIBE_STRUCT(SortingGroup, (), (sortingLayer, sortingOrder))
+
+/// Draws every running camera in the drawing phase of each frame onto the renderer, if there is one.
+class Drawing {
+ public:
+  Drawing();
+  static Drawing& Current() { return Loop::Current().Service<Drawing>(); }
+
+  std::unique_ptr<Renderer> renderer;
+  /// Pixels of the screen: the renderer's, or what a run without one pretends to have.
+  Vector2 ScreenSize() const { return renderer ? renderer->Size() : screenSize; }
+  Vector2 screenSize{1080, 2160};
+
+  /// Draws all cameras into any renderer now.
+  void DrawFrame(Renderer& target);
+  /// One camera alone, off screen.
+  Pixels Capture(const Camera& camera, int width, int height);
+  /// Called after the cameras with screen pixels, y up, as space: debug texts and the like.
+  Event<DrawList&> overlay;
+
+ private:
+  struct Entry;
+  void DrawCamera(const Camera& camera, DrawList& list, Vector2 size);
+  DrawList list_;
+};
+
+}  // namespace Engine

@@ -1,0 +1,28 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "engine/base/Vector.h"
+
+namespace Engine {
+
+/// A picture in memory: four bytes a pixel (red, green, blue, alpha, not premultiplied), rows from the top.
+struct Pixels {
+  int width = 0, height = 0;
+  std::vector<uint8_t> data;
+
+  Pixels() = default;
+  Pixels(int width, int height, Color fill = Color::Clear);
+  uint8_t* At(int x, int y) { return &data[(static_cast<size_t>(y) * width + x) * 4]; }
+  const uint8_t* At(int x, int y) const { return &data[(static_cast<size_t>(y) * width + x) * 4]; }
+
+  /// PNG or JPEG; throws `ArgumentError` for anything else.
+  static Pixels Decode(std::span<const uint8_t> bytes);
+  std::vector<uint8_t> EncodePng() const;
+  void SavePng(const std::string& path) const;
+};
+
+}  // namespace Engine

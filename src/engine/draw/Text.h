@@ -1,0 +1,106 @@
+#pragma once
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/draw/DrawList.h"
+
+namespace Engine {
+
+/// A font file at any size. Glyphs are drawn at the size in which they appear on the target and kept in texture pages.
+class Font {
+ public:
+  explicit Font(std::vector<uint8_t> file, std::string name = {});
+  ~Font();
+  const std::string name;
+
+  bool Has(char32_t code) const;
+  /// Width that a character takes, at a size in canvas units.
+  float Advance(char32_t code, float size, bool bold = false) const;
+  float LineHeight(float size) const;
+
+  struct Face;
+  Face& GetFace() const { return *face_; }
+
+ private:
+  std::unique_ptr<Face> face_;
+};
+
+/// The fonts that are asked in order for characters that a text's own font lacks. Changing the list reaches texts that
+/// are already shown.
+class FontFallbacks {
+ public:
+  static FontFallbacks& Shared();
+  void Set(std::vector<std::shared_ptr<Font>> fonts);
+  const std::vector<std::shared_ptr<Font>>& Get() const { return fonts_; }
+  uint32_t Version() const { return version_; }
+
+ private:
+  std::vector<std::shared_ptr<Font>> fonts_;
+  uint32_t version_ = 1;
+};
+
+/// Horizontal places plus vertical places, as templates write them: "left", "center", "right", "topLeft", "top", …
+enum class TextAlign { topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight };
+BOOST_DESCRIBE_ENUM(TextAlign, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
+
+struct TextStyle {
+  std::shared_ptr<Font> font;  // none: the first fallback
+  float size = 32;
+  Color color;
+  TextAlign align = TextAlign::center;
+  bool bold = false;
+  bool wrap = true;
+  bool markup = true;  // <b>, <i>, <u>, <size=n>, <color=#hex or name>, <link=id>, <sprite=Atlas/Name>
+  float lineSpacing = 1;
+  float letterSpacing = 0;
+  // Both off when 0. The outline is drawn around every glyph, the shadow below it.
+  float outline = 0;
+  Color outlineColor = Color::Black;
+  Vector2 shadow;
+  Color shadowColor{0, 0, 0, 0.5f};
+
+  bool operator==(const TextStyle&) const = default;
+};
+
+/// A text shaped for one width: where each character stands. Latin breaks at spaces, Chinese between any two characters
+/// but not before closing or after opening punctuation.
+class TextLayout {
+ public:
+  struct Character {
+    char32_t code;
+    uint32_t source;  // position in the source text, in code points
+    int line;
+    Rect rect;  // in the rectangle that the text was shaped for, y up
+    float size;
+    Color color;
+    int link;  // index into `links`, or -1
+    bool bold, italic, underline;
+    SpriteRef sprite;
+  };
+  struct Link {
+    std::string id;
+    std::string text;
+  };
+
+  /// `width` infinite: no wrapping.
+  static TextLayout Shape(std::string_view text, const TextStyle& style, Vector2 box);
+
+  std::vector<Character> characters;
+  std::vector<Link> links;
+  Vector2 size;  // what the text takes
+  int lineCount = 0;
+
+  /// The link under a point of the box, or null.
+  const Link* LinkAt(Vector2 point) const;
+  /// Draws the first `count` characters.
+  void Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count = SIZE_MAX) const;
+};
+
+/// Size that a text takes when it may be as wide as `maxWidth`.
+Vector2 MeasureText(std::string_view text, const TextStyle& style, float maxWidth = 1e9f);
+/// The text without its markup.
+std::string StripMarkup(std::string_view text);
+
+}  // namespace Engine

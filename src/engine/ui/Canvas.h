@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/core/RectTransform.h"
+#include "engine/draw/Camera.h"
+
+namespace Engine {
+
+class Graphic;
+
+/// Draws the widgets below it, in tree order, and takes their pointer events. A root canvas fills what its camera sees:
+/// it is at least `referenceSize` units large and grows on one axis to the shape of the screen. Canvases inside it keep
+/// their place but are sorted on their own when `overrideSorting` is on.
+///
+/// A disabled canvas neither draws nor takes clicks, but its object stays active and goes on running.
+class Canvas : public Drawable {
+ public:
+  bool overrideSorting = false;
+  Vector2 referenceSize{1080, 2160};
+  Ref<Camera> camera;  // of a root canvas; none: the screen itself
+
+  bool IsRoot() const;
+  Canvas& Root() const;
+  /// Pixels for one canvas unit.
+  float ScaleFactor() const;
+
+  void OnLateUpdate() override;
+  void Draw(DrawList& list, const Camera& camera) override;
+
+ private:
+  void FitScreen();
+};
+BOOST_DESCRIBE_STRUCT(Canvas, (Drawable), (overrideSorting, referenceSize, camera))
+
+/// Fades everything below together, and switches its buttons or all clicks off. Groups inside groups add up.
+class CanvasGroup : public Component {
+ public:
+  float alpha = 1;
+  bool interactable = true;
+  bool blocksRaycasts = true;
+  bool ignoreParentGroups = false;
+};
+BOOST_DESCRIBE_STRUCT(CanvasGroup, (), (alpha, interactable, blocksRaycasts, ignoreParentGroups))
+
+/// Keeps its rectangle inside the part of the screen that no notch or bar covers.
+class SafeArea : public Component {
+ public:
+  void OnLateUpdate() override;
+
+  /// In pixels from the lower left corner; the whole screen unless a platform or test says otherwise.
+  static Rect Get();
+  static void Set(std::optional<Rect> area);
+};
+
+/// Screen points to and from a rectangle's own space, through the camera of its canvas.
+Vector2 ScreenToLocal(const RectTransform& rect, Vector2 screen);
+Vector2 WorldToScreen(const SceneObject& onCanvas, Vector3 world);
+bool ContainsScreenPoint(const RectTransform& rect, Vector2 screen);
+
+/// Asks whether a screen point counts: a mask with holes lets clicks through there. It rules over its own object and
+/// everything below.
+class IPickFilter {
+ public:
+  virtual ~IPickFilter() = default;
+  virtual bool IsHit(Vector2 screen) = 0;
+};
+
+/// Something visible on a canvas. Public fields may be changed at any time; what depends on them follows by itself.
+class Graphic : public Component {
+ public:
+  Color color;
+  bool raycastTarget = true;  // takes pointer events, also when it cannot be seen
+  bool grey = false;
+
+  const RectTransform& Rectangle() const { return *Object().Rect(); }
+  /// In the space of its rectangle; colours are tinted by the groups above.
+  virtual void Paint(DrawList& list) = 0;
+  /// Size that its content would like; (-1, -1) for none.
+  virtual Vector2 PreferredSize(float width) {
+    (void)width;
+    return {-1, -1};
+  }
+  /// Called once a frame before layout: true when the preferred size may have changed.
+  virtual bool ContentChanged() { return false; }
+};
+BOOST_DESCRIBE_STRUCT(Graphic, (), (color, raycastTarget, grey))
+
+/// Clips everything below to its rectangle.
+class RectMask : public Component {};
+
+}  // namespace Engine

@@ -1,0 +1,77 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Input.h"
+#include "engine/core/SceneObject.h"
+#include "engine/draw/Camera.h"
+
+namespace Engine {
+
+struct PointerEvent {
+  Vector2 position;                // screen pixels
+  Vector2 delta;                   // since the last frame
+  Vector2 pressPosition;           // where it went down
+  const Camera* camera = nullptr;  // of the canvas that was pressed; none for the screen itself
+  SceneObject* target = nullptr;   // the foremost object under the pointer
+  bool dragging = false;
+};
+
+// What components may listen to. A press goes to the first object from the hit one upwards that listens to it; its
+// release and click go to the same one. A drag takes the press over: no click follows it.
+struct IPointerDown {
+  virtual ~IPointerDown() = default;
+  virtual void OnPointerDown(const PointerEvent& event) = 0;
+};
+struct IPointerUp {
+  virtual ~IPointerUp() = default;
+  virtual void OnPointerUp(const PointerEvent& event) = 0;
+};
+struct IPointerClick {
+  virtual ~IPointerClick() = default;
+  virtual void OnPointerClick(const PointerEvent& event) = 0;
+};
+struct IPointerEnter {
+  virtual ~IPointerEnter() = default;
+  virtual void OnPointerEnter(const PointerEvent& event) = 0;
+};
+struct IPointerExit {
+  virtual ~IPointerExit() = default;
+  virtual void OnPointerExit(const PointerEvent& event) = 0;
+};
+struct IDragHandler {
+  virtual ~IDragHandler() = default;
+  virtual void OnBeginDrag(const PointerEvent&) {}
+  virtual void OnDrag(const PointerEvent& event) = 0;
+  virtual void OnEndDrag(const PointerEvent&) {}
+};
+struct IScrollHandler {
+  virtual ~IScrollHandler() = default;
+  virtual void OnScroll(const PointerEvent& event, float delta) = 0;
+};
+
+/// Finds what is under the pointer and tells it. Runs before the updates of a frame.
+class PointerEvents {
+ public:
+  PointerEvents();
+  static PointerEvents& Current() { return Loop::Current().Service<PointerEvents>(); }
+
+  /// Everything under a screen point that takes events, foremost first.
+  std::vector<SceneObject*> HitAll(Vector2 screen) const;
+  SceneObject* Hit(Vector2 screen) const;
+  /// A click sent by code, to the click handlers of exactly this object and none of its parents. False when it has
+  /// none.
+  static bool Click(SceneObject& object);
+  /// Pixels that a press may wander before it is a drag.
+  float dragThreshold = 10;
+  /// The input field that typed text goes to.
+  Ref<SceneObject> focused;
+
+ private:
+  void Step();
+  PointerEvent event_;
+  Ref<SceneObject> pressed_, clickable_, dragged_;
+  std::vector<Ref<SceneObject>> entered_;
+  bool down_ = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,60 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Loop.h"
+
+namespace Engine {
+
+struct HttpRequest {
+  std::string url;  // http or https only
+  std::string method = "GET";
+  /// Sent as they are, also with an empty value. A name or value with control characters is refused.
+  std::vector<std::pair<std::string, std::string>> headers;
+  std::vector<uint8_t> body;
+  double connectLimit = 10, idleLimit = 30, totalLimit = 0;  // seconds; 0: none
+  int64_t maxSize = 256 << 20;                               // of the reply
+  /// Takes the body piece by piece instead of the reply; false stops the exchange.
+  std::function<bool(std::span<const uint8_t>)> onData;
+  std::function<void(int64_t done, int64_t total)> onProgress;
+};
+
+struct HttpReply {
+  /// No reply, a broken one, or an HTTP status of 400 and above. Everything else is not this layer's business.
+  bool failed = false;
+  int status = 0;  // 0 when none came
+  std::string error;
+  std::vector<uint8_t> body;
+  std::string_view Text() const { return {reinterpret_cast<const char*>(body.data()), body.size()}; }
+};
+
+enum class Reachability { None, Mobile, Local };
+
+/// Web requests, several at once, polled once a frame; replies arrive at the start of a frame. Never throws for what
+/// the network does.
+class Http {
+ public:
+  Http();
+  virtual ~Http();
+  static Http& Current();
+  /// Tests put another one in place of the real thing.
+  static void Replace(std::shared_ptr<Http> other);
+
+  virtual Task<HttpReply> Send(HttpRequest request);
+  Task<HttpReply> Get(std::string url, double limit = 0);
+  Task<HttpReply> Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
+                       std::vector<uint8_t> body);
+
+  /// Asked every frame by those who send: `Local` unless a test or platform says otherwise.
+  std::function<Reachability()> reachability = [] { return Reachability::Local; };
+
+ private:
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+}  // namespace Engine

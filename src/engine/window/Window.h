@@ -1,0 +1,33 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/draw/Renderer.h"
+
+namespace Engine {
+
+/// The window of the game on the desktop: draws through the graphics card where there is one, feeds `Input`, and passes
+/// on focus (window focus), pause (minimised and restored) and quit to the loop.
+class Window {
+ public:
+  /// Throws `Error` with what to do when there is no display.
+  Window(const std::string& title, int width, int height);
+  ~Window();
+  /// For `Drawing::renderer`.
+  std::unique_ptr<Renderer> MakeRenderer();
+  void SetTitle(const std::string& title);
+  static std::string Clipboard();
+  static void SetClipboard(const std::string& text);
+
+ private:
+  void Pump();
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+/// Opens an http or https address in the player's browser, never through a shell. False for anything else.
+bool OpenUrl(const std::string& url);
+/// "zh-CN", "en-US", …
+std::string SystemLanguage();
+
+}  // namespace Engine
