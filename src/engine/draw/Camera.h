@@ -54,13 +54,16 @@ class Camera : public Component {
   /// Screen points count in pixels from the lower left corner.
   Vector2 WorldToScreen(Vector3 world) const;
   Vector3 ScreenToWorld(Vector2 screen) const;
-  /// What it sees, in world units.
+  /// What it sees, in world units, if it is not turned.
   Rect VisibleRect() const;
   /// World to pixels with y down, for a target of that size.
   Matrix ToPixels(Vector2 targetSize) const;
 
   /// The running camera with the lowest depth that is tagged "MainCamera", or none.
   static Camera* Main();
+  /// Stands for the screen itself and draws last. Its world is the screen: one unit a pixel, from the lower left
+  /// corner.
+  static const Camera& Screen();
 };
 BOOST_DESCRIBE_STRUCT(Camera, (), (orthographicSize, cullingMask, depth, clearColor, background))
 
@@ -70,6 +73,9 @@ class Drawable : public Component {
   int sortingLayer = 0;  // id
   int sortingOrder = 0;
 
+  /// Whether a camera draws it: any that sees its object's layer, unless it belongs to one camera alone. Nothing is
+  /// drawn by `Camera::Screen()` but what says so here.
+  virtual bool IsSeenBy(const Camera& camera) const;
   /// `list.transform` turns world points into pixels.
   virtual void Draw(DrawList& list, const Camera& camera) = 0;
 };
@@ -102,8 +108,18 @@ class Drawing {
   Event<DrawList&> overlay;
 
  private:
-  struct Entry;
+  struct Entry {
+    Drawable* drawable;
+    int rank, order;
+    size_t place, within;  // in the tree; within a sorting group
+  };
+  void Collect();
+  void CollectBelow(SceneObject& object);
+  void Sort(size_t first);
   void DrawCamera(const Camera& camera, DrawList& list, Vector2 size);
+
+  std::vector<Entry> entries_;  // what may be drawn in this frame, in its order
+  std::vector<const Camera*> cameras_;
   DrawList list_;
 };
 

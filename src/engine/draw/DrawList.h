@@ -10,19 +10,30 @@ namespace Engine {
 
 enum class Blend { Normal, Add };
 
+/// A corner of a triangle, as code gives it to a list.
 struct Vertex {
-  Vector2 position;  // in pixels of the target, y down
-  Vector2 uv;        // 0 to 1, v from the top of the texture
+  Vector2 position;
+  Vector2 uv;  // 0 to 1, v from the top of the texture
   Color color;
 };
 
-/// Triangles of one texture, blend and clip, drawn in the order they came. Neighbours that match are one run.
+/// A corner as renderers get it.
+struct DrawnVertex {
+  Vector2 position;              // in pixels of the target, y down
+  std::array<uint8_t, 4> color;  // premultiplied; with alpha 0 it adds light
+  Vector2 uv;                    // fractions of the texture's whole layout
+};
+
+/// How a texture's colours are taken: as they are, without colour, or white where it is opaque.
+enum class Look : uint8_t { Plain, Grey, Shape };
+
+/// Triangles of one texture, look and clip, drawn in the order they came. Neighbours that match are one run.
 struct DrawRun {
   std::shared_ptr<Texture> texture;  // none draws plain colours
-  Blend blend = Blend::Normal;
-  bool grey = false;
+  Look look = Look::Plain;
   Rect clip;  // in pixels of the target, y down
-  uint32_t firstIndex = 0, indexCount = 0;
+  uint32_t firstVertex = 0, vertexCount = 0;
+  uint32_t firstIndex = 0, indexCount = 0;  // indices count from `firstVertex`
 };
 
 /// What a frame draws, in order. Positions are given in the space of `transform` (world or canvas, y up) and turned
@@ -30,15 +41,19 @@ struct DrawRun {
 class DrawList {
  public:
   void Clear();
+  /// Back to plain drawing, in another space.
+  void SetSpace(const Matrix& toPixels, Rect visible);
 
   Matrix transform;
   Color tint;
   bool grey = false;
   Blend blend = Blend::Normal;
+  /// Added on top of every picture, within its shape: a hit flash. Alpha is its strength.
+  Color flash = Color::Clear;
   Rect clip{0, 0, 1e6f, 1e6f};
 
   /// Two triangles; corners are lower left, upper left, upper right, lower right, and `uv` is in texture pixels with y
-  /// up, as in `Sprite::rect`.
+  /// up, as in `Sprite::rect`. Beyond its edges a texture repeats.
   void Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color);
   void Quad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
             std::span<const Color, 4> colors);
@@ -46,16 +61,22 @@ class DrawList {
   void Triangles(const std::shared_ptr<Texture>& texture, const Matrix& local, std::span<const Vertex> vertices,
                  std::span<const uint32_t> indices);
 
-  const std::vector<Vertex>& Vertices() const { return vertices_; }
+  const std::vector<DrawnVertex>& Vertices() const { return vertices_; }
   const std::vector<uint32_t>& Indices() const { return indices_; }
   const std::vector<DrawRun>& Runs() const { return runs_; }
 
  private:
-  DrawRun& RunFor(const std::shared_ptr<Texture>& texture);
+  /// Corners in pixels, uv of the full picture.
+  void Add(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
+           int level);
+  void PixelQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
+                 std::span<const Color, 4> colors);
+  DrawRun& RunFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds);
 
-  std::vector<Vertex> vertices_;
+  std::vector<DrawnVertex> vertices_;
   std::vector<uint32_t> indices_;
   std::vector<DrawRun> runs_;
+  std::vector<Vertex> scratch_;
 };
 
 /// How a sprite fills a rectangle.
@@ -67,11 +88,12 @@ BOOST_DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial360)
 struct SpriteFill {
   SpriteMode mode = SpriteMode::Simple;
   FillMethod method = FillMethod::Horizontal;
-  float amount = 1;
+  float amount = 1;       // from the left, the bottom, or the top and on counter-clockwise
   bool reverse = false;   // from the right, the top, or clockwise
-  float borderScale = 1;  // of nine-slice borders
+  float borderScale = 1;  // units for a pixel of nine-slice borders and tiles
 };
 
+/// A filled sprite with borders is drawn nine-sliced and cut, so that the ends of a bar keep their shape.
 void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect rect, Color color,
                 const SpriteFill& fill = {});
 

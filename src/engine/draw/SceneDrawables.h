@@ -12,7 +12,7 @@ class SpriteRenderer : public Drawable {
   bool flipX = false, flipY = false;
   bool grey = false;
   SpriteMode mode = SpriteMode::Simple;
-  /// World units for sliced and tiled sprites; (0, 0) means the sprite's own size.
+  /// In world units; (0, 0) means the sprite's own size.
   Vector2 size;
   /// Added on top of the picture's own colours, for a hit flash.
   Color flash = Color::Clear;
@@ -38,12 +38,13 @@ class TextRenderer : public Drawable {
  private:
   std::string shaped_;
   TextStyle style_;
+  uint32_t fontVersion_ = 0;
   TextLayout layout_;
 };
 BOOST_DESCRIBE_STRUCT(TextRenderer, (Drawable), (text, font, color, align, bold, outline, outlineColor))
 
-/// A line through points, with a texture along it: stretched, or repeated every `textureLength` units and moved by
-/// `textureOffset`.
+/// A line through points. Its sprite lies along it from left to right: stretched, or repeated every `textureLength`
+/// units and moved on by `textureOffset`.
 class LineRenderer : public Drawable {
  public:
   std::vector<Vector2> points;
@@ -67,7 +68,7 @@ class TrailRenderer : public Drawable {
   float widthStart = 0.1f, widthEnd = 0;
   Color colorStart, colorEnd = Color::Clear;
   SpriteRef sprite;
-  bool emitting = true;
+  bool emitting = true;  // switched on again, it starts anew
 
   void Clear() { points_.clear(); }
   void OnLateUpdate() override;
@@ -80,10 +81,12 @@ class TrailRenderer : public Drawable {
     double born;
   };
   std::vector<Point> points_;
+  bool wasEmitting_ = false;
 };
 BOOST_DESCRIBE_STRUCT(TrailRenderer, (Drawable), (time, widthStart, widthEnd, colorStart, colorEnd, sprite, emitting))
 
-/// Simple particles: born at the object, in the world or along with it, with ranges written as "min max".
+/// Simple particles: born at the object, then free in the world or moving along with it. Lengths count in the units of
+/// the object, ranges are written "min max". Without a sprite they are soft dots.
 class ParticleSystem : public Drawable {
  public:
   SpriteRef sprite;
@@ -114,9 +117,10 @@ class ParticleSystem : public Drawable {
     Vector2 position, velocity;
     float age, lifetime, size, rotation, spin;
   };
+  void Emit(int count, const Matrix& world);
   std::vector<Particle> particles_;
   float time_ = 0, owed_ = 0;
-  bool playing_ = false;
+  bool playing_ = false, burstDone_ = false;
 };
 BOOST_DESCRIBE_STRUCT(ParticleSystem, (Drawable),
                       (sprite, duration, startDelay, loop, playOnEnable, unscaledTime, worldSpace, rate, burst,

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <functional>
 #include <memory>
 #include <string>
@@ -9,25 +10,53 @@
 
 namespace Engine {
 
+/// Renderers keep a texture as one larger picture: the full one, and beside it copies of half the size each, so that
+/// small icons are smooth without a texture of their own. This says where things are in it, in pixels.
+struct TextureLayout {
+  TextureLayout(int width, int height, bool scaled);
+
+  static constexpr int MaxLevels = 6;
+  int width, height;
+  int levels = 1;
+  std::array<Vector2, MaxLevels> at;  // upper left corner of each copy; a rim of one pixel surrounds it
+  Vector2 white;                      // a white spot, for what has no texture
+
+  /// Fractions of the full picture to fractions of the whole.
+  Vector2 Map(Vector2 uv, int level) const {
+    float scale = 1.0f / static_cast<float>(1 << level);
+    return {(at[level].x + uv.x * size.x * scale) / static_cast<float>(width),
+            (at[level].y + uv.y * size.y * scale) / static_cast<float>(height)};
+  }
+  Vector2 White() const { return {white.x / static_cast<float>(width), white.y / static_cast<float>(height)}; }
+
+ private:
+  Vector2 size;
+};
+
 /// A picture that can be drawn. It keeps its pixels; each renderer keeps its own copy of them beside `serial`.
 class Texture {
  public:
-  explicit Texture(Pixels pixels, std::string name = {});
+  /// `scaled` off saves the small copies of a picture that is always drawn at its size.
+  explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
+  const TextureLayout layout;
   const Pixels& GetPixels() const { return pixels_; }
   int Width() const { return pixels_.width; }
   int Height() const { return pixels_.height; }
-  /// Changes part of the picture, as glyph pages do; renderers fetch it again.
-  Pixels& Edit() {
-    ++version_;
-    return pixels_;
-  }
-  uint32_t Version() const { return version_; }
+  /// Changes the picture; renderers fetch it again. Glyph pages name the rows that change, from `top` to before
+  /// `bottom`.
+  Pixels& Edit(int top = 0, int bottom = std::numeric_limits<int>::max());
+  uint32_t Version() const { return wholeVersion_ + static_cast<uint32_t>(changes_.size()); }
+  struct Rows {
+    int top, bottom;
+  };
+  Rows ChangedSince(uint32_t version) const;
 
  private:
   Pixels pixels_;
-  uint32_t version_ = 0;
+  uint32_t wholeVersion_ = 0;  // when all of it last changed; `changes_` came after that
+  std::vector<Rows> changes_;
 };
 
 /// A rectangle of a texture with its borders for nine-slice drawing.

@@ -11,6 +11,7 @@ namespace Engine {
 /// A font file at any size. Glyphs are drawn at the size in which they appear on the target and kept in texture pages.
 class Font {
  public:
+  /// Throws `ArgumentError` when the file is no font.
   explicit Font(std::vector<uint8_t> file, std::string name = {});
   ~Font();
   const std::string name;
@@ -19,6 +20,8 @@ class Font {
   /// Width that a character takes, at a size in canvas units.
   float Advance(char32_t code, float size, bool bold = false) const;
   float LineHeight(float size) const;
+  /// Height above the base line of what the eye takes for the middle of a line.
+  float Middle(float size) const;
 
   struct Face;
   Face& GetFace() const { return *face_; }
@@ -28,7 +31,7 @@ class Font {
 };
 
 /// The fonts that are asked in order for characters that a text's own font lacks. Changing the list reaches texts that
-/// are already shown.
+/// are already shown. Until it is set it holds the system's own font.
 class FontFallbacks {
  public:
   static FontFallbacks& Shared();
@@ -37,6 +40,7 @@ class FontFallbacks {
   uint32_t Version() const { return version_; }
 
  private:
+  FontFallbacks();
   std::vector<std::shared_ptr<Font>> fonts_;
   uint32_t version_ = 1;
 };
@@ -68,23 +72,26 @@ struct TextStyle {
 /// but not before closing or after opening punctuation.
 class TextLayout {
  public:
+  /// Spaces and line ends count too.
   struct Character {
-    char32_t code;
-    uint32_t source;  // position in the source text, in code points
-    int line;
-    Rect rect;  // in the rectangle that the text was shaped for, y up
-    float size;
-    Color color;
-    int link;  // index into `links`, or -1
-    bool bold, italic, underline;
+    char32_t code = 0;
+    uint32_t source = 0;  // position in the source text, in code points
+    int line = 0;
+    Rect rect;  // counted from the lower left corner of the box that the text was shaped for, y up
+    float baseline = 0;
+    float size = 0;
+    std::optional<Color> color;  // from the markup; none: that of the style
+    int link = -1;               // index into `links`
+    bool bold = false, italic = false, underline = false;
     SpriteRef sprite;
+    std::shared_ptr<Font> font;
   };
   struct Link {
     std::string id;
     std::string text;
   };
 
-  /// `width` infinite: no wrapping.
+  /// A side of the box that is not finite, or beyond all screens, lets the text be as large as it likes.
   static TextLayout Shape(std::string_view text, const TextStyle& style, Vector2 box);
 
   std::vector<Character> characters;
@@ -94,7 +101,7 @@ class TextLayout {
 
   /// The link under a point of the box, or null.
   const Link* LinkAt(Vector2 point) const;
-  /// Draws the first `count` characters.
+  /// Draws the first `count` characters. `local` leads from the box; colour, outline and shadow are those given here.
   void Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count = SIZE_MAX) const;
 };
 

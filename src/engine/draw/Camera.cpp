@@ -1,0 +1,194 @@
+#include "engine/draw/Camera.h"
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+// --- Layers
+
+Layers& Layers::Shared() {
+  static Layers layers;
+  return layers;
+}
+
+int Layers::Index(std::string_view name) const {
+  auto entry = std::find(names_.begin(), names_.end(), name);
+  return name.empty() || entry == names_.end() ? -1 : static_cast<int>(entry - names_.begin());
+}
+
+std::string Layers::Name(int layer) const {
+  return layer >= 0 && layer < static_cast<int>(names_.size()) ? names_[layer] : std::string();
+}
+
+uint32_t Layers::Mask(std::initializer_list<std::string_view> names) const {
+  uint32_t mask = 0;
+  for (std::string_view name : names)
+    if (int index = Index(name); index >= 0) mask |= 1u << index;
+  return mask;
+}
+
+SortingLayers& SortingLayers::Shared() {
+  static SortingLayers layers;
+  return layers;
+}
+
+int SortingLayers::Rank(int id) const {
+  for (size_t i = 0; i < layers_.size(); ++i)
+    if (layers_[i].id == id) return static_cast<int>(i);
+  return -1;
+}
+
+int SortingLayers::Id(std::string_view name) const {
+  for (const Entry& entry : layers_)
+    if (entry.name == name) return entry.id;
+  return 0;
+}
+
+std::string SortingLayers::Name(int id) const {
+  int rank = Rank(id);
+  return rank < 0 ? std::string() : layers_[rank].name;
+}
+
+// --- Cameras
+
+const Camera& Camera::Screen() {
+  static const Camera screen;
+  return screen;
+}
+
+Rect Camera::VisibleRect() const {
+  Vector2 size = Drawing::Current().ScreenSize();
+  if (this == &Screen()) return {0, 0, size.x, size.y};
+  Vector2 half{orthographicSize * size.x / std::max(size.y, 1.0f), orthographicSize};
+  return Rect::MinMax(Object().Position().XY() - half, Object().Position().XY() + half);
+}
+
+Matrix Camera::ToPixels(Vector2 size) const {
+  if (this == &Screen()) return {{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, size.y, 0}};
+  float scale = size.y / 2 / std::max(orthographicSize, 1e-6f);
+  Matrix pixels{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, {size.x / 2, size.y / 2, 0}};
+  // The world seen from the camera's place, whatever the scale above it.
+  Quaternion turn = Object().Rotation().Inverse();
+  return pixels * Matrix::Make(-(turn * Object().Position()), turn, {1, 1, 1});
+}
+
+Vector2 Camera::WorldToScreen(Vector3 world) const {
+  Vector2 size = Drawing::Current().ScreenSize();
+  Vector2 pixel = ToPixels(size).Point(world).XY();
+  return {pixel.x, size.y - pixel.y};
+}
+
+Vector3 Camera::ScreenToWorld(Vector2 screen) const {
+  Vector2 size = Drawing::Current().ScreenSize();
+  return ToPixels(size).InversePoint({screen.x, size.y - screen.y}).XY();
+}
+
+Camera* Camera::Main() {
+  Camera* main = nullptr;
+  for (const auto& scene : Scenes::Current().All())
+    for (SceneObject* root : scene->Roots())
+      for (Camera* camera : root->GetAllBelow<Camera>())
+        if (camera->IsRunning() && camera->Object().tag == "MainCamera" && (!main || camera->depth < main->depth))
+          main = camera;
+  return main;
+}
+
+bool Drawable::IsSeenBy(const Camera& camera) const {
+  return &camera != &Camera::Screen() && (camera.cullingMask >> (Object().layer & 31) & 1) != 0;
+}
+
+// --- Frames
+
+Drawing::Drawing() {
+  Loop::Current().drawing.Add([this] {
+    if (renderer) DrawFrame(*renderer);
+  });
+}
+
+void Drawing::CollectBelow(SceneObject& object) {
+  if (object.IsDoomedSelf() || !object.IsActive()) return;
+  size_t first = entries_.size();
+  const SortingGroup* group = nullptr;
+  for (Component* component : object.Components()) {
+    if (!component->IsRunning() || component->IsDoomed()) continue;
+    if (auto* drawable = dynamic_cast<Drawable*>(component)) {
+      int rank = SortingLayers::Shared().Rank(drawable->sortingLayer);
+      entries_.push_back({drawable, rank, drawable->sortingOrder, entries_.size(), 0});
+    } else if (auto* camera = dynamic_cast<Camera*>(component)) {
+      auto later = [](const Camera* a, const Camera* b) { return a->depth < b->depth; };
+      cameras_.insert(std::upper_bound(cameras_.begin(), cameras_.end(), camera, later), camera);
+    } else if (!group) {
+      group = dynamic_cast<SortingGroup*>(component);
+    }
+  }
+  for (SceneObject* child : object.Children()) CollectBelow(*child);
+  if (!group) return;
+  // Put in order among themselves, they stand together from now on.
+  Sort(first);
+  int rank = SortingLayers::Shared().Rank(group->sortingLayer);
+  for (size_t i = first; i < entries_.size(); ++i)
+    entries_[i] = {entries_[i].drawable, rank, group->sortingOrder, first, i};
+}
+
+void Drawing::Sort(size_t first) {
+  std::sort(entries_.begin() + static_cast<ptrdiff_t>(first), entries_.end(), [](const Entry& a, const Entry& b) {
+    return std::tie(a.rank, a.order, a.place, a.within) < std::tie(b.rank, b.order, b.place, b.within);
+  });
+}
+
+void Drawing::Collect() {
+  entries_.clear();
+  cameras_.clear();
+  for (const auto& scene : Scenes::Current().All())
+    for (SceneObject* root : scene->Roots()) CollectBelow(*root);
+  Sort(0);
+}
+
+void Drawing::DrawCamera(const Camera& camera, DrawList& list, Vector2 size) {
+  Matrix toPixels = camera.ToPixels(size);
+  for (const Entry& entry : entries_) {
+    if (!entry.drawable->IsSeenBy(camera)) continue;
+    list.SetSpace(toPixels, {0, 0, size.x, size.y});
+    try {
+      entry.drawable->Draw(list, camera);
+    } catch (...) {
+      Log::CurrentException(entry.drawable->Type().name);
+    }
+  }
+}
+
+void Drawing::DrawFrame(Renderer& target) {
+  Vector2 size = target.Size();
+  Collect();
+  list_.Clear();
+  Color clear = Color::Black;
+  for (const Camera* camera : cameras_) {
+    if (camera->clearColor) {
+      // What was drawn before is covered.
+      clear = camera->background;
+      list_.Clear();
+    }
+    DrawCamera(*camera, list_, size);
+  }
+  const Camera& screen = Camera::Screen();
+  DrawCamera(screen, list_, size);
+  if (overlay.Count() > 0) {
+    list_.SetSpace(screen.ToPixels(size), {0, 0, size.x, size.y});
+    overlay(list_);
+  }
+  target.Begin(clear);
+  target.Draw(list_);
+  target.End();
+}
+
+Pixels Drawing::Capture(const Camera& camera, int width, int height) {
+  auto target = MakeSoftwareRenderer(width, height);
+  Collect();
+  DrawList list;
+  DrawCamera(camera, list, target->Size());
+  target->Begin(camera.clearColor ? camera.background : Color::Clear);
+  target->Draw(list);
+  return target->Read();
+}
+
+}  // namespace Engine

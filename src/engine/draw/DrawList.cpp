@@ -1,0 +1,174 @@
+#include "engine/draw/DrawList.h"
+
+#include "engine/base/Numbers.h"
+
+namespace Engine {
+namespace {
+
+constexpr uint32_t QuadIndices[] = {0, 1, 2, 0, 2, 3};
+
+bool Inside(const Rect& inner, const Rect& outer) {
+  return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
+}
+
+std::array<uint8_t, 4> Premultiplied(Color color, Blend blend) {
+  auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
+  float a = Clamp01(color.a);
+  return {byte(color.r * a), byte(color.g * a), byte(color.b * a), blend == Blend::Add ? uint8_t{0} : byte(a)};
+}
+
+/// The copy whose pixels come closest to those of the target, rather a little too fine than blurred.
+int LevelFor(const Texture* texture, float texelsPerPixel) {
+  int level = 0;
+  for (; texture && level + 1 < texture->layout.levels && texelsPerPixel > 1.6f; texelsPerPixel /= 2) ++level;
+  return level;
+}
+
+}  // namespace
+
+void DrawList::SetSpace(const Matrix& toPixels, Rect visible) {
+  transform = toPixels;
+  tint = {};
+  grey = false;
+  blend = Blend::Normal;
+  flash = Color::Clear;
+  clip = visible;
+}
+
+void DrawList::Clear() {
+  SetSpace({}, {0, 0, 1e6f, 1e6f});
+  vertices_.clear();
+  indices_.clear();
+  runs_.clear();
+}
+
+DrawRun& DrawList::RunFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds) {
+  if (!runs_.empty()) {
+    DrawRun& last = runs_.back();
+    bool sameClip = last.clip == clip || (Inside(bounds, clip) && Inside(bounds, last.clip));
+    // What has no texture takes the white spot of any.
+    if (sameClip && (!texture || (last.texture == texture && last.look == look))) return last;
+  }
+  return runs_.emplace_back(DrawRun{texture, look, clip, static_cast<uint32_t>(vertices_.size()), 0,
+                                    static_cast<uint32_t>(indices_.size()), 0});
+}
+
+void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
+                   std::span<const uint32_t> indices, int level) {
+  if (vertices.empty() || indices.empty()) return;
+  Vector2 min = vertices[0].position, max = min;
+  bool visible = false;
+  for (const Vertex& vertex : vertices) {
+    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+    visible |= vertex.color.a > 0;
+  }
+  Rect bounds = Rect::MinMax(min, max);
+  if (!visible || !(tint.a > 0) || !bounds.Overlaps(clip)) return;
+
+  auto append = [&](Look look, auto color) {
+    DrawRun& run = RunFor(texture, look, bounds);
+    const TextureLayout* layout = run.texture ? &run.texture->layout : nullptr;
+    for (const Vertex& vertex : vertices)
+      vertices_.push_back({vertex.position, color(vertex),
+                           texture  ? layout->Map(vertex.uv, level)
+                           : layout ? layout->White()
+                                    : Vector2{}});
+    for (uint32_t index : indices) indices_.push_back(run.vertexCount + index);
+    run.vertexCount += static_cast<uint32_t>(vertices.size());
+    run.indexCount += static_cast<uint32_t>(indices.size());
+  };
+  append(grey ? Look::Grey : Look::Plain,
+         [&](const Vertex& vertex) { return Premultiplied(vertex.color * tint, blend); });
+  if (flash.a > 0)
+    append(Look::Shape, [&](const Vertex& vertex) {
+      return Premultiplied(flash.WithAlpha(flash.a * vertex.color.a * tint.a), Blend::Add);
+    });
+}
+
+void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> p, Rect uv,
+                         std::span<const Color, 4> colors) {
+  if (!texture) {
+    Vertex corners[4];
+    for (int i = 0; i < 4; ++i) corners[i] = {p[i], {}, colors[i]};
+    return Add(texture, corners, QuadIndices, 0);
+  }
+  auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+  float across = Vector2::Distance(p[0], p[3]), up = Vector2::Distance(p[0], p[1]);
+  int level = LevelFor(texture.get(), std::max(across > 0 ? uv.width / across : 0, up > 0 ? uv.height / up : 0));
+  // Drawn larger than it is, the outermost pixels of the target take the outermost ones of the texture and nothing of
+  // its neighbours there.
+  auto texel = static_cast<float>(1 << level);
+  auto inset = [&](float pixels, float texels) {
+    return pixels > texels / texel ? std::min(texels, texel) / 2 * (1 - texels / texel / pixels) : 0;
+  };
+  float x = inset(across, uv.width), y = inset(up, uv.height);
+  float left = (uv.x + x) / width, right = (uv.Right() - x) / width;
+  float bottom = 1 - (uv.y + y) / height, top = 1 - (uv.Top() - y) / height;
+  const Vertex corners[] = {{p[0], {left, bottom}, colors[0]},
+                            {p[1], {left, top}, colors[1]},
+                            {p[2], {right, top}, colors[2]},
+                            {p[3], {right, bottom}, colors[3]}};
+  Add(texture, corners, QuadIndices, level);
+}
+
+void DrawList::Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color) {
+  const Vector2 corners[] = {local.Point(rect.Min()), local.Point(Vector2{rect.Left(), rect.Top()}),
+                             local.Point(rect.Max()), local.Point(Vector2{rect.Right(), rect.Bottom()})};
+  const Color colors[] = {color, color, color, color};
+  Quad(texture, corners, uv, colors);
+}
+
+void DrawList::Quad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
+                    std::span<const Color, 4> colors) {
+  Vector2 p[4];
+  for (int i = 0; i < 4; ++i) p[i] = transform.Point(corners[i]);
+  if (!texture) return PixelQuad(texture, p, uv, colors);
+  if (uv.width < 0) {
+    std::swap(p[0], p[3]), std::swap(p[1], p[2]);
+    uv = {uv.Right(), uv.y, -uv.width, uv.height};
+  }
+  if (uv.height < 0) {
+    std::swap(p[0], p[1]), std::swap(p[2], p[3]);
+    uv = {uv.x, uv.Top(), uv.width, -uv.height};
+  }
+  auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+  constexpr float Slack = 0.01f;
+  if (uv.x >= -Slack && uv.y >= -Slack && uv.Right() <= width + Slack && uv.Top() <= height + Slack)
+    return PixelQuad(texture, p, uv, colors);
+
+  // Cut into one piece for each repetition.
+  float firstX = std::floor(uv.x / width), firstY = std::floor(uv.y / height);
+  if (!((uv.Right() / width - firstX) * (uv.Top() / height - firstY) < 1e4f)) return;
+  auto at = [&](float x, float y) {
+    float s = (x - uv.x) / uv.width, t = (y - uv.y) / uv.height;
+    return Vector2::LerpUnclamped(Vector2::LerpUnclamped(p[0], p[3], s), Vector2::LerpUnclamped(p[1], p[2], s), t);
+  };
+  for (float y = firstY * height; y < uv.Top() - Slack; y += height) {
+    for (float x = firstX * width; x < uv.Right() - Slack; x += width) {
+      float left = std::max(x, uv.x), right = std::min(x + width, uv.Right());
+      float bottom = std::max(y, uv.y), top = std::min(y + height, uv.Top());
+      const Vector2 piece[] = {at(left, bottom), at(left, top), at(right, top), at(right, bottom)};
+      PixelQuad(texture, piece, {left - x, bottom - y, right - left, top - bottom}, colors);
+    }
+  }
+}
+
+void DrawList::Triangles(const std::shared_ptr<Texture>& texture, const Matrix& local, std::span<const Vertex> vertices,
+                         std::span<const uint32_t> indices) {
+  Matrix toPixels = transform * local;
+  scratch_.assign(vertices.begin(), vertices.end());
+  for (Vertex& vertex : scratch_) vertex.position = toPixels.Point(vertex.position);
+  float pixels = 0, texels = 0;
+  if (texture) {
+    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+      const Vertex &a = scratch_[indices[i]], &b = scratch_[indices[i + 1]], &c = scratch_[indices[i + 2]];
+      pixels += std::abs(Vector2::Cross(b.position - a.position, c.position - a.position));
+      texels += std::abs(Vector2::Cross(b.uv - a.uv, c.uv - a.uv));
+    }
+    texels *= static_cast<float>(texture->Width()) * static_cast<float>(texture->Height());
+  }
+  Add(texture, scratch_, indices, LevelFor(texture.get(), pixels > 0 ? std::sqrt(texels / pixels) : 1));
+}
+
+}  // namespace Engine

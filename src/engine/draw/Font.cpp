@@ -1,0 +1,197 @@
+#include <fstream>
+#include <iterator>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Glyphs.h"
+#include FT_GLYPH_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+namespace Engine {
+namespace {
+
+FT_Library Library() {
+  static const FT_Library library = [] {
+    FT_Library made = nullptr;
+    if (FT_Init_FreeType(&made)) throw Error("The font library does not start.");
+    return made;
+  }();
+  return library;
+}
+
+/// How much a bold glyph grows, for a size of 1.
+constexpr float BoldStrength = 0.045f;
+
+FT_Pos Fixed(float pixels) { return static_cast<FT_Pos>(std::lround(pixels * 64)); }
+
+}  // namespace
+
+Font::Font(std::vector<uint8_t> file, std::string name) : name(std::move(name)), face_(std::make_unique<Face>()) {
+  static uint64_t last = 0;
+  face_->file = std::move(file);
+  face_->serial = ++last;
+  if (FT_New_Memory_Face(Library(), face_->file.data(), static_cast<FT_Long>(face_->file.size()), 0, &face_->face) ||
+      !FT_IS_SCALABLE(face_->face)) {
+    if (face_->face) FT_Done_Face(face_->face);
+    throw ArgumentError("'" + this->name + "' is no font that can be scaled.");
+  }
+  // Chinese characters and capitals stand a little differently; between them both look centred.
+  float sum = 0;
+  int count = 0;
+  for (char32_t code : {U'国', U'H'}) {
+    if (!Has(code) || FT_Load_Char(face_->face, code, FT_LOAD_NO_SCALE)) continue;
+    const FT_Glyph_Metrics& metrics = face_->face->glyph->metrics;
+    sum += static_cast<float>(metrics.horiBearingY) - static_cast<float>(metrics.height) / 2;
+    ++count;
+  }
+  face_->middle = count ? sum / static_cast<float>(count * face_->face->units_per_EM) : 0.35f;
+}
+
+Font::~Font() { FT_Done_Face(face_->face); }
+
+const Font::Face::Measure& Font::Face::Get(char32_t code) {
+  auto [entry, isNew] = measured.try_emplace(code);
+  if (isNew) {
+    uint32_t glyph = FT_Get_Char_Index(face, code);
+    bool good = FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0;
+    entry->second = {glyph, good ? static_cast<float>(face->glyph->metrics.horiAdvance) / face->units_per_EM : 0.5f};
+  }
+  return entry->second;
+}
+
+bool Font::Has(char32_t code) const { return face_->Get(code).glyph != 0; }
+
+float Font::Advance(char32_t code, float size, bool bold) const {
+  float advance = face_->Get(code).advance;
+  // Chinese characters have room enough to grow.
+  return size * (bold && advance > 0 && advance < 0.9f ? advance + BoldStrength / 2 : advance);
+}
+
+float Font::LineHeight(float size) const {
+  return size * static_cast<float>(face_->face->height) / face_->face->units_per_EM;
+}
+
+float Font::Middle(float size) const { return size * face_->middle; }
+
+FontFallbacks::FontFallbacks() {
+  std::ifstream file("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", std::ios::binary);
+  std::vector<uint8_t> bytes(std::istreambuf_iterator<char>(file), {});
+  if (bytes.empty())
+    Log::Warning("The system font is missing: install fonts-wqy-microhei.");
+  else
+    fonts_.push_back(std::make_shared<Font>(std::move(bytes), "System"));
+}
+
+FontFallbacks& FontFallbacks::Shared() {
+  static FontFallbacks fallbacks;
+  return fallbacks;
+}
+
+void FontFallbacks::Set(std::vector<std::shared_ptr<Font>> fonts) {
+  if (fonts == fonts_) return;
+  fonts_ = std::move(fonts);
+  ++version_;
+}
+
+// --- Drawn glyphs
+
+GlyphPages& GlyphPages::Shared() {
+  static GlyphPages pages;
+  return pages;
+}
+
+const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& asked) {
+  // Sizes in steps that nobody sees, so that a growing text does not fill the pages.
+  GlyphStyle style = asked;
+  float step = style.pixels < 40 ? 4 : 1;
+  style.pixels = std::clamp(std::round(style.pixels * step) / step, 2.0f, 255.0f);
+  style.outline = std::min(std::round(style.outline * 4) / 4, 63.0f);
+  uint32_t glyph = face.Get(code).glyph;
+  uint64_t key = face.serial;
+  key = key << 16 | glyph;
+  key = key << 10 | static_cast<uint64_t>(style.pixels * 4);
+  key = key << 8 | static_cast<uint64_t>(style.outline * 4);
+  key = key << 4 | static_cast<uint64_t>(style.phase) << 2 | uint64_t{style.bold} << 1 | uint64_t{style.italic};
+  if (auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
+  Glyph made = Make(face, glyph, style);  // may clear `glyphs_`
+  return glyphs_[key] = std::move(made);
+}
+
+Glyph GlyphPages::Make(Font::Face& font, uint32_t index, const GlyphStyle& style) {
+  Glyph made;
+  made.pixels = style.pixels;
+  FT_Face face = font.face;
+  FT_Set_Char_Size(face, 0, Fixed(style.pixels), 72, 72);
+  if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
+      face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
+    return made;
+  FT_Outline* outline = &face->glyph->outline;
+  if (style.bold) {
+    FT_Pos strength = Fixed(style.pixels * BoldStrength);
+    FT_Outline_Embolden(outline, strength);
+    FT_Outline_Translate(outline, -strength / 2, -strength / 2);
+  }
+  if (style.italic) {
+    FT_Matrix slant{0x10000, 0x3800, 0, 0x10000};
+    FT_Outline_Transform(outline, &slant);
+  }
+  FT_Outline_Translate(outline, style.phase * 16, 0);
+
+  FT_Glyph glyph = nullptr;
+  if (FT_Get_Glyph(face->glyph, &glyph)) return made;
+  if (style.outline > 0) {
+    FT_Stroker stroker = nullptr;
+    if (FT_Stroker_New(Library(), &stroker) == 0) {
+      FT_Stroker_Set(stroker, Fixed(style.outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+      FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+      FT_Stroker_Done(stroker);
+    }
+  }
+  if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
+    auto* drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
+    int width = static_cast<int>(drawn->bitmap.width), height = static_cast<int>(drawn->bitmap.rows);
+    if (width > 0 && height > 0 && width < PageSize - 2 && height < PageSize - 2) {
+      auto [x, y] = Place(width + 2, height + 2);
+      ++x, ++y;
+      Pixels& pixels = pages_.back()->Edit(y, y + height);
+      for (int row = 0; row < height; ++row)
+        for (int column = 0; column < width; ++column)
+          pixels.At(x + column, y + row)[3] = drawn->bitmap.buffer[row * drawn->bitmap.pitch + column];
+      made.page = pages_.back();
+      made.uv = {static_cast<float>(x), static_cast<float>(PageSize - y - height), static_cast<float>(width),
+                 static_cast<float>(height)};
+      made.offset = {static_cast<float>(drawn->left), static_cast<float>(drawn->top - height)};
+    }
+  }
+  FT_Done_Glyph(glyph);
+  return made;
+}
+
+std::array<int, 2> GlyphPages::Place(int width, int height) {
+  Shelf* best = nullptr;
+  int end = 0;
+  for (Shelf& shelf : shelves_) {
+    end = shelf.top + shelf.height;
+    if (shelf.height >= height && shelf.height <= height + height / 4 + 2 && shelf.used + width <= PageSize &&
+        (!best || shelf.height < best->height))
+      best = &shelf;
+  }
+  if (!best) {
+    if (pages_.empty() || end + height > PageSize) {
+      if (pages_.size() == MaxPages) {
+        pages_.clear();
+        glyphs_.clear();
+      }
+      pages_.push_back(
+          std::make_shared<Texture>(Pixels(PageSize, PageSize, Color::White.WithAlpha(0)), "Glyphs", false));
+      shelves_.clear();
+      end = 0;
+    }
+    best = &shelves_.emplace_back(Shelf{end, height, 0});
+  }
+  best->used += width;
+  return {best->used - width, best->top};
+}
+
+}  // namespace Engine

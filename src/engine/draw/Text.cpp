@@ -1,0 +1,359 @@
+#include "engine/draw/Text.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Utf8.h"
+#include "engine/draw/Glyphs.h"
+
+namespace Engine {
+namespace {
+
+/// Takes a text apart into characters and tags. What only looks like a tag is text.
+class MarkupReader {
+ public:
+  MarkupReader(std::string_view text, bool markup) : rest_(text), markup_(markup) {}
+
+  struct Piece {
+    char32_t code = 0;  // 0 for a tag
+    uint32_t source = 0;
+    std::string_view tag, value;  // "/b" for an end
+  };
+  bool Next(Piece& piece) {
+    if (rest_.empty()) return false;
+    piece = {0, source_, {}, {}};
+    if (markup_ && rest_[0] == '<' && TakeTag(piece)) return true;
+    piece.code = Utf8::Next(rest_);
+    ++source_;
+    return true;
+  }
+
+ private:
+  bool TakeTag(Piece& piece) {
+    size_t end = rest_.find('>');
+    if (end == std::string_view::npos) return false;
+    std::string_view inner = rest_.substr(1, end - 1);
+    size_t equals = inner.find('=');
+    piece.tag = inner.substr(0, equals);
+    if (equals != std::string_view::npos) {
+      piece.value = inner.substr(equals + 1);
+      if (piece.value.size() > 1 && piece.value.front() == '"' && piece.value.back() == '"')
+        piece.value = piece.value.substr(1, piece.value.size() - 2);
+    }
+    std::string_view name = piece.tag.starts_with('/') ? piece.tag.substr(1) : piece.tag;
+    static constexpr std::string_view Plain[] = {"b", "i", "u"}, Valued[] = {"size", "color", "link", "sprite"};
+    bool ends = name.size() != piece.tag.size();
+    auto in = [&](auto& names) { return std::find(std::begin(names), std::end(names), name) != std::end(names); };
+    if (!(in(Plain) && piece.value.empty()) && !(in(Valued) && ends == piece.value.empty())) return false;
+    source_ += static_cast<uint32_t>(Utf8::Length(rest_.substr(0, end + 1)));
+    rest_.remove_prefix(end + 1);
+    return true;
+  }
+
+  std::string_view rest_;
+  bool markup_;
+  uint32_t source_ = 0;
+};
+
+bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == '\n' || c == 0x3000; }
+bool IsInvisible(char32_t c) {
+  return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || c == 0x2060;
+}
+/// Scripts that break between any two characters.
+bool IsIdeographic(char32_t c) {
+  return (c >= 0x2E80 && c <= 0xD7FF) || (c >= 0xF900 && c <= 0xFAFF) || (c >= 0xFF00 && c <= 0xFFEF) || c >= 0x20000;
+}
+bool NeverStartsLine(char32_t c) {
+  static constexpr std::u32string_view All =
+      U",.!?;:)]}%'\"，。、！？；：）】》」』〉〕］｝”’…—～·％‰℃ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々";
+  return All.find(c) != All.npos;
+}
+bool NeverEndsLine(char32_t c) {
+  static constexpr std::u32string_view All = U"([{$#（【《「『〈〔［｛“‘￥＄";
+  return All.find(c) != All.npos;
+}
+bool MayBreakBetween(char32_t a, char32_t b) {
+  if (IsSpace(b)) return false;  // spaces hang at the end of their line
+  if (IsSpace(a)) return true;
+  if (NeverStartsLine(b) || NeverEndsLine(a)) return false;
+  return IsIdeographic(a) || IsIdeographic(b);
+}
+
+constexpr float Boundless = 1e6f;
+
+class Shaper {
+ public:
+  Shaper(const TextStyle& style, Vector2 box) : style_(style), box_(box) {
+    font_ = style.font;
+    if (const auto& fallbacks = FontFallbacks::Shared().Get(); !font_ && !fallbacks.empty()) font_ = fallbacks.front();
+  }
+
+  TextLayout Shape(std::string_view text) {
+    Read(text);
+    if (layout_.characters.empty()) return std::move(layout_);
+    BreakLines();
+    PlaceLines();
+    return std::move(layout_);
+  }
+
+ private:
+  struct Line {
+    size_t first, end;
+    float width = 0, height = 0;
+  };
+
+  void Read(std::string_view text) {
+    MarkupReader reader(text, style_.markup);
+    std::vector<float> sizes{style_.size};
+    std::vector<std::optional<Color>> colors{std::nullopt};
+    int bold = style_.bold, italic = 0, underline = 0, link = -1;
+    for (MarkupReader::Piece piece; reader.Next(piece);) {
+      if (piece.code != 0) {
+        TextLayout::Character c;
+        c.code = piece.code;
+        c.source = piece.source;
+        c.size = sizes.back();
+        c.color = colors.back();
+        c.link = link;
+        c.bold = bold > 0, c.italic = italic > 0, c.underline = underline > 0;
+        c.font = FontFor(piece.code);
+        c.rect.width = Width(c);
+        layout_.characters.push_back(std::move(c));
+        if (link >= 0) Utf8::Append(layout_.links[link].text, piece.code);
+        continue;
+      }
+      auto change = [&](int& depth, bool on) { depth = std::max(depth + (on ? 1 : -1), 0); };
+      auto back = [](auto& stack) {
+        if (stack.size() > 1) stack.pop_back();
+      };
+      if (piece.tag == "b" || piece.tag == "/b") change(bold, piece.tag == "b");
+      if (piece.tag == "i" || piece.tag == "/i") change(italic, piece.tag == "i");
+      if (piece.tag == "u" || piece.tag == "/u") change(underline, piece.tag == "u");
+      if (piece.tag == "size")
+        sizes.push_back(std::clamp(ParseNumber<float>(piece.value).value_or(sizes.back()), 1.0f, 1000.0f));
+      if (piece.tag == "/size") back(sizes);
+      if (piece.tag == "color") {
+        auto color = Color::Parse(piece.value);
+        colors.push_back(color ? color : colors.back());
+      }
+      if (piece.tag == "/color") back(colors);
+      if (piece.tag == "link") {
+        link = static_cast<int>(layout_.links.size());
+        layout_.links.push_back({std::string(piece.value), {}});
+      }
+      if (piece.tag == "/link") link = -1;
+      if (piece.tag == "sprite") {
+        TextLayout::Character c;
+        Attribute<SpriteRef>::Parse(piece.value, c.sprite);
+        if (!c.sprite) continue;
+        c.code = 0xFFFC;
+        c.source = piece.source;
+        c.size = sizes.back();
+        c.link = link;
+        c.rect.width = c.size * c.sprite->rect.width / std::max(c.sprite->rect.height, 1.0f);
+        layout_.characters.push_back(std::move(c));
+      }
+    }
+  }
+
+  std::shared_ptr<Font> FontFor(char32_t code) const {
+    if (!font_ || font_->Has(code) || IsInvisible(code)) return font_;
+    for (const auto& font : FontFallbacks::Shared().Get())
+      if (font->Has(code)) return font;
+    return font_;
+  }
+
+  float Width(const TextLayout::Character& c) const {
+    if (IsInvisible(c.code) && c.code != '\t') return 0;
+    if (!c.font) return c.size / 2;
+    if (c.code == '\t') return c.font->Advance(' ', c.size) * 4;
+    return c.font->Advance(c.code, c.size, c.bold) + style_.letterSpacing;
+  }
+
+  void BreakLines() {
+    auto& all = layout_.characters;
+    float limit = style_.wrap && box_.x < Boundless ? box_.x + 0.01f : std::numeric_limits<float>::infinity();
+    Line line{0, 0};
+    size_t breakAt = 0;  // the last place where this line may end
+    float width = 0;
+    auto finish = [&](size_t end) {
+      line.end = end;
+      lines_.push_back(line);
+      line = {end, end};
+      breakAt = end;
+      width = 0;
+    };
+    for (size_t i = 0; i < all.size(); ++i) {
+      if (i > line.first && MayBreakBetween(all[i - 1].code, all[i].code)) breakAt = i;
+      while (width + all[i].rect.width > limit && i > line.first && !IsSpace(all[i].code)) {
+        finish(breakAt > line.first ? breakAt : i);
+        for (size_t k = line.first; k < i; ++k) width += all[k].rect.width;
+      }
+      width += all[i].rect.width;
+      if (all[i].code == '\n') finish(i + 1);
+    }
+    finish(all.size());
+  }
+
+  void PlaceLines() {
+    auto& all = layout_.characters;
+    float total = 0;
+    for (size_t l = 0; l < lines_.size(); ++l) {
+      Line& line = lines_[l];
+      float at = 0;
+      for (size_t i = line.first; i < line.end; ++i) {
+        at += all[i].rect.width;
+        if (!IsSpace(all[i].code)) line.width = at - (all[i].sprite ? 0 : style_.letterSpacing);
+        line.height = std::max(line.height, LineHeight(all[i].size));
+      }
+      if (line.first == line.end) line.height = LineHeight(all.back().size);
+      layout_.size.x = std::max(layout_.size.x, line.width);
+      total += line.height * (l == 0 ? 1 : style_.lineSpacing);
+    }
+    layout_.size.y = total;
+    layout_.lineCount = static_cast<int>(lines_.size());
+
+    int column = static_cast<int>(style_.align) % 3, row = static_cast<int>(style_.align) / 3;
+    Vector2 box{box_.x < Boundless ? box_.x : layout_.size.x, box_.y < Boundless ? box_.y : total};
+    float top = row == 0 ? box.y : row == 1 ? (box.y + total) / 2 : total;
+    for (size_t l = 0; l < lines_.size(); ++l) {
+      const Line& line = lines_[l];
+      float middle = top - line.height * (l == 0 ? 0.5f : style_.lineSpacing - 0.5f);
+      top -= line.height * (l == 0 ? 1 : style_.lineSpacing);
+      float x = (box.x - line.width) * static_cast<float>(column) / 2;
+      // Small characters stand on the base line of the largest.
+      float largest = 0;
+      for (size_t i = line.first; i < line.end; ++i) largest = std::max(largest, all[i].size);
+      float baseline = middle - Middle(largest);
+      for (size_t i = line.first; i < line.end; ++i) {
+        TextLayout::Character& c = all[i];
+        c.line = static_cast<int>(l);
+        c.baseline = baseline;
+        c.rect = {x, baseline + Middle(c.size) - LineHeight(c.size) / 2, c.rect.width, LineHeight(c.size)};
+        x += c.rect.width;
+      }
+    }
+  }
+
+  // Lines are measured by the text's own font, whatever font a character comes from.
+  float LineHeight(float size) const { return font_ ? font_->LineHeight(size) : size * 1.2f; }
+  float Middle(float size) const { return font_ ? font_->Middle(size) : size * 0.35f; }
+
+  const TextStyle& style_;
+  Vector2 box_;
+  std::shared_ptr<Font> font_;
+  TextLayout layout_;
+  std::vector<Line> lines_;
+};
+
+/// Draws glyphs of a layout pixel for pixel where it stands upright, and turned or stretched where it does not.
+class TextPainter {
+ public:
+  TextPainter(DrawList& list, const Matrix& local) : list_(list), local_(local), space_(list.transform * local) {
+    Vector2 x{space_.x.x, space_.x.y}, y{space_.y.x, space_.y.y};
+    scale_ = std::sqrt(std::abs(Vector2::Cross(x, y)));
+    float slack = scale_ * 0.01f;
+    upright_ = std::abs(x.y) < slack && std::abs(y.x) < slack && std::abs(x.x - scale_) < slack &&
+               std::abs(y.y + scale_) < slack;
+  }
+
+  bool IsVisible() const { return scale_ > 0.01f; }
+  float Pixels(float units) const { return units * scale_; }
+
+  void Draw(const TextLayout::Character& c, Vector2 shift, float outline, Color color) {
+    if (!c.font || IsSpace(c.code) || IsInvisible(c.code)) return;
+    GlyphStyle style{c.size * scale_, outline * scale_, c.bold, c.italic, 0};
+    Vector2 pen = Vector2{c.rect.x, c.baseline} + shift;
+    if (!upright_ || style.pixels > MaxPixels) return DrawStretched(c, pen, style, color);
+    pen = space_.Point(pen);
+    float whole = std::floor(pen.x);
+    if (style.pixels < 40) {
+      style.phase = static_cast<int>((pen.x - whole) * 4);
+    } else {
+      whole = std::round(pen.x);
+    }
+    const Glyph& glyph = GlyphPages::Shared().Get(c.font->GetFace(), c.code, style);
+    if (!glyph.page) return;
+    float left = whole + glyph.offset.x, bottom = std::round(pen.y) - glyph.offset.y;
+    float right = left + glyph.uv.width, top = bottom - glyph.uv.height;
+    const Vector2 corners[] = {{left, bottom}, {left, top}, {right, top}, {right, bottom}};
+    const Color colors[] = {color, color, color, color};
+    Matrix space = std::exchange(list_.transform, Matrix{});
+    list_.Quad(glyph.page, corners, glyph.uv, colors);
+    list_.transform = space;
+  }
+
+ private:
+  static constexpr float MaxPixels = 250;
+
+  void DrawStretched(const TextLayout::Character& c, Vector2 pen, const GlyphStyle& style, Color color) {
+    const Glyph& glyph = GlyphPages::Shared().Get(c.font->GetFace(), c.code, style);
+    if (!glyph.page) return;
+    // A pixel more on each side: the empty rim smooths turned edges.
+    float unit = c.size / glyph.pixels;
+    Rect uv{glyph.uv.x - 1, glyph.uv.y - 1, glyph.uv.width + 2, glyph.uv.height + 2};
+    Vector2 corner = pen + (glyph.offset - Vector2{1, 1}) * unit;
+    list_.Quad(glyph.page, local_, {corner.x, corner.y, uv.width * unit, uv.height * unit}, uv, color);
+  }
+
+  DrawList& list_;
+  const Matrix& local_;
+  Matrix space_;
+  float scale_;
+  bool upright_;
+};
+
+}  // namespace
+
+TextLayout TextLayout::Shape(std::string_view text, const TextStyle& style, Vector2 box) {
+  return Shaper(style, box).Shape(text);
+}
+
+const TextLayout::Link* TextLayout::LinkAt(Vector2 point) const {
+  for (const Character& c : characters)
+    if (c.link >= 0 && c.rect.Contains(point)) return &links[c.link];
+  return nullptr;
+}
+
+void TextLayout::Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count) const {
+  count = std::min(count, characters.size());
+  TextPainter painter(list, local);
+  if (!painter.IsVisible()) return;
+  auto color = [&](const Character& c) {
+    return c.color ? c.color->WithAlpha(c.color->a * style.color.a) : style.color;
+  };
+  if (style.shadow != Vector2{}) {
+    Color shadow = style.shadowColor.WithAlpha(style.shadowColor.a * style.color.a);
+    for (size_t i = 0; i < count; ++i) painter.Draw(characters[i], style.shadow, style.outline, shadow);
+  }
+  if (style.outline > 0) {
+    Color outline = style.outlineColor.WithAlpha(style.outlineColor.a * style.color.a);
+    for (size_t i = 0; i < count; ++i) painter.Draw(characters[i], {}, style.outline, outline);
+  }
+  for (size_t i = 0; i < count; ++i) {
+    const Character& c = characters[i];
+    if (c.sprite) {
+      float middle = c.rect.Center().y;
+      DrawSprite(list, local, *c.sprite, {c.rect.x, middle - c.size / 2, c.rect.width, c.size},
+                 Color::White.WithAlpha(style.color.a));
+    } else {
+      painter.Draw(c, {}, 0, color(c));
+    }
+    if (c.underline && c.code != '\n') {
+      float thick = std::max(c.size * 0.05f, c.size / std::max(painter.Pixels(c.size), 1.0f));
+      list.Quad(nullptr, local, {c.rect.x, c.baseline - c.size * 0.13f - thick, c.rect.width, thick}, {}, color(c));
+    }
+  }
+}
+
+Vector2 MeasureText(std::string_view text, const TextStyle& style, float maxWidth) {
+  return TextLayout::Shape(text, style, {maxWidth, Boundless}).size;
+}
+
+std::string StripMarkup(std::string_view text) {
+  std::string plain;
+  MarkupReader reader(text, true);
+  for (MarkupReader::Piece piece; reader.Next(piece);)
+    if (piece.code != 0) Utf8::Append(plain, piece.code);
+  return plain;
+}
+
+}  // namespace Engine

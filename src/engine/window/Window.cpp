@@ -1,0 +1,168 @@
+#include "engine/window/Window.h"
+
+#include <SDL.h>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Utf8.h"
+#include "engine/core/Input.h"
+#include "engine/window/WindowRenderer.h"
+
+namespace Engine {
+
+struct Window::Parts {
+  std::shared_ptr<SDL_Window> window;
+  ScopedSubscription pump;
+  bool minimised = false;
+  std::vector<SDL_FingerID> fingers;  // by their place here; 0 means a free one
+
+  Vector2 Size() const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.get(), &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+  }
+  void Handle(const SDL_Event& event);
+  void HandleWindow(const SDL_WindowEvent& event);
+  void HandleKey(const SDL_KeyboardEvent& event);
+  void HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase);
+};
+
+Window::Window(const std::string& title, int width, int height) : parts_(std::make_unique<Parts>()) {
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    throw Error(std::string("No window can be opened (") + SDL_GetError() +
+                "). Start the game on a desktop, or without one by xvfb-run.");
+  SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                        SDL_WINDOW_RESIZABLE);
+  if (!window) {
+    std::string reason = SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("No window can be opened (" + reason + ").");
+  }
+  parts_->window.reset(window, [](SDL_Window* ended) {
+    SDL_DestroyWindow(ended);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  });
+  SDL_StartTextInput();
+  // Before the input's own step of a frame, if the window comes first.
+  parts_->pump = Loop::Current().arrivals.Add([this] { Pump(); });
+}
+
+Window::~Window() = default;
+
+std::unique_ptr<Renderer> Window::MakeRenderer() { return MakeWindowRenderer(parts_->window); }
+void Window::SetTitle(const std::string& title) { SDL_SetWindowTitle(parts_->window.get(), title.c_str()); }
+
+void Window::Pump() {
+  for (SDL_Event event; SDL_PollEvent(&event);) parts_->Handle(event);
+}
+
+void Window::Parts::Handle(const SDL_Event& event) {
+  Input& input = Input::Current();
+  auto place = [&](int x, int y) {  // the middle of a pixel, y up
+    return Vector2{static_cast<float>(x) + 0.5f, Size().y - static_cast<float>(y) - 0.5f};
+  };
+  auto button = [&] {
+    return event.button.button == SDL_BUTTON_LEFT ? 0 : event.button.button == SDL_BUTTON_RIGHT ? 1 : 2;
+  };
+  switch (event.type) {
+    case SDL_QUIT:
+      return Loop::Current().Quit();
+    case SDL_WINDOWEVENT:
+      return HandleWindow(event.window);
+    case SDL_MOUSEMOTION:
+      return input.MovePointer(place(event.motion.x, event.motion.y));
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button > SDL_BUTTON_RIGHT) return;
+      input.MovePointer(place(event.button.x, event.button.y));
+      return event.type == SDL_MOUSEBUTTONDOWN ? input.Press(button()) : input.Release(button());
+    case SDL_MOUSEWHEEL:
+      return input.Scroll(event.wheel.preciseY);
+    case SDL_FINGERDOWN:
+      return HandleFinger(event.tfinger, Input::Phase::Began);
+    case SDL_FINGERMOTION:
+      return HandleFinger(event.tfinger, Input::Phase::Moved);
+    case SDL_FINGERUP:
+      return HandleFinger(event.tfinger, Input::Phase::Ended);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+      return HandleKey(event.key);
+    case SDL_TEXTINPUT:
+      return input.Type(event.text.text);
+    default:
+      return;
+  }
+}
+
+void Window::Parts::HandleWindow(const SDL_WindowEvent& event) {
+  Loop& loop = Loop::Current();
+  switch (event.event) {
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      return loop.focusChanged(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return loop.focusChanged(false);
+    case SDL_WINDOWEVENT_MINIMIZED:
+      if (!std::exchange(minimised, true)) loop.pauseChanged(true);
+      return;
+    case SDL_WINDOWEVENT_RESTORED:
+      if (std::exchange(minimised, false)) loop.pauseChanged(false);
+      return;
+    default:
+      return;
+  }
+}
+
+void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
+  Input& input = Input::Current();
+  SDL_Keycode key = event.keysym.sym;
+  std::string name = key == SDLK_AC_BACK ? "escape" : Utf8::ToLower(SDL_GetKeyName(key));
+  if (event.type == SDL_KEYUP) return input.KeyUp(name);
+  if (event.repeat == 0) input.KeyDown(name);
+  if (key == SDLK_BACKSPACE) input.Type("\b");
+  if (key == SDLK_RETURN || key == SDLK_KP_ENTER) input.Type("\n");
+  if (key == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) input.Type(Clipboard());
+}
+
+void Window::Parts::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {
+  // Fingers are counted from 0; a lifted one leaves its number to the next.
+  SDL_FingerID id = event.fingerId + 1;
+  auto known = std::find(fingers.begin(), fingers.end(), id);
+  if (known == fingers.end()) {
+    if (phase != Input::Phase::Began) return;
+    known = std::find(fingers.begin(), fingers.end(), 0);
+    if (known == fingers.end()) known = fingers.insert(known, 0);
+    *known = id;
+  }
+  int finger = static_cast<int>(known - fingers.begin());
+  if (phase == Input::Phase::Ended) *known = 0;
+  Input::Current().TouchAt(finger, phase, Vector2{event.x, 1 - event.y} * Size());
+}
+
+std::string Window::Clipboard() {
+  char* text = SDL_GetClipboardText();
+  std::string copy = text ? text : "";
+  SDL_free(text);
+  return copy;
+}
+
+void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
+bool OpenUrl(const std::string& url) {
+  if (!url.starts_with("http://") && !url.starts_with("https://")) return false;
+  if (std::any_of(url.begin(), url.end(), [](unsigned char c) { return c <= ' ' || c == 127; })) return false;
+  return SDL_OpenURL(url.c_str()) == 0;  // hands the address to the desktop as one argument, without a shell
+}
+
+std::string SystemLanguage() {
+  SDL_Locale* locales = SDL_GetPreferredLocales();
+  std::string name = "en-US";
+  if (locales && locales->language) {
+    name = locales->language;
+    if (locales->country) name += std::string("-") + locales->country;
+  }
+  SDL_free(locales);
+  return name;
+}
+
+}  // namespace Engine
