@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/base/Errors.h"
+
+namespace Kestrel::Core::Extensions {
+
+/// What is missing to 1.
+template <class Float>
+constexpr Float Complement(Float value) {
+  if (!(value >= 0 && value <= 1))
+    throw Engine::ArgumentOutOfRangeError("Expects value between in range 0 to 1. (Parameter 'value')");
+  return 1 - value;
+}
+
+/// Both ends count.
+constexpr bool InRange(int value, int min, int max) { return min <= value && value <= max; }
+
+/// From one range to 0 … 1, or to another range. Values outside stay outside.
+constexpr float Normalize(float value, float min, float max) { return (value - min) / (max - min); }
+constexpr float Map(float value, float min, float max, float targetMin, float targetMax) {
+  return (value - min) * ((targetMax - targetMin) / (max - min)) + targetMin;
+}
+
+}  // namespace Kestrel::Core::Extensions

@@ -1,0 +1,101 @@
+#include "framework/base/extensions/RectExtension.h"
+
+#include <algorithm>
+
+#include "framework/base/extensions/VectorExtension.h"
+
+namespace Kestrel::Core::Extensions {
+
+using Engine::Edge;
+using Engine::Rect;
+using Engine::RectTransform;
+using Engine::Vector2;
+using Engine::Vector3;
+
+void SetAnchor(RectTransform& rect, AnchorPresets preset, float offsetX, float offsetY) {
+  static constexpr std::pair<Vector2, Vector2> Anchors[] = {{{0, 1}, {0, 1}},       {{0.5f, 1}, {0.5f, 1}},
+                                                            {{1, 1}, {1, 1}},  // top
+                                                            {{0, 0.5f}, {0, 0.5f}}, {{0.5f, 0.5f}, {0.5f, 0.5f}},
+                                                            {{1, 0.5f}, {1, 0.5f}},  // middle
+                                                            {{0, 0}, {0, 0}},       {{0.5f, 0}, {0.5f, 0}},
+                                                            {{1, 0}, {1, 0}},  // bottom
+                                                            {{0, 0}, {0, 1}},       {{1, 0}, {1, 1}},
+                                                            {{0.5f, 0}, {0.5f, 1}},  // vertical stretch
+                                                            {{0, 1}, {1, 1}},       {{0, 0.5f}, {1, 0.5f}},
+                                                            {{0, 0}, {1, 0}},  // horizontal stretch
+                                                            {{0, 0}, {1, 1}}};
+  rect.SetAnchoredPosition({offsetX, offsetY});
+  if (auto index = static_cast<size_t>(preset); index < std::size(Anchors))
+    rect.SetAnchors(Anchors[index].first, Anchors[index].second);
+}
+
+void SetPivot(RectTransform& rect, PivotPresets preset) {
+  auto index = static_cast<unsigned>(preset);
+  if (index < 9) rect.SetPivot({static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2});
+}
+
+void MatchParentSize(RectTransform& rect, bool preservePivot) {
+  if (!preservePivot) rect.SetPivot({0.5f, 0.5f});
+  rect.Stretch();
+}
+
+static void SetCornerPosition(RectTransform& rect, Vector2 corner, Vector2 position) {
+  position += (rect.Pivot() - corner) * rect.Size();
+  rect.Object().SetLocalPosition({position.x, position.y, rect.Object().LocalPosition().z});
+}
+void SetBottomLeftPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {0, 0}, position); }
+void SetTopLeftPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {0, 1}, position); }
+void SetBottomRightPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {1, 0}, position); }
+void SetTopRightPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {1, 1}, position); }
+
+Vector2 GetWorldSize(const RectTransform& rect) {
+  auto corners = rect.WorldCorners();
+  return {Vector3::Distance(corners[1], corners[2]), Vector3::Distance(corners[1], corners[0])};
+}
+
+Rect GetBounds(const RectTransform& rect) {
+  auto corners = rect.WorldCorners();
+  auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
+  auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector3::y);
+  return Rect::MinMax({left.x, bottom.y}, {right.x, top.y});
+}
+
+Vector2 ConvertLocalPointToPointNormalizedBySize(const RectTransform& rect, Vector2 localPoint) {
+  return {localPoint.x / rect.Size().x + rect.Pivot().x, localPoint.y / rect.Size().y + rect.Pivot().y};
+}
+
+Vector2 ConvertPointNormalizedBySizeToLocalPoint(const RectTransform& rect, Vector2 normalized) {
+  return (normalized - rect.Pivot()) * rect.Size();
+}
+
+bool IsLocalPointInRect(const RectTransform& rect, Vector2 localPoint) {
+  return IsWithin01(ConvertLocalPointToPointNormalizedBySize(rect, localPoint));
+}
+
+float GetInsetFromParentEdge(const RectTransform& child, const RectTransform& parent, Edge edge) {
+  Rect outer = parent.LocalRect(), own = child.LocalRect();
+  Vector3 place = child.Object().LocalPosition();
+  switch (edge) {
+    case Edge::Left:
+      return place.x + own.Left() - outer.Left();
+    case Edge::Right:
+      return outer.Right() - own.Right() - place.x;
+    case Edge::Top:
+      return outer.Top() - own.Top() - place.y;
+    case Edge::Bottom:
+      return place.y + own.Bottom() - outer.Bottom();
+  }
+  return 0;
+}
+
+void SetInsetAndSizeFromParentEdgeWithCurrentAnchors(RectTransform& child, Edge edge, float inset, float size) {
+  Vector2 min = child.AnchorMin(), max = child.AnchorMax();
+  child.SetInsetAndSize(edge, inset, size);
+  Vector2 newSize = child.Size();
+  Vector3 place = child.Object().LocalPosition();
+  child.SetAnchors(min, max);
+  child.SetSize(newSize);
+  child.Object().SetLocalPosition(place);
+}
+
+}  // namespace Kestrel::Core::Extensions

@@ -1,0 +1,29 @@
+#pragma once
+#include <any>
+
+#include "engine/base/Event.h"
+#include "engine/core/Component.h"
+#include "engine/core/Loop.h"
+
+namespace Kestrel::Utils::Tracker {
+
+/// Tells when its object is destroyed, also one that was never active: pools and the resource manager count on it.
+/// `Key` is theirs, to find the object's entry again.
+class MonoTracker : public Engine::Component {
+ public:
+  ~MonoTracker() override {
+    if (Engine::Loop::Exists() && !Engine::Loop::Current().IsQuitting()) Tell();
+  }
+  void OnDestroy() override { Tell(); }
+
+  Engine::Event<MonoTracker&> OnDestroyed;
+  std::any Key;
+
+ private:
+  void Tell() {
+    if (!std::exchange(told_, true)) OnDestroyed(*this);
+  }
+  bool told_ = false;
+};
+
+}  // namespace Kestrel::Utils::Tracker
