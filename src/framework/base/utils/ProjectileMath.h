@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "engine/base/Vector.h"
+
+/// Ballistic flight. Angles are radians above the horizon, distances are taken along the ground.
+namespace Kestrel::Tools::ProjectileMath {
+
+/// Not a number when no speed reaches the target at this angle. `height` is that of the start above the target.
+float LaunchSpeed(float distance, float height, float gravity, float angle);
+float TimeOfFlight(float speed, float angle, float height, float gravity);
+
+struct Angles {
+  float high, low;
+};
+/// The two ways to hit a target that lies `rise` above the start; none when it is out of reach.
+std::optional<Angles> LaunchAngle(float speed, float distance, float rise, float gravity);
+
+/// `iterations` + 1 points from the start to the distance, x along the ground.
+std::vector<Engine::Vector2> ProjectileArcPoints(int iterations, float speed, float distance, float gravity,
+                                                 float angle);
+
+}  // namespace Kestrel::Tools::ProjectileMath
