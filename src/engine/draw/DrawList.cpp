@@ -87,43 +87,90 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
 }
 
 void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> p, Rect uv,
-                         std::span<const Color, 4> colors) {
-  if (!texture) {
-    Vertex corners[4];
-    for (int i = 0; i < 4; ++i) corners[i] = {p[i], {}, colors[i]};
-    return Add(texture, corners, QuadIndices, 0);
-  }
-  auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+                         std::span<const Color, 4> colors, int freeSides) {
   float across = Vector2::Distance(p[0], p[3]), up = Vector2::Distance(p[0], p[1]);
-  int level = LevelFor(texture.get(), std::max(across > 0 ? uv.width / across : 0, up > 0 ? uv.height / up : 0));
-  // Drawn larger than it is, the outermost pixels of the target take the outermost ones of the texture and nothing of
-  // its neighbours there.
-  auto texel = static_cast<float>(1 << level);
-  auto inset = [&](float pixels, float texels) {
-    return pixels > texels / texel ? std::min(texels, texel) / 2 * (1 - texels / texel / pixels) : 0;
+  int level = 0;
+  Vector2 from, to;  // lower left and upper right corner in the texture
+  if (texture) {
+    level = LevelFor(texture.get(), std::max(across > 0 ? uv.width / across : 0, up > 0 ? uv.height / up : 0));
+    // Drawn larger than it is, the outermost pixels of the target take the outermost ones of the texture and nothing
+    // of its neighbours there.
+    auto texel = static_cast<float>(1 << level);
+    auto inset = [&](float pixels, float texels) {
+      return pixels > texels / texel ? std::min(texels, texel) / 2 * (1 - texels / texel / pixels) : 0;
+    };
+    auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
+    float x = inset(across, uv.width), y = inset(up, uv.height);
+    from = {(uv.x + x) / width, 1 - (uv.y + y) / height};
+    to = {(uv.Right() - x) / width, 1 - (uv.Top() - y) / height};
+  }
+
+  auto flat = [](Vector2 side) { return std::min(std::abs(side.x), std::abs(side.y)) < 0.02f; };
+  if (freeSides == NoSide || across < 2 || up < 2 || (flat(p[3] - p[0]) && flat(p[1] - p[0]))) {
+    const Vertex corners[] = {{p[0], from, colors[0]},
+                              {p[1], {from.x, to.y}, colors[1]},
+                              {p[2], to, colors[2]},
+                              {p[3], {to.x, from.y}, colors[3]}};
+    return Add(texture, corners, QuadIndices, level);
+  }
+
+  // Free sides of what is turned fade out over one pixel.
+  struct Cut {
+    float at, alpha;
   };
-  float x = inset(across, uv.width), y = inset(up, uv.height);
-  float left = (uv.x + x) / width, right = (uv.Right() - x) / width;
-  float bottom = 1 - (uv.y + y) / height, top = 1 - (uv.Top() - y) / height;
-  const Vertex corners[] = {{p[0], {left, bottom}, colors[0]},
-                            {p[1], {left, top}, colors[1]},
-                            {p[2], {right, top}, colors[2]},
-                            {p[3], {right, bottom}, colors[3]}};
-  Add(texture, corners, QuadIndices, level);
+  auto cuts = [&](float length, int low, int high) {
+    std::vector<Cut> made;
+    float half = 0.5f / length;
+    if (freeSides & low)
+      made = {{-half, 0}, {half, 1}};
+    else
+      made = {{0, 1}};
+    if (freeSides & high)
+      made.insert(made.end(), {{1 - half, 1}, {1 + half, 0}});
+    else
+      made.push_back({1, 1});
+    return made;
+  };
+  auto columns = cuts(across, LeftSide, RightSide), rows = cuts(up, BottomSide, TopSide);
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> indices;
+  auto wide = static_cast<uint32_t>(columns.size());
+  for (const Cut& row : rows) {
+    for (const Cut& column : columns) {
+      auto corner = static_cast<uint32_t>(vertices.size());
+      float s = Clamp01(column.at), t = Clamp01(row.at);
+      Color color = Color::Lerp(Color::Lerp(colors[0], colors[3], s), Color::Lerp(colors[1], colors[2], s), t);
+      color.a *= column.alpha * row.alpha;
+      Vector2 left = Vector2::LerpUnclamped(p[0], p[1], row.at), right = Vector2::LerpUnclamped(p[3], p[2], row.at);
+      vertices.push_back({Vector2::LerpUnclamped(left, right, column.at),
+                          {from.x + (to.x - from.x) * s, from.y + (to.y - from.y) * t},
+                          color});
+      if (&row != &rows.front() && &column != &columns.front())
+        indices.insert(indices.end(),
+                       {corner - wide - 1, corner - 1, corner, corner - wide - 1, corner, corner - wide});
+    }
+  }
+  Add(texture, vertices, indices, level);
 }
 
-void DrawList::Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color) {
+void DrawList::Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color,
+                    int freeSides) {
   const Vector2 corners[] = {local.Point(rect.Min()), local.Point(Vector2{rect.Left(), rect.Top()}),
                              local.Point(rect.Max()), local.Point(Vector2{rect.Right(), rect.Bottom()})};
   const Color colors[] = {color, color, color, color};
-  Quad(texture, corners, uv, colors);
+  AnyQuad(texture, corners, uv, colors, freeSides);
 }
 
 void DrawList::Quad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
                     std::span<const Color, 4> colors) {
+  AnyQuad(texture, corners, uv, colors, NoSide);
+}
+
+void DrawList::AnyQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
+                       std::span<const Color, 4> colors, int freeSides) {
   Vector2 p[4];
   for (int i = 0; i < 4; ++i) p[i] = transform.Point(corners[i]);
-  if (!texture) return PixelQuad(texture, p, uv, colors);
+  if (!texture) return PixelQuad(texture, p, uv, colors, freeSides);
   if (uv.width < 0) {
     std::swap(p[0], p[3]), std::swap(p[1], p[2]);
     uv = {uv.Right(), uv.y, -uv.width, uv.height};
@@ -135,7 +182,7 @@ void DrawList::Quad(const std::shared_ptr<Texture>& texture, std::span<const Vec
   auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
   constexpr float Slack = 0.01f;
   if (uv.x >= -Slack && uv.y >= -Slack && uv.Right() <= width + Slack && uv.Top() <= height + Slack)
-    return PixelQuad(texture, p, uv, colors);
+    return PixelQuad(texture, p, uv, colors, freeSides);
 
   // Cut into one piece for each repetition.
   float firstX = std::floor(uv.x / width), firstY = std::floor(uv.y / height);
@@ -149,7 +196,7 @@ void DrawList::Quad(const std::shared_ptr<Texture>& texture, std::span<const Vec
       float left = std::max(x, uv.x), right = std::min(x + width, uv.Right());
       float bottom = std::max(y, uv.y), top = std::min(y + height, uv.Top());
       const Vector2 piece[] = {at(left, bottom), at(left, top), at(right, top), at(right, bottom)};
-      PixelQuad(texture, piece, {left - x, bottom - y, right - left, top - bottom}, colors);
+      PixelQuad(texture, piece, {left - x, bottom - y, right - left, top - bottom}, colors, NoSide);
     }
   }
 }

@@ -36,6 +36,9 @@ struct DrawRun {
   uint32_t firstIndex = 0, indexCount = 0;  // indices count from `firstVertex`
 };
 
+/// The sides of a rectangle that touch no neighbour: turned, they are smoothed.
+enum Sides : uint8_t { NoSide = 0, LeftSide = 1, RightSide = 2, BottomSide = 4, TopSide = 8, AllSides = 15 };
+
 /// What a frame draws, in order. Positions are given in the space of `transform` (world or canvas, y up) and turned
 /// into pixels on the way in; `tint` multiplies every colour.
 class DrawList {
@@ -52,9 +55,10 @@ class DrawList {
   Color flash = Color::Clear;
   Rect clip{0, 0, 1e6f, 1e6f};
 
-  /// Two triangles; corners are lower left, upper left, upper right, lower right, and `uv` is in texture pixels with y
-  /// up, as in `Sprite::rect`. Beyond its edges a texture repeats.
-  void Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color);
+  /// `uv` is in texture pixels with y up, as in `Sprite::rect`. Beyond its edges a texture repeats.
+  void Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color,
+            int freeSides = AllSides);
+  /// Corners are lower left, upper left, upper right, lower right.
   void Quad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
             std::span<const Color, 4> colors);
   /// Any triangles; positions in `local`, uv from 0 to 1 with v from the top.
@@ -69,8 +73,10 @@ class DrawList {
   /// Corners in pixels, uv of the full picture.
   void Add(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices, std::span<const uint32_t> indices,
            int level);
+  void AnyQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
+               std::span<const Color, 4> colors, int freeSides);
   void PixelQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
-                 std::span<const Color, 4> colors);
+                 std::span<const Color, 4> colors, int freeSides);
   DrawRun& RunFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds);
 
   std::vector<DrawnVertex> vertices_;

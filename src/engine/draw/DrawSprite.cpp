@@ -32,9 +32,9 @@ class Filler {
     cut_ = fill.mode == SpriteMode::Filled && fill.amount < 1;
   }
 
-  void Patch(Rect rect, Rect uv) const {
+  void Patch(Rect rect, Rect uv, int freeSides = NoSide) const {
     if (!(rect.width > 0 && rect.height > 0)) return;
-    if (!cut_) return list_.Quad(sprite_.texture, local_, rect, uv, color_);
+    if (!cut_) return list_.Quad(sprite_.texture, local_, rect, uv, color_, freeSides);
     if (fill_.method == FillMethod::Radial360) return Wedge(rect, uv);
     bool across = fill_.method == FillMethod::Horizontal;
     float size = (across ? whole_.width : whole_.height) * fill_.amount;
@@ -46,7 +46,8 @@ class Filler {
     if (!(max.x > min.x && max.y > min.y)) return;
     Vector2 texels{uv.width / rect.width, uv.height / rect.height};
     list_.Quad(sprite_.texture, local_, Rect::MinMax(min, max),
-               Rect::MinMax(uv.Min() + (min - rect.Min()) * texels, uv.Min() + (max - rect.Min()) * texels), color_);
+               Rect::MinMax(uv.Min() + (min - rect.Min()) * texels, uv.Min() + (max - rect.Min()) * texels), color_,
+               NoSide);
   }
 
  private:
@@ -102,7 +103,7 @@ void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect 
     }
     return;
   }
-  if (fill.mode == SpriteMode::Simple || !sprite.HasBorder()) return filler.Patch(rect, from);
+  if (fill.mode == SpriteMode::Simple || !sprite.HasBorder()) return filler.Patch(rect, from, AllSides);
 
   // Borders keep their width; those of a rectangle too small for them shrink together.
   auto cuts = [&](float start, float size, float low, float high) {
@@ -117,7 +118,9 @@ void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect 
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
       filler.Patch({x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
-                   {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]});
+                   {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]},
+                   (x[column] == x[0]) * LeftSide | (x[column + 1] == x[3]) * RightSide |
+                       (y[row] == y[0]) * BottomSide | (y[row + 1] == y[3]) * TopSide);
 }
 
 }  // namespace Engine

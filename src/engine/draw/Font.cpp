@@ -1,5 +1,4 @@
 #include <fstream>
-#include <iterator>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -75,12 +74,15 @@ float Font::LineHeight(float size) const {
 float Font::Middle(float size) const { return size * face_->middle; }
 
 FontFallbacks::FontFallbacks() {
-  std::ifstream file("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", std::ios::binary);
-  std::vector<uint8_t> bytes(std::istreambuf_iterator<char>(file), {});
-  if (bytes.empty())
+  std::ifstream file("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", std::ios::binary | std::ios::ate);
+  if (!file) {
     Log::Warning("The system font is missing: install fonts-wqy-microhei.");
-  else
-    fonts_.push_back(std::make_shared<Font>(std::move(bytes), "System"));
+    return;
+  }
+  std::vector<uint8_t> bytes(static_cast<size_t>(file.tellg()));
+  file.seekg(0);
+  file.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+  fonts_.push_back(std::make_shared<Font>(std::move(bytes), "System"));
 }
 
 FontFallbacks& FontFallbacks::Shared() {

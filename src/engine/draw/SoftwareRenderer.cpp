@@ -7,34 +7,30 @@
 namespace Engine {
 namespace {
 
-// One pixel is four lanes; two of them fill a register.
-using Bytes4 = uint8_t __attribute__((vector_size(4)));
-using Bytes8 = uint8_t __attribute__((vector_size(8)));
-using Lanes4 = uint16_t __attribute__((vector_size(8)));
-using Lanes8 = uint16_t __attribute__((vector_size(16)));
+// Two pixels at a time, a lane for each of their parts.
+using Bytes = uint8_t __attribute__((vector_size(8)));
+using Lanes = uint16_t __attribute__((vector_size(16)));
 
-Lanes4 Load(uint32_t pixel) {
-  Bytes4 bytes;
-  std::memcpy(&bytes, &pixel, 4);
-  return __builtin_convertvector(bytes, Lanes4);
-}
-Lanes8 LoadTwo(const uint32_t* pixels) {
-  Bytes8 bytes;
+Lanes Load(const uint32_t* pixels) {
+  Bytes bytes;
   std::memcpy(&bytes, pixels, 8);
-  return __builtin_convertvector(bytes, Lanes8);
+  return __builtin_convertvector(bytes, Lanes);
 }
-uint32_t Store(Lanes4 lanes) {
-  Bytes4 bytes = __builtin_convertvector(lanes, Bytes4);
-  uint32_t pixel;
-  std::memcpy(&pixel, &bytes, 4);
-  return pixel;
+void Store(uint32_t* pixels, Lanes lanes) {
+  Bytes bytes = __builtin_convertvector(lanes, Bytes);
+  std::memcpy(pixels, &bytes, 8);
 }
 /// a × b ÷ 255, rounded.
-Lanes4 Multiply(Lanes4 a, Lanes4 b) {
-  Lanes4 product = a * b + 128;
+Lanes Multiply(Lanes a, Lanes b) {
+  Lanes product = a * b + 128;
   return (product + (product >> 8)) >> 8;
 }
-Lanes4 All(uint16_t value) { return Lanes4{value, value, value, value}; }
+/// `color` over `below`. Light that is added may pass the brightest there is.
+Lanes Over(Lanes color, Lanes below) {
+  Lanes sum = color + Multiply(below, 255 - __builtin_shufflevector(color, color, 3, 3, 3, 3, 7, 7, 7, 7));
+  auto over = reinterpret_cast<Lanes>(sum > 255);
+  return (sum & ~over) | (over & 255);
+}
 
 /// A value that changes evenly over the plane.
 struct Slope {
@@ -67,8 +63,11 @@ class SoftwareRenderer : public Renderer {
   Vector2 Size() const override { return {static_cast<float>(width_), static_cast<float>(height_)}; }
 
   void Begin(Color clear) override {
-    auto byte = [&](float part) { return static_cast<uint16_t>(Clamp01(part) * Clamp01(clear.a) * 255 + 0.5f); };
-    std::fill(target_.begin(), target_.end(), Store(Lanes4{byte(clear.r), byte(clear.g), byte(clear.b), byte(1)}));
+    auto byte = [&](float part) { return static_cast<uint8_t>(Clamp01(part) * Clamp01(clear.a) * 255 + 0.5f); };
+    const uint8_t bytes[] = {byte(clear.r), byte(clear.g), byte(clear.b), byte(1)};
+    uint32_t pixel;
+    std::memcpy(&pixel, bytes, 4);
+    std::fill(target_.begin(), target_.end(), pixel);
   }
 
   void Draw(const DrawList& list) override {
@@ -141,91 +140,92 @@ class SoftwareRenderer : public Renderer {
     v_ = slope(a.uv.y * height, b.uv.y * height, c.uv.y * height);
     oneColor_ = a.color == b.color && a.color == c.color;
     for (int i = 0; i < 4; ++i) {
-      flat_[i] = a.color[i];
+      tint_[i] = tint_[i + 4] = a.color[i];
       if (!oneColor_) colors_[i] = slope(a.color[i], b.color[i], c.color[i]);
     }
+    white_ = oneColor_ && a.color == std::array<uint8_t, 4>{255, 255, 255, 255};
     return true;
   }
 
   void Span(int y, int from, int to) {
-    float middleY = static_cast<float>(y) + 0.5f, first = static_cast<float>(from) + 0.5f;
-    auto last = static_cast<float>(to) - 0.5f;
+    float middle = static_cast<float>(y) + 0.5f;
     int count = to - from;
     // Texture places in 1/65536, counted between the middles of its pixels.
-    struct Walk {
-      int at, step;
-    };
     auto walk = [&](const Slope& slope, int size) {
-      auto place = [&](float x) {
-        float limit = static_cast<float>(size - 1) - 0.01f;
-        return Saturate<int>(std::clamp(slope.At(x, middleY) - 0.5f, 0.0f, std::max(limit, 0.0f)) * 65536.0f) + 128;
+      auto place = [&](int x) {
+        float at = slope.At(static_cast<float>(x) + 0.5f, middle) - 0.5f;
+        return static_cast<int>(std::clamp(at, 0.0f, static_cast<float>(size) - 1.01f) * 65536) + 128;
       };
-      int start = place(first);
-      return Walk{start, count > 1 ? (place(last) - start) / (count - 1) : 0};
+      int first = place(from), last = place(to - 1);
+      return Walk{first, last, count > 1 ? (last - first) / (count - 1) : 0};
     };
     Walk u = walk(u_, picture_->width), v = walk(v_, picture_->height);
-    uint32_t* to32 = &target_[static_cast<size_t>(y) * width_ + from];
-    const uint32_t* pixels = picture_->pixels.data();
-    int stride = picture_->width;
+    // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
+    bool whole = u.Covers(count - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
-    // Pixel for pixel: nothing to mix.
-    auto whole = [&](Walk w, int step) {
-      return ((w.at >> 8) & 255) == 0 && (((w.at + (count - 1) * w.step) >> 8) & 255) == 0 &&
-             (w.at + (count - 1) * w.step) >> 16 == (w.at >> 16) + (count - 1) * step;
-    };
-    if (whole(u, 1) && whole(v, 0)) {
-      const uint32_t* source = pixels + static_cast<ptrdiff_t>(v.at >> 16) * stride + (u.at >> 16);
-      return Blend(to32, count, first, middleY, [&](int i) { return Load(source[i]); });
-    }
-    Blend(to32, count, first, middleY, [&](int) {
-      const uint32_t* source = pixels + static_cast<ptrdiff_t>(v.at >> 16) * stride + (u.at >> 16);
-      auto down = static_cast<uint16_t>((v.at >> 8) & 255), right = static_cast<uint16_t>((u.at >> 8) & 255);
-      u.at += u.step;
-      v.at += v.step;
-      auto up = static_cast<uint16_t>(256 - down), left = static_cast<uint16_t>(256 - right);
-      Lanes8 column = (LoadTwo(source) * up + LoadTwo(source + stride) * down + 128) >> 8;
-      column *= Lanes8{left, left, left, left, right, right, right, right};
-      Lanes4 a = __builtin_shufflevector(column, column, 0, 1, 2, 3);
-      Lanes4 b = __builtin_shufflevector(column, column, 4, 5, 6, 7);
-      return (a + b + 128) >> 8;
-    });
-  }
-
-  /// Puts `count` pixels, tinted, over those of the target.
-  template <class Source>
-  void Blend(uint32_t* to, int count, float x, float y, Source&& source) {
-    auto put = [&](int i, Lanes4 color) {
-      if (color[3] == 255)
-        to[i] = Store(color);
+    constexpr int Most = 128;
+    uint32_t mixed[Most + 1];
+    for (int done = 0; done < count; done += Most) {
+      int part = std::min(count - done, Most);
+      const uint32_t* source = mixed;
+      if (whole)
+        source = &picture_->pixels[static_cast<size_t>(v.at >> 16) * picture_->width + (u.at >> 16) + done];
+      else if (!same)
+        Mix(mixed, part, u, v);
+      else if (done == 0)
+        Mix(mixed, 1, u, v), std::fill_n(mixed + 1, part, mixed[0]);
+      uint32_t* below = &target_[static_cast<size_t>(y) * width_ + from + done];
+      if (!oneColor_)
+        Put(below, source, part, [&](int i) { return Tint(from + done + i, middle); });
+      else if (white_)
+        Put(below, source, part, nullptr);
       else
-        to[i] = Store(color + Multiply(Load(to[i]), All(static_cast<uint16_t>(255 - color[3]))));
-    };
-    if (oneColor_) {
-      Lanes4 tint{flat_[0], flat_[1], flat_[2], flat_[3]};
-      bool white = (flat_[0] & flat_[1] & flat_[2] & flat_[3]) == 255;
-      if (white) {
-        for (int i = 0; i < count; ++i) put(i, source(i));
-      } else if (flat_[3] != 0) {
-        for (int i = 0; i < count; ++i) put(i, Multiply(source(i), tint));
-      } else {
-        for (int i = 0; i < count; ++i) AddLight(to[i], Multiply(source(i), tint));
-      }
-      return;
-    }
-    for (int i = 0; i < count; ++i) {
-      Lanes4 tint;
-      for (int part = 0; part < 4; ++part)
-        tint[part] =
-            static_cast<uint16_t>(std::clamp(colors_[part].At(x + static_cast<float>(i), y) + 0.5f, 0.0f, 255.0f));
-      AddLight(to[i], Multiply(source(i), tint));
+        Put(below, source, part, [this](int) { return tint_; });
     }
   }
 
-  /// Colours brighter than their alpha may pass the brightest there is.
-  static void AddLight(uint32_t& to, Lanes4 color) {
-    Lanes4 sum = color + Multiply(Load(to), All(static_cast<uint16_t>(255 - color[3])));
-    Lanes4 over = reinterpret_cast<Lanes4>(sum > 255);
-    to = Store((sum & ~over) | (All(255) & over));
+  struct Walk {
+    int at, last, step;
+    /// Whether it goes over so many pixels, from middle to middle.
+    bool Covers(int pixels) const {
+      return ((at >> 8) & 255) == 0 && ((last >> 8) & 255) == 0 && (last >> 16) - (at >> 16) == pixels;
+    }
+  };
+
+  /// Reads the texture between its pixels. Writes one pixel further than asked.
+  void Mix(uint32_t* to, int count, Walk& u, Walk& v) const {
+    const uint32_t* pixels = picture_->pixels.data();
+    for (int i = 0; i < count; ++i, u.at += u.step, v.at += v.step) {
+      const uint32_t* upper = pixels + static_cast<ptrdiff_t>(v.at >> 16) * picture_->width + (u.at >> 16);
+      auto down = static_cast<uint16_t>((v.at >> 8) & 255), right = static_cast<uint16_t>((u.at >> 8) & 255);
+      auto up = static_cast<uint16_t>(256 - down), left = static_cast<uint16_t>(256 - right);
+      Lanes two = (Load(upper) * up + Load(upper + picture_->width) * down + 128) >> 8;
+      two *= Lanes{left, left, left, left, right, right, right, right};
+      Store(to + i, (two + __builtin_shufflevector(two, two, 4, 5, 6, 7, 0, 1, 2, 3) + 128) >> 8);
+    }
+  }
+
+  template <class TintAt>
+  static void Put(uint32_t* below, const uint32_t* source, int count, TintAt tint) {
+    auto pair = [&](const uint32_t* from, uint32_t* to, int i) {
+      Lanes color = Load(from);
+      if constexpr (!std::is_same_v<TintAt, std::nullptr_t>) color = Multiply(color, tint(i));
+      Store(to, Over(color, Load(to)));
+    };
+    for (int i = 0; i + 1 < count; i += 2) pair(source + i, below + i, i);
+    if (count % 2 == 0) return;
+    uint32_t last[2] = {source[count - 1], 0}, to[2] = {below[count - 1], 0};
+    pair(last, to, count - 1);
+    below[count - 1] = to[0];
+  }
+
+  /// The colour of two neighbours.
+  Lanes Tint(int x, float y) const {
+    Lanes tint;
+    for (int i = 0; i < 8; ++i)
+      tint[i] = static_cast<uint16_t>(
+          std::clamp(colors_[i % 4].At(static_cast<float>(x + i / 4) + 0.5f, y) + 0.5f, 0.0f, 255.0f));
+    return tint;
   }
 
   int width_, height_;
@@ -236,8 +236,8 @@ class SoftwareRenderer : public Renderer {
   TextureCopy* picture_ = nullptr;
   int left_ = 0, right_ = 0, top_ = 0, bottom_ = 0;
   Slope u_, v_, colors_[4];
-  bool oneColor_ = true;
-  uint16_t flat_[4] = {};
+  bool oneColor_ = true, white_ = false;
+  Lanes tint_{};
 };
 
 }  // namespace
