@@ -1,0 +1,49 @@
+#include "framework/base/architecture/IUnregister.h"
+
+#include "engine/core/ComponentType.h"
+
+namespace Brook::Runtime {
+namespace {
+
+/// Sits on the object that handlers are tied to.
+struct UnregisterOnDestroyTrigger : Engine::Component {
+  UnregisterList handles;
+  void OnDestroy() override { handles.UnregisterAll(); }
+};
+
+struct UnregisterOnDisableTrigger : Engine::Component {
+  UnregisterList handles;
+  void OnDisable() override { handles.UnregisterAll(); }
+};
+
+}  // namespace
+
+IUnregister IUnregister::UnregisterWhenGameObjectDestroyed(Engine::SceneObject& object) const {
+  return AddToUnregisterList(object.GetOrAdd<UnregisterOnDestroyTrigger>().handles);
+}
+IUnregister IUnregister::UnregisterWhenGameObjectDestroyed(Engine::Component& part) const {
+  return UnregisterWhenGameObjectDestroyed(part.Object());
+}
+IUnregister IUnregister::UnregisterWhenDisabled(Engine::SceneObject& object) const {
+  return AddToUnregisterList(object.GetOrAdd<UnregisterOnDisableTrigger>().handles);
+}
+IUnregister IUnregister::UnregisterWhenDisabled(Engine::Component& part) const {
+  return UnregisterWhenDisabled(part.Object());
+}
+IUnregister IUnregister::AddToUnregisterList(UnregisterList& list) const {
+  list.Add(*this);
+  return *this;
+}
+
+void UnregisterList::Add(const IUnregister& handle) {
+  if (!handle) return;
+  // Those that have ended meanwhile make room, so that a screen may register and unregister all day.
+  if (handles_.size() == handles_.capacity()) std::erase_if(handles_, [](const auto& old) { return !old; });
+  handles_.push_back(handle);
+}
+
+void UnregisterList::UnregisterAll() {
+  for (auto& handle : std::exchange(handles_, {})) handle.Unregister();
+}
+
+}  // namespace Brook::Runtime
