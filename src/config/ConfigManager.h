@@ -1,0 +1,22 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <span>
+
+namespace Cfg {
+class Tables;
+}
+
+namespace Kestrel::App::Config {
+
+/// Holds the tables that the game plays by.
+class ConfigManager {
+ public:
+  /// Publishes the tables of a container. Throws an `Engine::Error` that names the table at fault; what was published
+  /// before then stays.
+  static void Load(std::span<const uint8_t> container);
+  /// None before the first load. A later load publishes new tables: whoever keeps rows keeps this pointer too.
+  static const std::shared_ptr<const Cfg::Tables>& Tables();
+};
+
+}  // namespace Kestrel::App::Config

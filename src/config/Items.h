@@ -1,0 +1,130 @@
+#pragma once
+#include "config/Shared.h"
+
+/// The catalogue of all items, and the pools that items are drawn from.
+namespace Cfg {
+
+ENUMERATION(ItemType, (All, 0), (CommanderFragment, 1), (Hero, 3), (RandomItem, 4), (Artifact, 5), (Equip, 6), (Pet, 7),
+            (ArtifactdungeonShopItem, 8), (EquipJewel, 9), (HeadPortrait, 10), (HeadFrame, 11), (NickName, 12),
+            (RandomQualityPartEquip, 13), (RandomClassEquip, 14), (DefensiveWall, 15), (EquipRaffleTickets, 30),
+            (HeroRaffleTickets, 31), (FineUpgradeStarStone, 32), (PerfectUpgradeStarStone, 33), (DivinationStone, 34),
+            (TimeGear, 35), (WishEquipTickets, 36), (WishHeroTickets, 37), (Commander, 38), (JokerPokers, 39),
+            (EquipBlueprints, 40), (SpadeCoupon, 41), (HeartsCoupon, 42), (ClubsCoupon, 43), (DiamondsCoupon, 44),
+            (SpadeCoin, 45), (HeartsCoin, 46), (ClubsCoin, 47), (DiamondsCoin, 48), (HeroFragment, 70),
+            (PhoenixFire, 78), (JLMedicine, 79), (Split, 80), (Decoration, 83), (ArtifactFragment, 84),
+            (CheatsBook, 85), (PetFoot, 86), (WishPet, 87), (WishCheats, 88), (GoldGuaJi, 89), (UpgradePotion, 90),
+            (ExpPotion, 91), (VipExp, 92), (ForgedStone, 93), (Strength, 94), (Stick, 95), (Chips, 96), (Gem, 97),
+            (Gold, 98), (Other, 99), (PureMonthWing, 101), (ProtectHeartWing, 102), (TreasureToken, 103),
+            (ChallengeToken, 104), (SignLuckyItem, 105), (TrialReel, 106), (CheatsTicket, 107), (PetTicket, 108),
+            (CharteredBook, 109), (WashStone, 110), (SuitHeroRaffleTickets, 111), (CommanderSkin, 112), (WallSkin, 113),
+            (PvpChallenge, 114), (PvpResource, 115), (SkyCoin, 116), (LowerBondHandBookItem, 117),
+            (HigherBondHandBookItem, 118), (PokerChallenge, 119), (SkillStoneExperience, 120),
+            (DefenseTowerStengthenStone, 121), (SkillStone, 122), (MagicCrystals, 123), (CraftHammer, 124),
+            (DefenseTower, 125), (StoneSkill, 126), (ChristmasToken, 127), (SpringFestivalToken, 128),
+            (HuntingOrder, 129), (EndlessKey, 130), (DefenseTowerFragment, 131), (Energy, 132), (Sunlight, 133),
+            (MysticalToken, 134), (HeroSkin, 135), (TowerDungeonChallenge, 136), (FlushTowerDungeonChallenge, 137),
+            (GuildExp, 138), (GuildCoin, 139))
+
+namespace item {
+ENUMERATION(JumpType, (JumpToNU, 0), (JumpToTreasure, 1), (JumpToExercises, 2), (JumpToPellet, 3), (JumpToZhenFa, 4),
+            (JumpToFuLu, 5), (JumpToSummon, 6), (JumpToZhenYuan, 7), (JumpToFriend, 8))
+}  // namespace item
+
+struct PoolWeightItem {
+  int32_t ID = 0;
+  const Items::ItemCfg* ID_Ref = nullptr;
+  int32_t Num = 0;
+  float Weight = 0;
+};
+BOOST_DESCRIBE_STRUCT(PoolWeightItem, (), (ID, Num, Weight))
+REFERENCES(PoolWeightItem, (ID, Item))
+
+struct RewardPool {
+  int32_t ID = 0;
+  const Items::RandomItemPoolCfg* ID_Ref = nullptr;
+  int32_t Num = 0;
+  float Weight = 0;
+};
+BOOST_DESCRIBE_STRUCT(RewardPool, (), (ID, Num, Weight))
+REFERENCES(RewardPool, (ID, RandomItemPool))
+
+namespace Items {
+
+struct ItemCfg {
+  int32_t ID = 0;
+  std::string Name;  // a source text, shown through the language lookup
+  bool MonitorChange = false;
+  item::JumpType JumpType{};
+  ItemType Type{};
+  int32_t BagType = 0;
+  std::string ChildSign;
+  item::Simple BuyPrice;
+  item::Simple ExChange;
+  int32_t ExChangeRadio = 0;
+  item::Simple ExChange2;
+  std::optional<SpriteAtlasData> Icon;
+  QualityType Quality{};
+  int32_t MaxNum = 0;
+  std::optional<SpriteAtlasData> ResIcon;
+  std::string Desc;
+  std::vector<std::string> SourceList;  // where the item can be had, a line each
+};
+BOOST_DESCRIBE_STRUCT(ItemCfg, (),
+                      (ID, Name, MonitorChange, JumpType, Type, BagType, ChildSign, BuyPrice, ExChange, ExChangeRadio,
+                       ExChange2, Icon, Quality, MaxNum, ResIcon, Desc, SourceList))
+
+/// A pool from which a draw picks entries by their weight.
+struct RandomItemPoolCfg {
+  int32_t ID = 0;
+  std::string Name;
+  QualityType Quality{};
+  std::vector<PoolWeightItem> ItemPools;
+  int32_t ItemID = 0;
+  const ItemCfg* ItemID_Ref = nullptr;
+};
+BOOST_DESCRIBE_STRUCT(RandomItemPoolCfg, (), (ID, Name, Quality, ItemPools, ItemID))
+REFERENCES(RandomItemPoolCfg, (ItemID, Item))
+
+struct ItemDropPoolCfg {
+  int32_t PoolID = 0;
+  ItemType PoolType{};
+  std::map<QualityType, int32_t> RankProbability;
+};
+BOOST_DESCRIBE_STRUCT(ItemDropPoolCfg, (), (PoolID, PoolType, RankProbability))
+
+}  // namespace Items
+
+namespace item {
+
+/// A reward that is drawn from pools or given outright.
+struct RandomRewardItem : FamilyRecord {};
+FAMILY(RandomRewardItem)
+
+struct RewardInPools : Kind<RewardInPools, RandomRewardItem> {
+  RewardPool Pools;
+};
+BOOST_DESCRIBE_STRUCT(RewardInPools, (), (Pools))
+
+struct RewardInTable : Kind<RewardInTable, RandomRewardItem> {
+  Simple Item;
+};
+BOOST_DESCRIBE_STRUCT(RewardInTable, (), (Item))
+
+}  // namespace item
+
+namespace Chapter {
+
+struct GuaJiGain : Kind<GuaJiGain, item::RandomRewardItem> {
+  item::Simple Item;
+  float Probability = 0;
+};
+BOOST_DESCRIBE_STRUCT(GuaJiGain, (), (Item, Probability))
+
+struct GuaJiGainRelayActivity : Kind<GuaJiGainRelayActivity, item::RandomRewardItem> {
+  int32_t Num = 0;
+  float Probability = 0;
+};
+BOOST_DESCRIBE_STRUCT(GuaJiGainRelayActivity, (), (Num, Probability))
+
+}  // namespace Chapter
+}  // namespace Cfg

@@ -1,0 +1,78 @@
+#pragma once
+#include "config/Enumerations.h"
+
+/// Small records that stand in almost every table.
+namespace Cfg {
+
+namespace item {
+
+/// One reward or cost: an item and how many of it.
+struct Simple {
+  int32_t Id = 0;
+  const Items::ItemCfg* Id_Ref = nullptr;
+  int64_t Num = 0;
+  std::vector<int32_t> SpecialFuncIds;
+};
+BOOST_DESCRIBE_STRUCT(Simple, (), (Id, Num, SpecialFuncIds))
+REFERENCES(Simple, (Id, Item))
+LOWER_LABELS(Simple, Id, Num)
+
+/// An item with the least and the greatest amount of it.
+struct RondomRange {
+  int32_t Id = 0;
+  const Items::ItemCfg* Id_Ref = nullptr;
+  int32_t Min = 0;
+  int32_t Max = 0;
+};
+BOOST_DESCRIBE_STRUCT(RondomRange, (), (Id, Min, Max))
+REFERENCES(RondomRange, (Id, Item))
+LOWER_LABELS(RondomRange, Id, Min, Max)
+
+}  // namespace item
+
+/// A picture: a sprite of an atlas.
+struct SpriteAtlasData {
+  std::string AtlasName;
+  std::string SpriteName;
+};
+BOOST_DESCRIBE_STRUCT(SpriteAtlasData, (), (AtlasName, SpriteName))
+
+/// From `Min` up to `Max`, or without an end.
+struct RangeValue {
+  int32_t Min = 0;
+  std::optional<int32_t> Max;
+};
+BOOST_DESCRIBE_STRUCT(RangeValue, (), (Min, Max))
+
+/// A time of day.
+struct RefreshTimeItem {
+  int32_t Hour = 0;
+  int32_t Minute = 0;
+  int32_t Second = 0;
+};
+BOOST_DESCRIBE_STRUCT(RefreshTimeItem, (), (Hour, Minute, Second))
+
+struct WeekTime {
+  int32_t WeekDay = 0;
+  Cfg::RefreshTimeItem RefreshTimeItem;
+};
+BOOST_DESCRIBE_STRUCT(WeekTime, (), (WeekDay, RefreshTimeItem))
+LOWER_LABELS(WeekTime, RefreshTimeItem)
+
+/// A cost that holds from a step on.
+struct GradientCostItem {
+  int32_t Gradient = 0;
+  item::Simple Cost;
+};
+BOOST_DESCRIBE_STRUCT(GradientCostItem, (), (Gradient, Cost))
+
+/// An enemy that may come, by its weight.
+struct EnemyRandom {
+  int32_t Id = 0;
+  const EnemyCfg* Id_Ref = nullptr;
+  int32_t Weight = 0;
+};
+BOOST_DESCRIBE_STRUCT(EnemyRandom, (), (Id, Weight))
+REFERENCES(EnemyRandom, (Id, Enemy))
+
+}  // namespace Cfg
