@@ -97,7 +97,8 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
     // of its neighbours there.
     auto texel = static_cast<float>(1 << level);
     auto inset = [&](float pixels, float texels) {
-      return pixels > texels / texel ? std::min(texels, texel) / 2 * (1 - texels / texel / pixels) : 0;
+      float share = texels / texel / pixels;
+      return share < 1 && pixels > 1 ? std::min(texels, texel) / 2 * (1 - share) / (1 - 1 / pixels) : 0;
     };
     auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
     float x = inset(across, uv.width), y = inset(up, uv.height);

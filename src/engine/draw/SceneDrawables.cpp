@@ -61,14 +61,17 @@ void DrawRibbon(DrawList& list, const Matrix& local, std::vector<Node>& nodes, c
     const Node &a = nodes[i], &b = nodes[i + 1];
     float length = b.along - a.along;
     if (!(std::abs(length) < 1000)) continue;
-    // One piece for each repetition of the sprite.
+    // One piece for each repetition of the sprite. Only the ends take part in the bends.
+    Vector2 direction = (b.position - a.position).Normalized();
+    auto side = [&](const Node& node, float t) {
+      return t == 0 ? across[i] : t == 1 ? across[i + 1] : Vector2{-direction.y, direction.x} * (node.width / 2);
+    };
     float from = 0;
     for (float repeat = std::floor(a.along + 1e-4f); from < 1; ++repeat) {
       float to = length > 0 ? std::min((repeat + 1 - a.along) / length, 1.0f) : 1.0f;
       if (to > 1 - 1e-4f) to = 1;
       Node start = Between(a, b, from), end = Between(a, b, to);
-      Vector2 startAcross = Vector2::Lerp(across[i], across[i + 1], from);
-      Vector2 endAcross = Vector2::Lerp(across[i], across[i + 1], to);
+      Vector2 startAcross = side(start, from), endAcross = side(end, to);
       const Vector2 corners[] = {local.Point(start.position - startAcross), local.Point(start.position + startAcross),
                                  local.Point(end.position + endAcross), local.Point(end.position - endAcross)};
       const Color colors[] = {start.color, start.color, end.color, end.color};

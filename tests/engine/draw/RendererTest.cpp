@@ -1,0 +1,133 @@
+#include "Paper.h"
+#include "engine/base/Errors.h"
+
+namespace Engine {
+namespace {
+
+constexpr Rect All{0, 0, 64, 64};
+
+TEST(Pixels, SurviveTheWayThroughPng) {
+  Pixels pixels(3, 2, Color{1, 0.5f, 0, 0.25f});
+  pixels.At(2, 1)[0] = 7;
+  Pixels back = Pixels::Decode(pixels.EncodePng());
+  EXPECT_EQ(back.width, 3);
+  EXPECT_EQ(back.data, pixels.data);
+  EXPECT_THROW(Pixels::Decode(std::vector<uint8_t>{'G', 'I', 'F', '8', 0, 0}), ArgumentError);
+  auto broken = pixels.EncodePng();
+  broken.resize(20);
+  EXPECT_THROW(Pixels::Decode(broken), ArgumentError);
+}
+
+TEST(Renderer, DrawsPixelForPixelWhatIsNotScaled) {
+  Paper paper(8, 8);
+  auto texture = Picture({"rg", "bw"});
+  paper.list.Quad(texture, {}, {3, 4, 2, 2}, {0, 0, 2, 2}, {});
+  paper.Show();
+  EXPECT_EQ(paper.At(3, 5) + paper.At(4, 5) + paper.At(3, 4) + paper.At(4, 4), "ff000000ff000000ffffffff");
+  EXPECT_EQ(paper.Ink(), (Rect{3, 4, 2, 2}));
+}
+
+TEST(Renderer, MixesColours) {
+  struct Case {
+    const char* what;
+    std::function<void(DrawList&)> set;
+    Color color;
+    const char* seen;
+  };
+  auto texture = Picture({"g"});
+  const Case cases[] = {
+      {"half covering", [](DrawList&) {}, {1, 1, 1, 0.5f}, "408000"},
+      {"tint of the list", [](DrawList& l) { l.tint = {0, 0.5f, 0, 1}; }, {}, "008000"},
+      {"light", [](DrawList& l) { l.blend = Blend::Add; }, {}, "80ff00"},
+      {"grey", [](DrawList& l) { l.grey = true; }, {}, "969696"},
+      {"flash", [](DrawList& l) { l.flash = {1, 0, 0, 0.5f}; }, {}, "80ff00"},
+  };
+  for (const Case& c : cases) {
+    Paper paper;
+    c.set(paper.list);
+    paper.list.Quad(texture, {}, All, {0, 0, 1, 1}, c.color);
+    paper.Show({0.5f, 0, 0, 1});
+    // Everywhere the same: no seam where the two triangles meet.
+    for (int i = 0; i < 64; ++i) EXPECT_EQ(paper.At(i, i), c.seen) << c.what << " at " << i;
+  }
+}
+
+TEST(Renderer, KeepsToTheClip) {
+  Paper paper;
+  paper.list.clip = {10, 20, 5, 6};  // from the top
+  paper.list.Quad(nullptr, {}, All, {}, Color::Red);
+  paper.Show();
+  EXPECT_EQ(paper.Ink(), (Rect{10, 38, 5, 6}));
+}
+
+TEST(Renderer, SmallPicturesAreAveragesOfLargeOnes) {
+  std::vector<std::string> rows;
+  for (int y = 0; y < 64; ++y) rows.push_back(std::string(64, y % 2 ? 'k' : 'w'));
+  Paper paper;
+  paper.list.Quad(Picture(rows), {}, {8, 8, 8, 8}, All, {});
+  paper.Show();
+  for (int y = 8; y < 16; ++y) EXPECT_EQ(paper.At(12, y), "808080");
+}
+
+TEST(Renderer, EnlargedPartsTakeNothingFromTheirNeighbours) {
+  auto texture = Picture({"rrrr", "rggr", "rggr", "rrrr"});
+  Paper paper;
+  paper.list.Quad(texture, {}, All, {1, 1, 2, 2}, {});
+  paper.Show();
+  for (int i : {0, 1, 31, 32, 63}) EXPECT_EQ(paper.At(i, 63 - i), "00ff00");
+}
+
+TEST(Renderer, RepeatsBeyondTheEdges) {
+  Paper paper(8, 2);
+  paper.list.Quad(Picture({"rg"}), {}, {0, 0, 8, 2}, {-1, 0, 8, 1}, {});
+  paper.Show();
+  EXPECT_EQ(paper.At(0, 0) + paper.At(1, 0) + paper.At(6, 0), "00ff00ff000000ff00");
+}
+
+TEST(Renderer, TurnedEdgesAreSmooth) {
+  Paper paper;
+  Matrix turned = Matrix::Make({32, 32, 0}, Quaternion::Euler(0, 0, 10), {1, 1, 1});
+  paper.list.Quad(nullptr, turned, {-20, -20, 40, 40}, {}, {});
+  paper.Show();
+  int between = 0;
+  for (int x = 0; x < 64; ++x) between += paper.At(x, 52) != "000000" && paper.At(x, 52) != "ffffff";
+  EXPECT_GT(between, 4);
+  EXPECT_EQ(paper.At(32, 32), "ffffff");
+}
+
+TEST(Renderer, FetchesWhatChangedInATexture) {
+  for (bool scaled : {true, false}) {
+    auto texture = std::make_shared<Texture>(Pixels(4, 4, Color::Red), "", scaled);
+    Paper paper(4, 4);
+    paper.list.Quad(texture, {}, {0, 0, 4, 4}, {0, 0, 4, 4}, {});
+    paper.Show();
+    Pixels& pixels = texture->Edit(1, 2);
+    for (int x = 0; x < 4; ++x) std::copy_n(Pixels(1, 1, Color::Blue).data.data(), 4, pixels.At(x, 1));
+    paper.Show();
+    EXPECT_EQ(paper.At(0, 2) + paper.At(0, 1), "0000ffff0000") << scaled;
+  }
+}
+
+TEST(DrawList, NeighboursOfOneTextureAreOneRun) {
+  auto a = Picture({"r"}), b = Picture({"g"});
+  Paper paper;
+  auto draw = [&](const std::shared_ptr<Texture>& texture, float x) {
+    paper.list.Quad(texture, {}, {x, 0, 4, 4}, {0, 0, 1, 1}, {});
+  };
+  draw(a, 0), draw(nullptr, 5), draw(a, 10);  // plain colours join any run
+  EXPECT_EQ(paper.list.Runs().size(), 1u);
+  draw(b, 15), draw(a, 20);
+  EXPECT_EQ(paper.list.Runs().size(), 3u);
+  paper.list.clip = {0, 0, 40, 64};
+  draw(a, 25);  // wholly inside either clip
+  EXPECT_EQ(paper.list.Runs().size(), 3u);
+  draw(a, 38);
+  EXPECT_EQ(paper.list.Runs().size(), 4u);
+  draw(a, 50);  // outside
+  EXPECT_EQ(paper.list.Runs().size(), 4u);
+  paper.Show();
+  EXPECT_EQ(paper.At(1, 1) + paper.At(6, 1) + paper.At(16, 1), "ff0000ffffff00ff00");
+}
+
+}  // namespace
+}  // namespace Engine

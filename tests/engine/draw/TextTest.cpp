@@ -1,0 +1,146 @@
+#include "engine/draw/Text.h"
+
+#include <fstream>
+
+#include "Paper.h"
+#include "engine/base/Utf8.h"
+
+namespace Engine {
+namespace {
+
+/// The lines of a text in a box so many Chinese characters wide, with "|" between them.
+std::string Lines(std::string_view text, float characters) {
+  TextStyle style;
+  style.size = 20;
+  std::string lines;
+  int line = 0;
+  for (const auto& c : TextLayout::Shape(text, style, {characters * 20, 1000}).characters) {
+    if (c.line != line) lines += '|';
+    line = c.line;
+    if (c.code != '\n') Utf8::Append(lines, c.code);
+  }
+  return lines;
+}
+
+TEST(Text, BreaksLinesWhereTheScriptAllows) {
+  struct Case {
+    const char* text;
+    float width;
+    const char* lines;
+  };
+  for (const Case& c : {
+           Case{"我们守住城墙", 4, "我们守住|城墙"},
+           Case{"我们守住，城墙", 4, "我们守|住，城墙"},  // no comma at the start
+           Case{"我们守（住）城", 4, "我们守|（住）城"},  // no bracket at the end
+           Case{"hold the wall", 4, "hold the |wall"},    // the space hangs at the end
+           Case{"第12345章", 3, "第|12345|章"},           // numbers stay whole
+           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},     // unless nothing else helps
+           Case{"一\n二三\n", 9, "一|二三"},
+       })
+    EXPECT_EQ(Lines(c.text, c.width), c.lines);
+  EXPECT_EQ(TextLayout::Shape("一\n二三\n", {}, {500, 500}).lineCount, 3);
+}
+
+TEST(Text, ReadsMarkup) {
+  TextStyle style;
+  style.size = 10;
+  auto layout = TextLayout::Shape("a<b>b</b><size=20>c<color=#f00>d</color></size>1<2<link=Id><u>《e》</u></link><x>",
+                                  style, {1000, 100});
+  std::string codes;
+  for (const auto& c : layout.characters) Utf8::Append(codes, c.code);
+  EXPECT_EQ(codes, "abcd1<2《e》<x>");
+  const auto& all = layout.characters;
+  EXPECT_TRUE(!all[0].bold && all[1].bold && !all[2].bold);
+  EXPECT_TRUE(all[2].size == 20 && all[3].size == 20 && all[4].size == 10);
+  EXPECT_TRUE(!all[2].color && all[3].color == Color::Red);
+  EXPECT_EQ(all[1].source, 4u);
+  EXPECT_EQ(all[0].baseline, all[2].baseline);
+  ASSERT_EQ(layout.links.size(), 1u);
+  EXPECT_EQ(layout.links[0].id + layout.links[0].text, "Id《e》");
+  EXPECT_EQ(layout.LinkAt(all[8].rect.Center()), &layout.links[0]);
+  EXPECT_EQ(layout.LinkAt(all[1].rect.Center()), nullptr);
+  EXPECT_EQ(StripMarkup("<color=Red>红</color> < <b>x</b>"), "红 < x");
+  style.markup = false;
+  EXPECT_EQ(TextLayout::Shape("<b>", style, {100, 100}).characters.size(), 3u);
+}
+
+TEST(Text, FitsTheSizeThatWasMeasured) {
+  TextStyle style;
+  for (const char* text : {"继续战斗", "Attack +60%", "Lv.12 守夜人 118/120"}) {
+    Vector2 size = MeasureText(text, style);
+    auto layout = TextLayout::Shape(text, style, size);
+    EXPECT_EQ(layout.lineCount, 1) << text;
+    EXPECT_NEAR(layout.characters[0].rect.x, 0, 0.1f);
+  }
+  EXPECT_GT(MeasureText("我们守住城墙", style, 100).y, MeasureText("我们守住城墙", style).y * 1.9f);
+}
+
+TEST(Text, StandsWhereItIsAligned) {
+  for (int align = 0; align < 9; ++align) {
+    Paper paper(120, 90);
+    TextStyle style;
+    style.size = 24;
+    style.align = static_cast<TextAlign>(align);
+    TextLayout::Shape("国王", style, {120, 90}).Draw(paper.list, {}, style);
+    paper.Show();
+    Vector2 center = paper.Ink().Center();
+    int column = center.x < 50 ? 0 : center.x < 70 ? 1 : 2, row = center.y > 55 ? 0 : center.y > 35 ? 1 : 2;
+    EXPECT_EQ(row * 3 + column, align);
+  }
+}
+
+TEST(Text, LooksCentredAtPhoneSize) {
+  for (const char* text : {"继续战斗", "刷新 (1)", "OK", "118"}) {
+    Paper paper(180, 52);
+    TextStyle style;
+    style.size = 44;
+    style.bold = true;
+    Matrix half{{0.5f, 0, 0}, {0, 0.5f, 0}, {0, 0, 1}, {}};
+    TextLayout::Shape(text, style, {360, 104}).Draw(paper.list, half, style);
+    paper.Show();
+    EXPECT_NEAR(paper.Ink().Center().x, 90, 1.5f) << text;
+    EXPECT_NEAR(paper.Ink().Center().y, 26, 1.5f) << text;
+  }
+}
+
+TEST(Text, DrawsOutlineShadowAndPart) {
+  auto ink = [](const TextStyle& style, size_t count = SIZE_MAX) {
+    Paper paper(100, 60);
+    TextLayout::Shape("国王", style, {100, 60}).Draw(paper.list, {}, style, count);
+    paper.Show();
+    return paper.Ink();
+  };
+  TextStyle style;
+  Rect plain = ink(style);
+  EXPECT_NEAR(ink(style, 1).width, plain.width / 2, 4);
+  style.outline = 3;
+  style.outlineColor = Color::Red;
+  EXPECT_NEAR(ink(style).width, plain.width + 6, 2);
+  style.outline = 0;
+  style.shadow = {5, -5};
+  style.shadowColor = Color::Red;
+  EXPECT_NEAR(ink(style).y, plain.y - 5, 1);
+}
+
+TEST(Text, FallsBackToAnotherFont) {
+  auto& fallbacks = FontFallbacks::Shared();
+  auto system = fallbacks.Get();
+  ASSERT_FALSE(system.empty());
+  uint32_t version = fallbacks.Version();
+  std::ifstream file("/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf", std::ios::binary);
+  if (!file) GTEST_SKIP() << "no second font here";
+  TextStyle style;
+  style.font = std::make_shared<Font>(std::vector<uint8_t>(std::istreambuf_iterator<char>(file), {}), "DejaVu");
+  EXPECT_FALSE(style.font->Has(U'国'));
+  auto layout = TextLayout::Shape("a国", style, {100, 100});
+  EXPECT_EQ(layout.characters[0].font, style.font);
+  EXPECT_EQ(layout.characters[1].font, system[0]);
+  fallbacks.Set({});
+  EXPECT_NE(fallbacks.Version(), version);
+  EXPECT_EQ(TextLayout::Shape("a国", style, {100, 100}).characters[1].font, style.font);
+  EXPECT_EQ(TextLayout::Shape("a国", {}, {100, 100}).lineCount, 1);  // no font at all
+  fallbacks.Set(system);
+}
+
+}  // namespace
+}  // namespace Engine
