@@ -1,0 +1,70 @@
+#pragma once
+#include "framework/base/architecture/TypeId.h"
+#include "framework/base/runtime/MonoSingleton.h"
+#include "framework/base/runtime/ObjectPool.h"
+
+namespace Kestrel::ObjectPool {
+
+/// The pools of the game: scene objects by the template they are copied from, other objects by their type.
+///
+///   auto& pools = ObjectPoolManager::Instance();
+///   pools.WarmPool(bullet, 20);
+///   SceneObject& shot = pools.Spawn(bullet, muzzle.Position());
+///   pools.Recycle(shot);
+class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager> {
+ public:
+  using SceneObject = Engine::SceneObject;
+  using CreateFunc = ObjectPool<SceneObject>::CreateFunc;
+
+  /// Has `size` objects ready, those that are out included. The create function counts for a new pool only; without one
+  /// the template is copied.
+  void WarmPool(SceneObject& original, int size, CreateFunc createFunc = {}) {
+    GetPool(original, std::move(createFunc)).WarmPool(size);
+  }
+  /// An active copy at a place of the world, under `parent` or at the root of the scene.
+  SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, Engine::Quaternion rotation,
+                     SceneObject* parent = nullptr);
+  SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, SceneObject* parent = nullptr) {
+    return Spawn(original, position, {}, parent);
+  }
+  SceneObject& Spawn(SceneObject& original, SceneObject* parent = nullptr) { return Spawn(original, {}, {}, parent); }
+  /// Hides the object until its pool gives it out again.
+  void Recycle(SceneObject& object);
+  /// Destroys what is free; what is out stays with those who have it.
+  void RemovePool(SceneObject& original);
+
+  // Plain objects keep their state in the pool: set all of it after `Spawn`.
+  template <class T>
+  ObjectPool<T>& GetPool(typename ObjectPool<T>::CreateFunc createFunc = [] { return std::make_unique<T>(); }) {
+    auto& pool = plain_[Brook::Runtime::Detail::TypeId<T>()];
+    if (!pool) pool = std::make_unique<ObjectPool<T>>(std::move(createFunc));
+    return static_cast<ObjectPool<T>&>(*pool);
+  }
+  template <class T>
+  T& Spawn() {
+    return GetPool<T>().Spawn();
+  }
+  template <class T>
+  void Recycle(T& object) {
+    if (plain_.contains(Brook::Runtime::Detail::TypeId<T>()))
+      GetPool<T>().Recycle(object);
+    else
+      Engine::Log::Warning("No pool contains the object: {}", Engine::ShortTypeName(typeid(T)));
+  }
+  template <class T>
+  void RemovePool() {
+    GetPool<T>().Clear();
+  }
+
+ private:
+  struct TemplatePool {
+    Engine::Ref<SceneObject> original;
+    std::unique_ptr<ObjectPool<SceneObject>> pool;
+  };
+  ObjectPool<SceneObject>& GetPool(SceneObject& original, CreateFunc createFunc = {});
+
+  std::vector<TemplatePool> templates_;
+  std::unordered_map<size_t, std::unique_ptr<IObjectPool>> plain_;
+};
+
+}  // namespace Kestrel::ObjectPool

@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include "framework/base/runtime/ObjectPoolManager.h"
+#include "framework/base/runtime/PersistentMonoSingleton.h"
+#include "framework/base/runtime/RoutineManager.h"
+#include "framework/base/runtime/Singleton.h"
+#include "framework/base/runtime/UpdateManager.h"
+
+namespace {
+
+using namespace Brook::Runtime;
+using Engine::SceneObject;
+
+class RuntimeTest : public testing::Test {
+ protected:
+  Engine::Loop loop;
+  Engine::Log::Capture log;
+};
+
+struct Manager : MonoSingleton<Manager> {
+  int inits = 0;
+  void OnSingletonInit() override {
+    ++inits;
+    EXPECT_EQ(&Instance(), this);
+  }
+};
+
+TEST_F(RuntimeTest, ASingletonIsFoundOrMadeAndOutlastsScenes) {
+  EXPECT_FALSE(Manager::HasInstance());
+  Manager& placed = SceneObject::Create("ByHand").Add<Manager>();
+  EXPECT_EQ(&Manager::Instance(), &placed);
+  Engine::Scenes::Current().Replace("Next");
+  loop.Step();
+  EXPECT_FALSE(Manager::HasInstance());
+
+  Engine::Ref<Manager> made = Manager::Instance();
+  EXPECT_EQ(made->Object().name, "Manager");
+  Engine::Scenes::Current().Replace("Third");
+  SceneObject::Create("Copy").Add<Manager>().Dispose();
+  loop.Step();
+  EXPECT_EQ(made, &Manager::Instance());
+  EXPECT_EQ(made->inits, 1);
+}
+
+class First : public PersistentMonoSingleton<First> {};
+class Newest : public ReplaceableMonoSingleton<Newest> {};
+class Plain : public Singleton<Plain> {
+  friend class Singleton;
+  Plain() = default;
+};
+
+TEST_F(RuntimeTest, OtherSingletonsKeepOne) {
+  Engine::Ref<First> first = SceneObject::Create("A").Add<First>(), second = SceneObject::Create("B").Add<First>();
+  Engine::Ref<Newest> older = SceneObject::Create("A").Add<Newest>(), newer = SceneObject::Create("B").Add<Newest>();
+  loop.Step();
+  EXPECT_TRUE(first && !second && !older && newer);
+  EXPECT_EQ(&First::Instance(), first.Get());
+  EXPECT_EQ(&Newest::Instance(), newer.Get());
+  EXPECT_EQ(&Plain::Instance(), &Plain::Instance());
+}
+
+TEST_F(RuntimeTest, ListenersRunInTheirOrderAndEndWithTheirSender) {
+  auto& updates = UpdateManager::Instance();
+  Engine::Ref<SceneObject> one = SceneObject::Create("1"), two = SceneObject::Create("2");
+  std::string calls;
+  updates.AddUpdateListener(*one, [&] { calls += "1a "; });
+  updates.AddUpdateListener(*two, [&] { calls += "2 "; }).Unregister();
+  updates.AddUpdateListener(*two, [&] { calls += "2 "; });
+  updates.AddUpdateListener(*one, [&] { calls += "1b "; });
+  auto plain = updates.AddUpdateListener([&] {
+    calls += "plain ";
+    if (one) one->Destroy();
+  });
+  updates.AddLateUpdateListener([&] { calls += "late "; });
+  loop.Step();
+  EXPECT_EQ(calls, "plain 2 1a 1b late ");
+  calls.clear();
+  plain.Unregister();
+  loop.Step();
+  EXPECT_EQ(calls, "2 late ");
+}
+
+TEST_F(RuntimeTest, ARoutineReplacesTheOneOfItsName) {
+  int a = 0, b = 0;
+  auto count = [](int& steps) {
+    return [&steps]() -> Engine::Task<> {
+      while (true) {
+        ++steps;
+        co_await Engine::NextFrame();
+      }
+    };
+  };
+  auto& routines = RoutineManager::Instance();
+  routines.StartRoutineById(count(a), "count").Forget();
+  routines.StartRoutineById(count(b), "count").Forget();
+  loop.Step();
+  EXPECT_EQ(a, 1);
+  EXPECT_EQ(b, 2);
+  routines.StopRoutineById("count");
+  routines.StopRoutineById("count");
+  loop.Step();
+  EXPECT_EQ(b, 2);
+  EXPECT_TRUE(log.Has("未找到协程: 'count'"));
+}
+
+using Kestrel::ObjectPool::ObjectPoolManager;
+
+TEST_F(RuntimeTest, ThePoolReusesSceneObjects) {
+  auto& pools = ObjectPoolManager::Instance();
+  auto& bullet = SceneObject::Create("Bullet");
+  auto& battle = SceneObject::Create("Battle");
+  pools.WarmPool(bullet, 2);
+  auto& root = *pools.Object().Find("[Pool] Bullet");
+  EXPECT_EQ(root.Children().size(), 2u);
+  EXPECT_FALSE(root.Children()[0]->IsActive());
+
+  auto& a = pools.Spawn(bullet, {1, 2}, &battle);
+  auto& b = pools.Spawn(bullet, &battle);
+  EXPECT_TRUE(a.IsActive());
+  EXPECT_EQ(a.Position(), (Engine::Vector3{1, 2}));
+  pools.Recycle(b);
+  pools.Recycle(a);
+  pools.Recycle(a);
+  EXPECT_TRUE(log.Has("in its pool already"));
+  EXPECT_FALSE(a.IsActive());
+  EXPECT_EQ(&pools.Spawn(bullet), &b) << "the first to come back is the next to go";
+
+  // What is destroyed, free or out, is not given out again.
+  a.Destroy();
+  EXPECT_NE(&pools.Spawn(bullet), &a);
+  b.Destroy();
+  loop.Step();
+  pools.WarmPool(bullet, 2);
+  EXPECT_EQ(root.Children().size(), 1u);
+
+  Engine::Ref<SceneObject> out = pools.Spawn(bullet), stranger = SceneObject::Create("Stranger");
+  pools.RemovePool(bullet);
+  loop.Step();
+  EXPECT_TRUE(out);
+  pools.Recycle(*out);
+  pools.Recycle(*stranger);
+  EXPECT_TRUE(log.Has("No pool contains the object: Stranger"));
+}
+
+TEST_F(RuntimeTest, ThePoolReusesRecords) {
+  struct Record {
+    int number = 0;
+  };
+  auto& pools = ObjectPoolManager::Instance();
+  Record stranger;
+  pools.Recycle(stranger);
+  EXPECT_TRUE(log.Has("No pool contains the object: "));
+  auto& record = pools.Spawn<Record>();
+  record.number = 5;
+  pools.Recycle(record);
+  EXPECT_EQ(&pools.Spawn<Record>(), &record);
+  EXPECT_EQ(record.number, 5);
+  auto& second = pools.Spawn<Record>();
+  EXPECT_EQ(pools.GetPool<Record>().UsedCount(), 2);
+  pools.Recycle(second);
+  pools.RemovePool<Record>();
+  EXPECT_EQ(pools.GetPool<Record>().TotalCount(), 1) << "the one that is out stays until it comes back";
+}
+
+}  // namespace
