@@ -29,8 +29,15 @@ void Scenes::CallList::Remove(Component* component) {
 template <class F>
 void Scenes::CallList::Walk(F&& call) {
   // Those that are added meanwhile wait for the next walk.
-  for (size_t i = 0, count = entries.size(); i < count; ++i)
+  for (size_t i = 0, count = entries.size(); i < count; ++i) {
+    // Components lie scattered in memory: fetch a few ahead, with their first fields.
+    if (i + 8 < count) {
+      auto ahead = reinterpret_cast<uintptr_t>(entries[i + 8]);
+      __builtin_prefetch(reinterpret_cast<const void*>(ahead));
+      __builtin_prefetch(reinterpret_cast<const void*>(ahead + 64));
+    }
     if (Component* component = entries[i]) call(*component);
+  }
   if (std::exchange(holes, false)) std::erase(entries, nullptr);
 }
 
