@@ -1,0 +1,118 @@
+#include "framework/base/utils/AES.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include "framework/base/utils/Rijndael.h"
+
+namespace Kestrel::Utils::Security {
+namespace {
+
+constexpr size_t SaltSize = 32, BlockSize = Rijndael256::BlockSize;
+constexpr int DerivationRounds = 1000;
+
+void Check(bool good) {
+  if (!good) throw CryptographicError("The message cannot be enciphered or deciphered with this key.");
+}
+
+Rijndael256 CipherFor(std::string_view password, std::span<const uint8_t> salt) {
+  std::array<uint8_t, Rijndael256::KeySize> key;
+  Check(PKCS5_PBKDF2_HMAC_SHA1(password.data(), static_cast<int>(password.size()), salt.data(),
+                               static_cast<int>(salt.size()), DerivationRounds, key.size(), key.data()) == 1);
+  return Rijndael256(key);
+}
+
+std::span<const uint8_t> AsBytes(std::string_view text) {
+  return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
+}
+std::string AsText(const Bytes& bytes) { return {bytes.begin(), bytes.end()}; }
+
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n\v\f") == text.npos; }
+
+Bytes RunAes(std::span<const uint8_t> input, std::string_view key, std::string_view iv, bool encrypt) {
+  const EVP_CIPHER* cipher = key.size() == 16   ? EVP_aes_128_cbc()
+                             : key.size() == 24 ? EVP_aes_192_cbc()
+                             : key.size() == 32 ? EVP_aes_256_cbc()
+                                                : nullptr;
+  Check(cipher && iv.size() == 16);
+  std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+  Bytes output(input.size() + 16);
+  int size = 0, rest = 0;
+  Check(EVP_CipherInit_ex(context.get(), cipher, nullptr, AsBytes(key).data(), AsBytes(iv).data(), encrypt) == 1 &&
+        EVP_CipherUpdate(context.get(), output.data(), &size, input.data(), static_cast<int>(input.size())) == 1 &&
+        EVP_CipherFinal_ex(context.get(), output.data() + size, &rest) == 1);
+  output.resize(size + rest);
+  return output;
+}
+
+}  // namespace
+
+std::string ToBase64(std::span<const uint8_t> bytes) {
+  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // one more for the end mark that is written
+  text.resize(EVP_EncodeBlock(reinterpret_cast<uint8_t*>(text.data()), bytes.data(), static_cast<int>(bytes.size())));
+  return text;
+}
+
+Bytes FromBase64(std::string_view text) {
+  size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
+  constexpr std::string_view digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+  if (text.size() % 4 != 0 || text.substr(0, text.size() - padding).find_first_not_of(digits) != text.npos)
+    throw CryptographicError("The text is not Base64.");
+  Bytes bytes(text.size() / 4 * 3);
+  EVP_DecodeBlock(bytes.data(), AsBytes(text).data(), static_cast<int>(text.size()));
+  bytes.resize(bytes.size() - padding);
+  return bytes;
+}
+
+Bytes AES::Encrypt(std::span<const uint8_t> input, std::string_view password) {
+  Bytes message(SaltSize + BlockSize);
+  Check(RAND_bytes(message.data(), static_cast<int>(message.size())) == 1);
+  Rijndael256 cipher = CipherFor(password, std::span(message).first(SaltSize));
+  Rijndael256::Block former;
+  std::copy_n(message.begin() + SaltSize, BlockSize, former.begin());
+
+  // The last block is filled up with the number of bytes that it lacks.
+  auto missing = static_cast<uint8_t>(BlockSize - input.size() % BlockSize);
+  message.insert(message.end(), input.begin(), input.end());
+  message.insert(message.end(), missing, missing);
+  for (size_t at = SaltSize + BlockSize; at < message.size(); at += BlockSize) {
+    for (size_t i = 0; i < BlockSize; ++i) former[i] ^= message[at + i];
+    cipher.Encrypt(former);
+    std::copy(former.begin(), former.end(), message.begin() + at);
+  }
+  return message;
+}
+
+Bytes AES::Decrypt(std::span<const uint8_t> message, std::string_view password) {
+  Check(message.size() >= SaltSize + 2 * BlockSize && (message.size() - SaltSize) % BlockSize == 0);
+  Rijndael256 cipher = CipherFor(password, message.first(SaltSize));
+  Bytes output;
+  output.reserve(message.size() - SaltSize - BlockSize);
+  for (size_t at = SaltSize + BlockSize; at < message.size(); at += BlockSize) {
+    Rijndael256::Block block;
+    std::copy_n(message.begin() + at, BlockSize, block.begin());
+    cipher.Decrypt(block);
+    for (size_t i = 0; i < BlockSize; ++i) output.push_back(block[i] ^ message[at - BlockSize + i]);
+  }
+  uint8_t missing = output.back();
+  Check(missing >= 1 && missing <= BlockSize &&
+        std::all_of(output.end() - missing, output.end(), [=](uint8_t byte) { return byte == missing; }));
+  output.resize(output.size() - missing);
+  return output;
+}
+
+std::string AES::Encrypt(std::string_view input, std::string_view password) {
+  return ToBase64(Encrypt(AsBytes(input), password));
+}
+std::string AES::Decrypt(std::string_view message, std::string_view password) {
+  return AsText(Decrypt(FromBase64(message), password));
+}
+
+std::string AES::Encrypt(std::string_view input, std::string_view key, std::string_view iv) {
+  return IsBlank(input) ? std::string(input) : ToBase64(RunAes(AsBytes(input), key, iv, true));
+}
+std::string AES::Decrypt(std::string_view message, std::string_view key, std::string_view iv) {
+  return IsBlank(message) ? std::string(message) : AsText(RunAes(FromBase64(message), key, iv, false));
+}
+
+}  // namespace Kestrel::Utils::Security
