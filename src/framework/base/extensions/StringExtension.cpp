@@ -1,0 +1,99 @@
+#include "framework/base/extensions/StringExtension.h"
+
+#define PCRE2_CODE_UNIT_WIDTH 8
+#include <pcre2.h>
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Utf8.h"
+
+namespace Brook {
+namespace {
+
+/// A pattern that is made once and kept.
+class Pattern {
+ public:
+  explicit Pattern(const char* text) {
+    int error = 0;
+    size_t where = 0;
+    code_ = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(text), PCRE2_ZERO_TERMINATED, PCRE2_DOLLAR_ENDONLY, &error,
+                          &where, nullptr);
+  }
+  bool Matches(std::string_view text) const {
+    pcre2_match_data* data = pcre2_match_data_create(1, nullptr);
+    int found = pcre2_match(code_, reinterpret_cast<PCRE2_SPTR>(text.data()), text.size(), 0, 0, data, nullptr);
+    pcre2_match_data_free(data);
+    return found >= 0;
+  }
+
+ private:
+  pcre2_code* code_;
+};
+
+bool IsWhiteSpace(char32_t c) {
+  return (c >= 0x09 && c <= 0x0D) || c == ' ' || c == 0x85 || c == 0xA0 || c == 0x1680 ||
+         (c >= 0x2000 && c <= 0x200A) || c == 0x2028 || c == 0x2029 || c == 0x202F || c == 0x205F || c == 0x3000;
+}
+
+std::string_view Trim(std::string_view text) {
+  constexpr std::string_view space = " \t\r\n\v\f";
+  size_t start = std::min(text.find_first_not_of(space), text.size());
+  return text.substr(start, text.find_last_not_of(space) + 1 - start);
+}
+
+}  // namespace
+
+bool IsNullOrEmptyOrWhiteSpace(std::string_view text) {
+  while (!text.empty())
+    if (!IsWhiteSpace(Engine::Utf8::Next(text))) return false;
+  return true;
+}
+
+bool IsHexadecimal(std::string_view text) {
+  static const Pattern pattern("^#?([a-fA-F0-9]{8}|[a-fA-F0-9]{6}|[a-fA-F0-9]{3})$");
+  return pattern.Matches(text);
+}
+
+bool IsWebUrl(std::string_view text) {
+  static const Pattern pattern(
+      R"(((www.?)|(https:\/\/))[-a-zA-Z0-9@:%._\+~#=]{1,256}\.[a-zA-Z0-9()]{1,6}\b([-a-zA-Z0-9()@:%_\+.~#?&//=]*))");
+  return pattern.Matches(text);
+}
+
+bool IsVariableName(std::string_view text) {
+  static const Pattern pattern("^[a-zA-Z_][a-zA-Z0-9_]*$");
+  return pattern.Matches(text);
+}
+
+bool HasChinese(std::string_view text) {
+  while (!text.empty()) {
+    char32_t c = Engine::Utf8::Next(text);
+    if (c >= 0x4E00 && c <= 0x9FA5) return true;
+  }
+  return false;
+}
+
+std::string RemoveString(std::string text, std::initializer_list<std::string_view> targets) {
+  for (std::string_view target : targets)
+    for (size_t at = 0; !target.empty() && (at = text.find(target, at)) != text.npos;) text.erase(at, target.size());
+  return text;
+}
+
+std::string ToLowerFirstLetter(std::string_view text) {
+  if (text.empty()) return {};
+  std::string lower;
+  Engine::Utf8::Append(lower, Engine::Utf8::ToLower(Engine::Utf8::Next(text)));
+  return lower.append(text);
+}
+
+int32_t ToInt(std::string_view text, int32_t fallback) {
+  return Engine::ParseNumber<int32_t>(Trim(text)).value_or(fallback);
+}
+float ToFloat(std::string_view text, float fallback) {
+  return Engine::ParseNumber<float>(Trim(text)).value_or(fallback);
+}
+Kestrel::Core::Utils::DateTime ToDateTime(std::string_view text, Kestrel::Core::Utils::DateTime fallback) {
+  Kestrel::Core::Utils::DateTime date;
+  return Kestrel::Core::Utils::DateTime::TryParse(Trim(text), date) ? date : fallback;
+}
+
+}  // namespace Brook

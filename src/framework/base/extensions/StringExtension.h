@@ -1,0 +1,28 @@
+#pragma once
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+#include "framework/base/utils/DateTime.h"
+
+namespace Brook {
+
+/// Nothing that can be seen: empty, or white space of any script.
+bool IsNullOrEmptyOrWhiteSpace(std::string_view text);
+
+/// A colour: 3, 6 or 8 hexadecimal digits, with or without "#".
+bool IsHexadecimal(std::string_view text);
+/// Whether a web address stands somewhere in it.
+bool IsWebUrl(std::string_view text);
+bool IsVariableName(std::string_view text);
+bool HasChinese(std::string_view text);
+
+std::string RemoveString(std::string text, std::initializer_list<std::string_view> targets);
+std::string ToLowerFirstLetter(std::string_view text);
+
+// What the text says, or the fallback; white space around it does not matter.
+int32_t ToInt(std::string_view text, int32_t fallback = 0);
+float ToFloat(std::string_view text, float fallback = 0);
+Kestrel::Core::Utils::DateTime ToDateTime(std::string_view text, Kestrel::Core::Utils::DateTime fallback = {});
+
+}  // namespace Brook
