@@ -5,6 +5,7 @@
 #include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/MathExtension.h"
 #include "framework/base/extensions/RichTextExtension.h"
+#include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/BigNumber.h"
 #include "framework/base/utils/ByteUtil.h"
 #include "framework/base/utils/EaseProvider.h"
@@ -24,6 +25,49 @@ TEST(RichTextExtension, WrapsTexts) {
   EXPECT_EQ(RichTextExtension::Color("x", Color{1, 0.5f, 0, 1}), "<color=#FF8000>x</color>");
   for (const char* wrong : {"", "#12345", "red"})
     EXPECT_THROW(RichTextExtension::Color("x", wrong), Engine::ArgumentError) << wrong;
+}
+
+TEST(TextExtension, EditsNames) {
+  struct {
+    std::string (*edit)(std::string_view);
+    const char *from, *to;
+  } cases[] = {{ToDisplayName, "m_health", "Health"},
+               {ToDisplayName, "__x", "_x"},
+               {ToDisplayName, "_", ""},
+               {AddSpacesBeforeCapitals, "HTMLParser", "HTML Parser"},
+               {AddSpacesBeforeCapitals, "Hello World", "Hello World"},
+               {FromAllCapsToReadableFormat, "HELLO_WORLD", "Hello World"},
+               {FromAllCapsToReadableFormat, "_A", " A"},
+               {FromReadableFormatToAllCaps, "Hello World", "HELLO_WORLD"},
+               {Reverse, "ab红", "红ba"},
+               {ToUpperFirstLetter, "", ""}};
+  for (auto& c : cases) EXPECT_EQ(c.edit(c.from), c.to) << c.from;
+  EXPECT_EQ(Rotate("红心A", 1), "心A红");
+  EXPECT_EQ(RemoveXMLTags("a<b>c<d"), "ac<d");
+  EXPECT_EQ(IndexOfNth("aaa", "aa", 2), 1u);
+  EXPECT_EQ(IndexOfNth("aaa", "aa", 3), std::string::npos);
+  EXPECT_EQ(RandomInsecure(8, 42), RandomInsecure(8, 42));
+  EXPECT_EQ(RandomInsecure(8).size(), 8u);
+}
+
+TEST(TextExtension, TellsWhatATextIs) {
+  struct {
+    bool (*test)(std::string_view);
+    std::vector<const char*> good, bad;
+  } cases[] = {{IsEmailAddress,
+                {"ab@cd.ef", "a.b+c@x-1.y2.co.uk"},
+                {"", "a@cd.ef", ".ab@cd.ef", "ab@c.ef", "ab@cd.e1", "ab@cd"}},
+               {IsValidIPv4,
+                {"10.0.0.1", "host 10.0.0.1:8080 x", "udp://1.2.3.4"},
+                {"", "256.1.1.1", "1.2.3", "1.2.3.4:5", "1.2.3.4x", "1.2.3.4:123456", "x1.2.3.4"}},
+               {IsValidGuid,
+                {"01234567-89ab-cdef-0123-456789ABCDEF", "{01234567-89ab-cdef-0123-456789abcdef}",
+                 "0123456789abcdef0123456789abcdef"},
+                {"", "{", "01234567-89ab-cdef-0123-456789abcdeg", "{0123456789abcdef0123456789abcdef}"}}};
+  for (auto& c : cases) {
+    for (const char* text : c.good) EXPECT_TRUE(c.test(text)) << text;
+    for (const char* text : c.bad) EXPECT_FALSE(c.test(text)) << text;
+  }
 }
 
 TEST(ColorExtension, ReadsWhatTablesWrite) {
