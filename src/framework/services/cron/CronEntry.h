@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Kestrel::Core::Cron {
+
+/// One field of a schedule: "*", "5", "1-5", each with "/step" behind it if wanted, or several of them with ","
+/// between.
+class CronEntry {
+ public:
+  /// Throws `Engine::Error` for what does not read or lies outside the range, which reaches up to 63.
+  CronEntry(std::string expression, int minValue, int maxValue);
+
+  const std::string& Expression() const { return expression_; }
+  /// Each value once, in the order in which the field names them.
+  const std::vector<int>& Values() const { return values_; }
+  bool Has(int value) const { return mask_ >> value & 1; }
+
+  static constexpr int RolledOver = -1;
+  /// The smallest value from `start` on, or `RolledOver`.
+  int Next(int start) const;
+
+ private:
+  void Parse(std::string_view entry, int minValue, int maxValue);
+
+  std::string expression_;
+  std::vector<int> values_;
+  uint64_t mask_ = 0;
+};
+
+}  // namespace Kestrel::Core::Cron

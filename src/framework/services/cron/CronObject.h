@@ -1,0 +1,36 @@
+#pragma once
+#include <any>
+
+#include "engine/base/Event.h"
+#include "engine/core/Component.h"
+#include "framework/services/cron/CronSchedule.h"
+
+namespace Kestrel::Core::Cron {
+
+struct CronObjectDataContext {
+  std::any Object;  // whatever the owner wants to find again
+  /// Matches are sought after this moment. The first day of year 1, the default, makes it fire in the next frame.
+  DateTime LastTrigger;
+  std::vector<CronSchedule> CronSchedules;
+};
+
+/// Tells when the earliest of its schedules is due, by the server-corrected clock in the device's time zone. After a
+/// long pause it tells once, however many matches were missed, and goes on from there.
+class CronObject : public Engine::Component {
+ public:
+  /// Before `StartCron`. Throws `ArgumentError` when there is no schedule.
+  void Init(CronObjectDataContext context);
+  void StartCron();
+  void StopCron();
+  const CronObjectDataContext& Context() const { return context_; }
+
+  Engine::Event<CronObject&> OnCronTrigger, OnStarted, OnStopped;
+
+ private:
+  DateTime DetermineNextCronTrigger() const;
+
+  CronObjectDataContext context_;
+  Engine::Task<> routine_;
+};
+
+}  // namespace Kestrel::Core::Cron

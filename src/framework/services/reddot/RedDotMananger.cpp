@@ -1,0 +1,93 @@
+#include "framework/services/reddot/RedDotMananger.h"
+
+namespace Kestrel::RedDot::Runtime {
+
+constexpr char Separator = '/';
+
+std::string RedDotTreeNode::FullPath() const {
+  return Parent && Parent->Parent ? Parent->FullPath() + Separator + Name : Name;
+}
+
+size_t RedDotTreeNode::ChildCount() const {
+  size_t count = children_.size();
+  for (const auto& [name, child] : children_) count += child->ChildCount();
+  return count;
+}
+
+RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
+  if (auto known = allNodes_.find(path); known != allNodes_.end()) return *known->second;
+  if (path.empty()) throw Engine::ArgumentError("路径不合法，不能为空");
+
+  RedDotTreeNode* node = &root_;
+  for (size_t start = 0, end; start <= path.size(); start = end + 1) {
+    end = std::min(path.find(Separator, start), path.size());
+    if (end + 1 == path.size() && path[end] == Separator)
+      throw Engine::ArgumentError("路径不合法，不能以路径分隔符结尾：" + std::string(path));
+    if (end == start)
+      throw Engine::ArgumentError("路径不合法，不能存在连续的路径分隔符或以路径分隔符开头：" + std::string(path));
+    std::string_view name = path.substr(start, end - start);
+    auto child = node->children_.find(name);
+    if (child == node->children_.end()) {
+      if (node->value_ != 0) MarkDirtyNode(node);  // a leaf no more: what it was set to no longer counts
+      auto made = std::make_unique<RedDotTreeNode>(name, node);
+      std::string_view key = made->Name;
+      child = node->children_.emplace(key, std::move(made)).first;
+    }
+    node = child->second.get();
+  }
+  allNodes_.emplace(path, node);
+  return *node;
+}
+
+Engine::Subscription RedDotMananger::AddListener(std::string_view path, std::function<void(int)> callback) {
+  return callback ? GetTreeNode(path).changed_.Add(std::move(callback)) : Engine::Subscription();
+}
+
+void RedDotMananger::RemoveAllListener(std::string_view path) { GetTreeNode(path).changed_.Clear(); }
+
+void RedDotMananger::ChangeValue(std::string_view path, int newValue) {
+  RedDotTreeNode& node = GetTreeNode(path);
+  if (!node.IsLeaf()) throw Engine::InvalidOperationError("不允许直接改变非叶子节点的值：" + node.FullPath());
+  node.dirty_ = false;
+  SetValue(node, newValue);
+}
+
+void RedDotMananger::SetValue(RedDotTreeNode& node, int value) {
+  if (node.value_ == value) return;
+  node.value_ = value;
+  MarkDirtyNode(node.Parent);
+  node.changed_(value);  // last: a listener may remove the node
+}
+
+void RedDotMananger::MarkDirtyNode(RedDotTreeNode* node) {
+  if (node && node != &root_ && !std::exchange(node->dirty_, true)) dirtyNodes_.emplace_back(node);
+}
+
+void RedDotMananger::OnUpdate() {
+  for (const auto& dirty : std::exchange(dirtyNodes_, {})) {
+    RedDotTreeNode* node = dirty.Get();
+    if (!node || !std::exchange(node->dirty_, false)) continue;
+    int sum = 0;
+    for (const auto& [name, child] : node->children_) sum += child->value_;
+    SetValue(*node, sum);
+  }
+}
+
+bool RedDotMananger::RemoveTreeNode(std::string_view path) {
+  auto known = allNodes_.find(path);
+  if (known == allNodes_.end()) return false;
+  RedDotTreeNode* node = known->second;
+  std::string below = known->first + Separator;
+  allNodes_.erase(known);
+  std::erase_if(allNodes_, [&](const auto& entry) { return entry.first.starts_with(below); });
+  MarkDirtyNode(node->Parent);
+  node->Parent->children_.erase(node->Name);
+  return true;
+}
+
+void RedDotMananger::RemoveAllTreeNode() {
+  allNodes_.clear();
+  root_.children_.clear();
+}
+
+}  // namespace Kestrel::RedDot::Runtime

@@ -1,0 +1,35 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "engine/base/Event.h"
+#include "engine/core/Ref.h"
+
+namespace Kestrel::RedDot::Runtime {
+
+/// A counter of the red-dot tree. Leaves are set, every other node holds the sum of its children.
+class RedDotTreeNode : public Engine::Tracked {
+ public:
+  explicit RedDotTreeNode(std::string_view name, RedDotTreeNode* parent = nullptr) : Name(name), Parent(parent) {}
+
+  const std::string Name;
+  RedDotTreeNode* const Parent;
+  int Value() const { return value_; }
+  std::string FullPath() const;
+  bool IsLeaf() const { return children_.empty(); }
+  /// All that stand below it.
+  size_t ChildCount() const;
+
+ private:
+  friend class RedDotMananger;
+
+  int value_ = 0;
+  bool dirty_ = false;
+  Engine::Event<int> changed_;
+  // By name; each child owns the text that its key refers to.
+  std::unordered_map<std::string_view, std::unique_ptr<RedDotTreeNode>> children_;
+};
+
+}  // namespace Kestrel::RedDot::Runtime
