@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "framework/base/runtime/BrookGlobal.h"
+#include "framework/base/runtime/ButtonScale.h"
+#include "framework/base/runtime/LifeCycleEventTrigger.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 #include "framework/base/runtime/PersistentMonoSingleton.h"
 #include "framework/base/runtime/RoutineManager.h"
@@ -160,6 +163,47 @@ TEST_F(RuntimeTest, ThePoolReusesRecords) {
   pools.Recycle(second);
   pools.RemovePool<Record>();
   EXPECT_EQ(pools.GetPool<Record>().TotalCount(), 1) << "the one that is out stays until it comes back";
+}
+
+TEST_F(RuntimeTest, TheHostDefaultsOfferNothing) {
+  auto& global = BrookGlobal::Interface();
+  EXPECT_TRUE(global.GetUtility<IWeChatUtility>()->IsReleaseVersion());
+  EXPECT_FALSE(loop.RunUntilDone(global.GetUtility<IByteUtility>()->SupportSideBar()));
+  EXPECT_EQ(loop.clock.frameCount, 1);
+}
+
+TEST_F(RuntimeTest, NoticesOfTheApplicationBecomeEvents) {
+  LifeCycleEventTrigger::AutoInit();
+  std::string heard;
+  auto& events = TypeEventSystem::Global();
+  events.Register<OnFocusEvent>([&](const OnFocusEvent& e) { heard += e.HasFocus ? "focus " : "no focus "; });
+  events.Register<OnPauseEvent>([&](const OnPauseEvent& e) { heard += e.IsPaused ? "pause " : "resume "; });
+  events.Register<OnQuitEvent>([&] { heard += "quit"; });
+  loop.focusChanged(false);
+  loop.pauseChanged(true);
+  loop.quitting();
+  EXPECT_EQ(heard, "no focus pause quit");
+}
+
+TEST_F(RuntimeTest, APressedButtonShrinks) {
+  loop.clock.timeScale = 0;
+  auto& button = SceneObject::Create("Button");
+  ButtonScale& scale = button.Add<ButtonScale>();
+  loop.Step();
+  EXPECT_TRUE(log.Has("ButtonScale需要一个子对象"));
+  scale.OnPointerDown({});
+
+  auto& other = SceneObject::Create("Other");
+  auto& content = SceneObject::Create("Content", &other);
+  content.SetLocalScale({2, 2, 1});
+  ButtonScale& working = other.Add<ButtonScale>();
+  loop.Step();
+  working.OnPointerDown({});
+  for (int i = 0; i < 5; ++i) loop.Step();
+  EXPECT_FLOAT_EQ(content.LocalScale().x, 1.8f);
+  working.OnPointerUp({});
+  for (int i = 0; i < 5; ++i) loop.Step();
+  EXPECT_FLOAT_EQ(content.LocalScale().x, 2);
 }
 
 }  // namespace

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brook::Runtime {
+
+struct OnFocusEvent {
+  bool HasFocus;
+};
+struct OnPauseEvent {
+  bool IsPaused;
+};
+struct OnQuitEvent {};
+
+/// Passes the application's notices on to `TypeEventSystem::Global`.
+class LifeCycleEventTrigger : public Engine::Component {
+ public:
+  /// To be called once, before the first scene.
+  static void AutoInit();
+
+  void OnApplicationFocus(bool hasFocus) override;
+  void OnApplicationPause(bool isPaused) override;
+  void OnApplicationQuit() override;
+};
+
+}  // namespace Brook::Runtime

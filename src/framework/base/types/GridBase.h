@@ -1,0 +1,55 @@
+#pragma once
+#include <algorithm>
+#include <span>
+#include <vector>
+
+#include "engine/base/Errors.h"
+
+namespace Kestrel::Core::Types {
+
+/// A table of values, stored row after row. Cells outside it read as the default value and take none.
+template <class T>
+class GridBase {
+ public:
+  static constexpr int MIN_ROW_OR_COLUMN_SIZE = 2;
+
+  explicit GridBase(int columns = 2, int rows = 2, std::span<const T> values = {}) {
+    Resize(columns, rows);
+    Populate(values);
+  }
+  /// Values keep their place in the row after row, not their coordinates.
+  void Resize(int columns, int rows) {
+    if (columns < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("columns");
+    if (rows < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("rows");
+    columns_ = columns;
+    rows_ = rows;
+    values_.resize(static_cast<size_t>(columns) * rows);
+  }
+
+  int Columns() const { return columns_; }
+  int Rows() const { return rows_; }
+  std::span<const T> Values() const { return values_; }
+  int GetIndex(int x, int y) const { return x + y * columns_; }
+  bool IsInvalid(int x, int y) const { return x < 0 || y < 0 || x >= columns_ || y >= rows_; }
+
+  T GetValue(int x, int y) const { return IsInvalid(x, y) ? T() : values_[GetIndex(x, y)]; }
+  void SetValue(int x, int y, T value) {
+    if (!IsInvalid(x, y)) values_[GetIndex(x, y)] = std::move(value);
+  }
+  void SwapValues(int x1, int y1, int x2, int y2) {
+    T first = GetValue(x1, y1);
+    SetValue(x1, y1, GetValue(x2, y2));
+    SetValue(x2, y2, std::move(first));
+  }
+  /// Fills it row after row from the start; too many values throw.
+  void Populate(std::span<const T> values) {
+    if (values.size() > values_.size()) throw Engine::ArgumentOutOfRangeError("values");
+    std::copy(values.begin(), values.end(), values_.begin());
+  }
+
+ private:
+  int columns_ = 0, rows_ = 0;
+  std::vector<T> values_;
+};
+
+}  // namespace Kestrel::Core::Types

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/core/Task.h"
+
+namespace Kestrel::Core::Utils {
+
+/// Writes whole files. True when it is done; an error is logged and gives false, and the old file is then still there.
+/// The forms with MD5 read the file back and compare.
+struct FileUtil {
+  static bool WriteFile(const std::string& path, std::span<const uint8_t> content);
+  static bool WriteFile(const std::string& path, std::string_view content);
+  static bool WriteFileWithMD5(const std::string& path, std::span<const uint8_t> content);
+  static bool WriteFileWithMD5(const std::string& path, std::string_view content);
+
+  // On another thread; the game goes on meanwhile.
+  static Engine::Task<bool> WriteFileAsync(std::string path, std::vector<uint8_t> content);
+  static Engine::Task<bool> WriteFileAsync(std::string path, std::string content);
+  static Engine::Task<bool> WriteFileWithMD5Async(std::string path, std::vector<uint8_t> content);
+  static Engine::Task<bool> WriteFileWithMD5Async(std::string path, std::string content);
+};
+
+}  // namespace Kestrel::Core::Utils
+
+namespace Kestrel::Core::Extensions {
+
+/// Makes the folder, with those above it, and answers its path.
+std::string CreateDirIfNotExists(const std::string& folder);
+/// Deletes the folder with everything in it.
+void DeleteDirIfExists(const std::string& folder);
+/// Leaves an empty folder there, also when there was none.
+void EmptyDirIfExists(const std::string& folder);
+/// Whether there was a file to delete.
+bool DeleteFileIfExists(const std::string& path);
+
+}  // namespace Kestrel::Core::Extensions

@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Kestrel::Core::Utils {
+
+/// Runs another program and waits for its end; a program that cannot be started throws `InvalidOperationError`. Each
+/// argument arrives as it is, no shell reads them.
+struct ProcessUtil {
+  using Output = std::function<void(const std::string&)>;
+
+  /// `output` gets all that the program has written, once, unless that is blank. In this folder when `folder` is empty.
+  static void RunProcess(const std::string& program, const std::vector<std::string>& arguments,
+                         const std::string& folder = {}, const Output& output = {});
+  /// `RunProcess` with "bash".
+  static void RunShell(const std::vector<std::string>& arguments, const std::string& folder = {},
+                       const Output& output = {}) {
+    RunProcess("bash", arguments, folder, output);
+  }
+};
+
+struct GameUtil {
+  /// Copies the files of a folder, and its subfolders when asked. Throws when there is no such folder, or a file is in
+  /// the way that may not be replaced.
+  static void CopyDirectory(const std::string& from, const std::string& to, bool recursive, bool overwrite = true,
+                            bool ignoreMeta = false);
+};
+
+}  // namespace Kestrel::Core::Utils

@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "framework/base/types/GridBase.h"
+#include "framework/base/types/LazyDictionary.h"
+#include "framework/base/types/SingleAction.h"
+
+namespace Kestrel::Core::Types {
+namespace {
+
+TEST(GridBase, KeepsToItsCells) {
+  GridBase<int> grid(3, 2);
+  grid.SetValue(2, 1, 9);
+  grid.SetValue(-1, 0, 5);
+  EXPECT_EQ(grid.Values()[5], 9);
+  EXPECT_EQ(grid.GetValue(3, 0), 0);
+  grid.SwapValues(2, 1, 0, 0);
+  EXPECT_EQ(grid.GetValue(0, 0), 9);
+  EXPECT_THROW(grid.Resize(1, 2), Engine::ArgumentOutOfRangeError);
+  EXPECT_EQ(grid.Columns(), 3);
+  EXPECT_THROW(grid.Populate(std::vector(7, 1)), Engine::ArgumentOutOfRangeError);
+}
+
+TEST(LazyDictionary, MakesAValueOnce) {
+  LazyDictionary<std::string, int> values;
+  int made = 0;
+  values.Add("a", [&] { return ++made; });
+  EXPECT_EQ(values["a"] + values["a"], 2);
+  EXPECT_THROW(values.Add("a", [] { return 0; }), Engine::ArgumentError);
+  EXPECT_THROW(values["b"], Engine::ArgumentError);
+}
+
+TEST(SingleAction, CallsUntilItWorks) {
+  int calls = 0;
+  SingleAction<int> action([&](int by) {
+    if (++calls == 1) throw Engine::Error("not yet");
+    calls += by;
+  });
+  EXPECT_THROW(action.Invoke(10), Engine::Error);
+  action.Invoke(10);
+  action.Invoke(10);
+  EXPECT_EQ(calls, 12);
+}
+
+}  // namespace
+}  // namespace Kestrel::Core::Types
