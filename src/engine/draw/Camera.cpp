@@ -51,6 +51,32 @@ std::string SortingLayers::Name(int id) const {
 
 // --- Cameras
 
+namespace {
+
+std::vector<Camera*> running;
+
+/// By depth, which may have changed; equal ones in the order in which they were switched on.
+const std::vector<Camera*>& InOrder() {
+  for (size_t i = 1; i < running.size(); ++i)
+    for (size_t k = i; k > 0 && running[k]->depth < running[k - 1]->depth; --k) std::swap(running[k], running[k - 1]);
+  return running;
+}
+
+bool IsGone(const Camera& camera) { return camera.IsDoomed() || camera.Object().IsDoomed(); }
+
+enum class Kind : uint8_t { Other, Drawable, Group };
+
+/// Looked up once for each class: a frame asks every component.
+Kind KindOf(const Component& component) {
+  static std::unordered_map<const ComponentType*, Kind> known;
+  auto [entry, isNew] = known.try_emplace(&component.Type(), Kind::Other);
+  if (isNew && dynamic_cast<const Drawable*>(&component)) entry->second = Kind::Drawable;
+  if (isNew && dynamic_cast<const SortingGroup*>(&component)) entry->second = Kind::Group;
+  return entry->second;
+}
+
+}  // namespace
+
 const Camera& Camera::Screen() {
   static const Camera screen;
   return screen;
@@ -83,14 +109,13 @@ Vector3 Camera::ScreenToWorld(Vector2 screen) const {
   return ToPixels(size).InversePoint({screen.x, size.y - screen.y}).XY();
 }
 
+void Camera::OnEnable() { running.push_back(this); }
+void Camera::OnDisable() { std::erase(running, this); }
+
 Camera* Camera::Main() {
-  Camera* main = nullptr;
-  for (const auto& scene : Scenes::Current().All())
-    for (SceneObject* root : scene->Roots())
-      for (Camera* camera : root->GetAllBelow<Camera>())
-        if (camera->IsRunning() && camera->Object().tag == "MainCamera" && (!main || camera->depth < main->depth))
-          main = camera;
-  return main;
+  for (Camera* camera : InOrder())
+    if (camera->Object().tag == "MainCamera" && !IsGone(*camera)) return camera;
+  return nullptr;
 }
 
 bool Drawable::IsSeenBy(const Camera& camera) const {
@@ -110,15 +135,18 @@ void Drawing::CollectBelow(SceneObject& object) {
   size_t first = entries_.size();
   const SortingGroup* group = nullptr;
   for (Component* component : object.Components()) {
-    if (!component->IsRunning() || component->IsDoomed()) continue;
-    if (auto* drawable = dynamic_cast<Drawable*>(component)) {
+    Kind kind = KindOf(*component);
+    if (kind == Kind::Other || component->IsDoomed()) continue;
+    if (kind == Kind::Drawable) {
+      auto* drawable = static_cast<Drawable*>(component);
+      if (!drawable->IsRunning()) {
+        if (drawable->HidesBelow()) return entries_.resize(first);
+        continue;
+      }
       int rank = SortingLayers::Shared().Rank(drawable->sortingLayer);
       entries_.push_back({drawable, rank, drawable->sortingOrder, entries_.size(), 0});
-    } else if (auto* camera = dynamic_cast<Camera*>(component)) {
-      auto later = [](const Camera* a, const Camera* b) { return a->depth < b->depth; };
-      cameras_.insert(std::upper_bound(cameras_.begin(), cameras_.end(), camera, later), camera);
-    } else if (!group) {
-      group = dynamic_cast<SortingGroup*>(component);
+    } else if (component->IsRunning()) {
+      group = static_cast<SortingGroup*>(component);
     }
   }
   for (SceneObject* child : object.Children()) CollectBelow(*child);
@@ -138,10 +166,22 @@ void Drawing::Sort(size_t first) {
 
 void Drawing::Collect() {
   entries_.clear();
-  cameras_.clear();
   for (const auto& scene : Scenes::Current().All())
     for (SceneObject* root : scene->Roots()) CollectBelow(*root);
   Sort(0);
+}
+
+std::vector<Drawing::Seen> Drawing::Order() {
+  Collect();
+  std::vector<Seen> seen;
+  auto add = [&](const Camera& camera) {
+    for (const Entry& entry : entries_)
+      if (entry.drawable->IsSeenBy(camera)) seen.push_back({entry.drawable, &camera});
+  };
+  for (const Camera* camera : InOrder())
+    if (!IsGone(*camera)) add(*camera);
+  add(Camera::Screen());
+  return seen;
 }
 
 void Drawing::DrawCamera(const Camera& camera, DrawList& list, Vector2 size) {
@@ -162,7 +202,8 @@ void Drawing::DrawFrame(Renderer& target) {
   Collect();
   list_.Clear();
   Color clear = Color::Black;
-  for (const Camera* camera : cameras_) {
+  for (const Camera* camera : InOrder()) {
+    if (IsGone(*camera)) continue;
     if (camera->clearColor) {
       // What was drawn before is covered.
       clear = camera->background;

@@ -64,6 +64,9 @@ class Camera : public Component {
   /// Stands for the screen itself and draws last. Its world is the screen: one unit a pixel, from the lower left
   /// corner.
   static const Camera& Screen();
+
+  void OnEnable() override;
+  void OnDisable() override;
 };
 BOOST_DESCRIBE_STRUCT(Camera, (), (orthographicSize, cullingMask, depth, clearColor, background))
 
@@ -76,6 +79,8 @@ class Drawable : public Component {
   /// Whether a camera draws it: any that sees its object's layer, unless it belongs to one camera alone. Nothing is
   /// drawn by `Camera::Screen()` but what says so here.
   virtual bool IsSeenBy(const Camera& camera) const;
+  /// Whether it hides everything below its object while it is switched off, as canvases do.
+  virtual bool HidesBelow() const { return false; }
   /// `list.transform` turns world points into pixels.
   virtual void Draw(DrawList& list, const Camera& camera) = 0;
 };
@@ -100,6 +105,13 @@ class Drawing {
   Vector2 ScreenSize() const { return renderer ? renderer->Size() : screenSize; }
   Vector2 screenSize{1080, 2160};
 
+  struct Seen {
+    Drawable* drawable;
+    const Camera* camera;
+  };
+  /// All that is drawn now and by which camera, hindmost first: pointers meet it the other way round.
+  std::vector<Seen> Order();
+
   /// Draws all cameras into any renderer now.
   void DrawFrame(Renderer& target);
   /// One camera alone, off screen.
@@ -119,7 +131,6 @@ class Drawing {
   void DrawCamera(const Camera& camera, DrawList& list, Vector2 size);
 
   std::vector<Entry> entries_;  // what may be drawn in this frame, in its order
-  std::vector<const Camera*> cameras_;
   DrawList list_;
 };
 

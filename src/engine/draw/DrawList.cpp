@@ -58,13 +58,15 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
   if (vertices.empty() || indices.empty()) return;
   Vector2 min = vertices[0].position, max = min;
   bool visible = false;
+  float sum = 0;  // not a number as soon as one place is none
   for (const Vertex& vertex : vertices) {
+    sum += vertex.position.x + vertex.position.y;
     min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
     max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
     visible |= vertex.color.a > 0;
   }
   Rect bounds = Rect::MinMax(min, max);
-  if (!visible || !(tint.a > 0) || !bounds.Overlaps(clip)) return;
+  if (!visible || !(tint.a > 0) || !std::isfinite(sum) || !bounds.Overlaps(clip)) return;
 
   auto append = [&](Look look, auto color) {
     DrawRun& run = RunFor(texture, look, bounds);
@@ -78,8 +80,11 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
     run.vertexCount += static_cast<uint32_t>(vertices.size());
     run.indexCount += static_cast<uint32_t>(indices.size());
   };
-  append(grey ? Look::Grey : Look::Plain,
-         [&](const Vertex& vertex) { return Premultiplied(vertex.color * tint, blend); });
+  append(grey ? Look::Grey : Look::Plain, [&](const Vertex& vertex) {
+    Color color = vertex.color * tint;
+    if (grey) color.r = color.g = color.b = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
+    return Premultiplied(color, blend);
+  });
   if (flash.a > 0)
     append(Look::Shape, [&](const Vertex& vertex) {
       return Premultiplied(flash.WithAlpha(flash.a * vertex.color.a * tint.a), Blend::Add);
@@ -116,42 +121,37 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
   }
 
   // Free sides of what is turned fade out over one pixel.
-  struct Cut {
-    float at, alpha;
+  struct Cuts {
+    int count = 0;
+    float at[4], alpha[4];
+    void Add(float place, float shown) { at[count] = place, alpha[count++] = shown; }
+    Cuts(float length, bool lowFree, bool highFree) {
+      float half = 0.5f / length;
+      if (lowFree) Add(-half, 0);
+      Add(lowFree ? half : 0, 1);
+      Add(highFree ? 1 - half : 1, 1);
+      if (highFree) Add(1 + half, 0);
+    }
   };
-  auto cuts = [&](float length, int low, int high) {
-    std::vector<Cut> made;
-    float half = 0.5f / length;
-    if (freeSides & low)
-      made = {{-half, 0}, {half, 1}};
-    else
-      made = {{0, 1}};
-    if (freeSides & high)
-      made.insert(made.end(), {{1 - half, 1}, {1 + half, 0}});
-    else
-      made.push_back({1, 1});
-    return made;
-  };
-  auto columns = cuts(across, LeftSide, RightSide), rows = cuts(up, BottomSide, TopSide);
-  std::vector<Vertex> vertices;
-  std::vector<uint32_t> indices;
-  auto wide = static_cast<uint32_t>(columns.size());
-  for (const Cut& row : rows) {
-    for (const Cut& column : columns) {
-      auto corner = static_cast<uint32_t>(vertices.size());
-      float s = Clamp01(column.at), t = Clamp01(row.at);
+  Cuts columns(across, freeSides & LeftSide, freeSides & RightSide),
+      rows(up, freeSides & BottomSide, freeSides & TopSide);
+  Vertex vertices[16];
+  uint32_t indices[9 * 6], corner = 0, count = 0;
+  auto wide = static_cast<uint32_t>(columns.count);
+  for (int row = 0; row < rows.count; ++row) {
+    for (int column = 0; column < columns.count; ++column, ++corner) {
+      float x = columns.at[column], y = rows.at[row], s = Clamp01(x), t = Clamp01(y);
       Color color = Color::Lerp(Color::Lerp(colors[0], colors[3], s), Color::Lerp(colors[1], colors[2], s), t);
-      color.a *= column.alpha * row.alpha;
-      Vector2 left = Vector2::LerpUnclamped(p[0], p[1], row.at), right = Vector2::LerpUnclamped(p[3], p[2], row.at);
-      vertices.push_back({Vector2::LerpUnclamped(left, right, column.at),
-                          {from.x + (to.x - from.x) * s, from.y + (to.y - from.y) * t},
-                          color});
-      if (&row != &rows.front() && &column != &columns.front())
-        indices.insert(indices.end(),
-                       {corner - wide - 1, corner - 1, corner, corner - wide - 1, corner, corner - wide});
+      color.a *= columns.alpha[column] * rows.alpha[row];
+      Vector2 left = Vector2::LerpUnclamped(p[0], p[1], y), right = Vector2::LerpUnclamped(p[3], p[2], y);
+      vertices[corner] = {
+          Vector2::LerpUnclamped(left, right, x), {from.x + (to.x - from.x) * s, from.y + (to.y - from.y) * t}, color};
+      if (row == 0 || column == 0) continue;
+      for (uint32_t index : {corner - wide - 1, corner - 1, corner, corner - wide - 1, corner, corner - wide})
+        indices[count++] = index;
     }
   }
-  Add(texture, vertices, indices, level);
+  Add(texture, std::span(vertices, corner), std::span(indices, count), level);
 }
 
 void DrawList::Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color,

@@ -109,14 +109,13 @@ const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& 
   float step = style.pixels < 40 ? 4 : 1;
   style.pixels = std::clamp(std::round(style.pixels * step) / step, 2.0f, 255.0f);
   style.outline = std::min(std::round(style.outline * 4) / 4, 63.0f);
-  uint32_t glyph = face.Get(code).glyph;
   uint64_t key = face.serial;
-  key = key << 16 | glyph;
+  key = key << 21 | code;
   key = key << 10 | static_cast<uint64_t>(style.pixels * 4);
   key = key << 8 | static_cast<uint64_t>(style.outline * 4);
   key = key << 4 | static_cast<uint64_t>(style.phase) << 2 | uint64_t{style.bold} << 1 | uint64_t{style.italic};
   if (auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
-  Glyph made = Make(face, glyph, style);  // may clear `glyphs_`
+  Glyph made = Make(face, face.Get(code).glyph, style);  // may clear `glyphs_`
   return glyphs_[key] = std::move(made);
 }
 

@@ -260,9 +260,10 @@ class TextPainter {
 
   void Draw(const TextLayout::Character& c, Vector2 shift, float outline, Color color) {
     if (!c.font || IsSpace(c.code) || IsInvisible(c.code)) return;
-    GlyphStyle style{c.size * scale_, outline * scale_, c.bold, c.italic, 0};
+    float scale = std::min(scale_, MaxPixels / c.size);
+    GlyphStyle style{c.size * scale, outline * scale, c.bold, c.italic, 0};
     Vector2 pen = Vector2{c.rect.x, c.baseline} + shift;
-    if (!upright_ || style.pixels > MaxPixels) return DrawStretched(c, pen, style, color);
+    if (!upright_ || scale < scale_) return DrawStretched(c, pen, style, color);
     pen = space_.Point(pen);
     float whole = std::floor(pen.x);
     if (style.pixels < 40) {

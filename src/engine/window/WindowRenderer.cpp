@@ -30,9 +30,12 @@ class CardRenderer : public Renderer {
   }
   void Begin(Color clear) override {
     clear_ = clear;
-    lists_.clear();
+    used_ = 0;
   }
-  void Draw(const DrawList& list) override { lists_.push_back(list); }
+  void Draw(const DrawList& list) override {
+    if (used_ == lists_.size()) lists_.emplace_back();
+    lists_[used_++] = list;
+  }
   void End() override {
     Paint();
     SDL_RenderPresent(renderer_);
@@ -62,8 +65,8 @@ class CardRenderer : public Renderer {
     SDL_RenderSetClipRect(renderer_, nullptr);
     SDL_SetRenderDrawColor(renderer_, byte(clear_.r), byte(clear_.g), byte(clear_.b), 255);
     SDL_RenderClear(renderer_);
-    for (const DrawList& list : lists_)
-      for (const DrawRun& run : list.Runs()) Paint(list, run);
+    for (size_t i = 0; i < used_; ++i)
+      for (const DrawRun& run : lists_[i].Runs()) Paint(lists_[i], run);
   }
 
   void Paint(const DrawList& list, const DrawRun& run) {
@@ -106,7 +109,8 @@ class CardRenderer : public Renderer {
                                  SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
   TextureCache<CardTexture> textures_;
   Color clear_;
-  std::vector<DrawList> lists_;
+  std::vector<DrawList> lists_;  // of the last frame; they keep their memory
+  size_t used_ = 0;
 };
 
 class SurfaceRenderer : public Renderer {

@@ -18,6 +18,10 @@ struct ScreenMark : Mark {
   bool IsSeenBy(const Camera& camera) const override { return &camera == &Camera::Screen(); }
 };
 BOOST_DESCRIBE_STRUCT(ScreenMark, (Mark), ())
+struct Curtain : Mark {
+  bool HidesBelow() const override { return true; }
+};
+BOOST_DESCRIBE_STRUCT(Curtain, (Mark), ())
 
 class DrawingTest : public testing::Test {
  protected:
@@ -68,6 +72,10 @@ TEST_F(DrawingTest, LeavesOutWhatIsNotToBeSeen) {
   Add("e", &d.Object());
   Add("f").Object().layer = 4;
   Add<ScreenMark>("s");
+  Curtain& curtain = Add<Curtain>("c");
+  Add("g", &curtain.Object());
+  EXPECT_EQ(Drawn(), "abcdefcgs!");
+  curtain.SetEnabled(false);
   a.SetEnabled(false);
   b.Object().SetActive(false);
   Destroy(&c);
@@ -81,6 +89,9 @@ TEST_F(DrawingTest, LeavesOutWhatIsNotToBeSeen) {
   first.cullingMask = 1;
   a.SetEnabled(true);
   EXPECT_EQ(Drawn(), "afs!");
+  auto order = Drawing::Current().Order();
+  ASSERT_EQ(order.size(), 3u);
+  EXPECT_TRUE(order[0].drawable == &a && order[0].camera == &first && order[2].camera == &Camera::Screen());
 }
 
 TEST_F(DrawingTest, CamerasTurnPointsIntoPixelsAndBack) {
@@ -137,6 +148,8 @@ TEST_F(DrawingTest, DrawsTheThingsOfTheWorld) {
   bool letter = false;
   for (int x = 70; x < 90; ++x) letter |= paper.At(x, 50) == "ff00ff";
   EXPECT_TRUE(letter);
+  Pixels small = Drawing::Current().Capture(*world.GetBelow<Camera>(), 50, 100);
+  EXPECT_EQ(small.At(15, 25)[0], 255);
 
   auto& sparks = *world.Find("Sparks")->Get<ParticleSystem>();
   EXPECT_TRUE(!sparks.IsPlaying() && sparks.IsAlive());
