@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Errors.h"
+#include "framework/base/extensions/StringExtension.h"
 
 namespace Kestrel::Core::Extensions::RichTextExtension {
 
@@ -19,13 +20,11 @@ std::string Color(std::string_view input, RichTextColor color) {
 }
 
 std::string Color(std::string_view input, std::string_view hexColor) {
-  std::string_view digits = hexColor.substr(hexColor.starts_with('#') ? 1 : 0);
-  bool known = (digits.size() == 3 || digits.size() == 6 || digits.size() == 8) &&
-               digits.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
-  if (!known)
+  std::string color = (hexColor.starts_with('#') ? "" : "#") + std::string(hexColor);
+  if (!Brook::IsHexadecimal(color))
     throw Engine::ArgumentError(fmt::format(
         "Passed hex color string isn't a valid notation. Passed value: {} (Parameter 'hexColor')", hexColor));
-  return fmt::format("<color=#{}>{}</color>", digits, input);
+  return fmt::format("<color={}>{}</color>", color, input);
 }
 
 }  // namespace Kestrel::Core::Extensions::RichTextExtension

@@ -59,6 +59,12 @@ bool IsAddress(std::string_view word) {
 
 }  // namespace
 
+std::string_view Trim(std::string_view text) {
+  constexpr std::string_view Space = " \t\r\n\v\f";
+  size_t start = std::min(text.find_first_not_of(Space), text.size());
+  return text.substr(start, text.find_last_not_of(Space) + 1 - start);
+}
+
 std::string ToUpperFirstLetter(std::string_view text) {
   std::string result(text);
   if (!result.empty()) result[0] = ToUpper(result[0]);

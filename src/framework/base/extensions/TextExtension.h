@@ -5,6 +5,8 @@
 /// Small edits and tests of texts. Positions count code points; letters change case in Latin only.
 namespace Kestrel::Core::Extensions {
 
+/// Without the white space around it.
+std::string_view Trim(std::string_view text);
 std::string ToUpperFirstLetter(std::string_view text);
 /// "m_health" and "_health" become "Health".
 std::string ToDisplayName(std::string_view fieldName);

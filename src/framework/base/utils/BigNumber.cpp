@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "framework/base/extensions/TextExtension.h"
 
 namespace Kestrel::Extension {
 namespace {
@@ -75,8 +76,7 @@ std::string ToHumanReadable(const BigNumber& number, int64_t largestUnit) {
 }
 
 BigNumber ToBigNumber(std::string_view text) {
-  size_t start = std::min(text.find_first_not_of(" \t\r\n"), text.size());
-  text = text.substr(start, text.find_last_not_of(" \t\r\n") + 1 - start);
+  text = Core::Extensions::Trim(text);
   size_t end = std::min(text.find_first_not_of("+-.0123456789"), text.size());
   auto unit = std::ranges::find(Units(), text.substr(end));
   auto number = Engine::ParseNumber<double>(unit == Units().end() ? text : text.substr(0, end));

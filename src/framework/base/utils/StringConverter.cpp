@@ -2,16 +2,11 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
+#include "framework/base/extensions/TextExtension.h"
 
 namespace Kestrel::Utils::StringConvert {
-namespace {
 
-std::string_view Trim(std::string_view text) {
-  size_t start = std::min(text.find_first_not_of(" \t\r\n"), text.size());
-  return text.substr(start, text.find_last_not_of(" \t\r\n") + 1 - start);
-}
-
-}  // namespace
+using Core::Extensions::Trim;
 
 bool TryConvert(std::string_view self, bool& result) {
   std::string word = Engine::Utf8::ToLower(Trim(self));

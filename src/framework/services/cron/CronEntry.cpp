@@ -4,17 +4,13 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
+#include "framework/base/extensions/TextExtension.h"
 
 namespace Kestrel::Core::Cron {
 namespace {
 
 using Engine::Error;
-
-std::string_view Trim(std::string_view text) {
-  constexpr std::string_view Space = " \t\r\n\f\v";
-  size_t start = std::min(text.find_first_not_of(Space), text.size());
-  return text.substr(start, text.find_last_not_of(Space) + 1 - start);
-}
+using Extensions::Trim;
 
 int ReadNumber(std::string_view number, std::string_view entry) {
   if (auto value = Engine::ParseNumber<int>(Trim(number))) return *value;
