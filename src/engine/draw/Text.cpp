@@ -263,11 +263,14 @@ class TextPainter {
     float scale = std::min(scale_, MaxPixels / c.size);
     GlyphStyle style{c.size * scale, outline * scale, c.bold, c.italic, 0};
     Vector2 pen = Vector2{c.rect.x, c.baseline} + shift;
+    Vector2 seen = space_.Point(pen);
+    float reach = (c.size * 2 + outline) * scale_;
+    if (!Rect{seen.x - reach, seen.y - reach, 2 * reach, 2 * reach}.Overlaps(list_.clip)) return;
     if (!upright_ || scale < scale_) return DrawStretched(c, pen, style, color);
-    pen = space_.Point(pen);
+    pen = seen;
     float whole = std::floor(pen.x);
     if (style.pixels < 40) {
-      style.phase = static_cast<int>((pen.x - whole) * 4);
+      style.phase = std::min(static_cast<int>((pen.x - whole) * 4), 3);
     } else {
       whole = std::round(pen.x);
     }
@@ -292,7 +295,7 @@ class TextPainter {
     float unit = c.size / glyph.pixels;
     Rect uv{glyph.uv.x - 1, glyph.uv.y - 1, glyph.uv.width + 2, glyph.uv.height + 2};
     Vector2 corner = pen + (glyph.offset - Vector2{1, 1}) * unit;
-    list_.Quad(glyph.page, local_, {corner.x, corner.y, uv.width * unit, uv.height * unit}, uv, color);
+    list_.Quad(glyph.page, local_, {corner.x, corner.y, uv.width * unit, uv.height * unit}, uv, color, NoSide);
   }
 
   DrawList& list_;
