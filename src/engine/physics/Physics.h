@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <vector>
 
 #include "engine/core/ComponentType.h"
@@ -11,40 +12,42 @@ class Collider;
 enum class BodyKind { Static, Kinematic, Dynamic };
 BOOST_DESCRIBE_ENUM(BodyKind, Static, Kinematic, Dynamic)
 
-/// Moves an object by forces, or carries its colliders about. Position, rotation and velocity set by code take effect
-/// at once for whoever reads them in the same frame. Kinematic bodies report contacts with each other and with static
-/// ones.
+/// Moves an object by forces, or carries its colliders about. Its place is the object's own: whoever sets one sets the
+/// other, and reads see it at once. It turns only by code.
 class Body : public Component {
  public:
-  BodyKind kind = BodyKind::Dynamic;
-  float mass = 1, linearDrag = 0, angularDrag = 0.05f, gravityScale = 1;
-  bool freezeRotation = true;
+  BodyKind kind = BodyKind::Dynamic;  // only dynamic ones obey forces and give way to others
+  float mass = 1, linearDrag = 0, gravityScale = 1;
 
-  Vector2 Position() const;
+  Vector2 Position() const { return Object().Position().XY(); }
   void SetPosition(Vector2 position);
   float Rotation() const;  // degrees
   void SetRotation(float degrees);
-  Vector2 Velocity() const;
+  Vector2 Velocity() const { return velocity_; }
   void SetVelocity(Vector2 velocity);
   void AddForce(Vector2 force);  // used up by the next step
   void AddImpulse(Vector2 impulse);
   /// Off: it neither moves nor touches anything.
   bool IsSimulated() const { return simulated_; }
-  void SetSimulated(bool simulated);
+  void SetSimulated(bool simulated) { simulated_ = simulated; }
 
   void OnEnable() override;
   void OnDisable() override;
 
  private:
   friend class Physics;
-  void* body_ = nullptr;
-  Vector2 velocity_;
-  bool simulated_ = true;
-};
-BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, angularDrag, gravityScale, freezeRotation))
+  void TellColliders() const;
 
-/// Told after the physics step, once for each pair that began or ended touching; pairs of which one has ended since are
-/// left out. Goes to the components of both colliders' objects, and to those of the bodies that carry them.
+  Vector2 velocity_, force_;
+  bool simulated_ = true;
+  float degrees_ = 0;  // as set, for as long as the object stands like that
+  Quaternion turned_;
+};
+BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, gravityScale))
+
+/// Told after the physics step, once for each pair of colliders that began or ended touching. Goes to the components of
+/// both colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that goes, or
+/// is switched off, takes its contacts with it: nobody is told.
 class IContactListener {
  public:
   virtual ~IContactListener() = default;
@@ -52,12 +55,15 @@ class IContactListener {
   virtual void OnContactEnd(Collider&, Collider&) {}
 };
 
-/// A shape that others can meet. Without a body on its object or above it stands still, moved by hand. Sizes are in the
-/// object's own space and may change at any time, as may the place of the object.
+/// A shape that others can meet, whatever carries them: any two whose layers meet, but for two of one body. Without a
+/// body on its object or above it is moved by hand. Sizes are in the object's own space and may change at any time, as
+/// may the place of the object; one that grows over others, or appears on top of them, meets them.
 class Collider : public Component {
  public:
   Vector2 offset;
   bool trigger = true;  // tells of contacts but pushes nothing
+  /// For fast shots moved by hand: meets what lies on its way since the last step, too.
+  bool sweep = false;
 
   Rect Bounds() const;  // of the world
   /// The body that carries it, or null.
@@ -67,23 +73,38 @@ class Collider : public Component {
 
  private:
   friend class Physics;
-  void* fixture_ = nullptr;
+  friend class Body;
+  struct Shape;
+  virtual Vector2 Extent() const = 0;
+  virtual bool IsRound() const { return false; }
+
+  Shape* shape_ = nullptr;  // while running
 };
-BOOST_DESCRIBE_STRUCT(Collider, (), (offset, trigger))
+BOOST_DESCRIBE_STRUCT(Collider, (), (offset, trigger, sweep))
 
 class BoxCollider : public Collider {
  public:
   Vector2 size{1, 1};
+
+ private:
+  Vector2 Extent() const override { return size; }
 };
 BOOST_DESCRIBE_STRUCT(BoxCollider, (Collider), (size))
 
 class CircleCollider : public Collider {
  public:
   float radius = 0.5f;
+
+ private:
+  Vector2 Extent() const override { return {radius * 2, radius * 2}; }
+  bool IsRound() const override { return true; }
 };
 BOOST_DESCRIBE_STRUCT(CircleCollider, (Collider), (radius))
 
 /// The flat world of bodies. Steps in fixed steps of game time and hands out contacts after each.
+///
+/// Box2D finds what is near what. Moving and touching are done here, since its own bodies tell of no contacts among
+/// those moved by hand, and a thousand of them took most of a frame.
 class Physics {
  public:
   Physics();
@@ -99,16 +120,17 @@ class Physics {
   void SetLayersMeet(int a, int b, bool meet);
   bool LayersMeet(int a, int b) const;
 
-  // Everything that overlaps a shape, on the layers of the mask, ordered by age of the colliders. Sees places set
-  // earlier in the same frame.
+  // Everything that overlaps a shape, on the layers of the mask, ordered by age: those switched on first come first.
+  // Sees places set earlier in the same frame.
   std::vector<Collider*> OverlapPoint(Vector2 point, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapCircle(Vector2 center, float radius, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapBox(Vector2 center, Vector2 size, float degrees, uint32_t layerMask = ~0u);
   struct RayHit {
-    Collider* collider = nullptr;
+    Collider* collider = nullptr;  // the nearest, or none
     Vector2 point, normal;
     float distance = 0;
   };
+  /// Colliders that the ray starts in do not count.
   RayHit RayCast(Vector2 from, Vector2 direction, float distance, uint32_t layerMask = ~0u);
 
  private:

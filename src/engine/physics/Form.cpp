@@ -1,0 +1,66 @@
+#include "engine/physics/Form.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+Vector2 Across(Vector2 axis) { return {-axis.y, axis.x}; }
+
+/// Half the width of a form's shadow on a line.
+float Reach(const Form& form, Vector2 line) {
+  if (form.round) return form.half.x;
+  return form.half.x * std::abs(Vector2::Dot(form.axis, line)) +
+         form.half.y * std::abs(Vector2::Dot(Across(form.axis), line));
+}
+
+std::optional<Overlap> Along(Vector2 way, float distance, float reach) {
+  if (distance > reach) return std::nullopt;
+  return Overlap{distance > 0 ? way / distance : Vector2{0, 1}, reach - distance};
+}
+
+std::optional<Overlap> BoxAndCircle(const Form& box, const Form& circle) {
+  Vector2 way = circle.center - box.center, up = Across(box.axis);
+  Vector2 at{Vector2::Dot(way, box.axis), Vector2::Dot(way, up)};
+  Vector2 nearest{std::clamp(at.x, -box.half.x, box.half.x), std::clamp(at.y, -box.half.y, box.half.y)};
+  if (at != nearest) {
+    Vector2 out = at - nearest;
+    return Along(box.axis * out.x + up * out.y, out.Length(), circle.half.x);
+  }
+  // The middle lies inside: out by the nearest side.
+  float right = box.half.x - std::abs(at.x), top = box.half.y - std::abs(at.y);
+  if (right < top) return Overlap{at.x < 0 ? -box.axis : box.axis, right + circle.half.x};
+  return Overlap{at.y < 0 ? -up : up, top + circle.half.x};
+}
+
+std::optional<Overlap> Boxes(const Form& first, const Form& second) {
+  Vector2 way = second.center - first.center;
+  std::optional<Overlap> least;
+  for (Vector2 line : {first.axis, Across(first.axis), second.axis, Across(second.axis)}) {
+    float distance = Vector2::Dot(way, line);
+    float depth = Reach(first, line) + Reach(second, line) - std::abs(distance);
+    if (depth < 0) return std::nullopt;
+    if (!least || depth < least->depth) least = {distance < 0 ? -line : line, depth};
+  }
+  return least;
+}
+
+}  // namespace
+
+Rect Form::Bounds() const {
+  Vector2 reach{Reach(*this, {1, 0}), Reach(*this, {0, 1})};
+  return Rect::MinMax(center - reach, center + reach);
+}
+
+std::optional<Overlap> Meet(const Form& first, const Form& second) {
+  if (first.round && second.round) {
+    Vector2 way = second.center - first.center;
+    return Along(way, way.Length(), first.half.x + second.half.x);
+  }
+  if (!first.round) return second.round ? BoxAndCircle(first, second) : Boxes(first, second);
+  auto turned = BoxAndCircle(second, first);
+  if (turned) turned->normal = -turned->normal;
+  return turned;
+}
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+#include <optional>
+
+#include "engine/base/Vector.h"
+
+namespace Engine {
+
+/// A circle, or a box at any angle, somewhere in the world.
+struct Form {
+  Vector2 center;
+  Vector2 half;        // half the size; a circle has its radius in both
+  Vector2 axis{1, 0};  // of the width of a box
+  bool round = false;
+
+  bool operator==(const Form&) const = default;
+  Rect Bounds() const;
+};
+
+/// How to part two forms that touch: the second one has to go that far along the normal.
+struct Overlap {
+  Vector2 normal;
+  float depth;
+};
+std::optional<Overlap> Meet(const Form& first, const Form& second);
+
+}  // namespace Engine

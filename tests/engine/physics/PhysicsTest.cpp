@@ -1,0 +1,252 @@
+#include "engine/physics/Physics.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// Writes down whom its collider met, and runs `react` at each meeting.
+struct Listener : Component, IContactListener {
+  std::vector<std::string> met;
+  std::function<void(Collider& other)> react;
+  void OnContactBegin(Collider&, Collider& other) override {
+    met.push_back(other.Object().name);
+    if (react) react(other);
+  }
+  void OnContactEnd(Collider&, Collider& other) override { met.push_back("-" + other.Object().name); }
+};
+
+struct PhysicsTest : testing::Test {
+  Loop loop;
+  Physics& physics = Physics::Current();
+
+  static SceneObject& Circle(std::string_view name, Vector2 at, float radius = 0.5f, SceneObject* parent = nullptr) {
+    SceneObject& object = SceneObject::Create(name, parent);
+    object.Add<CircleCollider>().radius = radius;
+    object.Add<Listener>();
+    object.SetPosition(at);
+    return object;
+  }
+  static SceneObject& WithBody(SceneObject& object, BodyKind kind) {
+    object.Add<Body>().kind = kind;
+    return object;
+  }
+  static std::vector<std::string>& Met(SceneObject& object) { return object.Get<Listener>()->met; }
+  static std::vector<std::string> Names(const std::vector<Collider*>& colliders) {
+    std::vector<std::string> names;
+    for (Collider* collider : colliders) names.push_back(collider->Object().name);
+    return names;
+  }
+};
+
+TEST_F(PhysicsTest, BodyMovesObjectAndObjectMovesBody) {
+  SceneObject& parent = SceneObject::Create("parent");
+  parent.SetPosition({10, 0, 3});
+  SceneObject& object = WithBody(Circle("a", {1, 2}, 0.5f, &parent), BodyKind::Dynamic);
+  Body& body = *object.Get<Body>();
+  body.SetVelocity({1, 0});
+  physics.Step(0.5f);
+  EXPECT_EQ(object.Position().XY(), (Vector2{1.5f, 2}));
+  EXPECT_EQ(body.Position(), (Vector2{1.5f, 2}));
+
+  object.SetLocalPosition({0, 0, 0});
+  EXPECT_EQ(body.Position(), (Vector2{10, 0}));
+  physics.Step(1);
+  EXPECT_EQ(object.Position(), (Vector3{11, 0, 3}));
+
+  body.SetRotation(-90);
+  EXPECT_EQ(body.Rotation(), -90);
+  EXPECT_NEAR(object.LocalEulerAngles().z, 270, 1e-3f);
+  object.SetLocalEulerAngles({0, 0, 30});
+  physics.Step(1);
+  EXPECT_NEAR(body.Rotation(), 30, 1e-3f);
+}
+
+TEST_F(PhysicsTest, ForcesDragAndMass) {
+  Body& body = *WithBody(Circle("a", {}), BodyKind::Dynamic).Get<Body>();
+  body.mass = 2;
+  body.AddImpulse({0, 4});
+  EXPECT_EQ(body.Velocity(), (Vector2{0, 2}));
+  body.AddForce({2, 0});
+  EXPECT_EQ(body.Velocity().x, 0) << "a force works in the next step";
+  physics.Step(0.5f);
+  EXPECT_FLOAT_EQ(body.Velocity().x, 0.5f);
+  physics.Step(0.5f);
+  EXPECT_FLOAT_EQ(body.Velocity().x, 0.5f) << "and only there";
+
+  body.linearDrag = 2;
+  physics.Step(0.5f);
+  EXPECT_FLOAT_EQ(body.Velocity().y, 1);
+  body.SetSimulated(false);
+  Vector2 place = body.Position();
+  physics.Step(1);
+  EXPECT_EQ(body.Position(), place);
+
+  EXPECT_THROW(body.SetVelocity({std::nanf(""), 0}), ArgumentError);
+}
+
+TEST_F(PhysicsTest, EveryKindMeetsEveryOther) {
+  enum { None = -1 };
+  int kinds[] = {None, int(BodyKind::Static), int(BodyKind::Kinematic), int(BodyKind::Dynamic)};
+  for (int a : kinds) {
+    for (int b : kinds) {
+      SceneObject &first = Circle("first", {0, 0}), &second = Circle("second", {5, 0});
+      if (a != None) WithBody(first, BodyKind(a));
+      if (b != None) WithBody(second, BodyKind(b));
+      physics.Step(0.02f);
+      EXPECT_THAT(Met(first), IsEmpty());
+      second.SetPosition({0.9f, 0, 0});
+      physics.Step(0.02f);
+      EXPECT_THAT(Met(first), ElementsAre("second")) << a << b;
+      EXPECT_THAT(Met(second), ElementsAre("first")) << a << b;
+      second.SetPosition({5, 0, 0});
+      physics.Step(0.02f);
+      EXPECT_THAT(Met(first), ElementsAre("second", "-second")) << a << b;
+      first.SetActive(false);
+      second.SetActive(false);
+    }
+  }
+}
+
+TEST_F(PhysicsTest, MeetsWhatAppearsGrowsOrChangesLayer) {
+  SceneObject& field = Circle("field", {}, 0.1f);
+  SceneObject &near = Circle("near", {1, 0}), &far = Circle("far", {3, 0}), &hidden = Circle("hidden", {0, 0});
+  hidden.layer = 5;
+  physics.SetLayersMeet(0, 5, false);
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), IsEmpty());
+  field.Get<CircleCollider>()->radius = 1;
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("near"));
+  field.SetLocalScale({3, 3, 1});
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("near", "far")) << "those it touched already are not told of again";
+  hidden.layer = 0;
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("near", "far", "hidden"));
+
+  near.SetActive(false);
+  near.SetActive(true);
+  far.Get<CircleCollider>()->SetEnabled(false);
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("near", "far", "hidden", "near"));
+}
+
+TEST_F(PhysicsTest, ContactsComeAfterTheStepOfTheLoop) {
+  SceneObject &first = Circle("first", {}), &second = Circle("second", {0.5f, 0});
+  loop.Step(0.02f);
+  EXPECT_THAT(Met(first), ElementsAre("second"));
+  Body& body = *WithBody(second, BodyKind::Kinematic).Get<Body>();
+  body.SetVelocity({1, 0});
+  loop.clock.timeScale = 3;
+  loop.Step(0.1f);
+  EXPECT_NEAR(body.Position().x, 0.8f, 1e-5f) << "15 steps of 0.02 s";
+  physics.autoStep = false;
+  loop.Step(0.1f);
+  EXPECT_NEAR(body.Position().x, 0.8f, 1e-5f);
+}
+
+TEST_F(PhysicsTest, HandlersMaySpawnMoveRecycleAndDestroy) {
+  SceneObject& shot = WithBody(Circle("shot", {}), BodyKind::Kinematic);
+  SceneObject &first = Circle("first", {0.1f, 0}), &second = Circle("second", {0.2f, 0});
+  shot.Get<Listener>()->react = [&](Collider& other) {
+    Circle("blast", {0, 0}, 1);
+    other.Object().Destroy();
+    first.SetPosition({9, 0, 0});
+    EXPECT_THAT(Names(physics.OverlapCircle({9, 0}, 0.1f)), ElementsAre("first"));
+    shot.SetActive(false);  // into its pool, and out again
+    shot.SetActive(true);
+    shot.SetPosition({-9, 0, 0});
+    throw Error("a mistake in a handler");
+  };
+  Log::Capture log;
+  physics.Step(0.02f);
+  EXPECT_TRUE(log.Has("a mistake"));
+  EXPECT_THAT(Met(shot), ElementsAre("first")) << "the second meeting was that of its former life";
+  EXPECT_THAT(Met(first), ElementsAre("second"));
+  loop.Step(0.02f);
+  EXPECT_THAT(Met(second), testing::Contains("blast"));
+}
+
+TEST_F(PhysicsTest, BodyCarriesTheCollidersBelowIt) {
+  SceneObject& boss = SceneObject::Create("boss");
+  boss.Add<Listener>();
+  WithBody(boss, BodyKind::Dynamic);
+  SceneObject& head = Circle("head", {0, 2}, 0.5f, &boss);
+  head.Get<CircleCollider>()->offset = {1, 0};
+  boss.SetLocalScale({-2, 2, 1});  // looks the other way
+  EXPECT_EQ(head.Get<Collider>()->GetBody(), boss.Get<Body>());
+  EXPECT_EQ(head.Get<Collider>()->Bounds(), (Rect{-3, 3, 2, 2}));
+  SceneObject& shot = Circle("shot", {-2, 4}, 0.1f);
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(shot), ElementsAre("head"));
+  EXPECT_THAT(Met(head), ElementsAre("shot"));
+  EXPECT_THAT(Met(boss), ElementsAre("shot"));
+
+  boss.Get<Body>()->SetVelocity({10, 0});
+  for (int i = 0; i < 25; ++i) physics.Step(0.02f);
+  EXPECT_THAT(Met(shot), ElementsAre("head", "-head"));
+  EXPECT_THAT(Names(physics.OverlapPoint({3.5f, 4})), ElementsAre("head"));
+
+  head.SetParent(nullptr);  // now it stands by itself
+  physics.Step(0.2f);
+  EXPECT_THAT(Names(physics.OverlapPoint({2.1f, 4})), ElementsAre("head"));
+}
+
+TEST_F(PhysicsTest, SolidCollidersPushOnlyWhatHasMass) {
+  SceneObject& wall = WithBody(Circle("wall", {0, 0}, 1), BodyKind::Kinematic);
+  SceneObject& walker = WithBody(Circle("walker", {3, 0}, 1), BodyKind::Dynamic);
+  for (SceneObject* object : {&wall, &walker}) object->Get<Collider>()->trigger = false;
+  for (int i = 0; i < 100; ++i) {
+    walker.Get<Body>()->SetVelocity({-2, 0});
+    physics.Step(0.02f);
+  }
+  EXPECT_EQ(wall.Position(), (Vector3{0, 0, 0}));
+  EXPECT_NEAR(walker.Position().x, 2, 0.1f);
+}
+
+TEST_F(PhysicsTest, FastShotMeetsWhatLiesOnItsWay) {
+  SceneObject& shot = Circle("shot", {0, 0}, 0.1f);
+  Circle("second", {2, 0}, 0.2f);
+  Circle("first", {1, 0}, 0.2f);
+  physics.Step(0.02f);
+  shot.SetPosition({3, 0, 0});
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(shot), IsEmpty());
+  shot.Get<Collider>()->sweep = true;
+  shot.SetPosition({0, 0, 0});
+  physics.Step(0.02f);
+  shot.SetPosition({3, 0, 0});
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(shot), ElementsAre("first", "second", "-second", "-first"));
+}
+
+TEST_F(PhysicsTest, Queries) {
+  SceneObject& box = SceneObject::Create("box");
+  box.Add<BoxCollider>().size = {4, 1};
+  box.layer = 3;
+  SceneObject& round = Circle("round", {5, 0}, 1);
+  EXPECT_THAT(Names(physics.OverlapCircle({3, 0}, 1.5f)), ElementsAre("box", "round"));
+  EXPECT_THAT(Names(physics.OverlapCircle({3, 0}, 1.5f, 1u << 3)), ElementsAre("box"));
+  EXPECT_THAT(Names(physics.OverlapPoint({0, 0.6f})), IsEmpty());
+  box.SetLocalEulerAngles({0, 0, 90});
+  EXPECT_THAT(Names(physics.OverlapPoint({0, 0.6f})), ElementsAre("box"));
+  EXPECT_THAT(Names(physics.OverlapBox({1, 0}, {1.2f, 0.2f}, 0)), ElementsAre("box"));
+  EXPECT_THAT(Names(physics.OverlapBox({1, 0}, {1.2f, 0.2f}, 90)), IsEmpty());
+
+  auto hit = physics.RayCast({0, 0}, {2, 0}, 100);
+  ASSERT_EQ(hit.collider, round.Get<Collider>());
+  EXPECT_NEAR(hit.distance, 4, 1e-4f);
+  EXPECT_NEAR(hit.normal.x, -1, 1e-4f);
+  EXPECT_EQ(physics.RayCast({0, 0}, {2, 0}, 3).collider, nullptr);
+  round.SetActive(false);
+  EXPECT_THAT(physics.OverlapPoint({5, 0}), IsEmpty());
+}
+
+}  // namespace
+}  // namespace Engine
