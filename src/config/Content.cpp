@@ -26,7 +26,6 @@ class Faults {
 
 /// The data of one table.
 std::vector<uint8_t> Encode(const TableInfo& info, const RowType& rows, const Json::json::value& from, Faults& faults) {
-  static const Json::json::array single(1);
   bool one = info.mode == TableInfo::Mode::One;
   if (one ? !from.is_object() : !from.is_array()) {
     faults.Add(info.Entry(), one ? "should be one object" : "should be a list of rows");
@@ -100,7 +99,9 @@ std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts)
   try {
     CheckReferences(*LoadTables(container), faults);
   } catch (const Engine::Error& error) {
-    throw ContentError(std::string("the tables are not in order:\n") + error.what());
+    std::string text = error.what();  // "items_item: row 2 …"
+    size_t name = text.find(": ");
+    faults.Add(text.substr(0, name), text.substr(name + 2));
   }
   faults.Check();
   return container;

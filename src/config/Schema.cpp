@@ -374,7 +374,8 @@ void Resolve(const Type& type, void* value, const Tables& tables, std::vector<st
     if (!id.empty())
       missing->push_back(std::string(reference.field) + " " + id + " has no row in " + std::string(reference.table));
   }
-  for (const Field& field : type.fields) Resolve(*field.type, field.In(value), tables, missing);
+  for (const Field& field : type.fields)
+    if (field.type->refers) Resolve(*field.type, field.In(value), tables, missing);
   if (type.items) {
     Items items = type.items(value);
     for (size_t i = 0; i < items.count; ++i) Resolve(*type.element, items[i], tables, missing);

@@ -16,6 +16,8 @@ struct Simple {
 BOOST_DESCRIBE_STRUCT(Simple, (), (Id, Num, SpecialFuncIds))
 REFERENCES(Simple, (Id, Item))
 LOWER_LABELS(Simple, Id, Num)
+/// An entry that stands in no table.
+inline Simple MakeSimple(int32_t id, int64_t num, const Items::ItemCfg* item = nullptr) { return {id, item, num, {}}; }
 
 /// An item with the least and the greatest amount of it.
 struct RondomRange {

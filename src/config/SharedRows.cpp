@@ -1,7 +1,11 @@
 #include "config/ClientConstants.h"
 #include "config/Families.h"
+#include "config/Features.h"
 #include "config/Items.h"
 #include "config/Schema.h"
+#include "config/Services.h"
+#include "config/Texts.h"
+#include "config/Vertical.h"
 
 namespace Cfg {
 namespace item {
@@ -9,8 +13,11 @@ KINDS(RandomRewardItem, RewardInPools, RewardInTable, Chapter::GuaJiGain, Chapte
 }
 
 std::vector<RowType> SharedRows() {
-  return Schema::RowTypes<Items::ItemCfg, Items::RandomItemPoolCfg, Items::ItemDropPoolCfg, item::RewardInPools,
-                          ColorConstantCfg>();
+  return Schema::RowTypes<ColorConstantCfg, AudioConstantCfg, DialogConstantCfg, QualityConstantCfg,
+                          GeneralButtonBgConstantCfg, FeatureCfg, TextTable, VerticalDefine, Items::ItemCfg,
+                          Items::RandomItemPoolCfg, Items::ItemDropPoolCfg, Auto::ExpressionDefine,
+                          Auto::GameRunStateDefine, GMCfg, LogicServerCfg, LocalMoneyCfg, ExChangeRateCfg,
+                          item::RewardInPools>();
 }
 
 }  // namespace Cfg

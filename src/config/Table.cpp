@@ -18,8 +18,7 @@ size_t HashOf(Key key) {
   size_t hash = 0;
   for (const KeyPart& part : key) {
     size_t own = part.text.empty() ? static_cast<size_t>(part.number) : std::hash<std::string_view>{}(part.text);
-    hash = (hash ^ own) * 0x9E3779B97F4A7C15;
-    hash ^= hash >> 32;
+    hash = (std::rotl(hash, 5) ^ own) * 0x9E3779B97F4A7C15;  // spreads ids in a row evenly over the highest bits
   }
   return hash;
 }
@@ -104,7 +103,7 @@ void Table::Fill(Index& index) {
 
 size_t Table::Slot(const Index& index, Key key) const {
   size_t mask = index.slots.size() - 1;
-  size_t at = HashOf(key) & mask;
+  size_t at = HashOf(key) >> std::countl_zero(mask);
   auto same = [&](size_t number) {
     for (size_t i = 0; i < key.size(); ++i)
       if (PartOf(*index.fields[i], At(number)) != key[i]) return false;

@@ -4,12 +4,33 @@
 
 namespace Cfg {
 
+namespace {
+
+bool IsWellFormed(std::string_view text) {
+  while (!text.empty()) {
+    uint64_t eight;
+    if (text.size() >= sizeof eight) {
+      std::memcpy(&eight, text.data(), sizeof eight);
+      if ((eight & 0x8080808080808080) == 0) {
+        text.remove_prefix(sizeof eight);
+        continue;
+      }
+    }
+    if (static_cast<unsigned char>(text[0]) < 0x80)
+      text.remove_prefix(1);
+    else if (Engine::Utf8::Next(text) == Engine::Utf8::Replacement)
+      return false;
+  }
+  return true;
+}
+
+}  // namespace
+
 std::string TableBuffer::ReadString() {
   int32_t size = ReadSize();
   if (size <= 0) return {};
-  std::string text(reinterpret_cast<const char*>(Take(static_cast<size_t>(size))), static_cast<size_t>(size));
-  bool plain = std::all_of(text.begin(), text.end(), [](char c) { return static_cast<signed char>(c) >= 0; });
-  return plain ? text : Engine::Utf8::Sanitize(text);
+  std::string_view text(reinterpret_cast<const char*>(Take(static_cast<size_t>(size))), static_cast<size_t>(size));
+  return IsWellFormed(text) ? std::string(text) : Engine::Utf8::Sanitize(text);
 }
 
 void TableWriter::Compact(uint64_t value, int longest) {

@@ -108,7 +108,7 @@ TEST(Tables, PackerRefusesWhatDoesNotFit) {
       {"items_item", R"([{"ID": 1}, {"ID": 2, "Nmae": "x"}])", "items_item.json: row 2: the value has no field 'Nmae'"},
       {"items_item", R"([{"ID": 1, "Type": "Silver"}])", "row 1: Type has no name 'Silver'"},
       {"items_item", R"([{"ID": 1, "SourceList": ["a", 2]}])", "row 1: SourceList[1] should be a text"},
-      {"items_item", R"([{"ID": 4}, {"ID": 4}])", "items_item: row 2 repeats the key 4 of row 1"},
+      {"items_item", R"([{"ID": 4}, {"ID": 4}])", "items_item.json: row 2 repeats the key 4 of row 1"},
       {"items_item", R"([{"ID": 4, "ExChange": {"Id": 5}}])", "items_item.json: row 1 (ID 4): Id 5 has no row in Item"},
   };
   for (const auto& c : cases)
