@@ -32,6 +32,11 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw Error(std::string("No window can be opened (") + SDL_GetError() +
                 "). Start the game on a desktop, or without one by xvfb-run.");
+  constexpr int TitleBar = 40;
+  if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0 && height > room.h - TitleBar && room.h > 2 * TitleBar) {
+    width = width * (room.h - TitleBar) / height;
+    height = room.h - TitleBar;
+  }
   SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                         SDL_WINDOW_RESIZABLE);
   if (!window) {

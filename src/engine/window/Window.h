@@ -7,11 +7,13 @@
 namespace Engine {
 
 /// The window of the game on the desktop: draws through the graphics card where there is one, feeds `Input`, and passes
-/// on focus (window focus), pause (minimised and restored) and quit to the loop.
+/// on focus (window focus), pause (minimised and restored) and quit to the loop. Make it before anything asks for
+/// `Input`, and what the player does counts in the same frame.
 class Window {
  public:
-  /// Throws `Error` with what to do when there is no display.
-  Window(const std::string& title, int width, int height);
+  /// Smaller, in the same shape, where the desktop has less room. Throws `Error` with what to do when there is no
+  /// display.
+  explicit Window(const std::string& title, int width = 540, int height = 1080);
   ~Window();
   /// For `Drawing::renderer`.
   std::unique_ptr<Renderer> MakeRenderer();
