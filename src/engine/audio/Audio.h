@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "engine/core/ComponentType.h"
@@ -7,7 +8,8 @@
 
 namespace Engine {
 
-/// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it.
+/// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it. May be made on a worker
+/// thread.
 class AudioClip {
  public:
   /// Throws `ArgumentError` for bytes that are no sound.
@@ -24,15 +26,17 @@ class AudioClip {
   double length_ = 0;
 };
 
-/// Plays one clip at a time. After the natural end it is not playing and stands at 0.
+/// Plays one clip at a time, by the unscaled clock of the loop. After the natural end it is not playing and stands at
+/// 0.
 class AudioSource : public Component {
  public:
-  std::shared_ptr<AudioClip> clip;
+  std::shared_ptr<AudioClip> clip;  // another one ends what plays
   float volume = 1;
   float pitch = 1;  // -3 to 3; what is below 0 plays forwards too
   bool loop = false, mute = false;
   int priority = 128;  // lower ones keep their voice when there are too many
 
+  /// From the start, or from the place set just before. Does nothing without a clip or while switched off.
   void Play();
   void Pause();
   void Resume();
@@ -46,19 +50,26 @@ class AudioSource : public Component {
  private:
   friend class Audio;
   struct Voice;
-  std::shared_ptr<Voice> voice_;
+  std::shared_ptr<Voice> voice_;  // while it plays or pauses
+  double start_ = 0;              // where the next `Play` begins
 };
 BOOST_DESCRIBE_STRUCT(AudioSource, (), (volume, pitch, loop, mute, priority))
 
-/// The mixer. It takes over what the sources say once a frame, after the late updates. Where there is no device, time
-/// still passes for playing clips.
+/// The mixer. It takes over what the sources say once a frame, after the late updates.
 class Audio {
  public:
   Audio();
   ~Audio();
   static Audio& Current() { return Loop::Current().Service<Audio>(); }
+
+  /// Makes sounds heard from now on; false when the machine has no device. Without one, as in tests, clips play in
+  /// silence and end in their time.
+  bool OpenDevice();
+
   float masterVolume = 1;
   size_t Playing() const;
+  /// How many sources are heard at once. Beyond that, loops and those that started first keep their voice among equals.
+  static constexpr size_t MaxVoices = 32;
 
  private:
   friend class AudioSource;

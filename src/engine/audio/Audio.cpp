@@ -1,0 +1,177 @@
+#include "engine/audio/Audio.h"
+
+#include <algorithm>
+
+#include "engine/audio/Device.h"
+#include "engine/base/Log.h"
+#include "engine/core/Scenes.h"
+
+namespace Engine {
+namespace {
+
+/// How fast a clip plays.
+float Speed(const AudioSource& source) { return std::min(std::abs(source.pitch), 3.0f); }
+
+}  // namespace
+
+/// One playing of a clip, from `Play` to its end.
+struct AudioSource::Voice {
+  AudioSource* source;  // none once it has ended
+  std::shared_ptr<AudioClip> clip;
+  double time;
+  uint64_t number;  // counts up
+  bool paused = false;
+  bool moved = true;  // the device has to go to `time`
+  bool cut = false;   // ended before the clip did
+  ALuint channel = 0;
+};
+
+struct Audio::Parts {
+  using Voice = AudioSource::Voice;
+  std::vector<std::shared_ptr<Voice>> voices;  // in the order they started
+  uint64_t started = 0;
+  std::shared_ptr<AudioDevice> device;
+
+  void Advance(float seconds) {
+    for (auto& voice : voices) {
+      AudioSource* source = voice->source;
+      if (!source) continue;
+      source->start_ = 0;
+      if (source->clip != voice->clip) {
+        source->Stop();
+        continue;
+      }
+      if (voice->paused) continue;
+      voice->time += seconds * Speed(*source);
+      double length = voice->clip->Length();
+      if (voice->time < length) continue;
+      if (source->loop && length > 0) {
+        voice->time = std::fmod(voice->time, length);
+      } else {  // the device may still be a little behind, and finishes by itself
+        source->voice_ = nullptr;
+        voice->source = nullptr;
+      }
+    }
+    if (!device) std::erase_if(voices, [](auto& voice) { return !voice->source; });
+  }
+
+  void Publish(float masterVolume) {
+    if (!device) return;
+    alListenerf(AL_GAIN, std::max(masterVolume, 0.0f));
+    std::vector<Voice*> heard;
+    std::erase_if(voices, [&](auto& voice) {
+      if (voice->source) {
+        heard.push_back(voice.get());
+        return false;
+      }
+      ALint state = AL_STOPPED;
+      if (voice->channel) alGetSourcei(voice->channel, AL_SOURCE_STATE, &state);
+      if (state == AL_PLAYING && !voice->cut) return false;
+      Silence(*voice);
+      return true;
+    });
+    if (heard.size() > MaxVoices) {
+      std::ranges::sort(heard, {}, [](const Voice* voice) {
+        return std::tuple(voice->source->priority, !voice->source->loop, voice->number);
+      });
+      for (size_t i = MaxVoices; i < heard.size(); ++i) Silence(*heard[i]);
+      heard.resize(MaxVoices);
+    }
+    for (Voice* voice : heard) Steer(*voice);
+  }
+
+  void Silence(Voice& voice) {
+    if (voice.channel) device->GiveBack(std::exchange(voice.channel, 0));
+    voice.moved = true;
+  }
+
+  void Steer(Voice& voice) {
+    const AudioSource& source = *voice.source;
+    if (!voice.channel) {
+      voice.channel = device->TakeChannel();
+      if (!voice.channel) return;
+      alSourcei(voice.channel, AL_BUFFER, static_cast<ALint>(voice.clip->GetBuffer().In(device)));
+    }
+    alSourcef(voice.channel, AL_GAIN, source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f));
+    alSourcei(voice.channel, AL_LOOPING, source.loop);
+    float speed = Speed(source);
+    if (speed > 0) alSourcef(voice.channel, AL_PITCH, speed);
+
+    bool still = voice.paused || speed == 0 || voice.time >= voice.clip->Length();
+    ALint state = AL_INITIAL;
+    alGetSourcei(voice.channel, AL_SOURCE_STATE, &state);
+    if (still) {
+      if (state == AL_PLAYING) alSourcePause(voice.channel);
+      return;
+    }
+    bool moved = std::exchange(voice.moved, false);
+    if (moved) alSourcef(voice.channel, AL_SEC_OFFSET, static_cast<float>(voice.time));
+    if (state == AL_PAUSED || (moved && state != AL_PLAYING)) alSourcePlay(voice.channel);
+  }
+};
+
+// --- Sources
+
+void AudioSource::Play() {
+  double start = std::exchange(start_, 0);
+  Stop();
+  if (!clip || !IsRunning()) return;
+  auto& parts = *Audio::Current().parts_;
+  voice_ = std::make_shared<Voice>(Voice{this, clip, std::min(start, clip->Length()), ++parts.started});
+  parts.voices.push_back(voice_);
+}
+
+void AudioSource::Pause() {
+  if (voice_) voice_->paused = true;
+}
+
+void AudioSource::Resume() {
+  if (voice_) voice_->paused = false;
+}
+
+void AudioSource::Stop() {
+  start_ = 0;
+  if (!voice_) return;
+  voice_->source = nullptr;
+  voice_->cut = true;
+  voice_ = nullptr;
+}
+
+bool AudioSource::IsPlaying() const { return voice_ && !voice_->paused; }
+double AudioSource::Time() const { return voice_ ? voice_->time : start_; }
+
+void AudioSource::SetTime(double seconds) {
+  start_ = std::max(seconds, 0.0);
+  if (!voice_) return;
+  voice_->time = std::min(start_, voice_->clip->Length());
+  voice_->moved = true;
+}
+
+// --- The mixer
+
+Audio::Audio() : parts_(std::make_unique<Parts>()) {
+  Scenes::Current();  // so that its callbacks come before
+  Loop& loop = Loop::Current();
+  loop.arrivals.Add([this] { parts_->Advance(Loop::Current().clock.unscaledDeltaTime); });
+  loop.lateUpdates.Add([this] { parts_->Publish(masterVolume); });
+}
+
+Audio::~Audio() {
+  for (auto& voice : parts_->voices) {
+    if (voice->source) voice->source->voice_ = nullptr;
+    if (voice->channel) parts_->device->GiveBack(voice->channel);
+  }
+}
+
+bool Audio::OpenDevice() {
+  if (!parts_->device) parts_->device = AudioDevice::Open();
+  if (!parts_->device) Log::Info("There is no sound device; the game goes on in silence.");
+  return parts_->device != nullptr;
+}
+
+size_t Audio::Playing() const {
+  return static_cast<size_t>(
+      std::ranges::count_if(parts_->voices, [](auto& voice) { return voice->source && !voice->paused; }));
+}
+
+}  // namespace Engine

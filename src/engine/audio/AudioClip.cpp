@@ -1,0 +1,64 @@
+#include <sndfile.h>
+
+#include <algorithm>
+
+#include "engine/audio/Device.h"
+
+namespace Engine {
+namespace {
+
+/// A file in memory, as libsndfile reads it.
+struct Bytes {
+  std::span<const uint8_t> file;
+  sf_count_t at = 0;
+
+  static Bytes& Of(void* self) { return *static_cast<Bytes*>(self); }
+  sf_count_t Size() const { return static_cast<sf_count_t>(file.size()); }
+  static sf_count_t Length(void* self) { return Of(self).Size(); }
+  static sf_count_t Tell(void* self) { return Of(self).at; }
+  static sf_count_t Seek(sf_count_t offset, int from, void* self) {
+    Bytes& bytes = Of(self);
+    sf_count_t base = from == SEEK_SET ? 0 : from == SEEK_CUR ? bytes.at : bytes.Size();
+    return bytes.at = std::clamp<sf_count_t>(base + offset, 0, bytes.Size());
+  }
+  static sf_count_t Read(void* target, sf_count_t count, void* self) {
+    Bytes& bytes = Of(self);
+    count = std::clamp<sf_count_t>(count, 0, bytes.Size() - bytes.at);
+    std::copy_n(bytes.file.data() + bytes.at, count, static_cast<uint8_t*>(target));
+    bytes.at += count;
+    return count;
+  }
+  static sf_count_t Write(const void*, sf_count_t, void*) { return 0; }
+};
+
+}  // namespace
+
+AudioClip::AudioClip(std::string clipName, std::span<const uint8_t> file)
+    : name(std::move(clipName)), buffer_(std::make_unique<Buffer>()) {
+  Bytes bytes{file};
+  SF_VIRTUAL_IO io{Bytes::Length, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
+  SF_INFO info{};
+  std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open_virtual(&io, SFM_READ, &info, &bytes), sf_close);
+  if (!sound) throw ArgumentError("\"" + name + "\" is no sound: " + sf_strerror(nullptr));
+  if (info.channels > 2 || info.samplerate <= 0) throw ArgumentError("\"" + name + "\" has more than two channels.");
+  sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
+
+  // Read to the end, whatever length the file claims.
+  buffer_->channels = info.channels;
+  buffer_->rate = info.samplerate;
+  auto& samples = buffer_->samples;
+  auto channels = static_cast<size_t>(info.channels);
+  constexpr size_t Frames = 1 << 14;
+  for (size_t read = Frames; read == Frames;) {
+    size_t start = samples.size();
+    samples.resize(start + Frames * channels);
+    read = static_cast<size_t>(std::max<sf_count_t>(sf_readf_short(sound.get(), samples.data() + start, Frames), 0));
+    samples.resize(start + read * channels);
+  }
+  samples.shrink_to_fit();
+  length_ = static_cast<double>(samples.size() / channels) / info.samplerate;
+}
+
+AudioClip::~AudioClip() = default;
+
+}  // namespace Engine
