@@ -75,18 +75,12 @@ std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts)
   std::map<std::string, std::vector<uint8_t>> entries;
   for (const TableInfo& info : Tables::Infos()) {
     std::string entry = info.Entry();
-    auto rows = AllRows().find(info.record);
     auto text = texts.find(entry);
-    if (rows == AllRows().end()) {
-      if (text != texts.end()) faults.Add(entry, "its record isn't built yet");
-      entries[entry] = {0};
-      continue;
-    }
     try {
       Json::json::value content = info.mode == TableInfo::Mode::One ? Json::json::value(Json::json::object())
                                                                     : Json::json::value(Json::json::array());
       if (text != texts.end()) content = Json::Parse(text->second, true);
-      entries[entry] = Encode(info, rows->second, content, faults);
+      entries[entry] = Encode(info, AllRows().at(info.record), content, faults);
     } catch (const Json::FormatError& error) {
       faults.Add(entry, error.what());
     }

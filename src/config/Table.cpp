@@ -59,10 +59,9 @@ std::string Table::KeyOf(size_t number) const {
   return text;
 }
 
-void Table::Read(const TableInfo& info, const RowType* rows, TableBuffer& from) {
+void Table::Read(const TableInfo& info, const RowType& rows, TableBuffer& from) {
   info_ = &info;
-  if (!rows) return;
-  type_ = rows->type;
+  type_ = rows.type;
   int32_t count = from.ReadSize();
   if (info.mode == TableInfo::Mode::One && count != 1) throw TableDecodeError("table mode=one, but size != 1");
   if (count <= 0) return;
@@ -70,7 +69,7 @@ void Table::Read(const TableInfo& info, const RowType* rows, TableBuffer& from) 
   if (static_cast<size_t>(count) > from.Size() / std::max<size_t>(type_->minBytes, 1))
     throw TableDecodeError("the data ends too early");
   count_ = static_cast<size_t>(count);
-  owner_ = rows->Make(count_);
+  owner_ = rows.Make(count_);
   rows_ = owner_.get();
   for (size_t i = 0; i < count_; ++i) Schema::Read(*type_, from, At(i));
 

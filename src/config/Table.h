@@ -82,7 +82,7 @@ class Table {
     return Find(index, Key(key.begin(), key.size()));
   }
 
-  void Read(const TableInfo& info, const RowType* rows, TableBuffer& from);
+  void Read(const TableInfo& info, const RowType& rows, TableBuffer& from);
   void Write(TableWriter& to) const;
 
  protected:

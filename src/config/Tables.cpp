@@ -44,8 +44,7 @@ Tables::Tables(const Loader& load) {
     const TableInfo& info = Infos()[i];
     try {
       TableBuffer buffer = load(info.Entry());
-      auto rows = AllRows().find(info.record);
-      all_[i]->Read(info, rows == AllRows().end() ? nullptr : &rows->second, buffer);
+      all_[i]->Read(info, AllRows().at(info.record), buffer);
     } catch (const Engine::Error& error) {
       throw TableDecodeError(info.Entry() + ": " + error.what());
     }

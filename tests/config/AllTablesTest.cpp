@@ -75,10 +75,8 @@ struct AllTables : testing::Test {
   static std::vector<uint8_t> Sample(const TableInfo& info, int count) {
     TableWriter to;
     to.WriteInt(count);
-    auto rows = AllRows().find(info.record);
-    if (rows == AllRows().end()) return {0};
     Sampler sampler;
-    while (count-- > 0) sampler.Write(*rows->second.type, to);
+    while (count-- > 0) sampler.Write(*AllRows().at(info.record).type, to);
     return to.bytes;
   }
   AllTables() {
@@ -97,7 +95,6 @@ struct AllTables : testing::Test {
 TEST_F(AllTables, ReadBackAsWritten) {
   auto tables = LoadTables(WriteContainer(entries));
   for (const Table* table : tables->All()) {
-    if (!table->RowSchema()) continue;
     SCOPED_TRACE(table->Info().Entry());
     TableWriter to;
     table->Write(to);
@@ -107,18 +104,16 @@ TEST_F(AllTables, ReadBackAsWritten) {
 
 TEST_F(AllTables, BrokenDataNamesItsTable) {
   for (const auto& info : Tables::Infos()) {
-    auto rows = AllRows().find(info.record);
-    if (rows == AllRows().end()) continue;
     SCOPED_TRACE(info.Entry());
     auto fails = [&](auto message) { return ThrowsMessage<Engine::Error>(AllOf(StartsWith(info.Entry()), message)); };
 
     auto cut = entries[info.Entry()];
-    cut.pop_back();
+    cut.resize(cut.size() / 2);
     EXPECT_THAT([&] { LoadWith(info, cut); }, fails(HasSubstr("too early")));
 
     TableWriter twice;
     twice.WriteInt(2);
-    for (int i = 0; i < 2; ++i) Sampler().Write(*rows->second.type, twice);
+    for (int i = 0; i < 2; ++i) Sampler().Write(*AllRows().at(info.record).type, twice);
     EXPECT_THAT([&] { LoadWith(info, twice.bytes); },
                 fails(HasSubstr(IsOne(info) ? "table mode=one, but size != 1" : "row 2 repeats the key")));
   }

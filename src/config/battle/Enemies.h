@@ -1,0 +1,145 @@
+#pragma once
+#include "config/UnlockConditions.h"
+#include "config/battle/Skills.h"
+
+/// Enemies, the waves in which they come, and what a battle gives on the way.
+namespace Cfg {
+
+struct EnemyCfg {
+  int32_t ID = 0;
+  std::string Name;
+  bool IsElite = false;
+  std::string Res;
+  std::string MainComp;  // the class of the enemy itself, "BattleBoss" for a boss
+  std::vector<Skill::Comp> Comps;
+  int32_t SkillId = 0;
+  float SkillCoolTime = 0;
+  float AttackDistance = 0;  // above 0 it fights from afar
+  int32_t MoveSpeed = 0;
+  int64_t BaseHP = 0;
+  int32_t BaseAttack = 0;
+  int32_t BaseDefine = 0;
+  bool MarkAsTarget = false;  // heroes may aim at it
+  std::vector<Role::AddAttr> AddAttrList;
+  float MoveAnimScale = 0;
+  float PushDrag = 0;
+  std::vector<int32_t> ResistPhyX;  // 1: pushes, 2: forces
+  std::vector<int32_t> ResistBuffCategoryList;
+  std::string DeadEff;
+  // For screens that show the enemy.
+  std::string SpineRes;
+  float SpineScale = 0;
+  std::string Desc;
+  std::string ResistanceDesc;
+  std::string WeaknessDesc;
+  bool IsPvpShow = false;  // can defend a player's arena
+  std::vector<AnyOf<UnlockCondition>> PvpUnlockConditions;
+};
+BOOST_DESCRIBE_STRUCT(EnemyCfg, (),
+                      (ID, Name, IsElite, Res, MainComp, Comps, SkillId, SkillCoolTime, AttackDistance, MoveSpeed,
+                       BaseHP, BaseAttack, BaseDefine, MarkAsTarget, AddAttrList, MoveAnimScale, PushDrag, ResistPhyX,
+                       ResistBuffCategoryList, DeadEff, SpineRes, SpineScale, Desc, ResistanceDesc, WeaknessDesc,
+                       IsPvpShow, PvpUnlockConditions))
+
+/// The enemies of one chapter or level. What is added is a fraction: 0.5 for half as much again.
+struct EnemyChapterCfg {
+  int32_t ID = 0;
+  int32_t ChapterID = 0;
+  std::string ChapterMap;
+  float AddHPPer = 0;
+  float AddAttackPer = 0;
+  float AddDefinePer = 0;
+  std::vector<EnemyRandom> EnemyInfo;
+  std::vector<EnemyRandom> FlyEnemyInfo;
+  std::vector<EnemyRandom> EliteInfo;
+  std::vector<int32_t> BossList;  // in the order of the waves that bring one
+  std::vector<const EnemyCfg*> BossList_Ref;
+  std::vector<int32_t> NewEnemyList;  // introduced when they first come
+  std::vector<const EnemyCfg*> NewEnemyList_Ref;
+};
+BOOST_DESCRIBE_STRUCT(EnemyChapterCfg, (),
+                      (ID, ChapterID, ChapterMap, AddHPPer, AddAttackPer, AddDefinePer, EnemyInfo, FlyEnemyInfo,
+                       EliteInfo, BossList, NewEnemyList))
+REFERENCES(EnemyChapterCfg, (BossList, Enemy), (NewEnemyList, Enemy))
+
+/// `Type` is the kind of battle that uses the wave: 0 chapters, 2 suit trials, 3 towers, 4 the dragon, 5 the arena, 6
+/// and 7 the secret dungeon and its bosses, 8 guild boss and peak hunt, 9 endless trials.
+struct EnemyWaveCfg {
+  int32_t ID = 0;
+  int32_t ChapterID = 0;
+  int32_t Wave = 0;
+  int32_t Type = 0;
+  float AddHPPer = 0;  // for bosses only
+  float AddAttackPer = 0;
+  float AddDefinePer = 0;
+  float AddMovePer = 0;
+  bool IsBossLvl = false;
+  int32_t EnemyCount = 0;
+  float Interval = 0;      // seconds between two enemies
+  float NextInterval = 0;  // seconds until the next wave
+  int32_t EliteRate = 0;   // percent
+  int32_t IsGenRefresh = 0;
+  int32_t IsCrowd = 0;
+};
+BOOST_DESCRIBE_STRUCT(EnemyWaveCfg, (),
+                      (ID, ChapterID, Wave, Type, AddHPPer, AddAttackPer, AddDefinePer, AddMovePer, IsBossLvl,
+                       EnemyCount, Interval, NextInterval, EliteRate, IsGenRefresh, IsCrowd))
+
+/// What a boss does next.
+struct AIBehaviorData : FamilyRecord {};
+FAMILY(AIBehaviorData)
+
+/// Goes to a place, in fractions of the field.
+struct BossMoveAIBehaviorData : Kind<BossMoveAIBehaviorData, AIBehaviorData> {
+  float XPosPer = 0;
+  float YPosPer = 0;
+};
+BOOST_DESCRIBE_STRUCT(BossMoveAIBehaviorData, (), (XPosPer, YPosPer))
+LOWER_LABELS(BossMoveAIBehaviorData, XPosPer, YPosPer)
+
+struct BossAttackAIBehaviorData : Kind<BossAttackAIBehaviorData, AIBehaviorData> {
+  int32_t SkillId = 0;
+  const BattleSkillCfg* SkillId_Ref = nullptr;
+  float Interval = 0;
+  bool IsLoop = false;  // never goes on to the next behaviour
+};
+BOOST_DESCRIBE_STRUCT(BossAttackAIBehaviorData, (), (SkillId, Interval, IsLoop))
+REFERENCES(BossAttackAIBehaviorData, (SkillId, BattleSkill))
+
+/// Hurries to its defence point, raises a shield there and casts.
+struct BossDefenseAIBehaviorData : Kind<BossDefenseAIBehaviorData, AIBehaviorData> {
+  int32_t DefSkillId = 0;
+  const BattleSkillCfg* DefSkillId_Ref = nullptr;
+  float DefValue = 0;  // the shield, as a share of its greatest HP
+  int64_t DefAddMoveSpeed = 0;
+  int32_t SkillId = 0;
+  const BattleSkillCfg* SkillId_Ref = nullptr;
+  float Interval = 0;
+};
+BOOST_DESCRIBE_STRUCT(BossDefenseAIBehaviorData, (), (DefSkillId, DefValue, DefAddMoveSpeed, SkillId, Interval))
+REFERENCES(BossDefenseAIBehaviorData, (DefSkillId, BattleSkill), (SkillId, BattleSkill))
+
+/// The behaviours of a boss, one after another and then from the first again.
+struct AICfg {
+  int32_t ID = 0;
+  std::vector<AnyOf<AIBehaviorData>> AIBehaviorDatas;
+};
+BOOST_DESCRIBE_STRUCT(AICfg, (), (ID, AIBehaviorDatas))
+
+/// A level within a chapter's battle: so many enemies have to fall for the next one and its recruit.
+struct BattleUpgradeLvlCfg {
+  int32_t Level = 0;
+  int32_t Type = 0;
+  int32_t MonsterCount = 0;
+  item::RondomRange AddCoin;
+};
+BOOST_DESCRIBE_STRUCT(BattleUpgradeLvlCfg, (), (Level, Type, MonsterCount, AddCoin))
+
+/// How often, in percent, a recruit offers a hero who is in the team already.
+struct RecruitSettingCfg {
+  int32_t TeamHeroCount = 0;
+  int32_t ExistingMemberRatio = 0;
+};
+BOOST_DESCRIBE_STRUCT(RecruitSettingCfg, (), (TeamHeroCount, ExistingMemberRatio))
+
+}  // namespace Cfg

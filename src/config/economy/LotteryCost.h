@@ -1,0 +1,13 @@
+#pragma once
+#include "config/Shared.h"
+
+namespace Cfg::Shop {
+
+/// What a draw costs: `PriorityCost` as long as the player has it.
+struct LotteryCostItem {
+  item::Simple CommonCost;
+  item::Simple PriorityCost;
+};
+BOOST_DESCRIBE_STRUCT(LotteryCostItem, (), (CommonCost, PriorityCost))
+
+}  // namespace Cfg::Shop

@@ -1,0 +1,131 @@
+#include "config/economy/Activities.h"
+#include "config/economy/Equipment.h"
+#include "config/economy/GiftPacks.h"
+#include "config/economy/Guides.h"
+#include "config/economy/Guilds.h"
+#include "config/economy/Lottery.h"
+#include "config/economy/LotteryCost.h"
+#include "config/economy/Shops.h"
+#include "config/economy/Tasks.h"
+
+// Written tables hold these numbers: they may never change.
+namespace Cfg {
+static_assert(TypeId<ADInfoCfg> == 341634867);
+static_assert(TypeId<AccumulatedDrawRewardData> == -2128740449);
+static_assert(TypeId<Activitys::ActivityCfg> == 2002476779);
+static_assert(TypeId<AdPurchase> == 1562672740);
+static_assert(TypeId<Task::ArtifactTotalLevel> == -1078153957);
+static_assert(TypeId<Task::BuyEnergy> == 1113469829);
+static_assert(TypeId<Shop::CardCfg> == -201558980);
+static_assert(TypeId<Task::ChallengeArtifactDungeon> == 40036846);
+static_assert(TypeId<Task::ChallengeChapter> == -678703181);
+static_assert(TypeId<Task::ChallengeDragonDungeon> == -1658210291);
+static_assert(TypeId<Task::ChallengeEliteChapter> == -1040580972);
+static_assert(TypeId<Task::ChallengePoker> == -2008592161);
+static_assert(TypeId<Task::ChallengePvpArena> == 1542857559);
+static_assert(TypeId<Task::ChallengeTowerDungeon> == 843701195);
+static_assert(TypeId<Task::CommanderTotalLevel> == 2011949071);
+static_assert(TypeId<Task::ConditionAndReward> == 450045972);
+static_assert(TypeId<Task::ConditionAndRewardByDesc> == 54210748);
+static_assert(TypeId<Task::CostGem> == -315222823);
+static_assert(TypeId<Task::CumulativeRecharge> == 1330100163);
+static_assert(TypeId<Task::Divination> == 927681352);
+static_assert(TypeId<EquipClassPoolCfg> == 1377515072);
+static_assert(TypeId<EquipPartCfg> == -403756735);
+static_assert(TypeId<EquipPartConstantCfg> == 382619133);
+static_assert(TypeId<EquipQualityPartPoolCfg> == 1688242406);
+static_assert(TypeId<EquipResonanceQualityCondition> == -1681652454);
+static_assert(TypeId<EquipSkillCfg> == 1323146371);
+static_assert(TypeId<EquipStepLotteryCostCfg> == 1055400938);
+static_assert(TypeId<EquipSuitAttr> == 1614403278);
+static_assert(TypeId<Task::EquipTotalJewelLevel> == -1144006178);
+static_assert(TypeId<Task::EquipTotalLevel> == -894841);
+static_assert(TypeId<Task::EquipTotalStarLevel> == 2017348565);
+static_assert(TypeId<Task::ExchangeXingShangRes> == -1983885295);
+static_assert(TypeId<ActivityOpenType::Forever> == -832190644);
+static_assert(TypeId<Shop::FreeGetTimes> == 779870228);
+static_assert(TypeId<FreePurchase> == -1272469587);
+static_assert(TypeId<GameChatEmojiCfg> == 1763574504);
+static_assert(TypeId<GiftPackCfg> == -705240037);
+static_assert(TypeId<GiftPackCustomPopCfg> == 648028493);
+static_assert(TypeId<GiftPackPurchaseCfg> == -1433660326);
+static_assert(TypeId<GiftPackUICfg> == 884885319);
+static_assert(TypeId<GrowthFundCfg> == 1477696376);
+static_assert(TypeId<GrowthFundColumnData> == 2058510988);
+static_assert(TypeId<GrowthFundColumnReward> == -1346268783);
+static_assert(TypeId<GrowthFundPurchaseCfg> == 882794167);
+static_assert(TypeId<GrowthFundRewardCfg> == -1058049335);
+static_assert(TypeId<GuideStep> == -72484920);
+static_assert(TypeId<GuideStepActionCfg> == 263962470);
+static_assert(TypeId<GuideTaskCfg> == 1326695971);
+static_assert(TypeId<GuideTaskStep> == -1821607699);
+static_assert(TypeId<GuilConstantCfg> == 541427375);
+static_assert(TypeId<GuilDonatCfg> == 917382559);
+static_assert(TypeId<Guild::GuildBossEntry> == 33994221);
+static_assert(TypeId<GuildBossInfoCfg> == 1346313942);
+static_assert(TypeId<GuildBossTreasureCfg> == -986049227);
+static_assert(TypeId<GuildBossWeeklyRewardCfg> == -1834075852);
+static_assert(TypeId<GuildIconCfg> == 1185166808);
+static_assert(TypeId<GuildLevelCfg> == 987216691);
+static_assert(TypeId<GuildMemberRankCfg> == 417790859);
+static_assert(TypeId<GuildNoticeCfg> == -200584231);
+static_assert(TypeId<GuildShopCfg> == 1613474363);
+static_assert(TypeId<GuildXingShangCfg> == -204981060);
+static_assert(TypeId<HeadFrameCfg> == 76411351);
+static_assert(TypeId<HeadPortraitCfg> == -1994651479);
+static_assert(TypeId<Task::HeroTotalLevel> == -1997680189);
+static_assert(TypeId<Task::InviteFriendSucc> == 423295794);
+static_assert(TypeId<Activitys::IosScoreRewardCfg> == 853153094);
+static_assert(TypeId<ItemPurchase> == -1758890668);
+static_assert(TypeId<Task::LevelupEquip> == 1945822234);
+static_assert(TypeId<Task::LoginDays> == 586320439);
+static_assert(TypeId<LotteryBaoDiCfg> == 1544956344);
+static_assert(TypeId<Shop::LotteryCostItem> == 1718668273);
+static_assert(TypeId<Task::LotteryEquip> == -1512427472);
+static_assert(TypeId<Task::LotteryHero> == -1572730886);
+static_assert(TypeId<LotteryPoolCfg> == 961782591);
+static_assert(TypeId<LotteryPoolLevelBoxCfg> == 25599768);
+static_assert(TypeId<LotteryPoolLevelTimesCfg> == -1175831555);
+static_assert(TypeId<Task::LotteryTower> == -1498632439);
+static_assert(TypeId<MallItemCfg> == -1714009219);
+static_assert(TypeId<NickNameCfg> == 457023702);
+static_assert(TypeId<OperationActivityCfg> == -1472628978);
+static_assert(TypeId<PartJewelCfg> == -2136963500);
+static_assert(TypeId<Task::PassChapter> == -2067340269);
+static_assert(TypeId<Task::PassEliteChapter> == -430135756);
+static_assert(TypeId<PayPurchase> == -1754818135);
+static_assert(TypeId<PoolLevelLotteryCostCfg> == -310361962);
+static_assert(TypeId<PrivilegeCfg> == -575267821);
+static_assert(TypeId<PrivilegeDescCfg> == -765697982);
+static_assert(TypeId<Mall::ProductCfg> == 447166735);
+static_assert(TypeId<QualityAttrValuePair> == 1610458715);
+static_assert(TypeId<QualityEnhanceCost> == -439534276);
+static_assert(TypeId<QualityStrengthLimitLevel> == 1820542697);
+static_assert(TypeId<RankToResCfg> == 1763710571);
+static_assert(TypeId<Task::ReceiveGJGain> == -69670148);
+static_assert(TypeId<festivalActivity::RoundReward> == 764788598);
+static_assert(TypeId<Task::RuneLevel> == 1971100481);
+static_assert(TypeId<RushingLeaderBoardRewardCfg> == 867654626);
+static_assert(TypeId<RushingLeaderBoardSetCfg> == 1603308181);
+static_assert(TypeId<SecondaryAttrRankToResCfg> == -1096860592);
+static_assert(TypeId<SecondaryQualityRatio> == 1588260288);
+static_assert(TypeId<SevenDayCelebration::SevenDayCelebrationMoneyPackageCfg> == -93400458);
+static_assert(TypeId<Task::ShareGame> == 723655496);
+static_assert(TypeId<ShopLotteryCfg> == 652527633);
+static_assert(TypeId<Shop::ShopResCfg> == -1635204046);
+static_assert(TypeId<ShopResXingShangResCfg> == -1901772395);
+static_assert(TypeId<Task::SingleCommanderMaxLevel> == -200779513);
+static_assert(TypeId<Task::SingleHeroMaxLevel> == 482818571);
+static_assert(TypeId<ActivityOpenType::StartDay> == 821361301);
+static_assert(TypeId<StrengthAddValue> == 1698925777);
+static_assert(TypeId<StrengthConstantCfg> == 1106636543);
+static_assert(TypeId<Task::SweepChapter> == 662367626);
+static_assert(TypeId<Task::TasksCfg> == -1166151617);
+static_assert(TypeId<Task::TowerDungeonLevel> == 5633642);
+static_assert(TypeId<Task::WallLevel> == -547308879);
+static_assert(TypeId<Task::WatchAd> == -145378839);
+static_assert(TypeId<ActivityOpenType::WorldDay> == -459205275);
+static_assert(TypeId<WxGameActivityConstantCfg> == 1423283710);
+static_assert(TypeId<WxGameInviteFriendCfg> == -2013603638);
+static_assert(TypeId<Shop::XinShangResItem> == 1762594291);
+}  // namespace Cfg
