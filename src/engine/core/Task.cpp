@@ -6,9 +6,12 @@ namespace Engine {
 
 Tracked::~Tracked() {
   life_->alive = false;
-  if (life_->tasks)
-    for (auto& state : Detail::TaskRun::EndAllOf(*life_)) state->Fail(std::make_exception_ptr(TaskCancelled()));
+  EndTasksOf(*this);
   life_->Release();
+}
+
+void EndTasksOf(Tracked& owner) {
+  for (auto& state : Detail::TaskRun::EndAllOf(*owner.GetLife())) state->Fail(std::make_exception_ptr(TaskCancelled()));
 }
 
 namespace Detail {
