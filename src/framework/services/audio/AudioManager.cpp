@@ -1,0 +1,330 @@
+#include "framework/services/audio/AudioManager.h"
+
+#include "engine/storage/Storage.h"
+#include "engine/web/Http.h"
+#include "framework/services/resources/ResManager.h"
+
+namespace Kestrel::Core::Audio {
+namespace {
+
+constexpr std::string_view BGMVolKey = "BGMVol", SFXVolKey = "SFXVol";
+// These two hold 1 while the sound is ON.
+constexpr std::string_view BGMMuteKey = "BGMMute", SFXMuteKey = "SFXMute";
+
+constexpr float Endless = std::numeric_limits<float>::infinity();
+
+Engine::Preferences& Stored() { return Engine::Preferences::Current(); }
+
+}  // namespace
+
+void AudioManager::OnSingletonInit() {
+  musicOn_ = Stored().GetInt(BGMMuteKey, 1) != 0;
+  soundOn_ = Stored().GetInt(SFXMuteKey, 1) != 0;
+  musicVolume_ = std::clamp(Stored().GetFloat(BGMVolKey, 1), 0.0f, 1.0f);
+  soundVolume_ = std::clamp(Stored().GetFloat(SFXVolKey, 1), 0.0f, 1.0f);
+  music_ = MakeMusicChannel();
+}
+
+void AudioManager::OnDestroy() {
+  SaveAllPreferences();
+  MonoSingleton::OnDestroy();
+}
+
+void AudioManager::OnUpdate() {
+  RetireEffects();
+  if (nextClip_) StepTransition();
+}
+
+// --- Music
+
+Engine::AudioSource& AudioManager::MakeMusicChannel() {
+  auto& source = Object().Add<Engine::AudioSource>();
+  source.loop = true;
+  source.volume = musicVolume_;
+  source.mute = !musicOn_;
+  source.priority = 0;
+  return source;
+}
+
+void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
+  music_->clip = clip;
+  music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
+  music_->Play();
+  music_->SetTime(position);
+  currentClip_ = std::move(clip);
+  nextClip_ = nullptr;
+  if (crossFade_) {
+    crossFade_->Stop();
+    Engine::Destroy(crossFade_.Get());
+    crossFade_ = nullptr;
+  }
+}
+
+void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float transitionDuration,
+                           std::optional<float> volume, float pitch, double playbackPos) {
+  if (!clip || clip == currentClip_) return;
+  if (transition == MusicTransition::Swift || transitionDuration <= 0 || !currentClip_) {
+    StartMusic(std::move(clip), playbackPos, pitch);
+    SetBGMVolume(volume.value_or(musicVolume_));
+    return;
+  }
+  if (nextClip_) return Engine::Log::Warning("尝试在背景音乐仍处于活动状态时对背景音乐执行过渡效果");
+  transition_ = transition;
+  transitionDuration_ = transitionTime_ = transitionDuration;
+  transitionVolume_ = musicVolume_;
+  fadingIn_ = false;
+  nextClip_ = std::move(clip);
+  if (transition != MusicTransition::CrossFade) return;
+  crossFade_ = MakeMusicChannel();
+  crossFade_->volume = 0;
+  crossFade_->clip = nextClip_;
+  crossFade_->pitch = std::clamp(pitch, -3.0f, 3.0f);
+  crossFade_->Play();
+}
+
+void AudioManager::StepTransition() {
+  // Fades go by game time: they stand still while a battle is paused.
+  float step = Engine::GetClock().deltaTime;
+  transitionTime_ += fadingIn_ ? step : -step;
+  float share = std::clamp(transitionTime_ / transitionDuration_, 0.0f, 1.0f);
+  music_->volume = transitionVolume_ * share;
+  if (crossFade_) {
+    crossFade_->volume = std::clamp(transitionVolume_ - music_->volume, 0.0f, 1.0f);
+    crossFade_->mute = music_->mute;
+  }
+  if (fadingIn_ ? share < 1 : share > 0) return;
+  if (crossFade_) {
+    StartMusic(nextClip_, crossFade_->Time(), crossFade_->pitch);
+    SetBGMVolume(transitionVolume_);
+  } else if (fadingIn_) {
+    currentClip_ = std::exchange(nextClip_, nullptr);
+    SetBGMVolume(transitionVolume_);
+  } else {  // silent: the new clip begins and comes up
+    fadingIn_ = true;
+    transitionTime_ = 0;
+    music_->clip = nextClip_;
+    music_->pitch = 1;
+    music_->Play();
+  }
+}
+
+Engine::Task<> AudioManager::PlayBGM(std::string clipPath, AudioLoadType loadType, MusicTransition transition,
+                                     float transitionDuration) {
+  uint64_t request = ++musicRequests_;
+  ClipRef clip = co_await LoadClip(loadType, std::move(clipPath));
+  if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration);
+}
+
+void AudioManager::StopBGM() { music_->Stop(); }
+void AudioManager::PauseBGM() {
+  if (music_->IsPlaying()) music_->Pause();
+}
+void AudioManager::ResumeBGM() {
+  if (!music_->IsPlaying()) music_->Resume();
+}
+
+void AudioManager::SetBGMVolume(float volume) {
+  musicVolume_ = std::clamp(volume, 0.0f, 1.0f);
+  if (!nextClip_) music_->volume = musicVolume_;
+}
+
+void AudioManager::ToggleBGMMute(bool on) {
+  musicOn_ = on;
+  music_->mute = !on;
+}
+
+// --- Effects
+
+SoundEffect* AudioManager::Running(const ClipRef& clip) const {
+  for (auto& effect : effects_)
+    if (effect && effect->Singleton && effect->Name() == clip->name) return effect.Get();
+  return nullptr;
+}
+
+SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options) {
+  Engine::Ref<SoundEffect> effect;
+  while (!idle_.empty() && !effect) {
+    effect = idle_.back();
+    idle_.pop_back();
+  }
+  if (!effect) {
+    Engine::SceneObject& object = Engine::SceneObject::Create("TempAudio", &Object());
+    effect = object.Add<SoundEffect>();
+    effect->Source = object.Add<Engine::AudioSource>();
+  }
+  effect->Duration = effect->Time = duration;
+  effect->OriginalVolume = options.volume;
+  effect->Singleton = options.singleton;
+  effect->Callback = std::move(options.callback);
+  Engine::AudioSource& source = *effect->Source;
+  source.clip = clip;
+  source.loop = loop;
+  source.volume = soundVolume_ * options.volume;
+  source.pitch = options.pitch;
+  source.mute = !soundOn_;
+  source.Play();
+  effects_.push_back(effect);
+  return effect.Get();
+}
+
+Engine::AudioSource* AudioManager::PlaySFX(ClipRef clip, float duration, SoundOptions options) {
+  if (!clip || !(duration > 0)) return nullptr;
+  SoundEffect* effect = Running(clip);
+  if (effect)
+    effect->Duration = effect->Time = duration;
+  else
+    effect = StartEffect(clip, clip->Length() < duration, duration, std::move(options));
+  return effect->Source.Get();
+}
+
+Engine::AudioSource* AudioManager::RepeatSFX(ClipRef clip, int repeat, SoundOptions options) {
+  if (!clip) return nullptr;
+  if (repeat == 0) return PlayOneShot(std::move(clip), std::move(options));
+  float duration = repeat < 0 ? Endless : static_cast<float>(clip->Length() * repeat);
+  SoundEffect* effect = Running(clip);
+  if (effect)
+    effect->Duration = effect->Time = duration;
+  else
+    effect = StartEffect(clip, true, duration, std::move(options));
+  return effect->Source.Get();
+}
+
+Engine::AudioSource* AudioManager::PlayOneShot(ClipRef clip, SoundOptions options) {
+  if (!clip) return nullptr;
+  options.singleton = false;
+  return StartEffect(clip, false, static_cast<float>(clip->Length()), std::move(options))->Source.Get();
+}
+
+Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlaySFX(std::string clipPath, float duration,
+                                                                     SoundOptions options) {
+  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  co_return Engine::Ref<Engine::AudioSource>(PlaySFX(clip, duration, std::move(options)));
+}
+Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::RepeatSFX(std::string clipPath, int repeat,
+                                                                       SoundOptions options) {
+  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  co_return Engine::Ref<Engine::AudioSource>(RepeatSFX(clip, repeat, std::move(options)));
+}
+Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlayOneShot(std::string clipPath, SoundOptions options) {
+  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  co_return Engine::Ref<Engine::AudioSource>(PlayOneShot(clip, std::move(options)));
+}
+
+void AudioManager::RetireEffects() {
+  for (auto& effect : effects_)
+    if (effect && effect->Source->IsPlaying()) effect->Time -= Engine::GetClock().unscaledDeltaTime;
+  for (size_t i = effects_.size(); i-- > 0;) {
+    SoundEffect* effect = effects_[i].Get();
+    bool finished = effect && !effect->Source->IsPlaying() && effect->Source->Time() < 0.0001 && effect->Time <= 0.09f;
+    if (effect && effect->Time > 0.0001f && !finished) continue;
+    auto callback = effect ? std::move(effect->Callback) : nullptr;
+    EndEffect(i);
+    if (callback) callback();
+    return;  // one a frame
+  }
+}
+
+void AudioManager::EndEffect(size_t index) {
+  Engine::Ref<SoundEffect> effect = effects_[index];
+  effects_.erase(effects_.begin() + static_cast<ptrdiff_t>(index));
+  if (!effect) return;
+  ClipRef clip = effect->Source->clip;
+  effect->Source->Stop();
+  effect->Source->clip = nullptr;
+  effect->Callback = nullptr;
+  idle_.push_back(effect);
+
+  // The clip goes with its last user.
+  for (auto& other : effects_)
+    if (other && other->Source->clip == clip) return;
+  if (clip == currentClip_ || clip == nextClip_) return;
+  auto item =
+      std::find_if(playlist_.begin(), playlist_.end(), [&](const Loaded& loaded) { return loaded.clip == clip; });
+  if (item == playlist_.end()) return;
+  if (item->loadType != AudioLoadType::Url && Manager::ResManager::IsLoaded(item->path))
+    Manager::ResManager::Unload(item->path);
+  playlist_.erase(item);
+}
+
+void AudioManager::PauseAllSFX() {
+  for (auto& effect : effects_)
+    if (effect && effect->Source->IsPlaying()) effect->Source->Pause();
+}
+void AudioManager::ResumeAllSFX() {
+  for (auto& effect : effects_)
+    if (effect && !effect->Source->IsPlaying()) effect->Source->Resume();
+}
+void AudioManager::StopSFX(const Engine::AudioSource* source) {
+  for (size_t i = effects_.size(); source && i-- > 0;)
+    if (effects_[i] && effects_[i]->Source == source) return EndEffect(i);
+}
+void AudioManager::RecyleAllRepeatSFX() {
+  for (size_t i = effects_.size(); i-- > 0;)
+    if (effects_[i] && effects_[i]->Time == Endless) EndEffect(i);
+}
+void AudioManager::StopAllSFX() {
+  while (!effects_.empty()) EndEffect(effects_.size() - 1);
+}
+
+void AudioManager::SetSFXVolume(float volume) {
+  soundVolume_ = std::clamp(volume, 0.0f, 1.0f);
+  for (auto& effect : effects_)
+    if (effect) effect->Source->volume = soundVolume_ * effect->OriginalVolume;
+}
+
+void AudioManager::ToggleSFXMute(bool on) {
+  soundOn_ = on;
+  for (auto& effect : effects_)
+    if (effect) effect->Source->mute = !on;
+}
+
+void AudioManager::ToggleMute(bool on) {
+  ToggleBGMMute(on);
+  ToggleSFXMute(on);
+}
+
+// --- Settings and clips
+
+void AudioManager::SaveBGMPreferences() {
+  Stored().SetInt(BGMMuteKey, musicOn_);
+  Stored().SetFloat(BGMVolKey, musicVolume_);
+  Stored().Save();
+}
+void AudioManager::SaveSFXPreferences() {
+  Stored().SetInt(SFXMuteKey, soundOn_);
+  Stored().SetFloat(SFXVolKey, soundVolume_);
+  Stored().Save();
+}
+void AudioManager::SaveAllPreferences() {
+  SaveSFXPreferences();
+  SaveBGMPreferences();
+}
+void AudioManager::ClearAllPreferences() {
+  for (std::string_view key : {BGMVolKey, SFXVolKey, BGMMuteKey, SFXMuteKey}) Stored().Delete(key);
+  Stored().Save();
+}
+
+Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string path) {
+  ClipRef clip;
+  if (loadType == AudioLoadType::Url) {
+    Engine::HttpReply reply = co_await Engine::Http::Current().Get(path);
+    if (reply.failed) {
+      Engine::Log::Error("Error downloading audio clip at {} : {}", path, reply.error);
+      co_return nullptr;
+    }
+    try {
+      clip = std::make_shared<Engine::AudioClip>(path, reply.body);
+    } catch (const Engine::ArgumentError& error) {
+      Engine::Log::Error("Error downloading audio clip at {} : {}", path, error.what());
+    }
+  } else {
+    clip = co_await Manager::ResManager::LoadAssetAsync<Engine::AudioClip>(path);
+    if (!clip) Engine::Log::Error("AudioClip '{}' not found", path);
+  }
+  if (clip &&
+      std::none_of(playlist_.begin(), playlist_.end(), [&](const Loaded& loaded) { return loaded.clip == clip; }))
+    playlist_.push_back({path, clip, loadType});
+  co_return clip;
+}
+
+}  // namespace Kestrel::Core::Audio

@@ -1,0 +1,154 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Template.h"
+#include "engine/draw/Sprite.h"
+
+namespace Kestrel::Core::Manager {
+
+enum class LoadSceneMode { Single = 0, Additive = 1 };
+
+/// The one door through which the client gets assets: screen templates, tables, sounds, atlases, scenes. An asset is
+/// loaded once for everybody who asks for its key, stays until `Unload`, and lives on as long as somebody still holds
+/// it.
+///
+/// A key that cannot be loaded gives none, to callbacks and awaiters alike; `OnAssetLoadFail` and the log tell why.
+class ResManager {
+ public:
+  template <class T>
+  static Engine::Task<std::shared_ptr<T>> LoadAssetAsync(std::string key) {
+    auto asset = co_await Load(key, typeid(T), Starter<T>(key));
+    co_return std::static_pointer_cast<T>(asset);
+  }
+  /// Calls back inside the call when the key is loaded already.
+  template <class T>
+  static void LoadAssetAsync(const std::string& key, std::function<void(std::shared_ptr<T>)> callback) {
+    auto back = [callback = std::move(callback)](std::shared_ptr<void> asset) {
+      if (callback) callback(std::static_pointer_cast<T>(asset));
+    };
+    if (IsLoaded(key)) return back(Loaded(key, typeid(T)));
+    Load(key, typeid(T), Starter<T>(key)).OnDone([back](const auto& task) { back(task.Result()); });
+  }
+
+  /// A copy of a template under `parent`. Copies are counted by key: when the last one is destroyed, the key is
+  /// unloaded.
+  static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key,
+                                                                         Engine::Ref<Engine::SceneObject> parent = {});
+  static void InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
+                               std::function<void(Engine::Ref<Engine::SceneObject>)> callback);
+  static void DestroyAllInstances(const std::string& key);
+
+  /// Forgets the asset and destroys the copies made from it. A load under way ends with none.
+  static void Unload(const std::string& key);
+
+  // Sprites by atlas and name; the atlas is an ordinary key.
+  static void LoadSpriteAsync(const std::string& atlas, const std::string& sprite,
+                              std::function<void(Engine::SpriteRef)> callback);
+  static Engine::Task<Engine::SpriteRef> LoadSpriteAsync(std::string atlas, std::string sprite);
+  static void LoadSpriteAtlasAsync(const std::string& atlas,
+                                   std::function<void(std::shared_ptr<Engine::SpriteAtlas>)> callback) {
+    LoadAssetAsync<Engine::SpriteAtlas>(atlas, std::move(callback));
+  }
+  static Engine::Task<std::shared_ptr<Engine::SpriteAtlas>> LoadSpriteAtlasAsync(std::string atlas) {
+    return LoadAssetAsync<Engine::SpriteAtlas>(std::move(atlas));
+  }
+
+  /// Puts the objects of a scene in place of all others, or beside them. None when there is no such scene.
+  static Engine::Task<Engine::Scene*> LoadSceneAsync(std::string key, LoadSceneMode mode = LoadSceneMode::Single);
+  static Engine::Task<> UnloadSceneAsync(std::string name);
+
+  static bool IsLoaded(const std::string& key);
+  static bool IsLoading(const std::string& key);
+  static bool IsInstantiated(const std::string& key);
+  static int InstantiatedCount(const std::string& key);
+  static int LoadedAssetsCount();
+  static int LoadingAssetsCount();
+  static int InstantiatedObjectsCount();
+
+  static Engine::Event<const std::string&>& OnAssetLoaded() { return State().loaded; }
+  static Engine::Event<const std::string&>& OnAssetLoadFail() { return State().failed; }
+  static Engine::Event<const std::string&>& OnAssetUnloaded() { return State().unloaded; }
+  static bool& AutoReleaseInstantiatedAssets() { return State().autoRelease; }
+
+  // The remote catalog.
+  struct Update {
+    bool hasUpdate = false;
+    std::string size;  // megabytes, "12.50"
+    std::vector<std::string> keys;
+  };
+  /// Asks for a newer catalog and puts it in use. Fails with `AssetError` when the server cannot be asked.
+  static Engine::Task<Update> CheckUpdate();
+  /// Bytes that the labels still need.
+  static Engine::Task<int64_t> GetDownloadSize(std::vector<std::string> labels);
+  /// Reports to `ProgressEvent` once a frame and to `CompletionEvent` at the end. False when something is still
+  /// missing: what arrived is kept, and another call goes on from there.
+  static Engine::Task<bool> DownloadAssets(std::vector<std::string> labels, bool showPercent = false);
+  static std::function<void(float, const std::string&)>& ProgressEvent() { return State().progress; }
+  static std::function<void(bool)>& CompletionEvent() { return State().completion; }
+  /// Megabytes with two decimals.
+  static std::string ByteToM(int64_t bytes);
+
+  /// Loads every asset of a label that is a T. Fails at the end when one of them could not be loaded.
+  template <class T>
+  static Engine::Task<std::vector<std::shared_ptr<T>>> LoadAssetsByLabelAsync(std::string label) {
+    std::vector<std::shared_ptr<T>> assets;
+    std::string missing;
+    for (const std::string& key : Engine::Assets::Current().Keys(label)) {
+      auto asset = co_await LoadAssetAsync<T>(key);
+      if (asset)
+        assets.push_back(std::move(asset));
+      else
+        missing += " " + key;
+    }
+    if (!missing.empty())
+      throw Engine::AssetError("Label '" + label + "' could not be loaded whole; missing:" + missing);
+    co_return assets;
+  }
+  static void UnloadByLabel(const std::string& label);
+
+ private:
+  using Asset = std::shared_ptr<void>;
+  struct Held {
+    std::type_index type;
+    Asset asset;
+  };
+  struct Coming {
+    std::type_index type;
+    Engine::TaskSource<Asset> source;
+  };
+  /// Lives as long as the loop.
+  struct Parts {
+    std::map<std::string, Held> assets;
+    std::map<std::string, Coming> coming;
+    std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> instances;
+    Engine::Event<const std::string&> loaded, failed, unloaded;
+    bool autoRelease = true;
+    std::function<void(float, const std::string&)> progress;
+    std::function<void(bool)> completion;
+  };
+  static Parts& State() { return Engine::Loop::Current().Service<Parts>(); }
+
+  using Start = std::function<Engine::Task<Asset>()>;
+  template <class T>
+  static Start Starter(const std::string& key) {
+    return [key]() -> Engine::Task<Asset> { return LoadFresh<T>(key); };
+  }
+  template <class T>
+  static Engine::Task<Asset> LoadFresh(std::string key) {
+    co_return co_await Engine::Assets::Current().Load<T>(key);
+  }
+  static Asset Loaded(const std::string& key, std::type_index type);
+  static Engine::Task<Asset> Load(std::string key, std::type_index type, Start start);
+  static Engine::Task<> Fetch(std::string key, Start start, Engine::TaskSource<Asset> source);
+  static Engine::SceneObject& MakeInstance(const std::string& key, const Engine::Template& from,
+                                           Engine::SceneObject* parent);
+};
+
+}  // namespace Kestrel::Core::Manager

@@ -1,0 +1,398 @@
+#include "framework/services/ui/UIManager.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Widgets.h"
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/widgets/RectTransformSizeFitter.h"
+
+namespace Kestrel::Core::UI {
+
+using Manager::ResManager;
+
+// --- What there is
+
+ViewRegistry& ViewRegistry::Shared() {
+  static ViewRegistry registry;
+  return registry;
+}
+
+void ViewRegistry::Add(Entry entry) {
+  auto shared = std::make_shared<Entry>(std::move(entry));
+  byType_.insert_or_assign(shared->type, shared);
+  byName_.insert_or_assign(shared->name, shared);
+}
+
+const ViewRegistry::Entry* ViewRegistry::Find(std::type_index type) const {
+  auto entry = byType_.find(type);
+  return entry == byType_.end() ? nullptr : entry->second.get();
+}
+
+const ViewRegistry::Entry* ViewRegistry::Find(std::string_view name) const {
+  auto entry = byName_.find(name);
+  return entry == byName_.end() ? nullptr : entry->second.get();
+}
+
+UISetting& UISetting::Instance() {
+  struct Loaded {
+    UISetting setting;
+    Loaded() {
+      if (!Engine::Assets::Current().Has("UISetting")) return;
+      auto bytes = Engine::Assets::Current().LoadNow<Engine::Bytes>("UISetting");
+      Engine::Json::From(Engine::Json::Parse(bytes->Text(), true), setting);
+    }
+  };
+  return Engine::Loop::Current().Service<Loaded>().setting;
+}
+
+void UIManager::OnSingletonInit() {
+  int layer = std::max(Engine::Layers::Shared().Index("UI"), 0);
+  const UISetting& setting = UISetting::Instance();
+
+  camera_ = Engine::SceneObject::Create("UICamera", &Object()).Add<Engine::Camera>();
+  camera_->cullingMask = 1u << layer;
+  camera_->orthographicSize = setting.referenceOrthographicSize;
+  camera_->depth = 100;
+
+  root_ = Engine::SceneObject::Create("UIRoot", &Object());
+  root_->GetOrAdd<Engine::RectTransform>();
+  rootCanvas_ = root_->Add<Engine::Canvas>();
+  rootCanvas_->camera = camera_;
+  rootCanvas_->sortingLayer = static_cast<int>(UILayer::UIDefault);
+  rootCanvas_->referenceSize = setting.referenceResolution;
+
+  safeArea_ = Engine::SceneObject::Create("SafeArea", root_.Get());
+  safeArea_->GetOrAdd<Engine::RectTransform>().Stretch();
+  safeArea_->Add<Engine::SafeArea>();
+
+  toastRoot_ = Engine::SceneObject::Create("UIToast", safeArea_.Get());
+  toastRoot_->GetOrAdd<Engine::RectTransform>().Stretch();
+  root_->SetLayerRecursively(layer);
+  Engine::PointerEvents::Current();
+}
+
+// --- Opening
+
+Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std::shared_ptr<UIViewParam> param,
+                                                      ParentViewInfo parent) {
+  using Result = Engine::Ref<UIView>;
+  if (auto loading = opening_.find(type); loading != opening_.end()) {
+    ViewPtr view = loading->second;
+    if (!view->parentView_.IsSet() || (view->parentView_ && view->parentView_->ViewObject()))
+      co_return Result(view.get());
+    view->Close(true);
+    opening_.erase(type);
+    co_return Result();
+  }
+
+  ViewPtr view;
+  if (UIView* open = GetSingletonView(type)) view = Find(*open);
+  if (!view) {
+    if (auto cached = closed_.find(type); cached != closed_.end() && !cached->second.empty()) {
+      view = cached->second.front();
+      std::erase(cached->second, view);
+    }
+  }
+  if (view && view->viewObject_ && !view->viewObject_->IsDoomed() && view->controller_ && view->controller_->canvas) {
+    view->controller_->canvas->SetEnabled(true);
+    view->SetSortingOrder(nextOrder_++);
+    view->param_ = std::move(param);
+    if (parent.parentView) parent.parentView->AddSubview(*view, parent.parentNode.Get());
+    view->CancelDelayDestroy();
+    co_await AddView(view);
+    co_return Result(view.get());
+  }
+
+  const ViewRegistry::Entry* entry = ViewRegistry::Shared().Find(type);
+  if (!entry) {
+    Engine::Log::Error("The view is not marked with UIViewInfoAttribute: {}", Engine::ShortTypeName(typeid(*this)));
+    co_return Result();
+  }
+  view = entry->make();
+  bool singleton = view->IsSingleton();
+  if (singleton) opening_[type] = view;
+  auto forget = [&] {
+    if (auto own = opening_.find(type); own != opening_.end() && own->second == view) opening_.erase(own);
+  };
+  view->SetSortingOrder(nextOrder_++);
+  view->param_ = std::move(param);
+  view->parentView_ = parent.parentView;
+  try {
+    co_await view->Init(entry->name);
+  } catch (...) {
+    forget();
+    Engine::Destroy(view->viewObject_.Get());
+    Release(view);
+    throw;
+  }
+  forget();
+  if (view->closedWhileLoading_ || !view->viewObject_ || !view->controller_) {
+    Engine::Destroy(view->viewObject_.Get());
+    Release(view);
+    co_return Result();
+  }
+  if (parent.parentView) parent.parentView->AddSubview(*view, parent.parentNode.Get());
+  view->initialized_ = true;
+  if (parent.parentView.IsSet() && !parent.parentNode) {  // the place for it vanished meanwhile
+    view->Close(true);
+    co_return Result();
+  }
+  co_await AddView(view);
+  co_return Result(view.get());
+}
+
+Engine::Task<> UIManager::AddView(ViewPtr view) {
+  auto& views = opened_[typeid(*view)];
+  std::erase_if(views, [](const ViewPtr& other) { return !other->ViewObject(); });
+  if (std::find(views.begin(), views.end(), view) == views.end()) views.push_back(view);
+  view->open_ = true;
+  Engine::Ref<UIView> formerTop = GetTopView();
+  ProcessViewLogic(*view);
+  co_await Engine::NextFrame();
+  if (!view->viewObject_) {
+    DestroyView(*view);
+    co_return;
+  }
+  if (!view->open_) co_return;
+  try {
+    co_await view->Show();
+  } catch (const Engine::TaskCancelled&) {  // destroyed while its animation ran
+    co_return;
+  }
+  if (view->open_ && GetTopView() == view.get() && formerTop != view.get()) {
+    view->OnFocus();
+    if (formerTop) formerTop->OnBlur();
+  }
+}
+
+Engine::Task<> UIManager::ShowMask(UIView& view) {
+  Engine::Ref<UIView> ref = view;
+  auto from = co_await ResManager::LoadAssetAsync<Engine::Template>("UIMask");
+  if (!from || !ref || !ref->viewObject_) co_return;
+  Engine::SceneObject& mask = from->Instantiate(ref->ViewObject());
+  mask.name = "UIMask";
+  mask.SetAsFirstSibling();
+  mask.SetLayerRecursively(ref->ViewObject()->layer);
+  mask.GetOrAdd<RectTransformSizeFitter>().target = root_->Rect();
+
+  UIMask kind = ref->controller_->mask;
+  bool interactable = kind == UIMask::TransparencyInteractable || kind == UIMask::CustomInteractable;
+  if (ref->controller_->passThroughClick) mask.GetOrAdd<PassThroughClick>();
+  auto& button = mask.GetOrAdd<Engine::Button>();
+  button.interactable = interactable;
+  button.greyWhenDisabled = false;
+  button.SetClick([ref] {
+    if (ref) ref->OnClickMaskArea();
+  });
+  bool dark = kind == UIMask::Custom || kind == UIMask::CustomInteractable;
+  mask.GetOrAdd<Engine::Image>().color = dark ? UISetting::Instance().maskColor : Engine::Color::Clear;
+}
+
+// --- Closing
+
+void UIManager::RemoveView(UIView& view, bool immediately) {
+  ViewPtr keep = Find(view);
+  if (!keep) keep = view.shared_from_this();
+  std::type_index type = typeid(view);
+  if (auto views = opened_.find(type); views != opened_.end()) std::erase(views->second, keep);
+  auto& cache = closed_[type];
+  if (view.IsSingleton()) {  // one of a kind is kept: this one
+    for (const ViewPtr& other : std::exchange(cache, {}))
+      if (other != keep) other->Dispose(true);
+  }
+  if (std::find(cache.begin(), cache.end(), keep) == cache.end()) cache.push_back(keep);
+
+  view.controller_->canvas->SetEnabled(false);
+  bool wasTop = GetTopView() == &view;
+  if (wasTop) view.OnBlur();
+  if (immediately)
+    view.Dispose(true);
+  else if (!view.controller_->cacheWhenClosed)
+    view.Dispose(false);
+  ProcessViewLogic(view);
+  if (wasTop)
+    if (UIView* top = GetTopView()) top->OnFocus();
+}
+
+void UIManager::DestroyView(UIView& view) {
+  for (auto* views : {&closed_[typeid(view)], &opened_[typeid(view)]}) {
+    auto own = std::find_if(views->begin(), views->end(), [&](auto& other) { return other.get() == &view; });
+    if (own == views->end()) continue;
+    Release(*own);
+    views->erase(own);
+  }
+}
+
+void UIManager::Release(ViewPtr view) {
+  // Its own code may be running: it goes with the frame, its tasks before that.
+  Engine::EndOfFrame().OnDone([view](auto&) { Engine::EndTasksOf(*view); });
+}
+
+void UIManager::CloseView(std::type_index type, bool immediately) {
+  std::vector<ViewPtr> views = opened_[type];
+  if (immediately) views.insert(views.end(), closed_[type].begin(), closed_[type].end());
+  for (auto view = views.rbegin(); view != views.rend(); ++view) (*view)->Close(immediately);
+}
+
+void UIManager::CloseAllView(const std::set<std::type_index>& except, bool immediately) {
+  std::set<std::type_index> types;
+  for (auto& [type, views] : opened_) types.insert(type);
+  if (immediately)
+    for (auto& [type, views] : closed_) types.insert(type);
+  for (std::type_index type : types)
+    if (!except.contains(type)) CloseView(type, immediately);
+}
+
+// --- Who is on top
+
+std::vector<UIView*> UIManager::GetViews(std::type_index type) const {
+  std::vector<UIView*> all;
+  if (auto views = opened_.find(type); views != opened_.end())
+    for (const ViewPtr& view : views->second) all.push_back(view.get());
+  return all;
+}
+
+UIView* UIManager::GetSingletonView(std::type_index type) const {
+  auto views = opened_.find(type);
+  if (views == opened_.end() || views->second.empty()) return nullptr;
+  UIView* first = views->second.front().get();
+  return first->IsSingleton() && first->ViewObject() ? first : nullptr;
+}
+
+UIView* UIManager::GetTopView() const { return sorted_.empty() ? nullptr : sorted_.front().Get(); }
+
+std::vector<UIView*> UIManager::SortedViews() const {
+  std::vector<UIView*> all;
+  for (auto& view : sorted_)
+    if (view) all.push_back(view.Get());
+  return all;
+}
+
+UIManager::ViewPtr UIManager::Find(const UIView& view) const {
+  auto views = opened_.find(typeid(view));
+  if (views == opened_.end()) return nullptr;
+  for (const ViewPtr& other : views->second)
+    if (other.get() == &view) return other;
+  return nullptr;
+}
+
+void UIManager::Sort() {
+  sorted_.clear();
+  for (auto& [type, views] : opened_)
+    for (const ViewPtr& view : views)
+      if (view->Controller() && !view->Controller()->ignoreThisView) sorted_.emplace_back(view.get());
+  std::sort(sorted_.begin(), sorted_.end(), [](auto& a, auto& b) {
+    return std::pair(a->sortingLayer_, a->sortingOrder_) > std::pair(b->sortingLayer_, b->sortingOrder_);
+  });
+}
+
+void UIManager::HideBelow() {
+  bool below = false;
+  for (auto& view : std::vector(sorted_)) {
+    UIController* controller = view ? view->Controller() : nullptr;
+    if (!controller) continue;
+    Engine::Canvas& canvas = *controller->canvas;
+    if (!below && !canvas.IsEnabled()) {
+      canvas.SetEnabled(true);
+      view->OnFocus();
+    } else if (below && !controller->alwaysShow && canvas.IsEnabled()) {
+      canvas.SetEnabled(false);
+      view->OnBlur();
+    }
+    below |= controller->hideOtherViewWhenThisOnTop;
+  }
+}
+
+void UIManager::ProcessViewLogic(UIView& view) {
+  Sort();
+  UIController* controller = view.Controller();
+  if (controller && controller->hideOtherViewWhenThisOnTop) HideBelow();
+  if (controller && view.parentView_.IsSet()) {
+    UIController* above = view.parentView_ ? view.parentView_->Controller() : nullptr;
+    controller->canvas->SetEnabled(above && above->canvas->IsEnabled() && view.open_);
+  }
+  for (auto& sorted : sorted_) {
+    if (!sorted || !sorted->Controller() || sorted->Controller()->currencyTypes.empty()) continue;
+    Brook::Runtime::TypeEventSystem::Global().Send(CurrencyTypeChangedEvent{sorted->Controller()->currencyTypes});
+    break;
+  }
+  UIEventHub.Send(OnProcessViewLogicEvent{&view});
+}
+
+void PassThroughClick::OnPointerClick(const Engine::PointerEvent& event) {
+  for (Engine::SceneObject* hit : Engine::PointerEvents::Current().HitAll(event.position)) {
+    if (hit == &Object()) continue;
+    if (!hit->Get<PassThroughClick>()) Engine::PointerEvents::Click(*hit);
+    return;
+  }
+}
+
+// --- Toasts
+
+void UIManager::ShowToast(std::string_view text) {
+  UIToastParam param;
+  param.content = text;
+  ShowToast(param);
+}
+
+void UIManager::ShowToast(const UIToastParam& param) {
+  auto& idle = idleToasts_[param.assetName];
+  std::erase_if(idle, [](auto& toast) { return !toast; });
+  if (!idle.empty()) {
+    auto toast = idle.front();
+    idle.erase(idle.begin());
+    return PlayToast(toast, param);
+  }
+  ResManager::LoadAssetAsync<Engine::Template>(param.assetName, [this, param](std::shared_ptr<Engine::Template> from) {
+    if (!from) return Engine::Log::Error("There is no toast '{}'.", param.assetName);
+    Engine::SceneObject& toast = from->Instantiate(toastRoot_.Get());
+    auto& group = toast.GetOrAdd<Engine::CanvasGroup>();
+    group.interactable = group.blocksRaycasts = false;
+    toast.SetLayerRecursively(toastRoot_->layer);
+    PlayToast(toast, param);
+  });
+}
+
+void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param) {
+  auto& canvas = toast->GetOrAdd<Engine::Canvas>();
+  canvas.overrideSorting = true;
+  canvas.sortingLayer = static_cast<int>(param.sortingLayer);
+  canvas.sortingOrder = param.sortingOrder + ++toastOrder_;
+  if (auto* text = toast->GetBelow<Engine::Text>(true)) {
+    text->text = param.content;
+    text->color = param.color;
+  }
+  if (auto* image = toast->GetBelow<Engine::Image>(true)) {
+    image->SetEnabled(param.bgShow);
+    image->color = param.bgColor;
+    if (param.bgSprite) image->sprite = param.bgSprite;
+  }
+  auto& group = toast->GetOrAdd<Engine::CanvasGroup>();
+  group.alpha = 0;
+  toast->SetAsLastSibling();
+
+  Engine::Vector2 screen = param.screenPoint.value_or(Engine::Drawing::Current().ScreenSize() * 0.5f);
+  Engine::Vector2 start = Engine::ScreenToLocal(*toastRoot_->Rect(), screen);
+  toast->SetLocalPosition(start);
+  auto move = [&](float offset, float alpha, float seconds) {
+    return std::pair(
+        Engine::TweenLocalPosition(*toast, Engine::Vector2{start.x, start.y + offset}, seconds),
+        Engine::TweenValue<float>(
+            toast.Get(), [g = &group] { return g->alpha; }, [g = &group](float a) { g->alpha = a; }, alpha, seconds));
+  };
+  auto [rise, appear] = move(param.fadeinOffset, 1, param.fadeinDuration);
+  auto [leave, vanish] = move(param.fadeoutOffset, 0, param.fadeoutDuration);
+  Engine::Sequence sequence(toast.Get());
+  sequence.Append(rise)
+      .Join(appear)
+      .AppendInterval(param.stay)
+      .Append(leave)
+      .Join(vanish)
+      .AppendCallback([this, toast, start, name = param.assetName] {
+        toast->SetLocalPosition(start);
+        idleToasts_[name].push_back(toast);
+      });
+  sequence.SetTime(Engine::TimeMode::Real);
+}
+
+}  // namespace Kestrel::Core::UI

@@ -1,0 +1,143 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+#include "engine/ui/Events.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/runtime/MonoSingleton.h"
+#include "framework/services/ui/UIToastParam.h"
+#include "framework/services/ui/UIView.h"
+
+namespace Kestrel::Core::UI {
+
+/// The screens that can be opened, each with its name, which is also the address of its template. One explicit list of
+/// `views.Add<MenuView>("MenuView")` fills it.
+class ViewRegistry {
+ public:
+  static ViewRegistry& Shared();
+  struct Entry {
+    std::string name;
+    std::type_index type;
+    std::shared_ptr<UIView> (*make)();
+  };
+  template <class T>
+  void Add(std::string name) {
+    Add(Entry{std::move(name), typeid(T), [] { return std::static_pointer_cast<UIView>(std::make_shared<T>()); }});
+  }
+  const Entry* Find(std::type_index type) const;
+  const Entry* Find(std::string_view name) const;
+
+ private:
+  void Add(Entry entry);
+  std::map<std::type_index, std::shared_ptr<Entry>> byType_;
+  std::map<std::string, std::shared_ptr<Entry>, std::less<>> byName_;
+};
+
+/// What all screens share; the asset "UISetting" replaces these values.
+struct UISetting {
+  Engine::Vector2 referenceResolution{1080, 2160};
+  float referencePixelsPerUnit = 100;
+  float referenceOrthographicSize = 10.8f;
+  Engine::Color maskColor{0, 0, 0, 0.7f};
+  static UISetting& Instance();
+};
+BOOST_DESCRIBE_STRUCT(UISetting, (),
+                      (referenceResolution, referencePixelsPerUnit, referenceOrthographicSize, maskColor))
+
+struct OnViewCreatedEvent {
+  UIView* view;
+};
+/// After every opening and closing.
+struct OnProcessViewLogicEvent {
+  UIView* view;
+};
+struct CurrencyTypeChangedEvent {
+  std::vector<CurrencyType> types;
+};
+
+/// Opens, stacks, hides, caches and closes the screens. Higher layers lie on top; within a layer, what was opened last.
+/// The top one has the focus.
+class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
+ public:
+  /// Opens a screen and ends when it is shown. Answers none when the screen could not be opened or was closed before it
+  /// came up. An open singleton comes to the top with the new parameter; one that is still loading is handed out as it
+  /// is, without widgets.
+  template <class T>
+  Engine::Task<Engine::Ref<T>> OpenView(std::shared_ptr<UIViewParam> param = {}, ParentViewInfo parent = {}) {
+    Engine::Ref<UIView> view = co_await OpenView(std::type_index(typeid(T)), std::move(param), std::move(parent));
+    co_return Engine::Ref<T>(static_cast<T*>(view.Get()));
+  }
+  template <class T, class P>
+    requires std::is_base_of_v<UIViewParam, std::remove_cvref_t<P>>
+  Engine::Task<Engine::Ref<T>> OpenView(P param, ParentViewInfo parent = {}) {
+    return OpenView<T>(std::static_pointer_cast<UIViewParam>(std::make_shared<P>(std::move(param))), std::move(parent));
+  }
+  Engine::Task<Engine::Ref<UIView>> OpenView(std::type_index type, std::shared_ptr<UIViewParam> param = {},
+                                             ParentViewInfo parent = {});
+
+  /// Closes every open screen of the type; with `immediately` cached ones are destroyed too.
+  template <class T>
+  void CloseView(bool immediately = false) {
+    CloseView(std::type_index(typeid(T)), immediately);
+  }
+  void CloseView(std::type_index type, bool immediately = false);
+  void CloseAllView(const std::set<std::type_index>& except = {}, bool immediately = false);
+
+  template <class T>
+  T* GetSingletonView() const {
+    return static_cast<T*>(GetSingletonView(typeid(T)));
+  }
+  UIView* GetSingletonView(std::type_index type) const;
+  std::vector<UIView*> GetViews(std::type_index type) const;
+  UIView* GetTopView() const;
+  /// Top first.
+  std::vector<UIView*> SortedViews() const;
+
+  /// A short message that rises, stays a moment and fades.
+  void ShowToast(std::string_view text);
+  void ShowToast(const UIToastParam& param);
+
+  Engine::SceneObject& UIRoot() const { return *root_; }
+  Engine::Canvas& UIRootCanvas() const { return *rootCanvas_; }
+  Engine::SceneObject& SafeArea() const { return *safeArea_; }
+  Engine::Camera& UICamera() const { return *camera_; }
+  Brook::Runtime::TypeEventSystem UIEventHub;
+
+  void OnSingletonInit() override;
+
+ private:
+  friend class UIView;
+  using ViewPtr = std::shared_ptr<UIView>;
+
+  Engine::Task<> AddView(ViewPtr view);
+  void RemoveView(UIView& view, bool immediately);
+  void DestroyView(UIView& view);  // forgets a closed one
+  Engine::Task<> ShowMask(UIView& view);
+  void ProcessViewLogic(UIView& view);
+  void Sort();
+  void HideBelow();
+  void Release(ViewPtr view);
+  ViewPtr Find(const UIView& view) const;
+  void PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param);
+
+  std::map<std::type_index, std::vector<ViewPtr>> opened_, closed_;
+  std::map<std::type_index, ViewPtr> opening_;  // singletons that are still loading
+  std::vector<Engine::Ref<UIView>> sorted_;
+  Engine::Ref<Engine::SceneObject> root_, safeArea_, toastRoot_;
+  Engine::Ref<Engine::Canvas> rootCanvas_;
+  Engine::Ref<Engine::Camera> camera_;
+  std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> idleToasts_;
+  int nextOrder_ = 0, toastOrder_ = 0;
+};
+
+/// A click on a mask that also reaches the first thing below it.
+class PassThroughClick : public Engine::Component, public Engine::IPointerClick {
+ public:
+  void OnPointerClick(const Engine::PointerEvent& event) override;
+};
+
+}  // namespace Kestrel::Core::UI

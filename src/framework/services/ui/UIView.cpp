@@ -1,0 +1,160 @@
+#include "framework/services/ui/UIView.h"
+
+#include "engine/core/Tween.h"
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
+
+namespace Kestrel::Core::UI {
+namespace {
+
+constexpr float AnimationTime = 0.3f;
+
+bool IsMask(const Engine::SceneObject& object) { return object.name.starts_with("UIMask"); }
+
+void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease ease) {
+  if (!controller) return;
+  for (Engine::SceneObject* child : controller->Object().Children())
+    if (!IsMask(*child)) Engine::TweenScale(*child, to, AnimationTime).SetEase(ease).SetTime(Engine::TimeMode::Real);
+}
+
+}  // namespace
+
+void UIController::OnAwake() {
+  canvas = Object().GetOrAdd<Engine::Canvas>();
+  canvasGroup = Object().GetOrAdd<Engine::CanvasGroup>();
+}
+
+Engine::Task<> UIView::OnPreload() { co_await Engine::EndOfFrame(); }
+
+Engine::Task<> UIView::Init(std::string name) {
+  UIManager& manager = UIManager::Instance();
+  name_ = name;
+  co_await OnPreload();
+  if (closedWhileLoading_) co_return;
+  viewObject_ = co_await Manager::ResManager::InstantiateAsync(name, manager.SafeArea());
+  if (!viewObject_) throw Engine::InvalidOperationError("The template of " + name + " is not there.");
+  controller_ = viewObject_->Get<UIController>();
+  if (!controller_) throw Engine::InvalidOperationError("The template of " + name + " has no controller.");
+  viewObject_->name = name;
+  viewObject_->SetLayerRecursively(manager.UIRoot().layer);
+  viewObject_->SetLocalScale({1, 1, 1});
+  viewObject_->Rect()->Stretch();
+  controller_->canvasGroup->alpha = 0;  // neither seen nor used before `Show`
+  controller_->canvasGroup->interactable = false;
+  if (closedWhileLoading_) co_return;
+
+  if (controller_->mask != UIMask::None) co_await manager.ShowMask(*this);
+  if (closedWhileLoading_ || !controller_) co_return;
+  sortingLayer_ = controller_->sortingLayer;
+  controller_->canvas->overrideSorting = true;
+  controller_->canvas->sortingLayer = static_cast<int>(sortingLayer_);
+  controller_->canvas->sortingOrder = sortingOrder_;
+  OnCreate();
+  manager.UIEventHub.Send(OnViewCreatedEvent{this});
+}
+
+Engine::Task<> UIView::Show() {
+  OnShow();
+  if (controller_ && controller_->useOpenAnimation) co_await Engine::RealDelay(OnShowAnimation());
+  if (!controller_ || !open_) co_return;  // closed by `OnShow` or while the animation ran
+  controller_->canvasGroup->alpha = 1;
+  controller_->canvasGroup->interactable = true;
+  controller_->Object().SetLocalScale({1, 1, 1});
+}
+
+float UIView::OnShowAnimation() {
+  controller_->canvasGroup->alpha = 1;
+  for (Engine::SceneObject* child : controller_->Object().Children()) {
+    Engine::StopTweens(child);
+    if (!IsMask(*child)) child->SetLocalScale({0.5f, 0.5f, 0.5f});
+  }
+  ScaleContent(Controller(), {1, 1, 1}, Engine::Ease::OutBack);
+  return AnimationTime;
+}
+
+float UIView::OnCloseAnimation() {
+  ScaleContent(Controller(), {0.5f, 0.5f, 0.5f}, Engine::Ease::InBack);
+  return AnimationTime;
+}
+
+void UIView::Close(bool immediately) {
+  UIManager& manager = UIManager::Instance();
+  if (!initialized_) {
+    // The opening is under way: it finds the mark at its next step and cleans up.
+    if (!std::exchange(closedWhileLoading_, true)) Engine::Log::Error("{} 尚未初始化完成就被关闭了！", name_);
+    return;
+  }
+  if (!viewObject_) {
+    open_ = false;
+    manager.DestroyView(*this);
+    return;
+  }
+  controller_->canvasGroup->interactable = false;
+  auto finish = [this, immediately] {
+    auto keep = shared_from_this();
+    open_ = false;
+    OnClose();
+    UIManager::Instance().RemoveView(*this, immediately);
+  };
+  if (!controller_->canvas->IsEnabled() || !controller_->useCloseAnimation) return finish();
+  closeAnimation_.Cancel();
+  float seconds = OnCloseAnimation();
+  closeAnimation_ = Engine::StartTimer(
+      seconds, finish, {.mode = Engine::TimeMode::Real, .owner = Engine::Ref<Engine::Tracked>(controller_)});
+}
+
+void UIView::OnClose() {
+  CloseSubviews(nullptr);
+  if (controller_) controller_->canvasGroup->alpha = 0;
+}
+
+void UIView::SetSortingOrder(int order) {
+  sortingOrder_ = order;
+  if (controller_) controller_->canvas->sortingOrder = order;
+}
+
+void UIView::CancelDelayDestroy() {
+  closeAnimation_.Cancel();
+  delayedDestroy_.Cancel();
+}
+
+void UIView::Dispose(bool immediately) {
+  delayedDestroy_.Cancel();
+  if (!controller_) return;
+  if (immediately || controller_->destroyDelay <= 0) return ImmediateDestroy();
+  delayedDestroy_ =
+      Engine::StartTimer(controller_->destroyDelay, [this] { ImmediateDestroy(); },
+                         {.mode = Engine::TimeMode::Real, .owner = Engine::Ref<Engine::Tracked>(controller_)});
+}
+
+void UIView::ImmediateDestroy() {
+  if (std::exchange(destroyed_, true)) return;
+  auto keep = shared_from_this();
+  CancelDelayDestroy();
+  for (Engine::SceneObject* child : controller_->Object().Children()) Engine::StopTweens(child);
+  OnDestroy();
+  UIManager::Instance().DestroyView(*this);
+  Engine::Destroy(viewObject_.Get());
+}
+
+void UIView::AddSubview(UIView& subview, Engine::SceneObject* parent) {
+  if (!parent || !subview.controller_) return;
+  subview.controller_->Object().SetParent(parent);
+  subview.controller_->Object().Rect()->Stretch();
+  if (controller_ && controller_->onlyOneSubviewDisplayed) CloseSubviews(&subview);
+  if (std::find(subviews_.begin(), subviews_.end(), &subview) == subviews_.end()) subviews_.emplace_back(subview);
+}
+
+void UIView::CloseSubviews(const UIView* except) {
+  bool kept = false;
+  for (auto& subview : std::exchange(subviews_, {})) {
+    if (!subview) continue;
+    if (subview.Get() == except)
+      kept = true;
+    else
+      subview->Close();
+  }
+  if (kept) subviews_.emplace_back(const_cast<UIView*>(except));
+}
+
+}  // namespace Kestrel::Core::UI

@@ -1,0 +1,122 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Timer.h"
+#include "framework/services/ui/UIController.h"
+
+namespace Kestrel::Core::UI {
+
+class UIManager;
+class UIView;
+
+/// What the opener hands to a screen.
+struct UIViewParam {
+  virtual ~UIViewParam() = default;
+};
+
+/// Opens a screen inside another one, below a node of it.
+struct ParentViewInfo {
+  Engine::Ref<UIView> parentView;
+  Engine::Ref<Engine::SceneObject> parentNode;
+};
+
+/// The logic of one screen. The view manager makes it, opens it, and destroys it some time after it was closed; a
+/// closed one may be opened again, which runs `OnShow` but not `OnCreate`. Its tasks end with it.
+///
+/// Screens derive from `Screen`, which knows their controller and parameter.
+class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIView> {
+ public:
+  ~UIView() override = default;
+
+  const std::string& Name() const { return name_; }
+  Engine::SceneObject* ViewObject() const { return viewObject_.Get(); }
+  UIController* Controller() const { return controller_.Get(); }
+  UILayer SortingLayer() const { return sortingLayer_; }
+  int SortingOrder() const { return sortingOrder_; }
+  UIViewParam* Param() const { return param_.get(); }
+  UIView* ParentView() const { return parentView_.Get(); }
+  bool IsInitialized() const { return initialized_; }
+  /// Whether it is open: from the moment it takes its place among the open screens until it is closed.
+  bool IsOpen() const { return open_; }
+
+  /// With `immediately` it is destroyed at once instead of cached; a close animation is played all the same.
+  void Close(bool immediately = false);
+
+  /// At most one of the type is open at a time.
+  virtual bool IsSingleton() const { return true; }
+  virtual void OnFocus() {}
+  virtual void OnBlur() {}
+
+ protected:
+  /// Loads what has to be there before the template is built.
+  virtual Engine::Task<> OnPreload();
+  /// Once, when the widgets are there.
+  virtual void OnCreate() {}
+  /// At every opening; has to reset what an earlier one left behind.
+  virtual void OnShow() {}
+  virtual void OnClose();
+  virtual void OnDestroy() {}
+  virtual void OnClickMaskArea() { Close(); }
+  /// Plays the animation and answers how many seconds it takes.
+  virtual float OnShowAnimation();
+  virtual float OnCloseAnimation();
+
+ private:
+  friend class UIManager;
+
+  Engine::Task<> Init(std::string name);
+  Engine::Task<> Show();
+  void SetSortingOrder(int order);
+  void CancelDelayDestroy();
+  void Dispose(bool immediately);
+  void ImmediateDestroy();
+  void AddSubview(UIView& subview, Engine::SceneObject* parent);
+  void CloseSubviews(const UIView* except);
+
+  std::string name_;
+  Engine::Ref<Engine::SceneObject> viewObject_;
+  Engine::Ref<UIController> controller_;
+  UILayer sortingLayer_ = UILayer::UIDefault;
+  int sortingOrder_ = 0;
+  std::shared_ptr<UIViewParam> param_;
+  Engine::Ref<UIView> parentView_;
+  std::vector<Engine::Ref<UIView>> subviews_;
+  Engine::Timer closeAnimation_, delayedDestroy_;
+  bool initialized_ = false, open_ = false, closedWhileLoading_ = false, destroyed_ = false;
+};
+
+/// A screen with its own controller and parameter:
+///
+///   struct RenameView : Screen<RenameViewController, RenameViewParam> {
+///     void OnCreate() override { Ui().btnOk->SetClick([this] { Close(); }); }
+///     void OnShow() override { Ui().txtName->text = Args() ? Args()->name : ""; }
+///   };
+template <class ControllerType = UIController, class ParamType = UIViewParam>
+class Screen : public UIView {
+ public:
+  /// The widgets. Throws once the screen's objects are gone, which ends the running callback.
+  ControllerType& Ui() const {
+    auto* controller = dynamic_cast<ControllerType*>(Controller());
+    if (!controller) throw Engine::InvalidOperationError("The widgets of " + Name() + " are not there.");
+    return *controller;
+  }
+  /// The parameter of the latest opening, or null.
+  ParamType* Args() const { return dynamic_cast<ParamType*>(Param()); }
+};
+
+/// A piece of a screen with a component of its own.
+class UISubController : public Engine::Component {};
+class UISubView : public Engine::Tracked {
+ public:
+  explicit UISubView(Engine::Ref<UISubController> controller) : controller_(std::move(controller)) {}
+  UISubController* Controller() const { return controller_.Get(); }
+  virtual void Dispose() {}
+  virtual void Refresh() {}
+
+ private:
+  Engine::Ref<UISubController> controller_;
+};
+
+}  // namespace Kestrel::Core::UI

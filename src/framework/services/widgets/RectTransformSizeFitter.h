@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/Log.h"
+#include "engine/core/ComponentType.h"
+#include "engine/core/RectTransform.h"
+
+namespace Kestrel::Core::UI {
+
+/// Reaches out of the safe area: over the whole screen, or from one side of the safe area to the edge of the screen.
+class RectTransformSizeFitter : public Engine::Component {
+ public:
+  enum class StretchMode { Fullscreen = 0, Top = 1, Bottom = 2, Left = 3, Right = 4 };
+
+  Engine::Ref<Engine::RectTransform> target;  // of the screen's root; the topmost rectangle above unless set
+  StretchMode stretchMode = StretchMode::Fullscreen;
+
+  void Fit();
+  void OnStart() override;
+  void OnLateUpdate() override;
+
+ private:
+  Engine::RectTransform* Target() const;
+  Engine::Vector2 fitted_{-1, -1};
+  Engine::Rect safe_;
+  float extra_ = 0;
+};
+BOOST_DESCRIBE_ENUM(RectTransformSizeFitter::StretchMode, Fullscreen, Top, Bottom, Left, Right)
+BOOST_DESCRIBE_STRUCT(RectTransformSizeFitter, (), (stretchMode))
+
+}  // namespace Kestrel::Core::UI
