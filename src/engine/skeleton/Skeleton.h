@@ -1,137 +1,108 @@
 #pragma once
-#include <functional>
-#include <map>
-#include <memory>
-#include <string>
-#include <vector>
-
 #include "engine/draw/Camera.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
-
-/// Bones with sprites on them, and how they move: a small text format that people write (see `Parse`). A skin swaps the
-/// sprites of some slots.
-class SkeletonData {
- public:
-  struct Bone {
-    std::string name;
-    int parent = -1;
-    Vector2 position, scale{1, 1};
-    float rotation = 0;
-  };
-  struct Slot {
-    std::string name;
-    int bone = 0;
-    SpriteRef sprite;
-    Vector2 offset, scale{1, 1};
-    float rotation = 0;
-    Color color;
-  };
-  /// Key frames of one property of one bone or slot.
-  struct Track {
-    enum class Property { Position, Rotation, Scale, Color, Sprite };
-    int target = 0;
-    Property property = Property::Position;
-    struct Key {
-      float time;
-      Vector2 vector;
-      float number = 0;
-      Color color;
-      SpriteRef sprite;
-      bool step = false;  // holds until the next key
-    };
-    std::vector<Key> keys;
-  };
-  struct Animation {
-    std::string name;
-    float duration = 0;
-    std::vector<Track> tracks;
-    std::vector<std::pair<float, std::string>> events;
-  };
-
-  std::string name;
-  std::vector<Bone> bones;
-  std::vector<Slot> slots;
-  std::map<std::string, std::map<int, SpriteRef>> skins;
-  std::vector<Animation> animations;
-
-  /// Throws `ArgumentError` with the line of a mistake.
-  static std::shared_ptr<SkeletonData> Parse(std::string_view text, std::string name);
-  const Animation* Find(std::string_view animation) const;
-};
 
 /// Plays a skeleton; the scene and the canvas each have a component that draws it. What is missing (data, animation,
 /// skin) is logged once and otherwise ignored.
 class SkeletonPlayer {
  public:
-  std::shared_ptr<SkeletonData> data;
   float timeScale = 1;  // 0 freezes
   bool unscaledTime = false;
   bool flipX = false;
 
-  /// Takes new data and shows its set-up pose; `skin` empty: the default sprites.
-  void SetData(std::shared_ptr<SkeletonData> data, std::string skin = {});
+  /// Takes new data and shows it at rest; `skin` empty: the default sprites. None clears it.
+  void SetData(std::shared_ptr<const SkeletonData> data, std::string skin = {});
+  const std::shared_ptr<const SkeletonData>& Data() const { return data_; }
   void SetSkin(std::string_view skin);
   const std::string& Skin() const { return skin_; }
+
+  /// Starts it anew on that track; those of higher tracks come on top. False when there is no such animation.
   bool Play(std::string_view animation, bool loop = false, int track = 0);
   bool PlayAt(int index, bool loop = false, int track = 0);
-  /// Plays it after what the track plays now.
+  /// Plays it after what the track plays now; after the present round of a loop.
   void Queue(std::string_view animation, bool loop = false, int track = 0);
   void ClearTrack(int track);
+  /// What the track shows, also after its end; empty when there is nothing.
   std::string Current(int track = 0) const;
-  float Duration(std::string_view animation) const;
+  float Duration(std::string_view animation) const;  // 0 when there is no such animation
 
-  /// At the end of a one-shot and of every round of a loop. Listeners may take themselves off, or end the object.
+  /// Gets the animation's name at the end of a one-shot and of every round of a loop. Listeners may take themselves
+  /// off, play something else, or end the object.
   Event<const std::string&> onComplete;
   /// Named events inside an animation.
   Event<const std::string&> onEvent;
 
-  /// The pose in the space of the object, one unit a pixel.
+  /// What the figure covers at rest, in pixels, counted from its origin.
   Rect Bounds() const;
-  /// Where a bone stands, or none.
-  std::optional<Vector2> BonePosition(std::string_view bone) const;
+  /// Where a part is now, in pixels from the origin; none when there is no such part.
+  std::optional<Vector2> PartPosition(std::string_view part) const;
 
  protected:
   ~SkeletonPlayer() = default;
   void Advance();
+  /// `local` leads from pixels to the space of the list.
   void DrawPose(DrawList& list, const Matrix& local, Color color) const;
+  void CopyPlayer(const SkeletonPlayer& source);
+  /// skeleton="Name", skin="…", animation="…" (looped).
+  bool TakeAttribute(std::string_view name, std::string_view value);
 
  private:
   struct Playing {
     const SkeletonData::Animation* animation = nullptr;
     float time = 0;
     bool loop = false, done = false;
+    uint32_t number = 0;  // changes with every start
     std::vector<std::pair<std::string, bool>> queue;
   };
-  std::string skin_;
-  std::vector<Playing> tracks_;
-};
+  struct Posed {
+    Matrix place;
+    Color color;
+    const Sprite* sprite;
+  };
+  void Start(const SkeletonData::Animation& animation, bool loop, int track);
+  void AdvanceTrack(size_t track, float seconds);
+  /// Every part as it stands now, or at rest.
+  const std::vector<Posed>& Pose(bool atRest = false) const;
 
-/// A skeleton in the world, a hundred pixels a unit.
+  std::shared_ptr<const SkeletonData> data_;
+  std::string skin_, first_;
+  std::vector<SpriteRef> sprites_;  // of the parts, in this skin
+  std::vector<Playing> tracks_;
+  uint32_t starts_ = 0;
+};
+BOOST_DESCRIBE_STRUCT(SkeletonPlayer, (), (timeScale, unscaledTime, flipX))
+
+/// A skeleton in the world, a hundred pixels a unit, with its origin at the object.
 class SkeletonRenderer : public Drawable, public SkeletonPlayer {
  public:
   Color color;
   Color flash = Color::Clear;  // added on top, for a hit
   bool grey = false;
-  /// "Name skin animation": what the template shows.
-  bool OnAttribute(std::string_view name, std::string_view value) override;
+
+  bool OnAttribute(std::string_view name, std::string_view value) override { return TakeAttribute(name, value); }
   void OnCloned(const Component& source) override;
   void OnUpdate() override { Advance(); }
   void Draw(DrawList& list, const Camera& camera) override;
 };
-BOOST_DESCRIBE_STRUCT(SkeletonRenderer, (Drawable), (color, flash, grey))
+BOOST_DESCRIBE_STRUCT(SkeletonRenderer, (Drawable, SkeletonPlayer), (color, flash, grey))
 
-/// A skeleton on a canvas. Goes by unscaled time, as screens do.
+/// A skeleton on a canvas, fitted into its rectangle. Goes by unscaled time, as screens do.
 class SkeletonGraphic : public Graphic, public SkeletonPlayer {
  public:
   SkeletonGraphic() { unscaledTime = true; }
-  bool OnAttribute(std::string_view name, std::string_view value) override;
+  /// Off: drawn in its own size, with its origin at the object.
+  bool fit = true;
+
+  bool OnAttribute(std::string_view name, std::string_view value) override { return TakeAttribute(name, value); }
   void OnCloned(const Component& source) override;
   void OnUpdate() override { Advance(); }
   void Paint(DrawList& list) override;
+  Vector2 PreferredSize(float width) override;
 };
-BOOST_DESCRIBE_STRUCT(SkeletonGraphic, (Graphic), ())
+BOOST_DESCRIBE_STRUCT(SkeletonGraphic, (Graphic, SkeletonPlayer), (fit))
 
 /// <Skeleton> on a canvas and <SkeletonObject> in the world.
 void AddSkeletonElements(class Templates& templates);
