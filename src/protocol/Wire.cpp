@@ -1,0 +1,210 @@
+#include "protocol/Wire.h"
+
+#include <google/protobuf/io/coded_stream.h>
+#include <google/protobuf/unknown_field_set.h>
+
+#include <algorithm>
+#include <bit>
+#include <unordered_map>
+
+#include "game/client_message.pb.h"
+#include "options.pb.h"
+
+namespace Kestrel::Protobuf::Wire {
+namespace {
+
+using google::protobuf::Descriptor;
+using google::protobuf::FieldDescriptor;
+using google::protobuf::Reflection;
+using Type = FieldDescriptor::CppType;
+
+struct Layout {
+  std::vector<const FieldDescriptor*> fields;  // by number
+  bool plain = false;                          // fields without presence
+};
+
+const Layout& LayoutOf(const Descriptor* type) {
+  static std::unordered_map<const Descriptor*, Layout> layouts;
+  auto [entry, isNew] = layouts.try_emplace(type);
+  if (isNew) {
+    Layout& layout = entry->second;
+    for (int i = 0; i < type->field_count(); ++i) layout.fields.push_back(type->field(i));
+    std::sort(layout.fields.begin(), layout.fields.end(), [](auto* a, auto* b) { return a->number() < b->number(); });
+    layout.plain = type->options().GetExtension(plain);
+  }
+  return entry->second;
+}
+
+enum WireType { Varint = 0, Fixed64 = 1, Bytes = 2, Fixed32 = 5 };
+
+class Writer {
+ public:
+  std::string out;
+
+  void Number(uint64_t value) {
+    for (; value >= 0x80; value >>= 7) out += static_cast<char>(value | 0x80);
+    out += static_cast<char>(value);
+  }
+  void Tag(const FieldDescriptor* field, WireType type) { Number(static_cast<uint64_t>(field->number()) << 3 | type); }
+  template <class T>
+  void Fixed(T value) {
+    char bytes[sizeof(T)];
+    std::memcpy(bytes, &value, sizeof(T));
+    out.append(bytes, sizeof(T));
+  }
+  void Text(const FieldDescriptor* field, std::string_view text) {
+    Tag(field, Bytes);
+    Number(text.size());
+    out += text;
+  }
+
+  void Write(const Message& message) {
+    const Layout& layout = LayoutOf(message.GetDescriptor());
+    const Reflection& reflection = *message.GetReflection();
+    for (const FieldDescriptor* field : layout.fields) {
+      if (field->is_repeated())
+        WriteList(message, reflection, field);
+      else if (layout.plain && field->cpp_type() != Type::CPPTYPE_MESSAGE ? !IsZero(message, reflection, field)
+                                                                          : reflection.HasField(message, field))
+        WriteValue(message, reflection, field);
+    }
+    const auto& unknown = reflection.GetUnknownFields(message);
+    if (!unknown.empty()) {
+      google::protobuf::io::StringOutputStream stream(&out);
+      google::protobuf::io::CodedOutputStream coded(&stream);
+      unknown.SerializeToCodedStream(&coded);
+    }
+  }
+
+ private:
+  static bool IsZero(const Message& m, const Reflection& r, const FieldDescriptor* f) {
+    switch (f->cpp_type()) {
+      case Type::CPPTYPE_INT32:
+        return r.GetInt32(m, f) == 0;
+      case Type::CPPTYPE_INT64:
+        return r.GetInt64(m, f) == 0;
+      case Type::CPPTYPE_BOOL:
+        return !r.GetBool(m, f);
+      case Type::CPPTYPE_DOUBLE:
+        return r.GetDouble(m, f) == 0;
+      case Type::CPPTYPE_FLOAT:
+        return r.GetFloat(m, f) == 0;
+      default:
+        return r.GetString(m, f).empty();
+    }
+  }
+
+  void WriteValue(const Message& m, const Reflection& r, const FieldDescriptor* f) {
+    switch (f->cpp_type()) {
+      case Type::CPPTYPE_INT32:
+        Tag(f, Varint), Number(static_cast<uint64_t>(int64_t{r.GetInt32(m, f)}));
+        break;
+      case Type::CPPTYPE_INT64:
+        Tag(f, Varint), Number(static_cast<uint64_t>(r.GetInt64(m, f)));
+        break;
+      case Type::CPPTYPE_BOOL:
+        Tag(f, Varint), Number(r.GetBool(m, f));
+        break;
+      case Type::CPPTYPE_DOUBLE:
+        Tag(f, Fixed64), Fixed(r.GetDouble(m, f));
+        break;
+      case Type::CPPTYPE_FLOAT:
+        Tag(f, Fixed32), Fixed(r.GetFloat(m, f));
+        break;
+      case Type::CPPTYPE_STRING:
+        Text(f, r.GetString(m, f));
+        break;
+      default:
+        Nested(f, r.GetMessage(m, f));
+    }
+  }
+  void Nested(const FieldDescriptor* field, const Message& message) {
+    Writer inner;
+    inner.Write(message);
+    Text(field, inner.out);
+  }
+
+  void WriteList(const Message& m, const Reflection& r, const FieldDescriptor* f) {
+    int count = r.FieldSize(m, f);
+    if (f->cpp_type() == Type::CPPTYPE_MESSAGE) {
+      for (int i = 0; i < count; ++i) Nested(f, r.GetRepeatedMessage(m, f, i));
+    } else if (f->cpp_type() == Type::CPPTYPE_STRING) {
+      for (int i = 0; i < count; ++i) Text(f, r.GetRepeatedString(m, f, i));
+    } else {
+      // Integers: none is an empty run, one stands alone, more are a run.
+      auto number = [&](int i) {
+        return static_cast<uint64_t>(f->cpp_type() == Type::CPPTYPE_INT32 ? int64_t{r.GetRepeatedInt32(m, f, i)}
+                                                                          : r.GetRepeatedInt64(m, f, i));
+      };
+      if (count == 1) {
+        Tag(f, Varint);
+        return Number(number(0));
+      }
+      Writer run;
+      for (int i = 0; i < count; ++i) run.Number(number(i));
+      Text(f, run.out);
+    }
+  }
+};
+
+/// A field in a form that is not its own ends up among the undeclared ones: that fails the whole message.
+void CheckForms(const Message& message) {
+  const Reflection& reflection = *message.GetReflection();
+  const auto& unknown = reflection.GetUnknownFields(message);
+  for (int i = 0; i < unknown.field_count(); ++i)
+    if (const auto* field = message.GetDescriptor()->FindFieldByNumber(unknown.field(i).number()))
+      throw DecodeError("The field " + field->full_name() + " has another form.");
+  const Layout& layout = LayoutOf(message.GetDescriptor());
+  for (const FieldDescriptor* field : layout.fields) {
+    if (field->cpp_type() != Type::CPPTYPE_MESSAGE) continue;
+    if (field->is_repeated())
+      for (int i = 0, count = reflection.FieldSize(message, field); i < count; ++i)
+        CheckForms(reflection.GetRepeatedMessage(message, field, i));
+    else if (reflection.HasField(message, field))
+      CheckForms(reflection.GetMessage(message, field));
+  }
+}
+
+const FieldDescriptor* MemberOf(const Descriptor* envelope, const Descriptor* type) {
+  static std::unordered_map<const Descriptor*, std::unordered_map<const Descriptor*, const FieldDescriptor*>> all;
+  auto [members, isNew] = all.try_emplace(envelope);
+  if (isNew)
+    for (int i = 0; i < envelope->field_count(); ++i)
+      members->second.emplace(envelope->field(i)->message_type(), envelope->field(i));
+  auto member = members->second.find(type);
+  return member == members->second.end() ? nullptr : member->second;
+}
+
+}  // namespace
+
+std::vector<uint8_t> Encode(const Message& message) {
+  Writer writer;
+  writer.Write(message);
+  return {writer.out.begin(), writer.out.end()};
+}
+
+void Decode(std::span<const uint8_t> bytes, Message& into) {
+  if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
+    throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
+  CheckForms(into);
+}
+
+const FieldDescriptor* RequestMember(const Descriptor* request) {
+  return MemberOf(App::Protobuf::ClientMessage::descriptor(), request);
+}
+
+void ForEachMember(const Message& envelope, const std::function<void(const Message&)>& visit) {
+  const Descriptor* type = envelope.GetDescriptor();
+  const Reflection& reflection = *envelope.GetReflection();
+  for (int i = 0; i < type->field_count(); ++i)
+    if (reflection.HasField(envelope, type->field(i))) visit(reflection.GetMessage(envelope, type->field(i)));
+}
+
+bool SetMember(Message& envelope, const Message& member) {
+  const FieldDescriptor* field = MemberOf(envelope.GetDescriptor(), member.GetDescriptor());
+  if (!field) return false;
+  envelope.GetReflection()->MutableMessage(&envelope, field)->CopyFrom(member);
+  return true;
+}
+
+}  // namespace Kestrel::Protobuf::Wire

@@ -1,0 +1,50 @@
+#pragma once
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/message.h>
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/base/Errors.h"
+
+/// Messages as bytes. The backend's encoding differs from the library's in lists of integers, which take one of three
+/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write.
+namespace Kestrel::Protobuf::Wire {
+
+struct DecodeError : Engine::Error {
+  using Error::Error;
+};
+
+using Message = google::protobuf::Message;
+
+std::vector<uint8_t> Encode(const Message& message);
+
+/// Throws `DecodeError` for bytes that are cut short, nest too deep, or hold a field in a form that is not its own.
+void Decode(std::span<const uint8_t> bytes, Message& into);
+template <class T>
+std::shared_ptr<T> Decode(std::span<const uint8_t> bytes) {
+  auto message = std::make_shared<T>();
+  Decode(bytes, *message);
+  return message;
+}
+
+/// "App.Protobuf.HeroDataResponse": the key under which a reply is published.
+template <class T>
+const std::string& FullName() {
+  return T::descriptor()->full_name();
+}
+
+/// The member of the request envelope for a type of request, or null: a few requests have none and travel as their head
+/// alone.
+const google::protobuf::FieldDescriptor* RequestMember(const google::protobuf::Descriptor* request);
+
+/// Every member that is there, in the order in which the type declares them.
+void ForEachMember(const Message& envelope, const std::function<void(const Message& member)>& visit);
+
+/// Puts a message into the member of an envelope that is named after its type. False when it has none.
+bool SetMember(Message& envelope, const Message& member);
+
+}  // namespace Kestrel::Protobuf::Wire
