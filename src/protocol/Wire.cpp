@@ -184,6 +184,8 @@ std::vector<uint8_t> Encode(const Message& message) {
 }
 
 void Decode(std::span<const uint8_t> bytes, Message& into) {
+  // Foreign texts may hold any bytes; the library would print a line for each.
+  [[maybe_unused]] static const auto* quiet = google::protobuf::SetLogHandler(nullptr);
   if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
     throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
   CheckForms(into);

@@ -142,7 +142,8 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
 }
 
 Engine::Task<> UIManager::AddView(ViewPtr view) {
-  auto& views = opened_[typeid(*view)];
+  const UIView& shown = *view;
+  auto& views = opened_[typeid(shown)];
   std::erase_if(views, [](const ViewPtr& other) { return !other->ViewObject(); });
   if (std::find(views.begin(), views.end(), view) == views.end()) views.push_back(view);
   view->open_ = true;
