@@ -12,6 +12,20 @@ size_t Detail::NextTypeId() {
 
 TypeEventSystem& TypeEventSystem::Global() { return Engine::Loop::Current().Service<TypeEventSystem>(); }
 
+IUnregister TypeEventSystem::Register(size_t type, std::function<void(const AnyEvent&)> handler) {
+  if (type >= events_.size()) events_.resize(type + 1);
+  if (!events_[type]) events_[type] = std::make_unique<Handlers>();
+  return events_[type]->Add(std::move(handler));
+}
+
+void TypeEventSystem::Send(size_t type, const AnyEvent& event) const {
+  if (type < events_.size() && events_[type]) (*events_[type])(event);
+}
+
+bool TypeEventSystem::IsHeard(size_t type) const {
+  return type < events_.size() && events_[type] && events_[type]->Count() > 0;
+}
+
 StringEventSystem& StringEventSystem::Global() { return Engine::Loop::Current().Service<StringEventSystem>(); }
 
 EnumEventSystem& EnumEventSystem::Global() { return Engine::Loop::Current().Service<EnumEventSystem>(); }

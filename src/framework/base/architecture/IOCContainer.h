@@ -22,18 +22,12 @@ class IOCContainer {
   void Register(std::shared_ptr<Object> object) {
     static_assert(std::is_base_of_v<T, Object>, "the object is not of the type it is registered under");
     T* as = object.get();
-    auto [place, isNew] = places_.try_emplace(Detail::TypeId<T>(), entries_.size());
-    if (isNew)
-      entries_.emplace_back();
-    else
-      replaced_.push_back(std::move(entries_[place->second].object));
-    entries_[place->second] = {as, std::move(object)};
+    Put(Detail::TypeId<T>(), {as, std::move(object)});
   }
   /// What was registered under exactly this type, or null.
   template <class T>
   T* Get() const {
-    auto place = places_.find(Detail::TypeId<T>());
-    return place == places_.end() ? nullptr : static_cast<T*>(entries_[place->second].as);
+    return static_cast<T*>(Find(Detail::TypeId<T>()));
   }
   /// Every object that is a T, whatever it is registered under.
   template <class T>
@@ -43,21 +37,20 @@ class IOCContainer {
       if (T* object = dynamic_cast<T*>(entry.object.get())) found.push_back(object);
     return found;
   }
-  void Clear() {
-    places_.clear();
-    // The last one first: it may look at what was there before it.
-    while (!entries_.empty()) entries_.pop_back();
-    replaced_.clear();
-  }
+  /// The last one goes first.
+  void Clear();
 
  private:
   struct Entry {
-    void* as = nullptr;  // the type it is registered under
+    void* as;  // the type it is registered under
     std::shared_ptr<IRegistered> object;
   };
+  void Put(size_t type, Entry entry);
+  void* Find(size_t type) const;
+
   std::vector<Entry> entries_;
   std::vector<std::shared_ptr<IRegistered>> replaced_;
-  std::unordered_map<size_t, size_t> places_;
+  std::unordered_map<size_t, size_t> places_;  // by type id
 };
 
 }  // namespace Brook::Runtime

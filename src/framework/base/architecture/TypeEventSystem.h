@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "framework/base/architecture/EasyEvent.h"
+#include "framework/base/architecture/IUnregister.h"
 #include "framework/base/architecture/TypeId.h"
 
 namespace Brook::Runtime {
@@ -17,32 +17,35 @@ class TypeEventSystem {
   /// The bus that everybody shares, beside those of the architectures. It lives as long as the loop.
   static TypeEventSystem& Global();
 
+  /// The handler takes the event, or nothing.
   template <class T, class F>
   IUnregister Register(F handler) {
-    size_t id = Detail::TypeId<T>();
-    if (id >= events_.size()) events_.resize(id + 1);
-    if (!events_[id]) events_[id] = std::make_shared<EasyEvent<const T&>>();
-    return static_cast<EasyEvent<const T&>*>(events_[id].get())->Register(std::move(handler));
+    return Register(Detail::TypeId<T>(), [handler = std::move(handler)](const AnyEvent& event) mutable {
+      if constexpr (std::is_invocable_v<F&, const T&>)
+        handler(reinterpret_cast<const T&>(event));
+      else
+        handler();
+    });
   }
   template <class T>
   void Send(const T& event) const {
-    if (const auto* handlers = Find<T>()) handlers->Trigger(event);
+    Send(Detail::TypeId<T>(), reinterpret_cast<const AnyEvent&>(event));
   }
   /// Sends a new `T`, made only if somebody listens.
   template <class T>
   void Send() const {
-    const auto* handlers = Find<T>();
-    if (handlers && handlers->HasHandlers()) handlers->Trigger(T());
+    if (IsHeard(Detail::TypeId<T>())) Send(T());
   }
 
  private:
-  template <class T>
-  const EasyEvent<const T&>* Find() const {
-    size_t id = Detail::TypeId<T>();
-    return id < events_.size() ? static_cast<const EasyEvent<const T&>*>(events_[id].get()) : nullptr;
-  }
+  // One kind of handler list for all types keeps the many files light that send and register.
+  struct AnyEvent;
+  using Handlers = Engine::Event<const AnyEvent&>;
+  IUnregister Register(size_t type, std::function<void(const AnyEvent&)> handler);
+  void Send(size_t type, const AnyEvent& event) const;
+  bool IsHeard(size_t type) const;
 
-  std::vector<std::shared_ptr<void>> events_;  // by type id
+  std::vector<std::unique_ptr<Handlers>> events_;  // by type id
 };
 
 }  // namespace Brook::Runtime
