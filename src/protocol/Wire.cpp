@@ -1,6 +1,8 @@
 #include "protocol/Wire.h"
 
 #include <google/protobuf/io/coded_stream.h>
+#include <google/protobuf/io/zero_copy_stream_impl_lite.h>
+#include <google/protobuf/stubs/logging.h>
 #include <google/protobuf/unknown_field_set.h>
 
 #include <algorithm>
@@ -111,17 +113,27 @@ class Writer {
       case Type::CPPTYPE_FLOAT:
         Tag(f, Fixed32), Fixed(r.GetFloat(m, f));
         break;
-      case Type::CPPTYPE_STRING:
-        Text(f, r.GetString(m, f));
+      case Type::CPPTYPE_STRING: {
+        std::string scratch;
+        Text(f, r.GetStringReference(m, f, &scratch));
         break;
+      }
       default:
         Nested(f, r.GetMessage(m, f));
     }
   }
   void Nested(const FieldDescriptor* field, const Message& message) {
-    Writer inner;
-    inner.Write(message);
-    Text(field, inner.out);
+    Counted(field, [&] { Write(message); });
+  }
+  /// What `write` writes, with its length before it.
+  template <class F>
+  void Counted(const FieldDescriptor* field, F write) {
+    Tag(field, Bytes);
+    size_t start = out.size();
+    write();
+    Writer length;
+    length.Number(out.size() - start);
+    out.insert(start, length.out);
   }
 
   void WriteList(const Message& m, const Reflection& r, const FieldDescriptor* f) {
@@ -140,9 +152,9 @@ class Writer {
         Tag(f, Varint);
         return Number(number(0));
       }
-      Writer run;
-      for (int i = 0; i < count; ++i) run.Number(number(i));
-      Text(f, run.out);
+      Counted(f, [&] {
+        for (int i = 0; i < count; ++i) Number(number(i));
+      });
     }
   }
 };
@@ -184,8 +196,7 @@ std::vector<uint8_t> Encode(const Message& message) {
 }
 
 void Decode(std::span<const uint8_t> bytes, Message& into) {
-  // Foreign texts may hold any bytes; the library would print a line for each.
-  [[maybe_unused]] static const auto* quiet = google::protobuf::SetLogHandler(nullptr);
+  google::protobuf::LogSilencer silencer;  // the library would print a line for each text that is no UTF-8
   if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
     throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
   CheckForms(into);
