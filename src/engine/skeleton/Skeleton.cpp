@@ -60,6 +60,7 @@ void SkeletonPlayer::SetData(std::shared_ptr<const SkeletonData> data, std::stri
 
 void SkeletonPlayer::SetSkin(std::string_view skin) {
   skin_ = skin;
+  ++looks_;
   sprites_.clear();
   if (!data_) return;
   for (const auto& part : data_->parts) sprites_.push_back(part.sprite);
@@ -81,6 +82,7 @@ void SkeletonPlayer::CopyPlayer(const SkeletonPlayer& source) {
   skin_ = source.skin_;
   first_ = source.first_;
   sprites_ = source.sprites_;
+  ++looks_;
   tracks_ = source.tracks_;
 }
 
@@ -199,7 +201,7 @@ const std::vector<SkeletonPlayer::Posed>& SkeletonPlayer::Pose(bool atRest) cons
     parts[i].position = rest.position;
     parts[i].rotation = rest.rotation;
     parts[i].scale = rest.scale;
-    posed.push_back({{}, rest.color, sprites_[i].get()});
+    posed.push_back({{}, rest.color, sprites_[i].get(), !rest.hidden});
   }
   for (const Playing& playing : tracks_) {
     if (!playing.animation || atRest) continue;
@@ -217,7 +219,7 @@ const std::vector<SkeletonPlayer::Posed>& SkeletonPlayer::Pose(bool atRest) cons
       else if (track.property == Track::Property::scale)
         part.scale = part.scale * Vector2{value[0], value[1]};
       else
-        posed[track.part].color = posed[track.part].color * Color{value[0], value[1], value[2], value[3]};
+        posed[track.part].Tint({value[0], value[1], value[2], value[3]});
     }
   }
   for (size_t i = 0; i < count; ++i) {
@@ -235,16 +237,18 @@ void SkeletonPlayer::DrawPose(DrawList& list, const Matrix& local, Color color) 
   const auto& posed = Pose();
   for (size_t i = 0; i < posed.size(); ++i) {
     Color shade = posed[i].color * color;
-    if (!posed[i].sprite || shade.a <= 0) continue;
+    if (!posed[i].sprite || !posed[i].shown || shade.a <= 0) continue;
+    list.blend = data_->parts[i].light ? Blend::Add : Blend::Normal;
     DrawSprite(list, space * posed[i].place, *posed[i].sprite, PictureOf(data_->parts[i], *posed[i].sprite), shade);
   }
+  list.blend = Blend::Normal;
 }
 
 Rect SkeletonPlayer::Bounds() const {
   Vector2 min{INFINITY, INFINITY}, max = -min;
   const auto& posed = Pose(true);
   for (size_t i = 0; i < posed.size(); ++i) {
-    if (!posed[i].sprite) continue;
+    if (!posed[i].sprite || !posed[i].shown) continue;
     Rect picture = PictureOf(data_->parts[i], *posed[i].sprite);
     for (Vector2 corner :
          {picture.Min(), picture.Max(), Vector2{picture.x, picture.Top()}, Vector2{picture.Right(), picture.y}}) {

@@ -48,6 +48,7 @@ class SkeletonPlayer {
   void CopyPlayer(const SkeletonPlayer& source);
   /// skeleton="Name", skin="…", animation="…" (looped).
   bool TakeAttribute(std::string_view name, std::string_view value);
+  uint32_t looks_ = 0;  // changes with data and skin
 
  private:
   struct Playing {
@@ -61,6 +62,11 @@ class SkeletonPlayer {
     Matrix place;
     Color color;
     const Sprite* sprite;
+    bool shown;
+    void Tint(Color by) {
+      color = color * by;
+      shown = true;
+    }
   };
   void Start(const SkeletonData::Animation& animation, bool loop, int track);
   void AdvanceTrack(size_t track, float seconds);
@@ -101,6 +107,10 @@ class SkeletonGraphic : public Graphic, public SkeletonPlayer {
   void OnUpdate() override { Advance(); }
   void Paint(DrawList& list) override;
   Vector2 PreferredSize(float width) override;
+  bool ContentChanged() override { return std::exchange(measured_, looks_) != looks_; }
+
+ private:
+  uint32_t measured_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(SkeletonGraphic, (Graphic, SkeletonPlayer), (fit))
 

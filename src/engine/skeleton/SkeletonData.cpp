@@ -149,6 +149,10 @@ class Reader {
         part.pivot = line.Pair();
       } else if (line.Take("color")) {
         part.color = line.TakeColor();
+      } else if (line.Take("light")) {
+        part.light = true;
+      } else if (line.Take("hidden")) {
+        part.hidden = true;
       } else {
         return;
       }
@@ -199,7 +203,7 @@ class Reader {
       if (track.keys.empty() ? key.time < 0 : key.time <= track.keys.back().time)
         item->Fail("the times of the keys have to grow");
       if (track.keys.empty() && key.time > 0 && *property != Track::Property::sprite)
-        track.keys.push_back({0, Rest(*property)});
+        track.keys.push_back({0, Rest(*property, data_.parts[track.part].hidden)});
       track.keys.push_back(std::move(key));
     }
     if (track.keys.empty()) line.Fail("a key is missing");
@@ -209,9 +213,10 @@ class Reader {
     animation_->tracks.push_back(std::move(track));
   }
 
-  static std::array<float, 4> Rest(Track::Property property) {
+  static std::array<float, 4> Rest(Track::Property property, bool hidden = false) {
     bool added = property == Track::Property::move || property == Track::Property::turn;
-    return added ? std::array<float, 4>{} : std::array<float, 4>{1, 1, 1, 1};
+    bool shade = property == Track::Property::color || property == Track::Property::alpha;
+    return added ? std::array<float, 4>{} : std::array<float, 4>{1, 1, 1, shade && hidden ? 0.0f : 1.0f};
   }
 
   /// "0.2: 0 14 OutSine"

@@ -24,6 +24,8 @@ class SkeletonData {
     float rotation = 0;
     Vector2 size;  // in pixels; the picture keeps its shape and is centred in it. (0, 0): its own size
     Color color;
+    bool light = false;   // adds its colours to what is behind it
+    bool hidden = false;  // seen only while an animation sets its colour or alpha
   };
 
   /// Key frames of one property of one part, counted from its resting pose: moves and turns are added, scales and

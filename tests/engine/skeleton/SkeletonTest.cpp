@@ -17,6 +17,7 @@ constexpr std::string_view Walker = R"(
 // A body with an arm.
 part body Test/Red at 0 10 size 20 pivot 0.5 0
 part arm Test/Green on body at 5 5 color #ffffff80
+part spark Test/Green size 200 light hidden
 
 skin green  body Test/Green
 skin *      body Test/*
@@ -26,7 +27,8 @@ animation run 1
   body scale 0.5: 2 1 Hold
   event 0.25 Step
 animation hit
-  arm turn   0.2: 90
+  arm turn    0.2: 90
+  spark alpha 0.1: 0 Hold, 0.2: 1
 )";
 
 struct SkeletonTest : testing::Test {
@@ -153,6 +155,12 @@ TEST_F(SkeletonTest, DrawsInItsSkin) {
   };
   EXPECT_EQ(look(22, 12), "ff0000");
   EXPECT_EQ(look(35, 15), "7f8000") << "the arm lets half of the body through";
+  figure->Play("hit");
+  Run(1);
+  EXPECT_EQ(look(22, 12), "ff0000");
+  Run(1);
+  EXPECT_EQ(look(22, 12), "ffff00") << "the spark adds its green";
+  figure->ClearTrack(0);
   figure->SetSkin("green");
   EXPECT_EQ(look(22, 12), "00ff00");
   figure->SetSkin("Red");
