@@ -9,28 +9,45 @@ bool RectTransform::layingOut = false;
 void RectTransform::Set(Vector2& field, Vector2 value) {
   if (field == value) return;
   field = value;
-  Place();
+  Place(&field != &pivot_);
 }
 
 void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
   if (anchorMin_ == min && anchorMax_ == max) return;
   anchorMin_ = min;
   anchorMax_ = max;
-  Place();
+  Place(true);
+}
+
+void RectTransform::Own(Axis axis, float size) {
+  float& own = own_[static_cast<int>(axis)];
+  if (layingOut || own == size) return;
+  own = size;
+  MarkLayout();
+}
+
+void RectTransform::Resize(Vector2 delta) {
+  if (delta.x != sizeDelta_.x && anchorMin_.x == anchorMax_.x) Own(Axis::Horizontal, delta.x);
+  if (delta.y != sizeDelta_.y && anchorMin_.y == anchorMax_.y) Own(Axis::Vertical, delta.y);
+  sizeDelta_ = delta;
+}
+
+void RectTransform::SetSizeDelta(Vector2 delta) {
+  Resize(delta);
+  Place(true);
 }
 
 void RectTransform::SetOffsetMin(Vector2 offset) {
-  Vector2 max = OffsetMax();
-  sizeDelta_ = max - offset;
+  Resize(OffsetMax() - offset);
   anchoredPosition_ = offset + sizeDelta_ * pivot_;
-  Place();
+  Place(true);
 }
 
 void RectTransform::SetOffsetMax(Vector2 offset) {
   Vector2 min = OffsetMin();
-  sizeDelta_ = offset - min;
+  Resize(offset - min);
   anchoredPosition_ = min + sizeDelta_ * pivot_;
-  Place();
+  Place(true);
 }
 
 Vector2 RectTransform::ParentSize() const {
@@ -45,7 +62,7 @@ Vector2 RectTransform::AnchorPoint() const {
   return (anchor - parent->Rect()->pivot_) * parent->Rect()->size_;
 }
 
-void RectTransform::Place() {
+void RectTransform::Place(bool childrenStay) {
   SceneObject& object = Object();
   Vector2 size = (anchorMax_ - anchorMin_) * ParentSize() + sizeDelta_;
   Vector2 position = AnchorPoint() + anchoredPosition_;
@@ -53,8 +70,9 @@ void RectTransform::Place() {
   object.position_.y = position.y;
   bool resized = size != size_;
   size_ = size;
-  for (SceneObject* child : object.children_)
-    if (child->rect_) child->rect_->Place();
+  if (resized || !childrenStay)
+    for (SceneObject* child : object.children_)
+      if (child->rect_) child->rect_->Place(true);
   if (!resized) return;
   MarkLayout();
   for (size_t i = 0; i < object.components_.size(); ++i)
@@ -64,11 +82,11 @@ void RectTransform::Place() {
 void RectTransform::LocalPositionSet() { anchoredPosition_ = Object().LocalPosition().XY() - AnchorPoint(); }
 
 void RectTransform::MarkLayout() {
+  needsLayout = true;
   if (layingOut) return;
-  for (RectTransform* rect = this; rect && !rect->needsLayout;) {
-    rect->needsLayout = true;
-    SceneObject* parent = rect->Object().Parent();
-    rect = parent ? parent->Rect() : nullptr;
+  for (SceneObject* above = Object().Parent(); above; above = above->Parent()) {
+    if (!above->Rect()) continue;
+    if (std::exchange(above->Rect()->needsLayout, true)) return;
   }
 }
 
@@ -82,16 +100,18 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
 void RectTransform::SetSize(Axis axis, float size) {
   Vector2 delta = sizeDelta_, anchors = (anchorMax_ - anchorMin_) * ParentSize();
   (axis == Axis::Horizontal ? delta.x : delta.y) = size - (axis == Axis::Horizontal ? anchors.x : anchors.y);
-  SetSizeDelta(delta);
+  Own(axis, size);
+  Set(sizeDelta_, delta);
 }
 
 void RectTransform::SetInsetAndSize(Edge edge, float inset, float size) {
   bool vertical = edge == Edge::Top || edge == Edge::Bottom, far = edge == Edge::Right || edge == Edge::Top;
   auto on = [&](Vector2& v) -> float& { return vertical ? v.y : v.x; };
   on(anchorMin_) = on(anchorMax_) = far ? 1.0f : 0.0f;
+  Own(vertical ? Axis::Vertical : Axis::Horizontal, size);
   on(sizeDelta_) = size;
   on(anchoredPosition_) = far ? -inset - size * (1 - on(pivot_)) : inset + size * on(pivot_);
-  Place();
+  Place(true);
 }
 
 void RectTransform::Stretch(float left, float top, float right, float bottom) {
@@ -99,7 +119,7 @@ void RectTransform::Stretch(float left, float top, float right, float bottom) {
   anchorMax_ = {1, 1};
   sizeDelta_ = {-left - right, -top - bottom};
   anchoredPosition_ = Vector2{left, bottom} + sizeDelta_ * pivot_;
-  Place();
+  Place(true);
 }
 
 bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
@@ -115,8 +135,12 @@ bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
   };
   if (name == "x") return number(anchoredPosition_.x);
   if (name == "y") return number(anchoredPosition_.y);
-  if (name == "width") return number(sizeDelta_.x);
-  if (name == "height") return number(sizeDelta_.y);
+  if (name == "width" || name == "height") {
+    bool across = name == "width";
+    number(across ? sizeDelta_.x : sizeDelta_.y);
+    Own(across ? Axis::Horizontal : Axis::Vertical, across ? sizeDelta_.x : sizeDelta_.y);
+    return true;
+  }
   if (name == "pivot") return vector(pivot_);
   if (name == "margin") {
     float sides[4] = {};
@@ -133,6 +157,7 @@ bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
     if (count == 1) sides[1] = sides[2] = sides[3] = sides[0];
     if (count == 2) sides[2] = sides[0], sides[3] = sides[1];
     if (count == 0 || count == 3) throw ArgumentError("should be one, two or four numbers");
+    if (anchorMin_.x == anchorMax_.x && anchorMin_.y == anchorMax_.y) Stretch();
     SetOffsetMin({anchorMin_.x == anchorMax_.x ? OffsetMin().x : sides[0],
                   anchorMin_.y == anchorMax_.y ? OffsetMin().y : sides[3]});
     SetOffsetMax({anchorMin_.x == anchorMax_.x ? OffsetMax().x : -sides[2],
@@ -188,6 +213,7 @@ void RectTransform::OnCloned(const Component& source) {
   anchoredPosition_ = from.anchoredPosition_;
   sizeDelta_ = from.sizeDelta_;
   size_ = from.size_;
+  own_ = from.own_;
 }
 
 }  // namespace Engine

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "engine/core/Component.h"
 #include "engine/core/SceneObject.h"
 
@@ -21,7 +23,7 @@ class RectTransform : public Component {
   void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 pivot) { Set(pivot_, pivot); }
   void SetAnchoredPosition(Vector2 position) { Set(anchoredPosition_, position); }
-  void SetSizeDelta(Vector2 delta) { Set(sizeDelta_, delta); }
+  void SetSizeDelta(Vector2 delta);
   /// Lower left corner from the lower left anchor, upper right corner from the upper right one.
   Vector2 OffsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
   Vector2 OffsetMax() const { return anchoredPosition_ + sizeDelta_ * (Vector2{1, 1} - pivot_); }
@@ -44,22 +46,27 @@ class RectTransform : public Component {
   /// Fills the parent but for these margins.
   void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0);
 
-  /// Asks for a new layout of this rectangle's children before the next drawing.
+  /// The size that somebody gave it on an axis, whatever a layout makes of it. Below 0: none, so its content decides.
+  float OwnSize(Axis axis) const { return own_[static_cast<int>(axis)]; }
+  /// Asks for a new layout of this rectangle and its children before the next drawing.
   void MarkLayout();
   bool needsLayout = true;
-  /// While the layout itself moves rectangles, their changes do not ask for another one.
+  /// While the layout itself moves rectangles, their changes ask for nothing above them, and give no size of their own.
   static bool layingOut;
 
   /// anchor="fill|top|bottom|left|right|center|topLeft|…|topFill|leftFill|…" or four numbers, pivot, x, y, width,
-  /// height, margin="left top right bottom".
+  /// height, margin="all", "across updown" or "left top right bottom" where it is stretched.
   bool OnAttribute(std::string_view name, std::string_view value) override;
   void OnCloned(const Component& source) override;
 
  private:
   friend class SceneObject;
   void Set(Vector2& field, Vector2 value);
-  /// Works out size and local position anew, and those of the children where the size changed.
-  void Place();
+  /// Takes a size delta, and keeps what changes by it as the rectangle's own size.
+  void Resize(Vector2 delta);
+  void Own(Axis axis, float size);
+  /// Works out size and local position anew, and those of the children, unless they are known to stay.
+  void Place(bool childrenStay = false);
   void LocalPositionSet();
   Vector2 AnchorPoint() const;
   Vector2 ParentSize() const;
@@ -67,6 +74,7 @@ class RectTransform : public Component {
   Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
   Vector2 anchoredPosition_, sizeDelta_{100, 100};
   Vector2 size_{100, 100};
+  std::array<float, 2> own_{-1, -1};
 };
 
 }  // namespace Engine

@@ -95,9 +95,12 @@ class TemplateBuilder {
           if (!node.attribute(name.c_str())) Set(*object, name, value, node.offset_debug());
       }
     }
+    // Sizes and margins count from the anchors, wherever those are written.
+    if (pugi::xml_attribute anchor = node.attribute("anchor"))
+      Set(*object, "anchor", Value(anchor), node.offset_debug());
     for (const pugi::xml_attribute& attribute : node.attributes()) {
       std::string_view name = attribute.name();
-      if (name == "is" || name == "space" || name == "template") continue;
+      if (name == "is" || name == "space" || name == "template" || name == "anchor") continue;
       if (name == "controller") {
         AddController(*object, attribute.value(), node.offset_debug());
         continue;
@@ -158,6 +161,9 @@ class TemplateBuilder {
     } catch (const ArgumentError& error) {
       return Mistake(node.offset_debug(), error.what());
     }
+    auto anchor =
+        std::find_if(parameters.begin(), parameters.end(), [](auto& entry) { return entry.first == "anchor"; });
+    if (anchor != parameters.end()) std::rotate(parameters.begin(), anchor, anchor + 1);
     for (auto& [parameter, value] : parameters)
       if (std::find(inner.used_.begin(), inner.used_.end(), parameter) == inner.used_.end())
         Set(*object, parameter, value, node.offset_debug());

@@ -21,12 +21,20 @@ class Canvas : public Drawable {
   Canvas& Root() const;
   /// Pixels for one canvas unit.
   float ScaleFactor() const;
-
-  void OnLateUpdate() override;
-  void Draw(DrawList& list, const Camera& camera) override;
-
- private:
+  /// Of the whole tree: that of the root canvas, or the screen itself.
+  const Camera& GetCamera() const;
+  /// Takes size and place from the screen. Happens by itself before every drawing.
   void FitScreen();
+  /// What it draws under a screen point and takes pointer events, hindmost first, appended to `hits`.
+  void Pick(Vector2 screen, std::vector<SceneObject*>& hits) const;
+
+  void OnAwake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnLateUpdate() override { FitScreen(); }
+  bool IsSeenBy(const Camera& camera) const override;
+  bool HidesBelow() const override { return true; }
+  void Draw(DrawList& list, const Camera& camera) override;
 };
 BOOST_DESCRIBE_STRUCT(Canvas, (Drawable), (overrideSorting, referenceSize, camera))
 
@@ -70,7 +78,12 @@ class Graphic : public Component {
   bool raycastTarget = true;  // takes pointer events, also when it cannot be seen
   bool grey = false;
 
-  const RectTransform& Rectangle() const { return *Object().Rect(); }
+  /// What a button or toggle makes of it for the moment, on top of its own colour.
+  Color shade;
+  bool shadeGrey = false;
+
+  /// Made where the object has none yet.
+  RectTransform& Rectangle() const;
   /// In the space of its rectangle; colours are tinted by the groups above.
   virtual void Paint(DrawList& list) = 0;
   /// Size that its content would like; (-1, -1) for none.
@@ -78,8 +91,14 @@ class Graphic : public Component {
     (void)width;
     return {-1, -1};
   }
+  /// Whether it can be narrower than it would like, as texts that wrap can.
+  virtual bool CanNarrow() const { return false; }
   /// Called once a frame before layout: true when the preferred size may have changed.
   virtual bool ContentChanged() { return false; }
+
+ private:
+  friend class LayoutPass;
+  bool counted_ = false;  // whether the last layout saw it switched on
 };
 BOOST_DESCRIBE_STRUCT(Graphic, (), (color, raycastTarget, grey))
 

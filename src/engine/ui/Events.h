@@ -16,8 +16,9 @@ struct PointerEvent {
   bool dragging = false;
 };
 
-// What components may listen to. A press goes to the first object from the hit one upwards that listens to it; its
-// release and click go to the same one. A drag takes the press over: no click follows it.
+// What components may listen to. A press goes to the first object from the hit one upwards that listens to it, and its
+// release to the same one. A click goes to the first that listens to clicks, if press and release both lead there. A
+// drag takes the press over: no click follows it.
 struct IPointerDown {
   virtual ~IPointerDown() = default;
   virtual void OnPointerDown(const PointerEvent& event) = 0;
@@ -40,6 +41,10 @@ struct IPointerExit {
 };
 struct IDragHandler {
   virtual ~IDragHandler() = default;
+  /// Pressed: it may become a drag.
+  virtual void OnBeforeDrag(const PointerEvent&) {}
+  /// Whether a drag that begins with this much movement is for it; else the next one above is asked.
+  virtual bool TakesDrag(Vector2 movement) { return movement != Vector2{}; }
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent& event) = 0;
   virtual void OnEndDrag(const PointerEvent&) {}
@@ -68,9 +73,17 @@ class PointerEvents {
 
  private:
   void Step();
+  void Press();
+  void Move();
+  void Release();
+  void Hover();
+  /// The first object from the hit one upwards with a running listener of that kind.
+  template <class Listener>
+  SceneObject* Find(const std::function<bool(Listener&)>& wants = {}) const;
+
   PointerEvent event_;
   Ref<SceneObject> pressed_, clickable_, dragged_;
-  std::vector<Ref<SceneObject>> entered_;
+  std::vector<Ref<SceneObject>> entered_;  // innermost first
   bool down_ = false;
 };
 

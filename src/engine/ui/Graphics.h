@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-/// A sprite, or a plain colour without one. A sprite with borders is drawn nine-sliced unless told otherwise.
+/// A sprite, or a plain colour without one. A sprite with borders is drawn nine-sliced unless told otherwise. An image
+/// that nobody gave a size has that of its sprite.
 class Image : public Graphic {
  public:
   SpriteRef sprite;
@@ -21,7 +22,7 @@ class Image : public Graphic {
   bool ContentChanged() override;
 
  private:
-  const Sprite* measured_ = nullptr;
+  Vector2 measured_{-1, -1};
 };
 BOOST_DESCRIBE_STRUCT(Image, (Graphic), (sprite, mode, fillMethod, fillAmount, fillReverse, keepAspect))
 
@@ -34,7 +35,8 @@ class RawImage : public Graphic {
 };
 BOOST_DESCRIBE_STRUCT(RawImage, (Graphic), (uv))
 
-/// A text with markup. With `maxFont` set it grows and shrinks between `minFont` and that to fill its rectangle.
+/// A text with markup. Where nobody gave it a size it is as large as its text. With `maxFont` set the text grows and
+/// shrinks between `minFont` and that to fill the rectangle.
 class Text : public Graphic {
  public:
   std::string text;
@@ -60,16 +62,26 @@ class Text : public Graphic {
 
   void Paint(DrawList& list) override;
   Vector2 PreferredSize(float width) override;
+  bool CanNarrow() const override { return wrap; }
   bool ContentChanged() override;
 
  private:
-  TextStyle Style() const;
-  std::string shapedText_, measuredText_;
-  TextStyle shapedStyle_, measuredStyle_;
-  Vector2 shapedBox_{-1, -1}, measuredSize_;
-  float measuredWidth_ = -1;
-  uint32_t fontVersion_ = 0;
-  TextLayout layout_;
+  /// What its shape depends on.
+  TextStyle ShapeStyle() const;
+  /// Forgets what was measured and shaped of an older text.
+  void Refresh();
+  TextStyle FitInto(Vector2 box) const;
+
+  std::string seenText_;
+  TextStyle seenStyle_;
+  uint32_t seenFonts_ = 0;
+  bool changed_ = false;
+  std::optional<Vector2> size_;  // in one line, or as many as it has by itself
+  float wrapWidth_ = -1;
+  Vector2 wrapped_;  // when it may be `wrapWidth_` wide
+  std::optional<TextLayout> layout_;
+  Vector2 layoutBox_;
+  Vector2 fontLimits_;  // of `layout_`
 };
 BOOST_DESCRIBE_STRUCT(Text, (Graphic),
                       (text, font, align, bold, wrap, markup, minFont, maxFont, lineSpacing, outline, outlineColor,
@@ -93,11 +105,33 @@ class MeshGraphic : public Graphic {
 };
 BOOST_DESCRIBE_STRUCT(MeshGraphic, (Graphic), (sprite))
 
-/// Changes the triangles of the graphic on the same object before they are drawn.
+/// Changes the triangles of the graphics on the same object, in the space of their rectangle, each time they are drawn.
+/// A text may hand them over in several parts.
 class IMeshModifier {
  public:
   virtual ~IMeshModifier() = default;
   virtual void Modify(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices) = 0;
 };
+
+/// A cut-out of the curtains on its canvas. It keeps to the place and size of `target`, if it has one.
+class Hole : public Component {
+ public:
+  Ref<RectTransform> target;
+  float margin = 0;  // around the target
+  float corner = 16;
+
+  void Fit();
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnLateUpdate() override { Fit(); }
+};
+BOOST_DESCRIBE_STRUCT(Hole, (), (target, margin, corner))
+
+/// A plain colour over the screen that lets what lies below be seen, not clicked, through the holes.
+class Curtain : public Image {
+ public:
+  void Paint(DrawList& list) override;
+};
+BOOST_DESCRIBE_STRUCT(Curtain, (Image), ())
 
 }  // namespace Engine

@@ -1,24 +1,37 @@
 #pragma once
+#include "engine/draw/Text.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
 
-/// What a layout group may know of a child. A child has what its components ask for; a `LayoutElement` on it holds over
-/// them.
+/// What a layout group may know of a child. A child asks for the size that somebody gave it, else for that of its
+/// content; a `LayoutElement` on it holds over both.
 struct LayoutSize {
   float min = 0, preferred = 0, flexible = 0;
 };
 
-class LayoutElement : public Component {
+/// A component that the layout depends on: a change of its fields brings a new one by itself.
+class LayoutComponent : public Component {
+ public:
+  /// A number that changes with the fields.
+  virtual size_t Fingerprint() const = 0;
+
+ private:
+  friend class LayoutPass;
+  size_t seen_ = 0;
+};
+
+class LayoutElement : public LayoutComponent {
  public:
   // Below 0: not told.
   float minWidth = -1, minHeight = -1, preferredWidth = -1, preferredHeight = -1, flexWidth = -1, flexHeight = -1;
   bool ignoreLayout = false;
+  size_t Fingerprint() const override;
 };
 BOOST_DESCRIBE_STRUCT(LayoutElement, (),
                       (minWidth, minHeight, preferredWidth, preferredHeight, flexWidth, flexHeight, ignoreLayout))
 
-/// Padding is written "all", "horizontal vertical" or "left top right bottom".
+/// Padding is written "all", "across updown" or "left top right bottom".
 struct Padding {
   float left = 0, top = 0, right = 0, bottom = 0;
   bool operator==(const Padding&) const = default;
@@ -28,8 +41,9 @@ struct Attribute<Padding> {
   static bool Parse(std::string_view text, Padding& value);
 };
 
-/// Lays out its active children. Works once before drawing, and only where something changed.
-class LayoutGroup : public Component {
+/// Lays out its active children. Works once before drawing, and only where something changed. A group that nobody gave
+/// a size takes that of its content.
+class LayoutGroup : public LayoutComponent {
  public:
   Padding padding;
   TextAlign align = TextAlign::topLeft;
@@ -37,6 +51,20 @@ class LayoutGroup : public Component {
   /// What it would like for itself, from its children.
   virtual LayoutSize Measure(Axis axis) = 0;
   virtual void Arrange(Axis axis) = 0;
+  /// Whether it decides the size of its children on that axis.
+  virtual bool Controls(Axis) const { return true; }
+  size_t Fingerprint() const override;
+
+ protected:
+  /// The children that take part, in order.
+  std::vector<RectTransform*> Members() const;
+  Vector2 Inner() const;  // what the padding leaves
+  float Before(Axis axis) const { return axis == Axis::Horizontal ? padding.left : padding.top; }
+  float Around(Axis axis) const {
+    return axis == Axis::Horizontal ? padding.left + padding.right : padding.top + padding.bottom;
+  }
+  /// 0 at the left or top, 1 at the right or bottom.
+  float Alignment(Axis axis) const;
 };
 BOOST_DESCRIBE_STRUCT(LayoutGroup, (), (padding, align))
 
@@ -52,6 +80,13 @@ class LineLayout : public LayoutGroup {
 
   LayoutSize Measure(Axis axis) override;
   void Arrange(Axis axis) override;
+  bool Controls(Axis axis) const override { return axis == Axis::Horizontal ? controlWidth : controlHeight; }
+  size_t Fingerprint() const override;
+
+ private:
+  LayoutSize Ask(const RectTransform& child, Axis axis) const;
+  void ArrangeAlong(Axis axis);
+  void ArrangeAcross(Axis axis);
 };
 BOOST_DESCRIBE_STRUCT(LineLayout, (LayoutGroup),
                       (vertical, gap, controlWidth, controlHeight, expandWidth, expandHeight, reverse))
@@ -64,20 +99,35 @@ class GridLayout : public LayoutGroup {
 
   LayoutSize Measure(Axis axis) override;
   void Arrange(Axis axis) override;
+  size_t Fingerprint() const override;
+
+ private:
+  int Columns(int count) const;
 };
 BOOST_DESCRIBE_STRUCT(GridLayout, (LayoutGroup), (cell, spacing, columns))
 
-/// Takes the size that its content prefers, on the axes that are switched on: fit="width", "height" or "both".
-class ContentFitter : public Component {
+/// Sets the size of its own rectangle during the layout: first the width, then, with that, the height.
+class ILayoutSelf {
+ public:
+  virtual ~ILayoutSelf() = default;
+  virtual void LayOutSelf(Axis axis) = 0;
+};
+
+/// Takes the size that its content prefers, whatever size it was given, on the axes that are switched on: fit="width",
+/// "height" or "both".
+class ContentFitter : public LayoutComponent {
  public:
   bool width = false, height = false;
+  size_t Fingerprint() const override { return static_cast<size_t>(width + 2 * height); }
   bool OnAttribute(std::string_view name, std::string_view value) override;
 };
 BOOST_DESCRIBE_STRUCT(ContentFitter, (), (width, height))
 
-/// Min, preferred and flexible size of any rectangle.
+/// Min, preferred and flexible size of any rectangle, as a group around it would see it.
 LayoutSize MeasureLayout(const RectTransform& rect, Axis axis);
-/// Lays out now what would be laid out before drawing.
+/// What its content alone asks for; none when it has no content that knows.
+std::optional<LayoutSize> MeasureContent(const RectTransform& rect, Axis axis);
+/// Lays out now what would be laid out before drawing. Works on hidden objects too.
 void RebuildLayout(RectTransform& rect);
 
 /// Runs the layout of all canvases in the layout phase of each frame.
@@ -86,6 +136,30 @@ class LayoutPass {
   LayoutPass();
   /// Rectangles laid out since the start: stands still while nothing changes.
   uint64_t arranged = 0;
+  /// Sizes are settled. What listeners change now, such as the cells of a list, is laid out in the same frame.
+  Event<> settled;
+
+ private:
+  friend class Canvas;
+  friend void RebuildLayout(RectTransform& rect);
+  void Run();
+  void LookForChanges(SceneObject& object);
+  void LayOut(RectTransform& top);
+  void LayOut(SceneObject& object, Axis axis);
+
+  std::vector<Canvas*> canvases_;
+};
+
+/// While it lives, rectangles are moved by a layout and not by their owners.
+class LayoutScope {
+ public:
+  LayoutScope() : former_(std::exchange(RectTransform::layingOut, true)) {}
+  ~LayoutScope() { RectTransform::layingOut = former_; }
+  LayoutScope(const LayoutScope&) = delete;
+  LayoutScope& operator=(const LayoutScope&) = delete;
+
+ private:
+  bool former_;
 };
 
 }  // namespace Engine

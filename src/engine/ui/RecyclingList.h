@@ -3,56 +3,90 @@
 
 namespace Engine {
 
-/// Shows any number of items with as many cells as fit on the screen. `cell` is a template inside the list; it is
-/// hidden and copied. May be filled while hidden; starts itself on first use.
+/// Shows any number of items with as many cells as fit on the screen: a list or a grid, along the one way in which its
+/// scroll view moves. `cell` is a template inside the list; it is hidden and copied. May be filled while hidden; starts
+/// itself on first use. Cells are filled when the layout of a frame is settled, so they are never seen half done.
 class RecyclingList : public Component {
  public:
-  Ref<ScrollView> scroll;
-  Ref<SceneObject> cell;
+  Ref<ScrollView> scroll;  // the one on the same object or above, unless set
+  Ref<SceneObject> cell;   // the first object in it, unless set
   float gap = 0;
-  Vector2 cellSize;      // (0, 0): that of the cell; rows that ask for it are measured, see `measure`
+  Vector2 cellSize;      // (0, 0): that of the cell; a cell without a width of its own fills a list
   int columns = 1;       // more than one makes a grid; 0: as many as fit
-  bool measure = false;  // every row has the height its content prefers
+  bool measure = false;  // every row of a list has the size that its content prefers, also when that changes
   float paddingStart = 0, paddingEnd = 0;
 
   /// Fills a cell with the item of an index.
   std::function<void(SceneObject& cell, int index)> bind;
-  /// Told before a cell is filled with another item.
+  /// Told before a cell is filled with another item, `index`, or put aside (-1).
   std::function<void(SceneObject& cell, int index)> recycle;
 
   int Count() const { return count_; }
-  /// Everything anew; keeps the place in the list where it still exists.
+  /// Everything anew; with `keepPosition` it stays at its place where that still exists.
   void SetCount(int count, bool keepPosition = false);
   void Insert(int index, int count = 1);
   void Remove(int index, int count = 1);
   /// Fills the visible cells again.
   void Refresh();
   void RefreshItem(int index);
-  /// Puts an item at the start of what is seen (0), its middle (0.5) or its end (1).
-  void ScrollTo(int index, float at = 0);
+  /// Puts an item at the start of what is seen (0), its middle (0.5) or its end (1), at once or on a way of so many
+  /// seconds.
+  void ScrollTo(int index, float at = 0, float seconds = 0);
   /// The cell that shows an item now, or null.
-  SceneObject* CellOf(int index) const;
+  SceneObject* CellOf(int index);
 
-  void OnLateUpdate() override;
+  /// Finds its parts. False while something is missing.
+  bool Prepare();
+  void OnAwake() override { Prepare(); }
+  void OnEnable() override;
+  void OnDisable() override { settled_.End(); }
 
  private:
   struct Shown {
     int index;
     Ref<SceneObject> cell;
+    bool filled = false;
   };
-  void Prepare();
-  void Arrange();
+  bool IsAcross() const { return scroll->horizontal && !scroll->vertical; }
+  Axis Along() const { return IsAcross() ? Axis::Horizontal : Axis::Vertical; }
+  Axis Across() const { return IsAcross() ? Axis::Vertical : Axis::Horizontal; }
+  /// Lines are rows of a list that goes down, columns of one that goes sideways.
+  int Lines() const { return (planned_ + perLine_ - 1) / perLine_; }
+  float StartOf(int line) const;
+  int LineAt(float place) const;
+  float SizeOf(int line) const;
+  float Length() const { return StartOf(Lines()) - (Lines() > 0 ? gap : 0) + paddingEnd; }
+  float Offset() const;
+  void SetOffset(float offset);
 
-  int count_ = 0;
-  bool dirty_ = true, prepared_ = false;
-  std::vector<float> sizes_;
-  std::vector<Shown> shown_;
+  /// After every layout: does something only where something changed.
+  void Settle();
+  /// Brings everything up to date at once. False while there is nothing to show it on.
+  bool ArrangeNow();
+  void Plan();
+  void Arrange();
+  bool ShowLine(int line, int kept);
+  Shown& Show(int index);
+  void Fill(Shown& shown);
+  void Place(const Shown& shown);
+  void Recycle(SceneObject& used, int index);
+  /// Takes over the present size of a measured row, and answers by how much it differs from the one before.
+  float Measure(const Shown& shown);
+
+  int count_ = 0, planned_ = 0, perLine_ = 1;
+  bool dirty_ = true, sizesChanged_ = true, prepared_ = false, arranging_ = false;
+  Vector2 own_;          // what the cell was given, or below 0
+  Vector2 view_, size_;  // of the viewport, of a cell
+  float seenOffset_ = 0;
+  std::vector<float> sizes_;   // of measured rows; below 0 for those not yet seen, which are taken for `size_`
+  std::vector<float> starts_;  // of measured rows, and where the next one would be
+  std::vector<Shown> shown_;   // in order
   std::vector<Ref<SceneObject>> free_;
+  ScopedSubscription settled_;
 };
 BOOST_DESCRIBE_STRUCT(RecyclingList, (), (scroll, cell, gap, cellSize, columns, measure, paddingStart, paddingEnd))
 
-/// The template elements of a canvas: <Image>, <Text>, <Button>, <Toggle>, <Slider>, <Dropdown>, <Input>, <Scroll>,
-/// <List>, <Row>, <Column>, <Grid>, <Canvas>, and the attributes that bring a component along.
+/// The template elements of a canvas and the attributes that bring a component along; assets/ui/README.md lists them.
 void AddCanvasElements(class Templates& templates);
 
 }  // namespace Engine

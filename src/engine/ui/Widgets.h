@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+// Parts of a widget that nobody set are looked for below it by the name of the field: "mark", "fill", "label", …
+
 /// What buttons, toggles and sliders share: whether they can be used, and how that shows.
 class Selectable : public Component, public IPointerDown, public IPointerUp {
  public:
@@ -18,9 +20,11 @@ class Selectable : public Component, public IPointerDown, public IPointerUp {
   void OnPointerDown(const PointerEvent&) override { pressed_ = true; }
   void OnPointerUp(const PointerEvent&) override { pressed_ = false; }
   void OnLateUpdate() override;
+  void OnDisable() override;
 
  private:
-  bool pressed_ = false;
+  Graphic* Shown();
+  bool pressed_ = false, disabledShown_ = false;
   SpriteRef usualSprite_;
 };
 BOOST_DESCRIBE_STRUCT(Selectable, (), (interactable, graphic, pressedColor, greyWhenDisabled, disabledSprite))
@@ -47,7 +51,8 @@ class Toggle : public Selectable, public IPointerClick {
   Event<bool> onChanged;
 
   bool IsOn() const { return on_; }
-  void SetOn(bool on);  // tells nobody when nothing changes
+  /// Tells nobody when nothing changes. The last one that is on in a group stays on, unless the group may be all off.
+  void SetOn(bool on);
   void SetOnSilently(bool on);
   void OnPointerClick(const PointerEvent& event) override;
   void OnEnable() override;
@@ -56,7 +61,6 @@ class Toggle : public Selectable, public IPointerClick {
   void OnCloned(const Component& source) override;
 
  private:
-  friend class ToggleGroup;
   void Show();
   bool on_ = false;
 };
@@ -65,17 +69,15 @@ BOOST_DESCRIBE_STRUCT(Toggle, (Selectable), (mark, group))
 class ToggleGroup : public Component {
  public:
   bool allowOff = false;
-  const std::vector<Ref<Toggle>>& Toggles() const { return toggles_; }
+  /// Those that are shown now.
+  std::vector<Ref<Toggle>> Toggles() const;
   Toggle* Active() const;
   void SetAllOff(bool silently = false);
-
- private:
-  friend class Toggle;
-  std::vector<Ref<Toggle>> toggles_;
 };
 BOOST_DESCRIBE_STRUCT(ToggleGroup, (), (allowOff))
 
-/// A value between two ends, shown by a filled part and a handle. With `interactable` off it is a progress bar.
+/// A value between two ends, shown by a filled part and a handle. With `interactable` off it is a progress bar. A fill
+/// that is an image in the mode `Filled` is cut, any other one is resized.
 class Slider : public Selectable, public IDragHandler {
  public:
   float min = 0, max = 1;
@@ -83,12 +85,13 @@ class Slider : public Selectable, public IDragHandler {
   Ref<RectTransform> fill, handle;
   Event<float> onChanged;
 
+  Slider() { greyWhenDisabled = false; }
   float Value() const { return value_; }
   void SetValue(float value);
   void SetValueSilently(float value);
   void OnPointerDown(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
-  void OnStart() override;
+  void OnAwake() override { Show(); }
   bool OnAttribute(std::string_view name, std::string_view value) override;  // value="0.5"
   void OnCloned(const Component& source) override;
 
@@ -100,7 +103,8 @@ class Slider : public Selectable, public IDragHandler {
 BOOST_DESCRIBE_STRUCT(Slider, (Selectable), (min, max, wholeNumbers, vertical, fill, handle))
 
 /// Shows one of several entries and opens a list of them. `list` holds `item`, which is copied for each entry; both are
-/// part of its template.
+/// part of its template. Within an item, its first text and the image "icon" show the option, and "mark" the chosen
+/// one.
 class Dropdown : public Selectable, public IPointerClick {
  public:
   struct Option {
@@ -117,17 +121,27 @@ class Dropdown : public Selectable, public IPointerClick {
   void SetValue(int value);
   void SetValueSilently(int value);
   void SetOptions(const std::vector<std::string>& texts);
+  /// Shows the chosen option again, after `options` changed.
   void Refresh();
-  void OpenList();
-  void CloseList();
+  bool IsOpen() const { return static_cast<bool>(blocker_); }
+  /// The list stands above everything else on a canvas of its own, and a click beside it closes it.
+  virtual void OpenList();
+  virtual void CloseList();
   void OnPointerClick(const PointerEvent& event) override;
-  void OnStart() override;
+  void OnAwake() override;
+  void OnDisable() override;
+  bool OnAttribute(std::string_view name, std::string_view value) override;  // options="first|second", value="1"
+  void OnCloned(const Component& source) override;
 
  private:
+  void FindParts();
   int value_ = 0;
+  Ref<SceneObject> blocker_;
+  std::vector<Ref<SceneObject>> items_;
 };
 BOOST_DESCRIBE_STRUCT(Dropdown, (Selectable), (caption, list, item))
 
+/// A text that the player types. Lengths count code points.
 class InputField : public Selectable, public IPointerClick {
  public:
   enum class Kind { any, integer, decimal, password };
@@ -136,6 +150,8 @@ class InputField : public Selectable, public IPointerClick {
   int characterLimit = 0;  // 0: none
   Kind kind = Kind::any;
   bool multiLine = false;
+  /// Shown while it is empty, where the template has no `placeholder`.
+  std::string hint;
   Event<const std::string&> onChanged, onEndEdit;
 
   const std::string& GetText() const { return text_; }
@@ -144,20 +160,39 @@ class InputField : public Selectable, public IPointerClick {
   bool IsFocused() const;
   void Focus();
   void Unfocus();
+  /// Where the next character goes, in code points.
+  size_t Caret() const { return caret_; }
+  void SetCaret(size_t caret);
   void OnPointerClick(const PointerEvent& event) override;
+  void OnAwake() override;
   void OnUpdate() override;
+  void OnLateUpdate() override;
   void OnDisable() override;
+  bool OnAttribute(std::string_view name, std::string_view value) override;  // text="…"
+  void OnCloned(const Component& source) override;
 
  private:
+  void FindParts();
+  Text& MakeText(std::string_view name);
+  bool Accepts(char32_t code, const std::u32string& text) const;
+  void Type(std::string_view typed);
+  void MoveCaret();
   void Show();
+  void PlaceCaret();
+
   std::string text_;
+  size_t caret_ = 0, firstShown_ = 0;
+  double blinkStart_ = 0;
+  float shownWidth_ = 0;
   bool focused_ = false;
+  Ref<Image> mark_;  // the caret that is seen
 };
 BOOST_DESCRIBE_ENUM(InputField::Kind, any, integer, decimal, password)
-BOOST_DESCRIBE_STRUCT(InputField, (Selectable), (label, placeholder, characterLimit, kind, multiLine))
+BOOST_DESCRIBE_STRUCT(InputField, (Selectable), (label, placeholder, characterLimit, kind, multiLine, hint))
 
 /// Shows a part of `content`, which can be dragged, thrown and scrolled. Positions run from 0 (left, bottom) to 1.
-class ScrollView : public Component, public IDragHandler, public IScrollHandler, public IPointerDown {
+/// Content that nobody set is its first child: that is hung at the start and fills the other way across.
+class ScrollView : public Component, public IDragHandler, public IScrollHandler {
  public:
   Ref<RectTransform> content;
   Ref<RectTransform> viewport;  // its own rectangle unless set
@@ -165,21 +200,36 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler,
   bool elastic = true;
   Event<Vector2> onScrolled;
 
-  Vector2 NormalizedPosition() const;
+  Vector2 NormalizedPosition();
   void SetNormalizedPosition(Vector2 position);
-  float VerticalPosition() const { return NormalizedPosition().y; }
+  float VerticalPosition() { return NormalizedPosition().y; }
   void SetVerticalPosition(float position) { SetNormalizedPosition({NormalizedPosition().x, position}); }
   void StopMoving() { velocity_ = {}; }
+  bool IsDragged() const { return dragging_; }
+  /// Looks for what is not set. Null while there is no content.
+  RectTransform* Content();
+  RectTransform& Viewport();
 
-  void OnPointerDown(const PointerEvent&) override { StopMoving(); }
+  void OnBeforeDrag(const PointerEvent&) override { StopMoving(); }
+  bool TakesDrag(Vector2 movement) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
   void OnScroll(const PointerEvent& event, float delta) override;
   void OnLateUpdate() override;
+  void OnDisable() override;
 
  private:
-  Vector2 velocity_, grabbed_;
+  struct Extent {
+    Rect view, content;  // both in the space of the viewport
+    Vector2 Hidden() const { return content.Size() - view.Size(); }
+    /// How far the content has been pulled beyond its ends.
+    Vector2 Beyond() const;
+  };
+  Extent Measure();
+  void Shift(Vector2 by);
+
+  Vector2 velocity_, dragged_, told_;
   bool dragging_ = false;
 };
 BOOST_DESCRIBE_STRUCT(ScrollView, (), (content, viewport, horizontal, vertical, elastic))

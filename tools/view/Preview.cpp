@@ -1,0 +1,127 @@
+#include "Preview.h"
+
+#include <fstream>
+#include <pugixml.hpp>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/RecyclingList.h"
+
+namespace View {
+namespace {
+
+using namespace Engine;
+
+/// Stands for a component that this program does not know: takes every attribute.
+struct UnknownComponent : Component {
+  bool OnAttribute(std::string_view, std::string_view) override { return true; }
+};
+
+std::string Read(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+class TemplateFiles {
+ public:
+  TemplateFiles(const Options& options, Templates& templates) : templates_(templates) {
+    for (const auto& folder : options.folders) {
+      if (!std::filesystem::is_directory(folder)) continue;
+      for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".xml") files_[entry.path().stem().string()] = entry.path();
+    }
+    if (std::filesystem::is_regular_file(options.name))
+      files_[std::filesystem::path(options.name).stem().string()] = options.name;
+  }
+
+  std::optional<Templates::Source> Find(std::string_view name) {
+    auto file = files_.find(name);
+    if (file == files_.end()) return std::nullopt;
+    Templates::Source source{Read(file->second), file->second.string()};
+    pugi::xml_document document;
+    if (document.load_buffer(source.text.data(), source.text.size())) Admit(document);
+    return source;
+  }
+
+ private:
+  /// Lets components of higher floors through.
+  void Admit(const pugi::xml_node& node) {
+    for (const char* attribute : {"controller", "component"}) {
+      std::string name = node.attribute(attribute).value();
+      if (name.empty() || templates_.components.Find(name)) continue;
+      Log::Info("{} is not known here: the template is drawn without it.", name);
+      templates_.components.Add(name, TypeOf<UnknownComponent>());
+    }
+    for (const pugi::xml_node& child : node.children()) Admit(child);
+  }
+
+  Templates& templates_;
+  std::map<std::string, std::filesystem::path, std::less<>> files_;
+};
+
+/// What stands for a sprite where there is no content: a white box with round corners.
+SpriteRef RoundBox() {
+  constexpr int Size = 48;
+  constexpr float Radius = 20;
+  Pixels pixels(Size, Size);
+  for (int y = 0; y < Size; ++y) {
+    for (int x = 0; x < Size; ++x) {
+      Vector2 from{std::abs(static_cast<float>(x) + 0.5f - Size / 2),
+                   std::abs(static_cast<float>(y) + 0.5f - Size / 2)};
+      Vector2 corner{std::max(from.x - (Size / 2 - Radius), 0.0f), std::max(from.y - (Size / 2 - Radius), 0.0f)};
+      float alpha = std::clamp(Radius - corner.Length() + 0.5f, 0.0f, 1.0f);
+      auto shade = static_cast<uint8_t>(255 - y / 2);
+      uint8_t* pixel = pixels.At(x, y);
+      pixel[0] = pixel[1] = pixel[2] = shade;
+      pixel[3] = static_cast<uint8_t>(alpha * 255);
+    }
+  }
+  auto sprite = std::make_shared<Sprite>();
+  sprite->texture = std::make_shared<Texture>(std::move(pixels));
+  sprite->rect = {0, 0, Size, Size};
+  sprite->borderLeft = sprite->borderRight = sprite->borderTop = sprite->borderBottom = Radius + 2;
+  return sprite;
+}
+
+/// Gives lists without a controller some rows. "{0}" in their texts counts them.
+void FillLists(SceneObject& screen, int rows) {
+  for (auto* list : screen.GetAllBelow<RecyclingList>()) {
+    if (list->bind || list->Count() > 0) continue;
+    auto patterns = std::make_shared<std::map<std::string, std::string>>();
+    list->bind = [patterns](SceneObject& cell, int index) {
+      for (auto* text : cell.GetAllBelow<Text>(true)) {
+        auto& pattern = patterns->try_emplace(text->Object().name, text->text).first->second;
+        text->text = Format(pattern, index + 1);
+      }
+    };
+    list->SetCount(rows);
+  }
+}
+
+}  // namespace
+
+std::vector<std::string> Draw(const Options& options) {
+  std::vector<std::string> mistakes;
+  Loop loop;
+  auto& templates = Templates::Current();
+  AddComponents(templates);
+  templates.onMistake = [&](const std::string& mistake) { mistakes.push_back(mistake); };
+  SpriteSource() = [box = RoundBox()](std::string_view) { return box; };
+  TemplateFiles files(options, templates);
+  templates.source = [&](std::string_view name) { return files.Find(name); };
+
+  auto& drawing = Drawing::Current();
+  drawing.renderer = MakeSoftwareRenderer(options.width, options.height);
+  auto& canvas = SceneObject::Create("Canvas").Add<Canvas>();
+  auto screen = templates.Build(std::filesystem::path(options.name).stem().string());
+  SceneObject& shown = screen->Instantiate(&canvas.Object());
+  if (shown.Rect()->OwnSize(Axis::Horizontal) < 0 && !shown.Get<LayoutGroup>()) shown.Rect()->Stretch();
+  FillLists(shown, options.rows);
+  for (int frame = 0; frame < std::max(options.frames, 1); ++frame) loop.Step();
+  drawing.renderer->Read().SavePng(options.out.string());
+  SpriteSource() = nullptr;
+  return mistakes;
+}
+
+}  // namespace View

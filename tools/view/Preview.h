@@ -1,0 +1,26 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/core/Template.h"
+
+namespace View {
+
+struct Options {
+  std::string name;  // of a template, or the path of its file
+  std::filesystem::path out, content;
+  std::vector<std::filesystem::path> folders{"assets/ui"};
+  int width = 540, height = 1080;
+  int frames = 2;
+  int rows = 30;  // in lists that nobody fills
+};
+
+/// Draws a template to a PNG, without a window, as the game would show it. Answers the mistakes found in it.
+std::vector<std::string> Draw(const Options& options);
+
+/// Every element and component that templates may name. Components of the game that it does not know yet are only
+/// mentioned: their templates can be drawn all the same.
+void AddComponents(Engine::Templates& templates);
+
+}  // namespace View

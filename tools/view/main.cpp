@@ -1,0 +1,61 @@
+#include <iostream>
+
+#include "Preview.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Numbers.h"
+
+namespace {
+
+constexpr const char* Usage =
+    "view TEMPLATE [--out FILE.png] [--size 540x1080] [--frames N] [--rows N] [--content FOLDER]\n"
+    "Draws a template of assets/ui, or a template file, to a picture. Ends with 1 when it has mistakes.\n";
+
+View::Options Parse(const std::vector<std::string>& words) {
+  View::Options options;
+  auto number = [](std::string_view text) {
+    auto value = Engine::ParseNumber<int>(text);
+    if (!value || *value < 1 || *value > 16384) throw Engine::ArgumentError("'" + std::string(text) + "' is no number");
+    return *value;
+  };
+  for (size_t i = 0; i < words.size(); ++i) {
+    const std::string& word = words[i];
+    if (!word.starts_with("--")) {
+      options.name = word;
+      continue;
+    }
+    if (i + 1 == words.size()) throw Engine::ArgumentError(word + " needs a value");
+    const std::string& value = words[++i];
+    if (word == "--out") {
+      options.out = value;
+    } else if (word == "--content") {
+      options.content = value;
+    } else if (word == "--frames") {
+      options.frames = number(value);
+    } else if (word == "--rows") {
+      options.rows = number(value);
+    } else if (word == "--size") {
+      size_t cross = std::min(value.find('x'), value.size());
+      options.width = number(value.substr(0, cross));
+      options.height = number(cross < value.size() ? value.substr(cross + 1) : "");
+    } else {
+      throw Engine::ArgumentError("there is no option " + word);
+    }
+  }
+  if (options.name.empty()) throw Engine::ArgumentError("which template?");
+  if (options.out.empty()) options.out = std::filesystem::path(options.name).stem().string() + ".png";
+  return options;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  try {
+    View::Options options = Parse({words + 1, words + count});
+    auto mistakes = View::Draw(options);
+    std::cout << options.out.string() << '\n';
+    return mistakes.empty() ? 0 : 1;
+  } catch (const Engine::Error& error) {
+    std::cerr << error.what() << '\n' << Usage;
+    return 2;
+  }
+}
