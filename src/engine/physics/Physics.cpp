@@ -44,11 +44,12 @@ struct Collider::Shape {
   int proxy = b2BroadPhase::e_nullProxy;
   Form form;
   int layer = 0;
-  bool present = true;  // not so while its body is not simulated
   Body* body = nullptr;
   SceneObject* parent = nullptr;  // when the body was looked up
   bool attached = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
+
+  bool IsPresent() const { return !body || body->IsSimulated(); }
 
   static Form FormOf(const Collider& collider, const Matrix& world) {
     Vector2 x = world.x.XY(), extent = collider.Extent() / 2;
@@ -98,9 +99,10 @@ struct Physics::Parts {
     bool begins;
     float when = 1;  // part of the way that a sweeping collider had gone by then
     /// Whether both are still there, and not switched off and on again since.
-    bool Holds() const {
-      Collider *a = first.Get(), *b = second.Get();
-      return a && b && a->shape_ && b->shape_ && a->shape_->age == firstAge && b->shape_->age == secondAge;
+    bool Holds() const { return Holds(first, firstAge) && Holds(second, secondAge); }
+    bool Holds(const Ref<Collider>& collider, uint64_t age) const {
+      const Shape* shape = collider ? collider->shape_ : nullptr;
+      return shape && shape->age == age && (!begins || shape->IsPresent());
     }
     bool operator<(const Contact& o) const {
       return std::tuple(when, firstAge, secondAge, !begins) < std::tuple(o.when, o.firstAge, o.secondAge, !o.begins);
@@ -134,16 +136,18 @@ struct Physics::Parts {
     for (auto& shape : shapes) {
       Collider& collider = *shape->collider;
       SceneObject& object = collider.Object();
+      bool regrouped = false;  // it may meet others than before
       if (!shape->attached || shape->parent != object.Parent()) {
         shape->attached = true;
         shape->parent = object.Parent();
-        shape->body = collider.GetBody();
+        Body* body = collider.GetBody();
+        regrouped = std::exchange(shape->body, body) != body;
       }
-      shape->present = !shape->body || shape->body->simulated_;
+      int layer = object.layer & 31;
+      regrouped |= std::exchange(shape->layer, layer) != layer;
 
       Form form = Shape::FormOf(collider, above.Of(object) * object.Local());
       if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) continue;
-      int layer = object.layer & 31;
       if (shape->proxy == b2BroadPhase::e_nullProxy) {
         shape->proxy = near.CreateProxy(To(form.Bounds()), shape.get());
       } else if (form != shape->form) {
@@ -152,7 +156,7 @@ struct Physics::Parts {
         near.MoveProxy(shape->proxy, bounds, {0, 0});
       }
       shape->form = form;
-      if (std::exchange(shape->layer, layer) != layer) near.TouchProxy(shape->proxy);
+      if (regrouped) near.TouchProxy(shape->proxy);
     }
   }
 
@@ -184,7 +188,7 @@ struct Physics::Parts {
       Shape &a = *pair.first, &b = *pair.second;
       if (!a.collider || !b.collider) return true;
       bool stays = near.TestOverlap(a.proxy, b.proxy) && MayMeet(a, b);
-      bool meet = stays && a.present && b.present;
+      bool meet = stays && a.IsPresent() && b.IsPresent();
       auto overlap = meet ? Meet(a.form, b.form) : std::nullopt;
       auto tell = [&](bool begins, float when = 1) {
         contacts.push_back({a.collider, b.collider, a.age, b.age, begins, when});
@@ -200,7 +204,7 @@ struct Physics::Parts {
       }
       if (pair.touching != overlap.has_value()) tell(!pair.touching);
       pair.touching = overlap.has_value();
-      if (overlap && !a.collider->trigger && !b.collider->trigger) Part(a, b, *overlap, above);
+      if (overlap && !a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap, above);
       return !stays;
     });
     if (swept) std::sort(contacts.begin() + first, contacts.end());
@@ -210,7 +214,7 @@ struct Physics::Parts {
   }
 
   /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
-  static void Part(Shape& a, Shape& b, const Overlap& overlap, Above& above) {
+  static void Separate(Shape& a, Shape& b, const Overlap& overlap, Above& above) {
     auto lightness = [](const Shape& shape) {
       return shape.body && shape.body->kind == BodyKind::Dynamic ? 1 / std::max(shape.body->mass, 0.001f) : 0;
     };
@@ -270,7 +274,7 @@ struct Physics::Parts {
       std::vector<Shape*> found;
       bool QueryCallback(int proxy) {
         auto* shape = static_cast<Shape*>(near.GetUserData(proxy));
-        if (shape->present && (mask >> shape->layer & 1) && Meet(form, shape->form)) found.push_back(shape);
+        if (shape->IsPresent() && (mask >> shape->layer & 1) && Meet(form, shape->form)) found.push_back(shape);
         return true;
       }
     } query{near, form, layerMask, {}};
@@ -406,7 +410,7 @@ Physics::RayHit Physics::RayCast(Vector2 from, Vector2 direction, float distance
     RayHit hit;
     float RayCastCallback(const b2RayCastInput& ray, int proxy) {
       auto* shape = static_cast<Collider::Shape*>(near.GetUserData(proxy));
-      if (!shape->present || !(mask >> shape->layer & 1)) return ray.maxFraction;
+      if (!shape->IsPresent() || !(mask >> shape->layer & 1)) return ray.maxFraction;
       const Form& form = shape->form;
       b2CircleShape circle;
       b2PolygonShape box;

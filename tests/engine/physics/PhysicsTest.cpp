@@ -130,11 +130,21 @@ TEST_F(PhysicsTest, MeetsWhatAppearsGrowsOrChangesLayer) {
   physics.Step(0.02f);
   EXPECT_THAT(Met(field), ElementsAre("near", "far", "hidden"));
 
+  Body& body = *WithBody(near, BodyKind::Dynamic).Get<Body>();
+  Met(field).clear();
+  body.SetSimulated(false);
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("-near"));
+  body.SetSimulated(true);
+  physics.Step(0.02f);
+  EXPECT_THAT(Met(field), ElementsAre("-near", "near"));
+
+  Met(field).clear();
   near.SetActive(false);
   near.SetActive(true);
   far.Get<CircleCollider>()->SetEnabled(false);
   physics.Step(0.02f);
-  EXPECT_THAT(Met(field), ElementsAre("near", "far", "hidden", "near"));
+  EXPECT_THAT(Met(field), ElementsAre("near")) << "a new life; and what is switched off takes no leave";
 }
 
 TEST_F(PhysicsTest, ContactsComeAfterTheStepOfTheLoop) {
