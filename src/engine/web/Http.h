@@ -18,8 +18,8 @@ struct HttpRequest {
   std::vector<uint8_t> body;
   double connectLimit = 10, idleLimit = 30, totalLimit = 0;  // seconds; 0: none
   int64_t maxSize = 256 << 20;                               // of the reply
-  /// Takes the body piece by piece instead of the reply; false stops the exchange.
-  std::function<bool(std::span<const uint8_t>)> onData;
+  /// Takes the body of a good reply piece by piece, in the reply's stead; false stops the exchange.
+  std::function<bool(int status, std::span<const uint8_t>)> onData;
   std::function<void(int64_t done, int64_t total)> onProgress;
 };
 

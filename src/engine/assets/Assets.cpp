@@ -1,0 +1,293 @@
+#include "engine/assets/Assets.h"
+
+#include <openssl/evp.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+#include "engine/base/Json.h"
+#include "engine/core/Template.h"
+#include "engine/storage/Storage.h"
+#include "engine/web/Http.h"
+
+namespace Engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string Hash(std::span<const uint8_t> bytes) {
+  unsigned char digest[EVP_MAX_MD_SIZE];
+  unsigned int size = 0;
+  EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_sha256(), nullptr);
+  std::string text;
+  for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
+  return text;
+}
+
+/// A catalog comes from outside: its files stay below the folder, and hashes become file names.
+void Check(const Catalog& catalog) {
+  for (const auto& entry : catalog.entries) {
+    fs::path file(entry.file);
+    bool inside = file.is_relative() && !entry.file.empty() && std::ranges::find(file, "..") == file.end();
+    bool hash = entry.hash.size() == 64 && entry.hash.find_first_not_of("0123456789abcdef") == std::string::npos;
+    if (!inside || !hash || entry.size < 0)
+      throw AssetError("The catalog's entry '" + entry.key + "' is not in order.");
+  }
+}
+
+/// What was downloaded, and to which version of the game it belongs.
+struct StoredCatalog {
+  std::string game;
+  Catalog catalog;
+};
+BOOST_DESCRIBE_STRUCT(StoredCatalog, (), (game, catalog))
+
+}  // namespace
+
+struct Assets::Parts {
+  /// A catalog with its keys.
+  struct Index {
+    Catalog catalog;
+    std::unordered_map<std::string_view, const CatalogEntry*> byKey;
+
+    Index() = default;
+    explicit Index(Catalog from) : catalog(std::move(from)) {
+      for (const auto& entry : catalog.entries) byKey.emplace(entry.key, &entry);
+    }
+    const CatalogEntry* Find(std::string_view key) const {
+      auto entry = byKey.find(key);
+      return entry == byKey.end() ? nullptr : entry->second;
+    }
+  };
+
+  AssetSettings settings;
+  std::shared_ptr<Index> own = std::make_shared<Index>(), used = own;
+  std::optional<Catalog> found;
+  std::set<std::string> ownFiles;  // hashes of what comes with the game
+  std::map<std::string, Task<>> fetching;
+
+  std::map<std::pair<std::string, std::type_index>, Reader> readers;
+  std::map<std::pair<std::string, std::type_index>, std::weak_ptr<void>> alive;
+
+  std::string CachePath(const std::string& hash) const { return settings.cacheFolder + "/files/" + hash; }
+  bool IsHere(const CatalogEntry& entry) const {
+    return ownFiles.contains(entry.hash) || (!settings.cacheFolder.empty() && fs::exists(CachePath(entry.hash)));
+  }
+
+  /// The files that a label still needs, each once.
+  std::vector<const CatalogEntry*> Missing(const std::string& label) const {
+    std::vector<const CatalogEntry*> missing;
+    std::set<std::string_view> seen;
+    std::function<void(const CatalogEntry&)> visit = [&](const CatalogEntry& entry) {
+      if (!seen.insert(entry.key).second) return;
+      bool listed = std::ranges::any_of(missing, [&](auto* other) { return other->hash == entry.hash; });
+      if (!listed && !IsHere(entry)) missing.push_back(&entry);
+      for (const auto& key : entry.needs)
+        if (auto* needed = used->Find(key)) visit(*needed);
+    };
+    for (const auto& entry : used->catalog.entries)
+      if (label.empty() || std::ranges::find(entry.labels, label) != entry.labels.end()) visit(entry);
+    return missing;
+  }
+
+  /// One file, going on where an earlier attempt broke off.
+  Task<> Fetch(CatalogEntry entry, std::shared_ptr<Download::State> state) {
+    std::string path = CachePath(entry.hash), part = path + ".part";
+    fs::create_directories(fs::path(path).parent_path());
+    std::error_code none;
+    auto size = [&] { return fs::exists(part) ? static_cast<int64_t>(fs::file_size(part, none)) : 0; };
+    int64_t had = size();
+    if (had > entry.size) had = 0;
+    state->done += had;
+
+    HttpRequest request;
+    request.url = settings.remoteCatalog.substr(0, settings.remoteCatalog.rfind('/') + 1) + entry.file;
+    if (had > 0) request.headers.emplace_back("Range", fmt::format("bytes={}-", had));
+    auto file = std::make_shared<std::ofstream>();
+    auto taken = std::make_shared<int64_t>(had);
+    request.onData = [=, limit = entry.size](int status, std::span<const uint8_t> data) {
+      if (!file->is_open()) {
+        bool goesOn = status == 206 && had > 0;
+        if (!goesOn) state->done -= std::exchange(*taken, 0);
+        file->open(part, std::ios::binary | (goesOn ? std::ios::app : std::ios::trunc));
+      }
+      *taken += static_cast<int64_t>(data.size());
+      state->done += static_cast<int64_t>(data.size());
+      file->write(reinterpret_cast<const char*>(data.data()), static_cast<std::streamsize>(data.size()));
+      return *taken <= limit && file->good();
+    };
+    bool whole = had == entry.size && entry.size > 0;  // only its renaming was cut off
+    HttpReply reply;
+    if (!whole) reply = co_await Http::Current().Send(std::move(request));
+    if (file->is_open()) file->close();
+    if (reply.failed && size() < entry.size) {
+      state->done -= *taken;
+      throw AssetError(fmt::format("'{}' could not be downloaded: {}", entry.key, reply.error));
+    }
+    if (entry.size == 0) WriteFile(part, std::string_view());
+    auto bytes = Engine::ReadFile(part);
+    if (!bytes || Hash(*bytes) != entry.hash) {
+      fs::remove(part, none);
+      state->done -= *taken;
+      throw AssetError(fmt::format("'{}' arrived damaged.", entry.key));
+    }
+    fs::rename(part, path);
+  }
+
+  Task<> FetchAll(std::vector<CatalogEntry> entries, std::shared_ptr<Download::State> state) {
+    try {
+      for (const auto& entry : entries) {
+        if (IsHere(entry)) {  // another download was faster
+          state->done += entry.size;
+          continue;
+        }
+        auto other = fetching.find(entry.hash);
+        if (other != fetching.end() && !other->second.IsDone()) {
+          co_await other->second;
+          state->done += entry.size;
+          continue;
+        }
+        auto task = fetching[entry.hash] = Fetch(entry, state);
+        co_await task;
+        fetching.erase(entry.hash);
+      }
+    } catch (const std::exception& error) {
+      state->error = error.what();
+      throw;
+    }
+  }
+};
+
+Assets::Assets() : parts_(std::make_unique<Parts>()) {
+  AddKind<Template>("template", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    std::string text(bytes.begin(), bytes.end());
+    try {
+      return std::shared_ptr<Template>(Templates::Current().Build({std::move(text), entry.file}));
+    } catch (const ArgumentError& error) {
+      throw AssetError(error.what());
+    }
+  });
+}
+Assets::~Assets() = default;
+
+void Assets::Open(AssetSettings settings) {
+  parts_->settings = std::move(settings);
+  auto bytes = Engine::ReadFile(parts_->settings.folder + "/catalog.json");
+  if (!bytes) throw AssetError("There is no content in '" + parts_->settings.folder + "'.");
+  try {
+    auto catalog = Json::Read<Catalog>({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+    Check(catalog);
+    parts_->own = parts_->used = std::make_shared<Parts::Index>(std::move(catalog));
+  } catch (const Json::FormatError& error) {
+    throw AssetError("The catalog of the game is broken: " + std::string(error.what()));
+  }
+  for (const auto& entry : parts_->own->catalog.entries) parts_->ownFiles.insert(entry.hash);
+
+  if (parts_->settings.cacheFolder.empty()) return;
+  auto stored = Engine::ReadFile(parts_->settings.cacheFolder + "/catalog.json");
+  if (!stored) return;
+  auto newer = Json::TryRead<StoredCatalog>({reinterpret_cast<const char*>(stored->data()), stored->size()});
+  // After an update of the game itself its own content is the newer one.
+  if (!newer || newer->game != parts_->own->catalog.version) return;
+  try {
+    Check(newer->catalog);
+    parts_->used = std::make_shared<Parts::Index>(std::move(newer->catalog));
+  } catch (const AssetError& error) {
+    Log::Warning("{}", error.what());
+  }
+}
+
+Task<bool> Assets::CheckForUpdate() {
+  if (parts_->settings.remoteCatalog.empty()) co_return false;
+  HttpReply reply = co_await Http::Current().Get(parts_->settings.remoteCatalog, 20);
+  if (reply.failed) throw AssetError("The catalog could not be fetched: " + reply.error);
+  try {
+    auto catalog = Json::Read<Catalog>(reply.Text());
+    Check(catalog);
+    parts_->found = std::move(catalog);
+  } catch (const Json::FormatError& error) {
+    throw AssetError("The fetched catalog is broken: " + std::string(error.what()));
+  }
+  // A download that broke off earlier is still an update.
+  co_return parts_->found->version != parts_->used->catalog.version || !parts_->Missing("").empty();
+}
+
+void Assets::UseUpdate() {
+  if (!parts_->found) return;
+  StoredCatalog stored{parts_->own->catalog.version, *std::exchange(parts_->found, std::nullopt)};
+  if (!parts_->settings.cacheFolder.empty())
+    WriteFile(parts_->settings.cacheFolder + "/catalog.json", Json::Text(stored));
+  parts_->used = std::make_shared<Parts::Index>(std::move(stored.catalog));
+  parts_->alive.clear();
+}
+
+int64_t Assets::DownloadSize(const std::string& label) const {
+  int64_t size = 0;
+  for (auto* entry : parts_->Missing(label)) size += entry->size;
+  return size;
+}
+
+Download Assets::StartDownload(const std::string& label) {
+  Download download{std::make_shared<Download::State>(), {}};
+  std::vector<CatalogEntry> entries;
+  for (auto* entry : parts_->Missing(label)) entries.push_back(*entry);
+  for (const auto& entry : entries) download.state->total += entry.size;
+  download.task = parts_->FetchAll(std::move(entries), download.state);
+  return download;
+}
+
+const CatalogEntry* Assets::Find(std::string_view key) const {
+  auto* entry = parts_->used->Find(key);
+  // Until the newer file has arrived, the game's own one serves.
+  if (entry && !parts_->IsHere(*entry))
+    if (auto* own = parts_->own->Find(key)) return own;
+  return entry;
+}
+
+std::vector<std::string> Assets::Keys(std::string_view label) const {
+  std::vector<std::string> keys;
+  for (const auto& entry : parts_->used->catalog.entries)
+    if (label.empty() || std::ranges::find(entry.labels, label) != entry.labels.end()) keys.push_back(entry.key);
+  return keys;
+}
+
+std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
+  std::vector<std::string> places;
+  if (!parts_->settings.cacheFolder.empty()) places.push_back(parts_->CachePath(entry.hash));
+  places.push_back(parts_->settings.folder + "/" + entry.file);
+  for (const auto& place : places) {
+    auto bytes = Engine::ReadFile(place);
+    if (!bytes) continue;
+    if (Hash(*bytes) == entry.hash) return std::move(*bytes);
+    std::error_code ignored;
+    if (place != places.back()) fs::remove(place, ignored);  // to be downloaded again
+  }
+  throw AssetError("The file of '" + entry.key + "' is missing or damaged.");
+}
+
+std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index type) {
+  auto& alive = parts_->alive[{key, type}];
+  if (auto asset = alive.lock()) return asset;
+  const CatalogEntry* entry = Find(key);
+  if (!entry) throw AssetError("There is no asset '" + key + "'.");
+  std::shared_ptr<void> asset;
+  if (type == typeid(Bytes)) {
+    asset = std::make_shared<Bytes>(Bytes{ReadFile(*entry)});
+  } else {
+    auto reader = parts_->readers.find({entry->kind, type});
+    if (reader == parts_->readers.end())
+      throw AssetError("The asset '" + key + "' is of another kind: " + entry->kind + ".");
+    asset = reader->second(*entry, ReadFile(*entry));
+  }
+  if (!asset) throw AssetError("The asset '" + key + "' cannot be read.");
+  parts_->alive[{key, type}] = asset;
+  return asset;
+}
+
+void Assets::AddReader(std::string kind, std::type_index type, Reader read) {
+  parts_->readers[{std::move(kind), type}] = std::move(read);
+}
+
+}  // namespace Engine

@@ -1,0 +1,177 @@
+#include "engine/storage/Storage.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <variant>
+
+#include "engine/base/Json.h"
+
+namespace Engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string& Folder() {
+  static std::string folder;
+  return folder;
+}
+
+std::string DefaultFolder() {
+  if (const char* own = std::getenv("KESTREL_HOME"); own && *own) return own;
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/kestrel";
+  const char* home = std::getenv("HOME");
+  return std::string(home && *home ? home : ".") + "/.local/share/kestrel";
+}
+
+}  // namespace
+
+std::string PersistentFolder() {
+  if (Folder().empty()) Folder() = DefaultFolder();
+  std::error_code ignored;
+  fs::create_directories(Folder(), ignored);
+  return Folder();
+}
+void SetPersistentFolder(std::string folder) { Folder() = std::move(folder); }
+
+std::optional<std::vector<uint8_t>> ReadFile(const std::string& path) {
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
+  if (!file || fs::is_directory(path)) return std::nullopt;
+  std::vector<uint8_t> bytes(static_cast<size_t>(std::max<std::streamoff>(file.tellg(), 0)));
+  file.seekg(0);
+  file.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+  if (!file && !bytes.empty()) return std::nullopt;
+  return bytes;
+}
+
+void WriteFile(const std::string& path, std::span<const uint8_t> bytes) {
+  auto fail = [&](std::string_view what) {
+    throw Error(fmt::format("Cannot {} '{}': {}", what, path, std::strerror(errno)));
+  };
+  std::error_code problem;
+  if (fs::path parent = fs::path(path).parent_path(); !parent.empty()) fs::create_directories(parent, problem);
+  std::string beside = path + ".XXXXXX";
+  int file = mkstemp(beside.data());
+  if (file < 0) fail("write");
+  size_t written = 0;
+  while (written < bytes.size()) {
+    ssize_t count = ::write(file, bytes.data() + written, bytes.size() - written);
+    if (count < 0 && errno == EINTR) continue;
+    if (count <= 0) break;
+    written += static_cast<size_t>(count);
+  }
+  bool whole = written == bytes.size() && fsync(file) == 0;
+  int reason = errno;
+  fchmod(file, 0644);
+  close(file);
+  if (!whole || rename(beside.c_str(), path.c_str()) != 0) {
+    if (!whole) errno = reason;
+    reason = errno;
+    unlink(beside.c_str());
+    errno = reason;
+    fail("write");
+  }
+}
+void WriteFile(const std::string& path, std::string_view text) {
+  WriteFile(path, std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));
+}
+
+// --- Preferences
+
+struct Preferences::Parts {
+  using Value = std::variant<int32_t, float, std::string>;
+
+  std::map<std::string, Value, std::less<>> values;
+  bool changed = false;
+  double savedAt = 0;
+  ScopedSubscription frames, quitting;
+
+  static std::string Path() { return PersistentFolder() + "/preferences.json"; }
+
+  template <class T>
+  const T* Find(std::string_view key) const {
+    auto entry = values.find(key);
+    return entry == values.end() ? nullptr : std::get_if<T>(&entry->second);
+  }
+  void Set(std::string_view key, Value value) {
+    auto entry = values.find(key);
+    if (entry != values.end() && entry->second == value) return;
+    values.insert_or_assign(std::string(key), std::move(value));
+    changed = true;
+  }
+  void Read() {
+    auto bytes = ReadFile(Path());
+    if (!bytes) return;
+    try {
+      auto stored = Json::Parse({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+      for (const auto& [key, value] : stored.as_object()) {
+        if (value.is_int64())
+          values[key] = static_cast<int32_t>(value.get_int64());
+        else if (value.is_double())
+          values[key] = static_cast<float>(value.get_double());
+        else if (value.is_string())
+          values[key] = std::string(value.get_string());
+      }
+    } catch (const std::exception& error) {
+      Log::Warning("The stored settings cannot be read and start anew: {}", error.what());
+    }
+  }
+};
+
+Preferences::Preferences() : parts_(std::make_unique<Parts>()) {
+  parts_->Read();
+  Loop& loop = Loop::Current();
+  parts_->quitting = loop.quitting.Add([this] { Save(); });
+  parts_->frames = loop.destructions.Add([this] {
+    if (parts_->changed && GetClock().unscaledTime - parts_->savedAt > 3) Save();
+  });
+}
+Preferences::~Preferences() { Save(); }
+
+bool Preferences::Has(std::string_view key) const { return parts_->values.contains(key); }
+int32_t Preferences::GetInt(std::string_view key, int32_t fallback) const {
+  auto* value = parts_->Find<int32_t>(key);
+  return value ? *value : fallback;
+}
+float Preferences::GetFloat(std::string_view key, float fallback) const {
+  auto* value = parts_->Find<float>(key);
+  return value ? *value : fallback;
+}
+std::string Preferences::GetString(std::string_view key, std::string_view fallback) const {
+  auto* value = parts_->Find<std::string>(key);
+  return value ? *value : std::string(fallback);
+}
+void Preferences::SetInt(std::string_view key, int32_t value) { parts_->Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { parts_->Set(key, value); }
+void Preferences::SetString(std::string_view key, std::string_view value) { parts_->Set(key, std::string(value)); }
+void Preferences::Delete(std::string_view key) {
+  auto entry = parts_->values.find(key);
+  if (entry == parts_->values.end()) return;
+  parts_->values.erase(entry);
+  parts_->changed = true;
+}
+void Preferences::DeleteAll() {
+  parts_->changed |= !parts_->values.empty();
+  parts_->values.clear();
+}
+
+void Preferences::Save() {
+  if (!parts_->changed) return;
+  Json::json::object stored;
+  for (const auto& [key, value] : parts_->values)
+    std::visit([&, &name = key](const auto& v) { stored[name] = Json::To(v); }, value);
+  try {
+    WriteFile(Parts::Path(), Json::WritePretty(stored));
+    parts_->changed = false;
+  } catch (const Error& error) {
+    Log::Error("{}", error.what());
+  }
+  if (Loop::Exists()) parts_->savedAt = GetClock().unscaledTime;
+}
+
+}  // namespace Engine

@@ -1,0 +1,179 @@
+#include "engine/web/Http.h"
+
+#include <curl/curl.h>
+
+namespace Engine {
+
+namespace {
+
+struct Service {
+  std::shared_ptr<Http> http;
+};
+
+bool HasControl(std::string_view text) {
+  return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 32 && c != '\t'; });
+}
+
+struct Exchange {
+  HttpRequest request;
+  HttpReply reply;
+  TaskSource<HttpReply> source;
+  CURL* handle = curl_easy_init();
+  curl_slist* headers = nullptr;
+  std::string refused;
+
+  ~Exchange() {
+    curl_easy_cleanup(handle);
+    curl_slist_free_all(headers);
+  }
+
+  bool Take(std::span<const uint8_t> data) {
+    long status = 0;
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    if (request.onData && status < 400) {
+      if (request.onData(static_cast<int>(status), data)) return true;
+      refused = "The receiver stopped the exchange.";
+      return false;
+    }
+    if (static_cast<int64_t>(reply.body.size() + data.size()) > request.maxSize) {
+      refused = "The reply is too large.";
+      return false;
+    }
+    reply.body.insert(reply.body.end(), data.begin(), data.end());
+    return true;
+  }
+
+  static size_t OnData(char* data, size_t size, size_t count, void* self) {
+    bool taken = static_cast<Exchange*>(self)->Take({reinterpret_cast<uint8_t*>(data), size * count});
+    return taken ? size * count : 0;
+  }
+  static int OnProgress(void* self, curl_off_t total, curl_off_t done, curl_off_t, curl_off_t) {
+    auto& exchange = *static_cast<Exchange*>(self);
+    if (exchange.request.onProgress) exchange.request.onProgress(done, total);
+    return 0;
+  }
+
+  void Prepare() {
+    auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+    set(CURLOPT_URL, request.url.c_str());
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, 5L);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_ACCEPT_ENCODING, "");
+    set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.connectLimit * 1000));
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalLimit * 1000));
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
+    if (request.method == "POST") {
+      set(CURLOPT_POST, 1L);
+      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+      set(CURLOPT_POSTFIELDS, reinterpret_cast<const char*>(request.body.data()));
+      headers = curl_slist_append(headers, "Expect:");
+    } else if (request.method != "GET") {
+      set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+    }
+    // An empty value is sent only when the name ends with a semicolon.
+    for (const auto& [name, value] : request.headers)
+      headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
+    set(CURLOPT_HTTPHEADER, headers);
+    set(CURLOPT_WRITEFUNCTION, &OnData);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_XFERINFOFUNCTION, &OnProgress);
+    set(CURLOPT_XFERINFODATA, this);
+    set(CURLOPT_NOPROGRESS, request.onProgress ? 0L : 1L);
+  }
+
+  void End(CURLcode result) {
+    long status = 0;
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    reply.status = static_cast<int>(status);
+    if (result != CURLE_OK)
+      reply.error = refused.empty() ? curl_easy_strerror(result) : refused;
+    else if (status >= 400)
+      reply.error = fmt::format("HTTP status {}", status);
+    reply.failed = !reply.error.empty();
+  }
+};
+
+}  // namespace
+
+struct Http::Parts {
+  CURLM* all = nullptr;
+  std::unordered_map<CURL*, std::unique_ptr<Exchange>> running;
+  ScopedSubscription frames;
+
+  Parts() {
+    static const auto once = curl_global_init(CURL_GLOBAL_DEFAULT);
+    (void)once;
+    all = curl_multi_init();
+  }
+  ~Parts() {
+    for (auto& [handle, exchange] : running) curl_multi_remove_handle(all, handle);
+    running.clear();
+    curl_multi_cleanup(all);
+  }
+
+  void Poll() {
+    if (running.empty()) return;
+    int count = 0;
+    curl_multi_poll(all, nullptr, 0, 1, nullptr);  // gives the other side time where frames are stepped by hand
+    curl_multi_perform(all, &count);
+    std::vector<std::unique_ptr<Exchange>> ended;
+    while (CURLMsg* message = curl_multi_info_read(all, &count)) {
+      if (message->msg != CURLMSG_DONE) continue;
+      CURL* handle = message->easy_handle;
+      CURLcode result = message->data.result;  // gone once the handle is removed
+      curl_multi_remove_handle(all, handle);
+      auto exchange = running.extract(handle);
+      exchange.mapped()->End(result);
+      ended.push_back(std::move(exchange.mapped()));
+    }
+    for (auto& exchange : ended) exchange->source.SetResult(std::move(exchange->reply));
+  }
+};
+
+Http::Http() : parts_(std::make_unique<Parts>()) {
+  parts_->frames = Loop::Current().arrivals.Add([this] { parts_->Poll(); });
+}
+Http::~Http() = default;
+
+Http& Http::Current() {
+  auto& service = Loop::Current().Service<Service>();
+  if (!service.http) service.http = std::make_shared<Http>();
+  return *service.http;
+}
+void Http::Replace(std::shared_ptr<Http> other) { Loop::Current().Service<Service>().http = std::move(other); }
+
+Task<HttpReply> Http::Send(HttpRequest request) {
+  HttpReply refused{.failed = true};
+  if (!request.url.starts_with("http://") && !request.url.starts_with("https://"))
+    refused.error = "Only http and https addresses are opened.";
+  for (const auto& [name, value] : request.headers)
+    if (name.empty() || HasControl(name) || HasControl(value)) refused.error = "A header holds control characters.";
+  if (!refused.error.empty()) return Done(std::move(refused));
+
+  auto exchange = std::make_unique<Exchange>();
+  exchange->request = std::move(request);
+  exchange->Prepare();
+  auto task = exchange->source.GetTask();
+  curl_multi_add_handle(parts_->all, exchange->handle);
+  parts_->running.emplace(exchange->handle, std::move(exchange));
+  return task;
+}
+
+Task<HttpReply> Http::Get(std::string url, double limit) {
+  HttpRequest request{.url = std::move(url)};
+  request.totalLimit = limit;
+  return Send(std::move(request));
+}
+Task<HttpReply> Http::Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
+                           std::vector<uint8_t> body) {
+  HttpRequest request{.url = std::move(url), .method = "POST"};
+  request.headers = std::move(headers);
+  request.body = std::move(body);
+  return Send(std::move(request));
+}
+
+}  // namespace Engine

@@ -1,0 +1,158 @@
+#include "engine/assets/Assets.h"
+
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "engine/base/Json.h"
+#include "engine/storage/Storage.h"
+#include "engine/web/Http.h"
+
+using namespace Engine;
+
+namespace {
+
+// SHA-256 of the texts below.
+const std::map<std::string, std::string> hashes{
+    {"one", "7692c3ad3540bb803c020b3aee66cd8887123234ea0c6e7143c0add73ff431ed"},
+    {"two", "3fc4ccfe745870e2c0d99f71f30ff0656c8dedd41cc1d7d3d376b0dbe685e2f3"},
+    {"three", "8b5b9db0c13db24256c829aa364aa90c6d2eba318b9232a4ab9313b954d3555f"}};
+
+/// The game's own content in a folder, and newer content on a server.
+struct AssetsTest : testing::Test {
+  std::string folder = (std::filesystem::temp_directory_path() / "kestrel-assets-XXXXXX").string();
+  Loop loop;
+  httplib::Server server;
+  std::thread serving;
+  int port = 0;
+  std::map<std::string, std::string> served;
+  std::map<std::string, int> asked;
+  std::string breakOff;  // a file whose transfer ends in the middle, once
+
+  AssetsTest() {
+    EXPECT_TRUE(mkdtemp(folder.data()));
+    server.Get(R"(/(.+))", [this](const httplib::Request& request, httplib::Response& response) {
+      std::string name = request.matches[1];
+      ++asked[name + (request.has_header("Range") ? " rest" : "")];
+      const std::string& body = served[name];
+      if (name != breakOff) return response.set_content(body, "application/octet-stream");
+      breakOff.clear();
+      response.set_content_provider(body.size(), "application/octet-stream",
+                                    [&body](size_t, size_t, httplib::DataSink& sink) {
+                                      sink.write(body.data(), body.size() / 2);
+                                      return false;
+                                    });
+    });
+    server.set_keep_alive_max_count(1);
+    port = server.bind_to_any_port("127.0.0.1");
+    serving = std::thread([this] { server.listen_after_bind(); });
+  }
+  ~AssetsTest() override {
+    server.stop();
+    serving.join();
+    std::filesystem::remove_all(folder);
+  }
+
+  static std::string Text(std::string version, std::map<std::string, std::string> files) {
+    Catalog catalog{std::move(version), {}};
+    for (auto& [key, text] : files)
+      catalog.entries.push_back(
+          {key, "text", key + ".txt", static_cast<int64_t>(text.size()), hashes.at(text), {}, {}});
+    return Json::Text(catalog);
+  }
+  void Own(std::string version, std::map<std::string, std::string> files) {
+    for (auto& [key, text] : files) WriteFile(folder + "/own/" + key + ".txt", text);
+    WriteFile(folder + "/own/catalog.json", Text(std::move(version), files));
+  }
+  void Serve(std::string version, std::map<std::string, std::string> files) {
+    for (auto& [key, text] : files) served[key + ".txt"] = text;
+    served["catalog.json"] = Text(std::move(version), files);
+  }
+  void Open(Assets& assets) {
+    assets.Open({folder + "/own", fmt::format("http://127.0.0.1:{}/catalog.json", port), folder + "/cache"});
+  }
+  static std::string Read(Assets& assets, const std::string& key) {
+    return std::string(assets.LoadNow<Bytes>(key)->Text());
+  }
+};
+
+TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
+  Own("1", {{"a", "one"}, {"b", "two"}});
+  Serve("2", {{"a", "one"}, {"b", "three"}});
+  {
+    Assets assets;
+    Open(assets);
+    EXPECT_EQ(Read(assets, "b"), "two");
+    ASSERT_TRUE(loop.RunUntilDone(assets.CheckForUpdate()));
+    assets.UseUpdate();
+    EXPECT_EQ(assets.DownloadSize(""), 5);
+    EXPECT_EQ(Read(assets, "b"), "two") << "the old file serves until the new one is here";
+
+    breakOff = "b.txt";
+    auto download = assets.StartDownload("");
+    EXPECT_THROW(loop.RunUntilDone(download.task), AssetError);
+    EXPECT_FALSE(download.state->error.empty());
+  }
+  Assets assets;  // another start of the game
+  Open(assets);
+  EXPECT_EQ(Read(assets, "b"), "two");
+  ASSERT_TRUE(loop.RunUntilDone(assets.CheckForUpdate())) << "the rest is still to come";
+  assets.UseUpdate();
+  auto download = assets.StartDownload("");
+  loop.RunUntilDone(download.task);
+  EXPECT_EQ(download.Fraction(), 1);
+  EXPECT_EQ(Read(assets, "b"), "three");
+  EXPECT_EQ(asked["a.txt"], 0);
+  EXPECT_EQ(asked["b.txt rest"], 1);
+  EXPECT_FALSE(loop.RunUntilDone(assets.CheckForUpdate()));
+}
+
+TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
+  Own("1", {{"a", "one"}});
+  Serve("2", {{"a", "two"}});
+  served["a.txt"] = "owt";
+  Assets assets;
+  Open(assets);
+  loop.RunUntilDone(assets.CheckForUpdate());
+  assets.UseUpdate();
+  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload("").task), AssetError);
+  EXPECT_EQ(Read(assets, "a"), "one");
+
+  served["a.txt"] = "two";
+  loop.RunUntilDone(assets.StartDownload("").task);
+  EXPECT_EQ(Read(assets, "a"), "two");
+  WriteFile(folder + "/cache/files/" + hashes.at("two"), "bad");
+  EXPECT_THROW(assets.LoadNow<Bytes>("a"), AssetError);
+  EXPECT_EQ(Read(assets, "a"), "one") << "the damaged download is gone";
+
+  Own("3", {{"a", "three"}});  // an update of the game itself
+  Assets later;
+  Open(later);
+  EXPECT_EQ(Read(later, "a"), "three");
+}
+
+TEST_F(AssetsTest, RefusesWhatTheServerMustNotName) {
+  Own("1", {{"a", "one"}});
+  Assets assets;
+  Open(assets);
+  Catalog evil{"2", {{"a", "text", "../../x", 3, hashes.at("one"), {}, {}}}};
+  served["catalog.json"] = Json::Text(evil);
+  EXPECT_THROW(loop.RunUntilDone(assets.CheckForUpdate()), AssetError);
+  served["catalog.json"] = "<html>";
+  EXPECT_THROW(loop.RunUntilDone(assets.CheckForUpdate()), AssetError);
+  EXPECT_EQ(Read(assets, "a"), "one");
+}
+
+TEST_F(AssetsTest, LoadsAreSharedWhileHeld) {
+  Own("1", {{"a", "one"}});
+  Assets assets;
+  Open(assets);
+  auto first = assets.LoadNow<Bytes>("a");
+  EXPECT_EQ(first, loop.RunUntilDone(assets.Load<Bytes>("a")));
+  EXPECT_THROW(assets.LoadNow<Bytes>("nothing"), AssetError);
+  EXPECT_THROW(assets.LoadNow<int>("a"), AssetError);
+}
+
+}  // namespace

@@ -1,0 +1,66 @@
+#include "engine/storage/Storage.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+using namespace Engine;
+
+namespace {
+
+struct StorageTest : testing::Test {
+  std::string folder = (std::filesystem::temp_directory_path() / "kestrel-storage-XXXXXX").string();
+  StorageTest() {
+    EXPECT_TRUE(mkdtemp(folder.data()));
+    SetPersistentFolder(folder);
+  }
+  ~StorageTest() override { std::filesystem::remove_all(folder); }
+};
+
+TEST_F(StorageTest, FilesAreWrittenWholeOrNotAtAll) {
+  WriteFile(folder + "/deep/down/file", "first");
+  WriteFile(folder + "/deep/down/file", "second");
+  auto bytes = ReadFile(folder + "/deep/down/file");
+  ASSERT_TRUE(bytes);
+  EXPECT_EQ(std::string(bytes->begin(), bytes->end()), "second");
+  EXPECT_FALSE(ReadFile(folder + "/missing"));
+  EXPECT_FALSE(ReadFile(folder));
+
+  std::filesystem::create_directory(folder + "/taken");
+  EXPECT_THROW(WriteFile(folder + "/taken", "x"), Error);
+  int left = 0;
+  for ([[maybe_unused]] auto& entry : std::filesystem::directory_iterator(folder)) ++left;
+  EXPECT_EQ(left, 2) << "nothing half-written stays behind";
+}
+
+TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
+  {
+    Loop loop;
+    auto& settings = Preferences::Current();
+    settings.SetInt("number", -7);
+    settings.SetFloat("whole float", 2);
+    settings.SetString("text", "中\n\"x\"");
+    settings.SetInt("gone", 1);
+    settings.Delete("gone");
+  }
+  {
+    Loop loop;
+    auto& settings = Preferences::Current();
+    EXPECT_EQ(settings.GetInt("number"), -7);
+    EXPECT_EQ(settings.GetFloat("whole float"), 2);
+    EXPECT_EQ(settings.GetString("text"), "中\n\"x\"");
+    EXPECT_FALSE(settings.Has("gone"));
+    EXPECT_EQ(settings.GetInt("text", 5), 5) << "a value of another type counts as absent";
+    settings.SetInt("later", 1);
+    for (int i = 0; i < 200; ++i) loop.Step();
+    EXPECT_TRUE(ReadFile(folder + "/preferences.json"));
+    std::ofstream(folder + "/preferences.json") << "{broken";
+  }
+  Loop loop;
+  Log::Capture log;
+  EXPECT_FALSE(Preferences::Current().Has("number"));
+  EXPECT_TRUE(log.Has("start anew"));
+}
+
+}  // namespace

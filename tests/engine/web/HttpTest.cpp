@@ -1,0 +1,76 @@
+#include "engine/web/Http.h"
+
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <thread>
+
+using namespace Engine;
+
+namespace {
+
+struct HttpTest : testing::Test {
+  Loop loop;
+  httplib::Server server;
+  std::thread serving;
+  std::string base;
+
+  HttpTest() {
+    server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
+      response.set_content(request.body + "|" + request.get_header_value("Token"), "text/plain");
+    });
+    server.Get("/slow", [](const httplib::Request&, httplib::Response& response) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(300));
+      response.set_content("late", "text/plain");
+    });
+    server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
+      response.set_content(std::string(100000, 'x'), "text/plain");
+    });
+    server.set_keep_alive_max_count(1);
+    int port = server.bind_to_any_port("127.0.0.1");
+    base = fmt::format("http://127.0.0.1:{}", port);
+    serving = std::thread([this] { server.listen_after_bind(); });
+  }
+  ~HttpTest() override {
+    server.stop();
+    serving.join();
+  }
+};
+
+TEST_F(HttpTest, PostsBytesAndHeaders) {
+  auto reply = loop.RunUntilDone(Http::Current().Post(base + "/echo", {{"Token", "t 1"}, {"Empty", ""}}, {'a', 0, 'b'}));
+  EXPECT_FALSE(reply.failed);
+  EXPECT_EQ(reply.status, 200);
+  EXPECT_EQ(reply.Text(), std::string_view("a\0b|t 1", 7));
+}
+
+TEST_F(HttpTest, TellsFailures) {
+  auto& http = Http::Current();
+  auto missing = loop.RunUntilDone(http.Get(base + "/nothing"));
+  EXPECT_TRUE(missing.failed);
+  EXPECT_EQ(missing.status, 404);
+
+  auto nobody = loop.RunUntilDone(http.Get("http://127.0.0.1:1/"));
+  EXPECT_TRUE(nobody.failed);
+  EXPECT_EQ(nobody.status, 0);
+
+  EXPECT_TRUE(loop.RunUntilDone(http.Get("file:///etc/passwd")).failed);
+  EXPECT_TRUE(loop.RunUntilDone(http.Post(base + "/echo", {{"Token", "a\r\nHost: b"}}, {})).failed);
+
+  HttpRequest large{.url = base + "/large"};
+  large.maxSize = 1000;
+  EXPECT_TRUE(loop.RunUntilDone(http.Send(large)).failed);
+}
+
+TEST_F(HttpTest, RequestsRunSideBySideAndEndWithTheirLimit) {
+  auto& http = Http::Current();
+  auto slow = http.Get(base + "/slow");
+  auto limited = http.Get(base + "/slow", 0.05);
+  auto quick = loop.RunUntilDone(http.Post(base + "/echo", {}, {'q'}), 1e9);
+  EXPECT_EQ(quick.Text(), "q|");
+  EXPECT_FALSE(slow.IsDone());
+  EXPECT_TRUE(loop.RunUntilDone(limited, 1e9).failed);
+  EXPECT_EQ(loop.RunUntilDone(slow, 1e9).Text(), "late");
+}
+
+}  // namespace
