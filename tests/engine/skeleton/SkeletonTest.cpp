@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "../draw/Paper.h"
 #include "engine/base/Log.h"
 #include "engine/core/RectTransform.h"
@@ -211,6 +214,23 @@ TEST_F(SkeletonTest, TemplatesShowSkeletons) {
   Run(1);
   EXPECT_NEAR(clone->PartPosition("body")->y, 14, 1e-3f);
   EXPECT_TRUE(log.entries.empty());
+}
+
+TEST_F(SkeletonTest, TheGamesOwnSkeletonsAreWellFormed) {
+  SpriteSource() = [](std::string_view) { return Plain("w"); };
+  SkeletonSource() = [](std::string_view name) {
+    std::ifstream file(fmt::format("assets/skeletons/{}.txt", name));
+    std::string text(std::istreambuf_iterator<char>(file), {});
+    return file ? SkeletonData::Parse(text, std::string(name)) : nullptr;
+  };
+  int count = 0;
+  for (const auto& entry : std::filesystem::directory_iterator("assets/skeletons")) {
+    if (entry.path().extension() != ".txt") continue;
+    auto data = SkeletonSource()(entry.path().stem().string());
+    EXPECT_FALSE(data->animations.empty()) << data->name;
+    ++count;
+  }
+  EXPECT_GT(count, 0);
 }
 
 TEST_F(SkeletonTest, MistakesAreNamed) {
