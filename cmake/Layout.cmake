@@ -14,7 +14,7 @@ room(engine/audio USES engine/core LIBS PkgConfig::openal PkgConfig::sndfile)
 room(engine/skeleton USES engine/ui)
 
 # Floor 2: the framework.
-room(framework/base USES engine/core LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
+room(framework/base USES engine/ui LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
 room(framework/services USES framework/base engine/assets engine/audio)
 
 # Floor 3: tables and messages.

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "framework/services/localization/LocalizationManager.h"
+#include "framework/services/localization/LocalizationObject.h"
 
 namespace Kestrel::Core::Localization::Runtime {
 namespace {
@@ -39,6 +40,22 @@ TEST_F(LocalizationTest, SwitchesLanguages) {
   EXPECT_EQ(texts.CurrentLanguage(), "English");
   texts.ChangeLanguage("English");
   EXPECT_EQ(changes, 3);
+}
+
+TEST_F(LocalizationTest, WidgetsFollowTheLanguage) {
+  using Kestrel::Localization::Runtime::LocalizationObject;
+  Write("English.csv", "ok,Fine");
+  Write("ChineseSimplified.csv", "ok,好");
+  texts.ChangeLanguage("English");
+  auto& text = Engine::SceneObject::Create("Text").Add<Engine::Text>();
+  text.Object().Add<LocalizationObject>().key = "ok";
+  loop.Step();
+  EXPECT_EQ(text.text, "Fine");
+  texts.SwitchLanguage();
+  EXPECT_EQ(text.text, "好");
+  text.Object().Destroy();
+  loop.Step();
+  texts.SwitchLanguage();
 }
 
 TEST_F(LocalizationTest, ReadsEachForm) {

@@ -1,0 +1,121 @@
+#include "framework/base/runtime/SceneComponents.h"
+
+#include "engine/base/Format.h"
+#include "framework/base/runtime/Projectile.h"
+
+namespace Kestrel::Components {
+
+using Engine::Camera;
+using Engine::Input;
+using Engine::SceneObject;
+using Engine::Vector2;
+using Engine::Vector3;
+
+void CameraAdjustment::OnStart() {
+  referenceSize_ = Object().GetOrAdd<Camera>().orthographicSize;
+  Adjust();
+}
+
+void CameraAdjustment::Adjust() {
+  Vector2 screen = Engine::Drawing::Current().ScreenSize();
+  float narrower = screen.x / screen.y / (referenceResolution.x / referenceResolution.y);
+  Object().GetOrAdd<Camera>().orthographicSize = referenceSize_ / std::min(narrower, 1.0f);
+}
+
+void SmoothThirdPersonCamera::OnFixedUpdate() {
+  if (Target) Object().SetPosition(Vector3::Lerp(Object().Position(), Target->Position() + CameraOffset, CameraSpeed));
+}
+
+void FreeCamera::OnUpdate() {
+  auto& camera = Object().GetOrAdd<Camera>();
+  auto& input = Input::Current();
+  Vector3 way{input.Axis("Horizontal"), input.Axis("Vertical")};
+  Object().SetPosition(Object().Position() + way * (moveSpeed * Engine::GetClock().unscaledDeltaTime));
+  camera.orthographicSize *= std::exp(-input.ScrollDelta() * zoomSpeed);
+  Vector3 pointed = camera.ScreenToWorld(input.PointerPosition());
+  if (input.WentDown(2))
+    grabbed_ = pointed;
+  else if (input.IsDown(2))
+    Object().SetPosition(Object().Position() + grabbed_ - pointed);
+}
+
+void StrategyCamera::OnUpdate() {
+  const auto& touches = Input::Current().Touches();
+  if (touches.empty()) return;
+  auto& camera = Object().GetOrAdd<Camera>();
+  auto now = [&](size_t finger) { return camera.ScreenToWorld(touches[finger].position); };
+  auto before = [&](size_t finger) { return camera.ScreenToWorld(touches[finger].position - touches[finger].delta); };
+  Object().SetPosition(Object().Position() + before(0) - now(0));
+  if (touches.size() < 2) return;
+
+  // The first finger holds its place by now; the second one turns and stretches the view around it.
+  Vector3 fixed = now(0);
+  Vector2 span = (now(1) - fixed).XY(), spanBefore = (before(1) - before(0)).XY();
+  float zoom = span.Length() / spanBefore.Length();
+  if (!(zoom > MinZoom && zoom <= MaxZoom)) return;
+  Vector2 toCamera = (Object().Position() - fixed).XY();
+  if (CanCameraZoom) {
+    camera.orthographicSize /= zoom;
+    toCamera = toCamera / zoom;
+  }
+  if (CanCameraRotate) {
+    float turn = std::atan2(Vector2::Cross(span, spanBefore), Vector2::Dot(span, spanBefore)) * Engine::RadToDeg;
+    toCamera = toCamera.Rotated(turn);
+    Object().SetRotation(Engine::Quaternion::Euler(0, 0, turn) * Object().Rotation());
+  }
+  Object().SetPosition({fixed.x + toCamera.x, fixed.y + toCamera.y, Object().Position().z});
+}
+
+void MouseFinger::OnUpdate() {
+  auto& input = Input::Current();
+  const auto& touches = input.Touches();
+  for (int i = 0; i < std::ssize(touches); ++i) {
+    using enum Input::Phase;
+    MouseFingerEvent event{touches[i].position, i};
+    if (touches[i].phase == Began) onInputBegin(event);
+    if (touches[i].phase == Began || touches[i].phase == Moved) onInputMove(event);
+    if (touches[i].phase == Ended) onInputEnd(event);
+  }
+  if (!touches.empty()) return;  // a finger moves the mouse too
+  for (int button = 0; button < 3; ++button) {
+    MouseFingerEvent event{input.PointerPosition(), button};
+    if (input.WentDown(button)) onInputBegin(event);
+    if (input.IsDown(button)) onInputMove(event);
+    if (input.WentUp(button)) onInputEnd(event);
+  }
+}
+
+void DontDestroy::OnAwake() { Engine::Scenes::Current().KeepOnLoad(Object()); }
+
+void FPSDisplay::OnStart() {
+  auto* canvas = text ? nullptr : Engine::Scenes::Current().FindComponent<Engine::Canvas>();
+  if (!canvas) return;
+  SceneObject& label = SceneObject::Create("FPSDisplay", &canvas->Object());
+  label.layer = canvas->Object().layer;
+  label.Add<Engine::RectTransform>().Stretch();
+  text = label.Add<Engine::Text>();
+  text->align = Engine::TextAlign::top;
+  text->font = 15;
+  text->markup = text->raycastTarget = false;
+}
+
+void FPSDisplay::OnUpdate() {
+  const auto& clock = Engine::GetClock();
+  seconds_ += (clock.unscaledDeltaTime - seconds_) * 0.1f;
+  if (text && clock.frameCount % 3 == 0)
+    text->text = Engine::Format("{0:0.0} ms ({1:0} fps)", seconds_ * 1000, 1 / seconds_);
+}
+
+void AddSceneComponents(Engine::ComponentTypes& types) {
+  types.Add<CameraAdjustment>();
+  types.Add<SmoothThirdPersonCamera>();
+  types.Add<FreeCamera>();
+  types.Add<StrategyCamera>();
+  types.Add<MouseFinger>();
+  types.Add<DontDestroy>();
+  types.Add<FPSDisplay>();
+  types.Add<Projectile>();
+  types.Add<ProjectileArcRenderer>();
+}
+
+}  // namespace Kestrel::Components

@@ -1,0 +1,94 @@
+#pragma once
+#include "engine/core/Input.h"
+#include "engine/ui/Graphics.h"
+
+/// Small ready-made components for templates: `AddSceneComponents` makes them known there.
+namespace Kestrel::Components {
+
+/// Keeps the designed width in view on screens that are narrower than the design.
+class CameraAdjustment : public Engine::Component {
+ public:
+  Engine::Vector2 referenceResolution{1080, 2160};
+  bool checkEveryFrame = false;
+
+  void Adjust();
+  void OnStart() override;
+  void OnUpdate() override {
+    if (checkEveryFrame) Adjust();
+  }
+
+ private:
+  float referenceSize_ = 0;
+};
+BOOST_DESCRIBE_STRUCT(CameraAdjustment, (), (referenceResolution, checkEveryFrame))
+
+/// Glides after an object, a part of the way with each physics step.
+class SmoothThirdPersonCamera : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> Target;
+  float CameraSpeed = 0.125f;
+  Engine::Vector3 CameraOffset;
+
+  void OnFixedUpdate() override;
+};
+BOOST_DESCRIBE_STRUCT(SmoothThirdPersonCamera, (), (Target, CameraSpeed, CameraOffset))
+
+/// For looking around while developing: arrow keys and the middle mouse button move, the wheel zooms.
+class FreeCamera : public Engine::Component {
+ public:
+  float moveSpeed = 5;  // world units a second
+  float zoomSpeed = 0.1f;
+
+  void OnUpdate() override;
+
+ private:
+  Engine::Vector3 grabbed_;
+};
+BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, zoomSpeed))
+
+/// One finger moves the camera, two zoom and turn it; what lies under the fingers stays there.
+class StrategyCamera : public Engine::Component {
+ public:
+  bool CanCameraRotate = false, CanCameraZoom = false;
+  /// A change of zoom within one frame that is this small or larger than that is a slip of the fingers.
+  float MinZoom = 0, MaxZoom = 10;
+
+  void OnUpdate() override;
+};
+BOOST_DESCRIBE_STRUCT(StrategyCamera, (), (CanCameraRotate, CanCameraZoom, MinZoom, MaxZoom))
+
+struct MouseFingerEvent {
+  Engine::Vector2 position;  // screen pixels
+  int index;                 // mouse button, or place among the fingers
+};
+
+/// Mouse buttons and fingers as one stream: begin, then move for as long as it is held, then end.
+class MouseFinger : public Engine::Component {
+ public:
+  Engine::Event<MouseFingerEvent> onInputBegin, onInputMove, onInputEnd;
+
+  void OnUpdate() override;
+};
+
+/// Its object survives the change of scenes.
+class DontDestroy : public Engine::Component {
+ public:
+  void OnAwake() override;
+};
+
+/// Shows frame time and frame rate, smoothed, on a text of its own unless it is given one.
+class FPSDisplay : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> text;
+
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  float seconds_ = 0;
+};
+BOOST_DESCRIBE_STRUCT(FPSDisplay, (), (text))
+
+void AddSceneComponents(Engine::ComponentTypes& types);
+
+}  // namespace Kestrel::Components
