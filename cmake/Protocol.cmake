@@ -1,26 +1,28 @@
 # The messages: C++ made from the .proto files, and the codec beside them.
-file(GLOB_RECURSE protos CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/protocol/*.proto)
+set(root ${CMAKE_SOURCE_DIR}/src/protocol)
 set(made ${CMAKE_BINARY_DIR}/protocol)
+file(GLOB_RECURSE protos RELATIVE ${root} CONFIGURE_DEPENDS ${root}/*.proto)
+file(MAKE_DIRECTORY ${made})
 set(made_sources)
 foreach(proto ${protos})
-  file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR}/src/protocol ${proto})
-  string(REGEX REPLACE "\\.proto$" "" name ${name})
-  list(APPEND made_sources ${made}/${name}.pb.cc)
+  string(REGEX REPLACE "\\.proto$" ".pb" name ${made}/${proto})
+  add_custom_command(
+    OUTPUT ${name}.cc ${name}.h
+    COMMAND protobuf::protoc -I${root} --cpp_out=${made} --dependency_out=${name}.d ${root}/${proto}
+    DEPENDS ${root}/${proto}
+    DEPFILE ${name}.d
+    COMMENT "Messages of ${proto}")
+  list(APPEND made_sources ${name}.cc)
 endforeach()
-string(REGEX REPLACE "\\.pb\\.cc" ".pb.h" made_headers "${made_sources}")
-file(MAKE_DIRECTORY ${made})
-add_custom_command(
-  OUTPUT ${made_sources} ${made_headers}
-  COMMAND protobuf::protoc -I${CMAKE_SOURCE_DIR}/src/protocol --cpp_out=${made} ${protos}
-  DEPENDS ${protos}
-  COMMENT "Messages")
-add_custom_target(protocol_headers DEPENDS ${made_headers})
 
+# Made code: its warnings are not ours, and the sanitizers would only look at the library's idioms. Most of the time goes
+# into the library's headers, so they are compiled once.
 add_library(protocol_messages STATIC ${made_sources})
 target_link_libraries(protocol_messages PUBLIC protobuf::libprotobuf)
 target_include_directories(protocol_messages SYSTEM PUBLIC ${made})
-# Made code: its warnings are not ours, and the sanitizers would only look at the library's idioms.
 target_compile_options(protocol_messages PRIVATE -w -O1 -g0 -fno-sanitize=all)
+target_precompile_headers(protocol_messages PRIVATE
+  <algorithm> <google/protobuf/extension_set.h> <google/protobuf/generated_message_reflection.h>
+  <google/protobuf/reflection_ops.h> <google/protobuf/wire_format.h>)
 
 room(protocol USES protocol_messages engine/base)
-add_dependencies(protocol protocol_headers)

@@ -220,4 +220,10 @@ bool SetMember(Message& envelope, const Message& member) {
   return true;
 }
 
+const Message* GetMember(const Message& envelope, const Descriptor* type) {
+  const FieldDescriptor* field = MemberOf(envelope.GetDescriptor(), type);
+  const Reflection& reflection = *envelope.GetReflection();
+  return field && reflection.HasField(envelope, field) ? &reflection.GetMessage(envelope, field) : nullptr;
+}
+
 }  // namespace Kestrel::Protobuf::Wire

@@ -11,7 +11,8 @@
 #include "engine/base/Errors.h"
 
 /// Messages as bytes. The backend's encoding differs from the library's in lists of integers, which take one of three
-/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write.
+/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write. Main thread
+/// only.
 namespace Kestrel::Protobuf::Wire {
 
 struct DecodeError : Engine::Error {
@@ -46,5 +47,12 @@ void ForEachMember(const Message& envelope, const std::function<void(const Messa
 
 /// Puts a message into the member of an envelope that is named after its type. False when it has none.
 bool SetMember(Message& envelope, const Message& member);
+
+/// The member of a type, or null when it is absent. A `shared_ptr` made from the envelope's keeps it alive.
+const Message* GetMember(const Message& envelope, const google::protobuf::Descriptor* type);
+template <class T>
+const T* GetMember(const Message& envelope) {
+  return static_cast<const T*>(GetMember(envelope, T::descriptor()));
+}
 
 }  // namespace Kestrel::Protobuf::Wire

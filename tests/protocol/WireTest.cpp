@@ -65,6 +65,9 @@ TEST(Wire, KeepsWhatItDoesNotKnow) {
 
 TEST(Wire, BrokenBytesFailTheWholeMessage) {
   using App::Protobuf::ServerMessage;
+  std::vector<uint8_t> deep;  // undeclared groups, one in another
+  for (uint8_t mark : {0xC3, 0xC4})
+    for (int i = 0; i < 10'000; ++i) deep.insert(deep.end(), {mark, 0x3E});
   struct Case {
     const char* what;
     std::vector<uint8_t> bytes;
@@ -73,6 +76,7 @@ TEST(Wire, BrokenBytesFailTheWholeMessage) {
       {"field number 0", {0x00, 0x01}},
       {"a text where a number belongs", {0x0A, 0x03, 0x0A, 0x01, 0x41}},  // Result.ErrCode
       {"an end without a group", {0x0C}},
+      {"too deep", deep},
   };
   for (const Case& c : cases) EXPECT_THROW(Decode<ServerMessage>(c.bytes), DecodeError) << c.what;
 }
@@ -131,7 +135,9 @@ TEST(Wire, MembersAreFoundByTypeAndVisitedAsDeclared) {
   ServerMessage reply;
   reply.mutable_privilege_daily_free_reward_response();  // number 312, declared as the 140th
   reply.mutable_result();
+  EXPECT_EQ(GetMember<HeroDataResponse>(reply), nullptr);
   EXPECT_TRUE(SetMember(reply, HeroDataResponse()));
+  EXPECT_EQ(GetMember<HeroDataResponse>(reply), &reply.hero_data_response());
   std::vector<std::string> names;
   ForEachMember(reply, [&](const Message& member) { names.push_back(member.GetDescriptor()->full_name()); });
   EXPECT_EQ(names.front(), "Kestrel.Protobuf.Result");
