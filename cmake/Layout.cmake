@@ -12,15 +12,24 @@ room(engine/ui USES engine/draw)
 room(engine/physics USES engine/core LIBS box2d::box2d)
 room(engine/audio USES engine/core LIBS PkgConfig::openal PkgConfig::sndfile)
 room(engine/skeleton USES engine/ui)
+room(engine/content USES engine/assets engine/audio engine/skeleton)
 
 # Floor 2: the framework.
-room(framework/base USES engine/ui LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
-room(framework/services USES framework/base engine/assets engine/audio)
+room(framework/base USES engine/ui engine/storage engine/web LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
+room(framework/services USES framework/base engine/content)
 
 # Floor 3: tables and messages.
 include(cmake/Protocol.cmake OPTIONAL)
 room(config USES engine/base)
 
+# Floor 4: server access.
+room(net/transport USES framework/base protocol engine/web)
+room(net/login USES net/transport)
+room(net/platform USES net/login)
+
+# Floor 5: what every feature of the game uses.
+room(game/core USES framework/services config protocol)
+
 # Tools.
-room(tools/pack USES engine/assets engine/skeleton config)
-room(tools/view USES engine/assets engine/skeleton)
+room(tools/pack USES engine/content config)
+room(tools/view USES engine/content)

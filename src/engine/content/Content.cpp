@@ -1,0 +1,100 @@
+#include "engine/content/Content.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/base/Json.h"
+#include "engine/core/Template.h"
+#include "engine/draw/Text.h"
+#include "engine/skeleton/SkeletonData.h"
+
+namespace Engine {
+
+namespace {
+
+std::string_view TextOf(const std::vector<uint8_t>& bytes) {
+  return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+}
+
+std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry, std::string_view text) {
+  auto file = Json::Read<AtlasFile>(text);
+  auto texture = assets.LoadNow<Texture>(file.texture);
+  auto atlas = std::make_shared<SpriteAtlas>();
+  atlas->name = entry.key;
+  for (auto& from : file.sprites) {
+    auto sprite = std::make_shared<Sprite>();
+    sprite->name = from.name;
+    sprite->texture = texture;
+    sprite->rect = {static_cast<float>(from.x), static_cast<float>(texture->Height() - from.y - from.height),
+                    static_cast<float>(from.width), static_cast<float>(from.height)};
+    if (from.border.size() == 4) {
+      sprite->borderLeft = static_cast<float>(from.border[0]);
+      sprite->borderBottom = static_cast<float>(from.border[1]);
+      sprite->borderRight = static_cast<float>(from.border[2]);
+      sprite->borderTop = static_cast<float>(from.border[3]);
+    }
+    sprite->pivot = from.pivot;
+    atlas->sprites[from.name] = sprite;
+  }
+  return atlas;
+}
+
+/// What templates and skeletons found stays loaded: they ask again and again.
+struct Found {
+  std::map<std::string, std::shared_ptr<SpriteAtlas>, std::less<>> atlases;
+  std::map<std::string, std::shared_ptr<SkeletonData>, std::less<>> skeletons;
+
+  ~Found() {
+    SpriteSource() = nullptr;
+    SkeletonSource() = nullptr;
+  }
+
+  template <class T>
+  static std::shared_ptr<T> Find(std::map<std::string, std::shared_ptr<T>, std::less<>>& known, std::string_view key) {
+    auto entry = known.find(key);
+    if (entry != known.end()) return entry->second;
+    std::shared_ptr<T> asset;
+    try {
+      asset = Assets::Current().LoadNow<T>(std::string(key));
+    } catch (const AssetError& error) {
+      Log::Warning("{}", error.what());
+    }
+    return known.emplace(key, asset).first->second;
+  }
+};
+
+}  // namespace
+
+void AddContentKinds(Assets& assets) {
+  assets.AddKind<Texture>("texture", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    return std::make_shared<Texture>(Pixels::Decode(bytes), entry.key);
+  });
+  assets.AddKind<SpriteAtlas>("atlas", [&assets](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    return ReadAtlas(assets, entry, TextOf(bytes));
+  });
+  assets.AddKind<AudioClip>("sound", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    return std::make_shared<AudioClip>(entry.key, bytes);
+  });
+  assets.AddKind<Font>("font", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    return std::make_shared<Font>(std::move(bytes), entry.key);
+  });
+  assets.AddKind<SkeletonData>("skeleton", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
+    return SkeletonData::Parse(TextOf(bytes), entry.key);
+  });
+
+  auto& found = Loop::Current().Service<Found>();
+  SpriteSource() = [&found](std::string_view name) -> SpriteRef {
+    size_t slash = name.find('/');
+    if (slash == std::string_view::npos) return nullptr;
+    auto atlas = Found::Find(found.atlases, name.substr(0, slash));
+    auto sprite = atlas ? atlas->Find(std::string(name.substr(slash + 1))) : nullptr;
+    if (atlas && !sprite) Log::Warning("There is no sprite '{}'.", name);
+    return sprite;
+  };
+  SkeletonSource() = [&found](std::string_view name) { return Found::Find(found.skeletons, name); };
+  Templates::Current().source = [&assets](std::string_view name) -> std::optional<Templates::Source> {
+    const CatalogEntry* entry = assets.Find(name);
+    if (!entry || entry->kind != "template") return std::nullopt;
+    return Templates::Source{std::string(TextOf(assets.ReadFile(*entry))), entry->file};
+  };
+}
+
+}  // namespace Engine

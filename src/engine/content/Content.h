@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+
+namespace Engine {
+
+/// What the packer writes of an atlas: where its sprites stand in the texture, in pixels from the upper left corner.
+struct AtlasFile {
+  struct Entry {
+    std::string name;
+    int x = 0, y = 0, width = 0, height = 0;
+    std::vector<int> border;  // left, bottom, right, top; empty for none
+    Vector2 pivot{0.5f, 0.5f};
+  };
+  std::string texture;  // its key
+  std::vector<Entry> sprites;
+};
+BOOST_DESCRIBE_STRUCT(AtlasFile::Entry, (), (name, x, y, width, height, border, pivot))
+BOOST_DESCRIBE_STRUCT(AtlasFile, (), (texture, sprites))
+
+/// Teaches the assets of this loop every kind of content, and lets templates and skeletons find what they name: sprites
+/// as "Atlas/Name", templates and skeletons by their key. What is missing is logged.
+void AddContentKinds(Assets& assets);
+
+}  // namespace Engine

@@ -1,0 +1,83 @@
+#include <openssl/evp.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <fstream>
+#include <set>
+
+#include "Pack.h"
+#include "engine/base/Json.h"
+#include "engine/storage/Storage.h"
+
+extern char** environ;
+
+namespace Pack {
+
+std::string ReadText(const fs::path& file) {
+  auto bytes = Engine::ReadFile(file.string());
+  if (!bytes) throw Mistake("cannot read " + file.string());
+  return {bytes->begin(), bytes->end()};
+}
+
+std::string Sha256(std::string_view text) {
+  unsigned char digest[32];
+  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_sha256(), nullptr);
+  std::string hex;
+  for (unsigned char byte : digest) hex += fmt::format("{:02x}", byte);
+  return hex;
+}
+
+void Run(const std::vector<std::string>& words) {
+  std::vector<char*> arguments;
+  for (const auto& word : words) arguments.push_back(const_cast<char*>(word.c_str()));
+  arguments.push_back(nullptr);
+  pid_t process = 0;
+  int status = 0;
+  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0)
+    throw Mistake("cannot start " + words[0] + "; tools/install installs it");
+  while (waitpid(process, &status, 0) < 0 && errno == EINTR) {
+  }
+  if (!WIFEXITED(status) || WEXITSTATUS(status) != 0) {
+    std::string line;
+    for (const auto& word : words) line += " " + word;
+    throw Mistake("this failed:" + line);
+  }
+}
+
+void Output::Add(std::string key, std::string kind, const std::string& file, std::string_view content,
+                 std::vector<std::string> needs) {
+  auto old = Engine::ReadFile((folder_ / file).string());
+  if (!old || !std::ranges::equal(*old, content, {}, {}, [](char c) { return static_cast<uint8_t>(c); }))
+    Engine::WriteFile((folder_ / file).string(), content);
+  List(std::move(key), std::move(kind), file, std::move(needs));
+}
+
+void Output::List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs) {
+  for (const auto& other : catalog_.entries)
+    if (other.key == key) throw Mistake("two assets are named '" + key + "': " + other.file + " and " + file);
+  std::string content = ReadText(folder_ / file);
+  catalog_.entries.push_back({.key = std::move(key),
+                              .kind = std::move(kind),
+                              .file = file,
+                              .size = static_cast<int64_t>(content.size()),
+                              .hash = Sha256(content),
+                              .needs = std::move(needs)});
+}
+
+void Output::Finish() {
+  std::ranges::sort(catalog_.entries, {}, &Engine::CatalogEntry::key);
+  std::string all;
+  std::set<fs::path> kept{folder_ / "catalog.json"};
+  for (const auto& entry : catalog_.entries) {
+    all += entry.key + " " + entry.hash + "\n";
+    kept.insert(folder_ / entry.file);
+  }
+  catalog_.version = Sha256(all).substr(0, 16);
+  Engine::WriteFile((folder_ / "catalog.json").string(), Engine::Json::WritePretty(Engine::Json::To(catalog_)));
+  std::vector<fs::path> gone;
+  for (const auto& entry : fs::recursive_directory_iterator(folder_))
+    if (entry.is_regular_file() && !kept.contains(entry.path())) gone.push_back(entry.path());
+  for (const auto& path : gone) fs::remove(path);
+}
+
+}  // namespace Pack

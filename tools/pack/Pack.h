@@ -1,0 +1,47 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Errors.h"
+
+/// Makes the content of the game from what people write in assets/.
+namespace Pack {
+
+namespace fs = std::filesystem;
+
+/// What is wrong in the assets, with file and line.
+struct Mistake : Engine::Error {
+  using Error::Error;
+};
+
+/// Collects the files of a catalog below a folder.
+class Output {
+ public:
+  explicit Output(fs::path folder) : folder_(std::move(folder)) {}
+  const fs::path& Folder() const { return folder_; }
+  /// Writes a file unless it holds that already, and lists it under the key.
+  void Add(std::string key, std::string kind, const std::string& file, std::string_view content,
+           std::vector<std::string> needs = {});
+  /// Lists a file that stands in the folder already.
+  void List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs = {});
+  /// Writes the catalog and removes files that it doesn't name.
+  void Finish();
+
+ private:
+  fs::path folder_;
+  Engine::Catalog catalog_;
+};
+
+std::string ReadText(const fs::path& file);
+std::string Sha256(std::string_view text);
+/// Runs a program without a shell; throws `Mistake` with its name when it fails.
+void Run(const std::vector<std::string>& words);
+
+/// An atlas for each file of a folder of sprite recipes.
+void Sprites(const fs::path& folder, const fs::path& icons, Output& out);
+/// A sound for each line of the recipes.
+void Sounds(const fs::path& file, Output& out);
+
+}  // namespace Pack
