@@ -12,7 +12,7 @@ class EnumDropdown : public Engine::Component {
   Brook::Runtime::EasyEvent<Enum> ValueChanged;
 
   void OnAwake() override {
-    if (!dropdown) dropdown = Object().Get<Engine::Dropdown>();
+    if (!dropdown) dropdown = Object().template Get<Engine::Dropdown>();
     std::vector<std::string> names;
     for (Enum value : Engine::EnumValues<Enum>()) names.emplace_back(Engine::EnumName(value));
     dropdown->SetOptions(names);
