@@ -1,0 +1,241 @@
+#include "net/transport/ApiManager.h"
+
+#include <deque>
+
+#include "engine/core/Loop.h"
+#include "engine/web/Http.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/client_message.pb.h"
+#include "game/server_message.pb.h"
+#include "net/transport/INetHost.h"
+#include "protocol/Wire.h"
+
+namespace Kestrel::App::Api {
+namespace {
+
+using namespace Engine;
+using ::App::Protobuf::ClientMessage;
+using ::App::Protobuf::ServerMessage;
+using google::protobuf::Message;
+using Protobuf::ErrorCode;
+using Bytes = std::vector<uint8_t>;
+
+constexpr auto BinaryContent = "application/x-protobuf";
+constexpr float HeartbeatInterval = 300;  // seconds without a queued request
+
+struct RequestData {
+  std::string path;
+  Bytes body;
+  ReplyCallback callback;
+};
+
+/// Lives as long as the loop.
+struct Transport {
+  std::deque<RequestData> queue;
+  std::string baseAddress, accessToken, lastRequestPathFlag;
+  float idleDuration = 0;
+  bool started = false;
+};
+Transport& Shared() { return Loop::Current().Service<Transport>(); }
+
+INetHost* Views() {
+  INetHost& host = INetHost::Current();
+  return host.HasViews() ? &host : nullptr;
+}
+
+NetPopup QuitPopup(std::string content, std::string button) {
+  return {.content = std::move(content),
+          .confirmText = std::move(button),
+          .onConfirm = [] { INetHost::Current().ExitGame(); },
+          .dontCloseOnConfirm = true};
+}
+
+std::string WithTime(const std::string& path) {
+  auto now = Core::Utils::TimeUtil::LocalNow();
+  return fmt::format("{} Time: {:02}-{:02} {:02}:{:02}", path, now.Month(), now.Day(), now.Hour(), now.Minute());
+}
+
+Bytes Envelope(const Message* message) {
+  ClientMessage envelope = ApiManager::GetClientMessage();
+  if (message) Protobuf::Wire::SetMember(envelope, *message);
+  return Protobuf::Wire::Encode(envelope);
+}
+
+Reply Decode(const HttpReply& answer) {
+  auto envelope = Protobuf::Wire::Decode<ServerMessage>(answer.body);
+  // What does not tell its outcome is no success.
+  if (!envelope->has_result()) envelope->mutable_result()->set_err_code(static_cast<int32_t>(ErrorCode::Fail));
+  return Reply(std::move(envelope));
+}
+
+Task<> CheckNet() {
+  auto reachable = [] { return Http::Current().reachability() != Reachability::None; };
+  if (reachable()) co_return;
+  if (INetHost* views = Views()) {
+    views
+        ->OpenConfirmPopup({.content = views->SwitchLanguage("网络连接失败，请检查网络环境是否正常！"),
+                            .confirmText = views->SwitchLanguage("重试"),
+                            .onConfirm = [] { CheckNet().Forget(); }})
+        .Forget();
+  }
+  co_await Until(reachable);
+}
+
+/// One attempt; an empty reply when it failed. Where the player can be told that there is no connection, it never ends:
+/// the popup leads out of the game only.
+Task<Reply> PostEnvelope(std::string path, Bytes body) {
+  Transport& transport = Shared();
+  HttpReply answer = co_await Http::Current().Post(
+      transport.baseAddress + "/" + path, {{"Content-Type", BinaryContent}, {"Access-Token", transport.accessToken}},
+      std::move(body));
+  if (answer.failed) {
+    Log::Error("{}: {}", path, answer.error);
+    INetHost* views = Views();
+    if (!views) co_return Reply();
+    std::string problem = views->GetDefaultText("网络连接失败，请检查网络环境是否正常！");
+    co_await views->OpenConfirmPopup(
+        QuitPopup(fmt::format("{} Error code: {}", problem, answer.status), views->GetDefaultText("退出游戏")));
+    INetHost::Current().CloseWaiting();
+    co_await TaskSource<>().GetTask();
+  }
+  Reply reply;
+  try {
+    reply = Decode(answer);
+  } catch (const Protobuf::Wire::DecodeError& error) {
+    Log::Exception(error, path);
+    co_return Reply();
+  }
+  ApiManager::SendProtoMsg(reply);
+  co_return reply;
+}
+
+void ShowCentralProblems(const std::string& path, const Reply& reply) {
+  INetHost* views = Views();
+  if (!views) return;
+  std::string content;
+  if (!reply || reply.ErrCode() == ErrorCode::Exception) {
+    content = views->SwitchLanguage("服务器维护中") + ": " + views->SwitchLanguage(reply.ErrMsg());
+  } else if (reply.ErrCode() == ErrorCode::InvalidToken) {
+    content = fmt::format(
+        "{}\n Caused by [Last Request:{}] [Current Request:{}]\n Please take a screenshot and contact our support.",
+        views->SwitchLanguage("会话已过期（令牌无效）"), ApiManager::LastRequestPathFlag(), WithTime(path));
+  } else {
+    return;
+  }
+  views->OpenConfirmPopup(QuitPopup(std::move(content), views->SwitchLanguage("退出游戏"))).Forget();
+}
+
+Task<Reply> InternalSend(std::string path, Bytes body) {
+  co_await CheckNet();
+  if (INetHost* views = Views()) views->OpenWaiting(0, 1);
+  Reply reply = co_await PostEnvelope(path, body);
+  if (!reply) reply = co_await PostEnvelope(path, std::move(body));
+  if (INetHost* views = Views()) views->CloseWaiting();
+
+  if (reply && reply.Envelope()->result().timestamp() > 0)
+    Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
+  ShowCentralProblems(path, reply);
+  co_return reply;
+}
+
+/// An error of one request, in a view or in the completion, must not keep the next one from going out.
+Task<> Serve(RequestData request) {
+  Reply reply;
+  try {
+    reply = co_await InternalSend(request.path, std::move(request.body));
+  } catch (...) {
+    Log::CurrentException(request.path);
+  }
+  try {
+    if (request.callback) request.callback(reply);
+  } catch (...) {
+    Log::CurrentException("completion of " + request.path);
+  }
+  Shared().lastRequestPathFlag = "Path: " + WithTime(request.path);
+}
+
+Task<> ServeQueue() {
+  Transport& transport = Shared();
+  for (;;) {
+    co_await NextFrame();
+    if (transport.queue.empty()) {
+      transport.idleDuration += GetClock().unscaledDeltaTime;
+      if (transport.idleDuration > HeartbeatInterval) ApiManager::Send("api/v1/user/heartbeat");
+      continue;
+    }
+    transport.idleDuration = 0;
+    RequestData request = std::move(transport.queue.front());
+    transport.queue.pop_front();
+    co_await Serve(std::move(request));
+  }
+}
+
+}  // namespace
+
+void ApiManager::Startup(std::string baseAddress) {
+  Shared().baseAddress = std::move(baseAddress);
+  if (!std::exchange(Shared().started, true)) ServeQueue().Forget();
+}
+
+void ApiManager::Send(std::string path, const Message& message, ReplyCallback callback) {
+  Shared().queue.push_back({std::move(path), Envelope(&message), std::move(callback)});
+}
+void ApiManager::Send(std::string path, ReplyCallback callback) {
+  Shared().queue.push_back({std::move(path), Envelope(nullptr), std::move(callback)});
+}
+Task<Reply> ApiManager::SendImmediate(std::string path, const Message& message) {
+  return InternalSend(std::move(path), Envelope(&message));
+}
+Task<Reply> ApiManager::SendImmediate(std::string path) { return InternalSend(std::move(path), Envelope(nullptr)); }
+
+void ApiManager::SendProtoMsg(const Reply& reply) {
+  if (!reply) return;
+  Protobuf::Wire::ForEachMember(*reply.Envelope(), [&](const Message& member) {
+    Brook::Runtime::StringEventSystem::Global().Send(member.GetDescriptor()->full_name(),
+                                                     std::shared_ptr<const Message>(reply.Envelope(), &member));
+  });
+}
+
+ClientMessage ApiManager::GetClientMessage() {
+  const INetHost& host = INetHost::Current();
+  ClientMessage envelope;
+  auto& head = *envelope.mutable_proto_head();
+  head.set_channel(static_cast<int32_t>(host.GetChannel()));
+  head.set_platform(static_cast<int32_t>(host.GetPlatform()));
+  head.set_timestamp(static_cast<int64_t>(GetClock().unixTime()));
+  head.set_version(host.GetVersion());
+  head.set_app_identifier(host.GetAppIdentifier());
+  return envelope;
+}
+
+bool ApiManager::SetAccessToken(std::string token) {
+  if (std::any_of(token.begin(), token.end(), [](unsigned char c) { return c < 32 || c == 127; })) return false;
+  Shared().accessToken = std::move(token);
+  return true;
+}
+
+const std::string& ApiManager::LastRequestPathFlag() { return Shared().lastRequestPathFlag; }
+
+namespace {
+
+Task<Reply> Exchange(HttpRequest request) {
+  HttpReply answer = co_await Http::Current().Send(std::move(request));
+  if (answer.failed) throw Error(answer.error);
+  Reply reply = Decode(answer);
+  ApiManager::SendProtoMsg(reply);
+  co_return reply;
+}
+
+}  // namespace
+
+Task<Reply> ApiManager::GetAsync(std::string path) {
+  return Exchange({.url = Shared().baseAddress + "/" + path, .headers = {{"Accept", BinaryContent}}});
+}
+Task<Reply> ApiManager::PostAsync(std::string path, const Message& message) {
+  return Exchange({.url = Shared().baseAddress + "/" + path,
+                   .method = "POST",
+                   .headers = {{"Accept", BinaryContent}, {"Content-Type", BinaryContent}},
+                   .body = Protobuf::Wire::Encode(message)});
+}
+
+}  // namespace Kestrel::App::Api

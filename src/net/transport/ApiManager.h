@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/core/Task.h"
+#include "framework/base/architecture/StringEventSystem.h"
+#include "net/transport/Reply.h"
+
+namespace App::Protobuf {
+class ClientMessage;
+}
+
+namespace Kestrel::App::Api {
+
+using ReplyCallback = std::function<void(const Reply&)>;
+
+/// The one way to the backend. Queued requests go out one at a time, in order; immediate ones at once, beside them. All
+/// members of a reply are published to those who subscribed to their type, then the one who asked gets the whole of it.
+struct ApiManager {
+  /// Starts the queue; what was sent before has waited for it.
+  static void Startup(std::string baseAddress);
+
+  // The path has no leading slash. Without a message the request is its head alone.
+  static void Send(std::string path, const google::protobuf::Message& message, ReplyCallback callback = {});
+  static void Send(std::string path, ReplyCallback callback = {});
+  static Engine::Task<Reply> SendImmediate(std::string path, const google::protobuf::Message& message);
+  static Engine::Task<Reply> SendImmediate(std::string path);
+
+  // An exchange without popups, retries or result codes; a failure goes to the one who awaits it.
+  static Engine::Task<Reply> GetAsync(std::string path);
+  static Engine::Task<Reply> PostAsync(std::string path, const google::protobuf::Message& message);
+
+  /// `handler` takes `const T&`, or `std::shared_ptr<const T>` to keep it.
+  template <class T, class F>
+  static Brook::Runtime::IUnregister SubscribeProtoMsg(F handler) {
+    return Brook::Runtime::StringEventSystem::Global().Register<T>(T::descriptor()->full_name(), std::move(handler));
+  }
+  /// Publishes the members of a reply, in the order in which the envelope declares them.
+  static void SendProtoMsg(const Reply& reply);
+
+  /// A new envelope that holds its head only.
+  static ::App::Protobuf::ClientMessage GetClientMessage();
+
+  /// Sent along from the next request on. False, and no change, for a text that no header can hold.
+  static bool SetAccessToken(std::string token);
+  /// "Path: … Time: …" of the last queued request that ended: players send it to the support.
+  static const std::string& LastRequestPathFlag();
+};
+
+}  // namespace Kestrel::App::Api

@@ -1,0 +1,41 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "protocol/Enums.h"
+
+namespace google::protobuf {
+class Descriptor;
+class Message;
+}  // namespace google::protobuf
+namespace App::Protobuf {
+class ServerMessage;
+}
+
+namespace Kestrel::App::Api {
+
+/// What the backend answered, whatever its result code; copies share it. Empty when nothing readable came in two
+/// attempts, which reads as a failure.
+class Reply {
+ public:
+  Reply() = default;
+  explicit Reply(std::shared_ptr<const ::App::Protobuf::ServerMessage> envelope) : envelope_(std::move(envelope)) {}
+
+  explicit operator bool() const { return envelope_ != nullptr; }
+  Protobuf::ErrorCode ErrCode() const;
+  std::string ErrMsg() const;
+  bool Succeeded() const { return ErrCode() == Protobuf::ErrorCode::Success; }
+
+  /// The member of this type, or none. It may be kept: it keeps the reply.
+  template <class T>
+  std::shared_ptr<const T> Get() const {
+    return std::static_pointer_cast<const T>(Find(T::descriptor()));
+  }
+  const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }
+
+ private:
+  std::shared_ptr<const google::protobuf::Message> Find(const google::protobuf::Descriptor* type) const;
+  std::shared_ptr<const ::App::Protobuf::ServerMessage> envelope_;
+};
+
+}  // namespace Kestrel::App::Api
