@@ -217,7 +217,13 @@ TEST_F(SkeletonTest, TemplatesShowSkeletons) {
 }
 
 TEST_F(SkeletonTest, TheGamesOwnSkeletonsAreWellFormed) {
-  SpriteSource() = [](std::string_view) { return Plain("w"); };
+  SpriteSource() = [](std::string_view name) {
+    size_t slash = name.find('/');
+    std::ifstream recipes(fmt::format("assets/sprites/{}.txt", name.substr(0, slash)));
+    for (std::string sprite; recipes >> sprite; recipes.ignore(std::numeric_limits<std::streamsize>::max(), '\n'))
+      if (sprite == name.substr(slash + 1)) return Plain("w");
+    return SpriteRef();
+  };
   SkeletonSource() = [](std::string_view name) {
     std::ifstream file(fmt::format("assets/skeletons/{}.txt", name));
     std::string text(std::istreambuf_iterator<char>(file), {});
@@ -228,9 +234,11 @@ TEST_F(SkeletonTest, TheGamesOwnSkeletonsAreWellFormed) {
     if (entry.path().extension() != ".txt") continue;
     auto data = SkeletonSource()(entry.path().stem().string());
     EXPECT_FALSE(data->animations.empty()) << data->name;
+    for (const auto& [skin, sprites] : data->skins) figure->SetData(data, skin == "*" ? "102" : skin);
     ++count;
   }
   EXPECT_GT(count, 0);
+  EXPECT_TRUE(log.entries.empty()) << log.entries.front().text;
 }
 
 TEST_F(SkeletonTest, MistakesAreNamed) {
