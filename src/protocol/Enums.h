@@ -113,6 +113,9 @@ BOOST_DESCRIBE_ENUM(TransactionStatus, Create, Pay, SendReward, Complete, Cancel
 enum class ADChannel : int32_t { Default, Uc, Ying, XiaoMi, Vivo, Oppo, C4399 };
 BOOST_DESCRIBE_ENUM(ADChannel, Default, Uc, Ying, XiaoMi, Vivo, Oppo, C4399)
 
+enum class TapADEventType : int32_t { Activate = 1, Recharge = 3 };
+BOOST_DESCRIBE_ENUM(TapADEventType, Activate, Recharge)
+
 }  // namespace Kestrel::Protobuf
 
 namespace App::Protobuf {
