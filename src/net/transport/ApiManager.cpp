@@ -143,6 +143,8 @@ Task<> Serve(RequestData request) {
   Reply reply;
   try {
     reply = co_await InternalSend(request.path, std::move(request.body));
+  } catch (const TaskCancelled&) {
+    throw;  // the game ends
   } catch (...) {
     Log::CurrentException(request.path);
   }
