@@ -54,15 +54,21 @@ class FakeHttp : public Engine::Http {
 class FakeHost : public INetHost {
  public:
   std::vector<NetPopup> popups;
-  bool views = true, waiting = false, left = false;
+  bool views = true, waiting = false, left = false, login = false;
+  std::string device = "device 1";
+  Login::IPollexManager* pollex = nullptr;
 
   Protobuf::GameChannel GetChannel() const override { return Protobuf::GameChannel::Default; }
   Protobuf::GamePlatform GetPlatform() const override { return Protobuf::GamePlatform::Android; }
   std::string GetVersion() const override { return "1.2.3"; }
   std::string GetAppIdentifier() const override { return "test.game"; }
+  std::string GetDeviceIdentifier() const override { return device; }
+  std::string GetDevicePassPhrase() const override { return "pass phrase of the tests"; }
+  std::string GetGiftCodeKey() const override { return "key of the tests"; }
   std::string SwitchLanguage(std::string_view text) const override { return std::string(text); }
   std::string GetDefaultText(std::string_view text) const override { return std::string(text); }
   void ExitGame() override { left = true; }
+  Login::IPollexManager* GetPollexManager() const override { return pollex; }
   bool HasViews() const override { return views; }
   void OpenWaiting(float, float) override { waiting = true; }
   void CloseWaiting() override { waiting = false; }
@@ -70,6 +76,7 @@ class FakeHost : public INetHost {
     popups.push_back(std::move(popup));
     return Engine::Done();
   }
+  void ShowLogin() override { login = true; }
 };
 
 struct FakeBackend {

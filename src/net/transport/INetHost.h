@@ -7,6 +7,10 @@
 #include "engine/core/Task.h"
 #include "protocol/Enums.h"
 
+namespace Kestrel::App::Login {
+class IPollexManager;
+}
+
 namespace Kestrel::App::Api {
 
 /// A question with one button, or with two when there is a text for cancel.
@@ -29,6 +33,14 @@ class INetHost {
   virtual Protobuf::GamePlatform GetPlatform() const = 0;
   virtual std::string GetVersion() const = 0;
   virtual std::string GetAppIdentifier() const = 0;
+  /// The same on every start, or "n/a" where the device has none.
+  virtual std::string GetDeviceIdentifier() const = 0;
+
+  // Secrets of the deployment: settings, never constants of the code.
+  /// Enciphers what the device login remembers.
+  virtual std::string GetDevicePassPhrase() const = 0;
+  /// Signs gift codes; the backend has the same.
+  virtual std::string GetGiftCodeKey() const = 0;
 
   /// In the player's language, for a Chinese source text.
   virtual std::string SwitchLanguage(std::string_view text) const = 0;
@@ -36,6 +48,8 @@ class INetHost {
   virtual std::string GetDefaultText(std::string_view text) const = 0;
 
   virtual void ExitGame() = 0;
+  /// The bridge to the channel's SDK, or null while there is none.
+  virtual Login::IPollexManager* GetPollexManager() const = 0;
 
   /// Whether there is a view manager. The rest is called only then.
   virtual bool HasViews() const = 0;
@@ -44,6 +58,7 @@ class INetHost {
   virtual void CloseWaiting() = 0;
   /// Ends when the popup is open, not when it is answered.
   virtual Engine::Task<> OpenConfirmPopup(NetPopup popup) = 0;
+  virtual void ShowLogin() = 0;
 };
 
 }  // namespace Kestrel::App::Api
