@@ -5,6 +5,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/content/Content.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RecyclingList.h"
 
@@ -60,21 +61,17 @@ class TemplateFiles {
   std::map<std::string, std::filesystem::path, std::less<>> files_;
 };
 
-/// What stands for a sprite where there is no content: a white box with round corners.
+/// What stands for every sprite where there is no content: a box with round corners.
 SpriteRef RoundBox() {
   constexpr int Size = 48;
   constexpr float Radius = 20;
-  Pixels pixels(Size, Size);
+  Pixels pixels(Size, Size, {0.33f, 0.28f, 0.5f, 1});
   for (int y = 0; y < Size; ++y) {
     for (int x = 0; x < Size; ++x) {
       Vector2 from{std::abs(static_cast<float>(x) + 0.5f - Size / 2),
                    std::abs(static_cast<float>(y) + 0.5f - Size / 2)};
       Vector2 corner{std::max(from.x - (Size / 2 - Radius), 0.0f), std::max(from.y - (Size / 2 - Radius), 0.0f)};
-      float alpha = std::clamp(Radius - corner.Length() + 0.5f, 0.0f, 1.0f);
-      auto shade = static_cast<uint8_t>(255 - y / 2);
-      uint8_t* pixel = pixels.At(x, y);
-      pixel[0] = pixel[1] = pixel[2] = shade;
-      pixel[3] = static_cast<uint8_t>(alpha * 255);
+      pixels.At(x, y)[3] = static_cast<uint8_t>(std::clamp(Radius - corner.Length() + 0.5f, 0.0f, 1.0f) * 255);
     }
   }
   auto sprite = std::make_shared<Sprite>();
@@ -82,6 +79,16 @@ SpriteRef RoundBox() {
   sprite->rect = {0, 0, Size, Size};
   sprite->borderLeft = sprite->borderRight = sprite->borderTop = sprite->borderBottom = Radius + 2;
   return sprite;
+}
+
+void OpenContent(const std::filesystem::path& folder) {
+  if (!std::filesystem::exists(folder / "catalog.json")) {
+    Log::Warning("There is no content in {}: boxes stand for sprites.", folder.string());
+    SpriteSource() = [box = RoundBox()](std::string_view) { return box; };
+    return;
+  }
+  Assets::Current().Open({.folder = folder.string()});
+  AddContentKinds(Assets::Current());
 }
 
 /// Gives lists without a controller some rows. "{0}" in their texts counts them.
@@ -107,7 +114,7 @@ std::vector<std::string> Draw(const Options& options) {
   auto& templates = Templates::Current();
   AddComponents(templates);
   templates.onMistake = [&](const std::string& mistake) { mistakes.push_back(mistake); };
-  SpriteSource() = [box = RoundBox()](std::string_view) { return box; };
+  OpenContent(options.content);
   TemplateFiles files(options, templates);
   templates.source = [&](std::string_view name) { return files.Find(name); };
 
@@ -118,9 +125,14 @@ std::vector<std::string> Draw(const Options& options) {
   SceneObject& shown = screen->Instantiate(&canvas.Object());
   if (shown.Rect()->OwnSize(Axis::Horizontal) < 0 && !shown.Get<LayoutGroup>()) shown.Rect()->Stretch();
   FillLists(shown, options.rows);
-  for (int frame = 0; frame < std::max(options.frames, 1); ++frame) loop.Step();
+  loop.Step();
+  for (const std::string& name : options.clicks) {
+    SceneObject* widget = shown.FindBelow(name);
+    if (!widget || !PointerEvents::Click(*widget)) mistakes.push_back("'" + name + "' takes no click");
+    loop.Step();
+  }
+  for (int frame = 1; frame < options.frames; ++frame) loop.Step();
   drawing.renderer->Read().SavePng(options.out.string());
-  SpriteSource() = nullptr;
   return mistakes;
 }
 

@@ -9,11 +9,13 @@ namespace View {
 
 struct Options {
   std::string name;  // of a template, or the path of its file
-  std::filesystem::path out, content;
+  std::filesystem::path out;
+  std::filesystem::path content = "build/content";  // as the packer makes it
   std::vector<std::filesystem::path> folders{"assets/ui"};
   int width = 540, height = 1080;
   int frames = 2;
-  int rows = 30;  // in lists that nobody fills
+  int rows = 30;                    // in lists that nobody fills
+  std::vector<std::string> clicks;  // names of widgets, clicked one after another
 };
 
 /// Draws a template to a PNG, without a window, as the game would show it. Answers the mistakes found in it.

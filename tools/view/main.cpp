@@ -7,8 +7,9 @@
 namespace {
 
 constexpr const char* Usage =
-    "view TEMPLATE [--out FILE.png] [--size 540x1080] [--frames N] [--rows N] [--content FOLDER]\n"
-    "Draws a template of assets/ui, or a template file, to a picture. Ends with 1 when it has mistakes.\n";
+    "view TEMPLATE [--out FILE.png] [--size 540x1080] [--frames N] [--content FOLDER] [--rows N] [--click NAME]...\n"
+    "Draws a template of assets/ui, or a template file, to a picture, with N rows in each list, after clicks on the\n"
+    "widgets named. Ends with 1 when the template has mistakes.\n";
 
 View::Options Parse(const std::vector<std::string>& words) {
   View::Options options;
@@ -29,6 +30,8 @@ View::Options Parse(const std::vector<std::string>& words) {
       options.out = value;
     } else if (word == "--content") {
       options.content = value;
+    } else if (word == "--click") {
+      options.clicks.push_back(value);
     } else if (word == "--frames") {
       options.frames = number(value);
     } else if (word == "--rows") {

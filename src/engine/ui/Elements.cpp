@@ -59,7 +59,8 @@ void AddCanvasElements(Templates& templates) {
   for (const char* name : {"sprite", "color", "grey", "raycastTarget"}) templates.AddImplied(name, image);
   for (const char* name : {"alpha", "interactable", "blocksRaycasts", "ignoreParentGroups"})
     templates.AddImplied(name, TypeOf<CanvasGroup>());
-  for (const char* name : {"padding", "gap", "align", "expandWidth", "expandHeight"}) templates.AddImplied(name, line);
+  for (const char* name : {"padding", "gap", "align", "vertical", "expandWidth", "expandHeight"})
+    templates.AddImplied(name, line);
   for (const char* name :
        {"minWidth", "minHeight", "preferredWidth", "preferredHeight", "flexWidth", "flexHeight", "ignoreLayout"})
     templates.AddImplied(name, TypeOf<LayoutElement>());

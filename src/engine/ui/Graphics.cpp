@@ -166,4 +166,24 @@ void MeshGraphic::Paint(DrawList& list) {
   list.Triangles(sprite->texture, {}, placed, indices);
 }
 
+// --- Tweens
+
+Tween TweenAlpha(CanvasGroup& group, float to, float seconds) {
+  return TweenValue<float>(
+      &group, [&group] { return group.alpha; }, [&group](float alpha) { group.alpha = alpha; }, to, seconds);
+}
+
+Tween TweenAlpha(Graphic& graphic, float to, float seconds) {
+  return TweenValue<float>(
+      &graphic, [&graphic] { return graphic.color.a; }, [&graphic](float alpha) { graphic.color.a = alpha; }, to,
+      seconds);
+}
+
+Tween TweenColor(Graphic& graphic, Color to, float seconds) {
+  auto from = std::make_shared<Color>();
+  return TweenProgress(
+      &graphic, seconds, [&graphic, to, from](float t) { graphic.color = Color::LerpUnclamped(*from, to, t); },
+      [&graphic, from] { *from = graphic.color; });
+}
+
 }  // namespace Engine

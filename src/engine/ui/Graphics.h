@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Tween.h"
 #include "engine/draw/Text.h"
 #include "engine/ui/Canvas.h"
 
@@ -133,5 +134,9 @@ class Curtain : public Image {
   void Paint(DrawList& list) override;
 };
 BOOST_DESCRIBE_STRUCT(Curtain, (Image), ())
+
+Tween TweenAlpha(CanvasGroup& group, float to, float seconds);
+Tween TweenAlpha(Graphic& graphic, float to, float seconds);
+Tween TweenColor(Graphic& graphic, Color to, float seconds);
 
 }  // namespace Engine

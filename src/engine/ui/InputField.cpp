@@ -208,6 +208,7 @@ void InputField::PlaceCaret() {
     place = {last.rect.Right(), last.rect.Center().y};
     if (last.code == '\n') place = {0, place.y - last.rect.height};
   }
+  if (at == 0) place.x -= 3;
   mark_->color = label->color;
   mark_->Rectangle().SetAnchors({0, 0}, {0, 0});
   mark_->Rectangle().SetSize({3, label->font * 1.1f});
