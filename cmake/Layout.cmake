@@ -24,11 +24,19 @@ room(config USES engine/base)
 
 # Floor 4: server access.
 room(net/transport USES framework/base protocol engine/web)
-room(net/login USES net/transport)
+room(net/login USES net/transport framework/services)
 room(net/platform USES net/login)
+room(net/feature_api USES net/login framework/services config)
 
 # Floor 5: what every feature of the game uses.
-room(game/core USES framework/services config protocol)
+room(game/core USES net/feature_api net/platform)
+
+# Floor 6: screens, and the pieces they are made of.
+room(ui/kit USES game/core)
+room(ui/main USES ui/kit)
+
+# The roof: the program itself.
+room(app USES ui/main engine/window)
 
 # Tools.
 room(tools/pack USES engine/content config)

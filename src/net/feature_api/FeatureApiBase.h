@@ -1,0 +1,33 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "net/transport/ApiBase.h"
+
+namespace App::Protobuf {
+class ChapterDungeonInfoSyncResponse;
+}
+
+/// The features' requests to the game server: each call is one request on its path. Nothing is checked here: the
+/// server's verdict comes back in the reply, and what it changes reaches the game through the reply's members.
+namespace App::Runtime::Api {
+
+using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::ReplyCallback;
+/// Gets the reply whose `rewards` a battle brought, or none when the server refused.
+using RewardsCallback = std::function<void(std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>)>;
+
+class FeatureApiBase : public Kestrel::App::Api::ApiBase {
+ protected:
+  // What callers would rather get than a whole reply. Without a callback of theirs nothing is called.
+  static ReplyCallback ToRewards(RewardsCallback callback);
+  static ReplyCallback ToFlag(std::function<void(bool)> callback);
+  static ReplyCallback ToDone(std::function<void()> callback);
+  /// Shows a refusal as a toast.
+  static ReplyCallback ToToast();
+};
+
+}  // namespace App::Runtime::Api
