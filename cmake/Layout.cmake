@@ -36,7 +36,7 @@ room(ui/kit USES game/core)
 room(ui/main USES ui/kit)
 
 # The roof: the program itself.
-room(app USES ui/main engine/window)
+room(app PROGRAM kestrel USES ui/main engine/window)
 
 # Tools.
 room(tools/pack USES engine/content config)

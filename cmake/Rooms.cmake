@@ -1,10 +1,11 @@
 # A room is one folder of sources. It becomes a library, and the folder of the same name below tests/ its test program;
 # bench/ and fuzz/ hold one program a file. Files are found by glob: adding one needs no change here.
 
-# room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base.
+# room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base. A room
+# with a main.cpp also becomes a program, named after its folder or by PROGRAM.
 # A room named backend or tools/x is taken from the top folder of that name instead of src/.
 function(room folder)
-  cmake_parse_arguments(ARG "" "" "USES;LIBS" ${ARGN})
+  cmake_parse_arguments(ARG "" "PROGRAM" "USES;LIBS" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_SOURCE_DIR}/src/${folder})
   if(NOT EXISTS ${root})
@@ -23,6 +24,9 @@ function(room folder)
   endif()
   if(EXISTS ${root}/main.cpp)
     get_filename_component(program ${folder} NAME)
+    if(ARG_PROGRAM)
+      set(program ${ARG_PROGRAM})
+    endif()
     add_executable(${program} ${root}/main.cpp)
     target_link_libraries(${program} PRIVATE ${name})
   endif()
@@ -47,11 +51,13 @@ function(room folder)
   file(GLOB fuzzers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/fuzz/${folder}/*.cpp)
   foreach(file ${fuzzers})
     get_filename_component(program ${file} NAME_WE)
-    add_executable(fuzz_${program} ${file})
+    add_executable(fuzz_${program} EXCLUDE_FROM_ALL ${file})
     target_link_libraries(fuzz_${program} PRIVATE ${name})
     target_link_options(fuzz_${program} PRIVATE -fsanitize=fuzzer)
+    add_dependencies(fuzzers fuzz_${program})
   endforeach()
 endfunction()
 
 enable_testing()
 add_custom_target(benches)
+add_custom_target(fuzzers)

@@ -1,5 +1,4 @@
 #pragma once
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -13,14 +12,9 @@ namespace Engine {
 class Subscription {
  public:
   Subscription() = default;
-  explicit Subscription(std::function<void()> end) : end_(std::make_shared<std::function<void()>>(std::move(end))) {}
+  explicit Subscription(std::function<void()> end);
 
-  void End() {
-    if (!end_) return;
-    auto end = std::exchange(*end_, nullptr);
-    end_ = nullptr;
-    if (end) end();
-  }
+  void End();
   explicit operator bool() const { return end_ && *end_; }
 
  private:
@@ -47,48 +41,17 @@ class ScopedSubscription {
   Subscription token_;
 };
 
-/// Handlers called in the order they were added. A call walks the list of its start: handlers added meanwhile wait for
-/// the next call, removed ones are skipped. A handler that throws is logged and the rest still run.
-template <class... Args>
-class Event {
+namespace Detail {
+
+/// What events of all kinds share, so that the many files that use them compile fast.
+class EventCore {
  public:
-  using Handler = std::function<void(Args...)>;
+  void Clear();
+  size_t Count() const;
 
-  Subscription Add(Handler handler) {
-    auto entry = std::make_shared<Entry>(Entry{std::move(handler), true});
-    if (!list_) list_ = std::make_shared<List>();
-    list_->Changing().push_back(entry);
-    return Subscription([entry, list = std::weak_ptr(list_)] {
-      entry->live = false;
-      if (auto all = list.lock()) std::erase(all->Changing(), entry);
-    });
-  }
-
-  void operator()(Args... args) const {
-    if (!list_ || list_->entries.empty()) return;
-    auto keep = list_;
-    Walk walk(*keep);
-    for (auto& entry : keep->entries) {
-      if (!entry->live) continue;
-      try {
-        entry->handler(args...);
-      } catch (...) {
-        Log::CurrentException("event handler");
-      }
-    }
-  }
-
-  void Clear() {
-    if (!list_) return;
-    for (auto& entry : list_->Changing()) entry->live = false;
-    list_->Changing().clear();
-  }
-  size_t Count() const { return !list_ ? 0 : list_->pending ? list_->pending->size() : list_->entries.size(); }
-
- private:
+ protected:
   struct Entry {
-    Handler handler;
-    bool live;
+    bool live = true;
   };
   using Entries = std::vector<std::shared_ptr<Entry>>;
   struct List {
@@ -97,21 +60,55 @@ class Event {
     int depth = 0;
 
     /// The entries to add to or remove from: a copy while a call walks the list.
-    Entries& Changing() {
-      if (depth == 0) return entries;
-      if (!pending) pending = std::make_unique<Entries>(entries);
-      return *pending;
-    }
+    Entries& Changing();
   };
+  /// Keeps the list as it is while a call walks it.
   struct Walk {
-    explicit Walk(List& list) : list(list) { ++list.depth; }
+    explicit Walk(std::shared_ptr<List> list) : list(std::move(list)) { ++this->list->depth; }
     ~Walk() {
-      if (--list.depth == 0 && list.pending) list.entries = std::move(*std::exchange(list.pending, nullptr));
+      if (--list->depth == 0 && list->pending) Change();
     }
-    List& list;
+    void Change();
+    std::shared_ptr<List> list;
   };
+  Subscription AddEntry(std::shared_ptr<Entry> entry);
+  static void LogException();
 
   std::shared_ptr<List> list_;
+};
+
+}  // namespace Detail
+
+/// Handlers called in the order they were added. A call walks the list of its start: handlers added meanwhile wait for
+/// the next call, removed ones are skipped. A handler that throws is logged and the rest still run.
+template <class... Args>
+class Event : public Detail::EventCore {
+ public:
+  using Handler = std::function<void(Args...)>;
+
+  Subscription Add(Handler handler) {
+    auto entry = std::make_shared<HandlerEntry>();
+    entry->handler = std::move(handler);
+    return AddEntry(std::move(entry));
+  }
+
+  void operator()(Args... args) const {
+    if (!list_ || list_->entries.empty()) return;
+    Walk walk(list_);
+    for (const auto& entry : walk.list->entries) {
+      if (!entry->live) continue;
+      try {
+        static_cast<const HandlerEntry&>(*entry).handler(args...);
+      } catch (...) {
+        LogException();
+      }
+    }
+  }
+
+ private:
+  struct HandlerEntry : Entry {
+    Handler handler;
+  };
 };
 
 }  // namespace Engine
