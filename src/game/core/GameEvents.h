@@ -1,0 +1,12 @@
+#pragma once
+
+/// Milestones of the game, sent on the architecture's bus.
+namespace App::Runtime::Modules {
+
+/// The tables have been loaded, or loaded again: whoever keeps rows or sums over them starts anew.
+struct GameConfigLoadedEvent {};
+
+/// The player has entered a world and the server has told everything about the account.
+struct EnterGameEvent {};
+
+}  // namespace App::Runtime::Modules
