@@ -1,0 +1,40 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Cfg {
+struct UnlockCondition;
+}
+
+namespace App::Runtime::Modules {
+
+using UnlockConditionPtr = std::shared_ptr<const Cfg::UnlockCondition>;
+
+struct UnlockResult {
+  UnlockConditionPtr Condition;
+  bool IsUnlocked = false;
+  std::string UnlockDesc;
+};
+
+/// Answers for the unlock conditions that stand in the tables. Nothing is kept: each answer is what holds now.
+class IUnlockSystem {
+ public:
+  virtual ~IUnlockSystem() = default;
+
+  /// All of them; true for none.
+  virtual bool IsUnlocked(const std::vector<UnlockConditionPtr>& conditions) const = 0;
+  virtual bool IsUnlocked(const UnlockConditionPtr& condition) const = 0;
+  /// What the player is still missing: the text of the first condition that doesn't hold.
+  virtual std::string GetUnlockDesc(const std::vector<UnlockConditionPtr>& conditions) const = 0;
+  virtual std::string GetUnlockDesc(const UnlockConditionPtr& condition) const = 0;
+  /// The screen where the player can work on it, or "".
+  virtual std::string GetJumpViewName(const UnlockConditionPtr& condition) const = 0;
+  // For a display such as "3/10".
+  virtual int32_t GetTargetValue(const UnlockConditionPtr& condition) const = 0;
+  virtual int32_t GetCurrentValue(const UnlockConditionPtr& condition) const = 0;
+  virtual std::vector<UnlockResult> GetUnlockResults(const std::vector<UnlockConditionPtr>& conditions) const = 0;
+};
+
+}  // namespace App::Runtime::Modules
