@@ -1,0 +1,34 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+/// Roles for what has to be done by the wall clock; see `TaskScheduler`. Expressions are those of `CronSchedule`, in
+/// the device's local time.
+namespace App::Runtime::Modules {
+
+/// Runs once when added, then at every match of any expression.
+class IRepeatScheduledTask {
+ public:
+  virtual ~IRepeatScheduledTask() = default;
+  virtual std::vector<std::string> CronExpressions() const = 0;
+  virtual void Execute() = 0;
+};
+
+/// Runs once when added, then every day just after midnight.
+class IDailyScheduledTask {
+ public:
+  virtual ~IDailyScheduledTask() = default;
+  virtual void Execute() = 0;
+};
+
+/// Runs once, at the first match after a moment; at once if that has passed.
+class IOnceScheduledTask {
+ public:
+  virtual ~IOnceScheduledTask() = default;
+  virtual std::string CronExpression() const = 0;
+  virtual int64_t LastTriggerTime() const = 0;  // the moment, in Unix seconds
+  virtual void Execute() = 0;
+};
+
+}  // namespace App::Runtime::Modules
