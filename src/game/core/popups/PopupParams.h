@@ -1,0 +1,61 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "config/Shared.h"
+#include "engine/draw/Text.h"
+#include "framework/services/ui/UIView.h"
+
+namespace App::Runtime::View {
+
+/// A plain record as the parameter of a screen.
+template <class Record>
+struct ParamOf : Kestrel::Core::UI::UIViewParam, Record {
+  ParamOf(Record record = {}) : Record(std::move(record)) {}  // NOLINT
+};
+
+/// A question with one or two buttons. Its texts are shown as they are, but for the title and the buttons, which go
+/// through the language lookup.
+struct ConfirmPopupViewParam {
+  std::string Title;  // blank: no title row
+  std::string Content;
+  Engine::TextAlign Alignment = Engine::TextAlign::center;
+  std::string BtnConfirmText = "确定", BtnCancelText = "取消";
+  std::optional<Cfg::SpriteAtlasData> BtnConfirmIcon, BtnCancelIcon;
+  Engine::SpriteRef BtnConfirmBg, BtnCancelBg;  // none: those of the template
+  /// Run after the popup was closed, so they may open the next one.
+  std::function<void()> BtnConfirmCallback, BtnCancelCallback;
+  bool OnlyShowConfirmButton = false;
+  bool ShowCloseButton = false;     // a corner button that answers nothing
+  bool DontCloseOnConfirm = false;  // the callback closes it
+};
+
+/// A title and a text to read, closed by a tap beside it. All texts go through the language lookup.
+struct InfoPopupViewParam {
+  enum class Size { Small = 0, Medium = 1, Large = 2 };
+  Size PopupSize = Size::Medium;
+  std::string Title, Content;
+  Engine::TextAlign Alignment = Engine::TextAlign::topLeft;
+  bool ShowCloseButton = true;
+  std::string Tips = "点击空白处返回";
+};
+
+/// A long text that slides up from the lower edge. Both texts go through the language lookup.
+struct DrawerPopupViewParam {
+  std::string Title, Content;
+};
+
+/// A spinner that keeps the player from tapping. Times are seconds of real time.
+struct WaitingViewParam {
+  float Speed = -30;  // degrees a step; below 0 it turns clockwise
+  float Interval = 0.05f;
+  float Duration = 5;  // 0: until somebody closes it
+};
+
+/// The tutorial's layer over the screens, going through one group of steps.
+struct GuideTempViewParam {
+  int32_t groupId = 0;
+};
+
+}  // namespace App::Runtime::View

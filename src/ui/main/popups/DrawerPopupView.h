@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct DrawerPopupViewController : Kestrel::Core::UI::UIController {
+  Engine::Ref<Engine::Text> txtTitle, txtContent;
+  Engine::Ref<Engine::ScrollView> scrollRect;
+};
+BOOST_DESCRIBE_STRUCT(DrawerPopupViewController, (UIController), (txtTitle, txtContent, scrollRect))
+
+class DrawerPopupView : public Kestrel::Core::UI::Screen<DrawerPopupViewController, ParamOf<DrawerPopupViewParam>> {
+ public:
+  bool IsSingleton() const override { return false; }
+
+ protected:
+  void OnShow() override;
+  float OnShowAnimation() override;
+  float OnCloseAnimation() override;
+
+ private:
+  float Slide(float alpha, float y);
+};
+
+}  // namespace App::Runtime::View
