@@ -65,7 +65,7 @@ struct Assets::Parts {
   AssetSettings settings;
   std::shared_ptr<Index> own = std::make_shared<Index>(), used = own;
   std::optional<Catalog> found;
-  std::set<std::string> ownFiles;  // hashes of what comes with the game
+  std::map<std::string, std::string> ownFiles;  // what comes with the game, by hash
   std::map<std::string, Task<>> fetching;
 
   std::map<std::pair<std::string, std::type_index>, Reader> readers;
@@ -76,20 +76,39 @@ struct Assets::Parts {
     return ownFiles.contains(entry.hash) || (!settings.cacheFolder.empty() && fs::exists(CachePath(entry.hash)));
   }
 
-  /// The files that a label still needs, each once.
-  std::vector<const CatalogEntry*> Missing(const std::string& label) const {
+  /// The files that an entry and all that it needs still lack, each once.
+  void AddMissing(const CatalogEntry& entry, std::set<std::string_view>& seen,
+                  std::vector<const CatalogEntry*>& missing) const {
+    if (!seen.insert(entry.key).second) return;
+    bool listed = std::ranges::any_of(missing, [&](auto* other) { return other->hash == entry.hash; });
+    if (!listed && !IsHere(entry)) missing.push_back(&entry);
+    for (const auto& key : entry.needs)
+      if (auto* needed = used->Find(key)) AddMissing(*needed, seen, missing);
+  }
+  std::vector<const CatalogEntry*> Missing(const std::string& name) const {
     std::vector<const CatalogEntry*> missing;
     std::set<std::string_view> seen;
-    std::function<void(const CatalogEntry&)> visit = [&](const CatalogEntry& entry) {
-      if (!seen.insert(entry.key).second) return;
-      bool listed = std::ranges::any_of(missing, [&](auto* other) { return other->hash == entry.hash; });
-      if (!listed && !IsHere(entry)) missing.push_back(&entry);
-      for (const auto& key : entry.needs)
-        if (auto* needed = used->Find(key)) visit(*needed);
-    };
     for (const auto& entry : used->catalog.entries)
-      if (label.empty() || std::ranges::find(entry.labels, label) != entry.labels.end()) visit(entry);
+      if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
+        AddMissing(entry, seen, missing);
     return missing;
+  }
+  bool IsWhole(const CatalogEntry& entry) const {
+    std::vector<const CatalogEntry*> missing;
+    std::set<std::string_view> seen;
+    AddMissing(entry, seen, missing);
+    return missing.empty();
+  }
+
+  /// Downloads that no catalog in use names any more.
+  void RemoveOldFiles() const {
+    std::set<std::string> named;
+    for (const auto& entry : used->catalog.entries) named.insert(entry.hash);
+    std::error_code none;
+    std::vector<fs::path> old;
+    for (const auto& file : fs::directory_iterator(settings.cacheFolder + "/files", none))
+      if (!named.contains(file.path().stem().string())) old.push_back(file.path());
+    for (const auto& file : old) fs::remove(file, none);
   }
 
   /// One file, going on where an earlier attempt broke off.
@@ -104,6 +123,7 @@ struct Assets::Parts {
 
     HttpRequest request;
     request.url = settings.remoteCatalog.substr(0, settings.remoteCatalog.rfind('/') + 1) + entry.file;
+    request.headers.emplace_back("Accept-Encoding", "identity");  // parts of a packed file would not fit together
     if (had > 0) request.headers.emplace_back("Range", fmt::format("bytes={}-", had));
     auto file = std::make_shared<std::ofstream>();
     auto taken = std::make_shared<int64_t>(had);
@@ -183,20 +203,22 @@ void Assets::Open(AssetSettings settings) {
   } catch (const Json::FormatError& error) {
     throw AssetError("The catalog of the game is broken: " + std::string(error.what()));
   }
-  for (const auto& entry : parts_->own->catalog.entries) parts_->ownFiles.insert(entry.hash);
+  for (const auto& entry : parts_->own->catalog.entries) parts_->ownFiles[entry.hash] = entry.file;
 
   if (parts_->settings.cacheFolder.empty()) return;
   auto stored = Engine::ReadFile(parts_->settings.cacheFolder + "/catalog.json");
   if (!stored) return;
   auto newer = Json::TryRead<StoredCatalog>({reinterpret_cast<const char*>(stored->data()), stored->size()});
   // After an update of the game itself its own content is the newer one.
-  if (!newer || newer->game != parts_->own->catalog.version) return;
-  try {
-    Check(newer->catalog);
-    parts_->used = std::make_shared<Parts::Index>(std::move(newer->catalog));
-  } catch (const AssetError& error) {
-    Log::Warning("{}", error.what());
+  if (newer && newer->game == parts_->own->catalog.version) {
+    try {
+      Check(newer->catalog);
+      parts_->used = std::make_shared<Parts::Index>(std::move(newer->catalog));
+    } catch (const AssetError& error) {
+      Log::Warning("{}", error.what());
+    }
   }
+  parts_->RemoveOldFiles();
 }
 
 Task<bool> Assets::CheckForUpdate() {
@@ -223,16 +245,16 @@ void Assets::UseUpdate() {
   parts_->alive.clear();
 }
 
-int64_t Assets::DownloadSize(const std::string& label) const {
+int64_t Assets::DownloadSize(const std::string& name) const {
   int64_t size = 0;
-  for (auto* entry : parts_->Missing(label)) size += entry->size;
+  for (auto* entry : parts_->Missing(name)) size += entry->size;
   return size;
 }
 
-Download Assets::StartDownload(const std::string& label) {
+Download Assets::StartDownload(const std::string& name) {
   Download download{std::make_shared<Download::State>(), {}};
   std::vector<CatalogEntry> entries;
-  for (auto* entry : parts_->Missing(label)) entries.push_back(*entry);
+  for (auto* entry : parts_->Missing(name)) entries.push_back(*entry);
   for (const auto& entry : entries) download.state->total += entry.size;
   download.task = parts_->FetchAll(std::move(entries), download.state);
   return download;
@@ -240,10 +262,10 @@ Download Assets::StartDownload(const std::string& label) {
 
 const CatalogEntry* Assets::Find(std::string_view key) const {
   auto* entry = parts_->used->Find(key);
-  // Until the newer file has arrived, the game's own one serves.
-  if (entry && !parts_->IsHere(*entry))
-    if (auto* own = parts_->own->Find(key)) return own;
-  return entry;
+  if (entry && parts_->IsWhole(*entry)) return entry;
+  // Until the newer file and all that it needs have arrived, the game's own ones serve.
+  auto* own = parts_->own->Find(key);
+  return own ? own : entry;
 }
 
 std::vector<std::string> Assets::Keys(std::string_view label) const {
@@ -254,16 +276,13 @@ std::vector<std::string> Assets::Keys(std::string_view label) const {
 }
 
 std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
-  std::vector<std::string> places;
-  if (!parts_->settings.cacheFolder.empty()) places.push_back(parts_->CachePath(entry.hash));
-  places.push_back(parts_->settings.folder + "/" + entry.file);
-  for (const auto& place : places) {
-    auto bytes = Engine::ReadFile(place);
-    if (!bytes) continue;
-    if (Hash(*bytes) == entry.hash) return std::move(*bytes);
-    std::error_code ignored;
-    if (place != places.back()) fs::remove(place, ignored);  // to be downloaded again
-  }
+  auto own = parts_->ownFiles.find(entry.hash);
+  bool isOwn = own != parts_->ownFiles.end();
+  std::string path = isOwn ? parts_->settings.folder + "/" + own->second : parts_->CachePath(entry.hash);
+  auto bytes = Engine::ReadFile(path);
+  if (bytes && Hash(*bytes) == entry.hash) return std::move(*bytes);
+  std::error_code ignored;
+  if (bytes && !isOwn) fs::remove(path, ignored);  // to be downloaded again
   throw AssetError("The file of '" + entry.key + "' is missing or damaged.");
 }
 

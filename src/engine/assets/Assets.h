@@ -77,9 +77,9 @@ class Assets {
   Task<bool> CheckForUpdate();
   /// Puts the catalog found last in use. Files that it names and that are not here yet have to be downloaded.
   void UseUpdate();
-  /// Bytes that a label still needs; no label: everything.
-  int64_t DownloadSize(const std::string& label) const;
-  Download StartDownload(const std::string& label);
+  /// Bytes that a label or a key still needs; an empty name means everything.
+  int64_t DownloadSize(const std::string& name) const;
+  Download StartDownload(const std::string& name);
 
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const CatalogEntry* Find(std::string_view key) const;

@@ -69,7 +69,8 @@ struct Exchange {
     if (request.method == "POST") {
       set(CURLOPT_POST, 1L);
       set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
-      set(CURLOPT_POSTFIELDS, reinterpret_cast<const char*>(request.body.data()));
+      // Without a text libcurl would read the body from the standard input.
+      set(CURLOPT_POSTFIELDS, request.body.empty() ? "" : reinterpret_cast<const char*>(request.body.data()));
       headers = curl_slist_append(headers, "Expect:");
     } else if (request.method != "GET") {
       set(CURLOPT_CUSTOMREQUEST, request.method.c_str());

@@ -109,6 +109,33 @@ TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
   EXPECT_FALSE(loop.RunUntilDone(assets.CheckForUpdate()));
 }
 
+TEST_F(AssetsTest, WhatBelongsTogetherChangesTogether) {
+  Own("1", {{"atlas", "one"}});
+  // The same content under another name is here already; the atlas comes before the picture that it needs.
+  Catalog newer{"2",
+                {{"moved", "text", "elsewhere.txt", 3, hashes.at("one"), {}, {}},
+                 {"atlas", "text", "atlas.txt", 3, hashes.at("two"), {}, {"picture"}},
+                 {"picture", "text", "picture.txt", 5, hashes.at("three"), {}, {}}}};
+  served = {{"catalog.json", Json::Text(newer)}, {"atlas.txt", "two"}, {"picture.txt", "three"}};
+  Assets assets;
+  Open(assets);
+  loop.RunUntilDone(assets.CheckForUpdate());
+  assets.UseUpdate();
+  EXPECT_EQ(Read(assets, "moved"), "one");
+  EXPECT_EQ(assets.DownloadSize("atlas"), 8) << "a key stands for all that it needs";
+
+  breakOff = "picture.txt";
+  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload("atlas").task), AssetError);
+  EXPECT_EQ(Read(assets, "atlas"), "one") << "the new one has no picture yet";
+  loop.RunUntilDone(assets.StartDownload("atlas").task);
+  EXPECT_EQ(Read(assets, "atlas"), "two");
+
+  Own("3", {{"atlas", "one"}});
+  Assets later;
+  Open(later);
+  EXPECT_TRUE(std::filesystem::is_empty(folder + "/cache/files")) << "old downloads go";
+}
+
 TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
   Own("1", {{"a", "one"}});
   Serve("2", {{"a", "two"}});

@@ -38,10 +38,12 @@ struct HttpTest : testing::Test {
 };
 
 TEST_F(HttpTest, PostsBytesAndHeaders) {
-  auto reply = loop.RunUntilDone(Http::Current().Post(base + "/echo", {{"Token", "t 1"}, {"Empty", ""}}, {'a', 0, 'b'}));
+  auto reply =
+      loop.RunUntilDone(Http::Current().Post(base + "/echo", {{"Token", "t 1"}, {"Empty", ""}}, {'a', 0, 'b'}));
   EXPECT_FALSE(reply.failed);
   EXPECT_EQ(reply.status, 200);
   EXPECT_EQ(reply.Text(), std::string_view("a\0b|t 1", 7));
+  EXPECT_EQ(loop.RunUntilDone(Http::Current().Post(base + "/echo", {}, {})).Text(), "|");
 }
 
 TEST_F(HttpTest, TellsFailures) {
