@@ -1,0 +1,69 @@
+#include "ui/kit/GeneralButton.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "framework/base/extensions/TextExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using Kestrel::Core::Extensions::Trim;
+
+Engine::Button& GeneralButton::Button() const { return Object().GetOrAdd<Engine::Button>(); }
+Engine::Image& GeneralButton::Background() const { return Object().GetOrAdd<Engine::Image>(); }
+
+GeneralButton& GeneralButton::Init(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption,
+                                   Action action, std::string_view second) {
+  if (sprite) {
+    ActiveIcon(true);
+    ShowSprite(*icon, sprite);
+  }
+  if (!Trim(caption).empty()) SetName(caption);
+  if (!Trim(second).empty()) {
+    ActiveLabel(true);
+    SetLabel(LocalModel::SwitchLanguage(second));
+  }
+  RemoveAllListeners();
+  cooldown_.Cancel();
+  if (action) AddListener(std::move(action));
+  return *this;
+}
+
+Engine::Subscription GeneralButton::AddListener(Action action) {
+  return Button().onClick.Add([this, action = std::move(action)] {
+    if (cooldown_.IsRunning()) return;
+    action();
+    cooldown_ = Engine::StartTimer(cooldownTime, {}, {.mode = Engine::TimeMode::Real, .owner = this});
+  });
+}
+
+void GeneralButton::RemoveAllListeners() { Button().onClick.Clear(); }
+
+void GeneralButton::SetInteractable(bool interactable) {
+  Button().interactable = interactable;
+  Background().grey = false;  // the button itself shows that it is off
+}
+
+void GeneralButton::SetGrey(bool interactable) {
+  Button().interactable = interactable;
+  Background().grey = true;
+}
+
+void GeneralButton::SetName(std::string_view text) { name->text = LocalModel::SwitchLanguage(text); }
+void GeneralButton::SetLabel(std::string_view text) { label->text = text; }
+
+void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
+  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbGeneralButtonBgConstant.GetOrDefault(bgType);
+  auto sprite = row ? row->ColorBgMap.find(color) : decltype(row->ColorBgMap.end())();
+  if (!row || sprite == row->ColorBgMap.end()) return;
+  ShowSprite(Background(), sprite->second);
+  bool dark = color == Cfg::GeneralColorType::Yellow;
+  name->color = label->color = *Engine::Color::Parse(dark ? "#3A2408" : "#FFF6E3");
+}
+
+void GeneralButton::SetBackground(const Engine::SpriteRef& sprite) {
+  if (sprite) Background().sprite = sprite;
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/core/ComponentType.h"
+
+namespace App::Runtime::View {
+
+/// The badge that shows while something waits at a path of the red-dot tree. The template names the path by its key in
+/// `RedDotPaths`; widgets whose path depends on their data hand it over with `UpdateListener`, and from then on that
+/// alone counts.
+class RedDotListener : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> redDotUI;
+  std::string redDotKey;
+
+  /// A blank path hides it.
+  void UpdateListener(std::string_view path);
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void Listen(std::string_view path);
+  void OnRedDotChanged(int count);
+
+  Engine::ScopedSubscription listening_;
+  bool dynamic_ = false;
+};
+BOOST_DESCRIBE_STRUCT(RedDotListener, (), (redDotUI, redDotKey))
+
+}  // namespace App::Runtime::View
