@@ -36,6 +36,13 @@ LayoutGroup* GroupAbove(const RectTransform& rect) {
   return element && element->ignoreLayout ? nullptr : group;
 }
 
+/// A group that is switched off leaves everything as it stands.
+bool IsLeftByGroup(const RectTransform& rect) {
+  const SceneObject* parent = rect.Object().Parent();
+  const auto* group = parent ? parent->Get<LayoutGroup>() : nullptr;
+  return group && !group->IsEnabled();
+}
+
 bool IsFitted(const RectTransform& rect, Axis axis) {
   const auto* fitter = Find<ContentFitter>(rect.Object());
   return fitter && (axis == Axis::Horizontal ? fitter->width : fitter->height);
@@ -321,7 +328,7 @@ void LayoutPass::LayOut(SceneObject& object, Axis axis) {
     if (axis == Axis::Vertical) ++arranged;
     LayoutGroup* above = GroupAbove(*rect);
     bool free = !above || !above->Controls(axis);
-    if (!above && FollowsContent(*rect, axis))
+    if (!above && !IsLeftByGroup(*rect) && FollowsContent(*rect, axis))
       if (auto content = MeasureContent(*rect, axis)) rect->SetSize(axis, content->preferred);
     for (size_t i = 0; i < object.Components().size(); ++i) {
       Component& component = *object.Components()[i];

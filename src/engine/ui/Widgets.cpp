@@ -133,9 +133,16 @@ void Slider::SetValue(float value) {
 }
 
 void Slider::SetValueSilently(float value) {
+  asked_ = value;
+  ends_ = {min, max};
   value = std::clamp(value, min, std::max(min, max));
   value_ = wholeNumbers ? std::round(value) : value;
   Show();
+}
+
+void Slider::OnLateUpdate() {
+  Selectable::OnLateUpdate();
+  if (ends_ != Vector2{min, max}) SetValueSilently(asked_);
 }
 
 void Slider::Show() {
@@ -171,14 +178,18 @@ void Slider::OnPointerDown(const PointerEvent& event) {
   Follow(event);
 }
 
+bool Slider::TakesDrag(Vector2 movement) {
+  return IsInteractable() && vertical == (std::abs(movement.y) > std::abs(movement.x));
+}
+
 void Slider::OnDrag(const PointerEvent& event) { Follow(event); }
 
 bool Slider::OnAttribute(std::string_view name, std::string_view value) {
   if (name != "value") return false;
-  if (!Attribute<float>::Parse(value, value_)) throw ArgumentError("should be a number");
+  if (!Attribute<float>::Parse(value, asked_)) throw ArgumentError("should be a number");
   return true;
 }
 
-void Slider::OnCloned(const Component& source) { value_ = static_cast<const Slider&>(source).value_; }
+void Slider::OnCloned(const Component& source) { asked_ = static_cast<const Slider&>(source).asked_; }
 
 }  // namespace Engine

@@ -90,15 +90,18 @@ class Slider : public Selectable, public IDragHandler {
   void SetValue(float value);
   void SetValueSilently(float value);
   void OnPointerDown(const PointerEvent& event) override;
+  bool TakesDrag(Vector2 movement) override;
   void OnDrag(const PointerEvent& event) override;
-  void OnAwake() override { Show(); }
+  void OnAwake() override { SetValueSilently(asked_); }
+  void OnLateUpdate() override;
   bool OnAttribute(std::string_view name, std::string_view value) override;  // value="0.5"
   void OnCloned(const Component& source) override;
 
  private:
   void Follow(const PointerEvent& event);
   void Show();
-  float value_ = 0;
+  float value_ = 0, asked_ = 0;  // within the ends, and as it was set
+  Vector2 ends_;                 // that `value_` was last fitted into
 };
 BOOST_DESCRIBE_STRUCT(Slider, (Selectable), (min, max, wholeNumbers, vertical, fill, handle))
 

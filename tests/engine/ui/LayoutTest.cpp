@@ -114,6 +114,14 @@ TEST_F(LayoutTest, ClearedAndFilledAgainInOneGo) {
   RebuildLayout(*column.Rect());
   EXPECT_EQ(Place("C"), "0 0 30 40");
 
+  // Switched off, a group leaves everything as it stands.
+  column.Get<LineLayout>()->SetEnabled(false);
+  Find("new").Rect()->MarkLayout();
+  loop.Step();
+  EXPECT_EQ(Place("C"), "0 0 30 40");
+  EXPECT_EQ(Place("new"), "0 0 30 40");
+  column.Get<LineLayout>()->SetEnabled(true);
+
   // Hidden things can be measured too.
   column.SetActive(false);
   SceneObject::Create("more", &column).Add<RectTransform>().SetSize({30, 40});

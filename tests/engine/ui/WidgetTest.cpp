@@ -87,9 +87,10 @@ TEST_F(WidgetTest, Sliders) {
   EXPECT_EQ(Heard(), "s:5 s:8 s:10 ");
   EXPECT_EQ(Place(slider.handle->Object()), "590 990 20 20");
   Slider& progress = Get<Slider>("p");
-  progress.SetValue(0.25f);
+  progress.SetValue(25);
+  progress.max = 100;  // in any order
   Click("p");
-  EXPECT_EQ(progress.Value(), 0.25f);
+  EXPECT_EQ(progress.Value(), 25);
   EXPECT_EQ(progress.fill->Object().Get<Image>()->fillAmount, 0.25f);
 }
 
