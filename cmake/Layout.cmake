@@ -35,6 +35,9 @@ room(game/core USES net/feature_api net/platform)
 room(ui/kit USES game/core)
 room(ui/main USES ui/kit)
 
+# The local backend.
+room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
+
 # The roof: the program itself.
 room(app PROGRAM kestrel USES ui/main engine/window)
 

@@ -26,7 +26,7 @@ struct Layout {
 };
 
 const Layout& LayoutOf(const Descriptor* type) {
-  static std::unordered_map<const Descriptor*, Layout> layouts;
+  thread_local std::unordered_map<const Descriptor*, Layout> layouts;
   auto [entry, isNew] = layouts.try_emplace(type);
   if (isNew) {
     Layout& layout = entry->second;
@@ -178,7 +178,7 @@ void CheckForms(const Message& message) {
 }
 
 const FieldDescriptor* MemberOf(const Descriptor* envelope, const Descriptor* type) {
-  static std::unordered_map<const Descriptor*, std::unordered_map<const Descriptor*, const FieldDescriptor*>> all;
+  thread_local std::unordered_map<const Descriptor*, std::unordered_map<const Descriptor*, const FieldDescriptor*>> all;
   auto [members, isNew] = all.try_emplace(envelope);
   if (isNew)
     for (int i = 0; i < envelope->field_count(); ++i)

@@ -11,8 +11,7 @@
 #include "engine/base/Errors.h"
 
 /// Messages as bytes. The backend's encoding differs from the library's in lists of integers, which take one of three
-/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write. Main thread
-/// only.
+/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write.
 namespace Kestrel::Protobuf::Wire {
 
 struct DecodeError : Engine::Error {

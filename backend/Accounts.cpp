@@ -1,0 +1,151 @@
+#include <openssl/evp.h>
+
+#include "Backend.h"
+#include "Call.h"
+#include "engine/base/Json.h"
+
+/// Versions, logins, worlds, notices: what a client asks before it plays.
+namespace Backend {
+
+void EnterWorld(Call& call, int32_t world);  // Players.cpp
+
+namespace {
+
+namespace P = Kestrel::Protobuf;
+constexpr int64_t Day = 86400;
+
+struct World {
+  int32_t id;
+  const char* name;
+  int64_t age;  // in days
+  int32_t status;
+};
+constexpr World worlds[]{{1, "月下城墙", 40, 0}, {2, "晨曦之地", 9, 0}, {3, "深林", 1, 0}, {4, "远海", 0, 4}};
+
+std::string HashOf(const std::string& secret) {
+  unsigned char digest[32];
+  EVP_Digest(secret.data(), secret.size(), digest, nullptr, EVP_sha256(), nullptr);
+  std::string text;
+  for (unsigned char byte : digest) text += fmt::format("{:02x}", byte);
+  return text;
+}
+
+/// What the channel says of who logs in.
+struct AuthData {
+  std::string uid, username, auth, channelCode;
+};
+BOOST_DESCRIBE_STRUCT(AuthData, (), (uid, username, auth, channelCode))
+
+void GetVersion(Call& call) {
+  auto& info = *call.reply.mutable_get_version_reply()->mutable_info();
+  info.set_game_channel(call.Get<P::GetVersionReq>().game_channel());
+  info.set_version(call.request.proto_head().version());
+  info.set_min_version("1.0.0");
+}
+
+void Login(Call& call) {
+  const auto& request = call.Get<P::LoginReq>();
+  auto data = Engine::Json::TryRead<AuthData>(request.auth_data());
+  if (!data || data->uid.empty() || data->auth.empty()) throw Refusal("The channel has not confirmed the login.");
+  auto& accounts = call.store.accounts;
+  auto account = std::ranges::find(accounts, data->uid, &Account::name);
+  bool isNew = account == accounts.end();
+  if (isNew) {
+    int64_t id = 10001 + static_cast<int64_t>(accounts.size());
+    accounts.push_back({.id = id, .createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});
+    account = accounts.end() - 1;
+  }
+  if (account->secretHash != HashOf(data->auth)) throw Refusal("The channel's token is not valid.");
+  auto& reply = *call.reply.mutable_login_reply();
+  reply.set_user_id(account->id);
+  reply.set_create_at(account->createdAt);
+  reply.set_auth_source(request.auth_source());
+  reply.set_auth_id(account->name);
+  reply.set_is_freezing(false);
+  reply.set_is_new_user(isNew);
+  reply.mutable_token_data();  // filled by the server, which keeps the sessions
+}
+
+void ListWorlds(Call& call) {
+  auto& reply = *call.reply.mutable_server_info_reply();
+  for (const World& world : worlds) {
+    auto& info = *reply.add_server_info_list();
+    info.set_world_id(world.id);
+    info.set_world_name(world.name);
+    info.set_start_time(call.now - world.age * Day);
+    info.set_status(world.status);
+    info.set_realm_id(1);
+    info.set_cross_id(1);
+  }
+  reply.set_last_login_world_id(call.account->lastWorld);
+  for (const Player& player : call.account->players) {
+    auto& info = *reply.add_player_info_list();
+    info.set_player_id(player.id);
+    info.set_world_id(player.world);
+    info.set_player_name(player.name);
+    info.set_last_login_time(player.lastLogin);
+    info.set_battle_power(1000 * (player.normal.passed + 1));
+  }
+}
+
+void GetLoginData(Call& call) {
+  int32_t id = call.Get<P::LoginDataReq>().world_id();
+  auto world = std::ranges::find(worlds, id, &World::id);
+  if (world == std::end(worlds) || world->status == 4) throw Refusal("There is no such world, or it rests.");
+  EnterWorld(call, id);
+}
+
+void ListFunctions(Call& call) {
+  auto& reply = *call.reply.mutable_get_all_function_reply();
+  for (auto function : {P::GameFunction::Pay, P::GameFunction::AndroidPay, P::GameFunction::RedeemCode}) {
+    auto& info = *reply.add_infos();
+    info.set_game_function(static_cast<int32_t>(function));
+    info.set_blacklist("");
+    info.set_debug_blacklist("");
+  }
+}
+
+void GetNotice(Call& call) {
+  auto& info = *call.reply.mutable_get_notice_reply()->mutable_info();
+  info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
+  info.set_title("守夜人公告");
+  info.set_content(
+      "城墙已经修好，前三章开放！\n\n集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n祝各位守夜人好运。");
+}
+
+void GetAgreement(Call& call) {
+  const auto& request = call.Get<P::GetAgreementReq>();
+  auto& info = *call.reply.mutable_get_agreement_reply()->mutable_info();
+  info.set_agreement_type(request.agreement_type());
+  info.set_game_channel(request.game_channel());
+  switch (static_cast<P::AgreementType>(request.agreement_type())) {
+    case P::AgreementType::AgeTips:
+      info.set_title("适龄提示");
+      info.set_content("本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。");
+      break;
+    case P::AgreementType::User:
+      info.set_title("用户协议");
+      info.set_content("这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。");
+      break;
+    default:
+      info.set_title("隐私政策");
+      info.set_content("游戏只与本机上的服务器通信，不会向外发送任何数据。");
+  }
+}
+
+}  // namespace
+
+void AddAccountHandlers(Handlers& all) {
+  all["api/v1/version/get"] = {Access::Anyone, GetVersion};
+  all["api/v1/user/LoginV2"] = {Access::Anyone, Login};
+  all["api/v1/function/GetAll"] = {Access::Anyone, ListFunctions};
+  all["api/v1/notice/get"] = {Access::Anyone, GetNotice};
+  all["api/v1/agreement/get"] = {Access::Anyone, GetAgreement};
+  all["api/v1/user/EnumerateServerList"] = {Access::Account, ListWorlds};
+  all["api/v1/user/GetLoginDataV2"] = {Access::Account, GetLoginData};
+  all["api/v1/user/heartbeat"] = {Access::Anyone, [](Call&) {}};
+  all["api/v1/ad/GetADInfo"] = {Access::Anyone,
+                                [](Call& call) { call.reply.mutable_get_ad_info_reply()->set_is_cost_item(false); }};
+}
+
+}  // namespace Backend

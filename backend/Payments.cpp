@@ -1,0 +1,172 @@
+#include <openssl/evp.h>
+
+#include "Backend.h"
+#include "Call.h"
+#include "config/economy/Shops.h"
+
+/// Orders: opened, paid, rewarded, closed. And gift codes.
+namespace Backend {
+namespace {
+
+namespace P = Kestrel::Protobuf;
+using P::TransactionStatus;
+
+const Cfg::MallItemCfg& PackageOf(Call& call, const std::string& id) {
+  const auto* package = call.tables.MallItem.GetOrDefault(id);
+  if (!package || !package->ProductId_Ref) throw Refusal("There is no package " + id);
+  return *package;
+}
+
+Order& Find(Call& call, const std::string& id) {
+  auto order = std::ranges::find(call.account->orders, id, &Order::id);
+  if (order == call.account->orders.end()) throw Refusal("There is no order " + id);
+  return *order;
+}
+
+void Tell(Call& call, const Order& order, P::TransactionInfo& info) {
+  info.set_id(order.id);
+  info.set_user_id(call.account->id);
+  info.set_product_id(order.product);
+  info.set_package_id(order.package);
+  info.set_cents(order.cents);
+  info.set_channel(order.channel);
+  info.set_status(order.status);
+  info.set_create_ts(order.createdAt);
+  info.set_pay_ts(order.paidAt);
+  info.set_complete_ts(order.completedAt);
+  const auto& package = PackageOf(call, order.package);
+  info.set_name(package.ProductId_Ref->Name);
+  info.set_desc(package.Desc);
+  info.set_third_party_id(package.ProductId_Ref->ThirdPartyId);
+  for (const auto& item : package.GiftContent) {
+    auto& reward = *info.add_rewards();
+    reward.set_item_id(item.Id);
+    reward.set_item_count(item.Num);
+  }
+}
+
+void ListProducts(Call& call) {
+  auto& reply = *call.reply.mutable_get_all_products_resp();
+  for (const auto& product : call.tables.Product.DataList()) {
+    auto& info = *reply.add_product_data_list();
+    info.set_product_id(product.ID);
+    info.set_third_party_id(product.ThirdPartyId);
+    info.set_name(product.Name);
+    info.set_desc(product.Desc);
+    info.set_cents(product.Cents);
+  }
+}
+
+void Buy(Call& call) {
+  const auto& request = call.Get<P::BuyProductReq>();
+  const auto& package = PackageOf(call, request.package_id());
+  if (package.ProductId != request.product_id()) throw Refusal("The package is sold under another product.");
+  Order order{.id = fmt::format("{}-{}", call.account->id, call.account->orders.size() + 1),
+              .product = package.ProductId,
+              .package = package.PackageId,
+              .cents = package.ProductId_Ref->Cents,
+              .channel = request.channel(),
+              .createdAt = call.now};
+  call.account->orders.push_back(order);
+  Tell(call, order, *call.reply.mutable_buy_product_resp()->mutable_transaction_info());
+}
+
+void ListOrders(Call& call) {
+  auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
+  for (const Order& order : call.account->orders)
+    if (order.status < static_cast<int32_t>(TransactionStatus::Complete)) Tell(call, order, *reply.add_transactions());
+}
+
+/// Takes an order a step on; a step that it has behind it changes nothing.
+Order& Advance(Call& call, const std::string& id, TransactionStatus to) {
+  Order& order = Find(call, id);
+  int32_t target = static_cast<int32_t>(to);
+  if (order.status < target - 1) throw Refusal("The order is not that far.");
+  if (order.status == target - 1) {
+    order.status = target;
+    if (to == TransactionStatus::Pay) order.paidAt = call.now;
+    if (to == TransactionStatus::Complete) order.completedAt = call.now;
+    if (to == TransactionStatus::SendReward) {
+      const auto& package = PackageOf(call, order.package);
+      auto content = package.GiftContent;
+      if (package.VipExp.Id) content.push_back(package.VipExp);
+      call.Give(content);
+      Player& player = *call.player;
+      if (!player.firstPaid) player.firstPaid = call.now;
+      if (player.lastPaid / 86400 != call.now / 86400) ++player.paidDays;
+      player.lastPaid = call.now;
+      player.paidCents += order.cents;
+      ++player.payments;
+    }
+  }
+  return order;
+}
+
+/// Gift codes that this server knows, and what they give.
+struct GiftCode {
+  const char* code;
+  int32_t id, item;
+  int64_t count;
+};
+constexpr GiftCode codes[]{{"KESTREL", 1, 100002, 200}, {"NIGHTWATCH", 2, 100001, 5000}};
+
+std::string Digest(const std::string& text) {
+  unsigned char digest[16];
+  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_md5(), nullptr);
+  std::string hex;
+  for (unsigned char byte : digest) hex += fmt::format("{:02x}", byte);
+  return hex;
+}
+
+void UseCode(Call& call) {
+  const auto& request = call.Get<P::UseGiftPackCodeReq>();
+  auto channel = static_cast<P::GameChannel>(request.game_channel());
+  if (request.sign() != Digest(request.code() + Engine::EnumText(channel) + call.options.giftSign))
+    throw Refusal("The code is not signed.");
+  auto gift = std::ranges::find(codes, request.code(), [](const GiftCode& known) { return std::string(known.code); });
+  if (gift == std::end(codes)) throw Refusal("兑换码不存在");
+  auto& used = call.player->giftCodes;
+  if (std::ranges::find(used, request.code()) != used.end()) throw Refusal("兑换码已使用", P::ErrorCode::TimesLimit);
+  used.push_back(request.code());
+  call.Give({Cfg::item::MakeSimple(gift->item, gift->count)});
+  auto& reply = *call.reply.mutable_use_gift_pack_code_reply();
+  reply.set_gift_pack_id(gift->id);
+  reply.set_privilege_id(0);
+  auto& reward = *reply.add_rewards();
+  reward.set_item_id(gift->item);
+  reward.set_item_count(gift->count);
+  reply.set_sign(Digest(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.giftSign)));
+}
+
+}  // namespace
+
+void AddPaymentHandlers(Handlers& all) {
+  all["api/v1/Payment/GetAllProducts"] = {Access::Account, ListProducts};
+  all["api/v1/Payment/GetAllPayTransaction"] = {Access::Player, ListOrders};
+  all["api/v1/Payment/BuyProduct"] = {Access::Player, Buy};
+  all["api/v1/Payment/GetUserPayTransaction"] = {
+      Access::Player, [](Call& call) {
+        const auto& order = Find(call, call.Get<P::GetUserPayTransactionReq>().transaction_id());
+        Tell(call, order, *call.reply.mutable_get_user_pay_transaction_resp()->mutable_transaction_info());
+      }};
+  all["api/v1/Payment/VerifyTransaction"] = {
+      Access::Player, [](Call& call) {
+        const auto& request = call.Get<P::VerifyTransactionReq>();
+        if (request.verify_data().empty()) throw Refusal("There is no proof of payment.");
+        const auto& order = Advance(call, request.transaction_id(), TransactionStatus::Pay);
+        Tell(call, order, *call.reply.mutable_verify_transaction_resp()->mutable_transaction_info());
+      }};
+  all["api/v1/Payment/DoRewardTransaction"] = {
+      Access::Player, [](Call& call) {
+        const auto& order = Advance(call, call.Get<P::DoRewardReq>().transaction_id(), TransactionStatus::SendReward);
+        Tell(call, order, *call.reply.mutable_do_reward_resp()->mutable_transaction_info());
+      }};
+  all["api/v1/Payment/CompleteTransaction"] = {
+      Access::Player, [](Call& call) {
+        const auto& order = Advance(call, call.Get<P::CompletePayReq>().transaction_id(), TransactionStatus::Complete);
+        Tell(call, order, *call.reply.mutable_complete_pay_resp()->mutable_transaction_info());
+      }};
+  all["api/v1/GiftPackCode/use"] = {Access::Player, UseCode};
+}
+
+}  // namespace Backend

@@ -1,0 +1,44 @@
+#include <csignal>
+#include <iostream>
+
+#include "Backend.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Numbers.h"
+
+/// backend CONTENT [--players FILE] [--port N] [--sign TEXT] [--grown]: prints its address and answers until it is
+/// ended.
+int main(int count, char** words) {
+  Backend::Options options;
+  try {
+    for (int i = 1; i < count; ++i) {
+      std::string word = words[i];
+      auto next = [&] {
+        if (++i == count) throw Engine::ArgumentError(word + " needs a value");
+        return std::string(words[i]);
+      };
+      if (word == "--players")
+        options.file = next();
+      else if (word == "--port")
+        options.port = Engine::ParseNumber<int>(next()).value_or(0);
+      else if (word == "--sign")
+        options.giftSign = next();
+      else if (word == "--grown")
+        options.grown = true;
+      else
+        options.content = word;
+    }
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // for the server's threads too
+    Backend::Server server(options);
+    std::cout << server.Address() << std::endl;
+    int signal = 0;
+    sigwait(&ends, &signal);
+    return 0;
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+  }
+}
