@@ -9,9 +9,15 @@
 
 namespace App::Runtime::View {
 
+// What every screen of the game is made of.
+using Kestrel::Core::UI::Screen;
+using Kestrel::Core::UI::UIController;
+using Kestrel::Core::UI::UIManager;
+using Kestrel::Core::UI::UIViewParam;
+
 /// A plain record as the parameter of a screen.
 template <class Record>
-struct ParamOf : Kestrel::Core::UI::UIViewParam, Record {
+struct ParamOf : UIViewParam, Record {
   ParamOf(Record record = {}) : Record(std::move(record)) {}  // NOLINT
 };
 

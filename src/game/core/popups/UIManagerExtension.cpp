@@ -6,7 +6,6 @@
 namespace App::Runtime::View {
 namespace {
 
-using Kestrel::Core::UI::UIManager;
 using Kestrel::Core::UI::UIView;
 using Kestrel::Core::UI::ViewRegistry;
 

@@ -6,7 +6,7 @@ namespace App::Runtime::View {
 
 /// Opens the popups that all features share, from any floor:
 ///
-///   UIManagerExtension::OpenConfirmPopup({.Content = text, .BtnConfirmCallback = [] { Leave(); }});
+///   UIManagerExtension::OpenConfirmPopup({.Content = text, .BtnConfirmCallback = [] { Leave(); }}).Forget();
 ///
 /// The tasks end when the popup is shown, not when it is answered.
 struct UIManagerExtension {

@@ -16,15 +16,17 @@ void ConfirmPopupView::OnShow() {
   Ui().txtContent->text = param.Content;
   Ui().txtContent->align = param.Alignment;
 
-  auto setUp = [this](Engine::Button& button, const std::string& name, bool closes, std::function<void()> callback) {
-    button.Object().GetBelow<Engine::Text>(true)->text = LocalModel::SwitchLanguage(name);
-    button.SetClick([this, closes, callback] {
-      if (closes) Close();
-      if (callback) callback();
-    });
-  };
-  setUp(*Ui().btnConfirm, param.BtnConfirmText, !param.DontCloseOnConfirm, param.BtnConfirmCallback);
-  setUp(*Ui().btnCancel, param.BtnCancelText, true, param.BtnCancelCallback);
+  Ui().btnConfirm->Init(param.BtnConfirmIcon, param.BtnConfirmText,
+                        [this, keep = param.DontCloseOnConfirm, callback = param.BtnConfirmCallback] {
+                          if (!keep) Close();
+                          if (callback) callback();
+                        });
+  Ui().btnConfirm->SetBackground(param.BtnConfirmBg);
+  Ui().btnCancel->Init(param.BtnCancelIcon, param.BtnCancelText, [this, callback = param.BtnCancelCallback] {
+    Close();
+    if (callback) callback();
+  });
+  Ui().btnCancel->SetBackground(param.BtnCancelBg);
   Ui().btnClose->Object().SetActive(param.ShowCloseButton);
   Ui().btnCancel->Object().SetActive(!param.OnlyShowConfirmButton);
 }

@@ -4,13 +4,13 @@
 
 namespace App::Runtime::View {
 
-struct DrawerPopupViewController : Kestrel::Core::UI::UIController {
+struct DrawerPopupViewController : UIController {
   Engine::Ref<Engine::Text> txtTitle, txtContent;
   Engine::Ref<Engine::ScrollView> scrollRect;
 };
 BOOST_DESCRIBE_STRUCT(DrawerPopupViewController, (UIController), (txtTitle, txtContent, scrollRect))
 
-class DrawerPopupView : public Kestrel::Core::UI::Screen<DrawerPopupViewController, ParamOf<DrawerPopupViewParam>> {
+class DrawerPopupView : public Screen<DrawerPopupViewController, ParamOf<DrawerPopupViewParam>> {
  public:
   bool IsSingleton() const override { return false; }
 

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-struct InfoPopupViewController : Kestrel::Core::UI::UIController {
+struct InfoPopupViewController : UIController {
   Engine::Ref<Engine::Text> txtTitle, txtContent, txtTips;
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<Engine::ScrollView> scrollRect;
@@ -13,7 +13,7 @@ struct InfoPopupViewController : Kestrel::Core::UI::UIController {
 BOOST_DESCRIBE_STRUCT(InfoPopupViewController, (UIController),
                       (txtTitle, txtContent, txtTips, btnClose, scrollRect, rtContainer))
 
-class InfoPopupView : public Kestrel::Core::UI::Screen<InfoPopupViewController, ParamOf<InfoPopupViewParam>> {
+class InfoPopupView : public Screen<InfoPopupViewController, ParamOf<InfoPopupViewParam>> {
  public:
   bool IsSingleton() const override { return false; }
 

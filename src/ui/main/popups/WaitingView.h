@@ -5,13 +5,13 @@
 
 namespace App::Runtime::View {
 
-struct WaitingViewController : Kestrel::Core::UI::UIController {
+struct WaitingViewController : UIController {
   Engine::Ref<Engine::SceneObject> target;  // turns
   Engine::Ref<Engine::Image> image;
 };
 BOOST_DESCRIBE_STRUCT(WaitingViewController, (UIController), (target, image))
 
-class WaitingView : public Kestrel::Core::UI::Screen<WaitingViewController, ParamOf<WaitingViewParam>> {
+class WaitingView : public Screen<WaitingViewController, ParamOf<WaitingViewParam>> {
  protected:
   void OnShow() override;
   void OnClose() override;

@@ -1,0 +1,28 @@
+#include "ui/main/MainViews.h"
+
+#include "engine/core/Template.h"
+#include "framework/services/ui/UIManager.h"
+#include "ui/main/popups/ConfirmPopupView.h"
+#include "ui/main/popups/DrawerPopupView.h"
+#include "ui/main/popups/InfoPopupView.h"
+#include "ui/main/popups/WaitingView.h"
+
+namespace App::Runtime::View {
+
+void RegisterMainViews() {
+  auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
+  views.Add<ConfirmPopupView>("ConfirmPopupView");
+  views.Add<DrawerPopupView>("DrawerPopupView");
+  views.Add<InfoPopupView>("InfoPopupView");
+  views.Add<WaitingView>("WaitingView");
+}
+
+void AddMainComponents(Engine::Templates& templates) {
+  auto& types = templates.components;
+  types.Add<ConfirmPopupViewController>();
+  types.Add<DrawerPopupViewController>();
+  types.Add<InfoPopupViewController>();
+  types.Add<WaitingViewController>();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,129 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "config/ConfigManager.h"
+#include "config/Content.h"
+#include "engine/content/Content.h"
+#include "engine/core/Template.h"
+#include "engine/draw/Camera.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/storage/Storage.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/base/utils/SecurityUtil.h"
+#include "framework/services/ui/UIManager.h"
+#include "framework/services/widgets/ServiceComponents.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/KitComponents.h"
+
+namespace App::Runtime {
+
+/// The game's own templates and tables in a loop without a window, so that tests use screens as a player does.
+///
+/// Sprites are missing then. To see the screens, let a run save its pictures:
+///
+///   PICTURES=folder CONTENT=build/content SIZE=540x960 LANGUAGE=Eng build/…/test_ui_main --gtest_filter=Popup*
+class ScreenTest : public testing::Test {
+ protected:
+  ScreenTest() {
+    folder_ = testing::TempDir() + "screens-XXXXXX";
+    EXPECT_TRUE(mkdtemp(folder_.data()));
+    Engine::SetPersistentFolder(folder_ + "/player");
+    auto& templates = Engine::Templates::Current();
+    Engine::AddCanvasElements(templates);
+    Engine::AddSkeletonElements(templates);
+    Kestrel::Core::UI::AddServiceComponents(templates);
+    View::AddKitComponents(templates);
+    Engine::AddContentKinds(Engine::Assets::Current());
+    OpenContent();
+    static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
+    Kestrel::App::Config::ConfigManager::Load(tables);
+    LocalModel::ChangeLanguage(Engine::ParseEnum<LanguageType>(Setting("LANGUAGE")).value_or(LanguageType::Chs));
+    if (!Setting("PICTURES").empty()) {
+      int width = 540, height = 1080;
+      std::sscanf(Setting("SIZE").c_str(), "%dx%d", &width, &height);
+      Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(width, height);
+    }
+  }
+  ~ScreenTest() override {
+    GameArchitecture::Members = nullptr;
+    std::filesystem::remove_all(folder_);
+  }
+
+  /// Opens a screen and steps until it is shown.
+  template <class T>
+  T& Show(std::shared_ptr<Kestrel::Core::UI::UIViewParam> param = {}) {
+    auto view = loop.RunUntilDone(Kestrel::Core::UI::UIManager::Instance().OpenView<T>(std::move(param)), 5);
+    if (!view) throw Engine::InvalidOperationError("The screen did not open.");
+    return *view;
+  }
+  /// The latest open screen of a type.
+  template <class T>
+  T* Find() {
+    auto views = Kestrel::Core::UI::UIManager::Instance().GetViews(typeid(T));
+    return views.empty() ? nullptr : static_cast<T*>(views.back());
+  }
+  void Step(double seconds = 1 / 30.0) {
+    for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
+  }
+  /// A finger on the screen, at a place given in fractions of it.
+  void Tap(Engine::Vector2 at) { TapPixel(at * Engine::Drawing::Current().ScreenSize()); }
+  /// A finger on the middle of a widget.
+  void Tap(const Engine::Component& widget) {
+    const Engine::SceneObject& object = widget.Object();
+    TapPixel(Engine::WorldToScreen(object, object.ToWorld(object.Rect()->LocalRect().Center())));
+  }
+  /// Saves what is seen now, if the run was asked for pictures.
+  void Picture(const std::string& name) {
+    if (Setting("PICTURES").empty()) return;
+    loop.Step();
+    std::filesystem::create_directories(Setting("PICTURES"));
+    Engine::Drawing::Current().renderer->Read().SavePng(Setting("PICTURES") + "/" + name + ".png");
+  }
+
+  Engine::Log::Capture log;  // outlives the loop, which may still complain while it ends
+  Engine::Loop loop;
+
+ private:
+  void TapPixel(Engine::Vector2 pixel) {
+    auto& input = Engine::Input::Current();
+    input.MovePointer(pixel);
+    input.Press();
+    loop.Step();
+    input.Release();
+    loop.Step();
+  }
+  static std::string Setting(const char* name) {
+    const char* value = std::getenv(name);
+    return value ? value : "";
+  }
+  static std::string Read(const std::filesystem::path& path) {
+    auto bytes = Engine::ReadFile(path.string()).value();
+    return {bytes.begin(), bytes.end()};
+  }
+  void OpenContent() {
+    std::string content = Setting("CONTENT");
+    if (content.empty()) {
+      content = folder_ + "/content";
+      Engine::Catalog catalog{"1", {}};
+      for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui")) {
+        if (file.path().extension() != ".xml") continue;
+        std::string name = file.path().stem().string(), text = Read(file.path());
+        Engine::WriteFile(content + "/" + name, text);
+        catalog.entries.push_back({name, "template", name, static_cast<int64_t>(text.size()),
+                                   Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
+      }
+      Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
+    }
+    Engine::Assets::Current().Open({.folder = content});
+    if (Setting("CONTENT").empty())
+      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
+  }
+
+  std::string folder_;
+};
+
+}  // namespace App::Runtime
