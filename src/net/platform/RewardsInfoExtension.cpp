@@ -1,0 +1,42 @@
+#include "net/platform/RewardsInfoExtension.h"
+
+#include "engine/base/Numbers.h"
+#include "platform/payments.pb.h"
+
+namespace Kestrel::App::Extensions {
+
+void RewardsInfoExtension::Append(std::string& text, const Protobuf::RewardsInfo& reward) {
+  if (!text.empty()) text += '|';
+  text += fmt::format("{},{}", reward.item_id(), reward.item_count());
+}
+
+RewardsInfoExtension::Rewards RewardsInfoExtension::ConvertToRewardsList(std::string_view text) {
+  auto number = [](std::string_view part) {
+    size_t first = part.find_first_not_of(" \t\r\n"), last = part.find_last_not_of(" \t\r\n");
+    return first == part.npos ? "" : part.substr(first, last - first + 1);
+  };
+  Rewards rewards;
+  while (!text.empty()) {
+    std::string_view piece = text.substr(0, text.find('|'));
+    text.remove_prefix(std::min(piece.size() + 1, text.size()));
+    size_t comma = piece.find(',');
+    if (comma == piece.npos) continue;
+    std::string_view count = piece.substr(comma + 1);
+    Protobuf::RewardsInfo& reward = rewards.emplace_back();
+    reward.set_item_id(Engine::ParseNumber<int32_t>(number(piece.substr(0, comma))).value_or(0));
+    reward.set_item_count(Engine::ParseNumber<int64_t>(number(count.substr(0, count.find(',')))).value_or(0));
+  }
+  return rewards;
+}
+
+bool RewardsInfoExtension::IsEqual(const Rewards& list1, const Rewards& list2) {
+  auto sorted = [](Rewards list) {
+    std::ranges::stable_sort(list, {}, &Protobuf::RewardsInfo::item_id);
+    return list;
+  };
+  return std::ranges::equal(sorted(list1), sorted(list2), [](const auto& a, const auto& b) {
+    return a.item_id() == b.item_id() && a.item_count() == b.item_count();
+  });
+}
+
+}  // namespace Kestrel::App::Extensions
