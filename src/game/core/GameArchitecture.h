@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime {
+
+/// The one architecture of the game. What it consists of is listed by the application, or by a test, in `Members`
+/// before the first `Interface`. Screens reach it by their role:
+///
+///   class HeroView : …, public GameController { … GetSystem<IHeroSystem>()->LevelUp(id); };
+class GameArchitecture : public Brook::Runtime::Architecture<GameArchitecture> {
+ public:
+  static inline std::function<void(GameArchitecture&)> Members;
+
+ protected:
+  void Init() override {
+    if (Members) Members(*this);
+  }
+};
+
+class GameController : public Brook::Runtime::IController {
+ public:
+  Brook::Runtime::IArchitecture& GetArchitecture() const override { return GameArchitecture::Interface(); }
+};
+
+}  // namespace App::Runtime

@@ -1,0 +1,148 @@
+#include "game/core/text/LocalModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Texts.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Utf8.h"
+#include "engine/draw/Text.h"
+#include "framework/base/runtime/PlayerPrefs.h"
+#include "game/core/text/GeneralConfig.h"
+
+namespace App::Runtime {
+namespace {
+
+using Cfg::LocalMoneyCfg;
+using Cfg::TextTable;
+
+/// Where a language is found in the tables and among the fonts.
+struct Place {
+  std::string TextTable::* text;
+  std::string LocalMoneyCfg::* money;
+  std::string GeneralConfig::* font;
+  bool wide;  // its characters take two columns
+};
+
+constexpr Place places[] = {
+    {&TextTable::OriginText, &LocalMoneyCfg::Chn, &GeneralConfig::fallbackFont_CHS, true},   // Chs
+    {&TextTable::Eng, &LocalMoneyCfg::Eng, &GeneralConfig::fallbackFont_ENG, false},         // Eng
+    {&TextTable::JP, &LocalMoneyCfg::JP, &GeneralConfig::fallbackFont_JAP, true},            // JP
+    {&TextTable::KO, &LocalMoneyCfg::KO, &GeneralConfig::fallbackFont_KO, true},             // KOR
+    {&TextTable::SPA, &LocalMoneyCfg::SPA, &GeneralConfig::fallbackFont_Spanish, false},     // SPA
+    {&TextTable::FTC, &LocalMoneyCfg::FTC, &GeneralConfig::fallbackFont_FTC, true},          // FTC
+    {&TextTable::ITA, &LocalMoneyCfg::ITA, &GeneralConfig::fallbackFont_Italian, false},     // ITA
+    {&TextTable::GER, &LocalMoneyCfg::GER, &GeneralConfig::fallbackFont_Deutsch, false},     // GER
+    {&TextTable::FR, &LocalMoneyCfg::FR, &GeneralConfig::fallbackFont_French, false},        // FR
+    {&TextTable::RU, &LocalMoneyCfg::RU, &GeneralConfig::fallbackFont_Russian, false},       // RU
+    {&TextTable::POR, &LocalMoneyCfg::POR, &GeneralConfig::fallbackFont_Portuguese, false},  // POR
+};
+
+/// None for `No` and for numbers that are no language.
+const Place* PlaceOf(LanguageType language) {
+  auto index = static_cast<uint32_t>(language);
+  return index < std::size(places) ? &places[index] : nullptr;
+}
+
+constexpr std::string_view setting = "Language";
+std::optional<LanguageType> current;
+LocalModel* model = nullptr;
+
+}  // namespace
+
+LanguageType LocalModel::Language() {
+  if (!current) {
+    int32_t stored = Kestrel::Core::Storage::PlayerPrefs::GetInt(setting, -1);
+    if (stored == -1)
+      ChangeLanguage(LanguageType::Chs);
+    else
+      current = static_cast<LanguageType>(stored);
+  }
+  return *current;
+}
+
+std::string_view LocalModel::SwitchLanguage(std::string_view key) { return TextIn(Language(), key); }
+
+std::string_view LocalModel::TextIn(LanguageType language, std::string_view key) {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  const Place* place = PlaceOf(language);
+  const TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
+  return row ? row->*place->text : key;
+}
+
+std::string_view LocalModel::LocalMoney(std::string_view key) {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  const LocalMoneyCfg* row = tables && !key.empty() ? tables->LocalMoney.GetOrDefault(key) : nullptr;
+  if (!row) return key;
+  const Place* place = PlaceOf(Language());
+  return place ? row->*place->money : row->Eng;
+}
+
+void LocalModel::ChangeLanguage(LanguageType language) {
+  using Kestrel::Core::Storage::PlayerPrefs;
+  current = language;
+  PlayerPrefs::SetInt(setting, static_cast<int32_t>(language));
+  PlayerPrefs::Save();
+}
+
+void LocalModel::ChangeLanguageAndFont(LanguageType language) {
+  ChangeLanguage(language);
+  ChangeFont(language);
+  if (model) model->SendEvent(LanguageChangeEvent{language});
+}
+
+void LocalModel::ChangeFont(LanguageType language) {
+  const GeneralConfig& config = GeneralConfig::Instance();
+  std::vector<std::string> addresses;
+  if (const Place* place = PlaceOf(language)) addresses.push_back(config.*place->font);
+  for (const auto& common : {config.fallbackFont_ENG, config.fallbackFont_CHS, config.fallbackFont_JAP,
+                             config.fallbackFont_KO, config.fallbackFont_Other})
+    addresses.push_back(common);
+
+  std::vector<std::shared_ptr<Engine::Font>> fonts;
+  for (const std::string& address : addresses) {
+    if (address.empty()) continue;
+    try {
+      auto font = Engine::Assets::Current().LoadNow<Engine::Font>(address);
+      if (std::ranges::find(fonts, font) == fonts.end()) fonts.push_back(std::move(font));
+    } catch (const Engine::AssetError& error) {
+      Engine::Log::Exception(error, "font");
+    }
+  }
+  // Without any the system's own font stays, so that texts can be read.
+  if (!fonts.empty()) Engine::FontFallbacks::Shared().Set(std::move(fonts));
+}
+
+Engine::Task<> LocalModel::Config() {
+  co_await GeneralConfig::Init();
+  ChangeFont(Language());
+}
+
+int32_t LocalModel::GetGlobalStringLength(std::string_view text) {
+  int32_t length = 0;
+  while (!text.empty()) {
+    char32_t code = Engine::Utf8::Next(text);
+    bool wide =
+        (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
+    length += code > 0xFFFF ? 4 : wide ? 2 : 1;
+  }
+  return length;
+}
+
+int32_t LocalModel::SwitchCharLengh(int32_t length) {
+  const Place* place = PlaceOf(Language());
+  return place && place->wide ? length / 2 : length;
+}
+
+void LocalModel::ClearData() { current.reset(); }
+
+void LocalModel::OnInit() {
+  current.reset();
+  model = this;
+}
+
+void LocalModel::OnDeinit() {
+  current.reset();
+  model = nullptr;
+}
+
+}  // namespace App::Runtime

@@ -1,0 +1,64 @@
+#pragma once
+#include <concepts>
+
+#include "engine/core/Task.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/text/LanguageType.h"
+
+namespace App::Runtime {
+
+/// The key of `LocalModel` in the architecture.
+class ILocalModel {
+ public:
+  virtual ~ILocalModel() = default;
+};
+
+/// The player's language. Code and tables hold the simplified-Chinese text; just before it is shown, it goes through
+/// `SwitchLanguage`:
+///
+///   txtTitle->text = LocalModel::SwitchLanguage("领取奖励");
+///   txtLevel->text = Format(LocalModel::SwitchLanguage("等级{0}"), level);  // first translated, then filled in
+///
+/// Answers refer to the tables or to the key: copy what has to stay.
+class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, public IClearData {
+ public:
+  /// The text in the player's language; one that the text table lacks comes back as it is.
+  static std::string_view SwitchLanguage(std::string_view key);
+  /// For a text made on the spot.
+  template <std::same_as<std::string> Text>
+  static std::string SwitchLanguage(Text&& key) {
+    std::string_view text = SwitchLanguage(std::string_view(key));
+    return text.data() == key.data() ? std::move(key) : std::string(text);
+  }
+  /// How a price reads, by a product's id or an amount.
+  static std::string_view LocalMoney(std::string_view key);
+  /// The text in one language, whatever the player's is.
+  static std::string_view TextIn(LanguageType language, std::string_view key);
+  static std::string_view ToEng(std::string_view key) { return TextIn(LanguageType::Eng, key); }
+
+  /// Simplified Chinese until the player picks another, whatever the device speaks.
+  static LanguageType Language();
+  /// Stores the choice.
+  static void ChangeLanguage(LanguageType language);
+  /// What the language screen does: also changes the fonts and sends `LanguageChangeEvent`.
+  static void ChangeLanguageAndFont(LanguageType language);
+  /// Puts the fonts of that language first among those that texts fall back to. Needs `Config` to have ended.
+  static void ChangeFont(LanguageType language);
+  /// The start-up step that loads the list of fonts and puts them in use.
+  static Engine::Task<> Config();
+
+  /// What a text takes in limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one beyond
+  /// the basic plane, 1 for any other.
+  static int32_t GetGlobalStringLength(std::string_view text);
+  /// A limit in characters for the player's language: half of it where characters are wide.
+  static int32_t SwitchCharLengh(int32_t length);
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+};
+
+}  // namespace App::Runtime
