@@ -61,6 +61,7 @@ void Output::List(std::string key, std::string kind, const std::string& file, st
                               .file = file,
                               .size = static_cast<int64_t>(content.size()),
                               .hash = Sha256(content),
+                              .labels = {"Com"},  // the one label that the game fetches when it starts
                               .needs = std::move(needs)});
 }
 

@@ -21,6 +21,7 @@ class Output {
  public:
   explicit Output(fs::path folder) : folder_(std::move(folder)) {}
   const fs::path& Folder() const { return folder_; }
+  const std::vector<Engine::CatalogEntry>& Entries() const { return catalog_.entries; }
   /// Writes a file unless it holds that already, and lists it under the key.
   void Add(std::string key, std::string kind, const std::string& file, std::string_view content,
            std::vector<std::string> needs = {});
@@ -43,5 +44,9 @@ void Run(const std::vector<std::string>& words);
 void Sprites(const fs::path& folder, const fs::path& icons, Output& out);
 /// A sound for each line of the recipes.
 void Sounds(const fs::path& file, Output& out);
+
+/// Makes all of it, or nothing when nothing changed since the last time. Throws `Mistake` for what cannot be made, and
+/// answers what templates name that does not exist.
+std::vector<std::string> Make(const fs::path& assets, const fs::path& content, const fs::path& icons);
 
 }  // namespace Pack

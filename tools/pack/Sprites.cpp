@@ -47,6 +47,8 @@ class Icons {
 struct Sprite {
   Engine::AtlasFile::Entry entry;
   std::string svg;
+  std::string same;   // the "Atlas/Name" that it is another name for
+  std::string where;  // file and line
 };
 
 /// Turns the line of a sprite into SVG; assets/sprites/README.md tells how they are written.
@@ -59,7 +61,13 @@ class Recipe {
     std::istringstream layers(line);
     std::string layer;
     std::getline(layers, layer, '|');
-    Head(Split(layer));
+    Words head = Split(layer);
+    if (head.size() == 3 && head[1] == "=") {
+      sprite_.entry.name = head[0];
+      sprite_.same = head[2];
+      return std::move(sprite_);
+    }
+    Head(head);
     while (std::getline(layers, layer, '|')) Layer(Split(layer));
     sprite_.svg = "<defs>" + defs_ + "</defs>" + body_;
     return std::move(sprite_);
@@ -241,13 +249,16 @@ class Recipe {
   std::string defs_, body_;
 };
 
+/// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
+constexpr int Rim = 4, Gap = 2 * Rim;
+
 /// Places the sprites in rows, the highest first, and answers the size of the whole.
 std::pair<int, int> Arrange(std::vector<Sprite>& sprites) {
-  constexpr int Gap = 8;  // so that small copies don't run into each other
   std::vector<Sprite*> order;
   int64_t area = 0;
   int width = 256;
   for (auto& sprite : sprites) {
+    if (!sprite.same.empty()) continue;
     order.push_back(&sprite);
     area += static_cast<int64_t>(sprite.entry.width + Gap) * (sprite.entry.height + Gap);
     width = std::max(width, sprite.entry.width + 2 * Gap);
@@ -269,13 +280,30 @@ std::pair<int, int> Arrange(std::vector<Sprite>& sprites) {
   return {width, y + row + Gap};
 }
 
-}  // namespace
+struct Atlas {
+  std::string name, svg, picture;
+  std::vector<Sprite> sprites;
+};
 
-void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
-  struct Atlas {
-    std::string name, svg, picture;
-    std::vector<Sprite> sprites;
-  };
+/// Draws the picture of an atlas.
+void Draw(const Atlas& atlas, const fs::path& path) {
+  std::string source = path.string() + ".svg", drawn = path.string() + ".new";
+  Engine::WriteFile(source, atlas.svg);
+  Run({"rsvg-convert", "--unlimited", "-o", drawn, source});
+  auto pixels = Engine::Pixels::Decode(Engine::ReadFile(drawn).value());
+  for (const auto& sprite : atlas.sprites) {
+    const auto& at = sprite.entry;
+    for (int y = at.y - Rim; y < at.y + at.height + Rim && at.width > 0; ++y)
+      for (int x = at.x - Rim; x < at.x + at.width + Rim; ++x)
+        std::copy_n(pixels.At(std::clamp(x, at.x, at.x + at.width - 1), std::clamp(y, at.y, at.y + at.height - 1)), 4,
+                    pixels.At(x, y));
+  }
+  Engine::WriteFile(path.string(), pixels.EncodePng());
+  fs::remove(source);
+  fs::remove(drawn);
+}
+
+std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
   std::vector<Atlas> atlases;
   std::map<std::string, std::string> colors;
   Icons known(icons);
@@ -290,15 +318,14 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
     std::istringstream lines(ReadText(file));
     std::string line, whole;
     for (int number = 1; std::getline(lines, line); ++number) {
-      line = line.substr(0, line.find("//"));
-      // A line that begins with a bar goes on with the sprite above.
-      size_t first = line.find_first_not_of(" \t");
-      if (first == std::string::npos) continue;
-      whole = line;
+      std::string where = fmt::format("{}:{}", file.string(), number);
+      whole = line.substr(0, line.find("//"));
+      // A line that begins with a space goes on with the sprite above.
       while (lines.peek() == ' ' && std::getline(lines, line)) {
         ++number;
         whole += " " + line.substr(0, line.find("//"));
       }
+      if (whole.find_first_not_of(" \t") == std::string::npos) continue;
       try {
         if (atlas.name == "Colors") {
           std::istringstream words(whole);
@@ -307,44 +334,61 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
           colors[name] = color;
         } else {
           atlas.sprites.push_back(Recipe(known, colors, static_cast<int>(atlas.sprites.size())).Read(whole));
+          atlas.sprites.back().where = where;
         }
       } catch (const Mistake& mistake) {
-        throw Mistake(fmt::format("{}:{}: {}", file.string(), number, mistake.what()));
+        throw Mistake(where + ": " + mistake.what());
       }
     }
     if (!atlas.sprites.empty()) atlases.push_back(std::move(atlas));
   }
+  return atlases;
+}
 
+}  // namespace
+
+void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
+  std::vector<Atlas> atlases = ReadRecipes(folder, icons);
   fs::create_directories(out.Folder() / "sprites");
   std::vector<std::future<void>> work;
+  std::map<std::string, std::pair<const Atlas*, const Sprite*>> drawn;
   for (auto& atlas : atlases) {
+    if (std::ranges::all_of(atlas.sprites, [](const Sprite& sprite) { return !sprite.same.empty(); })) continue;
     auto [width, height] = Arrange(atlas.sprites);
     atlas.svg = fmt::format(
         "<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' "
         "width='{}' height='{}'>",
         width, height);
-    for (const auto& [entry, svg] : atlas.sprites)
-      atlas.svg += fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", entry.x, entry.y, entry.width,
-                               entry.height, svg);
+    for (const auto& sprite : atlas.sprites) {
+      if (!sprite.same.empty()) continue;
+      const auto& at = sprite.entry;
+      atlas.svg += fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", at.x, at.y, at.width, at.height,
+                               sprite.svg);
+      if (!drawn.emplace(atlas.name + "/" + at.name, std::pair(&atlas, &sprite)).second)
+        throw Mistake(sprite.where + ": there are two sprites " + at.name);
+    }
     atlas.svg += "</svg>";
-    atlas.picture = fmt::format("sprites/{}-{}.png", atlas.name, Sha256(atlas.svg).substr(0, 8));
-    fs::path path = out.Folder() / atlas.picture;
-    if (fs::exists(path)) continue;
-    work.push_back(std::async(std::launch::async, [&atlas, path] {
-      std::string source = path.string() + ".svg", beside = path.string() + ".new";
-      Engine::WriteFile(source, atlas.svg);
-      Run({"rsvg-convert", "--unlimited", "-o", beside, source});
-      fs::remove(source);
-      fs::rename(beside, path);
-    }));
+    atlas.picture = fmt::format("{}-{}", atlas.name, Sha256(fmt::format("{} {}", Rim, atlas.svg)).substr(0, 8));
+    fs::path path = out.Folder() / "sprites" / (atlas.picture + ".png");
+    if (!fs::exists(path)) work.push_back(std::async(std::launch::async, [&atlas, path] { Draw(atlas, path); }));
   }
   for (auto& one : work) one.get();
-  for (auto& atlas : atlases) {
-    std::string picture = atlas.name + ".png";
-    out.List(picture, "texture", atlas.picture);
-    Engine::AtlasFile file{picture, {}};
-    for (auto& sprite : atlas.sprites) file.sprites.push_back(std::move(sprite.entry));
-    out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Engine::Json::Text(file), {picture});
+
+  for (const auto& atlas : atlases) {
+    Engine::AtlasFile file;
+    for (const auto& sprite : atlas.sprites) {
+      auto source = drawn.find(sprite.same.empty() ? atlas.name + "/" + sprite.entry.name : sprite.same);
+      if (source == drawn.end()) throw Mistake(sprite.where + ": no sprite " + sprite.same + " is drawn");
+      auto entry = source->second.second->entry;
+      entry.name = sprite.entry.name;
+      const std::string& picture = source->second.first->picture;
+      auto page = std::ranges::find(file.pages, picture);
+      entry.page = static_cast<int>(page - file.pages.begin());
+      if (page == file.pages.end()) file.pages.push_back(picture);
+      file.sprites.push_back(std::move(entry));
+    }
+    if (!atlas.picture.empty()) out.List(atlas.picture, "texture", "sprites/" + atlas.picture + ".png");
+    out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Engine::Json::Text(file), file.pages);
   }
 }
 

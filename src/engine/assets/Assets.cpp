@@ -182,12 +182,7 @@ struct Assets::Parts {
 
 Assets::Assets() : parts_(std::make_unique<Parts>()) {
   AddKind<Template>("template", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
-    std::string text(bytes.begin(), bytes.end());
-    try {
-      return std::shared_ptr<Template>(Templates::Current().Build({std::move(text), entry.file}));
-    } catch (const ArgumentError& error) {
-      throw AssetError(error.what());
-    }
+    return std::shared_ptr<Template>(Templates::Current().Build({{bytes.begin(), bytes.end()}, entry.file}));
   });
 }
 Assets::~Assets() = default;
@@ -298,7 +293,13 @@ std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index
     auto reader = parts_->readers.find({entry->kind, type});
     if (reader == parts_->readers.end())
       throw AssetError("The asset '" + key + "' is of another kind: " + entry->kind + ".");
-    asset = reader->second(*entry, ReadFile(*entry));
+    try {
+      asset = reader->second(*entry, ReadFile(*entry));
+    } catch (const AssetError&) {
+      throw;
+    } catch (const Error& error) {
+      throw AssetError("The asset '" + key + "' cannot be read: " + error.what());
+    }
   }
   if (!asset) throw AssetError("The asset '" + key + "' cannot be read.");
   parts_->alive[{key, type}] = asset;

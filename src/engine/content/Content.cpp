@@ -16,10 +16,13 @@ std::string_view TextOf(const std::vector<uint8_t>& bytes) {
 
 std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry, std::string_view text) {
   auto file = Json::Read<AtlasFile>(text);
-  auto texture = assets.LoadNow<Texture>(file.texture);
+  std::vector<std::shared_ptr<Texture>> pages;
+  for (const auto& page : file.pages) pages.push_back(assets.LoadNow<Texture>(page));
   auto atlas = std::make_shared<SpriteAtlas>();
   atlas->name = entry.key;
   for (auto& from : file.sprites) {
+    if (from.page < 0 || from.page >= std::ssize(pages)) throw AssetError("The atlas " + entry.key + " is broken.");
+    const auto& texture = pages[static_cast<size_t>(from.page)];
     auto sprite = std::make_shared<Sprite>();
     sprite->name = from.name;
     sprite->texture = texture;

@@ -4,19 +4,19 @@
 
 namespace Engine {
 
-/// What the packer writes of an atlas: where its sprites stand in the texture, in pixels from the upper left corner.
+/// What the packer writes of an atlas: where its sprites stand in the pages, in pixels from the upper left corner.
 struct AtlasFile {
   struct Entry {
     std::string name;
-    int x = 0, y = 0, width = 0, height = 0;
+    int page = 0, x = 0, y = 0, width = 0, height = 0;
     std::vector<int> border;  // left, bottom, right, top; empty for none
     Vector2 pivot{0.5f, 0.5f};
   };
-  std::string texture;  // its key
+  std::vector<std::string> pages;  // keys of textures
   std::vector<Entry> sprites;
 };
-BOOST_DESCRIBE_STRUCT(AtlasFile::Entry, (), (name, x, y, width, height, border, pivot))
-BOOST_DESCRIBE_STRUCT(AtlasFile, (), (texture, sprites))
+BOOST_DESCRIBE_STRUCT(AtlasFile::Entry, (), (name, page, x, y, width, height, border, pivot))
+BOOST_DESCRIBE_STRUCT(AtlasFile, (), (pages, sprites))
 
 /// Teaches the assets of this loop every kind of content, and lets templates and skeletons find what they name: sprites
 /// as "Atlas/Name", templates and skeletons by their key. What is missing is logged.

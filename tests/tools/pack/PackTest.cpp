@@ -1,0 +1,109 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "../../../tools/pack/Pack.h"
+#include "engine/audio/Audio.h"
+#include "engine/content/Content.h"
+#include "engine/storage/Storage.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+namespace {
+
+/// A small folder of assets, packed and then read as the game reads it.
+struct PackTest : testing::Test {
+  std::filesystem::path folder;
+
+  PackTest() {
+    std::string made = (std::filesystem::temp_directory_path() / "kestrel-pack-XXXXXX").string();
+    EXPECT_TRUE(mkdtemp(made.data()));
+    folder = made;
+    Write("icons/set/icons.json", R"({"width": 10, "height": 10, "icons": {"full": {
+        "body": "<path fill='currentColor' d='M0 0h10v10H0z'/>"}}})");
+    Write("assets/sprites/Colors.txt", "red #ff0000\n");
+    Write("assets/sprites/Marks.txt",
+          "// Marks\n"
+          "Flag 20x10 border 1 2 3 4 | box red\n"
+          "Icon 16    pivot 0.5 0    | icon set/full #00ff00\n"
+          "  | box #0000ff size 4 at 2 14\n");
+    Write("assets/sprites/OldNames.txt", "Old_1 = Marks/Icon\n");
+    Write("assets/sounds/Sounds.txt", "Click synth 0.05 sine 1000\n");
+  }
+  ~PackTest() override { std::filesystem::remove_all(folder); }
+
+  void Write(const std::string& file, std::string_view text) { WriteFile((folder / file).string(), text); }
+  std::vector<std::string> Make() { return Pack::Make(folder / "assets", folder / "content", folder / "icons"); }
+  static std::array<int, 4> At(const SpriteRef& sprite, int x, int y) {
+    int left = static_cast<int>(sprite->rect.x), bottom = static_cast<int>(sprite->rect.y);
+    const uint8_t* pixel = sprite->texture->GetPixels().At(left + x, sprite->texture->Height() - 1 - bottom - y);
+    return {pixel[0], pixel[1], pixel[2], pixel[3]};
+  }
+};
+
+TEST_F(PackTest, TheGameFindsWhatRecipesDescribe) {
+  ASSERT_THAT(Make(), ElementsAre());
+  Loop loop;
+  auto& assets = Assets::Current();
+  assets.Open({.folder = (folder / "content").string()});
+  AddContentKinds(assets);
+
+  auto flag = SpriteSource()("Marks/Flag"), icon = SpriteSource()("Marks/Icon");
+  ASSERT_TRUE(flag && icon);
+  EXPECT_EQ(flag->rect.width, 20);
+  EXPECT_EQ(flag->rect.height, 10);
+  EXPECT_EQ(flag->borderBottom, 2);
+  EXPECT_EQ(flag->borderTop, 4);
+  EXPECT_EQ(At(flag, 0, 0), (std::array{255, 0, 0, 255}));
+  EXPECT_EQ(At(flag, -3, 12), (std::array{255, 0, 0, 255})) << "the edge goes on around it";
+  EXPECT_EQ(icon->pivot.y, 0);
+  EXPECT_EQ(At(icon, 8, 8), (std::array{0, 255, 0, 255}));
+  EXPECT_EQ(At(icon, 1, 1), (std::array{0, 0, 255, 255}));
+
+  auto same = SpriteSource()("OldNames/Old_1");
+  ASSERT_TRUE(same);
+  EXPECT_EQ(same->texture, icon->texture);
+  EXPECT_EQ(same->rect.x, icon->rect.x);
+  EXPECT_NEAR(assets.LoadNow<AudioClip>("Click")->Length(), 0.05, 0.01);
+  EXPECT_EQ(assets.Keys("Com"), assets.Keys(""));
+}
+
+TEST_F(PackTest, OnlyWhatChangedIsMadeAgain) {
+  Make();
+  auto picture = [&](std::string_view atlas) {
+    for (const auto& entry : std::filesystem::directory_iterator(folder / "content/sprites"))
+      if (entry.path().filename().string().starts_with(std::string(atlas) + "-")) return entry.path();
+    return std::filesystem::path();
+  };
+  auto marks = picture("Marks");
+  auto written = last_write_time(marks);
+  Write("assets/sprites/More.txt", "Dot 8 | disc red\n");
+  Make();
+  EXPECT_FALSE(picture("More").empty());
+  EXPECT_EQ(last_write_time(marks), written);
+  Write("assets/sprites/Marks.txt", "Icon 8 | box red\n");
+  Make();
+  EXPECT_FALSE(exists(marks)) << "what is not used any more goes";
+}
+
+TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
+  auto make = [this] { Make(); };
+  Write("assets/sprites/Bad.txt", "Good 8 | box red\nBad 8\n | icon set/missing\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:2: there is no icon 'set/missing'")));
+  Write("assets/sprites/Bad.txt", "\nBad = Marks/Nothing\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:2: no sprite Marks/Nothing")));
+  Write("assets/sprites/Bad.txt", "Good 8 | box red\n");
+  Write("assets/sounds/Sounds.txt", "\nClick\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:2: Click has no recipe")));
+  Write("assets/sounds/Sounds.txt", "");
+
+  Write("assets/ui/deep/MainView.xml",
+        "<MainView sprite=\"Marks/Flag\">\n  <Use template=\"Missing\"/>\n  <Image sprite=\"Marks/Fleg\"/>\n"
+        "  <Image sprite=\"${icon}\"/>\n</MainView>");
+  EXPECT_THAT(Make(), ElementsAre(HasSubstr("MainView.xml:2: there is no template Missing"),
+                                  HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
+}
+
+}  // namespace
