@@ -1,0 +1,21 @@
+#pragma once
+#include "protocol/Enums.h"
+
+/// On the bus that everybody shares.
+namespace Kestrel::App::Events {
+
+/// Starts one attempt to log in, by the source that this build has.
+struct StartLoginEvent {
+  Protobuf::AuthSource authSource = Protobuf::AuthSource::Pollex;
+};
+/// A source was chosen.
+struct SelectLoginAuthEvent {
+  Protobuf::AuthSource authSource = Protobuf::AuthSource::Pollex;
+};
+struct LoginSuccessEvent {
+  bool isNewUser = false;
+  Protobuf::AuthSource authSource{};  // as the backend tells it
+};
+struct LoginFailureEvent {};
+
+}  // namespace Kestrel::App::Events

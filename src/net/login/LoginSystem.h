@@ -1,0 +1,26 @@
+#pragma once
+#include "framework/base/architecture/Architecture.h"
+#include "net/login/IAuthenticator.h"
+#include "net/login/ILoginSystem.h"
+#include "net/login/LoginEvents.h"
+
+namespace Kestrel::App::Login {
+
+/// Turns a `StartLoginEvent` into an account with its token, or into a `LoginFailureEvent`.
+class LoginSystem : public Brook::Runtime::AbstractSystem, public ILoginSystem {
+ public:
+  Protobuf::AuthSource AuthSource() const override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  Engine::Task<> OnStartLogin(Events::StartLoginEvent e);
+
+  std::map<Protobuf::AuthSource, std::shared_ptr<IAuthenticator>> authenticators_;
+  std::shared_ptr<IAuthenticator> currentAuthenticator_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace Kestrel::App::Login
