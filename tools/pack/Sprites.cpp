@@ -48,6 +48,7 @@ struct Sprite {
   Engine::AtlasFile::Entry entry;
   std::string svg;
   std::string same;   // the "Atlas/Name" that it is another name for
+  bool key = false;   // is an asset of its own as well
   std::string where;  // file and line
 };
 
@@ -62,6 +63,10 @@ class Recipe {
     std::string layer;
     std::getline(layers, layer, '|');
     Words head = Split(layer);
+    if (!head.empty() && head.back() == "key") {
+      sprite_.key = true;
+      head.pop_back();
+    }
     if (head.size() == 3 && head[1] == "=") {
       sprite_.entry.name = head[0];
       sprite_.same = head[2];
@@ -388,7 +393,10 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
       file.sprites.push_back(std::move(entry));
     }
     if (!atlas.picture.empty()) out.List(atlas.picture, "texture", "sprites/" + atlas.picture + ".png");
-    out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Engine::Json::Text(file), file.pages);
+    std::string path = "sprites/" + atlas.name + ".json";
+    out.Add(atlas.name, "atlas", path, Engine::Json::Text(file), file.pages);
+    for (const auto& sprite : atlas.sprites)
+      if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});
   }
 }
 

@@ -15,7 +15,7 @@ namespace Engine {
 /// One file of the catalog. Several keys may lead to one file, such as the sprites of an atlas.
 struct CatalogEntry {
   std::string key;
-  std::string kind;  // "template", "text", "bytes", "atlas", "texture", "sound", "skeleton", "font", "scene"
+  std::string kind;  // "template", "text", "bytes", "atlas", "sprite", "texture", "sound", "skeleton", "font", "scene"
   std::string file;  // relative to the catalog
   int64_t size = 0;
   std::string hash;  // SHA-256 of the file, lower-case hexadecimal

@@ -73,6 +73,11 @@ void AddContentKinds(Assets& assets) {
   assets.AddKind<SpriteAtlas>("atlas", [&assets](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return ReadAtlas(assets, entry, TextOf(bytes));
   });
+  // A sprite with a key of its own; the atlas that it stands in is the one thing that it needs.
+  assets.AddKind<Sprite>("sprite", [&assets](const CatalogEntry& entry, std::vector<uint8_t>) {
+    auto atlas = entry.needs.empty() ? nullptr : assets.LoadNow<SpriteAtlas>(entry.needs[0]);
+    return std::const_pointer_cast<Sprite>(atlas ? atlas->Find(entry.key) : nullptr);
+  });
   assets.AddKind<AudioClip>("sound", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return std::make_shared<AudioClip>(entry.key, bytes);
   });

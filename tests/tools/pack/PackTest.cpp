@@ -29,7 +29,7 @@ struct PackTest : testing::Test {
           "Flag 20x10 border 1 2 3 4 | box red\n"
           "Icon 16    pivot 0.5 0    | icon set/full #00ff00\n"
           "  | box #0000ff size 4 at 2 14\n");
-    Write("assets/sprites/OldNames.txt", "Old_1 = Marks/Icon\n");
+    Write("assets/sprites/OldNames.txt", "Old_1 = Marks/Icon key\n");
     Write("assets/sounds/Sounds.txt", "Click synth 0.05 sine 1000\n");
   }
   ~PackTest() override { std::filesystem::remove_all(folder); }
@@ -66,6 +66,7 @@ TEST_F(PackTest, TheGameFindsWhatRecipesDescribe) {
   ASSERT_TRUE(same);
   EXPECT_EQ(same->texture, icon->texture);
   EXPECT_EQ(same->rect.x, icon->rect.x);
+  EXPECT_EQ(assets.LoadNow<Sprite>("Old_1"), same) << "by its name alone";
   EXPECT_NEAR(assets.LoadNow<AudioClip>("Click")->Length(), 0.05, 0.01);
   EXPECT_EQ(assets.Keys("Com"), assets.Keys(""));
 }
