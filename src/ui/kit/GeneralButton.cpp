@@ -17,7 +17,7 @@ GeneralButton& GeneralButton::Init(const std::optional<Cfg::SpriteAtlasData>& sp
                                    Action action, std::string_view second) {
   if (sprite) {
     ActiveIcon(true);
-    ShowSprite(*icon, sprite);
+    ShowSprite(*icon, FindSprite(*sprite));
   }
   if (!Trim(caption).empty()) SetName(caption);
   if (!Trim(second).empty()) {
@@ -57,7 +57,7 @@ void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
   const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbGeneralButtonBgConstant.GetOrDefault(bgType);
   auto sprite = row ? row->ColorBgMap.find(color) : decltype(row->ColorBgMap.end())();
   if (!row || sprite == row->ColorBgMap.end()) return;
-  ShowSprite(Background(), sprite->second);
+  SetBackground(FindSprite(sprite->second));
   bool dark = color == Cfg::GeneralColorType::Yellow;
   name->color = label->color = *Engine::Color::Parse(dark ? "#3A2408" : "#FFF6E3");
 }

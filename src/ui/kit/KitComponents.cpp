@@ -1,10 +1,18 @@
 #include "ui/kit/KitComponents.h"
 
 #include "engine/core/Template.h"
+#include "ui/kit/Countdown.h"
 #include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralProgressBar.h"
+#include "ui/kit/GeneralStarBar.h"
+#include "ui/kit/InfoButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<Countdown>();
   types.Add<GeneralButton>();
+  types.Add<GeneralProgressBar>();
+  types.Add<GeneralStarBar>();
+  types.Add<InfoButton>();
   types.Add<RedDotListener>();
 }

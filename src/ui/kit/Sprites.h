@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <optional>
 
 #include "config/Shared.h"
@@ -7,9 +6,12 @@
 
 namespace App::Runtime::View {
 
-/// Shows a sprite that a table names as soon as it is loaded. The last call for an image counts, whatever arrives later
-/// of earlier ones. One that cannot be loaded, or none, leaves the image empty.
-void ShowSprite(Engine::Image& image, const std::optional<Cfg::SpriteAtlasData>& sprite,
-                std::function<void()> done = {});
+/// The sprite that a row of a table names, or none.
+Engine::SpriteRef FindSprite(const Cfg::SpriteAtlasData& sprite);
+inline Engine::SpriteRef FindSprite(const std::optional<Cfg::SpriteAtlasData>& sprite) {
+  return sprite ? FindSprite(*sprite) : nullptr;
+}
+/// Without a sprite the image is not seen.
+void ShowSprite(Engine::Image& image, Engine::SpriteRef sprite);
 
 }  // namespace App::Runtime::View
