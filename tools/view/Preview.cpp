@@ -14,9 +14,14 @@ namespace {
 
 using namespace Engine;
 
-/// Stands for a component that this program does not know: takes every attribute.
+/// Stands for a component that this program does not know: takes every attribute but those that every element has.
 struct UnknownComponent : Component {
-  bool OnAttribute(std::string_view, std::string_view) override { return true; }
+  bool OnAttribute(std::string_view name, std::string_view) override {
+    for (const ComponentType* type : {&TypeOf<LayoutElement>(), &TypeOf<LineLayout>(), &TypeOf<Image>(),
+                                      &TypeOf<CanvasGroup>(), &TypeOf<ToggleGroup>()})
+      if (type->Find(name)) return false;
+    return name != "fit";
+  }
 };
 
 std::string Read(const std::filesystem::path& path) {
@@ -27,13 +32,18 @@ std::string Read(const std::filesystem::path& path) {
 class TemplateFiles {
  public:
   TemplateFiles(const Options& options, Templates& templates) : templates_(templates) {
-    for (const auto& folder : options.folders) {
-      if (!std::filesystem::is_directory(folder)) continue;
-      for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".xml") files_[entry.path().stem().string()] = entry.path();
-    }
-    if (std::filesystem::is_regular_file(options.name))
-      files_[std::filesystem::path(options.name).stem().string()] = options.name;
+    auto take = [this](const std::filesystem::directory_entry& entry) {
+      if (entry.path().extension() == ".xml") files_[entry.path().stem().string()] = entry.path();
+    };
+    for (const auto& folder : options.folders)
+      if (std::filesystem::is_directory(folder))
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) take(entry);
+    // A file of another folder brings its neighbours along.
+    std::filesystem::path file = options.name;
+    if (!std::filesystem::is_regular_file(file)) return;
+    for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::absolute(file).parent_path()))
+      take(entry);
+    files_[file.stem().string()] = file;
   }
 
   std::optional<Templates::Source> Find(std::string_view name) {
@@ -121,9 +131,14 @@ std::vector<std::string> Draw(const Options& options) {
   auto& drawing = Drawing::Current();
   drawing.renderer = MakeSoftwareRenderer(options.width, options.height);
   auto& canvas = SceneObject::Create("Canvas").Add<Canvas>();
+  SceneObject& wall = SceneObject::Create("wall", &canvas.Object());
+  wall.Add<RectTransform>().Stretch();
+  wall.Add<Image>().color = {0.2f, 0.17f, 0.31f, 1};  // so that popups and dark pieces show
   auto screen = templates.Build(std::filesystem::path(options.name).stem().string());
   SceneObject& shown = screen->Instantiate(&canvas.Object());
-  if (shown.Rect()->OwnSize(Axis::Horizontal) < 0 && !shown.Get<LayoutGroup>()) shown.Rect()->Stretch();
+  RectTransform& rect = *shown.Rect();
+  if (rect.OwnSize(Axis::Horizontal) < 0 && rect.OwnSize(Axis::Vertical) < 0 && !shown.Get<LayoutGroup>())
+    rect.Stretch();  // a whole screen
   FillLists(shown, options.rows);
   loop.Step();
   for (const std::string& name : options.clicks) {

@@ -35,6 +35,8 @@ void Image::Paint(DrawList& list) {
     SpriteMode how = mode.value_or(sprite->HasBorder() ? SpriteMode::Sliced : SpriteMode::Simple);
     return DrawSprite(list, {}, *sprite, rect, color, {how, fillMethod, fillAmount, fillReverse});
   }
+  coloured_ |= color != Color::White;
+  if (!coloured_) return;
   if (mode == SpriteMode::Filled) {
     bool across = fillMethod != FillMethod::Vertical;
     float& size = across ? rect.width : rect.height;

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A sprite, or a plain colour without one. A sprite with borders is drawn nine-sliced unless told otherwise. An image
-/// that nobody gave a size has that of its sprite.
+/// A sprite, or a plain colour without one; nothing while it was given neither. A sprite with borders is drawn
+/// nine-sliced unless told otherwise. An image that nobody gave a size has that of its sprite.
 class Image : public Graphic {
  public:
   SpriteRef sprite;
@@ -24,6 +24,7 @@ class Image : public Graphic {
 
  private:
   Vector2 measured_{-1, -1};
+  bool coloured_ = false;
 };
 BOOST_DESCRIBE_STRUCT(Image, (Graphic), (sprite, mode, fillMethod, fillAmount, fillReverse, keepAspect))
 

@@ -57,13 +57,6 @@ bool FollowsContent(const RectTransform& rect, Axis axis) {
   return On(axis, rect.AnchorMin()) == On(axis, rect.AnchorMax()) || IsFitted(rect, axis);
 }
 
-/// The size on an axis that no group controls.
-float FreeSize(const RectTransform& rect, Axis axis) {
-  if (FollowsContent(rect, axis))
-    if (auto content = MeasureContent(rect, axis)) return content->preferred;
-  return On(axis, rect.Size());
-}
-
 }  // namespace
 
 // --- Measuring
@@ -86,21 +79,44 @@ std::optional<LayoutSize> MeasureContent(const RectTransform& rect, Axis axis) {
   return size;
 }
 
-LayoutSize MeasureLayout(const RectTransform& rect, Axis axis) {
-  float own = GivenSize(rect, axis);
-  LayoutSize size = own >= 0 ? LayoutSize{own, own} : MeasureContent(rect, axis).value_or(LayoutSize{});
+namespace {
+
+struct Wish {
+  LayoutSize size;
+  bool known = false;  // something asks for a size, not only for a share of what is left
+};
+
+/// The size that it was given or that its content asks for, with what a layout element on it says.
+Wish WishOf(const RectTransform& rect, Axis axis) {
+  Wish wish;
+  if (float own = GivenSize(rect, axis); own >= 0) {
+    wish = {{own, own}, true};
+  } else if (auto content = MeasureContent(rect, axis)) {
+    wish = {*content, true};
+  }
   if (const auto* element = Find<LayoutElement>(rect.Object())) {
     bool across = axis == Axis::Horizontal;
     float min = across ? element->minWidth : element->minHeight;
     float preferred = across ? element->preferredWidth : element->preferredHeight;
     float flexible = across ? element->flexWidth : element->flexHeight;
-    if (preferred >= 0) size = {std::min(size.min, preferred), preferred};
-    if (min >= 0) size.min = min;
-    if (flexible >= 0) size.flexible = flexible;
+    if (preferred >= 0) wish.size = {std::min(wish.size.min, preferred), preferred, wish.size.flexible};
+    if (min >= 0) wish.size.min = min;
+    if (flexible >= 0) wish.size.flexible = flexible;
+    wish.known |= preferred >= 0 || min >= 0;
   }
-  size.preferred = std::max(size.preferred, size.min);
-  return size;
+  wish.size.preferred = std::max(wish.size.preferred, wish.size.min);
+  return wish;
 }
+
+/// The size on an axis that no group controls.
+float FreeSize(const RectTransform& rect, Axis axis) {
+  Wish wish = FollowsContent(rect, axis) ? WishOf(rect, axis) : Wish{};
+  return wish.known ? wish.size.preferred : On(axis, rect.Size());
+}
+
+}  // namespace
+
+LayoutSize MeasureLayout(const RectTransform& rect, Axis axis) { return WishOf(rect, axis).size; }
 
 size_t LayoutElement::Fingerprint() const {
   return Mix(minWidth, minHeight, preferredWidth, preferredHeight, flexWidth, flexHeight, ignoreLayout);
@@ -328,8 +344,7 @@ void LayoutPass::LayOut(SceneObject& object, Axis axis) {
     if (axis == Axis::Vertical) ++arranged;
     LayoutGroup* above = GroupAbove(*rect);
     bool free = !above || !above->Controls(axis);
-    if (!above && !IsLeftByGroup(*rect) && FollowsContent(*rect, axis))
-      if (auto content = MeasureContent(*rect, axis)) rect->SetSize(axis, content->preferred);
+    if (!above && FollowsContent(*rect, axis) && !IsLeftByGroup(*rect)) rect->SetSize(axis, FreeSize(*rect, axis));
     for (size_t i = 0; i < object.Components().size(); ++i) {
       Component& component = *object.Components()[i];
       uint8_t part = PartsOf(component);

@@ -46,7 +46,7 @@ struct Attribute<Padding> {
 class LayoutGroup : public LayoutComponent {
  public:
   Padding padding;
-  TextAlign align = TextAlign::topLeft;
+  TextAlign align = TextAlign::center;
 
   /// What it would like for itself, from its children.
   virtual LayoutSize Measure(Axis axis) = 0;

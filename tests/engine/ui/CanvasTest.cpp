@@ -18,7 +18,7 @@ TEST_F(CanvasTest, DrawsInTreeOrderWithGroupsAndMasks) {
   Show(R"(<Image anchor="fill" color="#0000ff"/>
           <Node name="group" anchor="fill" alpha="0.5"><Image width="400" height="400" color="#ff0000"/></Node>
           <Mask anchor="topLeft" width="200" height="200"><Image anchor="topLeft" width="500" height="500" color="#00ff00"/></Mask>
-          <Image anchor="topRight" width="100" height="100" color="#ff0000" grey="true"/>)");
+          <Image anchor="topRight" width="100" height="100" color="#ff0000" grey="true"/><Image width="50" height="50"/>)");
   EXPECT_EQ(At(50, 100), "80007f");
   EXPECT_EQ(At(10, 10), "00ff00");
   EXPECT_EQ(At(25, 10), "0000ff");
@@ -32,17 +32,18 @@ TEST_F(CanvasTest, DrawsInTreeOrderWithGroupsAndMasks) {
 }
 
 TEST_F(CanvasTest, CurtainsHaveHolesWhereTargetsStand) {
-  Show(R"(<Image anchor="fill"/><Node name="target" anchor="topLeft" x="200" y="-200" width="200" height="200"/>
+  Show(
+      R"(<Image anchor="fill" color="#00ff00"/><Node name="target" anchor="topLeft" x="200" y="-200" width="200" height="200"/>
           <Curtain name="dark" color="#000000"><Hole name="hole" corner="0"/></Curtain>)");
   Get<Hole>("hole").target = Find("target").Rect();
   loop.Step();
-  EXPECT_EQ(At(30, 30), "ffffff");
+  EXPECT_EQ(At(30, 30), "00ff00");
   EXPECT_EQ(At(18, 30), "000000");
   EXPECT_EQ(At(42, 42), "000000");
   Find("target").Rect()->SetAnchoredPosition({500, -200});
   loop.Step();
   EXPECT_EQ(At(30, 30), "000000");
-  EXPECT_EQ(At(60, 30), "ffffff");
+  EXPECT_EQ(At(60, 30), "00ff00");
   EXPECT_EQ(PointerEvents::Current().Hit({60, 170})->name, "dark");
 }
 

@@ -47,6 +47,8 @@ TEST_F(LayoutTest, PlacesChildren) {
       // The fitter goes by the content even where a size was given.
       {R"(<Row name="R" anchor="topLeft" width="500" height="500" fit="both" padding="7"><Node width="30" height="30"/></Row>)",
        {{"R", "0 0 44 44"}}},
+      {R"(<Row name="R" anchor="topLeft" minWidth="200" flexHeight="1"><Node name="a" width="30" height="30"/></Row>)",
+       {{"R", "0 0 200 30"}, {"a", "85 0 30 30"}}},
       // Margins count from the anchors, in whatever order they are written.
       {R"(<Node name="a" margin="10 20 30 40" anchor="fill"/><Node name="b" margin="5"/><Node name="c" height="80" anchor="topFill"/>)",
        {{"a", "10 20 960 1940"}, {"b", "5 5 990 1990"}, {"c", "0 0 1000 80"}}},
