@@ -1,0 +1,39 @@
+#pragma once
+#include <boost/json.hpp>
+#include <map>
+#include <optional>
+
+#include "Pack.h"
+#include "engine/content/Content.h"
+
+namespace Pack {
+
+/// The icons that recipes name as "set/name", as pieces of SVG.
+class Icons {
+ public:
+  explicit Icons(fs::path folder) : folder_(std::move(folder)) {}
+
+  struct Icon {
+    std::string body;
+    double width = 0, height = 0;
+  };
+  std::optional<Icon> Find(const std::string& name);
+
+ private:
+  fs::path folder_;
+  std::map<std::string, boost::json::value> sets_;
+};
+
+struct Sprite {
+  Engine::AtlasFile::Entry entry;
+  std::string svg;
+  std::string same;   // the "Atlas/Name" that it is another name for
+  bool key = false;   // is an asset of its own as well
+  std::string where;  // file and line
+};
+
+/// Turns the line of a sprite into SVG; assets/sprites/README.md tells how it is written. `number` keeps the inner
+/// names of sprites in one picture apart.
+Sprite ReadRecipe(const std::string& line, int number, const std::map<std::string, std::string>& colors, Icons& icons);
+
+}  // namespace Pack
