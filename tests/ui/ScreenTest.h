@@ -23,12 +23,15 @@ namespace App::Runtime {
 
 /// The game's own templates and tables in a loop without a window, so that tests use screens as a player does.
 ///
-/// Sprites are missing then. To see the screens, let a run save its pictures:
+/// Sprites are missing then. To see the screens, give a run the packed content and let it save its pictures:
 ///
 ///   PICTURES=folder CONTENT=build/content SIZE=540x960 LANGUAGE=Eng build/…/test_ui_main --gtest_filter=Popup*
 class ScreenTest : public testing::Test {
  protected:
-  ScreenTest() {
+  using Templates = std::map<std::string, std::string>;
+
+  /// With templates of its own beside those of the game.
+  explicit ScreenTest(const Templates& own = {}) {
     folder_ = testing::TempDir() + "screens-XXXXXX";
     EXPECT_TRUE(mkdtemp(folder_.data()));
     Engine::SetPersistentFolder(folder_ + "/player");
@@ -38,7 +41,11 @@ class ScreenTest : public testing::Test {
     Kestrel::Core::UI::AddServiceComponents(templates);
     View::AddKitComponents(templates);
     Engine::AddContentKinds(Engine::Assets::Current());
-    OpenContent();
+    std::vector<Engine::SortingLayers::Entry> layers;
+    for (auto layer : Engine::EnumValues<Kestrel::Core::UI::UILayer>())
+      layers.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});
+    Engine::SortingLayers::Shared().Set(layers);
+    OpenContent(own);
     static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
     Kestrel::App::Config::ConfigManager::Load(tables);
     LocalModel::ChangeLanguage(Engine::ParseEnum<LanguageType>(Setting("LANGUAGE")).value_or(LanguageType::Chs));
@@ -53,6 +60,13 @@ class ScreenTest : public testing::Test {
     std::filesystem::remove_all(folder_);
   }
 
+  /// What the latest toast says.
+  static std::string Toast() {
+    std::string text;
+    auto& root = *Kestrel::Core::UI::UIManager::Instance().SafeArea().Find("UIToast");
+    for (Engine::SceneObject* toast : root.Children()) text = toast->GetBelow<Engine::Text>(true)->text;
+    return text;
+  }
   /// Opens a screen and steps until it is shown.
   template <class T>
   T& Show(std::shared_ptr<Kestrel::Core::UI::UIViewParam> param = {}) {
@@ -100,27 +114,32 @@ class ScreenTest : public testing::Test {
     const char* value = std::getenv(name);
     return value ? value : "";
   }
+  void OpenContent(const Templates& own) {
+    std::string content = folder_ + "/content", packed = Setting("CONTENT");
+    Engine::Catalog catalog{"1", {}};
+    if (!packed.empty()) {
+      std::filesystem::create_directories(content);
+      std::filesystem::create_directory_symlink(std::filesystem::absolute(packed), content + "/packed");
+      catalog = Engine::Json::Read<Engine::Catalog>(Read(packed + "/catalog.json"));
+      std::erase_if(catalog.entries, [](auto& entry) { return entry.kind == "template"; });
+      for (auto& entry : catalog.entries) entry.file = "packed/" + entry.file;
+    } else {
+      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
+    }
+    auto add = [&](const std::string& name, const std::string& text) {
+      Engine::WriteFile(content + "/" + name, text);
+      catalog.entries.push_back({name, "template", name, static_cast<int64_t>(text.size()),
+                                 Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
+    };
+    for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui"))
+      if (file.path().extension() == ".xml") add(file.path().stem().string(), Read(file.path()));
+    for (const auto& [name, text] : own) add(name, text);
+    Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
+    Engine::Assets::Current().Open({.folder = content});
+  }
   static std::string Read(const std::filesystem::path& path) {
     auto bytes = Engine::ReadFile(path.string()).value();
     return {bytes.begin(), bytes.end()};
-  }
-  void OpenContent() {
-    std::string content = Setting("CONTENT");
-    if (content.empty()) {
-      content = folder_ + "/content";
-      Engine::Catalog catalog{"1", {}};
-      for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui")) {
-        if (file.path().extension() != ".xml") continue;
-        std::string name = file.path().stem().string(), text = Read(file.path());
-        Engine::WriteFile(content + "/" + name, text);
-        catalog.entries.push_back({name, "template", name, static_cast<int64_t>(text.size()),
-                                   Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
-      }
-      Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
-    }
-    Engine::Assets::Current().Open({.folder = content});
-    if (Setting("CONTENT").empty())
-      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
   }
 
   std::string folder_;

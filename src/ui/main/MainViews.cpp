@@ -2,6 +2,8 @@
 
 #include "engine/core/Template.h"
 #include "framework/services/ui/UIManager.h"
+#include "ui/main/lobby/MainView.h"
+#include "ui/main/lobby/MenuView.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
@@ -14,6 +16,8 @@ void RegisterMainViews() {
   views.Add<ConfirmPopupView>("ConfirmPopupView");
   views.Add<DrawerPopupView>("DrawerPopupView");
   views.Add<InfoPopupView>("InfoPopupView");
+  views.Add<MainView>("MainView");
+  views.Add<MenuView>("MenuView");
   views.Add<WaitingView>("WaitingView");
 }
 
@@ -22,6 +26,11 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<ConfirmPopupViewController>();
   types.Add<DrawerPopupViewController>();
   types.Add<InfoPopupViewController>();
+  types.Add<LobbyCard>();
+  types.Add<MainViewController>();
+  types.Add<MenuViewController>();
+  types.Add<GeneralMenu>();
+  types.Add<GeneralMenuItem>();
   types.Add<WaitingViewController>();
 }
 

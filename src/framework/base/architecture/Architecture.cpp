@@ -10,6 +10,7 @@ namespace {
 struct Architectures {
   std::vector<std::unique_ptr<IArchitecture>> all;
 
+  Architectures() { Engine::Scenes::Current(); }  // made before it, so they end after it
   ~Architectures() {
     // Screens first: on their way out they still look at systems and models.
     Engine::Scenes& scenes = Engine::Scenes::Current();

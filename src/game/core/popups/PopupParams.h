@@ -21,6 +21,16 @@ struct ParamOf : UIViewParam, Record {
   ParamOf(Record record = {}) : Record(std::move(record)) {}  // NOLINT
 };
 
+/// A screen that is opened with such a record; without one it has its defaults.
+template <class ControllerType, class Record>
+class RecordScreen : public Screen<ControllerType, ParamOf<Record>> {
+ public:
+  const Record& Params() const {
+    static const Record none;
+    return this->Args() ? *this->Args() : none;
+  }
+};
+
 /// A question with one or two buttons. Its texts are shown as they are, but for the title and the buttons, which go
 /// through the language lookup.
 struct ConfirmPopupViewParam {

@@ -10,7 +10,7 @@ void ConfirmPopupView::OnCreate() {
 }
 
 void ConfirmPopupView::OnShow() {
-  const ConfirmPopupViewParam& param = *Args();
+  const ConfirmPopupViewParam& param = Params();
   Ui().txtTitle->Object().Parent()->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(param.Title));
   Ui().txtTitle->text = LocalModel::SwitchLanguage(param.Title);
   Ui().txtContent->text = param.Content;

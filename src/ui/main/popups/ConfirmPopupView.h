@@ -12,7 +12,7 @@ struct ConfirmPopupViewController : UIController {
 BOOST_DESCRIBE_STRUCT(ConfirmPopupViewController, (UIController),
                       (txtTitle, txtContent, btnClose, btnConfirm, btnCancel))
 
-class ConfirmPopupView : public Screen<ConfirmPopupViewController, ParamOf<ConfirmPopupViewParam>> {
+class ConfirmPopupView : public RecordScreen<ConfirmPopupViewController, ConfirmPopupViewParam> {
  public:
   bool IsSingleton() const override { return false; }
 

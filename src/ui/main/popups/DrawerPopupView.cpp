@@ -5,8 +5,8 @@
 namespace App::Runtime::View {
 
 void DrawerPopupView::OnShow() {
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(Args()->Title);
-  Ui().txtContent->text = LocalModel::SwitchLanguage(Args()->Content);
+  Ui().txtTitle->text = LocalModel::SwitchLanguage(Params().Title);
+  Ui().txtContent->text = LocalModel::SwitchLanguage(Params().Content);
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }

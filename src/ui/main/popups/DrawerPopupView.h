@@ -10,7 +10,7 @@ struct DrawerPopupViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(DrawerPopupViewController, (UIController), (txtTitle, txtContent, scrollRect))
 
-class DrawerPopupView : public Screen<DrawerPopupViewController, ParamOf<DrawerPopupViewParam>> {
+class DrawerPopupView : public RecordScreen<DrawerPopupViewController, DrawerPopupViewParam> {
  public:
   bool IsSingleton() const override { return false; }
 

@@ -11,7 +11,7 @@ void InfoPopupView::OnCreate() {
 }
 
 void InfoPopupView::OnShow() {
-  const InfoPopupViewParam& param = *Args();
+  const InfoPopupViewParam& param = Params();
   float height = param.PopupSize == InfoPopupViewParam::Size::Small   ? 0.5f
                  : param.PopupSize == InfoPopupViewParam::Size::Large ? 2.0f
                                                                       : 1.0f;

@@ -13,7 +13,7 @@ struct InfoPopupViewController : UIController {
 BOOST_DESCRIBE_STRUCT(InfoPopupViewController, (UIController),
                       (txtTitle, txtContent, txtTips, btnClose, scrollRect, rtContainer))
 
-class InfoPopupView : public Screen<InfoPopupViewController, ParamOf<InfoPopupViewParam>> {
+class InfoPopupView : public RecordScreen<InfoPopupViewController, InfoPopupViewParam> {
  public:
   bool IsSingleton() const override { return false; }
 

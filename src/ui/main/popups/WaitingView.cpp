@@ -13,7 +13,7 @@ void WaitingView::OnShow() {
 }
 
 void WaitingView::OnLateUpdate() {
-  const WaitingViewParam& param = *Args();
+  const WaitingViewParam& param = Params();
   double now = Engine::GetClock().realtimeSinceStartup();
   if (now - lastRotationTime_ > param.Interval) {
     lastRotationTime_ = now;

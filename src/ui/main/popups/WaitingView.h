@@ -11,7 +11,7 @@ struct WaitingViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(WaitingViewController, (UIController), (target, image))
 
-class WaitingView : public Screen<WaitingViewController, ParamOf<WaitingViewParam>> {
+class WaitingView : public RecordScreen<WaitingViewController, WaitingViewParam> {
  protected:
   void OnShow() override;
   void OnClose() override;

@@ -1,0 +1,52 @@
+#include "ui/main/lobby/GeneralMenu.h"
+
+#include "config/Features.h"
+#include "engine/base/Format.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify) {
+  if (type == Cfg::FeatureType::None) return;
+  open_ = nullptr;
+  Engine::Ref<GeneralMenuItem> selected;
+  for (size_t i = 0; i < std::min(menuItems.size(), ViewUtility::MenuFeatureTypes.size()); ++i) {
+    Cfg::FeatureType tab = ViewUtility::MenuFeatureTypes[i];
+    const Cfg::FeatureCfg* cfg = GetModel<Modules::IFeatureModel>()->GetCfg(tab);
+    if (!cfg) continue;
+    GeneralMenuItem& item = *menuItems[i];
+    item.Set(*cfg);
+    item.GetToggle().onChanged.Clear();
+    item.GetToggle().onChanged.Add([this, &item](bool on) { Changed(item, on); });
+    if (tab == type) selected = item;
+  }
+  if (selected && !ignoreNotify) selected->GetToggle().SetOn(true);
+}
+
+void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
+  item.ShowSelected(on);
+  if (!on) {
+    left_.insert(item.ViewName());
+    return;
+  }
+  if (open_ && !ViewUtility::Exists(item.ViewName())) {
+    std::string text = Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), item.Name());
+    UIManager::Instance().ShowToast(text);
+    return open_->GetToggle().SetOn(true);
+  }
+  left_.erase(item.ViewName());
+  if (open_ == &item) return;
+  open_ = item;
+  Engine::Start(this, [this, name = item.ViewName()] { return OpenOnly(name); }).Forget();
+}
+
+Engine::Task<> GeneralMenu::OpenOnly(std::string viewName) {
+  co_await ViewUtility::OpenView(std::move(viewName));
+  // Another tab may have been selected meanwhile: its screen is not among them.
+  for (const std::string& name : left_) ViewUtility::CloseView(name);
+}
+
+}  // namespace App::Runtime::View

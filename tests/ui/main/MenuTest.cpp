@@ -1,0 +1,122 @@
+#include "../ScreenTest.h"
+#include "config/Features.h"
+#include "engine/base/Format.h"
+#include "game/core/features/FeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "ui/main/MainViews.h"
+#include "ui/main/lobby/MainView.h"
+#include "ui/main/lobby/MenuView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Cfg::FeatureType;
+
+struct FeatureSystem : Brook::Runtime::AbstractSystem, Modules::IFeatureSystem {
+  std::set<FeatureType> locked;
+  void OnInit() override {}
+  bool IsUnlocked(FeatureType type) const override { return !locked.contains(type); }
+  std::string GetUnlockDesc(FeatureType) const override {
+    return Engine::Format(LocalModel::SwitchLanguage("通关第{0}章解锁"), 4);
+  }
+  void ReceiveUnlockReward(FeatureType) override {}
+  void AppearUnlockPopup(FeatureType) override {}
+  bool HasUnreceivedReward() const override { return false; }
+};
+
+struct HeroView : Screen<> {};
+struct EquipView : Screen<> {};
+
+struct MenuTest : ScreenTest {
+  MenuTest()
+      : ScreenTest({{"HeroView", R"(<HeroView controller="UIController" cacheWhenClosed="true"/>)"},
+                    {"EquipView", R"(<EquipView controller="UIController"/>)"}}) {
+    RegisterMainViews();
+    AddMainComponents(Engine::Templates::Current());
+    GameArchitecture::Members = [this](GameArchitecture& game) {
+      auto model = std::make_shared<Modules::FeatureModel>();
+      game.RegisterModel<Modules::IFeatureModel>(model);
+      game.RegisterSystem<Modules::IFeatureSystem>(features);
+      model->OnGameConfigLoaded();
+    };
+    auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
+    views.Add<HeroView>("HeroView");
+    views.Add<EquipView>("EquipView");
+  }
+  MenuView& Open(FeatureType type, bool ignoreNotify = false) {
+    auto& menu = Show<MenuView>(std::make_shared<ParamOf<MenuViewParam>>(MenuViewParam{type, ignoreNotify}));
+    Step(0.3);
+    return menu;
+  }
+  static GeneralMenuItem& Tab(MenuView& menu, FeatureType type) {
+    auto place = std::ranges::find(ViewUtility::MenuFeatureTypes, type) - ViewUtility::MenuFeatureTypes.begin();
+    return *menu.Ui().generalMenu->menuItems.at(static_cast<size_t>(place));
+  }
+  /// The pages that are open.
+  std::string Pages() {
+    std::string open;
+    if (Find<MainView>()) open += "Main ";
+    if (Find<HeroView>()) open += "Hero ";
+    if (Find<EquipView>()) open += "Equip ";
+    return open;
+  }
+  std::shared_ptr<FeatureSystem> features = std::make_shared<FeatureSystem>();
+};
+
+TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
+  features->locked = {FeatureType::Guild};
+  auto& menu = Open(FeatureType::Main);
+  EXPECT_EQ(Pages(), "Main ");
+  auto &main = Tab(menu, FeatureType::Main), &hero = Tab(menu, FeatureType::Hero);
+  EXPECT_NEAR(main.Object().Rect()->Size().x, hero.Object().Rect()->Size().x * 1.6f, 1);
+  EXPECT_EQ(main.txtName->font, hero.txtName->font * 1.2f);
+  Picture("Lobby");
+
+  Tap(hero);
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Hero ");
+  // A quick thumb: only the last page stays.
+  Tap(Tab(menu, FeatureType::Equip));
+  Tap(main);
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Main ");
+
+  Tap(Tab(menu, FeatureType::Shop));
+  Step(0.5);
+  EXPECT_EQ(Toast(), "商店即将开放");
+  EXPECT_EQ(Pages(), "Main ");
+  EXPECT_TRUE(main.GetToggle().IsOn());
+  Picture("LobbyToast");
+}
+
+TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
+  features->locked = {FeatureType::Guild, FeatureType::Hero};
+  auto& menu = Open(FeatureType::Main);
+  Tap(Tab(menu, FeatureType::Guild));
+  Step(0.5);
+  EXPECT_EQ(Toast(), "通关第4章解锁");
+  EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
+
+  Cfg::FeatureCfg paid{.Type = FeatureType::Hero, .NeedEnablePay = true};
+  Tab(menu, FeatureType::Hero).Set(paid);
+  EXPECT_FALSE(Tab(menu, FeatureType::Hero).Object().IsActive());
+}
+
+TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {
+  ViewUtility::OpenViewByMenu("HeroView");
+  Step(0.5);
+  auto* menu = Find<MenuView>();
+  ASSERT_TRUE(menu);
+  EXPECT_EQ(Pages(), "Hero ");
+  Open(FeatureType::Main, true);
+  EXPECT_EQ(Pages(), "Hero ") << "only drawn anew";
+
+  ViewUtility::OpenViewByMenu("WaitingView");  // no tab's page
+  ViewUtility::OpenViewByMenu("NoSuchView");
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Hero ");
+  EXPECT_TRUE(ViewUtility::Exists("WaitingView"));
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
