@@ -1,0 +1,32 @@
+#pragma once
+#include "config/Enumerations.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/items/GeneralItemData.h"
+#include "ui/kit/RedDotListener.h"
+
+namespace App::Runtime::View {
+
+/// The cell of one item, wherever the game lists items. An item that the catalogue lacks leaves it as it was.
+class GeneralItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> background, icon;
+  Engine::Ref<Engine::Text> count, step;
+  Engine::Ref<Engine::SkeletonGraphic> sgQualityVFX, sgCanReceiveVFX;
+  Engine::Ref<Engine::SceneObject> goLock, goReceived, goUpgrade, goFragment;
+  Engine::Ref<RedDotListener> redDotListener;
+
+  void Set(const GeneralItemData& data);
+  void SetCountStr(std::string_view text);
+  /// In place of the item's tips, until the next `Set`.
+  void SetButtonListener(std::function<void()> action);
+};
+BOOST_DESCRIBE_STRUCT(GeneralItem, (),
+                      (background, icon, count, step, sgQualityVFX, sgCanReceiveVFX, goLock, goReceived, goUpgrade,
+                       goFragment, redDotListener))
+
+/// The frame of a quality, and the light around it if it has one.
+void ShowQuality(Cfg::QualityType quality, Engine::Image& background, Engine::SkeletonGraphic& effect);
+
+}  // namespace App::Runtime::View

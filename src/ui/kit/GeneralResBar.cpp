@@ -1,0 +1,82 @@
+#include "ui/kit/GeneralResBar.h"
+
+#include "config/FeatureType.h"
+#include "config/Privileges.h"
+#include "engine/base/Format.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ScreenParams.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using Cfg::ItemType;
+using namespace Modules;
+
+void GeneralResItem::OnAwake() {
+  listening_.emplace_back(RegisterEvent<UpdateItemDataEvent>([this] { ShowCount(); }));
+  listening_.emplace_back(RegisterEvent<OnStrengthCeilingChangedEvent>([this] { ShowCount(); }));
+  listening_.emplace_back(
+      RegisterEvent<PlayerStrengthSyncEvent>([this](const PlayerStrengthSyncEvent& e) { ShowRefill(e.SyncTime); }));
+}
+
+void GeneralResItem::Set(ItemType type) {
+  type_ = type;
+  const auto* row = GetSystem<IItemSystem>()->GetCfg(type);
+  ShowSprite(*imgIcon, row ? FindSprite(row->ResIcon) : nullptr);
+  bool sold = type == ItemType::Gold || type == ItemType::Gem;
+  bool more = type == ItemType::Strength || (sold && GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop));
+  imgPlus->Object().SetActive(more);
+  if (auto* scale = Object().Get<Brook::Runtime::ButtonScale>()) scale->SetEnabled(more);
+  Object().GetOrAdd<Engine::Button>().SetClick([this] { OnClick(); });
+  ShowCount();
+  ShowRefill(GetSystem<IPlayerSystem>()->GetStrengthSyncTime());
+}
+
+void GeneralResItem::ShowCount() {
+  std::string amount = ToHumanReadable(Quantity());
+  txtCount->text = type_ == ItemType::Strength ? Engine::Format("{0}/{1}", amount, StrengthLimit()) : amount;
+}
+
+void GeneralResItem::ShowRefill(int64_t syncTime) {
+  bool refills = type_ == ItemType::Strength && Quantity() < StrengthLimit() &&
+                 Kestrel::Core::Utils::TimeUtil::CurrentUnixTime() < static_cast<double>(syncTime);
+  countdown->Object().SetActive(refills);
+  if (refills) countdown->Backward(syncTime, [this] { countdown->Object().SetActive(false); }, true);
+}
+
+void GeneralResItem::OnClick() const {
+  if (type_ == ItemType::Strength) return ViewUtility::OpenView("StrengthView").Forget();
+  if (type_ != ItemType::Gold && type_ != ItemType::Gem) return;
+  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop) || !ViewUtility::Exists("ShopView")) return;
+  if (auto* top = UIManager::Instance().GetTopView()) (top->ParentView() ? top->ParentView() : top)->Close();
+  ViewUtility::OpenView("ShopView",
+                        std::make_shared<ParamOf<ShopViewParam>>(ShopViewParam{Cfg::Shop::ShopTagType::Res}))
+      .Forget();
+}
+
+int64_t GeneralResItem::Quantity() const {
+  const Item* item = GetSystem<IItemSystem>()->GetItem(type_);
+  return item ? item->Quantity() : 0;
+}
+
+int64_t GeneralResItem::StrengthLimit() const {
+  return GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::StrengthLimit>();
+}
+
+void GeneralResBar::Set() { Set(std::array{ItemType::Strength, ItemType::Gold, ItemType::Gem}); }
+
+void GeneralResBar::Set(std::span<const ItemType> types) {
+  set_ = true;
+  auto entries = ShowChildren(Object(), static_cast<int>(types.size()));
+  for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<GeneralResItem>()->Set(types[i]);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,50 @@
+#pragma once
+#include <span>
+
+#include "config/Items.h"
+#include "engine/ui/Widgets.h"
+#include "framework/base/runtime/ButtonScale.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/Countdown.h"
+
+namespace App::Runtime::View {
+
+/// How much the player has of one currency, with a way to get more.
+class GeneralResItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgIcon, imgPlus;
+  Engine::Ref<Engine::Text> txtCount;
+  Engine::Ref<Countdown> countdown;  // until the next point of stamina
+
+  void Set(Cfg::ItemType type);
+
+  void OnAwake() override;
+
+ private:
+  void ShowCount();
+  void ShowRefill(int64_t syncTime);
+  void OnClick() const;
+  int64_t Quantity() const;
+  int64_t StrengthLimit() const;
+
+  Cfg::ItemType type_{};
+  std::vector<Engine::ScopedSubscription> listening_;
+};
+BOOST_DESCRIBE_STRUCT(GeneralResItem, (), (imgIcon, imgPlus, txtCount, countdown))
+
+/// The currencies at the top of a screen: stamina, gold and gems unless told otherwise.
+class GeneralResBar : public Engine::Component {
+ public:
+  void Set();
+  void Set(std::span<const Cfg::ItemType> types);
+
+  void OnStart() override {
+    if (!set_) Set();
+  }
+
+ private:
+  bool set_ = false;
+};
+BOOST_DESCRIBE_STRUCT(GeneralResBar, (), ())
+
+}  // namespace App::Runtime::View
