@@ -4,6 +4,7 @@
 
 #include <fstream>
 #include <set>
+#include <sstream>
 
 #include "Pack.h"
 #include "engine/base/Json.h"
@@ -17,6 +18,22 @@ std::string ReadText(const fs::path& file) {
   auto bytes = Engine::ReadFile(file.string());
   if (!bytes) throw Mistake("cannot read " + file.string());
   return {bytes->begin(), bytes->end()};
+}
+
+std::vector<Line> Lines(const fs::path& file) {
+  std::vector<Line> lines;
+  std::istringstream text(ReadText(file));
+  int number = 0;
+  for (std::string line; std::getline(text, line);) {
+    ++number;
+    line.resize(std::min(line.find("//"), line.size()));
+    if (line.find_first_not_of(" \t\r") == std::string::npos) continue;
+    if (line[0] == ' ' && !lines.empty())
+      lines.back().text += line;
+    else
+      lines.push_back({fmt::format("{}:{}", file.string(), number), line});
+  }
+  return lines;
 }
 
 std::string Sha256(std::string_view text) {

@@ -36,6 +36,13 @@ class Output {
 };
 
 std::string ReadText(const fs::path& file);
+/// The lines of a recipe file without comments and empty ones. A line that begins with a space goes on with the one
+/// above.
+struct Line {
+  std::string where;  // file and line
+  std::string text;
+};
+std::vector<Line> Lines(const fs::path& file);
 std::string Sha256(std::string_view text);
 /// Runs a program without a shell; throws `Mistake` with its name when it fails.
 void Run(const std::vector<std::string>& words);

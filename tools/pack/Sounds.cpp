@@ -31,40 +31,58 @@ std::vector<std::string> WriteOut(const std::vector<std::string>& words) {
   return voices;
 }
 
+/// What sounds after the end of the loop is heard over its beginning.
+void Play(const std::vector<std::string>& recipe, const std::string& loop, const fs::path& path) {
+  auto beside = [&](std::string_view end) {
+    return (path.parent_path() / (path.stem().string() + std::string(end))).string();
+  };
+  std::string whole = beside("-whole.wav"), head = beside("-head.wav"), tail = beside("-tail.wav"),
+              made = beside("-new.ogg");
+  std::vector<std::string> words{"sox", "-V1", "-D", "-n", "-r", "44100", "-c", "1", "-C", "4"};
+  words.push_back(loop.empty() ? made : whole);
+  words.insert(words.end(), recipe.begin(), recipe.end());
+  Run(words);
+  if (!loop.empty()) {
+    Run({"sox", "-V1", "-D", whole, head, "trim", "0", loop});
+    Run({"sox", "-V1", "-D", whole, tail, "trim", loop});
+    Run({"sox", "-V1", "-D", "-m", "-v", "1", head, "-v", "1", tail, "-C", "4", made, "trim", "0", loop});
+    for (const auto& file : {whole, head, tail}) fs::remove(file);
+  }
+  fs::rename(made, path);
+}
+
 }  // namespace
 
 void Sounds(const fs::path& file, Output& out) {
   struct Sound {
-    std::string name, path;
+    std::string name, path, loop;
     std::vector<std::string> words;
   };
   std::vector<Sound> sounds;
-  std::istringstream lines(ReadText(file));
-  std::string line;
-  for (int number = 1; std::getline(lines, line); ++number) {
-    std::istringstream words(line.substr(0, line.find("//")));
+  for (const auto& [where, text] : Lines(file)) {
+    std::istringstream words(text);
     Sound sound;
-    if (!(words >> sound.name)) continue;
+    words >> sound.name;
     for (std::string word; words >> word;) sound.words.push_back(word);
-    if (sound.words.empty()) throw Mistake(fmt::format("{}:{}: {} has no recipe", file.string(), number, sound.name));
-    sound.words = WriteOut(sound.words);
+    if (sound.words.empty()) throw Mistake(fmt::format("{}: {} has no recipe", where, sound.name));
+    if (size_t count = sound.words.size(); count > 2 && sound.words[count - 2] == "loop") {
+      sound.loop = sound.words.back();
+      sound.words.resize(count - 2);
+    }
+    try {
+      sound.words = WriteOut(sound.words);
+    } catch (const Mistake& mistake) {
+      throw Mistake(where + ": " + mistake.what());
+    }
     // The recipe is part of the name: what is there already needs no work.
-    sound.path = fmt::format("sounds/{}-{}.ogg", sound.name, Sha256(line).substr(0, 8));
+    sound.path = fmt::format("sounds/{}-{}.ogg", sound.name, Sha256(text).substr(0, 8));
     sounds.push_back(std::move(sound));
   }
   fs::create_directories(out.Folder() / "sounds");
   std::vector<std::future<void>> work;
-  for (const auto& sound : sounds) {
-    fs::path path = out.Folder() / sound.path;
-    if (fs::exists(path)) continue;
-    work.push_back(std::async(std::launch::async, [&sound, path] {
-      fs::path beside = path.parent_path() / ("new-" + path.filename().string());
-      std::vector<std::string> words{"sox", "-V1", "-D", "-n", "-r", "44100", "-c", "1", "-C", "4", beside.string()};
-      words.insert(words.end(), sound.words.begin(), sound.words.end());
-      Run(words);
-      fs::rename(beside, path);
-    }));
-  }
+  for (const auto& sound : sounds)
+    if (fs::path path = out.Folder() / sound.path; !fs::exists(path))
+      work.push_back(std::async(std::launch::async, [&sound, path] { Play(sound.words, sound.loop, path); }));
   for (auto& one : work) one.get();
   for (const auto& sound : sounds) out.List(sound.name, "sound", sound.path);
 }

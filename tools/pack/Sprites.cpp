@@ -76,25 +76,15 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
 
   for (const auto& file : files) {
     Atlas atlas{.name = file.stem().string()};
-    std::istringstream lines(ReadText(file));
-    std::string line, whole;
-    for (int number = 1; std::getline(lines, line); ++number) {
-      std::string where = fmt::format("{}:{}", file.string(), number);
-      whole = line.substr(0, line.find("//"));
-      // A line that begins with a space goes on with the sprite above.
-      while (lines.peek() == ' ' && std::getline(lines, line)) {
-        ++number;
-        whole += " " + line.substr(0, line.find("//"));
-      }
-      if (whole.find_first_not_of(" \t") == std::string::npos) continue;
+    for (const auto& [where, text] : Lines(file)) {
       try {
         if (atlas.name == "Colors") {
-          std::istringstream words(whole);
+          std::istringstream words(text);
           std::string name, color;
           if (!(words >> name >> color) || !color.starts_with('#')) throw Mistake("a colour is a name and #rrggbb");
           colors[name] = color;
         } else {
-          atlas.sprites.push_back(ReadRecipe(whole, static_cast<int>(atlas.sprites.size()), colors, known));
+          atlas.sprites.push_back(ReadRecipe(text, static_cast<int>(atlas.sprites.size()), colors, known));
           atlas.sprites.back().where = where;
         }
       } catch (const Mistake& mistake) {
