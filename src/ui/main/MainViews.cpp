@@ -8,6 +8,7 @@
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
 #include "ui/main/popups/WaitingView.h"
+#include "ui/main/worlds/WorldSelectView.h"
 
 namespace App::Runtime::View {
 
@@ -19,6 +20,7 @@ void RegisterMainViews() {
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
   views.Add<WaitingView>("WaitingView");
+  views.Add<WorldSelectView>("WorldSelectView");
 }
 
 void AddMainComponents(Engine::Templates& templates) {
@@ -32,6 +34,8 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<GeneralMenu>();
   types.Add<GeneralMenuItem>();
   types.Add<WaitingViewController>();
+  types.Add<WorldItem>();
+  types.Add<WorldSelectViewController>();
 }
 
 }  // namespace App::Runtime::View

@@ -1,0 +1,88 @@
+#include "ui/main/worlds/WorldSelectView.h"
+
+#include "engine/base/Format.h"
+#include "game/core/text/LocalDefaultTextManager.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/main/worlds/IWorldStateHelper.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Modules::WorldStatus;
+
+std::string Text(std::string_view key) {
+  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
+}
+
+/// The newest world first.
+template <class Info>
+std::vector<Info> Sorted(std::vector<Info> infos) {
+  std::ranges::sort(infos, std::greater(), &Info::WorldId);
+  return infos;
+}
+
+}  // namespace
+
+void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int32_t)> onSelected) {
+  ServerName->text = Engine::Format(Text("Server{0}"), worldId);
+  IWorldStateHelper::SetStateHead(*HeadIcon, status);
+  SelectButton->SetClick([worldId, onSelected = std::move(onSelected)] { onSelected(worldId); });
+}
+
+void WorldSelectView::OnCreate() {
+  std::vector<std::string> names{Text("Server List"), Text("Server Recommend")};
+  Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
+                                {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
+  Ui().GeneralTagToggles->SetToggleName(names);
+  Ui().GeneralTagToggles->SetToggle(0);
+
+  constexpr std::pair<WorldStatus, const char*> states[]{
+      {WorldStatus::New, "New Server"}, {WorldStatus::Hot, "Hot Server"}, {WorldStatus::Maintenance, "Maintenance"}};
+  auto rows = ShowChildren(*Ui().StateDescRoot, std::size(states));
+  for (size_t i = 0; i < rows.size(); ++i) {
+    auto& text = *rows[i]->GetBelow<Engine::Text>(true);
+    text.text = Text(states[i].second);
+    IWorldStateHelper::SetTextColor(text, states[i].first);
+    IWorldStateHelper::SetStateHead(*rows[i]->GetBelow<Engine::Image>(true), states[i].first);
+  }
+}
+
+void WorldSelectView::OnShow() {
+  Ui().txtMainTitle->text = Text("Server Select");
+  Ui().txtCloseTips->text = Text("Click blank to return");
+}
+
+void WorldSelectView::ShowCommonWorlds() {
+  Ui().CommonWorlds->Object().SetActive(true);
+  Ui().PlayerWorlds->Object().SetActive(false);
+  auto worlds = Sorted(GetSystem<Modules::IWorldSystem>()->GetServerInfos());
+  Ui().CommonWorlds->bind = [this, worlds](Engine::SceneObject& cell, int index) {
+    const Modules::ServerInfo& world = worlds[static_cast<size_t>(index)];
+    cell.Get<WorldItem>()->Set(world.WorldId, world.Status, [this](int32_t id) { OnWorldSelect(id); });
+  };
+  Ui().CommonWorlds->SetCount(static_cast<int>(worlds.size()));
+}
+
+void WorldSelectView::ShowPlayerWorlds() {
+  Ui().CommonWorlds->Object().SetActive(false);
+  Ui().PlayerWorlds->Object().SetActive(true);
+  auto players = Sorted(GetSystem<Modules::IWorldSystem>()->GetPlayerInfos());
+  Ui().PlayerWorlds->bind = [this, players](Engine::SceneObject& row, int index) {
+    const Modules::PlayerInfo& player = players[static_cast<size_t>(index)];
+    const Modules::ServerInfo* world = GetSystem<Modules::IWorldSystem>()->GetServerInfo(player.WorldId);
+    auto& item = *row.Get<WorldItem>();
+    item.Set(player.WorldId, world ? world->Status : WorldStatus::Maintenance,
+             [this](int32_t id) { OnWorldSelect(id); });
+    item.PlayerName->text = player.PlayerName;
+    item.BattlePower->text = std::to_string(player.BattlePower);
+  };
+  Ui().PlayerWorlds->SetCount(static_cast<int>(players.size()));
+}
+
+void WorldSelectView::OnWorldSelect(int32_t worldId) {
+  if (Params().OnWorldSelected) Params().OnWorldSelected(worldId);
+  Close();
+}
+
+}  // namespace App::Runtime::View
