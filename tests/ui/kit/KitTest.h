@@ -192,21 +192,20 @@ struct KitTest : testing::Test {
     return image.IsEnabled() && image.sprite ? image.sprite->name : "";
   }
 
-  std::map<std::string, std::string> tables{
-      {"items_item", R"([
+  std::map<std::string, std::string> tables{{"items_item", R"([
          {"ID": 100001, "Name": "金币", "Type": "Gold", "Quality": "R",
           "Icon": {"AtlasName": "Items", "SpriteName": "Gold"}, "ResIcon": {"AtlasName": "Items", "SpriteName": "Gold"}},
          {"ID": 100002, "Name": "宝石", "Type": "Gem", "Quality": "SSR"},
          {"ID": 100005, "Name": "体力", "Type": "Strength", "Quality": "R"},
          {"ID": 210102, "Name": "雪鸦碎片", "Type": "HeroFragment", "Quality": "N"}])"},
-      {"tbqualityconstant", R"([
+                                            {"tbqualityconstant", R"([
          {"Quality": "N", "Color": "#9AA3AF", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualityN"},
           "StarIcon": {"AtlasName": "Common", "SpriteName": "StarN"}},
          {"Quality": "R", "Color": "#4FA3FF", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualityR"},
           "StarIcon": {"AtlasName": "Common", "SpriteName": "StarR"}},
          {"Quality": "SSR", "Color": "#FFB02E", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualitySSR"}},
          {"Quality": "UR", "Color": "#FF5A5A"}])"},
-      {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
+                                            {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 
   std::shared_ptr<Modules::FakeItems> items = std::make_shared<Modules::FakeItems>();
   std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();
