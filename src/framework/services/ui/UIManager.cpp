@@ -60,10 +60,11 @@ void UIManager::OnSingletonInit() {
   rootCanvas_->camera = camera_;
   rootCanvas_->sortingLayer = static_cast<int>(UILayer::UIDefault);
   rootCanvas_->referenceSize = setting.referenceResolution;
+  rootCanvas_->FitScreen();  // what opens in this frame may measure it
 
   safeArea_ = Engine::SceneObject::Create("SafeArea", root_.Get());
   safeArea_->GetOrAdd<Engine::RectTransform>().Stretch();
-  safeArea_->Add<Engine::SafeArea>();
+  safeArea_->Add<SafeAreaAdapter>().paddings = setting.safeAreaPaddings;
 
   toastRoot_ = Engine::SceneObject::Create("UIToast", safeArea_.Get());
   toastRoot_->GetOrAdd<Engine::RectTransform>().Stretch();

@@ -11,6 +11,7 @@
 #include "framework/base/runtime/MonoSingleton.h"
 #include "framework/services/ui/UIToastParam.h"
 #include "framework/services/ui/UIView.h"
+#include "framework/services/widgets/SafeAreaAdapter.h"
 
 namespace Kestrel::Core::UI {
 
@@ -43,10 +44,12 @@ struct UISetting {
   float referencePixelsPerUnit = 100;
   float referenceOrthographicSize = 10.8f;
   Engine::Color maskColor{0, 0, 0, 0.7f};
+  SafeAreaAdapter::PerEdgeEvaluationModes safeAreaPaddings;
   static UISetting& Instance();
 };
 BOOST_DESCRIBE_STRUCT(UISetting, (),
-                      (referenceResolution, referencePixelsPerUnit, referenceOrthographicSize, maskColor))
+                      (referenceResolution, referencePixelsPerUnit, referenceOrthographicSize, maskColor,
+                       safeAreaPaddings))
 
 struct OnViewCreatedEvent {
   UIView* view;

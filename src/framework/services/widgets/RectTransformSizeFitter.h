@@ -24,6 +24,6 @@ class RectTransformSizeFitter : public Engine::Component {
   float extra_ = 0;
 };
 BOOST_DESCRIBE_ENUM(RectTransformSizeFitter::StretchMode, Fullscreen, Top, Bottom, Left, Right)
-BOOST_DESCRIBE_STRUCT(RectTransformSizeFitter, (), (stretchMode))
+BOOST_DESCRIBE_STRUCT(RectTransformSizeFitter, (), (target, stretchMode))
 
 }  // namespace Kestrel::Core::UI

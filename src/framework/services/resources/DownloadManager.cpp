@@ -1,0 +1,36 @@
+#include "framework/services/resources/DownloadManager.h"
+
+#include "engine/web/Http.h"
+
+namespace Kestrel::Core::Manager {
+
+void AbstractDownloader::OnUpdate() {
+  if (!queued_.empty() && executing_ < maxConcurrentRequests) Fetch(TakeNext()).Forget();
+}
+
+Engine::Task<> AbstractDownloader::Fetch(Request request) {
+  ++executing_;
+  Engine::HttpReply reply = co_await Engine::Http::Current().Get(request.url);
+  --executing_;  // before the callbacks, which may throw
+  std::shared_ptr<Engine::Texture> picture;
+  try {
+    if (!reply.failed) picture = std::make_shared<Engine::Texture>(Engine::Pixels::Decode(reply.body), request.url);
+  } catch (const Engine::ArgumentError&) {  // no picture
+  }
+  if (picture && request.onDone) request.onDone(picture);
+  if (!picture && request.onError) request.onError();
+}
+
+AbstractDownloader::Request FIFODownloader::TakeNext() {
+  Request next = std::move(queued_.front());
+  queued_.pop_front();
+  return next;
+}
+
+AbstractDownloader::Request LIFODownloader::TakeNext() {
+  Request next = std::move(queued_.back());
+  queued_.pop_back();
+  return next;
+}
+
+}  // namespace Kestrel::Core::Manager

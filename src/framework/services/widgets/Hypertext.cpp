@@ -1,0 +1,104 @@
+#include "framework/services/widgets/Hypertext.h"
+
+#define PCRE2_CODE_UNIT_WIDTH 8
+#include <pcre2.h>
+
+#include "engine/base/Utf8.h"
+
+namespace Kestrel::Core::UI {
+
+using Engine::Utf8::Length;
+
+void HypertextBase::OnPointerClick(const Engine::PointerEvent& event) {
+  Engine::Vector2 point = ScreenToLocal(Rectangle(), event.position) - Rectangle().LocalRect().Min();
+  std::vector<std::function<void()>> calls;  // they may change the text
+  for (const Span& span : FindSpans()) {
+    std::map<int, Engine::Rect> lines;
+    for (auto& c : GetLayout().characters) {
+      if (c.source < span.start || c.source >= span.start + span.length) continue;
+      auto [line, first] = lines.emplace(c.line, c.rect);
+      if (!first)
+        line->second = Engine::Rect::MinMax(
+            {std::min(line->second.Left(), c.rect.Left()), std::min(line->second.Bottom(), c.rect.Bottom())},
+            {std::max(line->second.Right(), c.rect.Right()), std::max(line->second.Top(), c.rect.Top())});
+    }
+    if (std::ranges::any_of(lines, [&](auto& line) { return line.second.Contains(point); }))
+      calls.push_back(
+          [call = span.onClick, part = std::string(Engine::Utf8::Sub(text, span.start, span.length))] { call(part); });
+  }
+  for (auto& call : calls) call();
+}
+
+// --- Colour tags
+
+void ColorTagHypertext::OnClick(Callback onClick) {
+  if (onClick) actions_.push_back(std::move(onClick));
+}
+
+std::vector<HypertextBase::Span> ColorTagHypertext::FindSpans() const {
+  constexpr std::string_view opening = "<color", closing = "</color>";
+  std::vector<Span> spans;
+  for (size_t at = 0; (at = text.find(opening, at)) != std::string::npos;) {
+    size_t end = text.find(closing, text.find('>', at));
+    if (end == std::string::npos) break;
+    if (text.find('\n', at) < end) {
+      at += opening.size();
+      continue;
+    }
+    end += closing.size();
+    std::string_view all = text;
+    for (auto& action : actions_)
+      spans.push_back({Length(all.substr(0, at)), Length(all.substr(at, end - at)), action, {}});
+    at = end;
+  }
+  return spans;
+}
+
+// --- Patterns
+
+void RegexHypertext::OnClick(const std::string& regexPattern, Engine::Color spanColor, Callback onClick) {
+  if (regexPattern.empty() || !onClick) return;
+  int error = 0;
+  size_t where = 0;
+  pcre2_code* code = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(regexPattern.data()), regexPattern.size(),
+                                   PCRE2_UTF | PCRE2_UCP | PCRE2_MATCH_INVALID_UTF, &error, &where, nullptr);
+  if (!code) throw Engine::ArgumentError(fmt::format("The pattern '{}' is broken at {}.", regexPattern, where));
+  entries_.push_back({std::shared_ptr<void>(code, [](void* old) { pcre2_code_free(static_cast<pcre2_code*>(old)); }),
+                      spanColor, std::move(onClick)});
+}
+
+std::vector<HypertextBase::Span> RegexHypertext::FindSpans() const {
+  std::vector<Span> spans;
+  std::string_view all = text;
+  std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> found(pcre2_match_data_create(1, nullptr),
+                                                                            pcre2_match_data_free);
+  for (const Entry& entry : entries_) {
+    for (size_t at = 0; at < all.size();) {
+      if (pcre2_match(static_cast<pcre2_code*>(entry.pattern.get()), reinterpret_cast<PCRE2_SPTR>(all.data()),
+                      all.size(), at, PCRE2_NOTEMPTY, found.get(), nullptr) < 0)
+        break;
+      const size_t* place = pcre2_get_ovector_pointer(found.get());
+      spans.push_back({Length(all.substr(0, place[0])), Length(all.substr(place[0], place[1] - place[0])),
+                       entry.onClick, entry.color});
+      at = place[1];
+    }
+  }
+  return spans;
+}
+
+void RegexHypertext::Paint(Engine::DrawList& list) {
+  Engine::TextLayout layout = GetLayout();
+  for (const Span& span : FindSpans())
+    for (auto& c : layout.characters)
+      if (c.source >= span.start && c.source < span.start + span.length) c.color = span.color;
+  Engine::TextStyle style;
+  style.color = color;
+  style.outline = outline;
+  style.outlineColor = outlineColor;
+  style.shadow = shadow;
+  Engine::Matrix box;
+  box.origin = Rectangle().LocalRect().Min();
+  layout.Draw(list, box, style, visibleCharacters);
+}
+
+}  // namespace Kestrel::Core::UI

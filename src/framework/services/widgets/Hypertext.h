@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/ui/Events.h"
+#include "engine/ui/Graphics.h"
+
+namespace Kestrel::Core::UI {
+
+/// A text with parts that can be clicked. The callback of a part gets its text as it was written, markup included;
+/// where parts overlap, each of them is told.
+class HypertextBase : public Engine::Text, public Engine::IPointerClick {
+ public:
+  using Callback = std::function<void(const std::string&)>;
+  void OnPointerClick(const Engine::PointerEvent& event) override;
+
+ protected:
+  struct Span {
+    size_t start, length;  // in code points
+    Callback onClick;
+    std::optional<Engine::Color> color;  // none: as the markup has it
+  };
+  virtual std::vector<Span> FindSpans() const = 0;
+};
+BOOST_DESCRIBE_STRUCT(HypertextBase, (Engine::Text), ())
+
+/// Every run between colour tags can be clicked. A run ends with its line.
+class ColorTagHypertext : public HypertextBase {
+ public:
+  void OnClick(Callback onClick);
+  void RemoveListeners() { actions_.clear(); }
+
+ protected:
+  std::vector<Span> FindSpans() const override;
+
+ private:
+  std::vector<Callback> actions_;
+};
+BOOST_DESCRIBE_STRUCT(ColorTagHypertext, (HypertextBase), ())
+
+/// Every match of a pattern is coloured and can be clicked.
+class RegexHypertext : public HypertextBase {
+ public:
+  /// An empty pattern or no callback registers nothing; a broken pattern throws `ArgumentError`.
+  void OnClick(const std::string& regexPattern, Engine::Color spanColor, Callback onClick);
+  void OnClick(const std::string& regexPattern, Callback onClick) { OnClick(regexPattern, color, std::move(onClick)); }
+  void RemoveListeners() { entries_.clear(); }
+  void Paint(Engine::DrawList& list) override;
+
+ protected:
+  std::vector<Span> FindSpans() const override;
+
+ private:
+  struct Entry {
+    std::shared_ptr<void> pattern;
+    Engine::Color color;
+    Callback onClick;
+  };
+  std::vector<Entry> entries_;
+};
+BOOST_DESCRIBE_STRUCT(RegexHypertext, (HypertextBase), ())
+
+}  // namespace Kestrel::Core::UI

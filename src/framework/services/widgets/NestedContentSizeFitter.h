@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Layout.h"
+
+namespace Kestrel::Core::UI {
+
+/// Sizes its rectangle after another one: a bubble after the text that lies in it.
+class NestedContentSizeFitter : public Engine::LayoutComponent, public Engine::ILayoutSelf {
+ public:
+  enum class FitMode { Unconstrained = 0, MinSize = 1, PreferredSize = 2, LimitedPreferredSize = 3 };
+
+  Engine::Ref<Engine::RectTransform> referenceTransform;
+  FitMode horizontalFit = FitMode::Unconstrained, verticalFit = FitMode::Unconstrained;
+  // Of `LimitedPreferredSize`: the most that counts, and what is added to it.
+  float horizontalLimit = 200, horizontalAllowance = 0;
+  float verticalLimit = 200, verticalAllowance = 0;
+
+  size_t Fingerprint() const override;
+  void LayOutSelf(Engine::Axis axis) override;
+
+ private:
+  /// Below 0: it is left alone.
+  float Wanted(Engine::Axis axis) const;
+};
+BOOST_DESCRIBE_ENUM(NestedContentSizeFitter::FitMode, Unconstrained, MinSize, PreferredSize, LimitedPreferredSize)
+BOOST_DESCRIBE_STRUCT(NestedContentSizeFitter, (),
+                      (referenceTransform, horizontalFit, verticalFit, horizontalLimit, horizontalAllowance,
+                       verticalLimit, verticalAllowance))
+
+}  // namespace Kestrel::Core::UI

@@ -1,0 +1,52 @@
+#include "framework/services/widgets/ServiceComponents.h"
+
+#include "framework/base/runtime/ButtonScale.h"
+#include "framework/base/runtime/Projectile.h"
+#include "framework/base/runtime/SceneComponents.h"
+#include "framework/services/animation/SpriteAnimator.h"
+#include "framework/services/localization/LocalizationObject.h"
+#include "framework/services/ui/UIManager.h"
+#include "framework/services/widgets/ButtonLongPress.h"
+#include "framework/services/widgets/Hypertext.h"
+#include "framework/services/widgets/NestedContentSizeFitter.h"
+#include "framework/services/widgets/RadarChart.h"
+#include "framework/services/widgets/RectTransformSizeFitter.h"
+#include "framework/services/widgets/SafeAreaAdapter.h"
+#include "framework/services/widgets/Typewriter.h"
+#include "framework/services/widgets/UIGradient.h"
+#include "framework/services/widgets/UIOrder.h"
+
+namespace Kestrel::Core::UI {
+
+void AddServiceComponents(Engine::Templates& templates) {
+  auto& types = templates.components;
+  types.Add<UIController>();
+  types.Add<PassThroughClick>();
+  types.Add<RectTransformSizeFitter>();
+  types.Add<SafeAreaAdapter>();
+  types.Add<NestedContentSizeFitter>();
+  types.Add<UIOrder>();
+  types.Add<PositionRendererSorter>();
+  types.Add<ButtonLongPress>();
+  types.Add<Typewriter>();
+  types.Add<UIGradient>();
+  types.Add<Localization::Runtime::LocalizationObject>();
+  types.Add<Components::Animation::SpriteAnimator>();
+  types.Add("SpriteClipAnimator", Engine::TypeOf<Game::SpriteAnimation::SpriteAnimator>());
+  types.Add<Brook::Runtime::ButtonScale>();
+  types.Add<Kestrel::Components::CameraAdjustment>();
+  types.Add<Kestrel::Components::SmoothThirdPersonCamera>();
+  types.Add<Kestrel::Components::FreeCamera>();
+  types.Add<Kestrel::Components::StrategyCamera>();
+  types.Add<Kestrel::Components::MouseFinger>();
+  types.Add<Kestrel::Components::DontDestroy>();
+  types.Add<Kestrel::Components::FPSDisplay>();
+  types.Add<Kestrel::Components::ProjectileArcRenderer>();
+  types.Add<Kestrel::Components::Projectile>();
+
+  templates.AddElement("ColorTagHypertext", {&Engine::TypeOf<ColorTagHypertext>()});
+  templates.AddElement("RegexHypertext", {&Engine::TypeOf<RegexHypertext>()});
+  templates.AddElement("RadarChart", {&Engine::TypeOf<RadarChart>()}, {{"raycastTarget", "false"}});
+}
+
+}  // namespace Kestrel::Core::UI

@@ -1,0 +1,216 @@
+#include <httplib.h>
+
+#include <thread>
+
+#include "Content.h"
+#include "framework/services/resources/ResManager.h"
+
+namespace {
+
+using Engine::Bytes, Engine::Ref, Engine::SceneObject, Engine::Template;
+using Kestrel::Core::Manager::LoadSceneMode, Kestrel::Core::Manager::ResManager;
+
+struct ResourceTest : ContentTest {
+  ResourceTest() {
+    Own("Rules", "text", "be kind", {"Com"});
+    Own("Card", "template", "<Card/>", {"Com"});
+    Own("Battle", "template", R"(<Battle space="world"><Node name="wall"/></Battle>)");
+    Open();
+  }
+  template <class T = Bytes>
+  std::shared_ptr<T> Load(const std::string& key) {
+    return loop.RunUntilDone(ResManager::LoadAssetAsync<T>(key));
+  }
+};
+
+TEST_F(ResourceTest, OneLoadServesEverybody) {
+  std::string told;
+  ResManager::OnAssetLoaded().Add([&](const std::string& key) { told += "loaded " + key; });
+  std::shared_ptr<Bytes> called;
+  auto first = ResManager::LoadAssetAsync<Bytes>("Rules"), second = ResManager::LoadAssetAsync<Bytes>("Rules");
+  auto other = ResManager::LoadAssetAsync<Template>("Rules");
+  ResManager::LoadAssetAsync<Bytes>("Rules", [&](auto asset) {
+    called = asset;
+    told += ", called";
+  });
+  EXPECT_TRUE(ResManager::IsLoading("Rules"));
+  auto rules = loop.RunUntilDone(first);
+  ASSERT_TRUE(rules);
+  EXPECT_EQ(rules->Text(), "be kind");
+  EXPECT_EQ(rules, loop.RunUntilDone(second));
+  EXPECT_EQ(rules, called);
+  EXPECT_EQ(loop.RunUntilDone(other), nullptr) << "of another kind";
+  EXPECT_EQ(told, "loaded Rules, called");
+  EXPECT_EQ(ResManager::LoadedAssetsCount(), 1);
+
+  called = nullptr;
+  ResManager::LoadAssetAsync<Bytes>("Rules", [&](auto asset) { called = asset; });
+  EXPECT_EQ(rules, called) << "inside the call";
+}
+
+TEST_F(ResourceTest, MissingKeysGiveNoneAndAreAskedForAnew) {
+  int failed = 0;
+  ResManager::OnAssetLoadFail().Add([&](auto&) { ++failed; });
+  EXPECT_EQ(Load("Nothing"), nullptr);
+  bool called = false;
+  ResManager::LoadAssetAsync<Bytes>("Nothing", [&](auto asset) { called = !asset; });
+  EXPECT_FALSE(loop.RunUntilDone(ResManager::InstantiateAsync("Nothing")));
+  EXPECT_TRUE(called);
+  EXPECT_EQ(failed, 2);
+  EXPECT_FALSE(ResManager::IsLoaded("Nothing") || ResManager::IsLoading("Nothing"));
+  ResManager::Unload("Nothing");
+  EXPECT_TRUE(log.Has("Cannot Unload 'Nothing': It is not loading or loaded."));
+  EXPECT_EQ(loop.RunUntilDone(ResManager::LoadSceneAsync("Nothing")), nullptr);
+}
+
+TEST_F(ResourceTest, UnloadingWhileItLoadsEndsTheLoadWithNone) {
+  auto first = ResManager::LoadAssetAsync<Bytes>("Rules");
+  ResManager::Unload("Rules");
+  auto second = ResManager::LoadAssetAsync<Bytes>("Rules");
+  EXPECT_EQ(loop.RunUntilDone(first), nullptr);
+  EXPECT_TRUE(loop.RunUntilDone(second));
+  Steps(3);
+  EXPECT_TRUE(ResManager::IsLoaded("Rules"));
+  auto held = second.Result();
+  ResManager::Unload("Rules");
+  EXPECT_EQ(held->Text(), "be kind") << "those who hold it may go on using it";
+}
+
+TEST_F(ResourceTest, TheLastInstanceTakesTheAssetAlong) {
+  auto first = loop.RunUntilDone(ResManager::InstantiateAsync("Card"));
+  Ref<SceneObject> second;
+  ResManager::InstantiateAsync("Card", first, [&](auto made) { second = made; });
+  ASSERT_TRUE(second) << "inside the call";
+  EXPECT_EQ(second->Parent(), first.Get());
+  EXPECT_EQ(ResManager::InstantiatedCount("Card"), 2);
+  second->Destroy();
+  loop.Step();
+  EXPECT_EQ(ResManager::InstantiatedCount("Card"), 1);
+  EXPECT_TRUE(ResManager::IsLoaded("Card"));
+  first->Destroy();
+  loop.Step();
+  EXPECT_FALSE(ResManager::IsLoaded("Card") || ResManager::IsInstantiated("Card"));
+
+  ResManager::AutoReleaseInstantiatedAssets() = false;
+  first = loop.RunUntilDone(ResManager::InstantiateAsync("Card"));
+  first->Destroy();
+  loop.Step();
+  EXPECT_TRUE(ResManager::IsLoaded("Card") && ResManager::IsInstantiated("Card"));
+  first = loop.RunUntilDone(ResManager::InstantiateAsync("Card"));
+  ResManager::Unload("Card");
+  loop.Step();
+  EXPECT_FALSE(first);
+}
+
+TEST_F(ResourceTest, ScenesReplaceOthersOrStandBesideThem) {
+  Ref<SceneObject> old = SceneObject::Create("old");
+  ASSERT_TRUE(loop.RunUntilDone(ResManager::LoadSceneAsync("Battle", LoadSceneMode::Additive)));
+  EXPECT_TRUE(old && Engine::Scenes::Current().FindObject("wall"));
+  loop.RunUntilDone(ResManager::UnloadSceneAsync("Battle"));
+  EXPECT_FALSE(Engine::Scenes::Current().FindObject("wall"));
+  ASSERT_TRUE(loop.RunUntilDone(ResManager::LoadSceneAsync("Battle")));
+  loop.Step();
+  EXPECT_FALSE(old);
+  EXPECT_TRUE(Engine::Scenes::Current().FindObject("wall"));
+}
+
+TEST_F(ResourceTest, LabelsLoadWhole) {
+  EXPECT_THROW(loop.RunUntilDone(ResManager::LoadAssetsByLabelAsync<Template>("Com")), Engine::AssetError)
+      << "a text is no template";
+  EXPECT_TRUE(ResManager::IsLoaded("Card"));
+  ResManager::UnloadByLabel("Com");
+  EXPECT_EQ(ResManager::LoadedAssetsCount(), 0);
+  ResManager::UnloadByLabel("  ");
+  EXPECT_TRUE(log.Has("Label cannot be empty."));
+}
+
+TEST_F(ResourceTest, SizesInMegabytes) {
+  for (auto [bytes, text] : {std::pair{0, "0.00"}, {5000, "0.00"}, {1048576, "1.00"}, {123456789, "117.74"}})
+    EXPECT_EQ(ResManager::ByteToM(bytes), text);
+}
+
+/// Newer content on a server of its own.
+struct UpdateTest : ResourceTest {
+  httplib::Server server;
+  std::thread serving;
+  std::mutex lock;
+  std::map<std::string, std::string> served;
+  int broken = 0;  // transfers that still end in the middle
+
+  UpdateTest() {
+    server.Get(R"(/(.+))", [this](const httplib::Request& request, httplib::Response& response) {
+      std::lock_guard guard(lock);
+      auto& body = served[request.matches[1]];
+      if (request.path == "/catalog.json" || broken <= 0) return response.set_content(body, "application/octet-stream");
+      --broken;
+      response.set_content_provider(body.size(), "application/octet-stream",
+                                    [&body](size_t, size_t, httplib::DataSink& sink) {
+                                      sink.write(body.data(), body.size() / 2);
+                                      return false;
+                                    });
+    });
+    server.set_keep_alive_max_count(1);
+    int port = server.bind_to_any_port("127.0.0.1");
+    serving = std::thread([this] { server.listen_after_bind(); });
+    Open(fmt::format("http://127.0.0.1:{}/catalog.json", port));
+    Serve("2", {});
+  }
+  ~UpdateTest() override {
+    server.stop();
+    serving.join();
+  }
+  void Serve(const std::string& version, const std::map<std::string, std::string>& texts) {
+    std::lock_guard guard(lock);
+    Engine::Catalog newer{version, catalog.entries};
+    for (auto& [key, text] : texts) {
+      std::erase_if(newer.entries, [&](auto& entry) { return entry.key == key; });
+      newer.entries.push_back(Entry(key, "text", text, {"Com"}));
+      served[key] = text;
+    }
+    served["catalog.json"] = Engine::Json::Text(newer);
+  }
+};
+
+TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
+  EXPECT_FALSE(loop.RunUntilDone(ResManager::CheckUpdate()).hasUpdate) << "nothing to download";
+
+  std::string text(3 << 20, 'x');
+  Serve("3", {{"Rules", text}});
+  auto update = loop.RunUntilDone(ResManager::CheckUpdate());
+  EXPECT_TRUE(update.hasUpdate);
+  EXPECT_EQ(update.size, "3.00");
+  EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 3 << 20);
+
+  std::vector<std::string> progress;
+  std::vector<bool> ends;
+  ResManager::ProgressEvent() = [&](float fraction, const std::string& shown) {
+    EXPECT_TRUE(fraction >= 0 && fraction <= 1);
+    progress.push_back(shown);
+  };
+  ResManager::CompletionEvent() = [&](bool good) { ends.push_back(good); };
+  {
+    std::lock_guard guard(lock);
+    broken = 1;
+  }
+  EXPECT_FALSE(loop.RunUntilDone(ResManager::DownloadAssets({"Com"})));
+  ASSERT_FALSE(progress.empty());
+  EXPECT_EQ(progress.front(), "0.00MB/3.00MB");
+  EXPECT_EQ(Load("Rules")->Text(), "be kind") << "the old text until the new one is whole";
+  ResManager::Unload("Rules");
+
+  EXPECT_LT(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), (3 << 20) + 1);
+  progress.clear();
+  EXPECT_TRUE(loop.RunUntilDone(ResManager::DownloadAssets({"Com"}, true)));
+  EXPECT_TRUE(!progress.empty() && progress.front().ends_with("%"));
+  EXPECT_EQ(ends, (std::vector{false, true}));
+  EXPECT_EQ(Load("Rules")->Text(), text);
+  EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 0);
+}
+
+TEST_F(UpdateTest, AServerThatIsGoneIsAnError) {
+  server.stop();
+  EXPECT_THROW(loop.RunUntilDone(ResManager::CheckUpdate()), Engine::AssetError);
+  EXPECT_TRUE(Load("Rules"));
+}
+
+}  // namespace
