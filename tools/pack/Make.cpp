@@ -121,7 +121,6 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& content, c
   if (fs::exists(stamp) && fs::exists(content / "catalog.json") && ReadText(stamp) == state) return {};
 
   Output out(content);
-  fs::create_directories(content);
   Sprites(assets / "sprites", icons, out);
   Sounds(assets / "sounds/Sounds.txt", out);
   for (const char* folder : {"ui", "objects", "scenes"}) AddFiles(assets / folder, {".xml"}, "template", out);

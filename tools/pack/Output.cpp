@@ -61,6 +61,14 @@ void Run(const std::vector<std::string>& words) {
   }
 }
 
+Output::Output(fs::path folder) : folder_(std::move(folder)) {
+  fs::path catalog = folder_ / "catalog.json";
+  if (fs::exists(catalog)) return;
+  if (fs::exists(folder_) && !fs::is_empty(folder_))
+    throw Mistake(folder_.string() + " holds other things than content; name a new folder");
+  Engine::WriteFile(catalog.string(), "{}");
+}
+
 void Output::Add(std::string key, std::string kind, const std::string& file, std::string_view content,
                  std::vector<std::string> needs) {
   auto old = Engine::ReadFile((folder_ / file).string());

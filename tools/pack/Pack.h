@@ -19,7 +19,8 @@ struct Mistake : Engine::Error {
 /// Collects the files of a catalog below a folder.
 class Output {
  public:
-  explicit Output(fs::path folder) : folder_(std::move(folder)) {}
+  /// Throws `Mistake` for a folder that holds other things: `Finish` would remove them.
+  explicit Output(fs::path folder);
   const fs::path& Folder() const { return folder_; }
   const std::vector<Engine::CatalogEntry>& Entries() const { return catalog_.entries; }
   /// Writes a file unless it holds that already, and lists it under the key.

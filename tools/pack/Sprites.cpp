@@ -13,32 +13,33 @@ namespace {
 /// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
 constexpr int Rim = 4, Gap = 2 * Rim;
 
-/// Places the sprites in rows, the highest first, and answers the size of the whole.
+/// Places each sprite as high up as there is room, the highest ones first, and answers the size of the whole.
 std::pair<int, int> Arrange(std::vector<Sprite>& sprites) {
   std::vector<Sprite*> order;
   int64_t area = 0;
-  int width = 256;
+  int widest = 0;
   for (auto& sprite : sprites) {
     if (!sprite.same.empty()) continue;
     order.push_back(&sprite);
     area += static_cast<int64_t>(sprite.entry.width + Gap) * (sprite.entry.height + Gap);
-    width = std::max(width, sprite.entry.width + 2 * Gap);
+    widest = std::max(widest, sprite.entry.width);
   }
-  width = std::max(width, static_cast<int>(std::sqrt(static_cast<double>(area)) * 1.1));
   std::ranges::sort(order, {}, [](const Sprite* sprite) { return std::pair(-sprite->entry.height, sprite); });
-  int x = Gap, y = Gap, row = 0;
+
+  int width = std::max(widest, static_cast<int>(std::sqrt(static_cast<double>(area)))) + Gap, height = 0;
+  std::vector<int> taken(static_cast<size_t>(width));  // how far down, for each column
   for (Sprite* sprite : order) {
-    if (x + sprite->entry.width + Gap > width) {
-      y += row + Gap;
-      x = Gap;
-      row = 0;
+    auto& at = sprite->entry;
+    int room = at.width + Gap;
+    at.y = std::numeric_limits<int>::max();
+    for (int x = 0; x + room <= width; x += Rim) {
+      int y = *std::max_element(taken.begin() + x, taken.begin() + x + room) + Rim;
+      if (y < at.y) std::tie(at.x, at.y) = std::pair(x + Rim, y);
     }
-    sprite->entry.x = x;
-    sprite->entry.y = y;
-    x += sprite->entry.width + Gap;
-    row = std::max(row, sprite->entry.height);
+    std::fill_n(taken.begin() + at.x - Rim, room, at.y + at.height + Rim);
+    height = std::max(height, at.y + at.height + Rim);
   }
-  return {width, y + row + Gap};
+  return {width, height};
 }
 
 struct Atlas {

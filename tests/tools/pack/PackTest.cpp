@@ -99,6 +99,8 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   Write("assets/sounds/Sounds.txt", "\nClick\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:2: Click has no recipe")));
   Write("assets/sounds/Sounds.txt", "");
+  EXPECT_THAT([&] { Pack::Make(folder / "assets", folder / "icons", folder / "icons"); },
+              ThrowsMessage<Pack::Mistake>(HasSubstr("holds other things")));
 
   Write("assets/ui/deep/MainView.xml",
         "<MainView sprite=\"Marks/Flag\">\n  <Use template=\"Missing\"/>\n  <Image sprite=\"Marks/Fleg\"/>\n"
