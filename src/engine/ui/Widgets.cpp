@@ -18,8 +18,9 @@ bool Selectable::IsInteractable() const { return interactable && GroupState::Of(
 void Selectable::OnLateUpdate() {
   Graphic* shown = Shown();
   if (!shown) return;
-  bool usable = IsInteractable();
-  shown->shade = usable && pressed_ ? pressedColor : Color::White;
+  // A group that is switched off for a moment, as while a screen opens, does not show on its buttons.
+  bool usable = interactable;
+  shown->shade = pressed_ && IsInteractable() ? pressedColor : Color::White;
   shown->shadeGrey = !usable && greyWhenDisabled && !disabledSprite;
   if (!disabledSprite && !disabledShown_) return;
   auto* image = dynamic_cast<Image*>(shown);

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "Screen.h"
 
 namespace Engine {
@@ -105,6 +107,19 @@ TEST_F(LayoutTest, WorksOnlyWhereSomethingChanged) {
   before = Arranged();
   Get<Text>("own").text = "12:34";
   loop.Step();
+  EXPECT_EQ(Arranged(), before);
+}
+
+TEST_F(LayoutTest, AStillScreenOfEveryWidgetIsLaidOutOnce) {
+  std::ifstream file("tools/view/Gallery.xml");
+  Templates::Source source{{std::istreambuf_iterator<char>(file), {}}, "Gallery.xml"};
+  Templates::Current().Build(source)->Instantiate(&canvas.Object()).Rect()->Stretch();
+  Get<RecyclingList>("rows").SetCount(1000);
+  loop.Step();
+  EXPECT_EQ(Find("page").Rect()->Size(), canvas.Object().Rect()->Size());
+  EXPECT_GT(canvas.Object().GetAllBelow<Graphic>().size(), 60u);
+  uint64_t before = Arranged();
+  Steps(10);
   EXPECT_EQ(Arranged(), before);
 }
 

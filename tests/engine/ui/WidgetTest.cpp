@@ -24,10 +24,11 @@ TEST_F(WidgetTest, ButtonsWorkWhileTheyAndTheirGroupsAllowIt) {
   EXPECT_EQ(Get<Image>("b").shade, Color::White);
   Get<CanvasGroup>("group").interactable = false;
   Click("b");
-  EXPECT_TRUE(Get<Image>("b").shadeGrey);
+  EXPECT_FALSE(Get<Image>("b").shadeGrey);
   Get<CanvasGroup>("group").interactable = true;
   button.interactable = false;
   Click("b");
+  EXPECT_TRUE(Get<Image>("b").shadeGrey);
   PointerEvents::Click(button.Object());
   EXPECT_EQ(clicks, 1);
 
