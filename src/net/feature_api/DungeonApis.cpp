@@ -255,7 +255,7 @@ Engine::Task<Reply> PeakHuntDungeonApi::GetPeakHuntDungeonInfoResponse() {
   return SendAsync("api/v1/PeakDungeon/GetPeakHuntData");
 }
 
-Engine::Task<Reply> PeakHuntDungeonApi::EnterPeakHunt(App::Protobuf::EPeakHuntStage stage) {
+Engine::Task<Reply> PeakHuntDungeonApi::EnterPeakHunt(App::Protobuf::EPeakHuntStage /*stage*/) {
   return SendAsync("api/v1/PeakDungeon/GetPeakHuntData");
 }
 

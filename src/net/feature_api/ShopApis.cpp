@@ -12,7 +12,7 @@ void ShopApi::GetShopData(ReplyCallback callback) {
   Send("api/v1/shop/GetShopData", request, std::move(callback));
 }
 
-void ShopApi::SingleLottery(Cfg::LotteryPoolType type, bool isAd, Cfg::Shop::LotteryDrawType drawType, bool isFree,
+void ShopApi::SingleLottery(Cfg::LotteryPoolType type, bool isAd, Cfg::Shop::LotteryDrawType drawType, bool /*isFree*/,
                             ReplyCallback callback) {
   Protobuf::ShopLotteryRequest request;
   request.set_lottery_pool_type(static_cast<int32_t>(type));
