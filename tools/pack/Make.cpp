@@ -1,4 +1,7 @@
-#include <iostream>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <pugixml.hpp>
 #include <set>
 
@@ -10,6 +13,22 @@
 
 namespace Pack {
 namespace {
+
+/// While it lives, others who make the same content wait.
+class Lock {
+ public:
+  explicit Lock(const fs::path& file) {
+    if (file.has_parent_path()) fs::create_directories(file.parent_path());
+    file_ = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (file_ < 0 || flock(file_, LOCK_EX) != 0) throw Mistake("cannot write " + file.string());
+  }
+  ~Lock() { close(file_); }
+  Lock(const Lock&) = delete;
+  Lock& operator=(const Lock&) = delete;
+
+ private:
+  int file_;
+};
 
 /// Names, sizes and times of all that the content is made from: equal to last time, there is nothing to do.
 std::string StateOf(const fs::path& assets, const fs::path& icons) {
@@ -116,10 +135,12 @@ class TemplateCheck {
 }  // namespace
 
 std::vector<std::string> Make(const fs::path& assets, const fs::path& content, const fs::path& icons) {
+  Lock lock(content.string() + ".lock");
   fs::path stamp = content.string() + ".stamp";
   std::string state = StateOf(assets, icons);
   if (fs::exists(stamp) && fs::exists(content / "catalog.json") && ReadText(stamp) == state) return {};
 
+  fs::remove(stamp);
   Output out(content);
   Sprites(assets / "sprites", icons, out);
   Sounds(assets / "sounds/Sounds.txt", out);
