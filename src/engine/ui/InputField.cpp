@@ -139,7 +139,12 @@ void InputField::OnUpdate() {
   }
 }
 
-void InputField::OnAwake() { Show(); }
+void InputField::OnAwake() {
+  Show();
+  if (!label) return;
+  // The copy of a field that was being used has a caret already.
+  if (SceneObject* caret = label->Object().Find("caret")) mark_ = caret->Get<Image>();
+}
 
 void InputField::OnDisable() {
   Selectable::OnDisable();

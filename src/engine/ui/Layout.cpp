@@ -324,7 +324,7 @@ void LayoutPass::LookForChanges(SceneObject& object) {
     }
     if (part & LayoutPart) {
       auto& element = static_cast<LayoutComponent&>(component);
-      size_t now = Counts(element) ? element.Fingerprint() | 1 : 0;
+      size_t now = Counts(element) ? element.Fingerprint() * 2 + 1 : 0;
       changed |= std::exchange(element.seen_, now) != now;
     }
   }

@@ -46,6 +46,23 @@ void RecyclingList::OnEnable() {
   settled_ = Loop::Current().Service<LayoutPass>().settled.Add([this] { Settle(); });
 }
 
+void RecyclingList::OnCloned(const Component& source) {
+  const auto& from = static_cast<const RecyclingList&>(source);
+  prepared_ = from.prepared_;
+  own_ = from.own_;
+  if (!prepared_ || !from.scroll || !from.scroll->content || !scroll || !scroll->content) return;
+  // The cells were copied too, in their order.
+  size_t copy = 0;
+  for (const SceneObject* child : from.scroll->content->Object().Children()) {
+    if (child->IsDoomedSelf()) continue;
+    SceneObject* copied = scroll->content->Object().Children()[copy++];
+    auto isCell = [&](auto& used) { return used == child; };
+    if (std::any_of(from.shown_.begin(), from.shown_.end(), [&](auto& shown) { return isCell(shown.cell); }) ||
+        std::any_of(from.free_.begin(), from.free_.end(), isCell))
+      copied->Destroy();
+  }
+}
+
 // --- What is in it
 
 void RecyclingList::SetCount(int count, bool keepPosition) {

@@ -40,6 +40,8 @@ class RecyclingList : public Component {
   void OnAwake() override { Prepare(); }
   void OnEnable() override;
   void OnDisable() override { settled_.End(); }
+  /// A copy starts empty.
+  void OnCloned(const Component& source) override;
 
  private:
   struct Shown {

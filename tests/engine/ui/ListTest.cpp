@@ -86,8 +86,16 @@ TEST_F(ListTest, FewCellsShowManyItems) {
   loop.Step();
   EXPECT_EQ(Seen(list), "0 1 ");
   EXPECT_EQ(Place(*list.CellOf(0)), "0 0 100 40");
+
+  // The copy of a list starts empty.
+  auto& copy = *list.Object().Clone(list.Object().Parent()).Get<RecyclingList>();
+  copy.bind = list.bind;
+  loop.Step();
+  EXPECT_EQ(Seen(copy), "");
+  copy.SetCount(3);
   list.SetCount(0);
   loop.Step();
+  EXPECT_EQ(Seen(copy), "0 1 2 ");
   EXPECT_EQ(Seen(list), "");
 }
 
