@@ -1,0 +1,163 @@
+#include "game/core/features/UnlockRules.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/UnlockConditions.h"
+#include "config/modes/SecretDungeon.h"
+#include "engine/base/Describe.h"
+#include "engine/base/Format.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/worlds/IWorldSystem.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using namespace Cfg;
+using Engine::Format;
+using Kestrel::App::Config::ConfigManager;
+using Game = UnlockRule::Game;
+using Value = std::optional<int32_t>;
+using Rules = std::unordered_map<int32_t, UnlockRule>;  // by type id
+
+/// The value of features that are still to be built.
+constexpr auto NotThereYet = [](const auto&...) -> Value { return {}; };
+
+/// What a model or system answers, and nothing while the game has no such.
+template <class Source, class Ask>
+auto Of(Ask ask) {
+  return [ask](const Game& game, const auto& condition) -> Value {
+    Source* source = game.GetModel<Source>();
+    if (!source) return {};
+    if constexpr (std::is_invocable_v<Ask, Source&>)
+      return std::invoke(ask, *source);
+    else
+      return std::invoke(ask, *source, condition);
+  };
+}
+
+/// Holds once the value has reached the one that the condition names.
+template <class T, class Current>
+Rules::value_type AtLeast(int32_t T::* target, Current current, decltype(UnlockRule::describe) describe = {}) {
+  return {TypeId<T>,
+          {.current = [current](const Game& game, const UnlockCondition& c) -> Value {
+             return current(game, static_cast<const T&>(c));
+           },
+           .target = [target](const UnlockCondition& c) { return static_cast<const T&>(c).*target; },
+           .describe = std::move(describe)}};
+}
+
+/// Holds while the answer is yes. The target is only shown.
+template <class T, class Current>
+Rules::value_type While(Current current, int32_t target, decltype(UnlockRule::describe) describe = {}) {
+  return {TypeId<T>,
+          {.current = [current](const Game& game, const UnlockCondition& c) -> Value {
+             return current(game, static_cast<const T&>(c));
+           },
+           .target = [target](const UnlockCondition&) { return target; },
+           .holds = [](const Game&, const UnlockCondition&, int32_t yes) { return yes != 0; },
+           .describe = std::move(describe)}};
+}
+template <class T, class Current>
+Rules::value_type While(int32_t T::* target, Current current, decltype(UnlockRule::describe) describe = {}) {
+  auto rule = While<T>(current, 0, std::move(describe));
+  rule.second.target = [target](const UnlockCondition& c) { return static_cast<const T&>(c).*target; };
+  return rule;
+}
+
+std::string_view Text(const UnlockCondition& condition) { return LocalModel::SwitchLanguage(condition.FormatDesc); }
+
+std::string DescribeArtifacts(const Game&, const UnlockCondition& c) {
+  auto& condition = static_cast<const ArtifactQualityTotalLevelUnlock&>(c);
+  return Format(Text(c), Engine::EnumName(condition.QualityType), condition.Level);
+}
+
+std::string DescribeSecretDungeon(const Game&, const UnlockCondition& c) {
+  int32_t id = static_cast<const SecretDungeonDifficultUnlock&>(c).DungeonId;
+  const SecretDungeonCfg* dungeon = ConfigManager::Tables()->SecretDungeon.GetOrDefault(id);
+  return Format(Text(c), dungeon ? LocalModel::SwitchLanguage(dungeon->Name) : "");
+}
+
+int32_t PrivilegeOf(const UnlockCondition& c) { return static_cast<const VipStatusUnlock&>(c).Type->GetTypeId(); }
+
+std::string DescribePrivilege(const Game& game, const UnlockCondition& c) {
+  return game.GetSystem<IPrivilegeSystem>()->GetUnlockDesc(PrivilegeOf(c));
+}
+
+/// Ranking races show from the start; once the world is that old, only while there is something to collect.
+bool IsRaceShown(const Game& game, const UnlockCondition& c, int32_t days) {
+  Value redDot = NotThereYet(game);
+  return days < static_cast<const RushingLeaderBoardUnlock&>(c).ServerUptimeDays || redDot.value_or(0) != 0;
+}
+Rules::value_type With(Rules::value_type rule, decltype(UnlockRule::holds) holds) {
+  rule.second.holds = std::move(holds);
+  return rule;
+}
+
+/// One row for each kind of condition. A kind without a row is no obstacle.
+const Rules& AllRules() {
+  static const Rules rules = {
+      // chapters and dungeons
+      AtLeast(&ChapterUnlock::Chapter, Of<IChapterModel>([](const IChapterModel& chapters) {
+        return chapters.NormalChapterData().highest_passed_chapter_cfg_id();
+      })),
+      AtLeast(&AbyssLayerUnlock::Layer, NotThereYet),
+      AtLeast(&DragonChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&SpadeTokenChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&HeartsTokenChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&ClubsTokenChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&DiamondsTokenChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&EndlessTrialsMaxWaveUnlock::MaxWave, NotThereYet),
+      AtLeast(&SecretDungeonKillBossUnlock::Num, NotThereYet),
+      While(&SecretDungeonDifficultUnlock::DungeonId, NotThereYet, DescribeSecretDungeon),
+
+      // units
+      AtLeast(&CommanderTotalLevelUnlock::TotalLevel, NotThereYet),
+      AtLeast(&CommanderTotalStarUnlock::TotalStar, NotThereYet),
+      AtLeast(&CommanderLevelUnlock::Level, NotThereYet),
+      AtLeast(&HeroTotalLevelUnlock::TotalLevel, NotThereYet),
+      AtLeast(&HeroLevelUnlockByJob::TotalLevel, NotThereYet),
+      AtLeast(&HeroLevelUnlockByAttr::TotalLevel, NotThereYet),
+      AtLeast(&RuneLevelUnlock::Level, NotThereYet),
+      AtLeast(&DivinerLevelUnlock::Level, NotThereYet),
+      AtLeast(&ArtifactQualityTotalLevelUnlock::Level, NotThereYet, DescribeArtifacts),
+
+      // the account
+      AtLeast(&LoginDaysUnlock::LoginDays, Of<IPlayerModel>(&IPlayerModel::LoginCount)),
+      AtLeast(&PlayerCreateDaysUnlock::PlayerCreateDays, Of<IPlayerSystem>(&IPlayerSystem::GetCreatePlayerDays)),
+      AtLeast(&AccumulatedAmountUnlock::Num, Of<IPlayerModel>(&IPlayerModel::AccumulatedAmount)),
+      AtLeast(&ServerUptimeDaysUnlock::ServerUptimeDays, Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)),
+      AtLeast(&VipNumUnlock::Num, Of<IPrivilegeModel>(&IPrivilegeModel::PrivilegeLevel)),
+      While<VipStatusUnlock>(Of<IPrivilegeSystem>([](const IPrivilegeSystem& privileges, const VipStatusUnlock& c) {
+                               return privileges.HasPrivilege(PrivilegeOf(c));
+                             }),
+                             1, DescribePrivilege),
+
+      // activities, shops and guilds
+      While(&SevenDayCelebrationUnlock::CelebrationId, NotThereYet),
+      AtLeast(&FestivalActivityLoginUnlock::Num, NotThereYet),
+      With(AtLeast(&RushingLeaderBoardUnlock::ServerUptimeDays,
+                   Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)),
+           IsRaceShown),
+      While<FirstChargeUnlock>(NotThereYet, 1),
+      While<LuckyDrawUnlock>(NotThereYet, 0),
+      While<MysticalDrawUnlock>(NotThereYet, 0),
+      While<LuckyCatUnlock>(NotThereYet, 0),
+      While<GuildApplicationUnlock>(NotThereYet, 0),
+      AtLeast(&GuildLevelUnlock::Level, NotThereYet),
+  };
+  return rules;
+}
+
+}  // namespace
+
+const UnlockRule* FindUnlockRule(const UnlockCondition& condition) {
+  auto rule = AllRules().find(condition.GetTypeId());
+  return rule == AllRules().end() ? nullptr : &rule->second;
+}
+
+}  // namespace App::Runtime::Modules
