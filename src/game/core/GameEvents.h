@@ -9,4 +9,7 @@ struct GameConfigLoadedEvent {};
 /// The player has entered a world and the server has told everything about the account.
 struct EnterGameEvent {};
 
+/// Something that unlock conditions ask for has changed.
+struct UnlockChangedEvent {};
+
 }  // namespace App::Runtime::Modules

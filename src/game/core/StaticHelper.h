@@ -1,0 +1,35 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Task.h"
+
+namespace App::Runtime::Modules {
+struct ItemExtend;
+}
+
+namespace App::Runtime::Helper {
+
+/// What every feature reaches without the architecture.
+struct StaticHelper {
+  static inline bool BFreeAD = false;  // every advert counts as watched
+  // Set when the main scene starts.
+  static inline bool IsCanPay = false;       // with real money
+  static inline bool IsAuditPassed = false;  // the build is not under a store's review
+
+  /// The one way to a rewarded advert: free, paid with an item, skipped by privilege, or watched. The callback learns
+  /// whether the player has earned the reward; the task may end earlier. A success also sends `SuccessWatchAdEvent`.
+  static Engine::Task<> WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName);
+  /// Whether this account pays for adverts with an item.
+  static bool WatchADByCostItem();
+
+  /// The text goes through the language lookup.
+  static void ShowToast(std::string_view content);
+
+  /// Adds up what has the same id, in the place of the first; pieces of equipment stay single.
+  static std::vector<Modules::ItemExtend> CombineItemExtendList(const std::vector<Modules::ItemExtend>& items);
+};
+
+}  // namespace App::Runtime::Helper

@@ -1,0 +1,99 @@
+#include "game/core/player/PlayerSystem.h"
+
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/schedule/TaskScheduler.h"
+#include "game/players.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::Utils::DateTime;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+constexpr int64_t Pause = 60;  // before the server is asked again after a refusal
+
+/// Runs once at a moment.
+class RefreshStrengthTask : public IOnceScheduledTask {
+ public:
+  RefreshStrengthTask(std::function<void()> execute, int64_t previous, int64_t target)
+      : execute_(std::move(execute)), previous_(previous) {
+    DateTime at = DateTime::FromUnixTime(static_cast<double>(target)).ToLocalTime();
+    expression_ = fmt::format("{} {} {} {} {} *", at.Second(), at.Minute(), at.Hour(), at.Day(), at.Month());
+  }
+  std::string CronExpression() const override { return expression_; }
+  int64_t LastTriggerTime() const override { return previous_; }
+  void Execute() override { execute_(); }
+
+ private:
+  std::function<void()> execute_;
+  int64_t previous_;
+  std::string expression_;
+};
+
+}  // namespace
+
+void PlayerSystem::OnInit() {
+  model_ = dynamic_cast<PlayerModel*>(&*GetModel<IPlayerModel>());
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PlayerInfoDataResponse>(
+      [this](const Protobuf::PlayerInfoDataResponse& reply) {
+        model_->InitPlayerData(reply);
+        auto privileges = GetModel<IPrivilegeModel>();
+        privileges->UpdatePrivilegeGiftState(reply.privilege_gift_state());
+        privileges->UpdateLastPrivilegeDailyFreeRewardTime(reply.last_privilege_daily_free_reward_time());
+        SyncPlayerEnergy();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdatePlayerInfoDataResponse>(
+      [this](const Protobuf::UpdatePlayerInfoDataResponse& reply) { model_->UpdatePlayerData(reply); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SyncPlayerEnergyResponse>(
+      [this](const Protobuf::SyncPlayerEnergyResponse& reply) { SyncAt(reply.sync_time()); }));
+  handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] {
+    GetUtility<ApiEndPoint>()->PlayerApi.RecordPlayerWatchADCount([this](const Reply& reply) {
+      if (auto record = reply.Get<Protobuf::RecordWatchADResponse>(); record && reply.Succeeded())
+        model_->SetWatchADCount(record->watch_ad_count());
+    });
+  }));
+}
+
+int32_t PlayerSystem::GetCreatePlayerDays() const {
+  return TimeUtil::GetCrossDaysSpan(model_->CreatePlayerTime().ToUnixTime(), TimeUtil::CurrentUnixTime());
+}
+
+void PlayerSystem::SyncPlayerEnergy() {
+  GetUtility<ApiEndPoint>()->PlayerApi.SyncPlayerEnergy([this](const Reply& reply) {
+    // The answer itself arrives through the subscription. Without one, ask again: else stamina would stand still.
+    if (!reply.Get<Protobuf::SyncPlayerEnergyResponse>()) SyncAt(0);
+  });
+}
+
+void PlayerSystem::SyncAt(int64_t time) {
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  int64_t previous = syncTime_ ? syncTime_ : now;
+  if (time > previous) {
+    syncTime_ = time;
+    SendEvent(PlayerStrengthSyncEvent{time});
+  } else {
+    previous = now;
+    time = now + Pause;
+  }
+  TaskScheduler::Instance().Add(
+      std::make_shared<RefreshStrengthTask>([this] { SyncPlayerEnergy(); }, previous, time));
+}
+
+void PlayerSystem::Execute() {
+  DateTime first = model_->DayFirstLoginTime(), now = TimeUtil::UtcNow().ToLocalTime();
+  if (isUpdatePlayerData_ || (first.Year() == now.Year() && first.DayOfYear() == now.DayOfYear())) return;
+  isUpdatePlayerData_ = true;
+  GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData([this](const Reply&) { isUpdatePlayerData_ = false; });
+}
+
+void PlayerSystem::WatchADCostItem(std::function<void(bool)> callback) {
+  GetUtility<ApiEndPoint>()->PlayerApi.WatchADCostItem([callback = std::move(callback)](const Reply& reply) {
+    if (callback) callback(reply.Succeeded());
+  });
+}
+
+}  // namespace App::Runtime::Modules

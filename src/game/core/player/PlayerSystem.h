@@ -1,0 +1,40 @@
+#pragma once
+#include "game/core/IClearData.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/player/PlayerModel.h"
+#include "game/core/schedule/IScheduledTask.h"
+
+namespace App::Runtime::Modules {
+
+/// Fills the player model from the server, once a day anew, and keeps stamina in step: each sync tells when the next one
+/// is due.
+class PlayerSystem : public Brook::Runtime::AbstractSystem,
+                     public IPlayerSystem,
+                     public IDailyScheduledTask,
+                     public IClearData {
+ public:
+  void SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data) override { model_->SetPlayerData(data); }
+  int64_t GetPlayerId() const override { return model_->PlayerId(); }
+  int64_t GetStrengthSyncTime() const override { return syncTime_; }
+  Kestrel::Core::Utils::DateTime GetCreatePlayerTime() const override { return model_->CreatePlayerTime(); }
+  int32_t GetCreatePlayerDays() const override;
+  void WatchADCostItem(std::function<void(bool)> callback) override;
+
+  void Execute() override;
+  void ClearData() override {}
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void SyncPlayerEnergy();
+  void SyncAt(int64_t time);
+
+  PlayerModel* model_ = nullptr;
+  int64_t syncTime_ = 0;
+  bool isUpdatePlayerData_ = false;  // the daily update is on its way
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,139 @@
+#include "game/core/privileges/PrivilegeSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "engine/base/Format.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/privileges/PrivilegeModel.h"
+#include "game/core/text/LocalModel.h"
+#include "game/offers.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::PrivilegeCfg;
+using Cfg::Privilege::PrivilegeDetail;
+using Cfg::Privilege::PrivilegeDetailNum;
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+/// What a level grants of one kind.
+int32_t Sum(const PrivilegeCfg* level, int32_t kind) {
+  int32_t sum = 0;
+  for (const auto& detail : level->Privileges)
+    if (auto* amount = dynamic_cast<const PrivilegeDetailNum*>(&*detail); amount && detail->GetTypeId() == kind)
+      sum += amount->Num;
+  return sum;
+}
+bool Grants(const PrivilegeCfg& level, int32_t kind) {
+  return std::ranges::any_of(level.Privileges, [kind](const auto& detail) { return detail->GetTypeId() == kind; });
+}
+std::span<const PrivilegeCfg> Levels() {
+  return ConfigManager::Tables() ? ConfigManager::Tables()->TbPrivilege.DataList() : std::span<const PrivilegeCfg>();
+}
+
+}  // namespace
+
+void PrivilegeSystem::OnInit() {
+  model_ = dynamic_cast<PrivilegeModel*>(&*GetModel<IPrivilegeModel>());
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { model_->OnGameConfigLoaded(); }));
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FollowExperience(); }));
+}
+
+void PrivilegeSystem::OnDeinit() {
+  ClearData();
+  handlers_.UnregisterAll();
+}
+
+void PrivilegeSystem::FollowExperience() {
+  experience_.End();
+  experience_ = GetSystem<IItemSystem>()->RegisterOnValueChangedWithInitValue(
+      Cfg::ItemType::VipExp, [this](int64_t value) { model_->UpdatePrivilegeLevel(value); });
+}
+
+int32_t PrivilegeSystem::GetPrivilegeNum(int32_t kind) const {
+  const PrivilegeCfg* level = model_->CurPrivilegeCfg();
+  return level ? Sum(level, kind) : 0;
+}
+
+bool PrivilegeSystem::HasPrivilege(int32_t kind) const {
+  const PrivilegeCfg* level = model_->CurPrivilegeCfg();
+  return level && std::ranges::any_of(level->Privileges, [kind](const auto& detail) {
+           return detail->GetTypeId() == kind && !dynamic_cast<const PrivilegeDetailNum*>(&*detail);
+         });
+}
+
+std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
+  for (const PrivilegeCfg& level : Levels())
+    if (Grants(level, kind)) return Engine::Format(LocalModel::SwitchLanguage("VIP{0}级解锁"), level.Level);
+  return std::string(LocalModel::SwitchLanguage("未定义"));
+}
+
+bool PrivilegeSystem::GetSpecificPrivilegeGiftState(int32_t privilegeLevel) const {
+  return privilegeLevel >= 0 && privilegeLevel < 64 && (model_->PrivilegeGiftState() >> privilegeLevel & 1) != 0;
+}
+
+void PrivilegeSystem::BuyPrivilegeGift(int32_t privilegeLevel) {
+  const PrivilegeCfg* level = model_->GetCfg(privilegeLevel);
+  if (!level) return;
+  if (model_->PrivilegeLevel() < privilegeLevel) return StaticHelper::ShowToast("特权等级不足！");
+  if (!GetSystem<IItemSystem>()->IsEnough(level->GiftPackPrice.Id, level->GiftPackPrice.Num))
+    return StaticHelper::ShowToast("货币不足！");
+  GetUtility<ApiEndPoint>()->PrivilegeApi.BuyPrivilegeGift(privilegeLevel, [this](const Reply& reply) {
+    auto bought = reply.Get<Protobuf::PrivilegBuyGirtResponse>();
+    if (!bought || !reply.Succeeded()) return;
+    model_->UpdatePrivilegeGiftState(bought->privilege_gift_state());
+    SendEvent<PrivilegeBuyGiftEvent>();
+  });
+}
+
+std::map<int32_t, std::string> PrivilegeSystem::GePrivilegeDetailString(int32_t level) const {
+  std::map<int32_t, std::string> result;
+  const PrivilegeCfg* cfg = model_->GetCfg(level);
+  if (!cfg) return result;
+  for (const auto& detail : cfg->Privileges) {
+    auto* row = ConfigManager::Tables()->TbPrivilegeDesc.GetOrDefault(detail->GetKind());
+    if (!row) continue;
+    auto* amount = dynamic_cast<const PrivilegeDetailNum*>(&*detail);
+    std::string_view text = LocalModel::SwitchLanguage(row->Desc);
+    result[detail->GetTypeId()] = amount ? Engine::Format(text, amount->Num) : std::string(text);
+  }
+  return result;
+}
+
+std::string PrivilegeSystem::GetJokerRefreshDesc() const {
+  constexpr int32_t Kind = Cfg::TypeId<Cfg::Privilege::JokerRefreshTimes>;
+  int32_t present = GetPrivilegeNum(Kind);
+  for (const PrivilegeCfg& level : Levels())
+    if (Sum(&level, Kind) > present)
+      return Engine::Format(LocalModel::SwitchLanguage("VIP达到{0}级，小丑牌刷新次数+1"), level.Level);
+  return {};
+}
+
+bool PrivilegeSystem::IsCanGetGetPrivilegeDailyFreeReward() const {
+  auto last = static_cast<double>(model_->LastPrivilegeDailyFreeRewardTime());
+  return last == 0 || !TimeUtil::IsUtcSameDay(last, TimeUtil::CurrentUnixTime());
+}
+
+void PrivilegeSystem::GetPrivilegeDailyFreeReward() {
+  if (!IsCanGetGetPrivilegeDailyFreeReward()) return StaticHelper::ShowToast("今日已领取过每日免费奖励！");
+  const PrivilegeCfg* level = model_->GetCfg(model_->PrivilegeLevel());
+  if (!level) return;
+  if (level->DailyFreeReward.empty()) return StaticHelper::ShowToast("当前特权等级无每日免费奖励！");
+  GetUtility<ApiEndPoint>()->PrivilegeApi.GetPrivilegeDailyFreeReward([this](const Reply& reply) {
+    auto received = reply.Get<Protobuf::PrivilegeDailyFreeRewardResponse>();
+    if (!received || !reply.Succeeded()) return StaticHelper::ShowToast(reply.ErrMsg());
+    model_->UpdateLastPrivilegeDailyFreeRewardTime(received->last_privilege_daily_free_reward_time());
+    SendEvent<PrivilegeFreeGiftEvent>();
+  });
+}
+
+}  // namespace App::Runtime::Modules
