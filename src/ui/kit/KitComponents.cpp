@@ -9,6 +9,7 @@
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/kit/GeneralTagToggles.h"
 #include "ui/kit/InfoButton.h"
+#include "ui/kit/ResButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
@@ -23,4 +24,5 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralTagToggles>();
   types.Add<InfoButton>();
   types.Add<RedDotListener>();
+  types.Add<ResButton>();
 }
