@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/ui/Graphics.h"
+
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
+namespace App::Runtime {
+
+using ImageRef = Engine::Ref<Engine::Image>;
+
+/// Pictures by address for images that show what they have until then. When a picture comes, the image's object is
+/// switched on and the callback called; when there is none to be had, or the image is gone, nothing happens.
+struct ImageUtility {
+  using Callback = std::function<void(Engine::Image&)>;
+
+  static void LoadImageSpriteByRes(ImageRef image, const std::string& atlas, const std::string& sprite,
+                                   Callback callback = {});
+  /// For sprites with an address of their own.
+  static void LoadImageSpriteByRes(ImageRef image, const std::string& address, Callback callback = {});
+  /// Ends in any case.
+  static Engine::Task<> LoadImageSpriteByResAsync(ImageRef image, std::string atlas, std::string sprite);
+};
+
+struct ImageExtension {
+  /// Shows what the load brings, be it nothing, in its native size if asked to. After a cancel the result is dropped.
+  static void SetImage(ImageRef image, const std::string& atlas, const std::string& sprite, bool useNativeSize = true,
+                       std::function<void()> callback = {}, Engine::CancelToken token = {});
+};
+
+/// Pictures that belong to an item.
+struct ItemCfgExtension {
+  static void SetItemIcon(const Cfg::Items::ItemCfg& item, ImageRef image);
+  /// The background of its quality, in its native size.
+  static void SetItemCubeBgKyeSprite(const Cfg::Items::ItemCfg& item, ImageRef image);
+  /// The head of its description, in the colour of its quality.
+  static void SetItemFrameBGSprite(const Cfg::Items::ItemCfg& item, ImageRef image);
+  /// The sign of its quality.
+  static void SetItemRankKey2Sprite(const Cfg::Items::ItemCfg& item, ImageRef image);
+};
+
+}  // namespace App::Runtime

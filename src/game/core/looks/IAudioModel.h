@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Cfg {
+struct AudioConstantCfg;
+}
+
+namespace App::Runtime::Modules {
+
+/// The game's music and effects by what they are played for.
+class IAudioModel {
+ public:
+  virtual ~IAudioModel() = default;
+  /// Without any name before the tables are loaded.
+  virtual const Cfg::AudioConstantCfg& GetCfg() const = 0;
+};
+
+}  // namespace App::Runtime::Modules
