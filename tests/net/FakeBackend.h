@@ -1,5 +1,8 @@
 #pragma once
+#include <gtest/gtest.h>
+
 #include "engine/core/Loop.h"
+#include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
@@ -85,6 +88,7 @@ struct FakeBackend {
   std::shared_ptr<FakeHost> host = std::make_shared<FakeHost>();
 
   FakeBackend() {
+    Engine::SetPersistentFolder(testing::TempDir() + "net");
     Engine::Http::Replace(http);
     INetHost::Install(host);
     ApiManager::Startup("http://backend");

@@ -31,7 +31,7 @@ RewardsInfoExtension::Rewards RewardsInfoExtension::ConvertToRewardsList(std::st
 
 bool RewardsInfoExtension::IsEqual(const Rewards& list1, const Rewards& list2) {
   auto sorted = [](Rewards list) {
-    std::ranges::stable_sort(list, {}, &Protobuf::RewardsInfo::item_id);
+    std::ranges::sort(list, {}, [](const auto& reward) { return std::pair(reward.item_id(), reward.item_count()); });
     return list;
   };
   return std::ranges::equal(sorted(list1), sorted(list2), [](const auto& a, const auto& b) {

@@ -1,0 +1,24 @@
+#pragma once
+#include <span>
+
+#include "net/transport/ApiBase.h"
+
+namespace Kestrel::Protobuf {
+class ADInfo;
+}
+
+namespace Kestrel::App::Api {
+
+enum class TapADEventType : int32_t { Activate = 1, Recharge = 3 };
+
+/// Settings of the adverts: whether those of a channel are paid with an item instead of being watched.
+class ADApi : public ApiBase {
+ public:
+  static Engine::Task<Reply> GetADInfo(Protobuf::ADChannel channel);  // GetADInfoReply
+  static Engine::Task<Reply> GetADInfos();                            // GetADInfosReply
+  static Engine::Task<Reply> UpdateADInfo(std::span<const Protobuf::ADInfo> infos);
+  static void ReportTapADEvent(const std::string& oaid, const std::string& deviceId, const std::string& ip,
+                               TapADEventType eventType);
+};
+
+}  // namespace Kestrel::App::Api
