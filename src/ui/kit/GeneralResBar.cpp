@@ -8,11 +8,11 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerSystem.h"
+#include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/ScreenParams.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

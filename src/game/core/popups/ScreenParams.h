@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Enumerations.h"
 
-/// Parameters of screens that pieces of the kit open by name.
+/// Parameters of screens that others open by name, from any floor.
 namespace App::Runtime::View {
 
 /// Opens the shop on one of its pages.
