@@ -141,7 +141,9 @@ struct KitTest : testing::Test {
       sprite->rect = {0, 0, 96, 96};
       return sprite;
     };
-    Engine::SkeletonSource() = [](std::string_view) { return nullptr; };
+    Engine::SkeletonSource() = [](std::string_view name) {
+      return Engine::SkeletonData::Parse(Read(fmt::format("assets/skeletons/{}.txt", name)), std::string(name));
+    };
     Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(tables));
     GameArchitecture::Members = [this](GameArchitecture& game) {
       game.RegisterSystem<Modules::IItemSystem>(items);
@@ -170,8 +172,11 @@ struct KitTest : testing::Test {
     }();
     auto file = files.find(name);
     if (file == files.end()) return std::nullopt;
-    std::ifstream stream(file->second);
-    return Engine::Templates::Source{{std::istreambuf_iterator<char>(stream), {}}, file->second};
+    return Engine::Templates::Source{Read(file->second), file->second};
+  }
+  static std::string Read(const std::string& path) {
+    std::ifstream stream(path);
+    return {std::istreambuf_iterator<char>(stream), {}};
   }
 
   /// A piece of the kit, with the attributes of its <Use>.
