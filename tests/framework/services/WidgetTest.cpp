@@ -119,6 +119,21 @@ TEST_F(ServiceWidgetTest, TheSafeAreaIsKeptOnChosenEdges) {
   Engine::SafeArea::Set({});
 }
 
+TEST_F(ServiceWidgetTest, BarsReachOutOfTheSafeArea) {
+  Show(R"(<Node name="SafeArea" anchor="0 0.05 1 0.9" margin="0">
+            <Image name="back"><Add component="RectTransformSizeFitter" target="Screen"/></Image>
+            <Image name="bar" anchor="topFill" height="100">
+              <Add component="RectTransformSizeFitter" target="Screen" stretchMode="Top"/>
+            </Image>
+          </Node>)");
+  EXPECT_EQ(Place("back"), "0 0 1000 2000");
+  EXPECT_EQ(Place("bar"), "0 0 1000 300");
+  Find("SafeArea").Rect()->SetAnchors({0, 0}, {1, 0.95f});
+  Steps(2);
+  EXPECT_EQ(Place("back"), "0 0 1000 2000");
+  EXPECT_EQ(Place("bar"), "0 0 1000 200") << "the margin of before is taken off again";
+}
+
 TEST_F(ServiceWidgetTest, ABubbleFollowsItsTextUpToALimit) {
   Show(R"(<Image name="bubble">
             <Add component="NestedContentSizeFitter" referenceTransform="text" horizontalFit="LimitedPreferredSize"
