@@ -8,6 +8,8 @@
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
 #include "ui/main/popups/WaitingView.h"
+#include "ui/main/rewards/BoxRewardView.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
 namespace App::Runtime::View {
@@ -16,6 +18,8 @@ void RegisterMainViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
   views.Add<ConfirmPopupView>("ConfirmPopupView");
   views.Add<DrawerPopupView>("DrawerPopupView");
+  views.Add<BoxRewardView>("BoxRewardView");
+  views.Add<GeneralRewardView>("GeneralRewardView");
   views.Add<InfoPopupView>("InfoPopupView");
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
@@ -27,6 +31,8 @@ void AddMainComponents(Engine::Templates& templates) {
   auto& types = templates.components;
   types.Add<ConfirmPopupViewController>();
   types.Add<DrawerPopupViewController>();
+  types.Add<BoxRewardViewController>();
+  types.Add<GeneralRewardViewController>();
   types.Add<InfoPopupViewController>();
   types.Add<LobbyCard>();
   types.Add<MainViewController>();

@@ -1,6 +1,7 @@
 #include "../ScreenTest.h"
 #include "config/Features.h"
 #include "engine/base/Format.h"
+#include "game/core/GameEvents.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "ui/main/MainViews.h"
@@ -100,6 +101,9 @@ TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
   Cfg::FeatureCfg paid{.Type = FeatureType::Hero, .NeedEnablePay = true};
   Tab(menu, FeatureType::Hero).Set(paid);
   EXPECT_FALSE(Tab(menu, FeatureType::Hero).Object().IsActive());
+  features->locked.clear();
+  GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
+  EXPECT_TRUE(Tab(menu, FeatureType::Hero).Object().IsActive());
 }
 
 TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {

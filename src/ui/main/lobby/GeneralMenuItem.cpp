@@ -2,6 +2,7 @@
 
 #include "config/Features.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -13,6 +14,7 @@ void GeneralMenuItem::OnAwake() {
   originFontSizeMax_ = txtName->maxFont;
   originFontSizeMin_ = txtName->minFont;
   originFontSize_ = txtName->font;
+  RegisterEvent<Modules::UnlockChangedEvent>([this] { UnlockRefresh(); }).UnregisterWhenGameObjectDestroyed(*this);
 }
 
 void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {

@@ -1,0 +1,30 @@
+#include "ui/main/rewards/BoxRewardView.h"
+
+#include "engine/core/Input.h"
+#include "engine/ui/Layout.h"
+#include "framework/base/extensions/RectTransformExtension.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+void BoxRewardView::OnCreate() {
+  localPosition_ = Ui().Root->Object().LocalPosition();
+  pivot_ = Ui().Root->Pivot();
+}
+
+void BoxRewardView::OnShow() {
+  ShowItems(*Ui().items, GetSystem<Modules::IItemSystem>()->ToGeneralItems(Params().Items));
+  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("宝箱奖励预览");
+  Engine::RectTransform& root = *Ui().Root;
+  if (Params().IsFitTouchPosition) {
+    Engine::RebuildLayout(root);  // it has to fit with what it shows now
+    Brook::Runtime::RestrictWithinScreenRangeAuto(root, Engine::Input::Current().PointerPosition(), {}, root.Pivot());
+  } else {
+    root.SetPivot(pivot_);
+    root.Object().SetLocalPosition(localPosition_);
+  }
+}
+
+}  // namespace App::Runtime::View

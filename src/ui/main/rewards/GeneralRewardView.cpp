@@ -1,0 +1,38 @@
+#include "ui/main/rewards/GeneralRewardView.h"
+
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/PopupEvents.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+void GeneralRewardView::OnShow() {
+  const GeneralRewardViewParam& param = Params();
+  if (param.OnClose) onClose_.push_back(param.OnClose);
+  if (param.IsPlaySFX) {
+    const auto& sounds = Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant;
+    Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot(sounds->UIhuodejiangli).Forget();
+  }
+
+  auto items = param.Reward ? GetSystem<Modules::IItemSystem>()->ToGeneralItems(*param.Reward) : param.Items;
+  Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 10 ? 873 : 547);
+  bool oneRow = items.size() < 6;
+  Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
+  Ui().items->padding.top = oneRow ? 140 : 0;
+  ShowItems(Ui().items->Object(), items);
+  Ui().txtTip->text = LocalModel::SwitchLanguage("点击空白处关闭");
+  Ui().txtTitle->text = LocalModel::SwitchLanguage("恭喜获得");
+}
+
+void GeneralRewardView::OnClose() {
+  UIView::OnClose();
+  GetArchitecture().SendEvent(Modules::CloseViewEvent());
+  for (const auto& callback : std::exchange(onClose_, {})) callback();
+}
+
+}  // namespace App::Runtime::View

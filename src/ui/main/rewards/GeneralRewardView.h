@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Layout.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/items/ItemPopupParams.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct GeneralRewardViewController : UIController {
+  Engine::Ref<Engine::RectTransform> rtPanel;
+  Engine::Ref<Engine::GridLayout> items;
+  Engine::Ref<Engine::Text> txtTitle, txtTip;
+};
+BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController), (rtPanel, items, txtTitle, txtTip))
+
+/// What the player has received. A reward that comes while it is open takes the place of the one shown.
+class GeneralRewardView : public RecordScreen<GeneralRewardViewController, GeneralRewardViewParam>,
+                          public GameController {
+ protected:
+  void OnShow() override;
+  void OnClose() override;
+
+ private:
+  std::vector<std::function<void()>> onClose_;  // of every reward shown since it was opened
+};
+
+}  // namespace App::Runtime::View
