@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Shared.h"
+#include "config/UnlockConditions.h"
 
 /// The goals of tasks: so many of something.
 

@@ -1,0 +1,34 @@
+#include "game/core/tasks/Task.h"
+
+#include "engine/base/Format.h"
+#include "game/core/text/LocalModel.h"
+#include "game/records.pb.h"
+
+namespace App::Runtime::Modules {
+
+Task::Task(std::shared_ptr<const Cfg::Task::TasksCfg> cfg, const Protobuf::TaskInfoData& data) : cfg_(std::move(cfg)) {
+  Update(data);
+}
+
+void Task::Update(const Protobuf::TaskInfoData& data) {
+  progress_ = data.progress();
+  receiveRewardNum_ = data.receive_reward_num();
+}
+
+int32_t Task::TaskIndex() const { return std::clamp(receiveRewardNum_, 0, static_cast<int32_t>(Stages().size()) - 1); }
+
+int32_t Task::TargetProgress() const {
+  auto* condition = dynamic_cast<const Cfg::Task::TaskConTypeNum*>(&Condition());
+  return condition ? condition->Num : 0;
+}
+
+std::string Task::Desc() const {
+  return Engine::Format(LocalModel::SwitchLanguage(cfg_->Desc),
+                        LocalModel::LocalMoney(std::to_string(TargetProgress())));
+}
+
+Cfg::SpriteAtlasData Task::BgRes() const {
+  return {"GeneralAtlas", cfg_->Type == Cfg::TaskType::Daily ? "Ty_Renwu_Di_1" : "Ty_Renwu_Di_2"};
+}
+
+}  // namespace App::Runtime::Modules

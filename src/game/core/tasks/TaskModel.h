@@ -1,0 +1,31 @@
+#pragma once
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/tasks/Task.h"
+
+namespace App::Protobuf {
+class GetAllTaskDataResponse;
+class TaskProgressUpdateResponse;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+/// The player's tasks in the order of their display: what can be claimed, what is begun, the rest, and what is done.
+class TaskModel : public Brook::Runtime::AbstractModel {
+ public:
+  /// Takes the place of an earlier list.
+  void InitTaskData(const Protobuf::GetAllTaskDataResponse& data);
+  void UpdateTaskData(const Protobuf::TaskProgressUpdateResponse& data);
+  void Clear() { tasks_.clear(); }
+
+  const std::vector<std::shared_ptr<Task>>& GetTasks() const { return tasks_; }
+  std::shared_ptr<Task> GetTaskById(int32_t id) const;
+  void SortTask();
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  std::vector<std::shared_ptr<Task>> tasks_;
+};
+
+}  // namespace App::Runtime::Modules
