@@ -66,6 +66,9 @@ TEST_F(ServiceWidgetTest, TypesATextWithItsOwnSpeeds) {
   EXPECT_EQ(ended, 2);
   Run(10);
   EXPECT_EQ(ended, 2);
+
+  SetTypingText(text, text.text);
+  EXPECT_EQ(text.text, "new") << "typed once more";
 }
 
 TEST_F(ServiceWidgetTest, PartsOfATextAreLinks) {

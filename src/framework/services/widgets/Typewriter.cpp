@@ -22,11 +22,11 @@ void Typewriter::SetText(std::string_view content, float speed, std::function<vo
 std::vector<Typewriter::Step> Typewriter::Plan(std::string_view content, Engine::Text& text) const {
   // What each character of the shown text costs; below 0 for those that come along with the next one.
   std::vector<float> costs;
-  text.text.clear();
+  std::string shown;
   float speed = speed_;
   auto take = [&](size_t bytes, float cost) {
     costs.resize(costs.size() + Engine::Utf8::Length(content.substr(0, bytes)), cost);
-    text.text += content.substr(0, bytes);
+    shown += content.substr(0, bytes);
     content.remove_prefix(std::min(bytes, content.size()));
   };
   while (!content.empty()) {
@@ -42,6 +42,7 @@ std::vector<Typewriter::Step> Typewriter::Plan(std::string_view content, Engine:
       take(std::min(content.find('['), content.size()), speed);
     }
   }
+  text.text = std::move(shown);
   std::vector<Step> steps;
   auto& characters = text.GetLayout().characters;
   for (size_t i = 0; i < characters.size(); ++i)
