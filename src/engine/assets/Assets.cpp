@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 
+#include <deque>
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -46,7 +47,7 @@ BOOST_DESCRIBE_STRUCT(StoredCatalog, (), (game, catalog))
 
 }  // namespace
 
-struct Assets::Parts {
+struct Assets::Parts : Tracked {
   /// A catalog with its keys.
   struct Index {
     Catalog catalog;
@@ -76,28 +77,26 @@ struct Assets::Parts {
     return ownFiles.contains(entry.hash) || (!settings.cacheFolder.empty() && fs::exists(CachePath(entry.hash)));
   }
 
-  /// The files that an entry and all that it needs still lack, each once.
-  void AddMissing(const CatalogEntry& entry, std::set<std::string_view>& seen,
-                  std::vector<const CatalogEntry*>& missing) const {
-    if (!seen.insert(entry.key).second) return;
-    bool listed = std::ranges::any_of(missing, [&](auto* other) { return other->hash == entry.hash; });
-    if (!listed && !IsHere(entry)) missing.push_back(&entry);
-    for (const auto& key : entry.needs)
-      if (auto* needed = used->Find(key)) AddMissing(*needed, seen, missing);
-  }
-  std::vector<const CatalogEntry*> Missing(const std::string& name) const {
+  /// The files that these entries and all that they need still lack, each once.
+  std::vector<const CatalogEntry*> Missing(std::vector<const CatalogEntry*> asked) const {
     std::vector<const CatalogEntry*> missing;
-    std::set<std::string_view> seen;
-    for (const auto& entry : used->catalog.entries)
-      if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
-        AddMissing(entry, seen, missing);
+    std::set<std::string_view> keys, hashes;
+    for (size_t i = 0; i < asked.size(); ++i) {
+      const CatalogEntry& entry = *asked[i];
+      if (!keys.insert(entry.key).second) continue;
+      if (!IsHere(entry) && hashes.insert(entry.hash).second) missing.push_back(&entry);
+      for (const auto& key : entry.needs)
+        if (auto* needed = used->Find(key)) asked.push_back(needed);
+    }
     return missing;
   }
-  bool IsWhole(const CatalogEntry& entry) const {
-    std::vector<const CatalogEntry*> missing;
-    std::set<std::string_view> seen;
-    AddMissing(entry, seen, missing);
-    return missing.empty();
+  /// By key or label; an empty name means everything.
+  std::vector<const CatalogEntry*> Missing(const std::string& name) const {
+    std::vector<const CatalogEntry*> asked;
+    for (const auto& entry : used->catalog.entries)
+      if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
+        asked.push_back(&entry);
+    return Missing(std::move(asked));
   }
 
   /// Downloads that no catalog in use names any more.
@@ -156,27 +155,34 @@ struct Assets::Parts {
     fs::rename(part, path);
   }
 
-  Task<> FetchAll(std::vector<CatalogEntry> entries, std::shared_ptr<Download::State> state) {
-    try {
-      for (const auto& entry : entries) {
-        if (IsHere(entry)) {  // another download was faster
-          state->done += entry.size;
-          continue;
-        }
+  /// Takes file after file from a list that several of these work on.
+  Task<> FetchNext(std::shared_ptr<std::deque<CatalogEntry>> left, std::shared_ptr<Download::State> state) {
+    while (!left->empty()) {
+      CatalogEntry entry = std::move(left->front());
+      left->pop_front();
+      try {
         auto other = fetching.find(entry.hash);
-        if (other != fetching.end() && !other->second.IsDone()) {
-          co_await other->second;
+        if (other != fetching.end() && !other->second.IsDone()) co_await Task<>(other->second);
+        if (IsHere(entry)) {  // another download was faster
           state->done += entry.size;
           continue;
         }
         auto task = fetching[entry.hash] = Fetch(entry, state);
         co_await task;
         fetching.erase(entry.hash);
+      } catch (const std::exception& error) {
+        if (state->error.empty()) state->error = error.what();
+        left->clear();
       }
-    } catch (const std::exception& error) {
-      state->error = error.what();
-      throw;
     }
+  }
+  Task<> FetchAll(std::deque<CatalogEntry> entries, std::shared_ptr<Download::State> state) {
+    constexpr int SideBySide = 8;  // a small file takes a frame or two, however fast the line is
+    auto left = std::make_shared<std::deque<CatalogEntry>>(std::move(entries));
+    std::vector<Task<>> all;
+    for (int i = 0; i < SideBySide; ++i) all.push_back(FetchNext(left, state));
+    for (auto& one : all) co_await one;
+    if (!state->error.empty()) throw AssetError(state->error);
   }
 };
 
@@ -248,7 +254,7 @@ int64_t Assets::DownloadSize(const std::string& name) const {
 
 Download Assets::StartDownload(const std::string& name) {
   Download download{std::make_shared<Download::State>(), {}};
-  std::vector<CatalogEntry> entries;
+  std::deque<CatalogEntry> entries;
   for (auto* entry : parts_->Missing(name)) entries.push_back(*entry);
   for (const auto& entry : entries) download.state->total += entry.size;
   download.task = parts_->FetchAll(std::move(entries), download.state);
@@ -257,7 +263,7 @@ Download Assets::StartDownload(const std::string& name) {
 
 const CatalogEntry* Assets::Find(std::string_view key) const {
   auto* entry = parts_->used->Find(key);
-  if (entry && parts_->IsWhole(*entry)) return entry;
+  if (entry && parts_->Missing({entry}).empty()) return entry;
   // Until the newer file and all that it needs have arrived, the game's own ones serve.
   auto* own = parts_->own->Find(key);
   return own ? own : entry;
