@@ -2,26 +2,38 @@
 
 #include "engine/core/Template.h"
 #include "ui/kit/Countdown.h"
+#include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralProgressBar.h"
+#include "ui/kit/GeneralReachableItem.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GeneralStarBar.h"
+#include "ui/kit/GeneralStoneItem.h"
 #include "ui/kit/GeneralTagToggles.h"
+#include "ui/kit/GeneralTowerItem.h"
+#include "ui/kit/HeroItem.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/ResButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
   types.Add<Countdown>();
+  types.Add<GeneralArtifactItem>();
   types.Add<GeneralButton>();
+  types.Add<GeneralEquipItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralProgressBar>();
+  types.Add<GeneralReachableItem>();
   types.Add<GeneralResBar>();
   types.Add<GeneralResItem>();
   types.Add<GeneralStarBar>();
+  types.Add<GeneralStoneItem>();
   types.Add<GeneralTag>();
   types.Add<GeneralTagToggles>();
+  types.Add<GeneralTowerItem>();
+  types.Add<HeroItem>();
   types.Add<InfoButton>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();

@@ -1,0 +1,36 @@
+#pragma once
+#include "ui/kit/GeneralItem.h"
+
+namespace App::Runtime::View {
+
+/// A skill stone of the defence towers, as their feature lists it.
+struct StoneItemData {
+  int64_t Id = 0;     // of this stone
+  int32_t CfgId = 0;  // of its kind, in the tables and in the catalogue
+  std::string Name;
+  int32_t Level = 0;
+  int64_t WearTowerId = 0;  // 0 for none
+  int32_t SlotId = 0;       // of that tower
+  bool IsWear = false;
+  bool IsInStudying = false;  // listed by the institute
+};
+
+class GeneralStoneItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> background, icon;
+  Engine::Ref<Engine::Text> name, level;
+  Engine::Ref<Engine::SkeletonGraphic> sgQualityVFX;
+
+  void SetData(const StoneItemData& data);
+  /// Holds for all later fills too. Without one a tap shows the stone's tips.
+  void SetButtonListener(std::function<void()> action) { action_ = std::move(action); }
+
+  /// The tips of a stone: the towers' feature sets what opens them.
+  static std::function<void(const StoneItemData&)>& ShowTips();
+
+ private:
+  std::function<void()> action_;
+};
+BOOST_DESCRIBE_STRUCT(GeneralStoneItem, (), (background, icon, name, level, sgQualityVFX))
+
+}  // namespace App::Runtime::View

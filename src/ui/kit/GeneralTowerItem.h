@@ -1,0 +1,40 @@
+#pragma once
+#include "ui/kit/GeneralItem.h"
+#include "ui/kit/GeneralProgressBar.h"
+#include "ui/kit/GeneralStarBar.h"
+
+namespace App::Runtime::View {
+
+/// A defence tower, as its feature knows it.
+struct GeneralTowerItemData {
+  int64_t OnlyId = 0;     // of this tower
+  int32_t ItemId = 0;     // of its kind
+  int64_t ItemCount = 0;  // fragments, while it has no star
+  int32_t Level = 0;
+  std::string towerName;
+  bool UseQualityBg = true;
+  std::function<void()> OnClick;  // the tower's tips unless set
+  bool ShowLock = false, ShowUpgrade = false, CanReceive = false;
+  std::string RedDotPath;
+  int32_t Star = 0;  // 0: not yet owned
+  bool IsWear = false;
+};
+
+/// Shows the stars of a tower, or how many of its fragments there are.
+class GeneralTowerItem : public Engine::Component {
+ public:
+  Engine::Ref<GeneralItem> generalItem;
+  Engine::Ref<Engine::SceneObject> goMissing;  // over a tower that lacks fragments
+  Engine::Ref<GeneralProgressBar> generalProgressBar;
+  Engine::Ref<GeneralStarBar> generalStarBar;
+
+  void SetData(const GeneralTowerItemData& data);
+  void SetCountStr(std::string_view text) { generalItem->SetCountStr(text); }
+  void SetButtonListener(std::function<void()> action) { generalItem->SetButtonListener(std::move(action)); }
+
+  /// The tips of a tower: its feature sets what opens them.
+  static std::function<void(const GeneralTowerItemData&)>& ShowTips();
+};
+BOOST_DESCRIBE_STRUCT(GeneralTowerItem, (), (generalItem, goMissing, generalProgressBar, generalStarBar))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,50 @@
+#include "ui/kit/HeroItem.h"
+
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void HeroItem::Set(const HeroItemData& data) {
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const Cfg::HeroCfg* hero = tables.TbHero.GetOrDefault(data.HeroOrFragmentCfgId);
+  bool fragment = !hero;
+  for (const Cfg::HeroCfg& row : tables.TbHero.DataList())
+    if (!hero && row.FragmentItemId == data.HeroOrFragmentCfgId) hero = &row;
+  redDotListener->UpdateListener(data.RedDotPath);
+  if (!hero) return;
+
+  const auto& suit = tables.TbAttrCommonConstant.Get(hero->Attr);
+  ShowSprite(*imgBg, FindSprite(suit.HeroBg));
+  for (auto& flag : {imgFlag, imgFlag2}) ShowSprite(*flag, FindSprite(hero->CornerFlag));
+  ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
+
+  const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;
+  bool skin = owned && !owned->SkeletonRes.empty();
+  sgIcon->SetData(Engine::SkeletonSource()(skin ? owned->SkeletonRes : hero->SpineRes),
+                  skin ? owned->Skin : hero->Skin);
+  sgIcon->Play(skin ? owned->Animation : "idle", true);
+
+  imgAwaken->Object().SetActive(owned && owned->Awakened > 0);
+  if (owned && owned->Awakened > 0)
+    ShowSprite(*imgAwaken, FindSprite(owned->Awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
+  txtLevel->Object().SetActive(owned != nullptr);
+  progressBar->Object().SetActive(owned != nullptr);
+  if (owned) {
+    txtLevel->text = std::to_string(owned->Level);
+    progressBar->Set(owned->Fragments, owned->NextLevelFragments);
+  }
+  tNotOwned->SetActive(!owned && !data.FromDrop);
+  goNew->SetActive(data.FromDrop && data.IsNew);
+  txtFragment->Object().SetActive(data.FromDrop && fragment);
+  txtFragment->text = Engine::Format(LocalModel::SwitchLanguage("x{0}"), data.Fragment);
+  Object().GetOrAdd<Engine::Button>().SetClick(data.OnClick);
+}
+
+}  // namespace App::Runtime::View
