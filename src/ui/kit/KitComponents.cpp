@@ -15,6 +15,7 @@
 #include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/InfoButton.h"
+#include "ui/kit/ListAdapter.h"
 #include "ui/kit/ResButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
@@ -24,6 +25,7 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralButton>();
   types.Add<GeneralEquipItem>();
   types.Add<GeneralItem>();
+  types.Add<GeneralListAdapter>();
   types.Add<GeneralProgressBar>();
   types.Add<GeneralReachableItem>();
   types.Add<GeneralResBar>();
