@@ -53,26 +53,27 @@ void Report(const ItemCfg& cfg, const ItemData& data, int64_t difference, bool i
 void ItemSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetItemInfoDataListResponse>(
       [this](const Protobuf::GetItemInfoDataListResponse& reply) { SetAll(reply); }));
-  handlers_.Add(
-      ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdateItemData>([this](const Protobuf::UpdateItemData& reply) {
-        for (const auto& item : reply.items()) Set(ToData(item));
-        SendEvent<UpdateItemDataEvent>();
-      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdateItemData>([this](const Protobuf::UpdateItemData& reply) {
+    for (const auto& item : reply.items()) Set(ToData(item), true);
+    SendEvent<UpdateItemDataEvent>();
+  }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::CommonReward>(
       [this](const Protobuf::CommonReward& reward) { ShowReward(reward); }));
 }
 
 void ItemSystem::SetAll(const Protobuf::GetItemInfoDataListResponse& reply) {
-  for (const auto& item : reply.item_info_data_list()) Set(ToData(item));
+  for (const auto& item : reply.item_info_data_list()) Set(ToData(item), false);
   // A currency that the player has never had counts as one with nothing in it.
   for (const ItemCfg& cfg : Catalogue())
     if (cfg.MonitorChange && !items_.contains(cfg.ID) && !monitored_.contains(cfg.Type))
-      Set({.ItemId = cfg.ID, .MonitorChange = true});
+      Set({.ItemId = cfg.ID, .MonitorChange = true}, false);
 }
 
-void ItemSystem::Set(ItemData data) {
+void ItemSystem::Set(ItemData data, bool isNews) {
   std::shared_ptr<Item>& item = items_[data.ItemId];
-  if (!item) {
+  if (item) {
+    isNews = true;
+  } else {
     const ItemCfg* cfg = GetCfg(data.ItemId);
     if (!cfg) {
       items_.erase(data.ItemId);
@@ -90,8 +91,10 @@ void ItemSystem::Set(ItemData data) {
   if (difference == 0) return;
   bool isAdd = difference > 0;
   difference = std::abs(difference);
-  Report(*changed->Cfg, changed->Data, difference, isAdd);
-  TypeEventSystem::Global().Send(ItemQuantityChangedEvent{isAdd, changed->Data, difference});
+  if (isNews) {
+    Report(*changed->Cfg, changed->Data, difference, isAdd);
+    TypeEventSystem::Global().Send(ItemQuantityChangedEvent{isAdd, changed->Data, difference});
+  }
   if (GetItem(changed->Cfg->Type) == changed.get()) valueChanged_[changed->Cfg->Type](changed->Quantity());
 }
 

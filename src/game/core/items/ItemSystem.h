@@ -52,7 +52,8 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  void Set(ItemData data);
+  /// `isNews` off: the player has had it all along, so a first record is no change.
+  void Set(ItemData data, bool isNews);
   void SetAll(const Protobuf::GetItemInfoDataListResponse& reply);
   void ShowReward(const Protobuf::CommonReward& reward);
 
