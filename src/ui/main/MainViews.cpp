@@ -10,6 +10,8 @@
 #include "ui/main/popups/WaitingView.h"
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
+#include "ui/main/tips/ItemTipsView.h"
+#include "ui/main/tips/WordEntryTipsView.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
 namespace App::Runtime::View {
@@ -21,9 +23,11 @@ void RegisterMainViews() {
   views.Add<BoxRewardView>("BoxRewardView");
   views.Add<GeneralRewardView>("GeneralRewardView");
   views.Add<InfoPopupView>("InfoPopupView");
+  views.Add<ItemTipsView>("ItemTipsView");
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
   views.Add<WaitingView>("WaitingView");
+  views.Add<WordEntryTipsView>("WordEntryTipsView");
   views.Add<WorldSelectView>("WorldSelectView");
 }
 
@@ -34,12 +38,16 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<BoxRewardViewController>();
   types.Add<GeneralRewardViewController>();
   types.Add<InfoPopupViewController>();
+  types.Add<ItemSources>();
+  types.Add<ItemTipsViewController>();
   types.Add<LobbyCard>();
   types.Add<MainViewController>();
   types.Add<MenuViewController>();
   types.Add<GeneralMenu>();
   types.Add<GeneralMenuItem>();
   types.Add<WaitingViewController>();
+  types.Add<WordEntryItem>();
+  types.Add<WordEntryTipsViewController>();
   types.Add<WorldItem>();
   types.Add<WorldSelectViewController>();
 }

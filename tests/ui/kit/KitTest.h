@@ -17,6 +17,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/LookModels.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "ui/kit/KitComponents.h"
@@ -146,6 +147,8 @@ struct KitTest : testing::Test {
     };
     Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(tables));
     GameArchitecture::Members = [this](GameArchitecture& game) {
+      game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
+      game.RegisterModel<Modules::IColorModel>(std::make_shared<Modules::ColorModel>());
       game.RegisterSystem<Modules::IItemSystem>(items);
       game.RegisterSystem<Modules::IFeatureSystem>(features);
       game.RegisterSystem<Modules::IUnlockSystem>(features);

@@ -1,6 +1,7 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
 #include "game/core/items/ItemSystem.h"
+#include "game/core/looks/LookModels.h"
 #include "game/core/popups/PopupEvents.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/rewards/BoxRewardView.h"
@@ -14,6 +15,7 @@ struct RewardTest : ScreenTest {
     RegisterMainViews();
     AddMainComponents(Engine::Templates::Current());
     GameArchitecture::Members = [](GameArchitecture& game) {
+      game.RegisterModel<Modules::IAudioModel>(std::make_shared<Modules::AudioModel>());
       game.RegisterSystem<Modules::IItemSystem>(std::make_shared<Modules::ItemSystem>());
     };
   }

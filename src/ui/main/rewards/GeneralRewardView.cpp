@@ -1,10 +1,9 @@
 #include "ui/main/rewards/GeneralRewardView.h"
 
 #include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -15,8 +14,8 @@ void GeneralRewardView::OnShow() {
   const GeneralRewardViewParam& param = Params();
   if (param.OnClose) onClose_.push_back(param.OnClose);
   if (param.IsPlaySFX) {
-    const auto& sounds = Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant;
-    Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot(sounds->UIhuodejiangli).Forget();
+    const std::string& sound = GetModel<Modules::IAudioModel>()->GetCfg().UIhuodejiangli;
+    Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot(sound).Forget();
   }
 
   auto items = param.Reward ? GetSystem<Modules::IItemSystem>()->ToGeneralItems(*param.Reward) : param.Items;

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/core/items/ItemPopupParams.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralItem.h"
+#include "ui/main/tips/ItemSources.h"
+
+namespace App::Runtime::View {
+
+struct ItemTipsViewController : UIController {
+  Engine::Ref<Engine::RectTransform> root;
+  Engine::Ref<Engine::Image> imgBg;
+  Engine::Ref<GeneralItem> generalItem;
+  Engine::Ref<Engine::Text> txtName, txtItemDesc, txtDesc;
+  Engine::Ref<ItemSources> goSourceRoot;
+};
+BOOST_DESCRIBE_STRUCT(ItemTipsViewController, (UIController),
+                      (root, imgBg, generalItem, txtName, txtItemDesc, txtDesc, goSourceRoot))
+
+/// What an item is for and where it comes from, beside the tap that asked.
+class ItemTipsView : public RecordScreen<ItemTipsViewController, ItemTipsViewParam>, public GameController {
+ protected:
+  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
+  void OnShow() override;
+
+ private:
+  Engine::Vector2 pivot_;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,35 @@
+#include "ui/main/tips/WordEntryTipsView.h"
+
+#include "config/modes/Chapters.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/PlaceAtTap.h"
+
+namespace App::Runtime::View {
+
+void WordEntryItem::Set(const Cfg::ChapterWordEntryCfg& entry) {
+  ShowSprite(*imgIcon, FindSprite(entry.Icon));
+  txtName->text = LocalModel::SwitchLanguage(entry.Name);
+  btn->SetClick([&entry] {
+    UIManager::Instance().OpenView<WordEntryTipsView>(ParamOf(WordEntryTipsViewParam{&entry})).Forget();
+  });
+}
+
+void WordEntryTipsView::OnShow() {
+  if (!Params().WordEntryCfg) return Close();
+  const Cfg::ChapterWordEntryCfg& entry = *Params().WordEntryCfg;
+  Ui().wordEntryItem->Set(entry);
+  Ui().wordEntryItem->btn->SetClick({});  // it is explained already
+  Ui().txtTitle->text = LocalModel::SwitchLanguage(entry.Name);
+  Ui().txtDesc->text = LocalModel::SwitchLanguage(entry.Desc);
+  Kestrel::Core::Extensions::SetPivot(*Ui().root, Params().Pivot);
+  PlaceAtTap(*Ui().root, Params().OffsetY, Ui().root->Pivot());
+}
+
+void WordEntryTipsView::OnClose() {
+  UIView::OnClose();
+  if (Params().OnClose) Params().OnClose();
+}
+
+}  // namespace App::Runtime::View

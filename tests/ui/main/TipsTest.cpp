@@ -1,0 +1,77 @@
+#include "../ScreenTest.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "game/core/items/ItemSystem.h"
+#include "game/core/looks/LookModels.h"
+#include "ui/main/MainViews.h"
+#include "ui/main/tips/ItemTipsView.h"
+#include "ui/main/tips/WordEntryTipsView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+struct TipsTest : ScreenTest {
+  TipsTest() {
+    RegisterMainViews();
+    AddMainComponents(Engine::Templates::Current());
+    GameArchitecture::Members = [](GameArchitecture& game) {
+      game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
+      game.RegisterSystem<Modules::IItemSystem>(std::make_shared<Modules::ItemSystem>());
+    };
+  }
+  ItemTipsView* TapItem(Engine::Vector2 at, int32_t itemId) {
+    Tap(at);
+    GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->ShowItem(itemId);
+    Step(0.3);
+    return Find<ItemTipsView>();
+  }
+  /// Lower left and upper right corner on the screen, in pixels.
+  static std::pair<Engine::Vector2, Engine::Vector2> Place(const Engine::RectTransform& rect) {
+    auto corners = rect.WorldCorners();
+    return {Engine::WorldToScreen(rect.Object(), corners[0]), Engine::WorldToScreen(rect.Object(), corners[2])};
+  }
+};
+
+TEST_F(TipsTest, AnItemIsExplainedBesideTheTap) {
+  auto sources = [](ItemTipsView& view) {
+    if (!view.Ui().goSourceRoot->Object().IsActive()) return 0;
+    int shown = 0;
+    for (auto* row : view.Ui().goSourceRoot->sources->Children()) shown += row->IsActiveSelf();
+    return shown;
+  };
+  Engine::Vector2 screen = Engine::Drawing::Current().ScreenSize();
+  auto* view = TapItem({0.5f, 0.9f}, Modules::ItemIDFlag::Gold);
+  ASSERT_TRUE(view);
+  EXPECT_EQ(sources(*view), 2);
+  EXPECT_LT(Place(*view->Ui().root).second.y, screen.y * 0.9f) << "it hangs below the finger";
+  Picture("ItemTips");
+
+  view = TapItem({0.95f, 0.05f}, 200102);
+  auto [lower, upper] = Place(*view->Ui().root);
+  EXPECT_GT(lower.y, screen.y * 0.05f) << "there is no room below";
+  EXPECT_LE(upper.x, screen.x + 1);
+  Picture("ItemTipsCorner");
+
+  view = TapItem({0.5f, 0.5f}, Modules::ItemIDFlag::Energy);
+  EXPECT_EQ(sources(*view), 1);
+  Tap({0.02f, 0.98f});
+  EXPECT_FALSE(view->IsOpen());
+  EXPECT_FALSE(TapItem({0.5f, 0.5f}, -7)) << "there is no such item";
+}
+
+TEST_F(TipsTest, AWordEntryIsExplainedUntilItIsClosed) {
+  const auto& entry = Kestrel::App::Config::ConfigManager::Tables()->TbChapterWordEntry.DataList().front();
+  int closed = 0;
+  Tap({0.5f, 0.5f});
+  auto& view = Show<WordEntryTipsView>(std::make_shared<ParamOf<WordEntryTipsViewParam>>(
+      WordEntryTipsViewParam{.WordEntryCfg = &entry, .OnClose = [&] { ++closed; }}));
+  Picture("WordEntryTips");
+  Tap(*view.Ui().wordEntryItem->btn);
+  EXPECT_TRUE(view.IsOpen());
+  EXPECT_EQ(closed, 0);
+  Tap({0.02f, 0.98f});
+  EXPECT_EQ(closed, 1) << "whoever waits for the end hears of it, also after a tap on the icon";
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
