@@ -1,0 +1,35 @@
+#include "game/core/reddots/RedDotSystem.h"
+
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotRules.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::RedDot::Runtime::RedDotMananger;
+
+void RedDotSystem::OnInit() {
+  for (const RedDotRule& rule : RedDotRules())
+    if (rule.listen)
+      handlers_.Add(rule.listen(*this, [this, &rule] {
+        if (hasFirstInit_) Refresh(rule);
+      }));
+}
+
+void RedDotSystem::Refresh(const RedDotRule& rule) {
+  try {
+    rule.refresh(*this, [this](std::string_view path, bool isShow) { RefreshRedDot(path, isShow); });
+  } catch (...) {  // the others still get theirs
+    Engine::Log::CurrentException("red dots");
+  }
+}
+
+void RedDotSystem::RefreshRedDot() {
+  for (const RedDotRule& rule : RedDotRules()) Refresh(rule);
+  hasFirstInit_ = true;
+}
+
+void RedDotSystem::RefreshRedDot(std::string_view path, bool isShow) {
+  RedDotMananger::Instance().ChangeValue(path, isShow ? 1 : 0);
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,26 @@
+#pragma once
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/reddots/IRedDotSystem.h"
+
+namespace App::Runtime::Modules {
+
+struct RedDotRule;
+
+/// What shows where stands in RedDotRules.cpp.
+class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem {
+ public:
+  void RefreshRedDot() override;
+  void RefreshRedDot(std::string_view path, bool isShow) override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void Refresh(const RedDotRule& rule);
+
+  bool hasFirstInit_ = false;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules
