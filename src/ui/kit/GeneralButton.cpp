@@ -1,8 +1,8 @@
 #include "ui/kit/GeneralButton.h"
 
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "framework/base/extensions/TextExtension.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -54,7 +54,8 @@ void GeneralButton::SetName(std::string_view text) { name->text = LocalModel::Sw
 void GeneralButton::SetLabel(std::string_view text) { label->text = text; }
 
 void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbGeneralButtonBgConstant.GetOrDefault(bgType);
+  const auto* row =
+      GameArchitecture::Interface().GetModel<Modules::IColorModel>()->GetGeneralButtonBgConstantCfg(bgType);
   auto sprite = row ? row->ColorBgMap.find(color) : decltype(row->ColorBgMap.end())();
   if (!row || sprite == row->ColorBgMap.end()) return;
   SetBackground(FindSprite(sprite->second));

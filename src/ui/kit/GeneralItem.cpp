@@ -1,11 +1,9 @@
 #include "ui/kit/GeneralItem.h"
 
-#include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
@@ -44,7 +42,7 @@ void GeneralItem::SetButtonListener(std::function<void()> action) {
 }
 
 void ShowQuality(Cfg::QualityType quality, Engine::Image& background, Engine::SkeletonGraphic& effect) {
-  const auto& row = Kestrel::App::Config::ConfigManager::Tables()->TbQualityConstant.Get(quality);
+  const auto& row = GameArchitecture::Interface().GetModel<Modules::IQualityModel>()->GetCfg(quality);
   ShowSprite(background, FindSprite(row.GeneralBg));
   bool shines = !Brook::IsNullOrEmptyOrWhiteSpace(row.VFX);
   effect.Object().SetActive(shines);

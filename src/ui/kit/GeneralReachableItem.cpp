@@ -1,10 +1,7 @@
 #include "ui/kit/GeneralReachableItem.h"
 
-#include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
-#include "framework/base/extensions/ColorExtension.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Amounts.h"
 
 namespace App::Runtime::View {
@@ -35,10 +32,8 @@ void GeneralReachableItem::Refresh() {
 }
 
 void GeneralReachableItem::Show(std::string text, bool enough) {
-  const auto& qualities = Kestrel::App::Config::ConfigManager::Tables()->TbQualityConstant;
   txtCount->text = std::move(text);
-  txtCount->color =
-      Kestrel::Core::Extensions::ToColor(qualities.Get(enough ? Cfg::QualityType::N : Cfg::QualityType::UR).Color);
+  txtCount->color = GetModel<Modules::IQualityModel>()->GetColor(enough ? Cfg::QualityType::N : Cfg::QualityType::UR);
 }
 
 }  // namespace App::Runtime::View

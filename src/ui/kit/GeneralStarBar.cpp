@@ -1,8 +1,7 @@
 #include "ui/kit/GeneralStarBar.h"
 
-#include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -10,7 +9,7 @@ namespace App::Runtime::View {
 namespace {
 
 const Cfg::SpriteAtlasData& IconOf(Cfg::QualityType quality) {
-  return Kestrel::App::Config::ConfigManager::Tables()->TbQualityConstant.Get(quality).StarIcon;
+  return GameArchitecture::Interface().GetModel<Modules::IQualityModel>()->GetCfg(quality).StarIcon;
 }
 
 }  // namespace

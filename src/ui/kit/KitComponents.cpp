@@ -3,6 +3,7 @@
 #include "engine/core/Template.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/GeneralArtifactItem.h"
+#include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"
@@ -22,6 +23,8 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
   types.Add<Countdown>();
   types.Add<GeneralArtifactItem>();
+  types.Add<GeneralBack>();
+  types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
   types.Add<GeneralEquipItem>();
   types.Add<GeneralItem>();

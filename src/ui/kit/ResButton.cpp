@@ -1,12 +1,9 @@
 #include "ui/kit/ResButton.h"
 
-#include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
-#include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
@@ -45,13 +42,12 @@ void ResButton::Set(const std::optional<Cfg::SpriteAtlasData>& icon, std::string
 }
 
 void ResButton::OnValueChanged() {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  if (!tables || (!locked_ && cost_.Id == 0)) return;
+  if (!locked_ && cost_.Id == 0) return;
   auto items = GetSystem<IItemSystem>();
   int64_t amount = showTargetCount_ ? cost_.Num : items->GetItemCount(cost_.Id);
   txtResCount->text = locked_ ? missing_ : ToHumanReadable(amount);
   bool good = !locked_ && items->IsEnough(cost_.Id, cost_.Num);
-  txtResCount->color = good ? Engine::Color::White : Kestrel::Core::Extensions::ToColor(tables->TbColorConstant->Red);
+  txtResCount->color = good ? Engine::Color::White : GetModel<Modules::IColorModel>()->GetRedColor();
 }
 
 void ResButton::OnClick(const std::function<void()>& action) {

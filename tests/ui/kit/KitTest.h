@@ -14,6 +14,7 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
@@ -149,6 +150,9 @@ struct KitTest : testing::Test {
     GameArchitecture::Members = [this](GameArchitecture& game) {
       game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
       game.RegisterModel<Modules::IColorModel>(std::make_shared<Modules::ColorModel>());
+      auto featureModel = std::make_shared<Modules::FeatureModel>();
+      game.RegisterModel<Modules::IFeatureModel>(featureModel);
+      featureModel->OnGameConfigLoaded();
       game.RegisterSystem<Modules::IItemSystem>(items);
       game.RegisterSystem<Modules::IFeatureSystem>(features);
       game.RegisterSystem<Modules::IUnlockSystem>(features);
@@ -200,20 +204,23 @@ struct KitTest : testing::Test {
     return image.IsEnabled() && image.sprite ? image.sprite->name : "";
   }
 
-  std::map<std::string, std::string> tables{{"items_item", R"([
+  std::map<std::string, std::string> tables{
+      {"items_item", R"([
          {"ID": 100001, "Name": "金币", "Type": "Gold", "Quality": "R",
           "Icon": {"AtlasName": "Items", "SpriteName": "Gold"}, "ResIcon": {"AtlasName": "Items", "SpriteName": "Gold"}},
          {"ID": 100002, "Name": "宝石", "Type": "Gem", "Quality": "SSR"},
          {"ID": 100005, "Name": "体力", "Type": "Strength", "Quality": "R"},
          {"ID": 210102, "Name": "雪鸦碎片", "Type": "HeroFragment", "Quality": "N"}])"},
-                                            {"tbqualityconstant", R"([
+      {"tbqualityconstant", R"([
          {"Quality": "N", "Color": "#9AA3AF", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualityN"},
           "StarIcon": {"AtlasName": "Common", "SpriteName": "StarN"}},
          {"Quality": "R", "Color": "#4FA3FF", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualityR"},
           "StarIcon": {"AtlasName": "Common", "SpriteName": "StarR"}},
          {"Quality": "SSR", "Color": "#FFB02E", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualitySSR"}},
          {"Quality": "UR", "Color": "#FF5A5A"}])"},
-                                            {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
+      {"tbfeature", R"([{"Type": "Hero", "Name": "英雄"}, {"Type": "Equip", "Name": "装备"},
+                        {"Type": "Guild", "Name": "公会", "HideOnLocked": true}])"},
+      {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 
   std::shared_ptr<Modules::FakeItems> items = std::make_shared<Modules::FakeItems>();
   std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();

@@ -1,0 +1,72 @@
+#pragma once
+#include "config/FeatureType.h"
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/RedDotListener.h"
+
+namespace Cfg {
+struct FeatureCfg;
+}
+
+namespace App::Runtime::View {
+
+/// A tab of a `GeneralBack`: a feature, with its icon, its name and its lock.
+struct GeneralBackItemData {
+  Cfg::FeatureType Type{};
+  std::function<void(Cfg::FeatureType)> OnAction;
+  bool IsOn = false;
+  bool UseConfigIconAndName = true;  // else those of the template
+  std::string RedDotPath;
+  std::string ObjectName;  // for the tutorial to find
+};
+
+class GeneralBackItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtLock;
+  Engine::Ref<Engine::SceneObject> goLock, goCheckmark;
+  Engine::Ref<RedDotListener> redDotListener;
+
+  /// `selected` raises it, and it takes no clicks.
+  void Set(const GeneralBackItemData& data, bool selected, std::function<void()> onClick);
+  void SetNormalIcon(const GeneralBackItemData& data);
+  void SetAlertIcon(bool alert);
+
+  void OnAwake() override;
+
+ private:
+  const Cfg::FeatureCfg* GetCfg() const;
+  void UnlockRefresh();
+
+  Cfg::FeatureType type_{};
+  float iconOriginY_ = 0;
+  Engine::ScopedSubscription listening_;
+};
+BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, txtLock, goLock, goCheckmark, redDotListener))
+
+/// The bar at the lower edge of a screen: the way back, and the features that belong together. With `toggleMode` one of
+/// them is always chosen:
+///
+///   back->Set([this] { Close(); }, {{.Type = FeatureType::Level, .OnAction = …, .IsOn = true}, …}, true, true);
+class GeneralBack : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> itemRoot;
+  Engine::Ref<Engine::Button> btnBack;
+
+  /// The action of the tab that is on runs at once.
+  void Set(std::function<void()> back, std::vector<GeneralBackItemData> list = {}, bool onlyOneHide = false,
+           bool toggleMode = false);
+  /// Marks the tab that is in use by its other icon.
+  void SetUseIn(int index);
+
+ private:
+  void Choose(size_t index);
+  void Draw();
+
+  std::vector<GeneralBackItemData> list_;
+  std::vector<Engine::Ref<GeneralBackItem>> items_;
+  bool toggleMode_ = false;
+};
+BOOST_DESCRIBE_STRUCT(GeneralBack, (), (itemRoot, btnBack))
+
+}  // namespace App::Runtime::View
