@@ -1,0 +1,45 @@
+#pragma once
+#include <map>
+#include <memory>
+
+#include "features/equipment/IPlayerEquip.h"
+
+namespace App::Protobuf {
+class EquipInfoData;
+class GetPlayerDetailDataResponse;
+class PlayerEquipData;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+/// Another player's slots for equipment. On a card, each counts as wearing the suit.
+class PlayerDetailEquip : public IPlayerEquip {
+ public:
+  explicit PlayerDetailEquip(const Protobuf::PlayerEquipData& data);
+  const EquipPartData* GetEquipPartData(Cfg::EquipPartType part) const override;
+  int32_t GetWearSuitCount(Cfg::EquipSuitType, int32_t) const override { return static_cast<int32_t>(parts_.size()); }
+
+ private:
+  std::map<Cfg::EquipPartType, EquipPartData> parts_;
+};
+
+/// What another player's card shows.
+class PlayerDetailData {
+ public:
+  explicit PlayerDetailData(std::shared_ptr<const Protobuf::GetPlayerDetailDataResponse> response);
+
+  /// Of a robot only the line-up and the power are told; everything else is empty.
+  const Protobuf::GetPlayerDetailDataResponse& Data() const { return *data_; }
+  /// What the player wears, one piece a part.
+  const std::map<Cfg::EquipPartType, const Protobuf::EquipInfoData*>& EquipDataMap() const { return equips_; }
+  const PlayerDetailEquip& Equip() const { return equip_; }
+
+  int64_t CacheTimestamp = 0;  // Unix seconds, for whoever keeps it
+
+ private:
+  std::shared_ptr<const Protobuf::GetPlayerDetailDataResponse> data_;
+  PlayerDetailEquip equip_;
+  std::map<Cfg::EquipPartType, const Protobuf::EquipInfoData*> equips_;
+};
+
+}  // namespace App::Runtime::Modules
