@@ -44,7 +44,8 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
   int64_t playerId_ = 0;
   int32_t worldId_ = 0;
   Modules::ServerEnvironment serverEnvironment_{};
-  int64_t createPlayerTime_ = 0, lastLoginTime_ = 0, dayFirstLoginTime_ = 0, firstRechargeTime_ = 0, lastRechargeTime_ = 0;
+  int64_t createPlayerTime_ = 0, lastLoginTime_ = 0, dayFirstLoginTime_ = 0, firstRechargeTime_ = 0,
+          lastRechargeTime_ = 0;
   int32_t loginCount_ = 0, accumulatedAmount_ = 0, accumulatedCount_ = 0, accumulatedDayCount_ = 0, watchADCount_ = 0;
   bool adIsCostItem_ = false;
 };

@@ -71,7 +71,7 @@ void PlayerSystem::SyncPlayerEnergy() {
 
 void PlayerSystem::SyncAt(int64_t time) {
   auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
-  int64_t previous = syncTime_ ? syncTime_ : now;
+  int64_t previous = syncTime_ && syncTime_ < now ? syncTime_ : now;
   if (time > previous) {
     syncTime_ = time;
     SendEvent(PlayerStrengthSyncEvent{time});
@@ -79,8 +79,11 @@ void PlayerSystem::SyncAt(int64_t time) {
     previous = now;
     time = now + Pause;
   }
-  TaskScheduler::Instance().Add(
-      std::make_shared<RefreshStrengthTask>([this] { SyncPlayerEnergy(); }, previous, time));
+  // Replies that were not asked for by the last task don't start a second chain.
+  auto& scheduler = TaskScheduler::Instance();
+  if (nextSync_) scheduler.Remove(*nextSync_);
+  nextSync_ = std::make_shared<RefreshStrengthTask>([this] { SyncPlayerEnergy(); }, previous, time);
+  scheduler.Add(nextSync_);
 }
 
 void PlayerSystem::Execute() {

@@ -6,8 +6,8 @@
 
 namespace App::Runtime::Modules {
 
-/// Fills the player model from the server, once a day anew, and keeps stamina in step: each sync tells when the next one
-/// is due.
+/// Fills the player model from the server, once a day anew, and keeps stamina in step: each sync tells when the next
+/// one is due.
 class PlayerSystem : public Brook::Runtime::AbstractSystem,
                      public IPlayerSystem,
                      public IDailyScheduledTask,
@@ -33,6 +33,7 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
 
   PlayerModel* model_ = nullptr;
   int64_t syncTime_ = 0;
+  std::shared_ptr<IOnceScheduledTask> nextSync_;
   bool isUpdatePlayerData_ = false;  // the daily update is on its way
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
+#include "features/shop/ICardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -25,12 +26,14 @@ using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
-/// What a level grants of one kind.
-int32_t Sum(const PrivilegeCfg* level, int32_t kind) {
+/// None for a privilege that one has or hasn't.
+const PrivilegeDetailNum* AmountOf(const PrivilegeDetail& detail) {
+  return dynamic_cast<const PrivilegeDetailNum*>(&detail);
+}
+int32_t Sum(const std::vector<std::shared_ptr<const PrivilegeDetail>>& details) {
   int32_t sum = 0;
-  for (const auto& detail : level->Privileges)
-    if (auto* amount = dynamic_cast<const PrivilegeDetailNum*>(&*detail); amount && detail->GetTypeId() == kind)
-      sum += amount->Num;
+  for (const auto& detail : details)
+    if (auto* amount = AmountOf(*detail)) sum += amount->Num;
   return sum;
 }
 bool Grants(const PrivilegeCfg& level, int32_t kind) {
@@ -59,22 +62,28 @@ void PrivilegeSystem::FollowExperience() {
       Cfg::ItemType::VipExp, [this](int64_t value) { model_->UpdatePrivilegeLevel(value); });
 }
 
-int32_t PrivilegeSystem::GetPrivilegeNum(int32_t kind) const {
-  const PrivilegeCfg* level = model_->CurPrivilegeCfg();
-  return level ? Sum(level, kind) : 0;
+PrivilegeSystem::Details PrivilegeSystem::Granted(int32_t kind) const {
+  Details details;
+  if (const PrivilegeCfg* level = model_->CurPrivilegeCfg())
+    std::ranges::copy_if(level->Privileges, std::back_inserter(details),
+                         [kind](const auto& detail) { return detail->GetTypeId() == kind; });
+  if (ICardSystem* cards = GetSystem<ICardSystem>())
+    std::ranges::move(cards->GetPrivileges(kind), std::back_inserter(details));
+  return details;
 }
 
+int32_t PrivilegeSystem::GetPrivilegeNum(int32_t kind) const { return Sum(Granted(kind)); }
+
 bool PrivilegeSystem::HasPrivilege(int32_t kind) const {
-  const PrivilegeCfg* level = model_->CurPrivilegeCfg();
-  return level && std::ranges::any_of(level->Privileges, [kind](const auto& detail) {
-           return detail->GetTypeId() == kind && !dynamic_cast<const PrivilegeDetailNum*>(&*detail);
-         });
+  return std::ranges::any_of(Granted(kind), [](const auto& detail) { return !AmountOf(*detail); });
 }
 
 std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
   for (const PrivilegeCfg& level : Levels())
     if (Grants(level, kind)) return Engine::Format(LocalModel::SwitchLanguage("VIP{0}级解锁"), level.Level);
-  return std::string(LocalModel::SwitchLanguage("未定义"));
+  ICardSystem* cards = GetSystem<ICardSystem>();
+  std::string card = cards ? cards->GetUnlockDesc(kind) : "";
+  return card.empty() ? std::string(LocalModel::SwitchLanguage("未定义")) : card;
 }
 
 bool PrivilegeSystem::GetSpecificPrivilegeGiftState(int32_t privilegeLevel) const {
@@ -102,7 +111,7 @@ std::map<int32_t, std::string> PrivilegeSystem::GePrivilegeDetailString(int32_t 
   for (const auto& detail : cfg->Privileges) {
     auto* row = ConfigManager::Tables()->TbPrivilegeDesc.GetOrDefault(detail->GetKind());
     if (!row) continue;
-    auto* amount = dynamic_cast<const PrivilegeDetailNum*>(&*detail);
+    auto* amount = AmountOf(*detail);
     std::string_view text = LocalModel::SwitchLanguage(row->Desc);
     result[detail->GetTypeId()] = amount ? Engine::Format(text, amount->Num) : std::string(text);
   }
@@ -110,10 +119,16 @@ std::map<int32_t, std::string> PrivilegeSystem::GePrivilegeDetailString(int32_t 
 }
 
 std::string PrivilegeSystem::GetJokerRefreshDesc() const {
-  constexpr int32_t Kind = Cfg::TypeId<Cfg::Privilege::JokerRefreshTimes>;
-  int32_t present = GetPrivilegeNum(Kind);
+  auto refreshes = [](const PrivilegeCfg* level) {
+    Details details = level ? level->Privileges : Details();
+    std::erase_if(details, [](const auto& detail) {
+      return detail->GetTypeId() != Cfg::TypeId<Cfg::Privilege::JokerRefreshTimes>;
+    });
+    return Sum(details);
+  };
+  int32_t present = refreshes(model_->CurPrivilegeCfg());
   for (const PrivilegeCfg& level : Levels())
-    if (Sum(&level, Kind) > present)
+    if (refreshes(&level) > present)
       return Engine::Format(LocalModel::SwitchLanguage("VIP达到{0}级，小丑牌刷新次数+1"), level.Level);
   return {};
 }

@@ -31,7 +31,10 @@ class PrivilegeSystem : public Brook::Runtime::AbstractSystem, public IPrivilege
   void OnDeinit() override;
 
  private:
+  using Details = std::vector<std::shared_ptr<const Cfg::Privilege::PrivilegeDetail>>;
   void FollowExperience();
+  /// What the present level and the active cards grant of a kind.
+  Details Granted(int32_t kind) const;
 
   PrivilegeModel* model_ = nullptr;
   Engine::Subscription experience_;
