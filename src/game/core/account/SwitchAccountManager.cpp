@@ -1,0 +1,29 @@
+#include "game/core/account/SwitchAccountManager.h"
+
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/schedule/TaskScheduler.h"
+
+namespace App::Runtime {
+
+void SwitchAccountManager::ClearData() {
+  for (IClearData* holder : GameArchitecture::Interface().GetInstancesByType<IClearData>()) {
+    try {
+      holder->ClearData();
+    } catch (...) {  // nothing of the former player may stay behind in the others
+      Engine::Log::CurrentException("clearing the account");
+    }
+  }
+  // The main scene adds the tasks anew.
+  if (Modules::TaskScheduler::HasInstance()) Modules::TaskScheduler::Instance().ClearData();
+}
+
+void SwitchAccountManager::SwitchAccout() {
+  Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::SwitchAccountEvent{});
+  Kestrel::Core::UI::UIManager::Instance().CloseAllView();
+  Kestrel::Core::Manager::ResManager::LoadSceneAsync("Loader").Forget();
+  ClearData();
+}
+
+}  // namespace App::Runtime
