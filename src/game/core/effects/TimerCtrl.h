@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/core/Timer.h"
+
+namespace App::Runtime::Helper {
+
+/// Runs an action on a value so many times, at least once, with the interval before each run. It starts by itself and
+/// ends with this object.
+template <class T>
+class TimerCtrl {
+ public:
+  TimerCtrl(T data, std::function<void(const T&)> action, int32_t times, float interval)
+      : data_(std::move(data)), action_(std::move(action)), times_(times), interval_(interval) {
+    Run();
+  }
+  TimerCtrl(const TimerCtrl&) = delete;
+  TimerCtrl& operator=(const TimerCtrl&) = delete;
+  ~TimerCtrl() { timer_.Cancel(); }
+
+  /// From the beginning.
+  void Run() {
+    timer_.Cancel();
+    timer_ = Engine::StartTimer(interval_,
+                                [this, left = std::max(times_, 1)]() mutable {
+                                  if (--left == 0) timer_.Cancel();
+                                  if (action_) action_(data_);  // last: it may end this object
+                                },
+                                {.loop = true});
+  }
+  void Clear() {
+    timer_.Cancel();
+    data_ = {};
+  }
+
+ private:
+  T data_;
+  std::function<void(const T&)> action_;
+  int32_t times_;
+  float interval_;
+  Engine::Timer timer_;
+};
+
+}  // namespace App::Runtime::Helper
