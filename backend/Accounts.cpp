@@ -20,7 +20,7 @@ struct World {
   int64_t age;  // in days
   int32_t status;
 };
-constexpr World worlds[]{{1, "月下城墙", 40, 0}, {2, "晨曦之地", 9, 0}, {3, "深林", 1, 0}, {4, "远海", 0, 4}};
+constexpr World worlds[]{{1, "远海", 60, 4}, {2, "月下城墙", 40, 0}, {3, "晨曦之地", 9, 0}, {4, "深林", 1, 0}};
 
 std::string HashOf(const std::string& secret) {
   unsigned char digest[32];

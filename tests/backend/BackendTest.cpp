@@ -59,7 +59,7 @@ struct BackendTest : testing::Test {
     token = reply->login_reply().token_data().access_token();
     return reply;
   }
-  std::shared_ptr<G::ServerMessage> Enter(int world = 1) {
+  std::shared_ptr<G::ServerMessage> Enter(int world = 2) {
     P::LoginDataReq request;
     request.set_world_id(world);
     return Ask("api/v1/user/GetLoginDataV2", &request);

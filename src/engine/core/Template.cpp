@@ -84,7 +84,8 @@ class TemplateBuilder {
     auto* object = new SceneObject(tag);
     object->parent_ = parent;
     if (parent) parent->children_.push_back(object);
-    if (!world_ && templates_.canvasObject) templates_.canvasObject(*object);
+    bool onCanvas = !world_ || tag == "Canvas" || (parent && parent->Rect());
+    if (onCanvas && templates_.canvasObject) templates_.canvasObject(*object);
     if (tag != "Node") {
       auto element = templates_.elements_.find(std::string(tag));
       if (element == templates_.elements_.end()) {

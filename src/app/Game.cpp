@@ -1,0 +1,82 @@
+#include "app/Game.h"
+
+#include "app/GameMembers.h"
+#include "app/boot/Loader.h"
+#include "app/entry/EntryViews.h"
+#include "app/main_scene/GameStart.h"
+#include "app/platform/Monitor.h"
+#include "app/platform/NetHost.h"
+#include "app/settings/AppPreferences.h"
+#include "engine/content/Content.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/SceneDrawables.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/storage/Storage.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/services/ui/UIManager.h"
+#include "framework/services/widgets/ServiceComponents.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/KitComponents.h"
+#include "ui/main/MainViews.h"
+
+namespace Kestrel::App {
+
+struct Game::Parts {
+  Events::Monitor monitor;
+};
+
+namespace {
+
+/// Everything that templates may name.
+void AddComponents(Engine::Templates& templates) {
+  Engine::AddSceneElements(templates);
+  Engine::AddCanvasElements(templates);
+  Engine::AddSkeletonElements(templates);
+  Core::UI::AddServiceComponents(templates);
+  ::App::Runtime::View::AddKitComponents(templates);
+  ::App::Runtime::View::AddMainComponents(templates);
+  auto& types = templates.components;
+  types.Add<::App::Runtime::Splash>();
+  types.Add<::App::Runtime::GameLoader>();
+  types.Add<::App::Runtime::GameStart>();
+  types.Add<Views::EntryViewController>();
+  types.Add<Views::AgreementViewController>();
+  types.Add<Views::LoginViewController>();
+}
+
+void SetLayers() {
+  Engine::Layers::Shared().Set({"Default", "UI"});
+  std::vector<Engine::SortingLayers::Entry> order{{"Default", 0}};
+  for (auto layer : Engine::EnumValues<Core::UI::UILayer>())
+    order.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});
+  Engine::SortingLayers::Shared().Set(std::move(order));
+}
+
+void RegisterViews() {
+  auto& views = Core::UI::ViewRegistry::Shared();
+  views.Add<Views::EntryView>("EntryView");
+  views.Add<Views::AgreementView>("AgreementView");
+  views.Add<Views::LoginView>("LoginView");
+  ::App::Runtime::View::RegisterMainViews();
+}
+
+}  // namespace
+
+Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
+  auto& assets = Engine::Assets::Current();
+  Engine::AddContentKinds(assets);
+  assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});
+  Settings::AppPreferences::UseServer(options.server);
+
+  SetLayers();
+  AddComponents(Engine::Templates::Current());
+  RegisterViews();
+  InstallNetHost();
+  ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
+
+  Engine::Scenes::Current().Replace("Boot");
+  assets.LoadNow<Engine::Template>("Boot")->Instantiate();
+}
+Game::~Game() = default;
+
+}  // namespace Kestrel::App

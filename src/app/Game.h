@@ -1,0 +1,25 @@
+#pragma once
+#include <memory>
+#include <string>
+
+namespace Kestrel::App {
+
+struct GameOptions {
+  std::string content = "build/content";  // the packed content
+  std::string remoteContent;              // "http://…/catalog.json" where newer content is served; empty for none
+  std::string server;                     // takes the place of the server in the settings; empty: as they say
+};
+
+/// Puts the game together on the running loop: everything is registered, the first scene is on the screen, and stepping
+/// the loop plays it. With or without a window.
+class Game {
+ public:
+  explicit Game(const GameOptions& options);
+  ~Game();
+
+ private:
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+}  // namespace Kestrel::App

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace App::Runtime {
+
+class GameArchitecture;
+
+/// Everything that the game consists of, in the order in which it starts. Features that are built later add their lines
+/// in place.
+void RegisterMembers(GameArchitecture& game);
+/// Hands the systems with a role for it to the task scheduler, in the same order.
+void StartupTaskScheduler();
+
+}  // namespace App::Runtime

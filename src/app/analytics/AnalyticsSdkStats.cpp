@@ -1,0 +1,242 @@
+#include "app/analytics/AnalyticsSdkStats.h"
+
+#include <algorithm>
+
+#include "app/analytics/StatCollector.h"
+#include "app/settings/AppPreferences.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/schedule/TaskScheduler.h"
+
+namespace Kestrel::App::Stats {
+
+namespace json = Engine::Json::json;
+using Collector = StatCollector;
+
+namespace {
+
+constexpr std::string_view AppStart = "app_start", AppEnd = "app_end";
+
+std::string Now() { return DateText(Core::Utils::TimeUtil::UtcNow()); }
+
+template <class List>
+std::string Joined(const List& list) {
+  return fmt::format("{}", fmt::join(list, ","));
+}
+
+template <class List, class ToObject>
+json::array Each(const List& list, ToObject to) {
+  json::array result;
+  for (const auto& entry : list) result.push_back(json::object(to(entry)));
+  return result;
+}
+
+/// Events that say nothing but that they happened.
+const std::map<std::type_index, std::string_view> PlainEvents = {
+    {typeid(GameInitFinishEventData), "cshjs"},  {typeid(GameInitStartEventData), "cshkj"},
+    {typeid(ClickForceUpdateEventData), "djqgtc"}, {typeid(LoadLoginBgEventData), "dl"},
+    {typeid(LoginViewEventData), "dljm"},        {typeid(GameLoadFinishEventData), "jzjs"},
+    {typeid(GameLoadStartEventData), "jzks"},    {typeid(GameLoadFailEventData), "jzsb"},
+};
+
+json::object Describe(const OpenChapterBoxEventData& e) {
+  auto opened = std::ranges::count(e.boxStatus, 1);
+  return {{"box_type", Joined(e.boxTypes)},
+          {"chapter_id", e.ChapterId},
+          {"box_true", Joined(e.boxStatus)},
+          {"getgem_num", json::object{{"get_num", opened}, {"total_num", e.boxStatus.size()}}}};
+}
+json::object Describe(const CurrencyChangeEventData& e) {
+  return {{"change_num", e.ChangeNum}, {"change_type", e.ChangeType}, {"item_id", e.ItemId},
+          {"item_name", e.ItemName},   {"item_uuid", e.ItemUuid},     {"left_num", e.LeftNum},
+          {"reason", e.Reason}};
+}
+json::object Describe(const CreateRoleEventData& e) {
+  return {{"is_roll", e.IsRollServer},         {"old_acnum", e.VisitorId},
+          {"role_list", Joined(e.PlayerIds)},  {"create_time", e.RegisterTime},
+          {"roles_num", e.TotalRoleCount},     {"server_roles_num", e.ServerRoleCount}};
+}
+json::object Describe(const PaySuccessEventData& e) {
+  return {{"acnum_totalcharge", e.AcnumTotalcharge},
+          {"diamond_after", e.DiamondAfter},
+          {"diamond_before", e.DiamondBefore},
+          {"diamond_num", e.DiamondNum},
+          {"extra_diamond", e.ExtraDiamond},
+          {"money_type", e.MoneyType},
+          {"pay_num", e.PayNum},
+          {"pay_ts", e.PayTs},
+          {"pay_type", "sdk-cp-Quoin"},
+          {"payment_cp_id", e.PaymentCpId},
+          {"payment_id", e.PaymentId},
+          {"payment_item", e.PaymentItem},
+          {"payment_money", e.PaymentMoney}};
+}
+json::object Describe(const BattleEndEventData& e) {
+  auto skin = [](const BattleStateSkinInfo& s) { return json::object{{"cid", s.CfgId}, {"star", s.Star}}; };
+  return {{"accelerate", fmt::format("{}", e.Speed)},
+          {"chapter_id", e.ChapterId},
+          {"play_type", e.PlayType},
+          {"overallattribute_new", Each(e.SkillIds,
+                                        [](const BattleStateHeroInfo& h) {
+                                          return json::object{{"pos", h.Pos}, {"name", h.HeroName}, {"star", h.Star}};
+                                        })},
+          {"attack", Collector::BattlePower()},
+          {"chapter_progress", json::object{{"CurrWave", e.CurrentWave}, {"TotalWave", e.TotalWaves}}},
+          {"chapter_star", e.Star},
+          {"use_time", e.TotalTime},
+          {"challenge_num", e.ChallengeCount},
+          {"zdjg", e.Result},
+          {"pifu_id", Each(e.pifu_id, skin)},
+          {"commander_id",
+           Each(e.commander_id,
+                [](const BattleStateCommanderInfo& c) {
+                  return json::object{{"cid", c.CfgId}, {"level", c.Level}, {"star", c.Star}};
+                })},
+          {"cqpifu_id", Each(e.cqpifu_id, skin)}};
+}
+json::object Describe(const AdShowEventData& e) {
+  return {{"ad_placement_name", e.name}, {"ad_placement_id", e.adUnitId}, {"is_complete_play", e.isCompletePlay}};
+}
+
+json::object DescribeLogin() {
+  return {{"add_day", Collector::LoginDayCount()},
+          {"chapter", Collector::MainLineChapterId()},
+          {"diamond", Collector::Diamond()},
+          {"exp", 0},
+          {"gold", Collector::Gold()},
+          {"last_out_time", ""}};
+}
+
+}  // namespace
+
+/// Describes the player anew at midnight and at noon.
+class USerSetCron : public ::App::Runtime::Modules::IRepeatScheduledTask {
+ public:
+  explicit USerSetCron(AnalyticsSdkStats& stats) : stats_(stats) {}
+  std::vector<std::string> CronExpressions() const override { return {"0 0 0,12 * * *"}; }
+  void Execute() override { stats_.UserSetAll(); }
+
+ private:
+  AnalyticsSdkStats& stats_;
+};
+
+AnalyticsSdkStats::AnalyticsSdkStats() = default;
+AnalyticsSdkStats::~AnalyticsSdkStats() = default;
+
+Engine::Task<> AnalyticsSdkStats::Startup() {
+  const auto* settings = Settings::AppPreferences::Instance().Stats();
+  if (!settings) throw Engine::InvalidOperationError("There are no analytics settings for this application.");
+  sdk_ = std::make_unique<AnalyticsSdk>(settings->tdAppIdForAndroid, settings->tdServerUrl);
+  Track(AppForegroundEventData{});
+  co_await Engine::NextFrame();
+}
+
+void AnalyticsSdkStats::Send(std::string_view event, Properties properties) {
+  sdk_->Track(event, std::move(properties));
+  sdk_->Flush();
+}
+
+void AnalyticsSdkStats::Track(const StatEventData& data) {
+  if (auto plain = PlainEvents.find(data.type); plain != PlainEvents.end()) {
+    Send(plain->second);
+  } else if (data.As<DeviceStartEventData>()) {
+    sdk_->TrackFirst("device");
+  } else if (auto* reward = data.As<ActivityRewardEventData>()) {
+    Send("activity_attend", {{"activity_id", reward->ActivityId}, {"activity_name", reward->ActivityName}});
+  } else if (auto* box = data.As<OpenChapterBoxEventData>()) {
+    Send("boxLog", Describe(*box));
+  } else if (auto* change = data.As<CurrencyChangeEventData>()) {
+    Send("cashchange", Describe(*change));
+  } else if (auto* role = data.As<CreateRoleEventData>()) {
+    Send("createRole", Describe(*role));
+  } else if (data.As<LoginEventData>()) {
+    Send("login", DescribeLogin());
+    UserSetAll();
+    isLoginToWorld_ = true;
+  } else if (auto* payment = data.As<PaySuccessEventData>()) {
+    Send("recharge", Describe(*payment));
+  } else if (auto* guide = data.As<FinishGuideEventData>()) {
+    Send("guide_completed", {{"guide_id", guide->GuideId}, {"guide_step", guide->GuideStep}});
+  } else if (auto* battle = data.As<BattleEndEventData>()) {
+    Send("chapterAfterBattle", Describe(*battle));
+  } else if (auto* skin = data.As<AllSkinItemChangeEventData>()) {
+    Send("pifu", {{"pifu_id", skin->ItemId}, {"reason", skin->Reason}});
+  } else if (data.As<AppForegroundEventData>()) {
+    sdk_->Track(AppStart);
+    sdk_->TimeEvent(AppEnd);
+  } else if (data.As<AppBackgroundEventData>()) {
+    if (isLoginToWorld_) UserSetAll();
+    Send(AppEnd);
+  }
+}
+
+void AnalyticsSdkStats::TrackAdRequest(const AdShowEventData& data) { Send("ad_request", Describe(data)); }
+void AnalyticsSdkStats::TrackAdShow(const AdShowEventData& data) { Send("ad_show", Describe(data)); }
+void AnalyticsSdkStats::TrackAdClose(const AdShowEventData& data) { Send("ad_close", Describe(data)); }
+
+void AnalyticsSdkStats::LoginToSDK() {
+  sdk_->Login(Collector::PlayerId());
+  if (cron_) return;
+  cron_ = std::make_unique<USerSetCron>(*this);
+  ::App::Runtime::Modules::TaskScheduler::Instance().Add(*cron_);
+}
+
+void AnalyticsSdkStats::SetSuperProperties() {
+  sdk_->SetSuperProperties({{"app_id", Collector::SdkTarnAppId()},
+                            {"area_id", "1"},
+                            {"country", "中国"},
+                            {"cp_gamemark", "AAA"},
+                            {"create_time", Collector::PlayerCreateTime()},
+                            {"gm_sumcash", 0},
+                            {"openid", ""},
+                            {"platform", "Linux"},
+                            {"role_id", Collector::PlayerId()},
+                            {"role_level", 0},
+                            {"server_id", Collector::ServerId()},
+                            {"server_time", Collector::ServerStartTime()},
+                            {"sum_cashlx", "CNY"},
+                            {"channel_new", "Pollex"}});
+  sdk_->SetDynamicSuperProperties([] {
+    return Properties{{"sum_cash", Collector::TotalRecharge()},
+                      {"sum_cashlx", "CNY"},
+                      {"time", Now()},
+                      {"vip_level", Collector::VipLevel()},
+                      {"chapter", Collector::MainLineChapterId()}};
+  });
+}
+
+void AnalyticsSdkStats::UserSetAll() {
+  sdk_->UserSet({{"add_day", Collector::LoginDayCount()},
+                 {"add_time", 0},
+                 {"app_id", Collector::SdkTarnAppId()},
+                 {"area_id", "1"},
+                 {"create_time", Collector::PlayerCreateTime()},
+                 {"diamond", Collector::Diamond()},
+                 {"dq", "中国大陆"},
+                 {"exp", 0},
+                 {"gm_cash", 0},
+                 {"gold", Collector::Gold()},
+                 {"is_roll", Collector::IsRollServer()},
+                 {"last_login", Collector::LastLoginTime()},
+                 {"last_recharge", Collector::LastRechargeTime()},
+                 {"main_card", Collector::MainLineChapterId()},
+                 {"openid", ""},
+                 {"platform", "Linux"},
+                 {"role_id", Collector::PlayerId()},
+                 {"role_level", 0},
+                 {"role_name", Collector::PlayerName()},
+                 {"server_id", Collector::ServerId()},
+                 {"sum_cash", Collector::TotalRecharge()},
+                 {"sum_cashlx", "CNY"},
+                 {"today_pay", 0},
+                 {"update_time", Now()},
+                 {"vip_exp", Collector::VipExp()},
+                 {"vip_level", Collector::VipLevel()},
+                 {"visitor", Collector::IsGuest()},
+                 {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()},
+                                      {"max_energy", Collector::MaxEnergy()}}},
+                 {"clear", Collector::RefineStone()},
+                 {"attack", Collector::BattlePower()},
+                 {"first_cash", Collector::FirstRechargeTime()}});
+}
+
+}  // namespace Kestrel::App::Stats

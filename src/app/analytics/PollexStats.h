@@ -1,0 +1,12 @@
+#pragma once
+#include "game/core/analytics/StatsService.h"
+
+namespace Kestrel::App::Stats {
+
+/// Tells the channel when the player's role is created, rises, enters the game and leaves it.
+class PollexStats : public IStats {
+ public:
+  void Track(const StatEventData& data) override;
+};
+
+}  // namespace Kestrel::App::Stats

@@ -1,0 +1,72 @@
+#include "app/analytics/StatCollector.h"
+
+#include "app/analytics/AnalyticsSdk.h"
+#include "app/settings/AppPreferences.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "net/login/ILoginSystem.h"
+
+namespace Kestrel::App::Stats {
+
+using namespace ::App::Runtime::Modules;
+
+namespace {
+
+::App::Runtime::GameArchitecture& Game() { return ::App::Runtime::GameArchitecture::Interface(); }
+const IPlayerModel& Player() { return *Game().GetModel<IPlayerModel>(); }
+const IWorldSystem& Worlds() { return *Game().GetSystem<IWorldSystem>(); }
+
+int64_t Quantity(Cfg::ItemType type) {
+  const Item* item = Game().GetSystem<IItemSystem>()->GetItem(type);
+  return item ? item->Quantity() : 0;
+}
+
+}  // namespace
+
+int32_t StatCollector::LoginDayCount() { return Player().LoginCount(); }
+std::string StatCollector::SdkTarnAppId() { return Settings::AppPreferences::Instance().sdkTarn.AppId; }
+std::string StatCollector::PlayerCreateTime() { return DateText(Player().CreatePlayerTime()); }
+int64_t StatCollector::PlayerCreateUnixTime() { return static_cast<int64_t>(Player().CreatePlayerTime().ToUnixTime()); }
+std::string StatCollector::IsRollServer() { return Worlds().GetPlayerIds().size() > 1 ? "yes" : "no"; }
+std::string StatCollector::IsGuest() {
+  return Game().GetSystem<Login::ILoginSystem>()->AuthSource() == Protobuf::AuthSource::Visitor ? "yes" : "no";
+}
+std::string StatCollector::LastLoginTime() { return DateText(Player().LastLoginTime()); }
+std::string StatCollector::PlayerId() { return std::to_string(Player().PlayerId()); }
+std::string StatCollector::PlayerName() {
+  const auto& players = Worlds().GetPlayerInfos();
+  auto own = std::ranges::find(players, Player().PlayerId(), &PlayerInfo::PlayerId);
+  return own == players.end() ? "" : own->PlayerName;
+}
+
+std::string StatCollector::ServerId() { return std::to_string(Player().WorldId()); }
+std::string StatCollector::ServerStartTime() {
+  return DateText(Core::Utils::DateTime::FromUnixTime(static_cast<double>(ServerStartUnixTime())));
+}
+int64_t StatCollector::ServerStartUnixTime() { return Worlds().GetCurrentServerUptime(); }
+
+int32_t StatCollector::TotalRecharge() { return Player().AccumulatedAmount(); }
+std::string StatCollector::FirstRechargeTime() { return DateText(Player().FirstRechargeTime()); }
+std::string StatCollector::LastRechargeTime() { return DateText(Player().LastRechargeTime()); }
+int64_t StatCollector::VipExp() { return Game().GetModel<IPrivilegeModel>()->PrivilegeValue(); }
+int32_t StatCollector::VipLevel() { return Game().GetModel<IPrivilegeModel>()->PrivilegeLevel(); }
+
+int64_t StatCollector::Diamond() { return Quantity(Cfg::ItemType::Gem); }
+int64_t StatCollector::Gold() { return Quantity(Cfg::ItemType::Gold); }
+int64_t StatCollector::RemainEnergy() { return Quantity(Cfg::ItemType::Strength); }
+int32_t StatCollector::MaxEnergy() {
+  return Game().GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::StrengthLimit>();
+}
+int64_t StatCollector::RefineStone() { return Quantity(Cfg::ItemType::ForgedStone); }
+int64_t StatCollector::BattlePower() { return Game().GetSystem<IAttrSystem>()->GetBattlePower(); }
+int32_t StatCollector::MainLineChapterId() {
+  return Game().GetModel<IChapterModel>()->NormalChapterData().current_chapter_cfg_id();
+}
+
+}  // namespace Kestrel::App::Stats

@@ -1,0 +1,42 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+namespace Kestrel::App::Stats {
+
+/// The player as reports describe him. Every value is what holds now. Features that are built later add theirs.
+struct StatCollector {
+  // The account.
+  static int32_t LoginDayCount();
+  static std::string SdkTarnAppId();
+  static std::string PlayerCreateTime();
+  static int64_t PlayerCreateUnixTime();
+  static std::string IsRollServer();  // "yes" when the account plays in several worlds
+  static std::string IsGuest();       // "yes" or "no"
+  static std::string LastLoginTime();
+  static std::string PlayerId();
+  static std::string PlayerName();
+
+  // The world.
+  static std::string ServerId();
+  static std::string ServerStartTime();
+  static int64_t ServerStartUnixTime();
+
+  // Real money.
+  static int32_t TotalRecharge();
+  static std::string FirstRechargeTime();
+  static std::string LastRechargeTime();
+  static int64_t VipExp();
+  static int32_t VipLevel();
+
+  // What the player has.
+  static int64_t Diamond();
+  static int64_t Gold();
+  static int64_t RemainEnergy();
+  static int32_t MaxEnergy();
+  static int64_t RefineStone();
+  static int64_t BattlePower();
+  static int32_t MainLineChapterId();
+};
+
+}  // namespace Kestrel::App::Stats

@@ -1,0 +1,15 @@
+#pragma once
+
+/// Plays the screens by itself, as the tables `Auto.GameRunState` and `Auto.Expression` say: once a second it looks for
+/// the most important screen that is showing, and goes through that screen's steps.
+namespace Game::Runtime::AutoTest {
+
+struct AutoTestUtil {
+  /// Starts it, until the process ends or `Stop`.
+  static void Run();
+  static void Stop();
+  /// The name of the screen whose steps are running, or nothing.
+  static const char* CurrentScreen();
+};
+
+}  // namespace Game::Runtime::AutoTest

@@ -1,0 +1,140 @@
+#include "app/boot/Procedures.h"
+#include "app/entry/UIManagerExtension.h"
+#include "app/platform/PluginBridgeService.h"
+#include "app/settings/AppPreferences.h"
+#include "config/ConfigManager.h"
+#include "engine/storage/Storage.h"
+#include "framework/services/resources/ResManager.h"
+#include "game/core/GameEvents.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "net/login/LoginEvents.h"
+#include "net/login/VersionApi.h"
+#include "net/platform/FunctionApi.h"
+#include "platform/accounts.pb.h"
+#include "platform/versions.pb.h"
+
+/// From the version check to the main scene.
+namespace Kestrel::App::GameProcedure {
+
+using namespace ::App::Runtime::Modules;
+using ::App::Runtime::ApiEndPoint;
+using ::App::Runtime::View::ConfirmPopupViewParam;
+using Brook::Runtime::TypeEventSystem;
+using Popups = ::App::Runtime::View::UIManagerExtension;
+
+namespace {
+
+/// A popup whose only way on is to leave the game.
+ConfirmPopupViewParam Fatal(std::string content) {
+  return {.Content = std::move(content),
+          .BtnConfirmText = "退出游戏",
+          .BtnConfirmCallback = PluginBridgeService::ExitGame,
+          .OnlyShowConfirmButton = true,
+          .DontCloseOnConfirm = true};
+}
+
+}  // namespace
+
+// --- Version
+
+Engine::Task<> ProcedureCheckVersion::Work() {
+  auto update = co_await Api::VersionApi::CheckVersionUpdate();
+  if (!update.hasUpdate || !loader_) co_return;
+  auto or_ = [](const std::string& text, const char* fallback) {
+    return text.find_first_not_of(" \t\r\n") == std::string::npos ? std::string(fallback) : text;
+  };
+  Engine::TaskSource<> skipped;
+  loader_->PopupConfirm(
+      or_(update.info->content(), "发现新版本，赶快下载吧！"),
+      [url = update.info->url()] {
+        if (!url.empty()) PluginBridgeService::OpenUrl(url);
+      },
+      [skipped] { skipped.SetResult(); }, or_(update.info->btn_ok_text(), "更新"),
+      or_(update.info->btn_cancel_text(), "跳过"), update.forceUpdate);
+  co_await skipped.GetTask();
+}
+std::optional<std::type_index> ProcedureCheckVersion::Next() const { return typeid(ProcedureLogin); }
+
+// --- Login
+
+void ProcedureLogin::OnEnter() {
+  isSetup_ = false;
+  auto& bus = TypeEventSystem::Global();
+  handlers_.Add(bus.Register<Events::LoginSuccessEvent>([this](const Events::LoginSuccessEvent& event) {
+    isSetup_ = true;
+    Engine::Preferences::Current().SetInt("LoginType", static_cast<int32_t>(event.authSource));
+  }));
+  handlers_.Add(bus.Register<Events::LoginFailureEvent>([] {
+    Engine::Preferences::Current().Delete("LoginType");
+    Views::UIManagerExtension::ShowEntry().Forget();
+  }));
+  handlers_.Add(bus.Register<Events::SelectLoginAuthEvent>(
+      [&bus](const Events::SelectLoginAuthEvent& event) { bus.Send(Events::StartLoginEvent{event.authSource}); }));
+  bus.Send(Events::SelectLoginAuthEvent{Protobuf::AuthSource::Pollex});
+}
+std::optional<std::type_index> ProcedureLogin::OnUpdate() {
+  return isSetup_ ? std::optional<std::type_index>(typeid(ProcedureInitSDKAfterLogin)) : std::nullopt;
+}
+std::optional<std::type_index> ProcedureInitSDKAfterLogin::Next() const { return typeid(ProcedureAntiAddicion); }
+std::optional<std::type_index> ProcedureAntiAddicion::Next() const { return typeid(ProcedureAutoChooseGame); }
+
+Engine::Task<> ProcedureAutoChooseGame::Work() {
+  isTransitionGame_ = co_await Api::FunctionApi::OpenTransitionGame();
+}
+std::optional<std::type_index> ProcedureAutoChooseGame::Next() const {
+  return isTransitionGame_ ? typeid(ProcedureTransitionGame) : typeid(ProcedureSelectWorld);
+}
+
+// --- World
+
+Engine::Task<> ProcedureSelectWorld::Work() {
+  auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
+  co_await worlds->EnumerateServerList();
+  auto& stored = Engine::Preferences::Current();
+  constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
+  if (worlds->GetServerInfos().empty()) {
+    co_await Popups::OpenConfirmPopup(Fatal("服务器列表为空"));
+  } else if (stored.GetInt(Agreement) == 1) {
+    co_await Views::UIManagerExtension::ShowEntry();
+  } else {
+    stored.SetInt(Agreement, 1);
+    stored.Save();
+    worlds->AutoSelectWorld();
+  }
+}
+std::optional<std::type_index> ProcedureSelectWorld::OnUpdate() {
+  bool chosen = architecture_.GetSystem<IWorldSystem>()->GetCurrentWorldId() > 0;
+  return chosen ? std::optional<std::type_index>(typeid(ProcedureMain)) : std::nullopt;
+}
+
+Engine::Task<> ProcedureMain::Work() {
+  auto tables = co_await Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("AllConfigData");
+  if (!tables) throw Engine::AssetError("The tables are missing.");
+  Config::ConfigManager::Load(tables->data);
+  architecture_.SendEvent<GameConfigLoadedEvent>();
+  co_await LoginToWorld();
+}
+
+Engine::Task<> ProcedureMain::LoginToWorld() {
+  Protobuf::LoginDataReq request;
+  request.set_world_id(architecture_.GetSystem<IWorldSystem>()->GetCurrentWorldId());
+  auto reply = co_await architecture_.GetUtility<ApiEndPoint>()->UserApi.GetLoginDataV2(request);
+  auto data = reply.Get<Protobuf::LoginDataReply>();
+  if (!reply.Succeeded() || !data) {
+    TypeEventSystem::Global().Send(Events::LoginFailureEvent{});
+    co_await Popups::OpenConfirmPopup(Fatal(fmt::format("{}: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg())));
+    co_return;
+  }
+  architecture_.GetSystem<IPlayerSystem>()->SetPlayerData(*data);
+  architecture_.SendEvent<EnterGameEvent>();
+  co_await Core::Manager::ResManager::LoadSceneAsync(Settings::SceneSetting::Instance().entrySceneAddressName);
+}
+
+Engine::Task<> ProcedureTransitionGame::Work() {
+  co_await Core::Manager::ResManager::LoadSceneAsync(Settings::SceneSetting::Instance().transitionSceneAddressName);
+}
+
+}  // namespace Kestrel::App::GameProcedure

@@ -1,0 +1,110 @@
+#pragma once
+#include "app/boot/Loader.h"
+#include "framework/base/architecture/Architecture.h"
+
+/// The way from the first frame to the lobby. Each procedure names its successor:
+///
+///   Launch → Splash → InitServer → CheckRes → GeneralConfig → Agreement → InitSDK → CheckVersion → Login →
+///   InitSDKAfterLogin → AntiAddicion → AutoChooseGame → SelectWorld → Main, or instead of the last two TransitionGame
+namespace Kestrel::App::GameProcedure {
+
+using Brook::Runtime::IArchitecture;
+
+std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitecture& architecture);
+
+/// Loads the settings and hands them to the engine.
+struct ProcedureLaunch : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+};
+struct ProcedureSplash : Procedure {
+  std::optional<std::type_index> Next() const override;
+};
+/// Finds the server and opens the request queue.
+struct ProcedureInitServer : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+
+ private:
+  static void InitDefaultSever();
+  static Engine::Task<bool> InitDynamicServer();
+};
+/// Brings the content up to date.
+struct ProcedureCheckRes : Procedure {
+  explicit ProcedureCheckRes(Loader& loader) : loader_(loader) {}
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+
+ private:
+  Engine::Ref<Loader> loader_;
+};
+/// The fonts of the player's language.
+struct ProcedureGeneralConfig : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+};
+struct ProcedureAgreement : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+};
+/// Starts analytics, the channel's SDK and adverts.
+struct ProcedureInitSDK : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+};
+/// Asks whether this version may still be played.
+struct ProcedureCheckVersion : Procedure {
+  explicit ProcedureCheckVersion(Loader& loader) : loader_(loader) {}
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+
+ private:
+  Engine::Ref<Loader> loader_;
+};
+/// Through the channel; a failure leads to the entry screen, and from there to the next attempt.
+struct ProcedureLogin : Procedure {
+  void OnEnter() override;
+  std::optional<std::type_index> OnUpdate() override;
+  void OnLeave() override { handlers_.UnregisterAll(); }
+
+ private:
+  bool isSetup_ = false;
+  Brook::Runtime::UnregisterList handlers_;
+};
+struct ProcedureInitSDKAfterLogin : Procedure {
+  std::optional<std::type_index> Next() const override;
+};
+struct ProcedureAntiAddicion : Procedure {
+  std::optional<std::type_index> Next() const override;
+};
+/// The server may switch another scene in place of the game.
+struct ProcedureAutoChooseGame : Procedure {
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> Next() const override;
+
+ private:
+  bool isTransitionGame_ = false;
+};
+/// A new player goes to the proposed world, all others choose on the entry screen.
+struct ProcedureSelectWorld : Procedure {
+  explicit ProcedureSelectWorld(IArchitecture& architecture) : architecture_(architecture) {}
+  Engine::Task<> Work() override;
+  std::optional<std::type_index> OnUpdate() override;
+
+ private:
+  IArchitecture& architecture_;
+};
+/// Loads the tables, enters the world and opens the main scene.
+struct ProcedureMain : Procedure {
+  explicit ProcedureMain(IArchitecture& architecture) : architecture_(architecture) {}
+  Engine::Task<> Work() override;
+
+ private:
+  Engine::Task<> LoginToWorld();
+  IArchitecture& architecture_;
+};
+struct ProcedureTransitionGame : Procedure {
+  Engine::Task<> Work() override;
+};
+
+}  // namespace Kestrel::App::GameProcedure

@@ -1,0 +1,166 @@
+#include "app/boot/Procedures.h"
+#include "app/platform/PluginBridgeService.h"
+#include "app/platform/PollexManager.h"
+#include "app/settings/AppPreferences.h"
+#include "engine/base/Json.h"
+#include "engine/core/Input.h"
+#include "engine/storage/Storage.h"
+#include "engine/web/Http.h"
+#include "framework/services/resources/ResManager.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "net/transport/ApiManager.h"
+
+/// From the first frame to the start of the SDKs.
+namespace Kestrel::App::GameProcedure {
+
+using Core::Manager::ResManager;
+using Settings::AppPreferences;
+
+std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitecture& architecture) {
+  std::vector<std::unique_ptr<Procedure>> all;
+  auto add = [&]<class T>(std::unique_ptr<T> procedure) { all.push_back(std::move(procedure)); };
+  add(std::make_unique<ProcedureLaunch>());
+  add(std::make_unique<ProcedureCheckVersion>(loader));
+  add(std::make_unique<ProcedureCheckRes>(loader));
+  add(std::make_unique<ProcedureGeneralConfig>());
+  add(std::make_unique<ProcedureAgreement>());
+  add(std::make_unique<ProcedureAntiAddicion>());
+  add(std::make_unique<ProcedureLogin>());
+  add(std::make_unique<ProcedureMain>(architecture));
+  add(std::make_unique<ProcedureSplash>());
+  add(std::make_unique<ProcedureSelectWorld>(architecture));
+  add(std::make_unique<ProcedureInitServer>());
+  add(std::make_unique<ProcedureInitSDK>());
+  add(std::make_unique<ProcedureTransitionGame>());
+  add(std::make_unique<ProcedureAutoChooseGame>());
+  add(std::make_unique<ProcedureInitSDKAfterLogin>());
+  return all;
+}
+
+// --- Launch
+
+Engine::Task<> ProcedureLaunch::Work() {
+  co_await AppPreferences::Init();
+  const auto& general = AppPreferences::Instance().general;
+  Engine::Loop::Current().targetFrameRate = general.targetFrameRate;
+  if (Loader* loader = Loader::Current()) loader->ShowVersion();
+}
+std::optional<std::type_index> ProcedureLaunch::Next() const { return typeid(ProcedureSplash); }
+std::optional<std::type_index> ProcedureSplash::Next() const { return typeid(ProcedureInitServer); }
+
+// --- The server
+
+namespace {
+
+struct ApiData {
+  std::string url;
+};
+BOOST_DESCRIBE_STRUCT(ApiData, (), (url))
+struct MaintenanceData {
+  bool state = false;
+  std::string title, message;
+};
+BOOST_DESCRIBE_STRUCT(MaintenanceData, (), (state, title, message))
+/// What the server list says for a channel.
+struct SeverByChannelData {
+  std::string comment;
+  std::optional<ApiData> api;
+  std::optional<MaintenanceData> maintenance;
+};
+BOOST_DESCRIBE_STRUCT(SeverByChannelData, (), (comment, api, maintenance))
+
+/// False when the list names no server that may be used.
+bool UseServer(const SeverByChannelData& data) {
+  if (!data.api || !data.maintenance) return false;
+  if (!data.maintenance->state) {
+    Api::ApiManager::Startup(data.api->url);
+    return true;
+  }
+  ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup({.Title = data.maintenance->title,
+                                                              .Content = data.maintenance->message,
+                                                              .BtnConfirmCallback = PluginBridgeService::ExitGame,
+                                                              .OnlyShowConfirmButton = true})
+      .Forget();
+  return false;
+}
+
+}  // namespace
+
+void ProcedureInitServer::InitDefaultSever() {
+  const auto& server = AppPreferences::Instance().server;
+  Api::ApiManager::Startup(server.enableProdServer ? server.prodServerUrl : server.stgServerUrl);
+}
+
+Engine::Task<bool> ProcedureInitServer::InitDynamicServer() {
+  std::string address = AppPreferences::Instance().server.dynamicServerlUrl;
+  if (!address.ends_with('/')) address += '/';
+  address += PluginBridgeService::GetVersion() + ".json";
+  std::ranges::replace(address, '\\', '/');
+  auto reply = co_await Engine::Http::Current().Get(address, 5);
+  if (reply.failed) co_return false;
+  auto list = Engine::Json::TryRead<std::map<std::string, SeverByChannelData>>(reply.Text());
+  if (!list) co_return false;
+  std::string channel = Engine::EnumText(PluginBridgeService::GetChannel());
+  std::ranges::transform(channel, channel.begin(), [](unsigned char c) { return std::tolower(c); });
+  auto entry = list->find(channel);
+  if (entry == list->end()) entry = list->find("default");
+  co_return entry != list->end() && UseServer(entry->second);
+}
+
+Engine::Task<> ProcedureInitServer::Work() {
+  bool found = AppPreferences::Instance().server.enableDynamicServer && co_await InitDynamicServer();
+  if (!found) InitDefaultSever();
+}
+std::optional<std::type_index> ProcedureInitServer::Next() const { return typeid(ProcedureCheckRes); }
+
+// --- The content
+
+Engine::Task<> ProcedureCheckRes::Work() {
+  if (!loader_) co_return;
+  loader_->HideProgress();
+  ResManager::ProgressEvent() = [loader = loader_](float progress, const std::string& tips) {
+    if (loader) loader->ShowProgress(progress, "Downloading assest(" + tips + ")");
+  };
+  ResManager::Update update;
+  try {
+    update = co_await ResManager::CheckUpdate();
+  } catch (const Engine::AssetError& error) {
+    Engine::Log::Warning("{}", error.what());  // what is here is complete enough to play
+  }
+  if (update.hasUpdate) {
+    if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
+      Engine::TaskSource<> confirmed;
+      loader_->PopupConfirm(
+          "发现新资源，即将下载的资源大小为 " + update.size + "MB", [confirmed] { confirmed.SetResult(); }, {}, {}, {},
+          true);
+      co_await confirmed.GetTask();
+      if (loader_) loader_->CloseConfirm();
+    }
+    // What arrived is kept: the next try goes on from there.
+    if (!co_await ResManager::DownloadAssets(update.keys))
+      throw Engine::AssetError("The content could not be downloaded.");
+  }
+  if (loader_) loader_->HideProgress();
+}
+std::optional<std::type_index> ProcedureCheckRes::Next() const { return typeid(ProcedureGeneralConfig); }
+
+Engine::Task<> ProcedureGeneralConfig::Work() { co_await ::App::Runtime::LocalModel::Config(); }
+std::optional<std::type_index> ProcedureGeneralConfig::Next() const { return typeid(ProcedureAgreement); }
+
+// --- Consent and SDKs
+
+Engine::Task<> ProcedureAgreement::Work() {
+  Engine::Preferences::Current().SetInt("Kestrel.Agreement", 1);
+  Engine::Preferences::Current().Save();
+  co_return;
+}
+std::optional<std::type_index> ProcedureAgreement::Next() const { return typeid(ProcedureInitSDK); }
+
+Engine::Task<> ProcedureInitSDK::Work() {
+  Channel::PollexManager::Instance().Init();
+  co_return;
+}
+std::optional<std::type_index> ProcedureInitSDK::Next() const { return typeid(ProcedureCheckVersion); }
+
+}  // namespace Kestrel::App::GameProcedure

@@ -1,0 +1,167 @@
+#include "app/entry/EntryViews.h"
+
+#include "app/entry/UIManagerExtension.h"
+#include "app/platform/PluginBridgeService.h"
+#include "engine/base/Format.h"
+#include "engine/storage/Storage.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalDefaultTextManager.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "net/login/LoginEvents.h"
+#include "net/platform/AgreementApi.h"
+#include "net/platform/NoticeApi.h"
+#include "platform/agreements.pb.h"
+#include "platform/notices.pb.h"
+#include "ui/main/worlds/IWorldStateHelper.h"
+#include "ui/main/worlds/WorldSelectView.h"
+
+namespace Kestrel::App::Views {
+
+using ::App::Runtime::LocalDefaultTextManager;
+using ::App::Runtime::LocalModel;
+using ::App::Runtime::Modules::IWorldSystem;
+using ::App::Runtime::Modules::WorldStatus;
+using ::App::Runtime::View::InfoPopupViewParam;
+using Brook::Runtime::TypeEventSystem;
+using Core::UI::UIManager;
+using Popups = ::App::Runtime::View::UIManagerExtension;
+using Protobuf::AgreementType;
+
+namespace {
+
+/// Texts that are there before the tables are.
+std::string Text(std::string_view key) {
+  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
+}
+void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
+
+/// Fetches one of the documents and hands it on, or says that it could not be had.
+void WithAgreement(AgreementType type, std::function<void(const Protobuf::AgreementInfo&)> show) {
+  Api::AgreementApi::Get(PluginBridgeService::GetChannel(), type,
+                                    [show = std::move(show)](const auto& info) {
+                                      if (info)
+                                        show(*info);
+                                      else
+                                        Toast("信息获取失败");
+                                    });
+}
+
+}  // namespace
+
+// --- Openers
+
+Engine::Task<> UIManagerExtension::ShowAgreement(std::function<void()> confirm, std::function<void()> cancel) {
+  AgreementViewParam param;
+  param.btnConfirmCallback = std::move(confirm);
+  param.btnCancelCallback = std::move(cancel);
+  co_await UIManager::Instance().OpenView<AgreementView>(std::move(param));
+}
+Engine::Task<> UIManagerExtension::ShowEntry() { co_await UIManager::Instance().OpenView<EntryView>(); }
+void UIManagerExtension::CloseEntry() { UIManager::Instance().CloseView<EntryView>(); }
+Engine::Task<> UIManagerExtension::ShowLogin() { co_await UIManager::Instance().OpenView<LoginView>(); }
+
+void UIManagerExtension::OpenNotice() {
+  Engine::Start([]() -> Engine::Task<> {
+    auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
+    auto notice = reply.Get<Protobuf::GetNoticeReply>();
+    if (!reply.Succeeded() || !notice) {
+      Toast("信息获取失败");
+      co_return;
+    }
+    Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
+                           .Title = notice->info().title(),
+                           .Content = notice->info().content()})
+        .Forget();
+    TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
+  }).Forget();
+}
+
+// --- The entry
+
+void EntryView::OnCreate() {
+  handlers_.Add(TypeEventSystem::Global().Register<Events::LoginFailureEvent>([this] { SetUsable(true); }));
+  Ui().txtVersion->text =
+      fmt::format("{}_{}", Engine::EnumText(PluginBridgeService::GetChannel()), PluginBridgeService::GetVersion());
+  Ui().btnAgeTips->SetClick([] {
+    WithAgreement(AgreementType::AgeTips, [](const auto& info) {
+      Popups::OpenInfoPopup({.Title = info.title(), .Content = info.content()}).Forget();
+    });
+  });
+  Ui().btnNotice->SetClick(UIManagerExtension::OpenNotice);
+  Ui().btnStart->SetClick([this] { Start(); });
+  Ui().btnWorldSelect->SetClick([this] {
+    ::App::Runtime::View::WorldSelectViewParam param;
+    param.OnWorldSelected = [view = Engine::Ref(*this)](int32_t world) {
+      if (view) view->SelectWorld(world);
+    };
+    UIManager::Instance().OpenView<::App::Runtime::View::WorldSelectView>(
+        ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param))).Forget();
+  });
+  Engine::Preferences::Current().SetInt("Kestrel.Agreement_EntryView", 1);
+  Engine::Preferences::Current().Save();
+  TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
+  SelectWorld(GetSystem<IWorldSystem>()->GetSuggestWorldId());
+}
+
+void EntryView::SelectWorld(int32_t worldId) {
+  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);
+  if (!world) return;
+  selectedWorldId_ = worldId;
+  Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
+  ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead, world->Status);
+}
+
+void EntryView::Start() {
+  auto worlds = GetSystem<IWorldSystem>();
+  const auto* world = worlds->GetServerInfo(selectedWorldId_);
+  if (world && world->Status == WorldStatus::Maintenance) return Toast("服务器维护中");
+  SetUsable(false);
+  if (worlds->SelectWorld(selectedWorldId_)) return;
+  Toast("服务器选择失败");
+  SetUsable(true);
+}
+
+void EntryView::SetUsable(bool usable) { Ui().btnStart->interactable = Ui().btnWorldSelect->interactable = usable; }
+
+// --- The agreement
+
+void AgreementView::OnCreate() {
+  Ui().txtContent->text =
+      "本游戏需要获取读写设备上的存储（用于读取和写入游戏进度）读取手机状态信息（用于保证游戏奖励正常发放)等权限，上述"
+      "权限均不会默认开启，只有经过您的同意才会在为实现功能和服务时使用，请阅读我们的<size=40><color=#23C0FF><link="
+      "UserAgree>《用户协议》</link></color></size>和<size=40><color=#23C0FF><link=PrivacyAgree>《隐私政策》</link>"
+      "</color></size>\n\n点击“同意”即表示您已阅读完毕并同意上述协议和政策中的全部内容。";
+}
+
+void AgreementView::OnShow() {
+  auto answer = [this](Engine::Button& button, std::function<void()> callback) {
+    button.SetClick([this, callback = std::move(callback)] {
+      Close();
+      if (callback) callback();
+    });
+  };
+  answer(*Ui().btnConfirm, Args()->btnConfirmCallback);
+  answer(*Ui().btnCancel, Args()->btnCancelCallback);
+}
+
+// --- Logging in
+
+void LoginView::OnCreate() {
+  auto choose = [this](Protobuf::AuthSource source) {
+    return [this, source] {
+      Close();
+      TypeEventSystem::Global().Send(Events::SelectLoginAuthEvent{source});
+    };
+  };
+  Ui().btnVisitor->SetClick(choose(Protobuf::AuthSource::Visitor));
+  Ui().btnPollex->SetClick(choose(Protobuf::AuthSource::Pollex));
+  Ui().btnInfo->SetClick([] {
+    Popups::OpenInfoPopup({.Title = Text("Friendly Reminder"),
+                           .Content = Text("Visitor Login Warning"),
+                           .Tips = Text("Tap blank to return")})
+        .Forget();
+  });
+}
+
+}  // namespace Kestrel::App::Views

@@ -1,0 +1,24 @@
+#pragma once
+#include <functional>
+
+#include "engine/core/Task.h"
+
+namespace Kestrel::App::Events {
+struct ShowEntryViewEvent {};
+struct ShowNoticeEvent {};
+}  // namespace Kestrel::App::Events
+
+namespace Kestrel::App::Views {
+
+/// Opens the screens that come before the game. The tasks end when the screen is open.
+struct UIManagerExtension {
+  /// The terms, with two answers.
+  static Engine::Task<> ShowAgreement(std::function<void()> confirm, std::function<void()> cancel);
+  static Engine::Task<> ShowEntry();
+  static void CloseEntry();
+  static Engine::Task<> ShowLogin();
+  /// Fetches the channel's notice and shows it.
+  static void OpenNotice();
+};
+
+}  // namespace Kestrel::App::Views

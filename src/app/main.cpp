@@ -1,0 +1,39 @@
+#include <iostream>
+
+#include "app/Game.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Loop.h"
+#include "engine/draw/Camera.h"
+#include "engine/window/Window.h"
+
+/// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG]
+int main(int count, char** words) {
+  try {
+    Kestrel::App::GameOptions options;
+    for (int i = 1; i < count; ++i) {
+      std::string word = words[i];
+      auto next = [&] {
+        if (++i == count) throw Engine::ArgumentError(word + " needs a value");
+        return std::string(words[i]);
+      };
+      if (word == "--content")
+        options.content = next();
+      else if (word == "--server")
+        options.server = next();
+      else if (word == "--update")
+        options.remoteContent = next();
+      else
+        throw Engine::ArgumentError("there is no option " + word);
+    }
+    Engine::Loop loop;
+    Engine::Window window("Kestrel");
+    Engine::Drawing::Current().renderer = window.MakeRenderer();
+    Engine::Audio::Current().OpenDevice();
+    Kestrel::App::Game game(options);
+    loop.Run();
+    return 0;
+  } catch (const Engine::Error& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+  }
+}

@@ -1,0 +1,57 @@
+#include "app/main_scene/GameStart.h"
+
+#include "app/GameMembers.h"
+#include "app/entry/UIManagerExtension.h"
+#include "app/payment/IPaymentSystem.h"
+#include "app/settings/AppPreferences.h"
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "framework/services/audio/AudioManager.h"
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/ProfanityFilter.h"
+#include "net/platform/FunctionApi.h"
+#include "ui/main/lobby/MenuView.h"
+
+namespace App::Runtime {
+
+using Kestrel::App::Api::FunctionApi;
+using Kestrel::Core::Audio::AudioManager;
+using Kestrel::Core::Manager::ResManager;
+
+Engine::Task<> GameStart::Startup() {
+  if (Kestrel::App::Settings::AppPreferences::Instance().misc.UseProfanityFilter) {
+    auto words = co_await ResManager::LoadAssetAsync<Engine::Bytes>("profanity");
+    if (words) ProfanityFilter::Init(std::string(words->Text()));
+  }
+  co_await UpdateProducts();
+  Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
+  Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
+
+  co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::MenuView>(
+      View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
+  AudioManager::Instance().PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian).Forget();
+  GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
+  StartupTaskScheduler();
+  Kestrel::App::Views::UIManagerExtension::CloseEntry();
+  isReady_ = true;
+}
+
+Engine::Task<> GameStart::UpdateProducts() {
+  while (!co_await GetSystem<Kestrel::App::IAP::IPaymentSystem>()->UpdateProducts()) {
+    Engine::TaskSource<> again;
+    co_await View::UIManagerExtension::OpenConfirmPopup(
+        {.Title = "提示",
+         .Content = std::string(LocalModel::SwitchLanguage("网络波动较大，请检查网络,请重试。")),
+         .BtnConfirmCallback = [again] { again.SetResult(); },
+         .OnlyShowConfirmButton = true});
+    co_await again.GetTask();
+  }
+}
+
+}  // namespace App::Runtime

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime {
+
+/// The root of the main scene: gets the client ready and opens the lobby.
+class GameStart : public Engine::Component, public GameController {
+ public:
+  void OnStart() override { Startup().Forget(); }
+  /// Whether the lobby is open and the scheduled tasks run.
+  bool IsReady() const { return isReady_; }
+
+ private:
+  Engine::Task<> Startup();
+  /// Asks until it has succeeded; the player decides when to try again.
+  Engine::Task<> UpdateProducts();
+
+  bool isReady_ = false;
+};
+BOOST_DESCRIBE_STRUCT(GameStart, (), ())
+
+}  // namespace App::Runtime

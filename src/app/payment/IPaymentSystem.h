@@ -1,0 +1,62 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Task.h"
+#include "protocol/Enums.h"
+
+namespace Kestrel::Protobuf {
+class TransactionInfo;
+}
+
+namespace Kestrel::App::IAP {
+
+/// A product that can be bought for real money.
+struct Item {
+  int32_t cents = 0;  // hundredths of a yuan
+  std::string productId, thirdPartyId, localizedTitle, localizedDesc;
+  std::string packageId, rewards;  // set for each purchase
+  bool valid = false;              // a provider can sell it
+  float Cost() const { return static_cast<float>(cents) / 100; }
+};
+
+/// The client's view of an order that the backend keeps.
+struct ClientTransaction {
+  int64_t playerId = 0;
+  std::string transactionId;
+  std::string payload;  // the provider's proof of payment
+  Protobuf::PayChannel channel = Protobuf::PayChannel::None;
+  int32_t retryCount = 0;                                 // verifications that have failed
+  std::shared_ptr<const Protobuf::TransactionInfo> info;  // as the backend told it last
+};
+
+// On the bus that everybody shares.
+
+/// An order was made, or its payment failed or was cancelled.
+struct PurchaseStatusEvent {
+  std::shared_ptr<const ClientTransaction> clientTransaction;
+};
+/// The backend has granted what was paid for.
+struct GetRewardEvent {
+  std::string ProductId, PackageId;
+};
+
+/// Sells products: the backend keeps the orders, a provider collects the money, and this system sees every order
+/// through to its reward, over restarts too.
+class IPaymentSystem {
+ public:
+  virtual ~IPaymentSystem() = default;
+  /// Takes up the orders that an earlier run left unfinished.
+  virtual void RecoverUnfinishTransaction() = 0;
+  /// Fetches the products; false, and the former list, when they could not be had.
+  virtual Engine::Task<bool> UpdateProducts() = 0;
+  /// A channel without a provider changes nothing.
+  virtual void ChangeProvider(Protobuf::PayChannel payway) = 0;
+  virtual const std::vector<Item>& Payouts() const = 0;
+  /// Buys a product at the price that the player was shown.
+  virtual void PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
+                             const std::string& rewards, int32_t price) = 0;
+};
+
+}  // namespace Kestrel::App::IAP

@@ -1,0 +1,182 @@
+#include "app/payment/PaymentSystem.h"
+
+#include "engine/base/Describe.h"
+#include "engine/core/Loop.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "net/platform/PaymentApi.h"
+#include "platform/payments.pb.h"
+
+namespace Kestrel::App::IAP {
+
+using Api::PaymentApi;
+using Protobuf::PayChannel;
+using Protobuf::TransactionStatus;
+
+namespace {
+
+TransactionStatus StatusOf(const ClientTransaction& transaction) {
+  return transaction.info ? static_cast<TransactionStatus>(transaction.info->status()) : TransactionStatus::Create;
+}
+void Tell(const std::shared_ptr<const ClientTransaction>& transaction) {
+  Brook::Runtime::TypeEventSystem::Global().Send(PurchaseStatusEvent{transaction});
+}
+/// The order within a reply that has one; it keeps the reply.
+template <class Reply>
+void Keep(ClientTransaction& transaction, const std::shared_ptr<const Reply>& reply) {
+  if (reply && reply->has_transaction_info())
+    transaction.info = std::shared_ptr<const Protobuf::TransactionInfo>(reply, &reply->transaction_info());
+}
+
+}  // namespace
+
+void PaymentSystem::OnInit() {
+  Internal::Config config;
+  config.Verify = [this](TransactionPtr transaction) { Accept(std::move(transaction)); };
+  config.OnPurchaseFailed = [](const std::string&, const TransactionPtr& transaction) { Tell(transaction); };
+  for (auto channel = static_cast<int32_t>(PayChannel::None); channel <= static_cast<int32_t>(PayChannel::PollexPay);
+       ++channel)
+    if (auto provider = Internal::ProviderFactory::Create(config, static_cast<PayChannel>(channel))) {
+      if (!provider_) provider_ = provider.get();
+      providers_[static_cast<PayChannel>(channel)] = std::move(provider);
+    }
+}
+
+void PaymentSystem::ChangeProvider(PayChannel payway) {
+  if (auto provider = providers_.find(payway); provider != providers_.end()) provider_ = provider->second.get();
+}
+Internal::IProvider* PaymentSystem::ProviderOf(const ClientTransaction& transaction) const {
+  auto provider = providers_.find(transaction.channel);
+  return provider == providers_.end() ? nullptr : provider->second.get();
+}
+
+Engine::Task<bool> PaymentSystem::UpdateProducts() {
+  auto reply = co_await PaymentApi::GetAllProducts();
+  auto products = reply.Get<Protobuf::GetAllProductsResp>();
+  if (!reply.Succeeded() || !products) co_return false;
+  payouts_.clear();
+  for (const auto& from : products->product_data_list())
+    payouts_.push_back({.cents = from.cents(),
+                        .productId = from.product_id(),
+                        .thirdPartyId = from.third_party_id(),
+                        .localizedTitle = from.name(),
+                        .localizedDesc = from.desc()});
+  for (auto& [channel, provider] : providers_) provider->Enumerate(payouts_);
+  std::erase_if(payouts_, [](const Item& item) { return !item.valid; });
+  co_return true;
+}
+
+// --- Buying
+
+void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
+                                  const std::string& rewards, int32_t price) {
+  auto found =
+      std::ranges::find_if(payouts_, [&](const Item& i) { return i.productId == productId && i.cents == price; });
+  if (found == payouts_.end()) {
+    Engine::Log::Error("PurchaseOffer Error: item is null, productId: {}, price: {}", productId, price);
+    return;
+  }
+  Item item = *found;
+  item.packageId = packageId;
+  item.rewards = rewards;
+  Buy(std::move(item), playerId).Forget();
+}
+
+Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
+  auto* provider = provider_;
+  if (!provider) co_return;
+  Protobuf::BuyProductReq request;
+  request.set_cents(item.cents);
+  request.set_product_id(item.productId);
+  request.set_package_id(item.packageId);
+  request.set_channel(static_cast<int32_t>(provider->PayChannel()));
+  request.set_extra_info(provider->BeforeBuy());
+  request.set_game_id("");
+  request.set_rewards(item.rewards);
+  auto reply = co_await PaymentApi::BuyProduct(request);
+  auto order = reply.Get<Protobuf::BuyProductResp>();
+  if (!reply.Succeeded() || !order) {
+    Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
+    co_return;
+  }
+  auto transaction = std::make_shared<ClientTransaction>();
+  transaction->playerId = playerId;
+  transaction->channel = provider->PayChannel();
+  transaction->transactionId = order->transaction_info().id();
+  Keep(*transaction, order);
+  Tell(transaction);
+  provider->PurchaseItem(item, transaction);
+}
+
+// --- Seeing an order through
+
+Engine::Task<> PaymentSystem::Recover() {
+  int64_t player = GetModel<::App::Runtime::Modules::IPlayerModel>()->PlayerId();
+  auto reply = co_await PaymentApi::GetAllPayTransaction();
+  auto open = reply.Get<Protobuf::GetAllPayTransactionResp>();
+  if (!open) co_return;
+  for (const auto& info : open->transactions()) {
+    auto transaction = std::make_shared<ClientTransaction>();
+    transaction->playerId = player;
+    transaction->transactionId = info.id();
+    transaction->info = std::shared_ptr<const Protobuf::TransactionInfo>(open, &info);
+    Accept(std::move(transaction));
+  }
+}
+
+void PaymentSystem::Accept(TransactionPtr transaction) {
+  if (transactions_.emplace(transaction->transactionId, transaction).second) SeeThrough(transaction).Forget();
+}
+
+Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
+  if (!transaction->info) {
+    auto reply = co_await PaymentApi::GetUserPayTransaction(transaction->transactionId);
+    Keep(*transaction, reply.Get<Protobuf::GetUserPayTransactionResp>());
+    if (!transaction->info) {
+      Engine::Log::Error(
+          "GetUserPayTransaction : VerifyPay transaction not found: clientTransaction.transactionId = {}",
+          transaction->transactionId);
+      co_return;
+    }
+  }
+  if (StatusOf(*transaction) == TransactionStatus::Create && !co_await VerifyPayment(transaction)) co_return;
+  if (StatusOf(*transaction) == TransactionStatus::Pay) co_await TakeReward(transaction);
+  if (StatusOf(*transaction) == TransactionStatus::SendReward) {
+    auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
+    Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
+  }
+  if (auto* provider = ProviderOf(*transaction); provider && StatusOf(*transaction) == TransactionStatus::Complete)
+    provider->Complete();
+  transactions_.erase(transaction->transactionId);
+}
+
+Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
+  for (;;) {
+    if (auto* provider = ProviderOf(*transaction)) provider->Verify(*transaction);
+    auto reply = co_await PaymentApi::VerifyPay(transaction->transactionId, transaction->payload);
+    if (reply.Succeeded()) {
+      Keep(*transaction, reply.Get<Protobuf::VerifyTransactionResp>());
+      co_return true;
+    }
+    if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) {
+      if (auto* provider = ProviderOf(*transaction)) provider->Complete();
+      co_return false;
+    }
+    if (transaction->retryCount >= std::ssize(retryIntervalList)) {
+      transactions_.erase(transaction->transactionId);
+      co_return false;
+    }
+    co_await Engine::Delay(retryIntervalList[transaction->retryCount++]);
+  }
+}
+
+Engine::Task<> PaymentSystem::TakeReward(TransactionPtr transaction) {
+  auto reply = co_await PaymentApi::DoReward(transaction->transactionId);
+  if (!reply.Succeeded()) co_return;  // the next start asks again
+  Keep(*transaction, reply.Get<Protobuf::DoRewardResp>());
+  if (StatusOf(*transaction) == TransactionStatus::SendReward)
+    Brook::Runtime::TypeEventSystem::Global().Send(
+        GetRewardEvent{transaction->info->product_id(), transaction->info->package_id()});
+}
+
+}  // namespace Kestrel::App::IAP

@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+
+#include "app/payment/Provider.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace Kestrel::App::IAP {
+
+class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSystem {
+ public:
+  void RecoverUnfinishTransaction() override { Recover().Forget(); }
+  Engine::Task<bool> UpdateProducts() override;
+  void ChangeProvider(Protobuf::PayChannel payway) override;
+  const std::vector<Item>& Payouts() const override { return payouts_; }
+  void PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
+                     const std::string& rewards, int32_t price) override;
+
+  /// Seconds before each further try to verify a payment. After the last one the next start takes the order up again.
+  static constexpr int32_t retryIntervalList[]{2, 5, 8, 16, 32, 48, 64, 80, 96, 112};
+
+ protected:
+  void OnInit() override;
+
+ private:
+  using TransactionPtr = Internal::TransactionPtr;
+  Internal::IProvider* ProviderOf(const ClientTransaction& transaction) const;
+  Engine::Task<> Buy(Item item, int64_t playerId);
+  Engine::Task<> Recover();
+  /// Begins to see an order through, unless that is under way.
+  void Accept(TransactionPtr transaction);
+  Engine::Task<> SeeThrough(TransactionPtr transaction);
+  /// False when the order has to wait for the next start.
+  Engine::Task<bool> VerifyPayment(TransactionPtr transaction);
+  Engine::Task<> TakeReward(TransactionPtr transaction);
+
+  std::map<Protobuf::PayChannel, std::unique_ptr<Internal::IProvider>> providers_;
+  Internal::IProvider* provider_ = nullptr;  // of new orders
+  std::vector<Item> payouts_;
+  std::map<std::string, TransactionPtr> transactions_;  // being seen through
+};
+
+}  // namespace Kestrel::App::IAP

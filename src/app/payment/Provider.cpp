@@ -1,0 +1,81 @@
+#include "app/payment/Provider.h"
+
+#include "app/platform/PollexManager.h"
+#include "app/settings/AppPreferences.h"
+#include "engine/base/Json.h"
+#include "platform/payments.pb.h"
+
+namespace Kestrel::App::IAP::Internal {
+namespace {
+
+/// What the backend is told along with the order and with the proof.
+struct ExtraInfo {
+  std::string openId, appIdentifier;
+};
+BOOST_DESCRIBE_STRUCT(ExtraInfo, (), (openId, appIdentifier))
+
+std::string ExtraText() {
+  return Engine::Json::Text(ExtraInfo{"", Settings::AppPreferences::Instance().general.appIdentifier});
+}
+
+/// Pays through the channel's SDK.
+class IAPPollexProvider : public IProvider {
+ public:
+  explicit IAPPollexProvider(Config config) : config_(std::move(config)) {
+    Channel::PollexManager::Instance().pollexPayCallback = [this](int32_t code) { OnPayResult(code); };
+  }
+
+  Protobuf::PayChannel PayChannel() const override { return Protobuf::PayChannel::PollexPay; }
+  std::string BeforeBuy() override { return ExtraText(); }
+  void Verify(ClientTransaction& transaction) override { transaction.payload = ExtraText(); }
+  void Complete() override { current_ = nullptr; }
+  void Enumerate(std::vector<Item>& items) override {
+    for (Item& item : items) item.valid = true;
+  }
+
+  void PurchaseItem(const Item& item, TransactionPtr transaction) override {
+    current_ = transaction;
+    // The SDK wants a role; it only has to be there.
+    std::string player = std::to_string(transaction->playerId);
+    Channel::GameRoleInfo role;
+    role.serverID = role.serverName = "1";
+    role.gameRoleName = role.gameRoleID = role.userId = player;
+    role.chapter = "关卡章节";
+    role.nGameRolePower = 2000;
+    role.gameRoleLevel = 11;
+    role.vipLevel = 1;
+    role.balance = role.totalPayAmount = "100";
+    role.partyName = "这是我的公会名称";
+    role.totalPayTimes = 10;
+    role.lastLoginTime = role.serverStartTime = role.firstPayTime = role.lastPayTime = 1740208853;
+    role.channelName = "这是我的渠道名称";
+    Channel::OrderInfo order;
+    order.cPOrderID = transaction->info ? transaction->info->id() : transaction->transactionId;
+    order.productID = item.productId;
+    order.productName = item.localizedTitle;
+    order.productDesc = item.localizedDesc;
+    order.price = item.Cost();
+    order.count = 1;
+    order.amount = item.cents;
+    Channel::PollexManager::Instance().PollexPay(role, order);
+  }
+
+ private:
+  void OnPayResult(int32_t code) {
+    if (!current_) return;
+    if (code == 0) return config_.Verify(current_);
+    config_.OnPurchaseFailed("The payment failed.", std::exchange(current_, nullptr));
+  }
+
+  Config config_;
+  TransactionPtr current_;  // being paid
+};
+
+}  // namespace
+
+std::unique_ptr<IProvider> ProviderFactory::Create(Config config, Protobuf::PayChannel payWay) {
+  if (payWay != Protobuf::PayChannel::PollexPay) return nullptr;
+  return std::make_unique<IAPPollexProvider>(std::move(config));
+}
+
+}  // namespace Kestrel::App::IAP::Internal

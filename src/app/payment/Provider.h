@@ -1,0 +1,36 @@
+#pragma once
+#include <functional>
+
+#include "app/payment/IPaymentSystem.h"
+
+namespace Kestrel::App::IAP::Internal {
+
+using TransactionPtr = std::shared_ptr<ClientTransaction>;
+
+/// What a provider tells the payment system.
+struct Config {
+  std::function<void(TransactionPtr)> Verify;  // paid, as far as the provider knows
+  std::function<void(const std::string& error, TransactionPtr)> OnPurchaseFailed;
+};
+
+/// One way of collecting money.
+class IProvider {
+ public:
+  virtual ~IProvider() = default;
+  virtual Protobuf::PayChannel PayChannel() const = 0;
+  /// What the order tells the backend besides.
+  virtual std::string BeforeBuy() { return {}; }
+  virtual void PurchaseItem(const Item& item, TransactionPtr transaction) = 0;
+  /// Marks the products that it can sell.
+  virtual void Enumerate(std::vector<Item>& items) = 0;
+  /// Fills the proof of payment; called before each verification.
+  virtual void Verify(ClientTransaction& transaction) = 0;
+  virtual void Complete() {}
+};
+
+struct ProviderFactory {
+  /// None for the channels that this build has no provider for.
+  static std::unique_ptr<IProvider> Create(Config config, Protobuf::PayChannel payWay);
+};
+
+}  // namespace Kestrel::App::IAP::Internal

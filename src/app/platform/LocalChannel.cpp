@@ -1,0 +1,65 @@
+#include "app/platform/LocalChannel.h"
+
+#include <random>
+
+#include "engine/base/Json.h"
+#include "engine/storage/Storage.h"
+#include "game/core/popups/UIManagerExtension.h"
+
+namespace Kestrel::App::Channel {
+
+namespace Json = Engine::Json;
+using Engine::Preferences;
+
+void LocalChannel::Call(std::string_view method, const std::vector<std::string>& arguments) {
+  if (method == "init") {
+    Answer("OnInitSuc", "").Forget();
+  } else if (method == "login") {
+    Answer("LoginCallback", LoginText()).Forget();
+  } else if (method == "showAd") {
+    Answer("ShowAdBack", "").Forget();
+  } else if (method == "pay") {
+    AskForPayment(arguments.at(1));
+  } else if (method == "exit") {
+    Engine::Loop::Current().Quit();
+  }
+}
+
+Engine::Task<> LocalChannel::Answer(std::string callback, std::string text) {
+  co_await Engine::NextFrame();
+  PollexManager::Instance().Receive(callback, text);
+}
+
+std::string LocalChannel::LoginText() {
+  auto& stored = Preferences::Current();
+  // The token keeps others from playing as this player on the same backend.
+  if (!stored.Has("LocalChannel.Token")) {
+    std::random_device random;
+    stored.SetString("LocalChannel.User", fmt::format("local-{:08x}", random()));
+    stored.SetString("LocalChannel.Token",
+                     fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random()));
+    stored.Save();
+  }
+  Login::PollexLoginResult result{true, "", "local"};
+  std::string user = stored.GetString("LocalChannel.User");
+  result.userInfo = fmt::format("LoginBean{{userId='{}', userName='{}', userToken='{}'}}", user, user,
+                                stored.GetString("LocalChannel.Token"));
+  return Json::Text(result);
+}
+
+void LocalChannel::AskForPayment(const std::string& text) {
+  auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
+  auto answer = [product = order.productID](bool paid) {
+    return [=] { Answer("PayCallback", Json::Text(PollexPayResult{paid, product})).Forget(); };
+  };
+  using ::App::Runtime::View::UIManagerExtension;
+  UIManagerExtension::OpenConfirmPopup({.Title = "支付",
+                                        .Content = fmt::format("{}\n¥{:.2f}", order.productName, order.price),
+                                        .BtnConfirmText = "支付",
+                                        .BtnCancelText = "取消",
+                                        .BtnConfirmCallback = answer(true),
+                                        .BtnCancelCallback = answer(false)})
+      .Forget();
+}
+
+}  // namespace Kestrel::App::Channel

@@ -1,0 +1,19 @@
+#pragma once
+#include "app/platform/PollexManager.h"
+#include "engine/core/Task.h"
+
+namespace Kestrel::App::Channel {
+
+/// Stands in for the channel's SDK: one account for each installation, adverts that end at once, and payments that show
+/// what would be paid and ask.
+class LocalChannel : public IHost {
+ public:
+  void Call(std::string_view method, const std::vector<std::string>& arguments) override;
+
+ private:
+  static Engine::Task<> Answer(std::string callback, std::string text);
+  static std::string LoginText();
+  static void AskForPayment(const std::string& order);
+};
+
+}  // namespace Kestrel::App::Channel

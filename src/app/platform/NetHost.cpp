@@ -1,0 +1,64 @@
+#include "app/platform/NetHost.h"
+
+#include "app/entry/UIManagerExtension.h"
+#include "app/platform/PluginBridgeService.h"
+#include "app/platform/PollexManager.h"
+#include "app/settings/AppPreferences.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalDefaultTextManager.h"
+#include "game/core/text/LocalModel.h"
+#include "net/transport/INetHost.h"
+
+namespace Kestrel::App {
+namespace {
+
+using ::App::Runtime::LocalDefaultTextManager;
+using ::App::Runtime::LocalModel;
+using Popups = ::App::Runtime::View::UIManagerExtension;
+using Settings::AppPreferences;
+
+class NetHost : public Api::INetHost {
+ public:
+  Protobuf::GameChannel GetChannel() const override { return PluginBridgeService::GetChannel(); }
+  Protobuf::GamePlatform GetPlatform() const override { return PluginBridgeService::GetPlatform(); }
+  std::string GetVersion() const override { return PluginBridgeService::GetVersion(); }
+  std::string GetAppIdentifier() const override { return Preferences().general.appIdentifier; }
+  // The machine's own id is nobody's business: a random one is made and kept instead.
+  std::string GetDeviceIdentifier() const override { return "n/a"; }
+  std::string GetDevicePassPhrase() const override { return Preferences().secrets.devicePassPhrase; }
+  std::string GetGiftCodeKey() const override { return Preferences().secrets.giftCodeKey; }
+
+  std::string SwitchLanguage(std::string_view text) const override {
+    return std::string(LocalModel::SwitchLanguage(text));
+  }
+  std::string GetDefaultText(std::string_view text) const override {
+    return std::string(LocalDefaultTextManager::GetText(text, LocalModel::Language()));
+  }
+
+  void ExitGame() override { PluginBridgeService::ExitGame(); }
+  Login::IPollexManager* GetPollexManager() const override { return &Channel::PollexManager::Instance(); }
+
+  bool HasViews() const override { return Core::UI::UIManager::HasInstance(); }
+  void OpenWaiting(float duration, float delay) override { Popups::OpenWaiting(duration, delay).Forget(); }
+  void CloseWaiting() override { Popups::CloseWaiting(); }
+  Engine::Task<> OpenConfirmPopup(Api::NetPopup popup) override {
+    return Popups::OpenConfirmPopup({.Content = popup.content,
+                                     .BtnConfirmText = popup.confirmText,
+                                     .BtnCancelText = popup.cancelText,
+                                     .BtnConfirmCallback = popup.onConfirm,
+                                     .BtnCancelCallback = popup.onCancel,
+                                     .OnlyShowConfirmButton = popup.cancelText.empty(),
+                                     .DontCloseOnConfirm = popup.dontCloseOnConfirm});
+  }
+  void ShowLogin() override { Views::UIManagerExtension::ShowLogin().Forget(); }
+
+ private:
+  static const AppPreferences& Preferences() { return AppPreferences::Instance(); }
+};
+
+}  // namespace
+
+void InstallNetHost() { Api::INetHost::Install(std::make_shared<NetHost>()); }
+
+}  // namespace Kestrel::App

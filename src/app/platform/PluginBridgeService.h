@@ -1,0 +1,38 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/core/Task.h"
+#include "protocol/Enums.h"
+
+namespace Engine {
+class Texture;
+}
+
+namespace Kestrel::App {
+
+/// What the game asks of the machine it runs on. Recording, sharing, customer service and crash reports need a phone's
+/// host and do nothing here.
+struct PluginBridgeService {
+  static Protobuf::GameChannel GetChannel() { return Protobuf::GameChannel::Default; }
+  static Protobuf::GamePlatform GetPlatform() { return Protobuf::GamePlatform::Android; }
+  static std::string GetVersion();
+  static void ExitGame();
+  /// Only http and https addresses.
+  static void OpenUrl(const std::string& address);
+
+  enum class Correction { L, M, Q, H };
+  /// Dark on white, with the usual margin.
+  static std::shared_ptr<Engine::Texture> GenQRCode(const std::string& content, int pixelsPerModule,
+                                                    Correction correction);
+  /// Passes every text, after a frame.
+  static Engine::Task<std::pair<bool, std::string>> SensitiveWordCheck(std::string content, std::string openId);
+  /// False: there is no such program here.
+  static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
+  static bool SupportRecord() { return false; }
+  static void OpenWeChatKeFu() {}
+  static void ShareAppMessage(int64_t) {}
+};
+
+}  // namespace Kestrel::App

@@ -1,0 +1,50 @@
+#include "app/platform/PollexManager.h"
+
+#include "app/platform/LocalChannel.h"
+#include "engine/base/Json.h"
+#include "engine/core/Loop.h"
+
+namespace Kestrel::App::Channel {
+
+namespace Json = Engine::Json;
+
+PollexManager& PollexManager::Instance() { return Engine::Loop::Current().Service<PollexManager>(); }
+bool PollexManager::HasInstance() { return Engine::Loop::Current().HasService<PollexManager>(); }
+
+void PollexManager::Call(std::string_view method, const std::vector<std::string>& arguments) {
+  if (!host_) host_ = std::make_unique<LocalChannel>();
+  host_->Call(method, arguments);
+}
+
+void PollexManager::PollexPay(const GameRoleInfo& role, const OrderInfo& order) {
+  Call("pay", {Json::Text(role), Json::Text(order), Name});
+}
+void PollexManager::PollexReport(const GameRoleInfo& role) { Call("reportAccountInfo", {Json::Text(role)}); }
+
+void PollexManager::Receive(std::string_view callback, const std::string& text) {
+  // A handler may set the next one.
+  auto tell = [](auto handler, auto&&... values) {
+    if (handler) handler(std::forward<decltype(values)>(values)...);
+  };
+  auto succeeded = [](auto record) { return record && record->isSuc ? std::move(record) : std::nullopt; };
+  if (callback == "OnInitSuc")
+    isInit_ = true;
+  else if (callback == "LoginCallback")
+    tell(PollexLoginCallback, succeeded(Json::TryRead<Login::PollexLoginResult>(text)));
+  else if (callback == "LoginFailCallback")
+    tell(PollexLoginFailCallback, Json::TryRead<Login::PollexLoginFailResult>(text));
+  else if (callback == "PollexChannelLogoutCallback")
+    tell(pollexChannelLogoutCallback);
+  else if (callback == "UserDelBack")
+    tell(pollexUserDeleteCallback, succeeded(Json::TryRead<Login::PollexUserDelete>(text)));
+  else if (callback == "PayCallback")
+    tell(pollexPayCallback, succeeded(Json::TryRead<PollexPayResult>(text)) ? 0 : 1);
+  else if (callback == "ShowAdBack")
+    tell(voShowAdCallback, true);
+  else if (callback == "ShowAdFailBack")
+    tell(voShowAdFailCallback, false);
+  else
+    Engine::Log::Warning("The channel called {}, which nobody knows.", callback);
+}
+
+}  // namespace Kestrel::App::Channel

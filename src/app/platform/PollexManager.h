@@ -1,0 +1,86 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Ref.h"
+#include "net/login/IPollexManager.h"
+
+namespace Kestrel::App::Channel {
+
+/// The player as the channel wants to know him.
+struct GameRoleInfo {
+  int32_t type = 0;  // GameRoleInfoType
+  std::string serverID, serverName, gameRoleName, gameRoleID, chapter;
+  int64_t nGameRolePower = 0;
+  int32_t gameRoleLevel = 0, vipLevel = 0;
+  std::string balance, partyName;
+  int64_t gameRoleCTime = 0;
+  std::string totalPayAmount;
+  int32_t totalPayTimes = 0;
+  int64_t lastLoginTime = 0, serverStartTime = 0, firstPayTime = 0, lastPayTime = 0;
+  std::string userId, channelName;
+};
+BOOST_DESCRIBE_STRUCT(GameRoleInfo, (),
+                      (type, serverID, serverName, gameRoleName, gameRoleID, chapter, nGameRolePower, gameRoleLevel,
+                       vipLevel, balance, partyName, gameRoleCTime, totalPayAmount, totalPayTimes, lastLoginTime,
+                       serverStartTime, firstPayTime, lastPayTime, userId, channelName))
+enum class GameRoleInfoType : int32_t { CREATE = 1, UPGRADE, ENTER_GAME, EXIT_GAME };
+
+/// An order as the channel's payment takes it.
+struct OrderInfo {
+  std::string cPOrderID, productID, productName, productDesc;
+  double price = 0;    // in yuan
+  int32_t count = 0;   // of items
+  int32_t amount = 0;  // in fen
+  int32_t exchangeRate = 1;
+  std::string currencyCode = "CNY", currencyName, extrasParams, sPOrderID, rawData;
+};
+BOOST_DESCRIBE_STRUCT(OrderInfo, (),
+                      (cPOrderID, productID, productName, productDesc, price, count, amount, exchangeRate, currencyCode,
+                       currencyName, extrasParams, sPOrderID, rawData))
+
+struct PollexPayResult {
+  bool isSuc = false;
+  std::string productID;
+};
+BOOST_DESCRIBE_STRUCT(PollexPayResult, (), (isSuc, productID))
+
+/// The program that holds the channel's SDK. It answers later, on the main loop, by the name of a callback and a text.
+class IHost {
+ public:
+  virtual ~IHost() = default;
+  virtual void Call(std::string_view method, const std::vector<std::string>& arguments) = 0;
+};
+
+/// The only gate to the channel's SDK: texts out, texts in.
+class PollexManager : public Login::IPollexManager {
+ public:
+  static PollexManager& Instance();
+  static bool HasInstance();
+
+  /// Another host in place of the stand-in.
+  void SetHost(std::unique_ptr<IHost> host) { host_ = std::move(host); }
+
+  void Init() { Call("init", {Name}); }
+  bool IsInit() const override { return isInit_; }
+  void PollexLogin() override { Call("login", {Name}); }
+  void Logout() { Call("logout", {Name}); }
+  void PollexPay(const GameRoleInfo& role, const OrderInfo& order);
+  void PollexReport(const GameRoleInfo& role);
+  void VoShowAd() override { Call("showAd", {Name}); }
+  void ExitGame() { Call("exit", {}); }
+
+  /// 0 for a payment that went through, 1 for any other end.
+  std::function<void(int32_t)> pollexPayCallback;
+
+  /// An answer of the host. Texts of logins are never logged.
+  void Receive(std::string_view callback, const std::string& text);
+
+ private:
+  static constexpr const char* Name = "PollexManager";  // what the host answers to
+  void Call(std::string_view method, const std::vector<std::string>& arguments);
+
+  std::unique_ptr<IHost> host_;
+  bool isInit_ = false;
+};
+
+}  // namespace Kestrel::App::Channel

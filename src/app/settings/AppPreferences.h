@@ -1,0 +1,89 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/base/Describe.h"
+#include "engine/core/Task.h"
+
+namespace Kestrel::App::Settings {
+
+struct GeneralSettings {
+  int32_t targetFrameRate = 30;
+  bool runInBackground = true;
+  bool multiTouchEnabled = false;
+  std::string appIdentifier;
+  std::string appVersion = "1.0.0";
+};
+BOOST_DESCRIBE_STRUCT(GeneralSettings, (),
+                      (targetFrameRate, runInBackground, multiTouchEnabled, appIdentifier, appVersion))
+
+struct ServerSettings {
+  bool enableProdServer = true;     // else the staging one, and the loader says so
+  bool enableDynamicServer = true;  // ask the list below first
+  std::string stgServerUrl, prodServerUrl;
+  std::string dynamicServerlUrl;  // folder of "VERSION.json"
+};
+BOOST_DESCRIBE_STRUCT(ServerSettings, (),
+                      (enableProdServer, enableDynamicServer, stgServerUrl, prodServerUrl, dynamicServerlUrl))
+
+struct ChannelSettings {
+  std::string AppId;
+};
+BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId))
+
+struct StatsSettings {
+  std::string tdServerUrl;  // where analytics go; empty: nowhere
+  std::string tdAppIdForAndroid;
+};
+BOOST_DESCRIBE_STRUCT(StatsSettings, (), (tdServerUrl, tdAppIdForAndroid))
+
+struct StatsSettingsItem {
+  std::string appIdentifier;
+  StatsSettings stats;
+};
+BOOST_DESCRIBE_STRUCT(StatsSettingsItem, (), (appIdentifier, stats))
+
+struct MiscSettings {
+  std::string qqGroupAndroidKey;
+  bool UseProfanityFilter = true;
+};
+BOOST_DESCRIBE_STRUCT(MiscSettings, (), (qqGroupAndroidKey, UseProfanityFilter))
+
+/// What client and backend of one deployment share, and what locks the files on the device.
+struct SecretSettings {
+  std::string devicePassPhrase, giftCodeKey, archiveKey;
+};
+BOOST_DESCRIBE_STRUCT(SecretSettings, (), (devicePassPhrase, giftCodeKey, archiveKey))
+
+/// What differs between builds: the asset "AppPreferences".
+struct AppPreferences {
+  GeneralSettings general;
+  ServerSettings server;
+  ChannelSettings sdkTarn, pollexSdkTarn;
+  std::vector<StatsSettingsItem> stats;
+  MiscSettings misc;
+  SecretSettings secrets;
+
+  /// Loads the asset; the error of a failure goes to the caller.
+  static Engine::Task<> Init();
+  /// Throws "AppPreferences is null" until it is loaded.
+  static const AppPreferences& Instance();
+  static bool IsLoaded();
+  /// Takes the place of both servers of the asset: the local backend has another port on each start.
+  static void UseServer(std::string address);
+  /// The analytics settings of this application identifier, or null.
+  const StatsSettings* Stats() const;
+};
+BOOST_DESCRIBE_STRUCT(AppPreferences, (), (general, server, sdkTarn, pollexSdkTarn, stats, misc, secrets))
+
+/// Times and scenes of the start: the asset "SceneSetting".
+struct SceneSetting {
+  float splashDuration = 3;  // seconds
+  std::string entrySceneAddressName = "Playground";
+  std::string transitionSceneAddressName = "Transition";
+
+  static const SceneSetting& Instance();
+};
+BOOST_DESCRIBE_STRUCT(SceneSetting, (), (splashDuration, entrySceneAddressName, transitionSceneAddressName))
+
+}  // namespace Kestrel::App::Settings
