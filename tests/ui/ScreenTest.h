@@ -60,6 +60,13 @@ class ScreenTest : public testing::Test {
     std::filesystem::remove_all(folder_);
   }
 
+  /// The tables of the game, with these in place of its own.
+  static void UseTables(const std::map<std::string, std::string>& rows) {
+    auto all = rows;
+    for (const auto& file : std::filesystem::directory_iterator("assets/tables"))
+      if (!all.contains(file.path().stem())) all[file.path().stem()] = Read(file.path());
+    Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(all));
+  }
   /// What the latest toast says.
   static std::string Toast() {
     std::string text;
@@ -101,6 +108,11 @@ class ScreenTest : public testing::Test {
   Engine::Log::Capture log;  // outlives the loop, which may still complain while it ends
   Engine::Loop loop;
 
+  static std::string Read(const std::filesystem::path& path) {
+    auto bytes = Engine::ReadFile(path.string()).value();
+    return {bytes.begin(), bytes.end()};
+  }
+
  private:
   void TapPixel(Engine::Vector2 pixel) {
     auto& input = Engine::Input::Current();
@@ -136,10 +148,6 @@ class ScreenTest : public testing::Test {
     for (const auto& [name, text] : own) add(name, text);
     Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
     Engine::Assets::Current().Open({.folder = content});
-  }
-  static std::string Read(const std::filesystem::path& path) {
-    auto bytes = Engine::ReadFile(path.string()).value();
-    return {bytes.begin(), bytes.end()};
   }
 
   std::string folder_;

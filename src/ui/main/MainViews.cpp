@@ -8,9 +8,12 @@
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
 #include "ui/main/popups/WaitingView.h"
+#include "ui/main/power/CombatCapacityChangeView.h"
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
+#include "ui/main/rewards/IosScoreRewardView.h"
 #include "ui/main/tips/ItemTipsView.h"
+#include "ui/main/tips/SkinTipsView.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
@@ -18,14 +21,18 @@ namespace App::Runtime::View {
 
 void RegisterMainViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
+  views.Add<CombatCapacityChangeView>("CombatCapacityChangeView");
+  views.Add<CommanderSkinTipsView>("CommanderSkinTipsView");
   views.Add<ConfirmPopupView>("ConfirmPopupView");
   views.Add<DrawerPopupView>("DrawerPopupView");
   views.Add<BoxRewardView>("BoxRewardView");
   views.Add<GeneralRewardView>("GeneralRewardView");
   views.Add<InfoPopupView>("InfoPopupView");
+  views.Add<IosScoreRewardView>("IosScoreRewardView");
   views.Add<ItemTipsView>("ItemTipsView");
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
+  views.Add<SkinTipsView>("SkinTipsView");
   views.Add<WaitingView>("WaitingView");
   views.Add<WordEntryTipsView>("WordEntryTipsView");
   views.Add<WorldSelectView>("WorldSelectView");
@@ -38,6 +45,8 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<BoxRewardViewController>();
   types.Add<GeneralRewardViewController>();
   types.Add<InfoPopupViewController>();
+  types.Add<CombatCapacityChangeViewController>();
+  types.Add<IosScoreRewardViewController>();
   types.Add<ItemSources>();
   types.Add<ItemTipsViewController>();
   types.Add<LobbyCard>();
@@ -45,6 +54,8 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<MenuViewController>();
   types.Add<GeneralMenu>();
   types.Add<GeneralMenuItem>();
+  types.Add<SkinTipsSkillItem>();
+  types.Add<SkinTipsViewController>();
   types.Add<WaitingViewController>();
   types.Add<WordEntryItem>();
   types.Add<WordEntryTipsViewController>();

@@ -4,6 +4,8 @@
 #include "game/core/GameEvents.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/Item.h"
+#include "game/core/reddots/IRedDotSystem.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -25,6 +27,13 @@ struct FeatureSystem : Brook::Runtime::AbstractSystem, Modules::IFeatureSystem {
   bool HasUnreceivedReward() const override { return false; }
 };
 
+struct RedDotSystem : Brook::Runtime::AbstractSystem, Modules::IRedDotSystem {
+  int refreshed = 0;
+  void OnInit() override {}
+  void RefreshRedDot() override { ++refreshed; }
+  void RefreshRedDot(std::string_view, bool) override {}
+};
+
 struct HeroView : Screen<> {};
 struct EquipView : Screen<> {};
 
@@ -38,6 +47,7 @@ struct MenuTest : ScreenTest {
       auto model = std::make_shared<Modules::FeatureModel>();
       game.RegisterModel<Modules::IFeatureModel>(model);
       game.RegisterSystem<Modules::IFeatureSystem>(features);
+      game.RegisterSystem<Modules::IRedDotSystem>(redDots);
       model->OnGameConfigLoaded();
     };
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
@@ -62,6 +72,7 @@ struct MenuTest : ScreenTest {
     return open;
   }
   std::shared_ptr<FeatureSystem> features = std::make_shared<FeatureSystem>();
+  std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
 };
 
 TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
@@ -112,8 +123,11 @@ TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {
   auto* menu = Find<MenuView>();
   ASSERT_TRUE(menu);
   EXPECT_EQ(Pages(), "Hero ");
+  redDots->refreshed = 0;
   Open(FeatureType::Main, true);
   EXPECT_EQ(Pages(), "Hero ") << "only drawn anew";
+  GameArchitecture::Interface().SendEvent(Modules::UpdateItemDataEvent());
+  EXPECT_EQ(redDots->refreshed, 2);
 
   ViewUtility::OpenViewByMenu("WaitingView");  // no tab's page
   ViewUtility::OpenViewByMenu("NoSuchView");

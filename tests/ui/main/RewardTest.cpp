@@ -1,11 +1,15 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
+#include "features/activities/IIosScoreReward.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/records_shop.pb.h"
 #include "ui/main/MainViews.h"
+#include "ui/main/power/CombatCapacityChangeView.h"
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
+#include "ui/main/rewards/IosScoreRewardView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -15,6 +19,7 @@ struct RewardTest : ScreenTest {
     RegisterMainViews();
     AddMainComponents(Engine::Templates::Current());
     GameArchitecture::Members = [](GameArchitecture& game) {
+      game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
       game.RegisterModel<Modules::IAudioModel>(std::make_shared<Modules::AudioModel>());
       game.RegisterSystem<Modules::IItemSystem>(std::make_shared<Modules::ItemSystem>());
     };
@@ -82,6 +87,66 @@ TEST_F(RewardTest, ABoxShowsItsContentBesideTheTouch) {
   }
   open(false);
   EXPECT_EQ(place(view), middle);
+}
+
+struct Rating : Brook::Runtime::AbstractSystem, Modules::IIosScoreReward {
+  Protobuf::IosScoreRewardInfoData data;
+  std::string asked;
+  void OnInit() override {}
+  const Protobuf::IosScoreRewardInfoData* GetIosScoreRewardInfoData() const override { return &data; }
+  void SetScoreIosScoreReward() override { asked += "rate "; }
+  void ReceiveIosScoreReward() override { asked += "claim "; }
+};
+
+TEST_F(RewardTest, RatingTheGameComesBeforeItsReward) {
+  UseTables(
+      {{"activitys_iosscorereward",
+        R"([{"Id": 1, "ActivityId": 5, "GiftContent": [{"Id": 100001, "Num": 500}, {"Id": 100002, "Num": 50}]}])"}});
+  auto rating = std::make_shared<Rating>();
+  rating->data.set_activity_id(5);
+  GameArchitecture::Interface().RegisterSystem<Modules::IIosScoreReward>(rating);
+  auto& view = Show<IosScoreRewardView>();
+  EXPECT_TRUE(rating->IsShowIosScoreRewardView);
+  Picture("Rating");
+  Tap(*view.Ui().ReceveRewardBtn);
+  Step(0.5);
+  EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("请评分后领取奖励！"));
+  Tap(*view.Ui().ToIosAppStoreScoreBtn);
+  EXPECT_EQ(rating->asked, "rate ");
+
+  rating->data.set_is_score(true);
+  GameArchitecture::Interface().SendEvent(Modules::RefreshIosScoreRewardEvent());
+  Step(1.2);
+  Picture("Rated");
+  Tap(*view.Ui().ReceveRewardBtn);
+  EXPECT_EQ(rating->asked, "rate claim ");
+  rating->data.set_is_complete(true);
+  GameArchitecture::Interface().SendEvent(Modules::RefreshIosScoreRewardEvent());
+  EXPECT_FALSE(view.IsOpen());
+  EXPECT_FALSE(rating->IsShowIosScoreRewardView);
+}
+
+TEST_F(RewardTest, TheBannerOfBattlePowerCountsAndGoes) {
+  loop.clock.timeScale = 0;
+  auto change = [&](int64_t before, int64_t now) -> CombatCapacityChangeView& {
+    return Show<CombatCapacityChangeView>(
+        std::make_shared<ParamOf<CombatCapacityChangeViewParam>>(CombatCapacityChangeViewParam{before, now}));
+  };
+  auto& view = change(10000, 12500);
+  Step(1);
+  Picture("PowerUp");
+  EXPECT_EQ(view.Ui().CurrBattleValue->text, "10000");
+  EXPECT_EQ(view.Ui().AddBattleValue->text, "+2.5K");
+  change(12500, 12000);  // while it still runs
+  EXPECT_FALSE(view.Ui().AddBattleValue->Object().IsActive());
+  Step(1);
+  Picture("PowerDown");
+  EXPECT_EQ(view.Ui().SubBattleValue->text, "-500");
+  Step(2);
+  EXPECT_EQ(view.Ui().CurrBattleValue->text, "12000");
+  EXPECT_TRUE(view.IsOpen());
+  Step(2.3);
+  EXPECT_FALSE(view.IsOpen());
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "game/core/looks/LookModels.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/tips/ItemTipsView.h"
+#include "ui/main/tips/SkinTipsView.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 
 namespace App::Runtime::View {
@@ -71,6 +72,31 @@ TEST_F(TipsTest, AWordEntryIsExplainedUntilItIsClosed) {
   EXPECT_EQ(closed, 0);
   Tap({0.02f, 0.98f});
   EXPECT_EQ(closed, 1) << "whoever waits for the end hears of it, also after a tap on the icon";
+}
+
+TEST_F(TipsTest, ASkinShowsWhatItGives) {
+  UseTables({{"tbcommanderskin", R"([{"Id": 1, "Name": "暮影", "SpineRes": "Commander", "SkillIds": [1],
+      "AttackAddition": 1250, "ItemId": 100001}])"},
+             {"tbdefensivewallskin", R"([{"Id": 1, "Name": "木栅", "ItemId": 100005,
+      "BigIcon": {"AtlasName": "Walls", "SpriteName": "Wall1Whole"},
+      "SkillIcon": {"AtlasName": "Skills", "SpriteName": "Commander2"},
+      "Stars": [{"Star": 1, "HPAddition": 300, "SkillId": 10011}]}])"}});
+
+  auto open = [&](CommanderSkinTipsViewParam param) -> CommanderSkinTipsView& {
+    return Show<CommanderSkinTipsView>(std::make_shared<ParamOf<CommanderSkinTipsViewParam>>(param));
+  };
+  auto& view = open({.CommanderSkinId = 1});
+  EXPECT_EQ(view.Ui().txtValue->text, "+12.5%");
+  EXPECT_TRUE(view.Ui().ultimateSkill->Object().IsActive());
+  Picture("CommanderSkinTips");
+  open({.WallSkinId = 1});
+  EXPECT_EQ(view.Ui().txtValue->text, "+300");
+  EXPECT_FALSE(view.Ui().skeleton->Object().IsActive());
+  EXPECT_FALSE(view.Ui().ultimateSkill->Object().IsActive());
+  Picture("WallSkinTips");
+  Tap({0.02f, 0.98f});
+  open({.WallSkinId = 9});
+  EXPECT_FALSE(Find<CommanderSkinTipsView>()) << "there is no such skin";
 }
 
 }  // namespace

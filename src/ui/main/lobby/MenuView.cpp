@@ -1,14 +1,24 @@
 #include "ui/main/lobby/MenuView.h"
 
+#include "game/core/items/Item.h"
+#include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/text/LanguageType.h"
 
 namespace App::Runtime::View {
 
 void MenuView::OnCreate() {
   auto& object = Ui().Object();
-  RegisterEvent<LanguageChangeEvent>([this] { RefreshView(); }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Modules::UpdateItemDataEvent>([this] {
+    GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<LanguageChangeEvent>([this] {
+    if (IsOpen()) RefreshView();
+  }).UnregisterWhenGameObjectDestroyed(object);
 }
 
-void MenuView::RefreshView() { Ui().generalMenu->Set(Params().Type, Params().IgnoreNotify); }
+void MenuView::RefreshView() {
+  Ui().generalMenu->Set(Params().Type, Params().IgnoreNotify);
+  GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
+}
 
 }  // namespace App::Runtime::View

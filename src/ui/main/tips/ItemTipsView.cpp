@@ -21,6 +21,7 @@ void ItemTipsView::OnShow() {
   Ui().txtName->color = qualities->GetColor(item->Quality);
   Ui().txtItemDesc->text = LocalModel::SwitchLanguage("道具说明");
   Ui().txtDesc->text = LocalModel::SwitchLanguage(item->Desc);
+  Ui().txtDesc->Object().Parent()->SetActive(!item->Desc.empty());
   Ui().goSourceRoot->Set(*item);
   PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
 }

@@ -1,0 +1,61 @@
+#include "ui/main/rewards/IosScoreRewardView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
+#include "features/activities/IIosScoreReward.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/records_shop.pb.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+using Modules::IIosScoreReward;
+
+void IosScoreRewardView::OnCreate() {
+  Ui().CloseBtn->SetClick([this] { Close(); });
+  Ui().ReceveRewardBtn->Init("领取奖励", [this] { ReceiveReward(); });
+  Ui().ToIosAppStoreScoreBtn->Init("去评分", [this] { GetSystem<IIosScoreReward>()->SetScoreIosScoreReward(); });
+  RegisterEvent<Modules::RefreshIosScoreRewardEvent>([this] {
+    if (IsOpen()) RefreshView();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void IosScoreRewardView::OnShow() {
+  Ui().txtTitle->text = LocalModel::SwitchLanguage("评分有礼");
+  Ui().txtContent->text = LocalModel::SwitchLanguage("喜欢这款游戏吗？评分后即可领取奖励。");
+  GetSystem<IIosScoreReward>()->IsShowIosScoreRewardView = true;
+  RefreshView();
+}
+
+void IosScoreRewardView::OnClose() {
+  UIView::OnClose();
+  GetSystem<IIosScoreReward>()->IsShowIosScoreRewardView = false;
+}
+
+void IosScoreRewardView::RefreshView() {
+  const auto* data = GetSystem<IIosScoreReward>()->GetIosScoreRewardInfoData();
+  if (!data) return;
+  if (data->is_complete()) return Close();
+  if (data->is_score())
+    Ui().ReceveRewardBtn->SetInteractable(true);
+  else
+    Ui().ReceveRewardBtn->SetGrey(true);  // a click says what is missing
+
+  auto rows = Kestrel::App::Config::ConfigManager::Tables()->IosScoreReward.DataList();
+  auto row = std::ranges::find(rows, data->activity_id(), &Cfg::Activitys::IosScoreRewardCfg::ActivityId);
+  if (row != rows.end())
+    ShowItems(*Ui().RewardContent, GetSystem<Modules::IItemSystem>()->ToGeneralItems(row->GiftContent));
+}
+
+void IosScoreRewardView::ReceiveReward() {
+  const auto* data = GetSystem<IIosScoreReward>()->GetIosScoreRewardInfoData();
+  if (data && data->is_score())
+    GetSystem<IIosScoreReward>()->ReceiveIosScoreReward();
+  else
+    Helper::StaticHelper::ShowToast("请评分后领取奖励！");
+}
+
+}  // namespace App::Runtime::View
