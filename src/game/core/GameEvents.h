@@ -13,3 +13,12 @@ struct EnterGameEvent {};
 struct UnlockChangedEvent {};
 
 }  // namespace App::Runtime::Modules
+
+/// Offers have changed: their screens draw themselves anew. On the architecture's bus too.
+namespace App::Runtime::GameLogic {
+
+struct ReceiveRechargeRebatesRewardEvent {};
+struct RefreshArtifactDungeonShopEvent {};
+struct ExchnageArtifactDungeonShopItemEvent {};
+
+}  // namespace App::Runtime::GameLogic
