@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "../../net/FakeBackend.h"
+#include "GameTest.h"
 #include "config/Features.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/chapters.pb.h"
@@ -18,8 +20,6 @@
 #include "game/players.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "platform/accounts.pb.h"
-#include "GameTest.h"
-#include "../../net/FakeBackend.h"
 
 namespace App::Runtime::Modules {
 namespace {
