@@ -1,7 +1,11 @@
 #include "ui/kit/KitComponents.h"
 
 #include "engine/core/Template.h"
+#include "game/core/effects/ButtonEffects.h"
+#include "game/core/effects/HoleMask.h"
+#include "ui/kit/CommonToggleFramework.h"
 #include "ui/kit/Countdown.h"
+#include "ui/kit/DiceSequenceAnimComponent.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
@@ -14,14 +18,21 @@
 #include "ui/kit/GeneralStoneItem.h"
 #include "ui/kit/GeneralTagToggles.h"
 #include "ui/kit/GeneralTowerItem.h"
+#include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/kit/PrivacyItem.h"
 #include "ui/kit/ResButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<ButtonAudioEffect>();
+  types.Add<ButtonEffect>();
+  types.Add<Helper::HoleMask>();
+  types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
+  types.Add<DiceSequenceAnimComponent>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
@@ -38,8 +49,11 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralTag>();
   types.Add<GeneralTagToggles>();
   types.Add<GeneralTowerItem>();
+  types.Add<GenerateHeadItem>();
   types.Add<HeroItem>();
+  types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
+  types.Add<PrivacyItem>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();
 }

@@ -48,7 +48,7 @@ TEST_F(KitTest, StarsAreLitFromTheLeft) {
 
 TEST_F(KitTest, CountdownsGoByTheServersClock) {
   Kestrel::Core::Utils::TimeUtil::SetServerTime(1'000'000.5);
-  auto& text = Show<Engine::Text>("InfoButton").Object().GetOrAdd<Engine::Text>();
+  auto& text = Engine::SceneObject::Create("text", &canvas->Object()).Add<Engine::Text>();
   auto& countdown = text.Object().Add<Countdown>();
   int ends = 0;
   countdown.Backward(1'000'002, [&] { ++ends; }, true);
@@ -102,7 +102,7 @@ TEST_F(KitTest, ATowerShowsStarsOrFragments) {
 
 TEST_F(KitTest, LinksTellTheirId) {
   auto made = Engine::Templates::Current().Build(Engine::Templates::Source{
-      R"(<S anchor="fill"><Text name="t" anchor="fill" font="60" align="left" text="abc&lt;link=terms&gt;defghi&lt;/link&gt;"/></S>)",
+      R"(<S anchor="fill"><Text name="t" anchor="fill" font="60" align="left" raycastTarget="true" text="abc&lt;link=terms&gt;defghi&lt;/link&gt;"/></S>)",
       "S.xml"});
   auto& text = *made->Instantiate(&canvas->Object()).Find("t")->Get<Engine::Text>();
   std::string opened;

@@ -1,0 +1,37 @@
+#include "ui/kit/PrivacyItem.h"
+
+#include "framework/services/ui/UIManager.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "net/platform/AgreementApi.h"
+#include "net/transport/INetHost.h"
+#include "platform/agreements.pb.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Kestrel::Protobuf::AgreementType;
+
+void ShowAgreement(AgreementType type, std::string_view failure) {
+  auto show = [failure](const std::shared_ptr<const Kestrel::Protobuf::AgreementInfo>& agreement) {
+    if (agreement)
+      UIManagerExtension::OpenDrawerPopup({agreement->title(), agreement->content()}).Forget();
+    else
+      UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(failure));
+  };
+  Kestrel::App::Api::AgreementApi::Get(Kestrel::App::Api::INetHost::Current().GetChannel(), type, show);
+}
+
+}  // namespace
+
+void PrivacyItem::OnStart() {
+  text->Object().GetOrAdd<HyperlinkHandler>().RegisterCallback([this](const std::string& id) { OnLink(id); });
+}
+
+void PrivacyItem::OnLink(const std::string& id) const {
+  if (id == "UserAgree") ShowAgreement(AgreementType::User, "用户协议获取失败");
+  if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, "隐私政策获取失败");
+  if (id == "ICP" && OpenUrl) OpenUrl(registerPage);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,25 @@
+#pragma once
+#include "ui/kit/HyperlinkHandler.h"
+
+namespace App::Runtime::View {
+
+/// The line in which the player agrees to the terms. Its links "UserAgree" and "PrivacyAgree" show the two documents,
+/// and "ICP" the page of the public register.
+class PrivacyItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> text;
+  std::string registerPage;
+
+  void Set(std::string_view richText) { text->text = richText; }
+
+  void OnStart() override;
+
+  /// How an address is opened in the system's browser; the application sets it.
+  static inline std::function<void(const std::string& address)> OpenUrl;
+
+ private:
+  void OnLink(const std::string& id) const;
+};
+BOOST_DESCRIBE_STRUCT(PrivacyItem, (), (text, registerPage))
+
+}  // namespace App::Runtime::View
