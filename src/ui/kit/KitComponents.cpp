@@ -22,10 +22,13 @@
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/kit/LocalText.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/ResButton.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
+  templates.AddElement("Text", {&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()},
+                       {{"raycastTarget", "false"}});
   auto& types = templates.components;
   types.Add<ButtonAudioEffect>();
   types.Add<ButtonEffect>();

@@ -6,7 +6,8 @@ class Templates;
 
 namespace App::Runtime::View {
 
-/// Lets templates name the components of the view kit.
+/// Lets templates name the components of the view kit, and makes their texts follow the player's language. To be called
+/// after the elements of the canvas were added.
 void AddKitComponents(Engine::Templates& templates);
 
 }  // namespace App::Runtime::View

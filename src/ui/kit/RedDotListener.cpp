@@ -14,7 +14,7 @@ void RedDotListener::UpdateListener(std::string_view path) {
 }
 
 void RedDotListener::OnEnable() {
-  if (!dynamic_) Listen(redDotKey);
+  if (!dynamic_) Listen(redDotPath);
 }
 
 void RedDotListener::OnDisable() {

@@ -4,13 +4,13 @@
 
 namespace App::Runtime::View {
 
-/// The badge that shows while something waits at a path of the red-dot tree. The template names the path by its key in
+/// The badge that shows while something waits at a path of the red-dot tree. The template names a path of
 /// `RedDotPaths`; widgets whose path depends on their data hand it over with `UpdateListener`, and from then on that
 /// alone counts.
 class RedDotListener : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> redDotUI;
-  std::string redDotKey;
+  std::string redDotPath;
 
   /// A blank path hides it.
   void UpdateListener(std::string_view path);
@@ -25,6 +25,6 @@ class RedDotListener : public Engine::Component {
   Engine::ScopedSubscription listening_;
   bool dynamic_ = false;
 };
-BOOST_DESCRIBE_STRUCT(RedDotListener, (), (redDotUI, redDotKey))
+BOOST_DESCRIBE_STRUCT(RedDotListener, (), (redDotUI, redDotPath))
 
 }  // namespace App::Runtime::View

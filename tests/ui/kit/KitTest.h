@@ -220,6 +220,7 @@ struct KitTest : testing::Test {
          {"Quality": "UR", "Color": "#FF5A5A"}])"},
       {"tbfeature", R"([{"Type": "Hero", "Name": "英雄"}, {"Type": "Equip", "Name": "装备"},
                         {"Type": "Guild", "Name": "公会", "HideOnLocked": true}])"},
+      {"tbtexttable", R"([{"Key": "离开", "OriginText": "离开", "Eng": "Leave"}])"},
       {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 
   std::shared_ptr<Modules::FakeItems> items = std::make_shared<Modules::FakeItems>();

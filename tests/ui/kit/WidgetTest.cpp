@@ -1,8 +1,10 @@
 #include "KitTest.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
+#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/kit/GeneralTowerItem.h"
@@ -116,6 +118,22 @@ TEST_F(KitTest, LinksTellTheirId) {
     loop.Step();
   }
   EXPECT_EQ(opened, "terms");
+}
+
+TEST_F(KitTest, TextsOfTemplatesFollowTheLanguage) {
+  auto& button = Show<GeneralButton>("GeneralButton", R"(label="离开")");
+  auto& other = Show<GeneralButton>("GeneralButton", R"(label="离开")");
+  other.name->text = "月夜骑士";
+  EXPECT_EQ(button.name->text, "离开");
+  LocalModel::ChangeLanguage(LanguageType::Eng);
+  loop.Step();
+  EXPECT_EQ(button.name->text, "Leave");
+  EXPECT_EQ(other.name->text, "月夜骑士") << "set by code";
+  EXPECT_EQ(button.Object().Clone().GetBelow<Engine::Text>()->text, "Leave");
+  EXPECT_EQ(Show<GeneralButton>("GeneralButton", R"(label="离开")").name->text, "Leave");
+  LocalModel::ChangeLanguage(LanguageType::Chs);
+  loop.Step();
+  EXPECT_EQ(button.name->text, "离开");
 }
 
 TEST(Amounts, AreCutOffAfterOneDecimal) {

@@ -1,0 +1,36 @@
+#include "ui/kit/LocalText.h"
+
+#include "config/ConfigManager.h"
+#include "engine/ui/Graphics.h"
+#include "game/core/text/LocalDefaultTextManager.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+void LocalText::OnCloned(const Engine::Component& source) {
+  const auto& from = static_cast<const LocalText&>(source);
+  const std::string& text = Object().Get<Engine::Text>()->text;
+  if (from.language_ == LanguageType::No)  // it stands in a template
+    key_ = text;
+  else if (text == from.shown_)
+    key_ = from.key_;
+  SetEnabled(!key_.empty());
+  if (!key_.empty()) Translate();
+}
+
+void LocalText::OnLateUpdate() {
+  if (language_ == LocalModel::Language()) return;
+  if (Object().Get<Engine::Text>()->text == shown_)
+    Translate();
+  else
+    SetEnabled(false);
+}
+
+void LocalText::Translate() {
+  language_ = LocalModel::Language();
+  bool hasTables = Kestrel::App::Config::ConfigManager::Tables() != nullptr;
+  shown_ = hasTables ? LocalModel::SwitchLanguage(key_) : LocalDefaultTextManager::GetText(key_, language_);
+  Object().Get<Engine::Text>()->text = shown_;
+}
+
+}  // namespace App::Runtime::View
