@@ -1,10 +1,13 @@
 #include "../ScreenTest.h"
+#include "../kit/KitTest.h"
 #include "config/Features.h"
 #include "engine/base/Format.h"
 #include "game/core/GameEvents.h"
+#include "game/core/chapters/ChapterModel.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/items/Item.h"
+#include "game/core/items/ItemSystem.h"
+#include "game/core/looks/LookModels.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/lobby/MainView.h"
@@ -14,18 +17,6 @@ namespace App::Runtime::View {
 namespace {
 
 using Cfg::FeatureType;
-
-struct FeatureSystem : Brook::Runtime::AbstractSystem, Modules::IFeatureSystem {
-  std::set<FeatureType> locked;
-  void OnInit() override {}
-  bool IsUnlocked(FeatureType type) const override { return !locked.contains(type); }
-  std::string GetUnlockDesc(FeatureType) const override {
-    return Engine::Format(LocalModel::SwitchLanguage("通关第{0}章解锁"), 4);
-  }
-  void ReceiveUnlockReward(FeatureType) override {}
-  void AppearUnlockPopup(FeatureType) override {}
-  bool HasUnreceivedReward() const override { return false; }
-};
 
 struct RedDotSystem : Brook::Runtime::AbstractSystem, Modules::IRedDotSystem {
   int refreshed = 0;
@@ -48,6 +39,13 @@ struct MenuTest : ScreenTest {
       game.RegisterModel<Modules::IFeatureModel>(model);
       game.RegisterSystem<Modules::IFeatureSystem>(features);
       game.RegisterSystem<Modules::IRedDotSystem>(redDots);
+      game.RegisterModel<Modules::IChapterModel>(chapters);
+      game.RegisterModel<Modules::IColorModel>(std::make_shared<Modules::ColorModel>());
+      game.RegisterSystem<Modules::IItemSystem>(std::make_shared<Modules::ItemSystem>());
+      game.RegisterSystem<Modules::IUnlockSystem>(features);
+      auto player = std::make_shared<Modules::FakePlayer>();
+      game.RegisterSystem<Modules::IPlayerSystem>(player);
+      game.RegisterSystem<Modules::IPrivilegeSystem>(player);
       model->OnGameConfigLoaded();
     };
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
@@ -71,7 +69,8 @@ struct MenuTest : ScreenTest {
     if (Find<EquipView>()) open += "Equip ";
     return open;
   }
-  std::shared_ptr<FeatureSystem> features = std::make_shared<FeatureSystem>();
+  std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();
+  std::shared_ptr<Modules::ChapterModel> chapters = std::make_shared<Modules::ChapterModel>();
   std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
 };
 
@@ -95,7 +94,7 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
 
   Tap(Tab(menu, FeatureType::Shop));
   Step(0.5);
-  EXPECT_EQ(Toast(), "商店即将开放");
+  EXPECT_EQ(Toast(), Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage("商店")));
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(main.GetToggle().IsOn());
   Picture("LobbyToast");
@@ -106,7 +105,7 @@ TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
   auto& menu = Open(FeatureType::Main);
   Tap(Tab(menu, FeatureType::Guild));
   Step(0.5);
-  EXPECT_EQ(Toast(), "通关第4章解锁");
+  EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Guild));
   EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
 
   Cfg::FeatureCfg paid{.Type = FeatureType::Hero, .NeedEnablePay = true};

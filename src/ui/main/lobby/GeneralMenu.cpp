@@ -1,11 +1,9 @@
 #include "ui/main/lobby/GeneralMenu.h"
 
 #include "config/Features.h"
-#include "engine/base/Format.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "ui/main/lobby/ComingSoon.h"
 
 namespace App::Runtime::View {
 
@@ -33,8 +31,7 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
     return;
   }
   if (open_ && !ViewUtility::Exists(item.ViewName())) {
-    std::string text = Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), item.Name());
-    UIManager::Instance().ShowToast(text);
+    ShowComingSoon(item.Name());
     return open_->GetToggle().SetOn(true);
   }
   left_.erase(item.ViewName());

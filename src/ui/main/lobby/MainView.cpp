@@ -1,5 +1,6 @@
 #include "ui/main/lobby/MainView.h"
 
+#include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
@@ -7,9 +8,10 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "framework/services/resources/ResManager.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/chapters/IChapterModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/lobby/ComingSoon.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -29,6 +31,14 @@ std::vector<const Cfg::HeroCfg*> BestHeroes() {
     if (hero) heroes.push_back(hero);
   std::ranges::sort(heroes, std::greater(), [](auto* hero) { return std::pair(hero->Quality, hero->Job); });
   return heroes;
+}
+
+/// The one after the highest passed, or the last.
+const Cfg::ChapterCfg& NextChapter(const Protobuf::ChapterDbModelPb& data) {
+  const auto& chapters = ConfigManager::Tables()->TbChapter;
+  int32_t passed = data.highest_passed_chapter_cfg_id();
+  const Cfg::ChapterCfg* next = chapters.GetOrDefault(passed + 1);
+  return next ? *next : chapters.Get(passed);
 }
 
 void ShowFigure(Engine::Ref<Engine::SkeletonGraphic> figure, const std::string& address) {
@@ -51,7 +61,7 @@ void LobbyCard::Set(const Cfg::HeroCfg& hero) {
 }
 
 void MainView::OnShow() {
-  const Cfg::ChapterCfg& chapter = ConfigManager::Tables()->TbChapter.DataList().front();
+  const Cfg::ChapterCfg& chapter = NextChapter(GetModel<Modules::IChapterModel>()->NormalChapterData());
   Ui().txtChapter->text = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), chapter.Id);
   Ui().txtName->text = LocalModel::SwitchLanguage(chapter.Name);
 
@@ -68,10 +78,7 @@ void MainView::OnShow() {
   std::array cards{Ui().middle.Get(), Ui().left.Get(), Ui().right.Get()};
   for (size_t i = 0; i < std::min(cards.size(), heroes.size()); ++i) cards[i]->Set(*heroes[i]);
 
-  Ui().btnChallenge->Init("挑战", [] {
-    std::string text = Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage("挑战"));
-    UIManager::Instance().ShowToast(text);
-  });
+  Ui().btnChallenge->Set({}, "挑战", chapter.EnterCost, [] { ShowComingSoon("挑战"); }, {}, true);
 }
 
 }  // namespace App::Runtime::View

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
+#include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/GeneralButton.h"
+#include "ui/kit/ResButton.h"
 
 namespace Cfg {
 struct HeroCfg;
@@ -22,13 +23,13 @@ struct MainViewController : UIController {
   Engine::Ref<Engine::Text> txtChapter, txtName;
   Engine::Ref<Engine::SceneObject> enemies;
   Engine::Ref<LobbyCard> left, middle, right;
-  Engine::Ref<GeneralButton> btnChallenge;
+  Engine::Ref<ResButton> btnChallenge;
 };
 BOOST_DESCRIBE_STRUCT(MainViewController, (UIController),
                       (txtChapter, txtName, enemies, left, middle, right, btnChallenge))
 
 /// The page of the lobby that the player comes to: the next chapter, and those who will hold the wall.
-class MainView : public Screen<MainViewController> {
+class MainView : public Screen<MainViewController>, public GameController {
  protected:
   void OnShow() override;
 };
