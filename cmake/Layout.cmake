@@ -39,7 +39,7 @@ room(ui/main USES ui/kit)
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main engine/window LIBS PkgConfig::libqrencode)
+room(app PROGRAM kestrel USES ui/main engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)

@@ -2,16 +2,17 @@
 # bench/ and fuzz/ hold one program a file. Files are found by glob: adding one needs no change here.
 
 # room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base. A room
-# with a main.cpp also becomes a program, named after its folder or by PROGRAM.
+# with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for its
+# tests.
 # A room named backend or tools/x is taken from the top folder of that name instead of src/.
 function(room folder)
-  cmake_parse_arguments(ARG "" "PROGRAM" "USES;LIBS" ${ARGN})
+  cmake_parse_arguments(ARG "" "PROGRAM" "USES;LIBS;TESTS_USE" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_SOURCE_DIR}/src/${folder})
   set(own)
   if(NOT EXISTS ${root})
     set(root ${CMAKE_SOURCE_DIR}/${folder})
-    set(own ${root})  # its tests find its headers there
+    set(own ${root})  # tests find its headers there
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
@@ -19,6 +20,7 @@ function(room folder)
   if(sources)
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC common ${uses} ${ARG_LIBS})
+    target_include_directories(${name} INTERFACE ${own})
     target_precompile_headers(${name} REUSE_FROM precompiled)
   else()
     add_library(${name} INTERFACE)
@@ -36,8 +38,8 @@ function(room folder)
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(tests)
     add_executable(test_${name} ${tests})
-    target_include_directories(test_${name} PRIVATE ${own})
-    target_link_libraries(test_${name} PRIVATE ${name} GTest::gmock GTest::gtest GTest::gtest_main ${HTTPLIB})
+    target_link_libraries(test_${name} PRIVATE ${name} ${ARG_TESTS_USE} GTest::gmock GTest::gtest GTest::gtest_main
+                                               ${HTTPLIB})
     target_precompile_headers(test_${name} REUSE_FROM precompiled)
     add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${name} PROPERTIES TIMEOUT 300)

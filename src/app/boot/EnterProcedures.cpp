@@ -1,3 +1,4 @@
+#include "app/analytics/StatCollector.h"
 #include "app/boot/Procedures.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/PluginBridgeService.h"
@@ -6,6 +7,7 @@
 #include "engine/storage/Storage.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameEvents.h"
+#include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/worlds/IWorldSystem.h"
@@ -23,6 +25,7 @@ using namespace ::App::Runtime::Modules;
 using ::App::Runtime::ApiEndPoint;
 using ::App::Runtime::View::ConfirmPopupViewParam;
 using Brook::Runtime::TypeEventSystem;
+using Stats::StatsService;
 using Popups = ::App::Runtime::View::UIManagerExtension;
 
 namespace {
@@ -50,6 +53,7 @@ Engine::Task<> ProcedureCheckVersion::Work() {
   loader_->PopupConfirm(
       or_(update.info->content(), "发现新版本，赶快下载吧！"),
       [url = update.info->url()] {
+        StatsService::Instance().Track(Stats::ClickForceUpdateEventData{});
         if (!url.empty()) PluginBridgeService::OpenUrl(url);
       },
       [skipped] { skipped.SetResult(); }, or_(update.info->btn_ok_text(), "更新"),
@@ -73,6 +77,9 @@ void ProcedureLogin::OnEnter() {
   }));
   handlers_.Add(bus.Register<Events::SelectLoginAuthEvent>(
       [&bus](const Events::SelectLoginAuthEvent& event) { bus.Send(Events::StartLoginEvent{event.authSource}); }));
+  auto& stats = StatsService::Instance();
+  stats.Track(Stats::GameInitFinishEventData{});
+  stats.Track(Stats::LoadLoginBgEventData{});
   bus.Send(Events::SelectLoginAuthEvent{Protobuf::AuthSource::Pollex});
 }
 std::optional<std::type_index> ProcedureLogin::OnUpdate() {
@@ -91,6 +98,7 @@ std::optional<std::type_index> ProcedureAutoChooseGame::Next() const {
 // --- World
 
 Engine::Task<> ProcedureSelectWorld::Work() {
+  StatsService::Instance().Track(Stats::GameLoadStartEventData{});
   auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
   co_await worlds->EnumerateServerList();
   auto& stored = Engine::Preferences::Current();
@@ -99,6 +107,7 @@ Engine::Task<> ProcedureSelectWorld::Work() {
     co_await Popups::OpenConfirmPopup(Fatal("服务器列表为空"));
   } else if (stored.GetInt(Agreement) == 1) {
     co_await Views::UIManagerExtension::ShowEntry();
+    StatsService::Instance().Track(Stats::LoginViewEventData{});
   } else {
     stored.SetInt(Agreement, 1);
     stored.Save();
@@ -118,6 +127,23 @@ Engine::Task<> ProcedureMain::Work() {
   co_await LoginToWorld();
 }
 
+void ProcedureMain::ReportLogin(bool isNewPlayer) const {
+  auto& stats = StatsService::Instance();
+  stats.LoginToSDK();
+  stats.SetSuperProperties();
+  if (isNewPlayer) {
+    auto players = architecture_.GetSystem<IWorldSystem>()->GetPlayerIds();
+    auto count = static_cast<int32_t>(players.size());
+    stats.Track(Stats::CreateRoleEventData{.IsRollServer = count > 1 ? "yes" : "no",
+                                           .PlayerIds = std::move(players),
+                                           .RegisterTime = Stats::StatCollector::PlayerCreateTime(),
+                                           .TotalRoleCount = count,
+                                           .ServerRoleCount = 1});
+  }
+  stats.Track(Stats::LoginEventData{});
+  stats.Track(Stats::GameLoadFinishEventData{});
+}
+
 Engine::Task<> ProcedureMain::LoginToWorld() {
   Protobuf::LoginDataReq request;
   request.set_world_id(architecture_.GetSystem<IWorldSystem>()->GetCurrentWorldId());
@@ -130,6 +156,7 @@ Engine::Task<> ProcedureMain::LoginToWorld() {
   }
   architecture_.GetSystem<IPlayerSystem>()->SetPlayerData(*data);
   architecture_.SendEvent<EnterGameEvent>();
+  ReportLogin(data->is_new_player());
   co_await Core::Manager::ResManager::LoadSceneAsync(Settings::SceneSetting::Instance().entrySceneAddressName);
 }
 

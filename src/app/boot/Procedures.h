@@ -101,6 +101,7 @@ struct ProcedureMain : Procedure {
 
  private:
   Engine::Task<> LoginToWorld();
+  void ReportLogin(bool isNewPlayer) const;
   IArchitecture& architecture_;
 };
 struct ProcedureTransitionGame : Procedure {

@@ -1,3 +1,5 @@
+#include "app/analytics/AnalyticsSdkStats.h"
+#include "app/analytics/PollexStats.h"
 #include "app/boot/Procedures.h"
 #include "app/platform/PluginBridgeService.h"
 #include "app/platform/PollexManager.h"
@@ -151,15 +153,20 @@ std::optional<std::type_index> ProcedureGeneralConfig::Next() const { return typ
 // --- Consent and SDKs
 
 Engine::Task<> ProcedureAgreement::Work() {
-  Engine::Preferences::Current().SetInt("Kestrel.Agreement", 1);
-  Engine::Preferences::Current().Save();
+  Stats::StatsService::SetAuthorizePrivacyPolicy(true);
   co_return;
 }
 std::optional<std::type_index> ProcedureAgreement::Next() const { return typeid(ProcedureInitSDK); }
 
 Engine::Task<> ProcedureInitSDK::Work() {
+  auto& stats = Stats::StatsService::Instance();
+  std::vector<std::unique_ptr<Stats::IStats>> providers;
+  providers.push_back(std::make_unique<Stats::AnalyticsSdkStats>());
+  providers.push_back(std::make_unique<Stats::PollexStats>());
+  co_await stats.Startup(std::move(providers));
+  stats.Track(Stats::DeviceStartEventData{});
+  stats.Track(Stats::GameInitStartEventData{});
   Channel::PollexManager::Instance().Init();
-  co_return;
 }
 std::optional<std::type_index> ProcedureInitSDK::Next() const { return typeid(ProcedureCheckVersion); }
 

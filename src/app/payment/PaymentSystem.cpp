@@ -1,8 +1,10 @@
 #include "app/payment/PaymentSystem.h"
 
+#include "app/analytics/StatCollector.h"
 #include "engine/base/Describe.h"
 #include "engine/core/Loop.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerModel.h"
 #include "net/platform/PaymentApi.h"
 #include "platform/payments.pb.h"
@@ -170,8 +172,26 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
   }
 }
 
+void PaymentSystem::Report(const ClientTransaction& transaction, int64_t gemsBefore) const {
+  const auto& player = *GetModel<::App::Runtime::Modules::IPlayerModel>();
+  auto before = static_cast<int32_t>(gemsBefore), after = static_cast<int32_t>(Stats::StatCollector::Diamond());
+  Stats::StatsService::Instance().Track(Stats::PaySuccessEventData{
+      .AcnumTotalcharge = player.AccumulatedAmount(),
+      .DiamondAfter = after,
+      .DiamondBefore = before,
+      .DiamondNum = after - before,
+      .PayNum = player.AccumulatedCount(),
+      .PayTs = static_cast<int32_t>((player.LastRechargeTime() - player.FirstRechargeTime()).TotalDays()),
+      .PaymentCpId = transaction.transactionId,
+      .PaymentId = transaction.info->third_party_trans_id(),
+      .PaymentItem = transaction.info->product_id(),
+      .PaymentMoney = transaction.info->cents()});
+}
+
 Engine::Task<> PaymentSystem::TakeReward(TransactionPtr transaction) {
+  int64_t before = Stats::StatCollector::Diamond();
   auto reply = co_await PaymentApi::DoReward(transaction->transactionId);
+  Report(*transaction, before);
   if (!reply.Succeeded()) co_return;  // the next start asks again
   Keep(*transaction, reply.Get<Protobuf::DoRewardResp>());
   if (StatusOf(*transaction) == TransactionStatus::SendReward)

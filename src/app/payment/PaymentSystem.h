@@ -32,6 +32,7 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   /// False when the order has to wait for the next start.
   Engine::Task<bool> VerifyPayment(TransactionPtr transaction);
   Engine::Task<> TakeReward(TransactionPtr transaction);
+  void Report(const ClientTransaction& transaction, int64_t gemsBefore) const;
 
   std::map<Protobuf::PayChannel, std::unique_ptr<Internal::IProvider>> providers_;
   Internal::IProvider* provider_ = nullptr;  // of new orders

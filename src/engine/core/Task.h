@@ -219,8 +219,9 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
   void OnDone(std::function<void(const Task&)> done) const {
     state_->taken = true;
     if (state_->done) return done(*this);
-    state_->waiters.push_back(std::make_shared<Detail::TaskState::Waiter>(
-        Detail::TaskState::Waiter{[done = std::move(done), copy = *this] { done(copy); }}));
+    // Weak: a task that never ends does not keep itself.
+    state_->waiters.push_back(std::make_shared<Detail::TaskState::Waiter>(Detail::TaskState::Waiter{
+        [done = std::move(done), state = std::weak_ptr(state_)] { done(Task(state.lock())); }}));
   }
   /// Ends the coroutine wherever it waits. Those who await it get `TaskCancelled`.
   void End() const {
