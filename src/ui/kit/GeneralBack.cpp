@@ -16,7 +16,6 @@ using namespace Modules;
 // --- GeneralBackItem
 
 void GeneralBackItem::OnAwake() {
-  iconOriginY_ = imgIcon->Object().Rect()->AnchoredPosition().y;
   listening_ = RegisterEvent<UnlockChangedEvent>([this] { UnlockRefresh(); });
 }
 
@@ -32,7 +31,8 @@ void GeneralBackItem::Set(const GeneralBackItemData& data, bool selected, std::f
   txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
 
   Engine::RectTransform& icon = *imgIcon->Object().Rect();
-  icon.SetAnchoredPosition({icon.AnchoredPosition().x, iconOriginY_ + (selected ? 20 : 0)});
+  if (!iconOriginY_) iconOriginY_ = icon.AnchoredPosition().y;
+  icon.SetAnchoredPosition({icon.AnchoredPosition().x, *iconOriginY_ + (selected ? 20 : 0)});
   float scale = selected ? 1.1f : 1;
   txtName->Object().SetLocalScale({scale, scale, 1});
   goCheckmark->SetActive(selected);

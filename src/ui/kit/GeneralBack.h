@@ -39,7 +39,7 @@ class GeneralBackItem : public Engine::Component, public GameController {
   void UnlockRefresh();
 
   Cfg::FeatureType type_{};
-  float iconOriginY_ = 0;
+  std::optional<float> iconOriginY_;
   Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, txtLock, goLock, goCheckmark, redDotListener))

@@ -15,7 +15,7 @@ void GeneralEquipItem::Set(const GeneralEquipData& data) {
                     .ItemCount = 1,
                     .Class = row.Step,
                     .ShowCount = data.IsWear,
-                    .OnClick = action_,
+                    .OnClick = data.OnClick ? data.OnClick : action_,
                     .ShowUpgrade = data.isShowUpArrow,
                     .RedDotPath = data.RedDotPath});
   generalItem->SetCountStr(Engine::Format("+{0}", data.StrengthLevel));

@@ -12,6 +12,7 @@ struct GeneralEquipData {
   int32_t StrengthLevel = 0, StarLevel = 0;  // of the slot that it is worn in
   bool showStar = false;
   bool isShowUpArrow = false;  // better than what is worn
+  std::function<void()> OnClick;
   std::string RedDotPath;
 };
 
@@ -22,7 +23,7 @@ class GeneralEquipItem : public Engine::Component {
   Engine::Ref<Engine::Text> starLevel;
 
   void Set(const GeneralEquipData& data);
-  /// Holds for all later fills too.
+  /// Holds for all later fills that bring no action of their own.
   void SetButtonListener(std::function<void()> action);
 
  private:
