@@ -129,6 +129,7 @@ namespace App::Runtime::View {
 /// A canvas of 1080 × 2160 pixels with the templates of the game, sprites that are only names, and a player to write.
 struct KitTest : testing::Test {
   KitTest() {
+    std::filesystem::remove_all(testing::TempDir() + "ui_kit");
     Engine::SetPersistentFolder(testing::TempDir() + "ui_kit");
     auto& templates = Engine::Templates::Current();
     Engine::AddCanvasElements(templates);
