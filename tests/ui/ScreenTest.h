@@ -40,6 +40,7 @@ class ScreenTest : public testing::Test {
     Engine::AddSkeletonElements(templates);
     Kestrel::Core::UI::AddServiceComponents(templates);
     View::AddKitComponents(templates);
+    templates.onMistake = [](const std::string& mistake) { ADD_FAILURE() << mistake; };
     Engine::AddContentKinds(Engine::Assets::Current());
     std::vector<Engine::SortingLayers::Entry> layers;
     for (auto layer : Engine::EnumValues<Kestrel::Core::UI::UILayer>())
@@ -129,23 +130,26 @@ class ScreenTest : public testing::Test {
   void OpenContent(const Templates& own) {
     std::string content = folder_ + "/content", packed = Setting("CONTENT");
     Engine::Catalog catalog{"1", {}};
-    if (!packed.empty()) {
+    auto add = [&](const std::string& kind, const std::string& name, const std::string& text) {
+      std::string file = kind + "/" + name;
+      Engine::WriteFile(content + "/" + file, text);
+      catalog.entries.push_back({name, kind, file, static_cast<int64_t>(text.size()),
+                                 Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
+    };
+    if (packed.empty()) {
+      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
+      for (const auto& file : std::filesystem::directory_iterator("assets/skeletons"))
+        if (file.path().extension() == ".txt") add("skeleton", file.path().stem(), Read(file.path()));
+    } else {
       std::filesystem::create_directories(content);
       std::filesystem::create_directory_symlink(std::filesystem::absolute(packed), content + "/packed");
       catalog = Engine::Json::Read<Engine::Catalog>(Read(packed + "/catalog.json"));
       std::erase_if(catalog.entries, [](auto& entry) { return entry.kind == "template"; });
       for (auto& entry : catalog.entries) entry.file = "packed/" + entry.file;
-    } else {
-      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
     }
-    auto add = [&](const std::string& name, const std::string& text) {
-      Engine::WriteFile(content + "/" + name, text);
-      catalog.entries.push_back({name, "template", name, static_cast<int64_t>(text.size()),
-                                 Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
-    };
     for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui"))
-      if (file.path().extension() == ".xml") add(file.path().stem().string(), Read(file.path()));
-    for (const auto& [name, text] : own) add(name, text);
+      if (file.path().extension() == ".xml") add("template", file.path().stem(), Read(file.path()));
+    for (const auto& [name, text] : own) add("template", name, text);
     Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
     Engine::Assets::Current().Open({.folder = content});
   }

@@ -47,13 +47,20 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_FALSE(full.IsOpen());
 
   // A callback may open the next question, and one may ask to be kept.
-  auto& first = Ask({.Content = "1", .BtnConfirmCallback = [&] {
+  const std::string warning =
+      "账号已在其他设备登录。如果不是你本人操作，请尽快修改密码。 Your account is in use on another device. "
+      "If that is not you, change your password now.";
+  auto& first = Ask({.Title = "友情提醒 · A friendly reminder",
+                     .Content = warning,
+                     .BtnConfirmText = "Change the password now",
+                     .BtnConfirmCallback = [&] {
                        UIManagerExtension::OpenConfirmPopup({.Content = "2",
                                                              .BtnConfirmCallback = Say("again "),
                                                              .OnlyShowConfirmButton = true,
                                                              .DontCloseOnConfirm = true})
                            .Forget();
                      }});
+  Picture("ConfirmLong");
   Tap(*first.Ui().btnConfirm);
   Step(1.5);
   auto& second = *Find<ConfirmPopupView>();

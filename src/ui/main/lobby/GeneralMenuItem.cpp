@@ -1,8 +1,8 @@
 #include "ui/main/lobby/GeneralMenuItem.h"
 
 #include "config/Features.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -31,7 +31,7 @@ void GeneralMenuItem::UnlockRefresh() {
   unlocked_ = features->IsUnlocked(type_);
   txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
   btnLock->Object().SetActive(!unlocked_);
-  btnLock->SetClick([this] { Kestrel::Core::UI::UIManager::Instance().ShowToast(txtLock->text); });
+  btnLock->SetClick([this] { Helper::StaticHelper::ShowToast(txtLock->text); });
   Object().SetActive(unlocked_ || !hidesWhenLocked_);
   Tint();
 }
