@@ -1,8 +1,10 @@
 #include "KitTest.h"
 #include "config/FeatureType.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralResBar.h"
+#include "ui/kit/HeroItem.h"
 #include "ui/kit/ResButton.h"
 
 namespace App::Runtime::View {
@@ -39,6 +41,45 @@ TEST_F(KitTest, ACellShowsItsItem) {
 
   cell.Set({.ItemId = 5, .ItemCount = 7, .ShowLock = true});
   EXPECT_EQ(Marks(cell), "step goFragment sgCanReceiveVFX") << "the catalogue has no such item";
+}
+
+TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
+  tables["tbhero"] =
+      R"([{"Id": 102, "Quality": "R", "Attr": "Spades", "FragmentItemId": 210102, "SpineRes": "HeroCard"}])";
+  tables["tbattrcommonconstant"] =
+      R"([{"Attr": "Spades", "HeroAwkenTwoKuangBg": {"AtlasName": "Common", "SpriteName": "Twice"}}])";
+  tables["equip_equips"] = R"([{"ID": 7, "ItemID": 100001, "Step": 4}])";
+  tables["equip_equiplevelstar"] = R"([{"AwakeLevel": 2, "Star": 3, "Quality": "R"}])";
+  Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(tables));
+
+  auto& hero = Show<HeroItem>("HeroItem");
+  auto marks = [&] {
+    std::string shown;
+    for (const char* name : {"txtLevel", "progressBar", "imgAwaken", "tNotOwned", "goNew", "txtFragment"})
+      if (hero.Object().FindBelow(name)->IsActiveSelf()) shown += std::string(name) + " ";
+    return shown;
+  };
+  hero.Set({.HeroOrFragmentCfgId = 102, .Hero = HeroItemData::Owned{.Level = 12, .Awakened = 2}});
+  EXPECT_EQ(marks(), "txtLevel progressBar imgAwaken ");
+  EXPECT_EQ(SpriteOf(*hero.imgAwaken), "Common/Twice");
+  hero.Set({.HeroOrFragmentCfgId = 102});
+  EXPECT_EQ(marks(), "tNotOwned ");
+  hero.Set({.HeroOrFragmentCfgId = 102, .FromDrop = true, .IsNew = true});
+  EXPECT_EQ(marks(), "goNew ");
+  hero.Set({.HeroOrFragmentCfgId = Fragment, .FromDrop = true, .Fragment = 5});
+  EXPECT_EQ(marks(), "txtFragment ");
+  EXPECT_EQ(hero.txtFragment->text, "x5");
+
+  auto& equip = Show<GeneralEquipItem>("GeneralEquipItem");
+  int clicks = 0;
+  equip.SetButtonListener([&] { ++clicks; });
+  equip.Set({.CfgId = 7, .IsWear = true, .StrengthLevel = 30, .StarLevel = 2, .showStar = true});
+  EXPECT_EQ(equip.generalItem->count->text, "+30");
+  EXPECT_EQ(equip.generalItem->step->text, "阶4");
+  EXPECT_EQ(equip.starLevel->text, "3");
+  EXPECT_FALSE(equip.suitIcon->Object().IsActiveSelf());
+  Click(*equip.generalItem);
+  EXPECT_EQ(clicks, 1) << "the action holds for later fills";
 }
 
 TEST_F(KitTest, AButtonAsksForItsPrice) {
