@@ -43,4 +43,4 @@ room(app PROGRAM kestrel USES ui/main engine/window LIBS PkgConfig::libqrencode 
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES engine/content)
+room(tools/view USES ui/main)

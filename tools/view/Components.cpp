@@ -1,8 +1,16 @@
 #include "Preview.h"
+#include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/services/widgets/ServiceComponents.h"
+#include "ui/kit/KitComponents.h"
+#include "ui/main/MainViews.h"
 
 void View::AddComponents(Engine::Templates& templates) {
+  Engine::AddSceneElements(templates);
   Engine::AddCanvasElements(templates);
   Engine::AddSkeletonElements(templates);
+  Kestrel::Core::UI::AddServiceComponents(templates);
+  App::Runtime::View::AddKitComponents(templates);
+  App::Runtime::View::AddMainComponents(templates);
 }

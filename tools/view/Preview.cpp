@@ -3,6 +3,7 @@
 #include <fstream>
 #include <pugixml.hpp>
 
+#include "config/ConfigManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
@@ -97,8 +98,11 @@ void OpenContent(const std::filesystem::path& folder) {
     SpriteSource() = [box = RoundBox()](std::string_view) { return box; };
     return;
   }
-  Assets::Current().Open({.folder = folder.string()});
-  AddContentKinds(Assets::Current());
+  Assets& assets = Assets::Current();
+  AddContentKinds(assets);
+  assets.Open({.folder = folder.string()});
+  if (assets.Has("AllConfigData"))  // looks and texts of the pieces
+    Kestrel::App::Config::ConfigManager::Load(assets.LoadNow<Bytes>("AllConfigData")->data);
 }
 
 /// Gives lists without a controller some rows. "{0}" in their texts counts them.

@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/GeneralConfig.h"
+#include "game/core/text/LocalDefaultTextManager.h"
 
 namespace App::Runtime {
 namespace {
@@ -66,7 +67,7 @@ std::string_view LocalModel::TextIn(LanguageType language, std::string_view key)
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   const Place* place = PlaceOf(language);
   const TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
-  return row ? row->*place->text : key;
+  return row ? std::string_view(row->*place->text) : LocalDefaultTextManager::GetText(key, language);
 }
 
 std::string_view LocalModel::LocalMoney(std::string_view key) {
