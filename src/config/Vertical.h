@@ -27,7 +27,7 @@ struct VerticalFirstHalf {
   int32_t FreeReviveEveryDay = 0;
   item::Simple ReviveCost;
   int32_t FastChallengeLevel = 0;
-  std::vector<Role::AttrType> EquipAttrList;  // attributes of the equipment
+  std::vector<Role::AttrType> EquipAttrList;
   std::vector<ItemType> ItemSpecialTypeList;
   std::vector<item::Simple> DefaultCheats;
   item::Simple EquipRefiningCost;

@@ -42,17 +42,17 @@ BOOST_DESCRIBE_STRUCT(WorldDay, (), (Year, Month, Day, Hour, Minute, Second))
 
 struct OperationActivityCfg {
   int32_t ID = 0;
-  std::string ActivityName;              // tab label of the activity on the hub
-  OperationActivityType ActivityType{};  // the activity's kind
-  int32_t AcitivtySubId = 0;             // id of the activity's row in its kind's own table
+  std::string ActivityName;
+  OperationActivityType ActivityType{};
+  int32_t AcitivtySubId = 0;  // the row in the table of its type
   int32_t Stage = 0;
-  int32_t ActivitySort = 0;                    // order of the activity's tab on the hub, ascending
-  int32_t ShowGroup = 0;                       // display group
-  AnyOf<OperationActivityOpenType> StartTime;  // nominal opening time
-  AnyOf<OperationActivityOpenType> OverTime;   // nominal closing time
+  int32_t ActivitySort = 0;
+  int32_t ShowGroup = 0;  // the activity screen shows group 1
+  AnyOf<OperationActivityOpenType> StartTime;
+  AnyOf<OperationActivityOpenType> OverTime;
   int32_t Duration = 0;
   int32_t OpenCondition = 0;
-  bool IsIOSCheck = false;  // store-review flag
+  bool IsIOSCheck = false;  // hidden until the store has approved the game
 };
 BOOST_DESCRIBE_STRUCT(OperationActivityCfg, (),
                       (ID, ActivityName, ActivityType, AcitivtySubId, Stage, ActivitySort, ShowGroup, StartTime,
@@ -72,48 +72,48 @@ BOOST_DESCRIBE_STRUCT(ActivityCfg, (), (ActivityId, ActivityType, UnlockConditio
 
 struct AccruedRechargeCfg {
   int32_t Id = 0;
-  int32_t OpActivityId = 0;           // ID of the operation activity  the milestone belongs to
-  int32_t RechargeNum = 0;            // accumulated recharge needed
-  std::vector<item::Simple> Rewards;  // the milestone's rewards, shown as item cells
+  int32_t OpActivityId = 0;
+  int32_t RechargeNum = 0;
+  std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(AccruedRechargeCfg, (), (Id, OpActivityId, RechargeNum, Rewards))
 
 struct RechargeDayCfg {
   int32_t Id = 0;
   int32_t OpActivityId = 0;
-  int32_t RechargeDay = 0;  // number of recharge days needed
+  int32_t RechargeDay = 0;  // days with a payment
   std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(RechargeDayCfg, (), (Id, OpActivityId, RechargeDay, Rewards))
 
 struct RechargeRebatesCfg {
   int32_t ID = 0;
-  ActivityOpenType::WorldDay StartTime{};  // start of the period
-  ActivityOpenType::WorldDay EndTime{};    // end of the period
-  bool IsCanReceive = false;               // whether the period's reward may be claimed at all
+  ActivityOpenType::WorldDay StartTime{};
+  ActivityOpenType::WorldDay EndTime{};
+  bool IsCanReceive = false;
 };
 BOOST_DESCRIBE_STRUCT(RechargeRebatesCfg, (), (ID, StartTime, EndTime, IsCanReceive))
 
 struct ChargeGiftActivityCfg {
-  int32_t ChargeGiftId = 0;  // first index key
-  int32_t ActivityId = 0;    // the first-charge activity the gift belongs to
-  int32_t PlayerType = 0;    // player group
+  int32_t ChargeGiftId = 0;
+  int32_t ActivityId = 0;
+  int32_t PlayerType = 0;  // the players who see it; -1 for all
   int32_t ChargePrice = 0;
-  std::string BgRes;                          // background animation
-  int32_t HeroId = 0;                         // hero shown as the gift's figure
-  int32_t CommanderId = 0;                    // commander shown as the gift's figure
-  int32_t CommanderSkinId = 0;                // commander skin shown as the gift's figure
-  std::string TopRes;                         // when not empty
-  std::string Desc1;                          // first text line
-  std::string Desc2;                          // second text line
-  std::string Desc3;                          // third text line
-  std::string Desc4;                          // fourth text line
-  std::string PackageId;                      // second index key
-  std::vector<item::Simple> GiftContent;      // first day's gift
-  std::vector<item::Simple> Day2GiftContent;  // second day's gift
-  std::vector<item::Simple> Day3GiftContent;  // third day's gift
+  std::string BgRes;
+  int32_t HeroId = 0;  // the figure that is shown: a hero, a commander or a commander's skin
+  int32_t CommanderId = 0;
+  int32_t CommanderSkinId = 0;
+  std::string TopRes;
+  std::string Desc1;
+  std::string Desc2;
+  std::string Desc3;
+  std::string Desc4;
+  std::string PackageId;
+  std::vector<item::Simple> GiftContent;
+  std::vector<item::Simple> Day2GiftContent;
+  std::vector<item::Simple> Day3GiftContent;
   item::Simple VipExp;
-  std::string ProductId;  // the mall product of the package
+  std::string ProductId;
   const Mall::ProductCfg* ProductId_Ref = nullptr;
   std::string Desc;
 };
@@ -126,8 +126,8 @@ REFERENCES(ChargeGiftActivityCfg, (ProductId, Product))
 namespace Activitys {
 struct IosScoreRewardCfg {
   int32_t Id = 0;
-  int32_t ActivityId = 0;                 // the store-rating activity the row belongs to
-  std::vector<item::Simple> GiftContent;  // the reward shown and granted for rating the game
+  int32_t ActivityId = 0;
+  std::vector<item::Simple> GiftContent;
 };
 BOOST_DESCRIBE_STRUCT(IosScoreRewardCfg, (), (Id, ActivityId, GiftContent))
 }  // namespace Activitys
@@ -136,7 +136,7 @@ struct QuestionnaireCfg {
   int32_t Id = 0;
   std::string AppId;
   std::string Path;
-  std::vector<item::Simple> Rewards;  // rewards, one cell each on the questionnaire screen
+  std::vector<item::Simple> Rewards;
   std::string Desc;
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireCfg, (), (Id, AppId, Path, Rewards, Desc))
@@ -151,10 +151,10 @@ BOOST_DESCRIBE_STRUCT(CuriosaDrop, (), (Chapterid, Num, Probability))
 struct CuriosaCfg {
   int32_t Id = 0;
   int32_t OpActivityId = 0;
-  std::string Name;                        // title of the exchange screen
-  std::vector<item::Simple> DailyRewards;  // the daily reward shown on the curiosa screen
+  std::string Name;
+  std::vector<item::Simple> DailyRewards;
   int32_t Time = 0;
-  int32_t ExchangeTreasureCost = 0;  // item id of the exchange currency
+  int32_t ExchangeTreasureCost = 0;
   const Items::ItemCfg* ExchangeTreasureCost_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaCfg, (), (Id, OpActivityId, Name, DailyRewards, Time, ExchangeTreasureCost))
@@ -162,31 +162,31 @@ REFERENCES(CuriosaCfg, (ExchangeTreasureCost, Item))
 
 struct CuriosaExchangeCfg {
   int32_t ID = 0;
-  int32_t OpActivityId = 0;   // ID of the operation activity whose shop lists the offer
-  item::Simple ExchangeCost;  // price of one exchange
-  item::Simple ExchangeItem;  // the goods of one exchange
-  int32_t ExchangeCount = 0;  // exchanges allowed for the offer
+  int32_t OpActivityId = 0;
+  item::Simple ExchangeCost;
+  item::Simple ExchangeItem;
+  int32_t ExchangeCount = 0;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaExchangeCfg, (), (ID, OpActivityId, ExchangeCost, ExchangeItem, ExchangeCount))
 
 struct CuriosaDropItemCfg {
   int32_t ID = 0;
-  std::vector<CuriosaDrop> CuriosaDropData;  // drop entries
+  std::vector<CuriosaDrop> CuriosaDropData;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaDropItemCfg, (), (ID, CuriosaDropData))
 
 struct LuckyDrawCfg {
   int32_t Id = 0;
   std::string Name;
-  item::Simple SingleDrawCost;          // price of one draw
-  item::Simple MutipleDrawCost;         // price of a multiple draw
-  std::vector<int32_t> LuckyDrawPools;  // ids of the draw's prize entries in TbLuckyDrawPool
+  item::Simple SingleDrawCost;
+  item::Simple MutipleDrawCost;
+  std::vector<int32_t> LuckyDrawPools;
   std::vector<const LuckyDrawPoolCfg*> LuckyDrawPools_Ref;
-  std::vector<AccumulatedDrawRewardData> AccumulatedDrawRewards;  // milestone rewards by number of draws
-  int32_t ActivityId = 0;                                         // ID of the operation activity  that runs this draw
+  std::vector<AccumulatedDrawRewardData> AccumulatedDrawRewards;
+  int32_t ActivityId = 0;
   const OperationActivityCfg* ActivityId_Ref = nullptr;
-  std::string Helptext;  // rule text handed to the rule screen
-  FeatureType Type{};    // which screen runs the draw
+  std::string Helptext;
+  FeatureType Type{};  // the screen of the draw
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawCfg, (),
                       (Id, Name, SingleDrawCost, MutipleDrawCost, LuckyDrawPools, AccumulatedDrawRewards, ActivityId,
@@ -196,50 +196,50 @@ REFERENCES(LuckyDrawCfg, (LuckyDrawPools, TbLuckyDrawPool), (ActivityId, Operati
 struct LuckyDrawPoolCfg {
   int32_t Id = 0;
   item::Simple Reward;
-  float Weight = 0;        // relative weight of the entry
-  int32_t CountLimit = 0;  // how many times the entry can be won in the activity
+  float Weight = 0;
+  int32_t CountLimit = 0;  // 0 for none
   int32_t MinCountLitmit = 0;
-  int32_t MaxCountLitmit = 0;  // for the featured prize
-  SpriteAtlasData Background;  // background of the entry's cell
-  bool IsShowOff = false;      // when an entry with true is won
+  int32_t MaxCountLitmit = 0;  // draws after which it is sure to come
+  SpriteAtlasData Background;
+  bool IsShowOff = false;  // winners are named on the screen
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawPoolCfg, (),
                       (Id, Reward, Weight, CountLimit, MinCountLitmit, MaxCountLitmit, Background, IsShowOff))
 
 struct LuckyDrawTaskCfg {
   int32_t Id = 0;
-  int32_t ActivityId = 0;  // ID of the operation activity whose task list holds the task
+  int32_t ActivityId = 0;
   const OperationActivityCfg* ActivityId_Ref = nullptr;
   Task::ConditionAndRewardByDesc ConditionAndReward;
-  bool CanJump = false;  // an unfinished task shows the "前往" button
+  bool CanJump = false;  // a button leads to where it is done
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawTaskCfg, (), (Id, ActivityId, ConditionAndReward, CanJump))
 REFERENCES(LuckyDrawTaskCfg, (ActivityId, OperationActivity))
 
 struct LuckyCatMultipleCfg {
   int32_t Id = 0;
-  float Multiple = 0;     // the prize's multiplier
-  float Probability = 0;  // the prize's weight in 's pick
+  float Multiple = 0;
+  float Probability = 0;
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatMultipleCfg, (), (Id, Multiple, Probability))
 
 struct LuckyCatTimesCfg {
   int32_t Id = 0;
-  item::Simple Resource;                                    // price of the draw
-  std::optional<Task::ConditionAndRewardByDesc> Condition;  // when present
+  item::Simple Resource;
+  std::optional<Task::ConditionAndRewardByDesc> Condition;
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatTimesCfg, (), (Id, Resource, Condition))
 
 struct LuckyCatSettingCfg {
-  std::string RuleIntro;         // rule text of the title bar
-  std::string TitleName;         // title of the wheel screen
-  std::string CountDownTxt;      // prefix of the countdown to the activity's end, shown as "{0}{1
-  std::string CountDownOverTxt;  // shown instead of the countdown once the activity has ended
-  std::string HasTimesTxt;       // label of the number of available draws
-  std::string NoneTimesTxt;      // spin button label and toast when no draw is left
-  std::string NoneTimesTopTxt;   // line shown in red  when no draw is left
-  std::string NoneResource;      // toast when the player's gems are below the price of the next draw
-  std::string Jump;              // spin button label when every open draw is locked
+  std::string RuleIntro;
+  std::string TitleName;
+  std::string CountDownTxt;  // stands before the time left
+  std::string CountDownOverTxt;
+  std::string HasTimesTxt;
+  std::string NoneTimesTxt;
+  std::string NoneTimesTopTxt;
+  std::string NoneResource;  // when the next draw costs more gems than there are
+  std::string Jump;          // while every draw is locked
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatSettingCfg, (),
                       (RuleIntro, TitleName, CountDownTxt, CountDownOverTxt, HasTimesTxt, NoneTimesTxt, NoneTimesTopTxt,
@@ -248,28 +248,28 @@ BOOST_DESCRIBE_STRUCT(LuckyCatSettingCfg, (),
 struct VitalityCfg {
   int32_t ID = 0;
   int32_t OpActivityId = 0;
-  std::string Name;    // slot title
-  SpriteAtlasData Bg;  // background of the slot
+  std::string Name;
+  SpriteAtlasData Bg;
   SpriteAtlasData IconBefore;
   SpriteAtlasData IconAfter;
-  std::vector<int32_t> StartTime;  // start of the slot as three entries
-  std::vector<int32_t> EndTime;    // end of the slot as three entries
+  std::vector<int32_t> StartTime;  // hour, minute, second
+  std::vector<int32_t> EndTime;    // the same
   std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(VitalityCfg, (), (ID, OpActivityId, Name, Bg, IconBefore, IconAfter, StartTime, EndTime, Rewards))
 
 struct WishBoxCfg {
   int32_t Id = 0;
-  LotteryPoolType BoxType{};         // the draw pool kind under which the wish box's draws are shown
-  ItemType WishItemType{};           // the kind of item wished for
-  Shop::LotteryCostItem SingleCost;  // price of one draw
-  Shop::LotteryCostItem TenCost;     // price of ten draws, chosen the same way
-  int32_t LotteryCount = 0;          // number of draws within which the wished item is guaranteed
+  LotteryPoolType BoxType{};
+  ItemType WishItemType{};
+  Shop::LotteryCostItem SingleCost;
+  Shop::LotteryCostItem TenCost;
+  int32_t LotteryCount = 0;  // draws after which the wish is sure to come
   QualityType Quality{};
   int32_t DefaultItem = 0;
   const Items::ItemCfg* DefaultItem_Ref = nullptr;
-  int32_t FreeAdLotteryNum = 0;  // free draws by advert that the draw box offers by default
-  int32_t ActivityRes = 0;       // item id of the activity's resource
+  int32_t FreeAdLotteryNum = 0;
+  int32_t ActivityRes = 0;
   const Items::ItemCfg* ActivityRes_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(WishBoxCfg, (),
@@ -287,28 +287,28 @@ BOOST_DESCRIBE_STRUCT(RoundReward, (), (Round, Item))
 
 struct FestivalActivityCfg {
   int32_t ID = 0;
-  std::string Name;  // title of the main screen's festival entry
+  std::string Name;
   std::string EntryTitle;
-  std::string TitlePrefix;  // first part of the screen titles
+  std::string TitlePrefix;
   Cfg::GrowthFundType GrowthFundType{};
-  Cfg::FeatureType FeatureType{};                          // feature of the sign-in tab
-  std::optional<SpriteAtlasData> EntryBg;                  // image of the main screen's festival entry
-  std::string StartDate;                                   // start of the festival as a local date-and-time text
-  std::string EndDate;                                     // end of the festival as a local date-and-time text
-  item::Simple BoardGameCost;                              // price of one move
-  item::Simple BuyCost;                                    // price of one missing BoardGameCost item
-  std::optional<SpriteAtlasData> BoardGameGrid;            // image of an ordinary cell
-  std::optional<SpriteAtlasData> BoardGameStartGrid;       // image of the start cell
-  std::optional<SpriteAtlasData> BoardGameBg;              // background of the board
-  std::vector<festivalActivity::RoundReward> RoundReward;  // lap rewards
-  std::optional<SpriteAtlasData> TitleBg;                  // title background of the task tab and the board game
-  std::optional<SpriteAtlasData> FinishRoundCountBg;       // background of the lap counter
-  std::optional<SpriteAtlasData> RoundRewardBg;            // background of the lap reward row
-  std::optional<SpriteAtlasData> FinalRoundRewardBg;       // background of the last lap reward
-  std::optional<SpriteAtlasData> ProgressBg;               // background of the lap progress bar
-  std::optional<SpriteAtlasData> ProgressColor;            // fill of the lap progress bar
-  std::optional<SpriteAtlasData> ProgressHighlight;        // mark of a lap reward whose Round has been reached
-  std::optional<SpriteAtlasData> ProgressNormal;           // mark of a lap reward not yet reached
+  Cfg::FeatureType FeatureType{};  // of the daily sign-in
+  std::optional<SpriteAtlasData> EntryBg;
+  std::string StartDate;       // local date and time
+  std::string EndDate;         // the same
+  item::Simple BoardGameCost;  // of a move
+  item::Simple BuyCost;        // of one more of that item
+  std::optional<SpriteAtlasData> BoardGameGrid;
+  std::optional<SpriteAtlasData> BoardGameStartGrid;
+  std::optional<SpriteAtlasData> BoardGameBg;
+  std::vector<festivalActivity::RoundReward> RoundReward;
+  std::optional<SpriteAtlasData> TitleBg;
+  std::optional<SpriteAtlasData> FinishRoundCountBg;
+  std::optional<SpriteAtlasData> RoundRewardBg;
+  std::optional<SpriteAtlasData> FinalRoundRewardBg;
+  std::optional<SpriteAtlasData> ProgressBg;
+  std::optional<SpriteAtlasData> ProgressColor;
+  std::optional<SpriteAtlasData> ProgressHighlight;
+  std::optional<SpriteAtlasData> ProgressNormal;
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivityCfg, (),
                       (ID, Name, EntryTitle, TitlePrefix, GrowthFundType, FeatureType, EntryBg, StartDate, EndDate,
@@ -318,57 +318,57 @@ BOOST_DESCRIBE_STRUCT(FestivalActivityCfg, (),
 
 struct FestivalActivityTaskCfg {
   int32_t ID = 0;
-  int32_t ActivityID = 0;                    // ID of the festival whose task tab lists the task
-  HeroBondType TaskType{};                   // the poker bond that the task counts
-  int32_t MaxTimes = 0;                      // how many times the task's reward can be claimed
-  std::vector<item::Simple> Rewards;         // the reward of one claim
-  std::string Desc;                          // task description
-  std::optional<SpriteAtlasData> HeaderBg;   // header image of the task row
-  std::optional<SpriteAtlasData> ContentBg;  // body image of the task row
+  int32_t ActivityID = 0;
+  HeroBondType TaskType{};  // the bond to form
+  int32_t MaxTimes = 0;
+  std::vector<item::Simple> Rewards;
+  std::string Desc;
+  std::optional<SpriteAtlasData> HeaderBg;
+  std::optional<SpriteAtlasData> ContentBg;
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivityTaskCfg, (),
                       (ID, ActivityID, TaskType, MaxTimes, Rewards, Desc, HeaderBg, ContentBg))
 
 struct FestivalActivityBoardGameCfg {
   int32_t ID = 0;
-  int32_t ActivityID = 0;  // ID of the festival whose board holds the cell
-  int32_t Step = 0;        // position of the cell along the looped path
-  int32_t GridID = 0;      // 1-based number of the cell on the board grid
+  int32_t ActivityID = 0;
+  int32_t Step = 0;    // along the round
+  int32_t GridID = 0;  // on the board, from 1
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivityBoardGameCfg, (), (ID, ActivityID, Step, GridID))
 
 struct FestivalActivityBoardGameItemCfg {
   int32_t ID = 0;
-  int32_t ActivityID = 0;  // Item record Simple, Num int. No client operation reads it
-  item::Simple Item;       // Num int. No client operation reads it
-  int32_t Num = 0;         // . No client operation reads it
+  int32_t ActivityID = 0;
+  item::Simple Item;
+  int32_t Num = 0;
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivityBoardGameItemCfg, (), (ID, ActivityID, Item, Num))
 
 struct FestivalActivitySettingCfg {
-  std::string TaskRuleIntro;  // , BoradGameRuleIntro string
+  std::string TaskRuleIntro;
   std::string BoradGameRuleIntro;
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivitySettingCfg, (), (TaskRuleIntro, BoradGameRuleIntro))
 
 struct SevenCelebrationDataCfg {
   int32_t Id = 0;
-  int32_t StartDay = 0;   // first day of the celebration
-  int32_t EndDay = 0;     // last day of the celebration
-  std::string Desc1;      // first description line
-  std::string Desc11;     // second description line
-  std::string Desc2;      // third description line
-  std::string Desc22;     // fourth description line
-  std::string DescImage;  // asset address of the description image, loaded as a sprite
-  std::string BgTop;      // asset address of the screen background, loaded as a sprite
+  int32_t StartDay = 0;
+  int32_t EndDay = 0;
+  std::string Desc1;
+  std::string Desc11;
+  std::string Desc2;
+  std::string Desc22;
+  std::string DescImage;
+  std::string BgTop;
   SpriteAtlasData ProcessBg;
   SpriteAtlasData ProcessFinalRewardBg;
-  SpriteAtlasData DaySelectedBg;  // day tab of the selected day
-  SpriteAtlasData DayUnSelectBg;  // day tab of another open day
-  SpriteAtlasData DayLockBg;      // day tab of a day after the current day
-  SpriteAtlasData TaskItemBg;     // background of task rows and of the first layer of welfare rows
-  SpriteAtlasData BuyItemBg;      // second background layer of welfare rows
-  int32_t CommanderId = 0;        // the grand prize commander
+  SpriteAtlasData DaySelectedBg;
+  SpriteAtlasData DayUnSelectBg;
+  SpriteAtlasData DayLockBg;
+  SpriteAtlasData TaskItemBg;
+  SpriteAtlasData BuyItemBg;
+  int32_t CommanderId = 0;  // the grand prize
 };
 BOOST_DESCRIBE_STRUCT(SevenCelebrationDataCfg, (),
                       (Id, StartDay, EndDay, Desc1, Desc11, Desc2, Desc22, DescImage, BgTop, ProcessBg,
@@ -379,25 +379,25 @@ struct SevenDayCelebrationTaskDataCfg {
   int32_t Id = 0;
   int32_t CelebrationId = 0;
   const SevenCelebrationDataCfg* CelebrationId_Ref = nullptr;
-  int32_t Day = 0;                                    // the day tab that lists the task
-  Task::ConditionAndRewardByDesc ConditionAndReward;  // the task's description, condition  and reward
-  bool CanJump = false;                               // an unfinished task shows the "前往" button
+  int32_t Day = 0;
+  Task::ConditionAndRewardByDesc ConditionAndReward;
+  bool CanJump = false;  // a button leads to where it is done
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationTaskDataCfg, (), (Id, CelebrationId, Day, ConditionAndReward, CanJump))
 REFERENCES(SevenDayCelebrationTaskDataCfg, (CelebrationId, TbSevenCelebrationData))
 
 struct SevenDayCelebrationNodeRewardCfg {
   int32_t Id = 0;
-  int32_t CelebrationId = 0;  // the celebration the milestone belongs to
-  int32_t TargetNode = 0;     // node points needed
-  item::Simple Reward;        // the milestone reward
-  std::string NodeName;       // label of the milestone
+  int32_t CelebrationId = 0;
+  int32_t TargetNode = 0;  // points
+  item::Simple Reward;
+  std::string NodeName;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationNodeRewardCfg, (), (Id, CelebrationId, TargetNode, Reward, NodeName))
 
 struct SevenDayCelebrationWelfareRewardType {
-  bool IsCharge = false;  // Id int . With IsCharge true
-  int32_t Id = 0;         // . With IsCharge true, Id names a row of the paid package table
+  bool IsCharge = false;  // a package for money; otherwise one for items
+  int32_t Id = 0;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationWelfareRewardType, (), (IsCharge, Id))
 
@@ -405,58 +405,58 @@ struct SevenDayCelebrationWelfareRewardCfg {
   int32_t Id = 0;
   int32_t CelebrationId = 0;
   const SevenCelebrationDataCfg* CelebrationId_Ref = nullptr;
-  int32_t Day = 0;                               // the day tab that lists the package
-  SevenDayCelebrationWelfareRewardType Welfare;  // which package fills the slot
+  int32_t Day = 0;
+  SevenDayCelebrationWelfareRewardType Welfare;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationWelfareRewardCfg, (), (Id, CelebrationId, Day, Welfare))
 REFERENCES(SevenDayCelebrationWelfareRewardCfg, (CelebrationId, TbSevenCelebrationData))
 
 struct SevenDayCelebrationNormalPackageCfg {
   int32_t ID = 0;
-  std::vector<item::Simple> GiftContent;  // the package content
-  item::Simple OriginCost;                // the former price
+  std::vector<item::Simple> GiftContent;
+  item::Simple OriginCost;  // the price crossed out
   item::Simple Cost;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationNormalPackageCfg, (), (ID, GiftContent, OriginCost, Cost))
 
 namespace SevenDayCelebration {
 struct SevenDayCelebrationMoneyPackageCfg {
-  int32_t Id = 0;                         // package id, unique
-  std::vector<item::Simple> GiftContent;  // what the package grants
-  int32_t OriginPrice = 0;                // the crossed-out former price
+  int32_t Id = 0;
+  std::vector<item::Simple> GiftContent;
+  int32_t OriginPrice = 0;  // the price crossed out
   int32_t Price = 0;
-  std::string PackageId;  // mall package id, unique
+  std::string PackageId;
   std::string ProductId;
-  item::Simple VipExp;  // VIP experience granted with the purchase, shown after the content
+  item::Simple VipExp;
   std::string Desc;
-  int32_t WelfareRewardId = 0;  // the welfare offer the package belongs to
+  int32_t WelfareRewardId = 0;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationMoneyPackageCfg, (),
                       (Id, GiftContent, OriginPrice, Price, PackageId, ProductId, VipExp, Desc, WelfareRewardId))
 }  // namespace SevenDayCelebration
 
 struct SevenDayLoginCfg {
-  int32_t Round = 0;                          // the login round the row belongs to
-  std::optional<SpriteAtlasData> Bg;          // background of the day list
-  std::optional<SpriteAtlasData> BgTop;       // header image
-  std::optional<SpriteAtlasData> BgSevenDay;  // footer of the day list
-  std::optional<SpriteAtlasData> BgItem;      // background of every day cell
+  int32_t Round = 0;
+  std::optional<SpriteAtlasData> Bg;
+  std::optional<SpriteAtlasData> BgTop;
+  std::optional<SpriteAtlasData> BgSevenDay;
+  std::optional<SpriteAtlasData> BgItem;
   std::string TitleDesc;
-  std::string GiftTxt1;                         // first gift text
-  std::string GiftTxt2;                         // second gift text
-  std::optional<item::Simple> ShowTitleReward;  // when present, the header shows the hero figure of this item
-  int32_t Day = 0;                              // the day number within the round
+  std::string GiftTxt1;
+  std::string GiftTxt2;
+  std::optional<item::Simple> ShowTitleReward;  // whose hero stands above the days
+  int32_t Day = 0;
   std::string ItemDesc;
   item::Simple Reward;
-  std::optional<item::Simple> ShowReward;  // an item shown in the day cell beside the reward
+  std::optional<item::Simple> ShowReward;  // shown beside the reward
 };
 BOOST_DESCRIBE_STRUCT(SevenDayLoginCfg, (),
                       (Round, Bg, BgTop, BgSevenDay, BgItem, TitleDesc, GiftTxt1, GiftTxt2, ShowTitleReward, Day,
                        ItemDesc, Reward, ShowReward))
 
 struct WxGameActivityConstantCfg {
-  std::string WxClubtext;                  // the text of the game club screen
-  std::vector<item::Simple> WxClubReward;  // the rewards for entering the game club
+  std::string WxClubtext;
+  std::vector<item::Simple> WxClubReward;
 };
 BOOST_DESCRIBE_STRUCT(WxGameActivityConstantCfg, (), (WxClubtext, WxClubReward))
 

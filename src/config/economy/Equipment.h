@@ -12,7 +12,7 @@ ENUMERATION(SecondaryAttrQuality, (F, 1), (E, 2), (D, 3), (C, 4), (B, 5), (A, 6)
 
 struct PartJewelCfg {
   Role::AttrType AttrType{};
-  int32_t MaxNum = 0;  // . When the player picks a jewel for one socket of a part
+  int32_t MaxNum = 0;  // jewels of this attribute on the part
 };
 BOOST_DESCRIBE_STRUCT(PartJewelCfg, (), (AttrType, MaxNum))
 
@@ -23,8 +23,8 @@ struct EquipPartCfg {
 BOOST_DESCRIBE_STRUCT(EquipPartCfg, (), (PartType, AttrType))
 
 struct EquipPartConstantCfg {
-  EquipPartType Part{};  // , Name string , EmptyBg record
-  std::string Name;      // , EmptyBg record
+  EquipPartType Part{};
+  std::string Name;
   SpriteAtlasData EmptyBg;
 };
 BOOST_DESCRIBE_STRUCT(EquipPartConstantCfg, (), (Part, Name, EmptyBg))
@@ -35,15 +35,15 @@ struct EquipSkillCfg {
   const BattleSkillCfg* SkillStrong_Ref = nullptr;
   int32_t SkillWeakness = 0;
   const BattleSkillCfg* SkillWeakness_Ref = nullptr;
-  std::string Detail;  // the skill's description shown on the equipment
-  int32_t WeaknessChapter = 0;
+  std::string Detail;
+  int32_t WeaknessChapter = 0;  // once it is passed, the weak skill takes over
 };
 BOOST_DESCRIBE_STRUCT(EquipSkillCfg, (), (ID, SkillStrong, SkillWeakness, Detail, WeaknessChapter))
 REFERENCES(EquipSkillCfg, (SkillStrong, BattleSkill), (SkillWeakness, BattleSkill))
 
 struct EquipQualityPartPoolCfg {
   int32_t Id = 0;
-  QualityType RandomItemQuality{};  // PartType int as EquipPartType
+  QualityType RandomItemQuality{};
   EquipPartType PartType{};
   int32_t ItemID = 0;
   const Items::ItemCfg* ItemID_Ref = nullptr;
@@ -52,9 +52,9 @@ BOOST_DESCRIBE_STRUCT(EquipQualityPartPoolCfg, (), (Id, RandomItemQuality, PartT
 REFERENCES(EquipQualityPartPoolCfg, (ItemID, Item))
 
 struct EquipClassPoolCfg {
-  int32_t Id = 0;      // , Class int, ItemID int . The client does not read the table
-  int32_t Class = 0;   // ItemID int . The client does not read the table
-  int32_t ItemID = 0;  // . The client does not read the table
+  int32_t Id = 0;
+  int32_t Class = 0;
+  int32_t ItemID = 0;
   const Items::ItemCfg* ItemID_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(EquipClassPoolCfg, (), (Id, Class, ItemID))
@@ -115,7 +115,7 @@ struct RankToResCfg {
   std::string CubeBgKye;
   std::string RankUpgrade;
   std::string QualityName;
-  std::string QualityColor;  // HTML colour text  of texts shown in this quality
+  std::string QualityColor;  // "#rrggbb", of texts
   std::string QualityStar;
   std::string QualityFrameBG;
 };
@@ -124,24 +124,24 @@ BOOST_DESCRIBE_STRUCT(RankToResCfg, (),
                        RankUpgrade, QualityName, QualityColor, QualityStar, QualityFrameBG))
 
 struct SecondaryAttrRankToResCfg {
-  SecondaryAttrQuality RankSecondaryAttrQuality{};  // , RankToResRankKey string . The client does not read this table
-  std::string RankToResRankKey;                     // . The client does not read this table
+  SecondaryAttrQuality RankSecondaryAttrQuality{};
+  std::string RankToResRankKey;
 };
 BOOST_DESCRIBE_STRUCT(SecondaryAttrRankToResCfg, (), (RankSecondaryAttrQuality, RankToResRankKey))
 
 namespace Equip {
 struct EquipItemCfg {
-  int32_t ID = 0;      // equipment config id, the Cid of an owned equipment item
-  int32_t ItemID = 0;  // the item row of the equipment
+  int32_t ID = 0;  // the `Cid` of a piece
+  int32_t ItemID = 0;
   const Items::ItemCfg* ItemID_Ref = nullptr;
-  int32_t Step = 0;  // equipment tier
+  int32_t Step = 0;  // the higher, the better
   QualityType Quality{};
-  EquipPartType PartType{};  // the part slot it is worn in
+  EquipPartType PartType{};
   Role::AttrType MainAttrType{};
-  item::Simple DisassembleGainItem;  // what decomposing it gives
-  int32_t SecondaryAttrCount = 0;    // number of secondary attribute rows a new item of this kind has
-  int32_t WearJewelCount = 0;        // jewels the item can carry at most
-  int32_t SkillID = 0;               // row of the equipment skill table whose text describes its skill
+  item::Simple DisassembleGainItem;  // what taking it apart gives
+  int32_t SecondaryAttrCount = 0;
+  int32_t WearJewelCount = 0;
+  int32_t SkillID = 0;  // a row of `EquipSkill`
 };
 BOOST_DESCRIBE_STRUCT(EquipItemCfg, (),
                       (ID, ItemID, Step, Quality, PartType, MainAttrType, DisassembleGainItem, SecondaryAttrCount,
@@ -157,8 +157,8 @@ struct EquipResonanceCfg {
 BOOST_DESCRIBE_STRUCT(EquipResonanceCfg, (), (Level, QualityCondition, NeedEquipStrengthCount, FinalAttr))
 
 struct EquipSecondaryAttrProbabilityCfg {
-  Role::AttrType AttrType{};  // Probability float. Not read by
-  float Probability = 0;      // . Not read by
+  Role::AttrType AttrType{};
+  float Probability = 0;
 };
 BOOST_DESCRIBE_STRUCT(EquipSecondaryAttrProbabilityCfg, (), (AttrType, Probability))
 
@@ -175,8 +175,8 @@ struct EquipSecondaryRatioCfg {
 BOOST_DESCRIBE_STRUCT(EquipSecondaryRatioCfg, (), (EquipStep, SecondaryQualityRatios))
 
 struct EquipSecondaryValueCfg {
-  Role::AttrType AttrType{};  // AttrValue int32
-  int32_t AttrValue = 0;      // the base value of that secondary attribute
+  Role::AttrType AttrType{};
+  int32_t AttrValue = 0;
 };
 BOOST_DESCRIBE_STRUCT(EquipSecondaryValueCfg, (), (AttrType, AttrValue))
 
@@ -206,7 +206,7 @@ struct EquipEnhanceCostCfg {
 BOOST_DESCRIBE_STRUCT(EquipEnhanceCostCfg, (), (EquipStep, QualityEnhanceCosts))
 
 struct EquipJewelCfg {
-  int32_t ID = 0;  // Itemid int32
+  int32_t ID = 0;
   int32_t Itemid = 0;
   const Items::ItemCfg* Itemid_Ref = nullptr;
   int32_t Level = 0;
@@ -217,12 +217,12 @@ BOOST_DESCRIBE_STRUCT(EquipJewelCfg, (), (ID, Itemid, Level, AttrType, AttrValue
 REFERENCES(EquipJewelCfg, (Itemid, Item))
 
 struct EquipLevelStarCfg {
-  int32_t AwakeLevel = 0;
+  int32_t AwakeLevel = 0;  // of a part
   int32_t Star = 0;
   QualityType Quality{};
-  std::string QualityName;  // BaseValueEnhance int32
-  int32_t BaseValueEnhance = 0;
-  int32_t LevelStarRatio = 0;  // . The AwakeLevel of the last row is the highest star level
+  std::string QualityName;
+  int32_t BaseValueEnhance = 0;  // percent of the piece's main value
+  int32_t LevelStarRatio = 0;    // chance of reaching this level, in percent
 };
 BOOST_DESCRIBE_STRUCT(EquipLevelStarCfg, (), (AwakeLevel, Star, Quality, QualityName, BaseValueEnhance, LevelStarRatio))
 
@@ -236,7 +236,7 @@ struct EquipLevelStarItemEnhanceRatioCfg {
   int32_t ID = 0;
   const Items::ItemCfg* ID_Ref = nullptr;
   std::string Name;
-  int32_t EnhanceRatio = 0;  // . An item not in this table cannot be used for star attempts
+  int32_t EnhanceRatio = 0;  // percent that the item adds to the chance
 };
 BOOST_DESCRIBE_STRUCT(EquipLevelStarItemEnhanceRatioCfg, (), (ID, Name, EnhanceRatio))
 REFERENCES(EquipLevelStarItemEnhanceRatioCfg, (ID, Item))
@@ -251,19 +251,19 @@ BOOST_DESCRIBE_STRUCT(EquipSuitDataCfg, (), (SuitType, Name, Atlas, Icon))
 
 struct EquipJewelWearConditionCfg {
   int32_t Step = 0;
-  int32_t WearCount = 0;  // the jewel sockets usable from this tier on. Rows are read in order
+  int32_t WearCount = 0;  // sockets from this step on
 };
 BOOST_DESCRIBE_STRUCT(EquipJewelWearConditionCfg, (), (Step, WearCount))
 
 struct EquipSuitEnhanceStepAttrCfg {
   int32_t Step = 0;
-  float EnhanceRatio = 0;
+  float EnhanceRatio = 0;  // a factor
 };
 BOOST_DESCRIBE_STRUCT(EquipSuitEnhanceStepAttrCfg, (), (Step, EnhanceRatio))
 
 struct EquipSecondAttrConditionCfg {
-  QualityType Quality{};    // UnlockCount int32
-  int32_t UnlockCount = 0;  // secondary attribute rows open at this quality
+  QualityType Quality{};
+  int32_t UnlockCount = 0;  // attributes that are open
   std::string QualityName;
 };
 BOOST_DESCRIBE_STRUCT(EquipSecondAttrConditionCfg, (), (Quality, UnlockCount, QualityName))

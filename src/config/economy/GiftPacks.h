@@ -37,18 +37,17 @@ BOOST_DESCRIBE_STRUCT(PayPurchase, (), ())
 struct GiftPackCfg {
   int32_t Id = 0;
   std::string Name;
-  AnyOf<PurchaseType> PurchaseType;  // how the pack is bought
-  int32_t BuyTimesLimit = 0;         // purchases allowed in the type's refresh period
-  std::string DiscountDesc;          // discount label of the pack row
-  int32_t DailyPopupNum = 0;         // pop-ups allowed per day
+  AnyOf<PurchaseType> PurchaseType;
+  int32_t BuyTimesLimit = 0;  // until the type's next refresh
+  std::string DiscountDesc;
+  int32_t DailyPopupNum = 0;  // how often a day it comes up by itself
   std::string PopupDesc;
-  std::string PopupDiscountTitle;              // discount title of the pack's pop-up
-  MaybeAnyOf<UnlockCondition> PopupCondition;  // must hold for the pack to pop up
-  std::vector<AnyOf<UnlockCondition>>
-      UnlockConditions;  // must all hold for the pack to pop up and to be listed on its page
+  std::string PopupDiscountTitle;
+  MaybeAnyOf<UnlockCondition> PopupCondition;
+  std::vector<AnyOf<UnlockCondition>> UnlockConditions;  // all of them, for the page and for coming up by itself
   GiftPackType Type{};
   std::vector<item::Simple> GiftContent;
-  item::Simple VipExp;  // privilege experience the pack grants
+  item::Simple VipExp;
   std::string PackageId;
 };
 BOOST_DESCRIBE_STRUCT(GiftPackCfg, (),
@@ -57,41 +56,41 @@ BOOST_DESCRIBE_STRUCT(GiftPackCfg, (),
 
 struct GiftPackUICfg {
   GiftPackType Type{};
-  std::string Name;                 // title of the type's page
-  GiftPackFilterType FilterType{};  // which packs of the type are pushed when a triggering event arrives
-  std::string PopupOnFocusView;
-  std::string RefreshTime;         // six-field cron text  of the purchase limit's period
-  bool IsPopup = false;            // a pop-up type
-  Cfg::FeatureType FeatureType{};  // the feature whose gift-pack page shows this type
-  std::string HeaderBg;            // asset address of the header sprite of the type's page
-  std::string PopupBg;             // asset address of the skeleton data of the pop-up panel
-  SpriteAtlasData ItemBg;          // background of each pack row
+  std::string Name;
+  GiftPackFilterType FilterType{};  // which of the packs come up together
+  std::string PopupOnFocusView;     // comes up only over this screen; empty for any
+  std::string RefreshTime;          // as a cron text of six fields
+  bool IsPopup = false;
+  Cfg::FeatureType FeatureType{};  // whose page lists the packs
+  std::string HeaderBg;
+  std::string PopupBg;
+  SpriteAtlasData ItemBg;
 };
 BOOST_DESCRIBE_STRUCT(GiftPackUICfg, (),
                       (Type, Name, FilterType, PopupOnFocusView, RefreshTime, IsPopup, FeatureType, HeaderBg, PopupBg,
                        ItemBg))
 
 struct GiftPackPurchaseCfg {
-  std::vector<item::Simple> GiftContent;  // VipExp record Simple
-  item::Simple VipExp;                    // Desc string
-  std::string Desc;                       // PackageId string
-  std::string PackageId;                  // , ProductId string. The client reads no row of this table
-  std::string ProductId;                  // . The client reads no row of this table
+  std::vector<item::Simple> GiftContent;
+  item::Simple VipExp;
+  std::string Desc;
+  std::string PackageId;
+  std::string ProductId;
 };
 BOOST_DESCRIBE_STRUCT(GiftPackPurchaseCfg, (), (GiftContent, VipExp, Desc, PackageId, ProductId))
 
 struct GiftPackCustomPopCfg {
-  std::string PopName;
+  std::string PopName;  // by which features ask for it
   std::string Desc;
-  std::vector<int32_t> GiftPackIds;  // . When a feature asks for the custom pop-up named PopName
+  std::vector<int32_t> GiftPackIds;
 };
 BOOST_DESCRIBE_STRUCT(GiftPackCustomPopCfg, (), (PopName, Desc, GiftPackIds))
 
 struct GrowthFundColumnData {
-  int32_t PurchaseId = 0;      // , ColumnName string , HeaderBg record Sp
-  std::string ColumnName;      // , HeaderBg record
-  SpriteAtlasData HeaderBg;    // , HeaderIcon record
-  SpriteAtlasData HeaderIcon;  // , ContentBg record
+  int32_t PurchaseId = 0;
+  std::string ColumnName;
+  SpriteAtlasData HeaderBg;
+  SpriteAtlasData HeaderIcon;
   SpriteAtlasData ContentBg;
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundColumnData, (), (PurchaseId, ColumnName, HeaderBg, HeaderIcon, ContentBg))
@@ -99,18 +98,18 @@ BOOST_DESCRIBE_STRUCT(GrowthFundColumnData, (), (PurchaseId, ColumnName, HeaderB
 struct GrowthFundCfg {
   int32_t Id = 0;
   std::string Name;
-  std::string ValueDesc;  // the value line of the fund page
+  std::string ValueDesc;
   GrowthFundType Type{};
   Cfg::FeatureType FeatureType{};
   int32_t Duration = 0;
-  std::string HeaderBg;   // asset address of the page's header sprite
-  std::string ContentBg;  // asset address of the page's content background sprite
+  std::string HeaderBg;
+  std::string ContentBg;
   SpriteAtlasData ConditionBg;
   std::string ProgressColor;
-  std::string Helptext;  // text of the fund's help pop-up
+  std::string Helptext;
   std::string DescText;
-  std::vector<ItemType> ResBarItemTypeList;          // the resources shown in the page's resource bar
-  std::vector<GrowthFundColumnData> ColumnDataList;  // the reward columns, in order
+  std::vector<ItemType> ResBarItemTypeList;
+  std::vector<GrowthFundColumnData> ColumnDataList;
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundCfg, (),
                       (Id, Name, ValueDesc, Type, FeatureType, Duration, HeaderBg, ContentBg, ConditionBg,
@@ -118,10 +117,10 @@ BOOST_DESCRIBE_STRUCT(GrowthFundCfg, (),
 
 struct GrowthFundPurchaseCfg {
   int32_t Id = 0;
-  std::string Name;  // title of the purchase pop-up
+  std::string Name;
   std::string PurchaseDesc;
-  std::string TitleBgColor;  // colour text of the pop-up's title backgrounds
-  std::string PopupBg;       // asset address of the pop-up's background sprite
+  std::string TitleBgColor;
+  std::string PopupBg;
   GrowthFundType Type{};
   std::vector<item::Simple> GiftContent;
   item::Simple VipExp;

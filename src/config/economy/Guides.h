@@ -6,23 +6,23 @@
 namespace Cfg {
 
 struct GuideStep {
-  int32_t Id = 0;  // step id
+  int32_t Id = 0;
   int32_t NextId = 0;
-  std::string EnterAction;
+  std::string EnterAction;  // actions and conditions by their names
   std::string LeaveAction;
   std::string NextAddCondition;
-  std::vector<int32_t> Type;  // the overlay parts shown
+  std::vector<int32_t> Type;  // the parts that are shown
   std::string FocusView;
-  float OpenFocusViewWaitMaxTime = 0;  // seconds a function guide waits for
+  float OpenFocusViewWaitMaxTime = 0;  // seconds that it waits for the screen
   std::string Dialog;
-  std::vector<std::string> ClickTarget;  // entry 0
-  float HandRotation = 0;                // rotation in degrees of the pointing hand
-  Engine::Vector2 HandOffset{};          // offset of the pointing hand from the click target
-  int32_t TipType = 0;                   // placement of the tip
-  float TipYoffset = 0;                  // vertical offset of the tip
-  std::string ImageRes;                  // address of the sprite shown by the image part
-  float ImageAlpha = 0;                  // opacity of that image
-  float MaskAlpha = 0;                   // opacity of the black mask around the hole
+  std::vector<std::string> ClickTarget;
+  float HandRotation = 0;  // degrees
+  Engine::Vector2 HandOffset{};
+  int32_t TipType = 0;  // 0: beside the target, 1: at `TipYoffset`, otherwise in the middle
+  float TipYoffset = 0;
+  std::string ImageRes;
+  float ImageAlpha = 0;
+  float MaskAlpha = 0;  // of the dark around the target
 };
 BOOST_DESCRIBE_STRUCT(GuideStep, (),
                       (Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
@@ -31,23 +31,23 @@ BOOST_DESCRIBE_STRUCT(GuideStep, (),
 
 struct GuideGroup {
   int32_t Id = 0;
-  bool IsFuncGuide = false;  // a function guide
-  std::string Condition;
-  int32_t EndType = 0;
-  std::vector<GuideStep> StepList;  // the group's steps, run in list order
-  std::vector<int32_t> Prebigstep;
+  bool IsFuncGuide = false;  // explains a feature when it opens
+  std::string Condition;     // by its name
+  int32_t EndType = 0;       // 0: done as soon as it is shown, otherwise after its last step
+  std::vector<GuideStep> StepList;
+  std::vector<int32_t> Prebigstep;  // groups that have to be over before this one is stored; -1: never by itself
 };
 BOOST_DESCRIBE_STRUCT(GuideGroup, (), (Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep))
 
 struct GuideStepActionCfg {
-  std::string Id;          // , CoppersNum long , Params list of int
-  int64_t CoppersNum = 0;  // , Params list of int
+  std::string Id;
+  int64_t CoppersNum = 0;
   std::vector<int32_t> Params;
 };
 BOOST_DESCRIBE_STRUCT(GuideStepActionCfg, (), (Id, CoppersNum, Params))
 
 struct GuideTaskStep {
-  int32_t Id = 0;  // FocusView string
+  int32_t Id = 0;
   std::string FocusView;
   std::string NextFocusView;
   std::string NextAction;
@@ -59,9 +59,9 @@ BOOST_DESCRIBE_STRUCT(GuideTaskStep, (),
                       (Id, FocusView, NextFocusView, NextAction, ClickTarget, HandRotation, HandOffset))
 
 struct GuideTaskStepCfg {
-  int32_t Id = 0;  // Condition string
+  int32_t Id = 0;
   std::string Condition;
-  std::vector<GuideTaskStep> StepList;  // . After reading
+  std::vector<GuideTaskStep> StepList;
   std::unordered_map<int32_t, const GuideTaskStep*> StepList_Index;
 };
 BOOST_DESCRIBE_STRUCT(GuideTaskStepCfg, (), (Id, Condition, StepList))
@@ -70,7 +70,7 @@ INDEXES(GuideTaskStepCfg, (StepList, Id))
 struct GuideTaskCfg {
   int32_t Id = 0;
   AnyOf<Task::TaskConType> Condition;
-  std::string Desc;  // task text, a format whose "{0}" receives the target
+  std::string Desc;  // takes the target number
   item::Simple Rewards;
   int32_t GuideId = 0;
   const GuideTaskStepCfg* GuideId_Ref = nullptr;

@@ -11,25 +11,25 @@ ENUMERATION(LotteryPoolType, (EquipPool, 0), (HeroPool, 1), (SpadesHeroPool, 2),
 ENUMERATION(CostItemCalcType, (LotteryCostCalcEquipStep, 0), (LotteryCostCalcPoolLevel, 1))
 
 struct AccumulatedDrawRewardData {
-  int32_t DrawCount = 0;
-  item::Simple Reward;  // . The lucky-draw record lists its milestones in order
+  int32_t DrawCount = 0;  // from this many draws on
+  item::Simple Reward;
 };
 BOOST_DESCRIBE_STRUCT(AccumulatedDrawRewardData, (), (DrawCount, Reward))
 
 struct ShopLotteryCfg {
   int32_t Id = 0;
   std::string Name;
-  std::string SubDesc1;  // word placed before "SR" and "SSR" in the box's guarantee lines
+  std::string SubDesc1;  // how the lines about sure draws call what is drawn
   LotteryPoolType Type{};
   std::string BaoDiSubType;
-  int32_t ShowDays = 0;  // when the box is shown
-  LotteryPoolType LevelupType{};
-  LotteryPoolType BaodiType{};      // the pool whose pity counters  the box uses
-  CostItemCalcType CostItemCalc{};  // how the draw price is found
-  int32_t FreeAdLotteryNum = 0;     // the box's number of free  draws
+  int32_t ShowDays = 0;           // -1: always, 1: on odd days since the player began, 2: on even ones
+  LotteryPoolType LevelupType{};  // the pool whose level counts
+  LotteryPoolType BaodiType{};    // the pool whose draws count for the sure ones
+  CostItemCalcType CostItemCalc{};
+  int32_t FreeAdLotteryNum = 0;
   std::string SkeletonName;
-  SpriteAtlasData Bg;     // background of the box card
-  SpriteAtlasData ExpBg;  // background of the box's pool-level bar
+  SpriteAtlasData Bg;
+  SpriteAtlasData ExpBg;
 };
 BOOST_DESCRIBE_STRUCT(ShopLotteryCfg, (),
                       (Id, Name, SubDesc1, Type, BaoDiSubType, ShowDays, LevelupType, BaodiType, CostItemCalc,
@@ -47,42 +47,42 @@ struct LotteryPoolCfg {
 BOOST_DESCRIBE_STRUCT(LotteryPoolCfg, (), (ID, ItemPools, Icon, BoxSkeleton, BoxAnimation, OpenSkeleton, OpenAnimation))
 
 struct LotteryPoolLevelBoxCfg {
-  int32_t Level = 0;  // Type int as LotteryPoolType
+  int32_t Level = 0;
   LotteryPoolType Type{};
-  int32_t BoxPool = 0;  // . At pool level Level the pool type Type draws from BoxPool
+  int32_t BoxPool = 0;
   const LotteryPoolCfg* BoxPool_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(LotteryPoolLevelBoxCfg, (), (Level, Type, BoxPool))
 REFERENCES(LotteryPoolLevelBoxCfg, (BoxPool, TbLotteryPool))
 
 struct LotteryPoolLevelTimesCfg {
-  int32_t Level = 0;  // Type int as LotteryPoolType
+  int32_t Level = 0;
   LotteryPoolType Type{};
   int32_t LotteryTimes = 0;
 };
 BOOST_DESCRIBE_STRUCT(LotteryPoolLevelTimesCfg, (), (Level, Type, LotteryTimes))
 
 struct PoolLevelLotteryCostCfg {
-  int32_t Level = 0;       // Type int as LotteryPoolType
-  LotteryPoolType Type{};  // SingleCost record LotteryCostItem
+  int32_t Level = 0;
+  LotteryPoolType Type{};
   Shop::LotteryCostItem SingleCost;
   Shop::LotteryCostItem TenCost;
 };
 BOOST_DESCRIBE_STRUCT(PoolLevelLotteryCostCfg, (), (Level, Type, SingleCost, TenCost))
 
 struct EquipStepLotteryCostCfg {
-  int32_t Step = 0;  // , Type int as
+  int32_t Step = 0;
   LotteryPoolType Type{};
-  Shop::LotteryCostItem SingleCost;  // TenCost record LotteryCostItem
+  Shop::LotteryCostItem SingleCost;
   Shop::LotteryCostItem TenCost;
 };
 BOOST_DESCRIBE_STRUCT(EquipStepLotteryCostCfg, (), (Step, Type, SingleCost, TenCost))
 
 struct LotteryBaoDiCfg {
-  LotteryPoolType Type{};         // AlreadyBaoDiCount int, LotteryCount int, Quality int as
-  int32_t AlreadyBaoDiCount = 0;  // LotteryCount int, Quality int as
-  int32_t LotteryCount = 0;       // Quality int as
-  QualityType Quality{};          // . The pity target of a box
+  LotteryPoolType Type{};
+  int32_t AlreadyBaoDiCount = 0;  // how often a sure draw has come
+  int32_t LotteryCount = 0;       // draws until the next
+  QualityType Quality{};
 };
 BOOST_DESCRIBE_STRUCT(LotteryBaoDiCfg, (), (Type, AlreadyBaoDiCount, LotteryCount, Quality))
 

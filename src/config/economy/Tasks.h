@@ -95,25 +95,21 @@ struct ConditionAndReward {
   item::Simple Reward;
 };
 BOOST_DESCRIBE_STRUCT(ConditionAndReward, (), (Condition, Reward))
-}  // namespace Task
 
-namespace Task {
 struct ConditionAndRewardByDesc {
-  std::string Desc;  // the stage text, a format whose "{0}" receives the target number
+  std::string Desc;  // takes the target number
   AnyOf<Task::TaskConType> Condition;
   item::Simple Reward;
 };
 BOOST_DESCRIBE_STRUCT(ConditionAndRewardByDesc, (), (Desc, Condition, Reward))
-}  // namespace Task
 
-namespace Task {
 struct TasksCfg {
   int32_t Id = 0;
-  TaskType Type{};                                           // Daily 0 or MainLine 1
-  std::string Desc;                                          // task text
-  std::vector<Task::ConditionAndReward> ConditionAndReward;  // the task's stages in order
+  TaskType Type{};
+  std::string Desc;
+  std::vector<Task::ConditionAndReward> ConditionAndReward;  // one stage after another
   bool CanJump = false;
-  MaybeAnyOf<UnlockCondition> UnlockCondition;  // the task is listed only while this condition holds
+  MaybeAnyOf<UnlockCondition> UnlockCondition;
 };
 BOOST_DESCRIBE_STRUCT(TasksCfg, (), (Id, Type, Desc, ConditionAndReward, CanJump, UnlockCondition))
 }  // namespace Task

@@ -6,25 +6,25 @@
 namespace Cfg {
 
 struct PvpArenaSettingCfg {
-  int32_t DailyChallengeTimes = 0;                 // daily challenge count
-  int32_t EnterChallengeRecruit = 0;               // the hero recruit picks that an arena battle offers when it starts
-  std::string RuleIntro;                           // the arena's rule text
-  int32_t ChallengeStartHour = 0;                  // reads it nowhere
-  int32_t ChallengeEndHour = 0;                    // reads it nowhere
-  int32_t ChallengeAccountHour = 0;                // reads it nowhere
-  int32_t Duration = 0;                            // reads it nowhere
-  std::vector<item::Simple> ChallengeWinRewards;   // the drop list shown for a won arena battle
-  std::vector<item::Simple> ChallengeLoseRewards;  // the drop list shown for a lost one
-  item::Simple TicketPrice;                        // the price of buying one arena ticket
-  int32_t DailyTicketsBuyLimit = 0;                // how many tickets can be bought per day
-  std::string BuyTicketTips;                       // the content of the ticket purchase popup
-  int32_t EnemyChapterId = 0;                      // a row of
+  int32_t DailyChallengeTimes = 0;
+  int32_t EnterChallengeRecruit = 0;  // recruits at the start
+  std::string RuleIntro;
+  int32_t ChallengeStartHour = 0;
+  int32_t ChallengeEndHour = 0;
+  int32_t ChallengeAccountHour = 0;
+  int32_t Duration = 0;
+  std::vector<item::Simple> ChallengeWinRewards;
+  std::vector<item::Simple> ChallengeLoseRewards;
+  item::Simple TicketPrice;
+  int32_t DailyTicketsBuyLimit = 0;
+  std::string BuyTicketTips;
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
-  int32_t WaveClearRecruit = 0;
-  item::Simple RefreshOpponentCost;    // the cost of a paid refresh of the opponent list
-  std::string RuleIntroReport;         // reads it nowhere
-  item::Simple ArenaTicket;            // the ticket item and the amount one challenge costs
-  std::vector<int32_t> DefaultLineup;  // a default defence line-up
+  int32_t WaveClearRecruit = 0;  // recruits after each wave
+  item::Simple RefreshOpponentCost;
+  std::string RuleIntroReport;
+  item::Simple ArenaTicket;  // what a challenge costs
+  std::vector<int32_t> DefaultLineup;
 };
 BOOST_DESCRIBE_STRUCT(PvpArenaSettingCfg, (),
                       (DailyChallengeTimes, EnterChallengeRecruit, RuleIntro, ChallengeStartHour, ChallengeEndHour,
@@ -36,14 +36,14 @@ REFERENCES(PvpArenaSettingCfg, (EnemyChapterId, EnemyChapter))
 struct PvpArenaRankDayRewardCfg {
   int32_t Id = 0;
   RangeValue Rank;
-  std::vector<item::Simple> Rewards;  // the bracket's daily reward
+  std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(PvpArenaRankDayRewardCfg, (), (Id, Rank, Rewards))
 
 struct PvpArenaShopCfg {
   int32_t ID = 0;
-  item::Simple Item;          // the item and amount bought
-  int32_t ExchangeCount = 0;  // how often the good can be bought within its limit period
+  item::Simple Item;
+  int32_t ExchangeCount = 0;  // within the time of the limit
   item::Simple ExchangeCostItem;
   ShopLimitType LimitType{};
 };
@@ -51,36 +51,36 @@ BOOST_DESCRIBE_STRUCT(PvpArenaShopCfg, (), (ID, Item, ExchangeCount, ExchangeCos
 
 struct PvpArenaRobotCfg {
   int64_t RobotId = 0;
-  std::string Name;                          // its display name
-  std::vector<int32_t> DefenseZombieLineup;  // its defence line-up, enemy ids in the arena's line-up order
-  int32_t HighestChaper = 0;                 // its highest chapter
-  int32_t EloScore = 0;                      // its arena score
+  std::string Name;
+  std::vector<int32_t> DefenseZombieLineup;  // the enemies that defend
+  int32_t HighestChaper = 0;
+  int32_t EloScore = 0;
   int32_t HeadPortrait = 0;
-  int64_t Power = 0;  // its battle power
+  int64_t Power = 0;
 };
 BOOST_DESCRIBE_STRUCT(PvpArenaRobotCfg, (),
                       (RobotId, Name, DefenseZombieLineup, HighestChaper, EloScore, HeadPortrait, Power))
 
 struct PokerDungeonSettingCfg {
-  int32_t DailyChallengeTimes = 0;    // reads it nowhere
-  int32_t EnterChallengeRecruit = 0;  // reads it nowhere
+  int32_t DailyChallengeTimes = 0;
+  int32_t EnterChallengeRecruit = 0;
   std::string RuleIntro;
-  int32_t ChallengeStartHour = 0;              // reads it nowhere
-  int32_t ChallengeEndHour = 0;                // reads it nowhere
-  int32_t ChallengeAccountHour = 0;            // reads it nowhere
-  int32_t Duration = 0;                        // reads it nowhere
-  std::vector<item::Simple> ChallengeRewards;  // the rewards of a normal challenge
-  std::vector<item::Simple> TicketPrice;       // the price ladder of buying one entry ticket
-  int32_t DailyTicketsBuyLimit = 0;            // entry tickets that can be bought per day
-  std::string BuyTicketTips;                   // the content of the ticket purchase popup
-  int32_t WaveClearRecruit = 0;                // reads it nowhere
+  int32_t ChallengeStartHour = 0;
+  int32_t ChallengeEndHour = 0;
+  int32_t ChallengeAccountHour = 0;
+  int32_t Duration = 0;
+  std::vector<item::Simple> ChallengeRewards;
+  std::vector<item::Simple> TicketPrice;
+  int32_t DailyTicketsBuyLimit = 0;
+  std::string BuyTicketTips;
+  int32_t WaveClearRecruit = 0;
   item::Simple ArenaTicket;
-  int32_t ChallengeDuration = 0;  // reads it nowhere
-  int32_t PushCardNum = 0;        // plays per Texas hold'em game
-  int32_t ChangeCardNum = 0;      // card exchanges per Texas hold'em game
-  int32_t JokerUseNum = 0;        // reads it nowhere
-  std::string TexsaRuleIntro;     // the rule text of Texas hold'em outside the tournament
-  int32_t StraightFlush = 0;      // hand multiplier of a straight flush
+  int32_t ChallengeDuration = 0;
+  int32_t PushCardNum = 0;    // hands that are played in a game
+  int32_t ChangeCardNum = 0;  // exchanges of cards in a game
+  int32_t JokerUseNum = 0;
+  std::string TexsaRuleIntro;
+  int32_t StraightFlush = 0;  // what each hand multiplies its points by, down to a high card
   int32_t FourOfAKind = 0;
   int32_t FullHouse = 0;
   int32_t Flush = 0;
@@ -88,14 +88,14 @@ struct PokerDungeonSettingCfg {
   int32_t ThreeOfAKind = 0;
   int32_t TwoPair = 0;
   int32_t Pair = 0;
-  int32_t Single = 0;               // of a high card
-  std::string PokerChampRule;       // the tournament's description
-  int32_t PokerChampBasicPool = 0;  // the tournament's base prize pool
+  int32_t Single = 0;
+  std::string PokerChampRule;
+  int32_t PokerChampBasicPool = 0;
   item::Simple TournamentTicket;
-  int32_t PokerChampPrizeLimit = 0;                     // the display cap of the tournament prize pool
-  std::vector<item::Simple> TournamentChallengeReward;  // reads it nowhere
-  std::string BlackChampRule;                           // the rule text of blackjack in the tournament
-  std::string TexsaChampRule;                           // the rule text of Texas hold'em in the tournament
+  int32_t PokerChampPrizeLimit = 0;  // the most that is shown as the prize pool
+  std::vector<item::Simple> TournamentChallengeReward;
+  std::string BlackChampRule;
+  std::string TexsaChampRule;
 };
 BOOST_DESCRIBE_STRUCT(PokerDungeonSettingCfg, (),
                       (DailyChallengeTimes, EnterChallengeRecruit, RuleIntro, ChallengeStartHour, ChallengeEndHour,
@@ -114,8 +114,8 @@ BOOST_DESCRIBE_STRUCT(PokerDungeonRankDayRewardCfg, (), (Id, Rank, Rewards))
 
 struct PokerDungeonShopCfg {
   int32_t ID = 0;
-  item::Simple Item;          // what is bought)
-  int32_t ExchangeCount = 0;  // purchases allowed within the limit period)
+  item::Simple Item;
+  int32_t ExchangeCount = 0;  // within the time of the limit
   item::Simple ExchangeCostItem;
   ShopLimitType LimitType{};
 };
@@ -123,28 +123,28 @@ BOOST_DESCRIBE_STRUCT(PokerDungeonShopCfg, (), (ID, Item, ExchangeCount, Exchang
 
 struct PokerChampRewardCfg {
   int32_t Id = 0;
-  RangeValue Rank;                    // the bracket of final tournament ranks
-  std::vector<item::Simple> Rewards;  // the bracket's items, listed on the tournament reward screen
+  RangeValue Rank;
+  std::vector<item::Simple> Rewards;
   float RewardRate = 0;
 };
 BOOST_DESCRIBE_STRUCT(PokerChampRewardCfg, (), (Id, Rank, Rewards, RewardRate))
 
 struct PeakHuntDungeonSettingCfg {
-  int32_t DailyChallengeTimes = 0;             // reads it nowhere
-  int32_t EnterChallengeRecruit = 0;           // the hero recruit picks offered when a peak-hunt battle starts
-  std::string RuleIntro;                       // the peak-hunt rule text, shown in an information popup titled "规则"
-  int32_t Duration = 0;                        // reads it nowhere
-  int32_t ChallengeCost = 0;                   // reads it nowhere
-  int32_t ChallengeStartHour = 0;              // the hour of a stage's day at which the stage opens
-  int32_t ChallengeEndHour = 0;                // the hours from a stage's opening to its end
-  int32_t ChallengeAccountHour = 0;            // the hours from a stage's opening to the end of its settlement
-  std::vector<item::Simple> ChallengeRewards;  // reads it nowhere
-  item::Simple TicketPrice;                    // the price of buying one peak-hunt ticket
-  int32_t DailyTicketsBuyLimit = 0;            // reads it nowhere
-  std::string BuyTicketTips;                   // the content of the popup offered when no ticket is left, a format
-  int32_t WaveClearRecruit = 0;                // reads it nowhere
-  item::Simple ArenaTicket;                    // the peak-hunt ticket
-  int32_t EnemyChapterGap = 0;
+  int32_t DailyChallengeTimes = 0;
+  int32_t EnterChallengeRecruit = 0;  // recruits at the start
+  std::string RuleIntro;
+  int32_t Duration = 0;
+  int32_t ChallengeCost = 0;
+  int32_t ChallengeStartHour = 0;    // when a stage opens on its day
+  int32_t ChallengeEndHour = 0;      // hours after it opened
+  int32_t ChallengeAccountHour = 0;  // hours after it opened, until the results are settled
+  std::vector<item::Simple> ChallengeRewards;
+  item::Simple TicketPrice;
+  int32_t DailyTicketsBuyLimit = 0;
+  std::string BuyTicketTips;
+  int32_t WaveClearRecruit = 0;
+  item::Simple ArenaTicket;
+  int32_t EnemyChapterGap = 0;  // enemies are as strong as so many chapters before the player's highest
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntDungeonSettingCfg, (),
                       (DailyChallengeTimes, EnterChallengeRecruit, RuleIntro, Duration, ChallengeCost,
@@ -153,9 +153,9 @@ BOOST_DESCRIBE_STRUCT(PeakHuntDungeonSettingCfg, (),
 
 struct PeakHuntDungeonLevelCfg {
   int32_t Id = 0;
-  int32_t EnemyChapterId = 0;  // a row of
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
-  int32_t WordEntry = 0;  // a row of the dungeon word-entry table
+  int32_t WordEntry = 0;
   const DungeonWordEntryCfg* WordEntry_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntDungeonLevelCfg, (), (Id, EnemyChapterId, WordEntry))
@@ -163,9 +163,9 @@ REFERENCES(PeakHuntDungeonLevelCfg, (EnemyChapterId, EnemyChapter), (WordEntry, 
 
 struct PeakHuntDungeonTreasureCfg {
   int32_t Id = 0;
-  int64_t DamageReq = 0;           // the boss damage that opens this treasure
-  int32_t RecruitRewardTimes = 0;  // hero recruit picks granted when the treasure opens
-  int32_t JokerRewardTimes = 0;    // when positive, opening the treasure offers a joker pick
+  int64_t DamageReq = 0;  // to the boss
+  int32_t RecruitRewardTimes = 0;
+  int32_t JokerRewardTimes = 0;  // above 0 a joker is offered
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntDungeonTreasureCfg, (), (Id, DamageReq, RecruitRewardTimes, JokerRewardTimes))
 
@@ -210,7 +210,7 @@ struct PeakHuntRewardCfg {
   std::string Type;
   int32_t Stage = 0;
   std::string StageName;
-  std::vector<item::Simple> Rewards;  // . The client reads no row of PeakHuntReward
+  std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntRewardCfg, (), (Id, Name, Type, Stage, StageName, Rewards))
 

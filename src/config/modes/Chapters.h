@@ -9,43 +9,43 @@ namespace Cfg {
 ENUMERATION(ChapterType, (Normal, 0), (Elite, 1))
 
 struct ItemWeight {
-  item::Simple Item;  // an item and amount) and
-  float Weight = 0;   // its weight in a weighted choice). Used by
+  item::Simple Item;
+  float Weight = 0;
 };
 BOOST_DESCRIBE_STRUCT(ItemWeight, (), (Item, Weight))
 
 struct ChapterCfg {
-  int32_t Id = 0;              // Chapter id, the key. Ids are global over both kinds
-  int32_t EnemyChapterId = 0;  // Row of the enemy-chapter table
+  int32_t Id = 0;  // counts on over both types
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
   ChapterType Type{};
-  std::string Name;         // Chapter title
-  std::string SkeletonRes;  // Asset address of the chapter picture
-  int32_t SweepCount = 0;   // Number of sweeps allowed without the unlimited-sweep privilege
+  std::string Name;
+  std::string SkeletonRes;
+  int32_t SweepCount = 0;  // for players without the privilege
   item::Simple SweepCost;
-  int32_t WaveUplimit = 0;                       // Number of waves of the chapter battle
-  item::Simple EnterCost;                        // Cost of one challenge, shown on the challenge button
-  std::optional<ChapterUnlock> UnlockCondition;  // Condition that opens the chapter
+  int32_t WaveUplimit = 0;
+  item::Simple EnterCost;
+  std::optional<ChapterUnlock> UnlockCondition;
   std::string FaildPopCustomGiftName;
-  std::vector<int32_t> WordEntryList;  // Word entries of the chapter, rows of TbChapterWordEntry
+  std::vector<int32_t> WordEntryList;
   std::vector<const ChapterWordEntryCfg*> WordEntryList_Ref;
-  int32_t ShopEquipStep = 0;
+  int32_t ShopEquipStep = 0;  // of the shop's equipment while this is the highest chapter passed
   int32_t DropEquipStep = 0;
-  HeroAttrType AddWeightAttr{};
+  HeroAttrType AddWeightAttr{};  // comes more often the longer the player is stuck here
   float AddWeightFactor = 0;
-  std::vector<int32_t> AddWeightJokerList;  // Rows of the joker table
+  std::vector<int32_t> AddWeightJokerList;
   std::vector<const JokerCfg*> AddWeightJokerList_Ref;
-  HeroAttrType AmountAddWeightAttr{};             // Suit whose hero cards get extra draw weight on the paid path
-  float AmountAddWeight = 0;                      // Weight factor of the paid path
-  std::vector<int32_t> AmountAddWeightJokerList;  // Rows of Joker whose offer weight the paid path changes
+  HeroAttrType AmountAddWeightAttr{};  // the same for players who have paid
+  float AmountAddWeight = 0;
+  std::vector<int32_t> AmountAddWeightJokerList;
   std::vector<const JokerCfg*> AmountAddWeightJokerList_Ref;
-  bool UseInAmountAdd = false;                  // The paid path applies to this chapter only when true
-  int64_t ChapterPower = 0;                     // Power level of the chapter
-  std::vector<int32_t> ReduceWeightHeroIdList;  // Rows of the hero table
+  bool UseInAmountAdd = false;  // only then do the three above count
+  int64_t ChapterPower = 0;
+  std::vector<int32_t> ReduceWeightHeroIdList;  // come less often for players who are too weak
   std::vector<const HeroCfg*> ReduceWeightHeroIdList_Ref;
   float ReduceWeight = 0;
-  std::optional<SpriteAtlasData> RecommendedHeroes;  // Picture of the recommended heroes
-  std::optional<SpriteAtlasData> RecommendedBond;    // Picture of the recommended suit
+  std::optional<SpriteAtlasData> RecommendedHeroes;
+  std::optional<SpriteAtlasData> RecommendedBond;
 };
 BOOST_DESCRIBE_STRUCT(ChapterCfg, (),
                       (Id, EnemyChapterId, Type, Name, SkeletonRes, SweepCount, SweepCost, WaveUplimit, EnterCost,
@@ -57,33 +57,33 @@ REFERENCES(ChapterCfg, (EnemyChapterId, EnemyChapter), (WordEntryList, TbChapter
            (AmountAddWeightJokerList, Joker), (ReduceWeightHeroIdList, TbHero))
 
 struct ChapterBattleDropData {
-  int32_t ItemId = 0;  // a row of the item table Item
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  int32_t Class = 0;  // the grade shown on the item cell as "阶" followed by the number
+  int32_t Class = 0;  // the step of equipment
 };
 BOOST_DESCRIBE_STRUCT(ChapterBattleDropData, (), (ItemId, Class))
 REFERENCES(ChapterBattleDropData, (ItemId, Item))
 
 /// A box that opens when so much of the wall is left.
 struct ChapterProgressRewardData {
-  int32_t HpPercent = 0;              // ten-thousandths
-  std::vector<item::Simple> Rewards;  // the box's rewards). The chapter progress bar labels box 0 "成功通关"
+  int32_t HpPercent = 0;  // ten-thousandths
+  std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(ChapterProgressRewardData, (), (HpPercent, Rewards))
 
 struct ChapterRewardCfg {
-  int32_t ChapterId = 0;                                   // The chapter , the key. It is not resolved
-  std::vector<ChapterBattleDropData> BattleDropItems;      // Items that the chapter panel shows as possible drops
-  std::vector<ChapterProgressRewardData> ProgressRewards;  // The chapter's progress boxes, in order
+  int32_t ChapterId = 0;
+  std::vector<ChapterBattleDropData> BattleDropItems;  // shown as possible drops
+  std::vector<ChapterProgressRewardData> ProgressRewards;
   std::vector<ItemWeight> IdleRewards;
-  int32_t IdleEquipReward = 0;  // Row of TbChapterEquipPool for idle equipment
+  int32_t IdleEquipReward = 0;
   const ChapterEquipPoolCfg* IdleEquipReward_Ref = nullptr;
-  std::vector<ItemWeight> BattleWaveRewards;  // Per-wave battle rewards
-  int32_t BattleWavelEquipReward = 0;         // Row of TbChapterEquipPool for wave equipment
+  std::vector<ItemWeight> BattleWaveRewards;
+  int32_t BattleWavelEquipReward = 0;
   const ChapterEquipPoolCfg* BattleWavelEquipReward_Ref = nullptr;
-  HeroAttrType AddWeightAttr{};             // Not read by
-  float AddWeightFactor = 0;                // Not read by
-  std::vector<int32_t> AddWeightJokerList;  // Rows of Joker
+  HeroAttrType AddWeightAttr{};
+  float AddWeightFactor = 0;
+  std::vector<int32_t> AddWeightJokerList;
   std::vector<const JokerCfg*> AddWeightJokerList_Ref;
 };
 BOOST_DESCRIBE_STRUCT(ChapterRewardCfg, (),
@@ -93,24 +93,24 @@ REFERENCES(ChapterRewardCfg, (IdleEquipReward, TbChapterEquipPool), (BattleWavel
            (AddWeightJokerList, Joker))
 
 struct ChapterProgressBoxData {
-  std::string SkeletonRes;             // asset address of the box's skeleton animation)
-  std::string SkeletonSkin;            // the skin applied to it) and
-  std::vector<std::string> StepNames;  // at least four entries
+  std::string SkeletonRes;
+  std::string SkeletonSkin;
+  std::vector<std::string> StepNames;  // names of its four animations
 };
 BOOST_DESCRIBE_STRUCT(ChapterProgressBoxData, (), (SkeletonRes, SkeletonSkin, StepNames))
 
 struct ChapterConstantCfg {
-  int32_t DefaultOpenChapterId = 0;  // Row of TbChapter
+  int32_t DefaultOpenChapterId = 0;
   const ChapterCfg* DefaultOpenChapterId_Ref = nullptr;
-  SpriteAtlasData NormalChapterIcon;  // Icon of the chapter kind shown while a normal chapter is selected
-  SpriteAtlasData EliteChapterIcon;   // Icon shown while an elite chapter is selected
-  std::vector<ChapterProgressBoxData> ProgressRewardBoxList;  // Looks of the progress boxes by box index
-  int32_t NormalChapterDoubleRewardLimit = 0;                 // Double-reward claims of normal chapter battles allowed
-  std::string IdleEarningsHelptext;                           // Rule text of the idle-earnings screen
-  int32_t Duration = 0;                                       // Not read by
-  int32_t JokerTimes = 0;                                     // Not read by
-  float MaxAddWeightFactor = 0;  // Upper bound of the free add factor and of the reduce factor
-  int32_t DayStayUnit = 0;       // Hours per unit of stay
+  SpriteAtlasData NormalChapterIcon;
+  SpriteAtlasData EliteChapterIcon;
+  std::vector<ChapterProgressBoxData> ProgressRewardBoxList;
+  int32_t NormalChapterDoubleRewardLimit = 0;
+  std::string IdleEarningsHelptext;
+  int32_t Duration = 0;
+  int32_t JokerTimes = 0;
+  float MaxAddWeightFactor = 0;  // the most that being stuck changes
+  int32_t DayStayUnit = 0;       // hours after which it changes further
   int32_t AmountAddWeightChallengeTimes = 0;
 };
 BOOST_DESCRIBE_STRUCT(ChapterConstantCfg, (),
@@ -120,9 +120,9 @@ BOOST_DESCRIBE_STRUCT(ChapterConstantCfg, (),
 REFERENCES(ChapterConstantCfg, (DefaultOpenChapterId, TbChapter))
 
 struct EquipQualityStepWeight {
-  QualityType Quality{};  // read as an int)
-  int32_t Step = 0;       // equipment step) and
-  float Weight = 0;       // . Used by ChapterEquipPoolCfg
+  QualityType Quality{};
+  int32_t Step = 0;
+  float Weight = 0;
 };
 BOOST_DESCRIBE_STRUCT(EquipQualityStepWeight, (), (Quality, Step, Weight))
 
@@ -130,26 +130,26 @@ struct ChapterEquipPoolCfg {
   int32_t Id = 0;
   float Probability = 0;
   int32_t BoxCount = 0;
-  std::vector<EquipQualityStepWeight> EquipPool;  // . No client operation reads these fields
+  std::vector<EquipQualityStepWeight> EquipPool;
 };
 BOOST_DESCRIBE_STRUCT(ChapterEquipPoolCfg, (), (Id, Probability, BoxCount, EquipPool))
 
 /// What makes an elite chapter special.
 struct ChapterWordEntryCfg {
   int32_t Id = 0;
-  std::string Name;  // title, through the language lookup)
+  std::string Name;
   SpriteAtlasData Icon;
   std::string Desc;
-  int32_t SkillId = 0;  // a row of the battle-skill table BattleSkill
+  int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(ChapterWordEntryCfg, (), (Id, Name, Icon, Desc, SkillId))
 REFERENCES(ChapterWordEntryCfg, (SkillId, BattleSkill))
 
 struct EnemyChapterSetting {
-  int32_t Id = 0;  // a row of the enemy table Enemy
+  int32_t Id = 0;
   const EnemyCfg* Id_Ref = nullptr;
-  int32_t ChapterId = 0;  // a row of EnemyChapter
+  int32_t ChapterId = 0;
   const EnemyChapterCfg* ChapterId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(EnemyChapterSetting, (), (Id, ChapterId))

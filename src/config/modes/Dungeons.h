@@ -7,46 +7,46 @@
 namespace Cfg {
 
 struct DungeonWordEntryCfg {
-  int32_t Id = 0;        // Entry id, the key
-  SpriteAtlasData Icon;  // Icon of the entry on the dungeon screens and in the battle
-  int32_t SkillId = 0;   // Row of the battle-skill table
+  int32_t Id = 0;
+  SpriteAtlasData Icon;
+  int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(DungeonWordEntryCfg, (), (Id, Icon, SkillId))
 REFERENCES(DungeonWordEntryCfg, (SkillId, BattleSkill))
 
 struct ArtifactDungeonSettingCfg {
-  int32_t DailyTicketsTimes = 0;          // Not read by
-  std::vector<item::Simple> TicketPrice;  // Price of one ticket purchase
-  int32_t DailyTicketsBuyLimit = 0;       // Ticket purchases allowed per trial and day
-  std::string BuyTicketTips;              // Format of the purchase confirmation
-  int32_t EnterChallengeRecruit = 0;      // Hero recruit picks granted when a suit-trial battle starts
-  int32_t WaveClearRecruit = 0;
-  std::string RuleIntro;  // Rule text opened from the title bar of the trial list
-  int32_t Duration = 0;   // Not read by
+  int32_t DailyTicketsTimes = 0;
+  std::vector<item::Simple> TicketPrice;
+  int32_t DailyTicketsBuyLimit = 0;  // for each trial
+  std::string BuyTicketTips;
+  int32_t EnterChallengeRecruit = 0;  // recruits at the start
+  int32_t WaveClearRecruit = 0;       // recruits after each wave
+  std::string RuleIntro;
+  int32_t Duration = 0;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonSettingCfg, (),
                       (DailyTicketsTimes, TicketPrice, DailyTicketsBuyLimit, BuyTicketTips, EnterChallengeRecruit,
                        WaveClearRecruit, RuleIntro, Duration))
 
 struct ArtifactDungeonCfg {
-  int32_t ID = 0;         // Trial id, the key
-  std::string Name;       // Trial name
-  std::string IconAtlas;  // Atlas of the trial entry's background picture
-  std::string Icon;       // Sprite name of that picture
-  std::string DropAtlas;  // Atlas of the background of the entry's drop area
-  std::string DropIcon;   // Sprite name of that background
-  std::string Des;        // Not read by
+  int32_t ID = 0;
+  std::string Name;
+  std::string IconAtlas;
+  std::string Icon;
+  std::string DropAtlas;
+  std::string DropIcon;
+  std::string Des;
   AnyOf<UnlockCondition> UnlockCondition;
-  std::vector<int32_t> ExchangeItemList;  // Artifacts  shown in the entry's drop area
+  std::vector<int32_t> ExchangeItemList;  // shown as drops
   std::vector<const ArtifactCfg*> ExchangeItemList_Ref;
-  item::Simple BattleCost;  // Cost of one challenge
-  int32_t Currency = 0;     // Item  that pays in the trial's shop
+  item::Simple BattleCost;
+  int32_t Currency = 0;  // pays in the trial's shop
   const Items::ItemCfg* Currency_Ref = nullptr;
   std::string LevelColor;
   Cfg::FeatureType FeatureType{};
   Cfg::GrowthFundType GrowthFundType{};
-  int32_t WordEntry = 0;  // The trial's word entry
+  int32_t WordEntry = 0;
   const DungeonWordEntryCfg* WordEntry_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonCfg, (),
@@ -55,22 +55,22 @@ BOOST_DESCRIBE_STRUCT(ArtifactDungeonCfg, (),
 REFERENCES(ArtifactDungeonCfg, (ExchangeItemList, TbArtifact), (Currency, Item), (WordEntry, DungeonWordEntry))
 
 struct ItemDropRange {
-  int32_t ItemID = 0;  // an item id, not resolved)
+  int32_t ItemID = 0;
   int32_t DropMinCount = 0;
   int32_t DropMaxCount = 0;
 };
 BOOST_DESCRIBE_STRUCT(ItemDropRange, (), (ItemID, DropMinCount, DropMaxCount))
 
 struct ArtifactDungeonLevelCfg {
-  int32_t ID = 0;         // Level id, the key
-  int32_t DungeonID = 0;  // The trial
+  int32_t ID = 0;
+  int32_t DungeonID = 0;
   const ArtifactDungeonCfg* DungeonID_Ref = nullptr;
-  int32_t LevelDifficult = 0;                  // Difficulty number shown on the level entry
-  std::string DifficultDes;                    // Not read by
-  std::vector<ItemDropRange> DropRangeItem;    // Drops shown once the level has been passed
-  std::vector<ItemWeight> DropRandomItem;      // Resolved
-  std::vector<item::Simple> FirstPassRewards;  // Rewards shown  while the level has not been passed
-  int32_t EnemyChapterId = 0;                  // Row of
+  int32_t LevelDifficult = 0;
+  std::string DifficultDes;
+  std::vector<ItemDropRange> DropRangeItem;  // shown once the level has been passed
+  std::vector<ItemWeight> DropRandomItem;
+  std::vector<item::Simple> FirstPassRewards;  // shown until then
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonLevelCfg, (),
@@ -79,10 +79,10 @@ BOOST_DESCRIBE_STRUCT(ArtifactDungeonLevelCfg, (),
 REFERENCES(ArtifactDungeonLevelCfg, (DungeonID, ArtifactDungeon), (EnemyChapterId, EnemyChapter))
 
 struct ArtifactDungeonShopExchangeItem {
-  int32_t Id = 0;                 // the good's id within its shop
-  item::Simple Itemid;            // the item and amount obtained)
-  int32_t ExchangeCount = 0;      // exchanges allowed
-  item::Simple ExchangeCostItem;  // the price of one exchange)
+  int32_t Id = 0;
+  item::Simple Itemid;
+  int32_t ExchangeCount = 0;
+  item::Simple ExchangeCostItem;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonShopExchangeItem, (), (Id, Itemid, ExchangeCount, ExchangeCostItem))
 
@@ -97,18 +97,18 @@ REFERENCES(ArtifactDungeonShopCfg, (ID, ArtifactDungeon))
 INDEXES(ArtifactDungeonShopCfg, (ExchangeItem, Id))
 
 struct DragonDungeonSettingCfg {
-  int32_t DailyChallengeTimes = 0;      // Challenges per day
-  std::vector<int32_t> WordEntryList1;  // Rows of DungeonWordEntry
+  int32_t DailyChallengeTimes = 0;
+  std::vector<int32_t> WordEntryList1;
   std::vector<const DungeonWordEntryCfg*> WordEntryList1_Ref;
-  int32_t WordEntryList1MakeUse = 0;        // Not read by
-  int32_t EnterChallengeRecruit = 0;        // Hero recruit picks granted when a dragon battle starts
-  std::string RuleIntro;                    // Rule text of the dragon screen's question button
-  std::vector<item::Simple> PreviewReward;  // Rewards previewed as item cells on the dragon screen
-  std::vector<ItemWeight> BoxRewards;       // Resolved
-  int32_t ChallengeStartHour = 0;           // Not read by
-  int32_t ChallengeEndHour = 0;             // Not read by
+  int32_t WordEntryList1MakeUse = 0;
+  int32_t EnterChallengeRecruit = 0;  // recruits at the start
+  std::string RuleIntro;
+  std::vector<item::Simple> PreviewReward;
+  std::vector<ItemWeight> BoxRewards;
+  int32_t ChallengeStartHour = 0;
+  int32_t ChallengeEndHour = 0;
   int32_t ChallengeAccountHour = 0;
-  int32_t Duration = 0;  // Not read by
+  int32_t Duration = 0;
 };
 BOOST_DESCRIBE_STRUCT(DragonDungeonSettingCfg, (),
                       (DailyChallengeTimes, WordEntryList1, WordEntryList1MakeUse, EnterChallengeRecruit, RuleIntro,
@@ -116,49 +116,49 @@ BOOST_DESCRIBE_STRUCT(DragonDungeonSettingCfg, (),
 REFERENCES(DragonDungeonSettingCfg, (WordEntryList1, DungeonWordEntry))
 
 struct DragonDungeonLevelCfg {
-  int32_t Id = 0;              // Level id, the key
-  int32_t EnemyChapterId = 0;  // Row of
+  int32_t Id = 0;
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
-  int32_t WordEntry = 0;  // Row of DungeonWordEntry
+  int32_t WordEntry = 0;
   const DungeonWordEntryCfg* WordEntry_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(DragonDungeonLevelCfg, (), (Id, EnemyChapterId, WordEntry))
 REFERENCES(DragonDungeonLevelCfg, (EnemyChapterId, EnemyChapter), (WordEntry, DungeonWordEntry))
 
 struct DragonDungeonTreasureCfg {
-  int32_t Id = 0;  // The key
+  int32_t Id = 0;
   int64_t DamageReq = 0;
   int32_t RecruitRewardTimes = 0;
-  int32_t JokerRewardTimes = 0;  // Above 0
+  int32_t JokerRewardTimes = 0;  // above 0 a joker is offered
 };
 BOOST_DESCRIBE_STRUCT(DragonDungeonTreasureCfg, (), (Id, DamageReq, RecruitRewardTimes, JokerRewardTimes))
 
 struct DragonDungeonRankDayRewardCfg {
   int32_t Id = 0;
   RangeValue Rank;
-  std::vector<item::Simple> Rewards;  // . The reward screen lists the rows in DataList order
+  std::vector<item::Simple> Rewards;
 };
 BOOST_DESCRIBE_STRUCT(DragonDungeonRankDayRewardCfg, (), (Id, Rank, Rewards))
 
 struct EndlessTrialsSettingCfg {
-  std::string RuleIntro;        // Rule text of the endless-trials screen's question button
-  item::Simple TicketPrice;     // Base price of one ticket
-  int32_t IncreasingPrice = 0;  // Amount added to the price for every purchase already made
+  std::string RuleIntro;
+  item::Simple TicketPrice;
+  int32_t IncreasingPrice = 0;  // added for each ticket bought before
   item::Simple Ticket;
-  std::string BuyTicketTips;       // Format of the purchase offer shown when no ticket is left
-  std::vector<EnemyRandom> APool;  // First pool of normal enemies
-  std::vector<EnemyRandom> BPool;  // Second pool of normal enemies, searched after APool
-  std::vector<EnemyRandom> CPool;  // Pool of elite enemies
-  std::vector<int32_t> DPool;      // First pool of boss enemies
+  std::string BuyTicketTips;
+  std::vector<EnemyRandom> APool;  // enemies, searched first
+  std::vector<EnemyRandom> BPool;  // enemies, searched after them
+  std::vector<EnemyRandom> CPool;  // elite enemies
+  std::vector<int32_t> DPool;      // bosses, searched first
   std::vector<const EnemyCfg*> DPool_Ref;
-  std::vector<int32_t> FPool;  // Second pool of boss enemies, searched after DPool
+  std::vector<int32_t> FPool;  // bosses, searched after them
   std::vector<const EnemyCfg*> FPool_Ref;
-  int32_t InheritedWaves = 0;      // Waves given up when a run continues from the level's recorded wave
-  std::string InheritedWavesTip;   // Format of the continue offer, passed through the language lookup
-  int32_t MarkedWave = 0;          // Last wave that has a difficulty row of its own
-  float IntensityCoefficient = 0;  // Growth of the HP bonus per wave beyond MarkedWave
-  int32_t MaxTicketNum = 0;        // Not read by
-  std::string PointRule;           // Rule text of the points screen's question button
+  int32_t InheritedWaves = 0;  // a run goes on so many waves before the last one reached
+  std::string InheritedWavesTip;
+  int32_t MarkedWave = 0;          // the last wave with a difficulty of its own
+  float IntensityCoefficient = 0;  // HP that each wave after it adds
+  int32_t MaxTicketNum = 0;
+  std::string PointRule;
 };
 BOOST_DESCRIBE_STRUCT(EndlessTrialsSettingCfg, (),
                       (RuleIntro, TicketPrice, IncreasingPrice, Ticket, BuyTicketTips, APool, BPool, CPool, DPool,
@@ -167,35 +167,35 @@ BOOST_DESCRIBE_STRUCT(EndlessTrialsSettingCfg, (),
 REFERENCES(EndlessTrialsSettingCfg, (DPool, Enemy), (FPool, Enemy))
 
 struct EndlessTrialsCfg {
-  int32_t Id = 0;                         // Level id, the key
-  std::string Name;                       // Level title, through the language lookup
-  std::string ProductDesc;                // Points multiplier text shown after the label "积分倍率："
-  std::string Icon;                       // Asset address of the level entry's background sprite
-  Cfg::FeatureType FeatureType{};         // Feature whose unlock opens the level
-  int32_t DifficultyCoefficient = 0;      // Factor of the points
-  int32_t Difficulty = 0;                 // Second factor of the points
-  std::vector<item::Simple> FixedReward;  // Resolved
-  std::vector<item::Simple> WaveReward;   // Resolved
+  int32_t Id = 0;
+  std::string Name;
+  std::string ProductDesc;
+  std::string Icon;
+  Cfg::FeatureType FeatureType{};
+  int32_t DifficultyCoefficient = 0;  // points are multiplied by it
+  int32_t Difficulty = 0;             // and by this
+  std::vector<item::Simple> FixedReward;
+  std::vector<item::Simple> WaveReward;
 };
 BOOST_DESCRIBE_STRUCT(EndlessTrialsCfg, (),
                       (Id, Name, ProductDesc, Icon, FeatureType, DifficultyCoefficient, Difficulty, FixedReward,
                        WaveReward))
 
 struct EndlessTrialsDifficultyCfg {
-  int32_t Id = 0;          // The key, equal to LevelId × 1000 + Wave
-  int32_t Wave = 0;        // Wave number within the level, from 1
-  int32_t LevelId = 0;     // The difficulty level
-  int32_t WaveId = 0;      // Row of the wave table
-  std::string ChapterMap;  // Battle map of the wave
-  float AddHPPer = 0;      // HP bonus of the wave's enemies as a fraction )
-  float AddAttackPer = 0;  // Attack bonus as a fraction
+  int32_t Id = 0;  // LevelId × 1000 + Wave
+  int32_t Wave = 0;
+  int32_t LevelId = 0;
+  int32_t WaveId = 0;
+  std::string ChapterMap;
+  float AddHPPer = 0;  // fractions, like the attack
+  float AddAttackPer = 0;
 };
 BOOST_DESCRIBE_STRUCT(EndlessTrialsDifficultyCfg, (), (Id, Wave, LevelId, WaveId, ChapterMap, AddHPPer, AddAttackPer))
 
 struct EndlessTrialPointsRewardCfg {
   int32_t Id = 0;
-  int32_t Point = 0;                 // points needed) and
-  std::vector<item::Simple> Reward;  // . The game server reports the highest Id claimed
+  int32_t Point = 0;
+  std::vector<item::Simple> Reward;
 };
 BOOST_DESCRIBE_STRUCT(EndlessTrialPointsRewardCfg, (), (Id, Point, Reward))
 
@@ -216,60 +216,61 @@ ENUMERATION(TowerDungeonType, (DefaultTowerDungeon, 0), (SpadeTowerDungeon, 1), 
             (ClubsTowerDungeon, 3), (DiamondTowerDungeon, 4))
 
 struct TowerDungeonLayerCfg {
-  int32_t Id = 0;              // Layer id, the key
-  int32_t Layer = 0;           // Layer number within its tower
-  int32_t EnemyChapterId = 0;  // Row of
+  int32_t Id = 0;
+  int32_t Layer = 0;
+  int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
-  std::vector<item::Simple> Reward;  // Rewards of passing the layer
-  int64_t RecommendedPower = 0;      // Not read by
-  TowerDungeonType TowerType{};      // The tower the layer belongs to
+  std::vector<item::Simple> Reward;
+  int64_t RecommendedPower = 0;
+  TowerDungeonType TowerType{};
 };
 BOOST_DESCRIBE_STRUCT(TowerDungeonLayerCfg, (), (Id, Layer, EnemyChapterId, Reward, RecommendedPower, TowerType))
 REFERENCES(TowerDungeonLayerCfg, (EnemyChapterId, EnemyChapter))
 
+/// The abyss tower; what begins with `Flush` is for the towers of the suits.
 struct TowerDungeonSettingCfg {
-  int32_t DailyChallengeTimes = 0;      // Not read by
-  std::vector<int32_t> WordEntryList1;  // Rows of DungeonWordEntry
+  int32_t DailyChallengeTimes = 0;
+  std::vector<int32_t> WordEntryList1;
   std::vector<const DungeonWordEntryCfg*> WordEntryList1_Ref;
-  int32_t WordEntryList1MakeUse = 0;    // Not read by
-  std::vector<int32_t> WordEntryList2;  // Rows of DungeonWordEntry
+  int32_t WordEntryList1MakeUse = 0;
+  std::vector<int32_t> WordEntryList2;
   std::vector<const DungeonWordEntryCfg*> WordEntryList2_Ref;
-  int32_t WordEntryList2MakeUse = 0;  // Not read by
-  int32_t EnterChallengeRecruit = 0;  // Hero recruit picks granted when an abyss-tower battle starts
+  int32_t WordEntryList2MakeUse = 0;
+  int32_t EnterChallengeRecruit = 0;
   int32_t NextLayerRecruit = 0;
-  std::string RuleIntro;      // Rule text of the abyss-tower screen
-  int32_t TotalWinTimes = 0;  // Layers that one abyss-tower battle may pass
+  std::string RuleIntro;
+  int32_t TotalWinTimes = 0;  // layers that one battle can pass
   int32_t InvincibleBossId = 0;
-  std::vector<item::Simple> GuaranteedReward;  // Resolved
-  int32_t Duration = 0;                        // Not read by
-  int32_t FlushDailyChallengeTimes = 0;        // Not read by
-  std::vector<int32_t> FlushWordEntryList1;    // Rows of DungeonWordEntry
+  std::vector<item::Simple> GuaranteedReward;
+  int32_t Duration = 0;
+  int32_t FlushDailyChallengeTimes = 0;
+  std::vector<int32_t> FlushWordEntryList1;
   std::vector<const DungeonWordEntryCfg*> FlushWordEntryList1_Ref;
-  int32_t FlushWordEntryList1MakeUse = 0;    // Not read by
-  std::vector<int32_t> FlushWordEntryList2;  // Rows of DungeonWordEntry
+  int32_t FlushWordEntryList1MakeUse = 0;
+  std::vector<int32_t> FlushWordEntryList2;
   std::vector<const DungeonWordEntryCfg*> FlushWordEntryList2_Ref;
-  int32_t FlushWordEntryList2MakeUse = 0;  // Not read by
-  int32_t FlushEnterChallengeRecruit = 0;  // Hero recruit picks granted when a suit-tower battle starts
+  int32_t FlushWordEntryList2MakeUse = 0;
+  int32_t FlushEnterChallengeRecruit = 0;
   int32_t FlushNextLayerRecruit = 0;
   std::string FlushRuleIntro;
-  int32_t FlushTotalWinTimes = 0;                   // Layers that one suit-tower battle may pass
-  int32_t FlushInvincibleBossId = 0;                // Enemy id of the suit towers' unbeatable boss
-  std::vector<item::Simple> FlushGuaranteedReward;  // Resolved
-  int32_t FlushDuration = 0;                        // Not read by
-  std::vector<SpriteAtlasData> FlushDungeonImage;   // Picture of each suit tower's entry, by tower index
-  std::vector<std::string> FlushTitleName;          // Name of each suit tower
-  std::vector<std::string> FlushOpenTimeText;       // Text of each suit tower's open day, by tower index
-  std::vector<int32_t> FlushOpenTimes;              // Weekday on which each suit tower is open, by tower index
-  std::string FlushDungeonChallengesLayers;         // Label of a suit tower entry's progress
-  std::string FlushDungeonTitle;                    // Title of the suit-tower list screen
+  int32_t FlushTotalWinTimes = 0;
+  int32_t FlushInvincibleBossId = 0;
+  std::vector<item::Simple> FlushGuaranteedReward;
+  int32_t FlushDuration = 0;
+  std::vector<SpriteAtlasData> FlushDungeonImage;
+  std::vector<std::string> FlushTitleName;
+  std::vector<std::string> FlushOpenTimeText;
+  std::vector<int32_t> FlushOpenTimes;  // weekday of each tower
+  std::string FlushDungeonChallengesLayers;
+  std::string FlushDungeonTitle;
   std::string FlushBtnCannotChallengeClick;
-  std::string FlushChallengeText;                // Not read by
-  std::string FlushChallengeNoneTimesText;       // Not read by
-  std::vector<item::Simple> ChallengeCost;       // Resolved
-  std::vector<item::Simple> FlushChallengeCost;  // Resolved
-  int32_t MaxRecoverCostNum = 0;                 // Not read by
+  std::string FlushChallengeText;
+  std::string FlushChallengeNoneTimesText;
+  std::vector<item::Simple> ChallengeCost;
+  std::vector<item::Simple> FlushChallengeCost;
+  int32_t MaxRecoverCostNum = 0;
   std::string ChallengeText;
-  std::string SweepText;  // Label of the sweep button on the same screens
+  std::string SweepText;
 };
 BOOST_DESCRIBE_STRUCT(TowerDungeonSettingCfg, (),
                       (DailyChallengeTimes, WordEntryList1, WordEntryList1MakeUse, WordEntryList2,

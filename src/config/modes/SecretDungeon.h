@@ -11,29 +11,29 @@ ENUMERATION(SecretPosType, (Player, 0), (Enemy, 1), (Elite, 2), (MysteriousShop,
             (LifeEvent, 5), (Boss, 6))
 
 struct SecretDungeonSettingCfg {
-  std::string RuleIntro;                    // the rule text opened from the secret-dungeon screen's title bar
-  std::vector<item::Simple> PreviewReward;  // rewards previewed as item cells on the secret-dungeon screen
-  std::vector<int32_t> ResetTimes;          // weekdays, 1 Monday to 7 Sunday, at whose end a run closes
-  int32_t FirstEnterChallengeRecruit = 0;   // the hero recruit picks a run grants at its start
+  std::string RuleIntro;
+  std::vector<item::Simple> PreviewReward;
+  std::vector<int32_t> ResetTimes;         // weekdays at whose end a run closes; 1 for Monday
+  int32_t FirstEnterChallengeRecruit = 0;  // recruits at the start of a run
   int32_t NormalEnemyRecruit = 0;
-  int32_t EliteEnemyJoker = 0;          // joker picks after an elite battle
-  RangeValue EliteNumRange;             // range of the number of elite cells on a floor
-  RangeValue MysteriousEventRange;      // range of the number of mystery-event cells
-  RangeValue LifeEventRange;            // range of the number of life-event cells
-  RangeValue ShopEventRange;            // range of the number of mystery-shop cells
-  int32_t TotalGridCount = 0;           // number of positions on a floor
-  int32_t MysteriousShopItemCount = 0;  // number of goods a mystery shop offers
-  SpriteAtlasData AbnormalPosIcon;      // the player's marker on an abnormal floor
+  int32_t EliteEnemyJoker = 0;  // jokers offered after an elite battle
+  RangeValue EliteNumRange;
+  RangeValue MysteriousEventRange;
+  RangeValue LifeEventRange;
+  RangeValue ShopEventRange;
+  int32_t TotalGridCount = 0;  // positions on a floor
+  int32_t MysteriousShopItemCount = 0;
+  SpriteAtlasData AbnormalPosIcon;  // the player on an abnormal floor
   std::string DiffSelectTitle;
-  std::string DiffSelectContent;     // content of that popup
-  std::string DiffSelectBtn1;        // the popup's cancel button text
-  std::string DiffSelectBtn2;        // the popup's confirm button text
-  std::string GateTitle;             // title of the gate popup shown at a floor's last position
-  std::string GateSecondContent;     // the gate popup's content on floor 1 , shown as stored
-  std::string GateThreeContent;      // the content on floor 2 when the player takes the normal gate
-  std::string GateThreeHardContent;  // the content on floor 2 when the player takes the special gate
-  std::string GateBtn1;              // the gate popup's cancel button text
-  std::string GateBtn2;              // the gate popup's confirm button text
+  std::string DiffSelectContent;
+  std::string DiffSelectBtn1;
+  std::string DiffSelectBtn2;
+  std::string GateTitle;
+  std::string GateSecondContent;     // to the second floor
+  std::string GateThreeContent;      // to the third floor
+  std::string GateThreeHardContent;  // to the third floor by the special gate
+  std::string GateBtn1;
+  std::string GateBtn2;
 };
 BOOST_DESCRIBE_STRUCT(SecretDungeonSettingCfg, (),
                       (RuleIntro, PreviewReward, ResetTimes, FirstEnterChallengeRecruit, NormalEnemyRecruit,
@@ -44,19 +44,19 @@ BOOST_DESCRIBE_STRUCT(SecretDungeonSettingCfg, (),
 
 struct SecretDungeonCfg {
   int32_t Id = 0;
-  std::string Name;         // the difficulty's name
-  std::string ProductDesc;  // a short text on the dungeon's list entry
-  std::string Icon;         // asset address of the sprite drawn behind the dungeon's list entry
-  SpriteAtlasData PosIcon;  // the player's marker on the map of a normal floor
-  std::vector<AnyOf<UnlockCondition>> UnlockConditions;  // the polymorphic family of
-  std::vector<item::Simple> NomalEnemyReward;            // rewards of a normal-enemy battle
-  std::vector<item::Simple> EliteEnemyReward;            // rewards of an elite battle
-  std::vector<item::Simple> BossEnemyReward;             // rewards of a boss battle
-  float ChangeRatio = 0;
+  std::string Name;
+  std::string ProductDesc;
+  std::string Icon;
+  SpriteAtlasData PosIcon;  // the player on a normal floor
+  std::vector<AnyOf<UnlockCondition>> UnlockConditions;
+  std::vector<item::Simple> NomalEnemyReward;
+  std::vector<item::Simple> EliteEnemyReward;
+  std::vector<item::Simple> BossEnemyReward;
+  float ChangeRatio = 0;  // rewards of an abnormal floor are multiplied by it
   std::vector<EnemyChapterSetting> NomalEnemyChapterList;
-  std::vector<EnemyChapterSetting> EliteEnemyChapterList;  // the same for elite cells
-  std::vector<EnemyChapterSetting> BossEnemyChapterList;   // the same for boss cells
-  std::vector<item::Simple> FristBoxReward;                // rewards of the run's first progress box
+  std::vector<EnemyChapterSetting> EliteEnemyChapterList;
+  std::vector<EnemyChapterSetting> BossEnemyChapterList;
+  std::vector<item::Simple> FristBoxReward;
   std::vector<item::Simple> SecondBoxReward;
   std::vector<item::Simple> ThreeBoxReward;
 };
@@ -67,34 +67,34 @@ BOOST_DESCRIBE_STRUCT(SecretDungeonCfg, (),
 
 struct SecretLayerCfg {
   int32_t Index = 0;
-  int32_t GirdCount = 0;  // the number of positions in the layer). The rows
+  int32_t GirdCount = 0;
 };
 BOOST_DESCRIBE_STRUCT(SecretLayerCfg, (), (Index, GirdCount))
 
 struct SecretGirdCfg {
-  int32_t PosId = 0;
-  std::vector<int32_t> LinkGridIdList;
+  int32_t PosId = 0;                    // counts from 1 over the whole floor
+  std::vector<int32_t> LinkGridIdList;  // where one can go from here; none at the end of the floor
 };
 BOOST_DESCRIBE_STRUCT(SecretGirdCfg, (), (PosId, LinkGridIdList))
 
 struct SecretModuleCfg {
   SecretPosType Type{};
-  std::string SkeletionKey;                    // a skeleton key for cells of this kind
-  std::optional<SpriteAtlasData> ImageResKey;  // the icon drawn on cells of this kind
+  std::string SkeletionKey;
+  std::optional<SpriteAtlasData> ImageResKey;
   std::string DialogTitle;
-  std::string DialogContent;      // its content, through the language lookup
-  std::string DialogLeftButton;   // its cancel button text
-  std::string DialogRightButton;  // its confirm button text
+  std::string DialogContent;
+  std::string DialogLeftButton;
+  std::string DialogRightButton;
 };
 BOOST_DESCRIBE_STRUCT(SecretModuleCfg, (),
                       (Type, SkeletionKey, ImageResKey, DialogTitle, DialogContent, DialogLeftButton,
                        DialogRightButton))
 
 struct SecretLayerDifficultCfg {
-  int32_t Id = 0;         // a dungeon id
-  int32_t Level = 0;      // a floor of the run, counted from 1
-  int32_t Layer = 0;      // a layer of the floor
-  int32_t ChapterId = 0;  // a row of
+  int32_t Id = 0;     // the dungeon
+  int32_t Level = 0;  // the floor, from 1
+  int32_t Layer = 0;
+  int32_t ChapterId = 0;
   const EnemyChapterCfg* ChapterId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(SecretLayerDifficultCfg, (), (Id, Level, Layer, ChapterId))
@@ -102,11 +102,11 @@ REFERENCES(SecretLayerDifficultCfg, (ChapterId, EnemyChapter))
 
 struct SecretBuffCfg {
   int32_t Id = 0;
-  std::string Name;  // the buff's name, through the language lookup
+  std::string Name;
   QualityType Quality{};
-  int32_t Weight = 0;  // the buff's draw weight
+  int32_t Weight = 0;
   SpriteAtlasData Icon;
-  std::string Desc;  // the description, a format whose {0} receives a percentage text
+  std::string Desc;  // takes a percentage
   Role::AddAttr Effect;
 };
 BOOST_DESCRIBE_STRUCT(SecretBuffCfg, (), (Id, Name, Quality, Weight, Icon, Desc, Effect))
@@ -130,27 +130,27 @@ BOOST_DESCRIBE_STRUCT(SecretWallDefense, (SecretEffectDataBase), (Defense))
 
 struct SecretEffectCfg {
   int32_t Id = 0;
-  std::string Name;       // through the language lookup
-  QualityType Quality{};  // the effect card's background follows it
-  int32_t Weight = 0;     // the effect's draw weight
+  std::string Name;
+  QualityType Quality{};
+  int32_t Weight = 0;
   SpriteAtlasData Icon;
-  std::string Desc;                    // the description
-  AnyOf<SecretEffectDataBase> Effect;  // what the effect does
+  std::string Desc;
+  AnyOf<SecretEffectDataBase> Effect;
 };
 BOOST_DESCRIBE_STRUCT(SecretEffectCfg, (), (Id, Name, Quality, Weight, Icon, Desc, Effect))
 
 struct SecretShopCfg {
   int32_t Id = 0;
-  item::Simple ExchangeItem;  // the item and amount bought
+  item::Simple ExchangeItem;
   item::Simple ExchangeCostItem;
-  int32_t ExchangeCount = 0;  // how often the goods can be bought within the limit period
+  int32_t ExchangeCount = 0;  // within the time of the limit
   ShopLimitType LimitType{};
 };
 BOOST_DESCRIBE_STRUCT(SecretShopCfg, (), (Id, ExchangeItem, ExchangeCostItem, ExchangeCount, LimitType))
 
 struct SecretMysteriousShopCfg {
   int32_t Id = 0;
-  item::Simple ExchangeItem;  // the item and amount bought
+  item::Simple ExchangeItem;
   item::Simple ExchangeCostItem;
   int32_t Discount = 0;
 };

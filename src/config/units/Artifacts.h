@@ -12,12 +12,12 @@ ENUMERATION(PassiveArtifactSkillLevelUpType, (EnterEliteChapterChallenge, 1), (A
 
 /// The skill at one star.
 struct ArtifactSkillItem {
-  int32_t Star = 0;     // the star this row applies to
-  int32_t SkillId = 0;  // row of TbArtifactSkill holding the battle skill at this star
+  int32_t Star = 0;
+  int32_t SkillId = 0;
   const ArtifactSkillCfg* SkillId_Ref = nullptr;
-  std::string Desc;                  // skill description shown on the skill widget
-  std::vector<Role::AddAttr> Attrs;  // attributes of a Passive artifact at this star
-  int32_t SkillLevelLimit = 0;       // cap of the passive skill level at this star
+  std::string Desc;
+  std::vector<Role::AddAttr> Attrs;  // what a passive artifact adds
+  int32_t SkillLevelLimit = 0;       // of a passive artifact
 };
 BOOST_DESCRIBE_STRUCT(ArtifactSkillItem, (), (Star, SkillId, Desc, Attrs, SkillLevelLimit))
 REFERENCES(ArtifactSkillItem, (SkillId, TbArtifactSkill))
@@ -25,21 +25,21 @@ REFERENCES(ArtifactSkillItem, (SkillId, TbArtifactSkill))
 struct ArtifactCfg {
   int32_t Id = 0;
   std::string Name;
-  ArtifactType Type{};          // Active
-  item::Simple ActivationCost;  // item cost of activating the artifact
+  ArtifactType Type{};
+  item::Simple ActivationCost;
   SpriteAtlasData Icon;
-  SpriteAtlasData Background;  // background sprite of the artifact cell
-  std::string SpineIcon;       // asset key of the artifact's skeleton
+  SpriteAtlasData Background;
+  std::string SpineIcon;
   SpriteAtlasData SkillIcon;
   std::vector<PassiveArtifactSkillLevelUpType>
-      PassiveArtifactSkillLevelUpTask;  // the task kinds that grow this artifact's passive skill level
+      PassiveArtifactSkillLevelUpTask;  // the deeds that raise a passive artifact's skill
   std::vector<const PassiveArtifactSkillLevelUpCfg*> PassiveArtifactSkillLevelUpTask_Ref;
-  Role::AttrType AddAttrType{};  // the attribute the artifact's level adds
-  int32_t StartValue = 0;        // value of that attribute at level 0
-  int32_t UpLevelAddValue = 0;   // value added per level
-  int32_t ItemId = 0;            // the artifact's item in the item catalogue
+  Role::AttrType AddAttrType{};  // grows with the artifact's level
+  int32_t StartValue = 0;        // at level 0
+  int32_t UpLevelAddValue = 0;
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  std::vector<ArtifactSkillItem> Skills;  // one skill row per star
+  std::vector<ArtifactSkillItem> Skills;
   std::unordered_map<int32_t, const ArtifactSkillItem*> Skills_Index;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactCfg, (),
@@ -50,13 +50,13 @@ INDEXES(ArtifactCfg, (Skills, Star))
 
 struct ArtifactSkillCfg {
   int32_t Id = 0;
-  int32_t Level = 0;          // level at which the battle skill is cast
-  int32_t SkillCd = 0;        // cool-down handed to the battle's artifact skill record
-  std::string Spine;          // asset key of the skeleton played when the artifact skill is cast
-  std::string SpineAnimName;  // animation of that skeleton
-  int32_t SkillId = 0;        // the battle skill
+  int32_t Level = 0;
+  int32_t SkillCd = 0;
+  std::string Spine;  // shown when the skill is cast
+  std::string SpineAnimName;
+  int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
-  bool IsTest = false;  // marks the row the test artifact provider picks
+  bool IsTest = false;  // the skill that test battles use
 };
 BOOST_DESCRIBE_STRUCT(ArtifactSkillCfg, (), (Id, Level, SkillCd, Spine, SpineAnimName, SkillId, IsTest))
 REFERENCES(ArtifactSkillCfg, (SkillId, BattleSkill))
@@ -64,7 +64,7 @@ REFERENCES(ArtifactSkillCfg, (SkillId, BattleSkill))
 /// What a level costs, by the quality of the artifact.
 struct ArtifactUpLevelCfg {
   int32_t Level = 0;
-  std::vector<item::Simple> NCost;  // cost for an artifact of quality N
+  std::vector<item::Simple> NCost;
   std::vector<item::Simple> RCost;
   std::vector<item::Simple> SRCost;
   std::vector<item::Simple> SSRCost;
@@ -73,16 +73,16 @@ struct ArtifactUpLevelCfg {
 BOOST_DESCRIBE_STRUCT(ArtifactUpLevelCfg, (), (Level, NCost, RCost, SRCost, SSRCost, URCost))
 
 struct ArtifactLevelStarData {
-  int32_t OriginNum = 0;         // copies of the artifact  needed to go from star S to S + 1
-  item::Simple Cost;             // item cost of that star-up
-  int32_t UnlockLevelLimit = 0;  // level cap of the artifact while at star S
+  int32_t OriginNum = 0;  // copies of the artifact that the next star takes
+  item::Simple Cost;
+  int32_t UnlockLevelLimit = 0;  // the highest level at this star
 };
 BOOST_DESCRIBE_STRUCT(ArtifactLevelStarData, (), (OriginNum, Cost, UnlockLevelLimit))
 
 /// What a star costs, by the quality of the artifact.
 struct ArtifactUpStarCfg {
   int32_t Star = 0;
-  ArtifactLevelStarData RCost;  // data for quality R
+  ArtifactLevelStarData RCost;
   ArtifactLevelStarData SRCost;
   ArtifactLevelStarData SSRCost;
   ArtifactLevelStarData URCost;
@@ -92,15 +92,15 @@ BOOST_DESCRIBE_STRUCT(ArtifactUpStarCfg, (), (Star, RCost, SRCost, SSRCost, URCo
 /// How many skill levels a deed brings.
 struct PassiveArtifactSkillLevelUpCfg {
   PassiveArtifactSkillLevelUpType Type{};
-  int32_t AddLevel = 0;  // skill levels of that kind
+  int32_t AddLevel = 0;
 };
 BOOST_DESCRIBE_STRUCT(PassiveArtifactSkillLevelUpCfg, (), (Type, AddLevel))
 
 struct ArtifactConstantCfg {
-  std::string ArtifactHelptext;                            // rule text of the artifact screen
-  std::string ArtifactUpgradeLevelHelptext;                // rule text of the artifact level-up page, same popup
-  MaybeAnyOf<UnlockCondition> BattleSoltUnlockCondition2;  // condition that unlocks artifact battle slot 2
-  MaybeAnyOf<UnlockCondition> BattleSoltUnlockCondition3;  // condition that unlocks artifact battle slot 3
+  std::string ArtifactHelptext;
+  std::string ArtifactUpgradeLevelHelptext;
+  MaybeAnyOf<UnlockCondition> BattleSoltUnlockCondition2;
+  MaybeAnyOf<UnlockCondition> BattleSoltUnlockCondition3;
 };
 BOOST_DESCRIBE_STRUCT(ArtifactConstantCfg, (),
                       (ArtifactHelptext, ArtifactUpgradeLevelHelptext, BattleSoltUnlockCondition2,

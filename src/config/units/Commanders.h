@@ -12,21 +12,21 @@ struct CommanderCfg {
   std::string Name;
   bool DefaultGoIntoBattle = false;
   bool DefaultUnlocked = false;
-  int32_t SkillId = 0;  // the commander's base skill set, a row of TbCommanderSkill
+  int32_t SkillId = 0;
   const CommanderSkillCfg* SkillId_Ref = nullptr;
-  int32_t StarId = 0;  // a row of TbCommanderStar
+  int32_t StarId = 0;
   const CommanderStarCfg* StarId_Ref = nullptr;
-  std::string SpineRes;  // asset key of the commander's skeleton
-  SpriteAtlasData Icon;  // commander icon
-  HeroAttrType Attr{};   // suit of the commander
+  std::string SpineRes;
+  SpriteAtlasData Icon;
+  HeroAttrType Attr{};  // the suit
   float BattleScale = 0;
-  int32_t ItemId = 0;  // item of the commander in Tables.Item
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  int32_t FragmentItemId = 0;  // fragment item in Tables.Item
+  int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
-  float AttackDistance = 0;  // attack reach of the battle commander
-  int32_t BindSkin = 0;      // id of the commander's only skin in TbCommanderSkin
-  int32_t PortraitId = 0;    // portrait item in Tables.Item
+  float AttackDistance = 0;
+  int32_t BindSkin = 0;  // the one skin there is; below 0 for none
+  int32_t PortraitId = 0;
   const Items::ItemCfg* PortraitId_Ref = nullptr;
   std::string LevelUpPopCustomGiftName;
 };
@@ -39,25 +39,25 @@ REFERENCES(CommanderCfg, (SkillId, TbCommanderSkill), (StarId, TbCommanderStar),
 
 struct CommanderLevelCfg {
   int32_t Level = 0;
-  int32_t Attack = 0;                     // commander attack at this level before the star and skin factors
-  std::vector<item::Simple> UpgradeCost;  // cost of reaching this level from the one below
-  SpriteAtlasData Badge;                  // level badge sprite
+  int32_t Attack = 0;                     // before stars and skin count
+  std::vector<item::Simple> UpgradeCost;  // of reaching this level
+  SpriteAtlasData Badge;
   int32_t Class = 0;
-  std::string ClassName;  // rank title shown before and after a level-up
+  std::string ClassName;
   std::string ClassColor;
 };
 BOOST_DESCRIBE_STRUCT(CommanderLevelCfg, (), (Level, Attack, UpgradeCost, Badge, Class, ClassName, ClassColor))
 
 struct CommanderStarData {
   int32_t Star = 0;
-  int32_t AttackAddition = 0;       // attack factor at star S in ten-thousandths
-  int32_t LevelUpperLimit = 0;      // level cap at star S
-  item::Simple UpgradeCost;         // cost of going from star S to S + 1
-  std::string ActionUnlockDesc;     // text of the action unlocked at this star
-  std::string ActionAnimationName;  // the commander's action animation at star S
-  SpriteAtlasData Icon;             // star icon of the star bar
+  int32_t AttackAddition = 0;   // ten-thousandths
+  int32_t LevelUpperLimit = 0;  // the highest level at this star
+  item::Simple UpgradeCost;     // of the next star
+  std::string ActionUnlockDesc;
+  std::string ActionAnimationName;
+  SpriteAtlasData Icon;
   int32_t UIStarNum = 0;
-  CommanderTotalStarUnlock Condition;  // condition that must hold to go from star S to S + 1
+  CommanderTotalStarUnlock Condition;  // for the next star
 };
 BOOST_DESCRIBE_STRUCT(CommanderStarData, (),
                       (Star, AttackAddition, LevelUpperLimit, UpgradeCost, ActionUnlockDesc, ActionAnimationName, Icon,
@@ -66,7 +66,7 @@ BOOST_DESCRIBE_STRUCT(CommanderStarData, (),
 struct CommanderStarCfg {
   int32_t CommanderId = 0;
   const CommanderCfg* CommanderId_Ref = nullptr;
-  std::vector<CommanderStarData> Stars;  // one entry per star, star 0 first
+  std::vector<CommanderStarData> Stars;  // from star 0
   std::unordered_map<int32_t, const CommanderStarData*> Stars_Index;
 };
 BOOST_DESCRIBE_STRUCT(CommanderStarCfg, (), (CommanderId, Stars))
@@ -74,20 +74,20 @@ REFERENCES(CommanderStarCfg, (CommanderId, TbCommander))
 INDEXES(CommanderStarCfg, (Stars, Star))
 
 struct CommanderSkillDataItem {
-  int32_t Level = 0;                     // the skill level this item describes
-  CommanderLevelUnlock UnlockCondition;  // the item's level counts as reached while this condition holds
-  int32_t SkillId = 0;                   // battle skill of this level, a row of Tables.BattleSkill
+  int32_t Level = 0;
+  CommanderLevelUnlock UnlockCondition;  // while it holds, the skill has this level
+  int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
-  float SkillCd = 0;  // cool-down handed to the battle with the skill
+  float SkillCd = 0;  // seconds
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkillDataItem, (), (Level, UnlockCondition, SkillId, SkillCd))
 REFERENCES(CommanderSkillDataItem, (SkillId, BattleSkill))
 
 struct CommanderSkillData {
-  int32_t Order = 0;                          // the skill's position in the set
-  CommanderSkillType Type{};                  // Normal, Passive or Ultimate
-  SpriteAtlasData Icon;                       // skill icon
-  std::vector<CommanderSkillDataItem> Items;  // one item per skill level
+  int32_t Order = 0;
+  CommanderSkillType Type{};
+  SpriteAtlasData Icon;
+  std::vector<CommanderSkillDataItem> Items;
   std::unordered_map<int32_t, const CommanderSkillDataItem*> Items_Index;
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkillData, (), (Order, Type, Icon, Items))
@@ -95,7 +95,7 @@ INDEXES(CommanderSkillData, (Items, Level))
 
 struct CommanderSkillCfg {
   int32_t Id = 0;
-  std::vector<CommanderSkillData> Skills;  // the skills of the set in list order
+  std::vector<CommanderSkillData> Skills;
   std::unordered_map<int32_t, const CommanderSkillData*> Skills_Index;
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkillCfg, (), (Id, Skills))
@@ -103,26 +103,26 @@ INDEXES(CommanderSkillCfg, (Skills, Order))
 
 struct CommanderSkillTypeConstantCfg {
   CommanderSkillType SkillType{};
-  std::string Name;          // label of the type on the skill tips
-  SpriteAtlasData NameBg;    // background of the skill name on the tips
-  SpriteAtlasData IconBg;    // background of the skill icon in a skill cell
-  SpriteAtlasData HeaderBg;  // header background of the skill tips
+  std::string Name;
+  SpriteAtlasData NameBg;
+  SpriteAtlasData IconBg;
+  SpriteAtlasData HeaderBg;
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkillTypeConstantCfg, (), (SkillType, Name, NameBg, IconBg, HeaderBg))
 
 struct CommanderSkinCfg {
   int32_t Id = 0;
   std::string Name;
-  std::string SpineRes;  // skeleton asset key used under the same rule
+  std::string SpineRes;
   SpriteAtlasData Icon;
-  std::vector<int32_t> SkillIds;  // skill sets  by skin star
+  std::vector<int32_t> SkillIds;  // by the skin's star
   std::vector<const CommanderSkillCfg*> SkillIds_Ref;
-  int32_t AttackAddition = 0;  // skin bonus per skin star in ten-thousandths
-  item::Simple UpgradeCost;    // cost of one skin star-up
-  int32_t MaxStar = 0;         // highest skin star
-  int32_t ItemId = 0;          // the skin item in Tables.Item
+  int32_t AttackAddition = 0;  // ten-thousandths for each star of the skin
+  item::Simple UpgradeCost;
+  int32_t MaxStar = 0;
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  int32_t PortraitId = 0;  // portrait item in Tables.Item
+  int32_t PortraitId = 0;
   const Items::ItemCfg* PortraitId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkinCfg, (),

@@ -10,37 +10,37 @@ ENUMERATION(DecorationPosType, (DecorationHead, 1), (DecorationBody, 2), (Decora
 
 struct SkinBaseCfg {
   int32_t Id = 0;
-  int32_t HeroId = 0;  // hero that wears the decoration
+  int32_t HeroId = 0;
   std::string MdoelRes;
   int32_t FashionId = 0;
-  int32_t ItemId = 0;  // item that stands for the decoration
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(SkinBaseCfg, (), (Id, HeroId, MdoelRes, FashionId, ItemId))
 REFERENCES(SkinBaseCfg, (ItemId, Item))
 
 struct DecorationEffectData {
-  DecorationPosType PosType{};  // body position of the effect
+  DecorationPosType PosType{};
   std::string EffectName;
 };
 BOOST_DESCRIBE_STRUCT(DecorationEffectData, (), (PosType, EffectName))
 
 struct DecorationData {
-  std::vector<int32_t> TalentId;          // talent ids of the decoration at this star
-  std::vector<item::Simple> Consumables;  // cost of rising to this star
-  int32_t Star = 0;                       // the star this entry describes
+  std::vector<int32_t> TalentId;
+  std::vector<item::Simple> Consumables;  // what this star costs
+  int32_t Star = 0;
   std::string Desc;
-  std::vector<std::string> AttrTitle;         // titles of the attribute lines
-  std::vector<std::string> CurAttrDesc;       // attribute lines at this star
-  std::vector<std::string> NextAttrDesc;      // attribute lines of the next star
-  std::vector<DecorationEffectData> Effects;  // effect slots of the decoration at this star
+  std::vector<std::string> AttrTitle;
+  std::vector<std::string> CurAttrDesc;
+  std::vector<std::string> NextAttrDesc;
+  std::vector<DecorationEffectData> Effects;
 };
 BOOST_DESCRIBE_STRUCT(DecorationData, (),
                       (TalentId, Consumables, Star, Desc, AttrTitle, CurAttrDesc, NextAttrDesc, Effects))
 
 struct SkinUpStarCfg {
   int32_t Id = 0;
-  std::vector<DecorationData> StarData;  // one entry per star, in star order
+  std::vector<DecorationData> StarData;
   std::unordered_map<int32_t, const DecorationData*> StarData_Index;
 };
 BOOST_DESCRIBE_STRUCT(SkinUpStarCfg, (), (Id, StarData))

@@ -10,13 +10,13 @@ namespace Cfg {
 struct DefensiveTowerCfg {
   int32_t Id = 0;
   std::string Name;
-  std::string SpineRes;        // asset key of the tower's skeleton
-  QualityType Quality{};       // the tower's quality
-  float ExtendAttack = 0;      // the tower's attack factor
-  float AttackSpeed = 0;       // attack speed handed to the battle tower
-  int32_t AttackDistance = 0;  // attack range handed to the battle tower
-  int32_t SkillId = 0;         // the tower's attack skill, a battle skill id handed to the battle
-  int32_t FragmentItemId = 0;  // fragment item of the tower in Tables.Item
+  std::string SpineRes;
+  QualityType Quality{};
+  float ExtendAttack = 0;  // a factor of the attack that the battle gives towers
+  float AttackSpeed = 0;
+  int32_t AttackDistance = 0;
+  int32_t SkillId = 0;
+  int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
   int32_t BondTowerId = 0;
   int32_t BondSkillId = 0;
@@ -28,61 +28,61 @@ REFERENCES(DefensiveTowerCfg, (FragmentItemId, Item))
 
 /// What towers of a quality have at a level.
 struct DefensiveTowerAttr {
-  QualityType Quality{};  // the quality the entry is for
-  Role::AddAttr AddAttr;  // attribute type and value
+  QualityType Quality{};
+  Role::AddAttr AddAttr;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerAttr, (), (Quality, AddAttr))
 
 /// What it costs for a quality.
 struct DefensiveStoneRes {
-  QualityType Quality{};  // the quality the entry is for
-  item::Simple Res;       // item and amount of the cost
+  QualityType Quality{};
+  item::Simple Res;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveStoneRes, (), (Quality, Res))
 
 struct DefensiveTowerLevelCfg {
   int32_t Level = 0;
-  std::vector<DefensiveTowerAttr> LevelupAddAttr;  // per quality
-  std::vector<DefensiveStoneRes> LevelupCost;      // per quality, the cost of reaching this level from the one below
+  std::vector<DefensiveTowerAttr> LevelupAddAttr;
+  std::vector<DefensiveStoneRes> LevelupCost;  // of reaching this level
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerLevelCfg, (), (Level, LevelupAddAttr, LevelupCost))
 
 struct DefensiveTowerStarCfg {
   int32_t Star = 0;
-  int32_t CostFragment = 0;  // fragments  needed to reach this star
+  int32_t CostFragment = 0;  // of reaching this star
   float AddAttrPercent = 0;
-  float AddExtendAttackPercent = 0;  // bonus of a tower at this star on its own attack
+  float AddExtendAttackPercent = 0;  // a fraction of the tower's own attack
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStarCfg, (), (Star, CostFragment, AddAttrPercent, AddExtendAttackPercent))
 
 struct DefensiveTowerLotteryItemsCfg {
   int32_t Id = 0;
-  item::Simple RewardItem;  // item that the craft draw can give
-  float Rate = 0;           // chance of the entry as a fraction
+  item::Simple RewardItem;
+  float Rate = 0;  // a fraction
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerLotteryItemsCfg, (), (Id, RewardItem, Rate))
 
 struct DefensiveTowerShopCfg {
   int32_t Id = 0;
-  item::Simple ExchangeItem;      // what one exchange gives
-  item::Simple ExchangeCostItem;  // what one exchange costs
-  int32_t DayExchangeCount = 0;   // exchanges allowed per limit period
+  item::Simple ExchangeItem;
+  item::Simple ExchangeCostItem;
+  int32_t DayExchangeCount = 0;  // within the time of the limit
   ShopLimitType LimitType{};
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerShopCfg, (), (Id, ExchangeItem, ExchangeCostItem, DayExchangeCount, LimitType))
 
 struct DefensiveTowerConstantCfg {
-  Shop::LotteryCostItem LotteryOneCost;  // cost of one craft draw
-  Shop::LotteryCostItem LotteryTenCost;  // cost of ten craft draws, same rule
-  int32_t CraftTowerShowTower1 = 0;      // tower config id shown on the left of the craft page by default
-  int32_t CraftTowerShowTower2 = 0;      // tower config id shown on the right, same rule
-  std::string DefenseTowerMainInfo;      // rule text of the tower screen
-  std::string DefenseTowerUpgradeInfo;   // rule text of tower upgrading
-  std::string CraftInfo;                 // rule text of the craft page
-  std::string RewardPoolInfo;            // text of the craft reward pool
-  std::string InstituteInfo;             // rule text of the stone research institute
-  int32_t ReaserchMaxStoreNum = 0;       // how many researched stones the institute holds at most
-  int32_t StoneBagMaxNum = 0;            // capacity of the skill stone bag
+  Shop::LotteryCostItem LotteryOneCost;
+  Shop::LotteryCostItem LotteryTenCost;
+  int32_t CraftTowerShowTower1 = 0;  // shown on the left before the player chooses
+  int32_t CraftTowerShowTower2 = 0;  // and on the right
+  std::string DefenseTowerMainInfo;
+  std::string DefenseTowerUpgradeInfo;
+  std::string CraftInfo;
+  std::string RewardPoolInfo;
+  std::string InstituteInfo;
+  int32_t ReaserchMaxStoreNum = 0;
+  int32_t StoneBagMaxNum = 0;
   std::string StoneDecomposeInfo;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerConstantCfg, (),
@@ -93,34 +93,34 @@ BOOST_DESCRIBE_STRUCT(DefensiveTowerConstantCfg, (),
 struct DefensiveTowerStoneCfg {
   int32_t Id = 0;
   std::string Name;
-  QualityType Quality{};  // the stone's quality
-  int32_t StoneType = 0;  // kind of the stone
+  QualityType Quality{};
+  int32_t StoneType = 0;  // a tower wears one stone of a type
   item::Simple Exp;
-  int32_t ItemId = 0;  // item of the stone in Tables.Item
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  std::string SkillStoneDesc;
+  std::string SkillStoneDesc;  // takes the first of the level's parameters as a percentage
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneCfg, (), (Id, Name, Quality, StoneType, Exp, ItemId, SkillStoneDesc))
 REFERENCES(DefensiveTowerStoneCfg, (ItemId, Item))
 
 struct DefensiveTowerStoneLevelCfg {
   int32_t Level = 0;
-  std::vector<DefensiveStoneRes> LevelupCost;  // per quality, the cost of reaching this level from the one below
+  std::vector<DefensiveStoneRes> LevelupCost;  // of reaching this level
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneLevelCfg, (), (Level, LevelupCost))
 
 struct DefensiveStoneResearchRate {
   QualityType Quality{};
-  float Rate = 0;  // chance as a fraction
+  float Rate = 0;  // a fraction
 };
 BOOST_DESCRIBE_STRUCT(DefensiveStoneResearchRate, (), (Quality, Rate))
 
 struct DefensiveTowerStoneResearchCfg {
   QualityType Quality{};
-  item::Simple CostItem;  // cost of one research
+  item::Simple CostItem;
   std::optional<item::Simple> RewardItem;
-  float UpgradeQualityRate = 0;  // chance of a quality rise, offered by the tower feature
-  std::vector<DefensiveStoneResearchRate> DefensiveStoneResearchRateList;  // result chances shown on the institute
+  float UpgradeQualityRate = 0;  // a fraction
+  std::vector<DefensiveStoneResearchRate> DefensiveStoneResearchRateList;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneResearchCfg, (),
                       (Quality, CostItem, RewardItem, UpgradeQualityRate, DefensiveStoneResearchRateList))
@@ -128,16 +128,16 @@ BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneResearchCfg, (),
 /// What a stone does at one level.
 struct DefensiveTowerStoneSkillsCfg {
   int32_t StoneId = 0;
-  int32_t Level = 0;                              // stone level
-  std::optional<Role::AddAttr> AddAttr;           // when present, added to the wearing tower's own battle attributes
-  std::optional<int32_t> SkillId;                 // when present
-  std::vector<std::string> SkillStoneDescParams;  // parameters of the stone description
+  int32_t Level = 0;
+  std::optional<Role::AddAttr> AddAttr;
+  std::optional<int32_t> SkillId;
+  std::vector<std::string> SkillStoneDescParams;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneSkillsCfg, (), (StoneId, Level, AddAttr, SkillId, SkillStoneDescParams))
 
 struct DefensiveTowerStoneSlotCfg {
   int32_t Slot = 0;
-  std::vector<AnyOf<UnlockCondition>> UpgradeConditions;  // conditions under which the slot opens
+  std::vector<AnyOf<UnlockCondition>> UpgradeConditions;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneSlotCfg, (), (Slot, UpgradeConditions))
 
@@ -145,33 +145,33 @@ struct DefensiveWallCfg {
   int32_t Level = 0;
   std::string Name;
   QualityType Quality{};
-  int32_t Star = 0;                     // step of the look within its quality, shown on star bars
-  std::vector<std::string> SpriteList;  // sprite keys of the wall in battle by damage state
-  SpriteAtlasData SmallIcon;            // small icon on the look list and in the battle damage statistics
+  int32_t Star = 0;                     // within the quality
+  std::vector<std::string> SpriteList;  // from whole to broken
+  SpriteAtlasData SmallIcon;
   SpriteAtlasData BigIcon;
-  std::string SpineRes;  // asset key of the wall's foreground skeleton on the wall screens
-  std::vector<AnyOf<UnlockCondition>> UpgradeConditions;  // conditions of the level-up into this level
-  int32_t HP = 0;  // wall hit points at this level once the wall feature is unlocked
+  std::string SpineRes;
+  std::vector<AnyOf<UnlockCondition>> UpgradeConditions;  // for reaching this level
+  int32_t HP = 0;
   int32_t ResistNum = 0;
-  std::vector<Engine::Vector2> TowerPos;  // positions of the tower slots as offsets from the wall's position
+  std::vector<Engine::Vector2> TowerPos;  // from the wall's own position
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallCfg, (),
                       (Level, Name, Quality, Star, SpriteList, SmallIcon, BigIcon, SpineRes, UpgradeConditions, HP,
                        ResistNum, TowerPos))
 
 struct DefensiveWallConstantCfg {
-  int32_t DefensiveWallInitialHp = 0;  // wall hit points before the wall feature is unlocked
+  int32_t DefensiveWallInitialHp = 0;  // until the wall can be upgraded
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallConstantCfg, (), (DefensiveWallInitialHp))
 
 struct DefensiveWallStarData {
   int32_t Star = 0;
-  int32_t HPAddition = 0;  // wall hit points this skin adds at star S
-  int32_t SkillId = 0;     // wall skill at star S
+  int32_t HPAddition = 0;
+  int32_t SkillId = 0;
   int32_t SkillType = 0;
-  float SkillCd = 0;         // cool-down of the wall skill
-  item::Simple UpgradeCost;  // cost of going from star S to S + 1
-  std::string Desc;          // text of the skin's skill at star S
+  float SkillCd = 0;         // seconds
+  item::Simple UpgradeCost;  // of the next star
+  std::string Desc;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallStarData, (), (Star, HPAddition, SkillId, SkillType, SkillCd, UpgradeCost, Desc))
 
@@ -179,17 +179,17 @@ struct DefensiveWallSkinCfg {
   int32_t Id = 0;
   std::string Name;
   std::string SpineRes;
-  SpriteAtlasData Background;             // background of the skin's cell
-  float AttackDistance = 0;               // attack reach of the wall in battle while the skin is worn
-  std::vector<Engine::Vector2> TowerPos;  // tower slot offsets while the skin is worn
-  std::vector<std::string> SpriteList;    // battle sprites by damage state while the skin is worn
-  SpriteAtlasData SmallIcon;              // small icon, also in the battle damage statistics while worn
-  SpriteAtlasData BigIcon;                // large picture on the wall screens and the skin tips
-  int32_t ItemId = 0;                     // the skin item in Tables.Item
+  SpriteAtlasData Background;
+  float AttackDistance = 0;
+  std::vector<Engine::Vector2> TowerPos;  // instead of the wall's own, like the sprites
+  std::vector<std::string> SpriteList;
+  SpriteAtlasData SmallIcon;
+  SpriteAtlasData BigIcon;
+  int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
   QualityType Quality{};
   SpriteAtlasData SkillIcon;
-  std::vector<DefensiveWallStarData> Stars;  // the skin's star rows, found by their Star value
+  std::vector<DefensiveWallStarData> Stars;
   std::unordered_map<int32_t, const DefensiveWallStarData*> Stars_Index;
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallSkinCfg, (),

@@ -8,8 +8,8 @@ namespace Cfg {
 ENUMERATION(PetSkillType, (RandomSSR, 0), (SummonJoker, 1), (UltraSkill, 2))
 
 struct PetAttr {
-  HeroAttrType Type{};  // suit whose recruit weight the pet raises
-  int64_t Value = 0;    // whole percent per pet star
+  HeroAttrType Type{};  // the suit that comes more often
+  int64_t Value = 0;    // percent for each star of the pet
   int32_t AccompanyCommanderID = 0;
 };
 BOOST_DESCRIBE_STRUCT(PetAttr, (), (Type, Value, AccompanyCommanderID))
@@ -18,11 +18,11 @@ struct PetCfg {
   int32_t Id = 0;
   std::string Name;
   QualityType Quality{};
-  PetAttr Attr;  // the pet's suit bonus
+  PetAttr Attr;
   int32_t StarId = 0;
   const PetStarCfg* StarId_Ref = nullptr;
-  std::string SpineRes;  // address of the pet's skeleton animation asset
-  SpriteAtlasData Icon;  // pet icon
+  std::string SpineRes;
+  SpriteAtlasData Icon;
   int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
 };
@@ -30,46 +30,46 @@ BOOST_DESCRIBE_STRUCT(PetCfg, (), (Id, Name, Quality, Attr, StarId, SpineRes, Ic
 REFERENCES(PetCfg, (StarId, TbPetStar), (ItemId, Item))
 
 struct PetSkill {
-  PetSkillType Type{};  // skill kind
-  int64_t Value = 0;    // argument of the kind
+  PetSkillType Type{};
+  int64_t Value = 0;
 };
 BOOST_DESCRIBE_STRUCT(PetSkill, (), (Type, Value))
 
 struct PetSkillDataCfg {
   PetSkill Skill;
-  std::string Name;      // skill name
-  std::string Desc;      // skill description
-  SpriteAtlasData Icon;  // skill icon
+  std::string Name;
+  std::string Desc;
+  SpriteAtlasData Icon;
 };
 BOOST_DESCRIBE_STRUCT(PetSkillDataCfg, (), (Skill, Name, Desc, Icon))
 
 struct PetStarDataCfg {
-  int32_t Star = 0;           // the star this entry describes
-  item::Simple UpgradeCost;   // cost of rising to this star from the star below
-  PetSkillDataCfg SkillData;  // skill the pet holds from this star on
+  int32_t Star = 0;
+  item::Simple UpgradeCost;  // of reaching this star
+  PetSkillDataCfg SkillData;
 };
 BOOST_DESCRIBE_STRUCT(PetStarDataCfg, (), (Star, UpgradeCost, SkillData))
 
 struct PetStarCfg {
   int32_t StarId = 0;
-  std::vector<PetStarDataCfg> Stars;  // entries ordered by star from 1
+  std::vector<PetStarDataCfg> Stars;
   std::unordered_map<int32_t, const PetStarDataCfg*> Stars_Index;
 };
 BOOST_DESCRIBE_STRUCT(PetStarCfg, (), (StarId, Stars))
 INDEXES(PetStarCfg, (Stars, Star))
 
 struct PetAttrConstantCfg {
-  HeroAttrType AttrType{};  // suit
+  HeroAttrType AttrType{};
   std::string Name;
 };
 BOOST_DESCRIBE_STRUCT(PetAttrConstantCfg, (), (AttrType, Name))
 
 struct PetSkillConstantCfg {
-  PetSkillType SkillType{};  // skill kind
+  PetSkillType SkillType{};
   std::string Name;
-  SpriteAtlasData NameBg;  // background of the kind's name on the skill tip
+  SpriteAtlasData NameBg;
   SpriteAtlasData IconBg;
-  SpriteAtlasData HeaderBg;  // header of the skill tip
+  SpriteAtlasData HeaderBg;
 };
 BOOST_DESCRIBE_STRUCT(PetSkillConstantCfg, (), (SkillType, Name, NameBg, IconBg, HeaderBg))
 

@@ -15,30 +15,30 @@ ENUMERATION(AutomaticDivinationType, (ReserveRuneQuality, 0), (ReserveSecondaryA
 
 struct AttrTypeRange {
   Role::AttrType Type{};
-  int64_t Min = 0;  // lower bound
-  int64_t Max = 0;  // upper bound
+  int64_t Min = 0;
+  int64_t Max = 0;
 };
 BOOST_DESCRIBE_STRUCT(AttrTypeRange, (), (Type, Min, Max))
 
 struct RuneCfg {
   int32_t Id = 0;
-  std::string Name;       // rune name, shown after the quality name in "【" "】"
-  RuneType Type{};        // rune type
-  RuneQuality Quality{};  // rune quality
-  SpriteAtlasData Icon;   // rune icon
+  std::string Name;
+  RuneType Type{};
+  RuneQuality Quality{};
+  SpriteAtlasData Icon;
 };
 BOOST_DESCRIBE_STRUCT(RuneCfg, (), (Id, Name, Type, Quality, Icon))
 
 struct RuneAttrCfg {
   Role::AttrType AttrType{};
-  bool IsMainAttr = false;  // main attribute  or secondary attribute
-  std::string Name;         // attribute name shown in the automatic divination options
+  bool IsMainAttr = false;
+  std::string Name;
 };
 BOOST_DESCRIBE_STRUCT(RuneAttrCfg, (), (AttrType, IsMainAttr, Name))
 
 struct RuneConstantCfg {
-  item::Simple DivinerQuickUpgradeCost;           // its Id names the item that shortens a running diviner upgrade
-  int32_t DivinerQuickUpgradeItemReduceTime = 0;  // seconds one such item takes off the running upgrade
+  item::Simple DivinerQuickUpgradeCost;           // the item that shortens an upgrade of the diviner
+  int32_t DivinerQuickUpgradeItemReduceTime = 0;  // seconds for each of them
   float RuneAttrValueTakeEffectPercent = 0;
   int32_t DivinationGainExp = 0;
 };
@@ -48,36 +48,36 @@ BOOST_DESCRIBE_STRUCT(RuneConstantCfg, (),
 
 struct RuneDivinationRateCfg {
   int32_t Rate = 0;
-  item::Simple Cost;                // items paid for one divination at this rate
-  RuneLevelUnlock UnlockCondition;  // condition to select this rate
+  item::Simple Cost;
+  RuneLevelUnlock UnlockCondition;
 };
 BOOST_DESCRIBE_STRUCT(RuneDivinationRateCfg, (), (Rate, Cost, UnlockCondition))
 
 struct RuneDivinerLevelCfg {
-  int32_t Level = 0;                           // diviner level
-  int32_t DivinationCount = 0;                 // divinations needed at this level before the upgrade can start
-  item::Simple UpgradeCost;                    // cost of upgrading from this level
-  int64_t UpgradeTakeTime = 0;                 // seconds the upgrade from this level takes
-  int32_t RuneLevelLimit = 0;                  // highest rune level at this diviner level
-  std::vector<int32_t> RuneQualityWeightList;  // draw weight of each rune quality
+  int32_t Level = 0;
+  int32_t DivinationCount = 0;  // needed for the next level
+  item::Simple UpgradeCost;     // of the next level
+  int64_t UpgradeTakeTime = 0;  // seconds
+  int32_t RuneLevelLimit = 0;
+  std::vector<int32_t> RuneQualityWeightList;  // by quality
 };
 BOOST_DESCRIBE_STRUCT(RuneDivinerLevelCfg, (),
                       (Level, DivinationCount, UpgradeCost, UpgradeTakeTime, RuneLevelLimit, RuneQualityWeightList))
 
 struct RuneLevelCfg {
-  int32_t Level = 0;         // rune level
-  int32_t NeedExpValue = 0;  // experience that fills this level
+  int32_t Level = 0;
+  int32_t NeedExpValue = 0;  // for the next level
 };
 BOOST_DESCRIBE_STRUCT(RuneLevelCfg, (), (Level, NeedExpValue))
 
 struct RuneQualityCfg {
   RuneQuality Quality{};
   std::string Name;
-  std::vector<std::string> Colors;  // colour texts
+  std::vector<std::string> Colors;
   std::vector<AttrTypeRange> BaseAttrTypeRange;
   std::vector<float> AttrNumRate;
   item::Simple DecomposeGetRes;
-  SpriteAtlasData HeaderBg;  // header of the rune tip for this quality
+  SpriteAtlasData HeaderBg;
   std::vector<AttrTypeRange> AttrTypeRangeList;
 };
 BOOST_DESCRIBE_STRUCT(RuneQualityCfg, (),
@@ -85,7 +85,7 @@ BOOST_DESCRIBE_STRUCT(RuneQualityCfg, (),
                        AttrTypeRangeList))
 
 struct RuneTypeCfg {
-  RuneType Type{};  // rune type
+  RuneType Type{};
   std::string Name;
   AutomaticDivinationType DivinationType{};
 };

@@ -6,27 +6,27 @@ namespace Cfg {
 
 struct AttrInfo {
   Role::AttrType Type{};
-  int32_t Value = 0;  // amount
+  int32_t Value = 0;
 };
 BOOST_DESCRIBE_STRUCT(AttrInfo, (), (Type, Value))
 
 struct TalentData {
-  Cfg::AttrInfo AttrInfo;  // attribute type and value the talent grants once learnt
-  item::Simple Cost;       // price of learning the talent
-  SpriteAtlasData Icon;    // talent icon
+  Cfg::AttrInfo AttrInfo;
+  item::Simple Cost;
+  SpriteAtlasData Icon;
 };
 BOOST_DESCRIBE_STRUCT(TalentData, (), (AttrInfo, Cost, Icon))
 
 struct TalentCfg {
   int32_t Id = 0;
-  int32_t Level = 0;       // tier of the talent
-  bool IsSpecial = false;  // special talent  or ordinary talent
-  TalentData Talent;       // what the talent gives and costs
+  int32_t Level = 0;  // the tier that it stands in
+  bool IsSpecial = false;
+  TalentData Talent;
 };
 BOOST_DESCRIBE_STRUCT(TalentCfg, (), (Id, Level, IsSpecial, Talent))
 
 struct TalentSettingCfg {
-  std::string RuleIntro;  // rules text shown by the talent screen's rules popup
+  std::string RuleIntro;
 };
 BOOST_DESCRIBE_STRUCT(TalentSettingCfg, (), (RuleIntro))
 
