@@ -22,7 +22,7 @@ void GeneralRewardView::OnShow() {
   Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 10 ? 873 : 547);
   bool oneRow = items.size() < 6;
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
-  Ui().items->padding.top = oneRow ? 140 : 0;
+  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
   ShowItems(Ui().items->Object(), items);
   Ui().txtTip->text = LocalModel::SwitchLanguage("点击空白处关闭");
   Ui().txtTitle->text = LocalModel::SwitchLanguage("恭喜获得");
