@@ -138,6 +138,7 @@ void AudioSource::Stop() {
 }
 
 bool AudioSource::IsPlaying() const { return voice_ && !voice_->paused; }
+bool AudioSource::IsPaused() const { return voice_ && voice_->paused; }
 double AudioSource::Time() const { return voice_ ? voice_->time : start_; }
 
 void AudioSource::SetTime(double seconds) {

@@ -42,6 +42,7 @@ class AudioSource : public Component {
   void Resume();
   void Stop();
   bool IsPlaying() const;
+  bool IsPaused() const;
   double Time() const;  // seconds into the clip
   void SetTime(double seconds);
 

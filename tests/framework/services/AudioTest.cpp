@@ -117,6 +117,10 @@ TEST_F(AudioManagerTest, EffectsRepeatPauseAndEndOnRequest) {
   EXPECT_EQ(audio.SFXPool().size(), 1u);
   audio.RecyleAllRepeatSFX();
   EXPECT_TRUE(audio.SFXPool().empty());
+
+  audio.PlayOneShot(click, {.pitch = 2});
+  Run(0.4);
+  EXPECT_TRUE(audio.SFXPool().empty()) << "played faster, it ends earlier";
 }
 
 TEST_F(AudioManagerTest, VolumesAndSwitchesStayOnTheDevice) {

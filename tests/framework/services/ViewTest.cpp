@@ -153,11 +153,12 @@ TEST_F(ViewTest, ClosingDuringTheOpeningAnswersNoneAndTheScreenOpensAnew) {
   ASSERT_TRUE(second.Result()) << "the screen that is on its way";
   EXPECT_FALSE(second.Result()->IsInitialized());
   second.Result()->Close();
+  auto anew = ui.OpenView<MenuView>();
   EXPECT_FALSE(loop.RunUntilDone(opening));
-  EXPECT_EQ(Told(), "");
+  EXPECT_TRUE(loop.RunUntilDone(anew)->IsOpen());
+  EXPECT_EQ(Told(), "Menu.Create Menu.Show Menu.Focus");
   loop.Step();
-  EXPECT_EQ(ui.UIRoot().FindBelow("MenuView"), nullptr);
-  EXPECT_TRUE(Show<MenuView>()->IsOpen());
+  EXPECT_EQ(std::ranges::count(ui.SafeArea().Children(), "MenuView", &SceneObject::name), 1);
 }
 
 TEST_F(ViewTest, AFailedOpeningCanBeTriedAgain) {

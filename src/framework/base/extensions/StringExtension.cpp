@@ -5,8 +5,12 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
+#include "framework/base/extensions/TextExtension.h"
 
 namespace Brook {
+
+using Kestrel::Core::Extensions::Trim;
+
 namespace {
 
 /// A pattern that is made once and kept.
@@ -32,12 +36,6 @@ class Pattern {
 bool IsWhiteSpace(char32_t c) {
   return (c >= 0x09 && c <= 0x0D) || c == ' ' || c == 0x85 || c == 0xA0 || c == 0x1680 ||
          (c >= 0x2000 && c <= 0x200A) || c == 0x2028 || c == 0x2029 || c == 0x202F || c == 0x205F || c == 0x3000;
-}
-
-std::string_view Trim(std::string_view text) {
-  constexpr std::string_view space = " \t\r\n\v\f";
-  size_t start = std::min(text.find_first_not_of(space), text.size());
-  return text.substr(start, text.find_last_not_of(space) + 1 - start);
 }
 
 }  // namespace

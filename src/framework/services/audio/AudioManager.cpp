@@ -25,10 +25,7 @@ void AudioManager::OnSingletonInit() {
   music_ = MakeMusicChannel();
 }
 
-void AudioManager::OnDestroy() {
-  SaveAllPreferences();
-  MonoSingleton::OnDestroy();
-}
+void AudioManager::OnDestroy() { SaveAllPreferences(); }
 
 void AudioManager::OnUpdate() {
   RetireEffects();
@@ -62,6 +59,7 @@ void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
 
 void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float transitionDuration,
                            std::optional<float> volume, float pitch, double playbackPos) {
+  ++musicRequests_;  // what is still loading comes too late
   if (!clip || clip == currentClip_) return;
   if (transition == MusicTransition::Swift || transitionDuration <= 0 || !currentClip_) {
     StartMusic(std::move(clip), playbackPos, pitch);
@@ -69,7 +67,6 @@ void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float trans
     return;
   }
   if (nextClip_) return Engine::Log::Warning("尝试在背景音乐仍处于活动状态时对背景音乐执行过渡效果");
-  transition_ = transition;
   transitionDuration_ = transitionTime_ = transitionDuration;
   transitionVolume_ = musicVolume_;
   fadingIn_ = false;
@@ -215,8 +212,8 @@ void AudioManager::RetireEffects() {
     if (effect && effect->Source->IsPlaying()) effect->Time -= Engine::GetClock().unscaledDeltaTime;
   for (size_t i = effects_.size(); i-- > 0;) {
     SoundEffect* effect = effects_[i].Get();
-    bool finished = effect && !effect->Source->IsPlaying() && effect->Source->Time() < 0.0001 && effect->Time <= 0.09f;
-    if (effect && effect->Time > 0.0001f && !finished) continue;
+    // A clip may end before its time, as with a higher pitch.
+    if (effect && effect->Time > 0.0001f && (effect->Source->IsPlaying() || effect->Source->IsPaused())) continue;
     auto callback = effect ? std::move(effect->Callback) : nullptr;
     EndEffect(i);
     if (callback) callback();

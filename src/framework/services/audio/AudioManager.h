@@ -104,7 +104,6 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
 
   Engine::Ref<Engine::AudioSource> music_, crossFade_;
   ClipRef currentClip_, nextClip_;
-  MusicTransition transition_ = MusicTransition::Swift;
   float transitionDuration_ = 0, transitionTime_ = 0, transitionVolume_ = 0;
   bool fadingIn_ = false;
   uint64_t musicRequests_ = 0;

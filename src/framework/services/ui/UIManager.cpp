@@ -1,5 +1,7 @@
 #include "framework/services/ui/UIManager.h"
 
+#include <boost/core/demangle.hpp>
+
 #include "engine/assets/Assets.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Widgets.h"
@@ -77,7 +79,8 @@ void UIManager::OnSingletonInit() {
 Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std::shared_ptr<UIViewParam> param,
                                                       ParentViewInfo parent) {
   using Result = Engine::Ref<UIView>;
-  if (auto loading = opening_.find(type); loading != opening_.end()) {
+  // One that was closed while it loads makes way for a new one.
+  if (auto loading = opening_.find(type); loading != opening_.end() && !loading->second->closedWhileLoading_) {
     ViewPtr view = loading->second;
     if (!view->parentView_.IsSet() || (view->parentView_ && view->parentView_->ViewObject()))
       co_return Result(view.get());
@@ -106,7 +109,7 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
 
   const ViewRegistry::Entry* entry = ViewRegistry::Shared().Find(type);
   if (!entry) {
-    Engine::Log::Error("The view is not marked with UIViewInfoAttribute: {}", Engine::ShortTypeName(typeid(*this)));
+    Engine::Log::Error("The view is not marked with UIViewInfoAttribute: {}", boost::core::demangle(type.name()));
     co_return Result();
   }
   view = entry->make();

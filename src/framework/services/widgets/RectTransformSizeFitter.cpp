@@ -10,17 +10,18 @@ Engine::RectTransform* RectTransformSizeFitter::Target() const {
   return top;
 }
 
+Engine::Rect RectTransformSizeFitter::SafePart(const Engine::RectTransform& root) {
+  const Engine::SceneObject* area = root.Object().Find("SafeArea");
+  if (!area || !area->Rect()) return {0, 0, 1, 1};
+  return Engine::Rect::MinMax(area->Rect()->AnchorMin(), area->Rect()->AnchorMax());
+}
+
 void RectTransformSizeFitter::OnStart() { Fit(); }
 
 void RectTransformSizeFitter::OnLateUpdate() {
   // The screen may turn and the safe area with it.
   Engine::RectTransform* root = Target();
-  if (!root || !Object().Rect()) return;
-  Engine::SceneObject* area = root->Object().Find("SafeArea");
-  Engine::Rect safe = area && area->Rect() ? Engine::Rect::MinMax(area->Rect()->AnchorMin(), area->Rect()->AnchorMax())
-                                           : Engine::Rect{0, 0, 1, 1};
-  if (root->Size() == fitted_ && safe == safe_) return;
-  Fit();
+  if (root && Object().Rect() && (root->Size() != fitted_ || SafePart(*root) != safe_)) Fit();
 }
 
 void RectTransformSizeFitter::Fit() {
@@ -28,9 +29,7 @@ void RectTransformSizeFitter::Fit() {
   Engine::RectTransform* rect = Object().Rect();
   if (!rect) return Engine::Log::Error("Cannot Fit - no _rt found on {}", Object().name);
   if (!root) return Engine::Log::Error("Cannot Fit - no target found on {}", Object().name);
-  Engine::SceneObject* area = root->Object().Find("SafeArea");
-  safe_ = area && area->Rect() ? Engine::Rect::MinMax(area->Rect()->AnchorMin(), area->Rect()->AnchorMax())
-                               : Engine::Rect{0, 0, 1, 1};
+  safe_ = SafePart(*root);
   fitted_ = root->Size();
 
   if (stretchMode == StretchMode::Fullscreen) {

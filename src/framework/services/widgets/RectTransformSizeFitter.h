@@ -19,6 +19,8 @@ class RectTransformSizeFitter : public Engine::Component {
 
  private:
   Engine::RectTransform* Target() const;
+  /// In fractions of the root.
+  static Engine::Rect SafePart(const Engine::RectTransform& root);
   Engine::Vector2 fitted_{-1, -1};
   Engine::Rect safe_;
   float extra_ = 0;

@@ -1,7 +1,6 @@
 #include "framework/services/widgets/ServiceComponents.h"
 
 #include "framework/base/runtime/ButtonScale.h"
-#include "framework/base/runtime/Projectile.h"
 #include "framework/base/runtime/SceneComponents.h"
 #include "framework/services/animation/SpriteAnimator.h"
 #include "framework/services/localization/LocalizationObject.h"
@@ -34,15 +33,7 @@ void AddServiceComponents(Engine::Templates& templates) {
   types.Add<Components::Animation::SpriteAnimator>();
   types.Add("SpriteClipAnimator", Engine::TypeOf<Game::SpriteAnimation::SpriteAnimator>());
   types.Add<Brook::Runtime::ButtonScale>();
-  types.Add<Kestrel::Components::CameraAdjustment>();
-  types.Add<Kestrel::Components::SmoothThirdPersonCamera>();
-  types.Add<Kestrel::Components::FreeCamera>();
-  types.Add<Kestrel::Components::StrategyCamera>();
-  types.Add<Kestrel::Components::MouseFinger>();
-  types.Add<Kestrel::Components::DontDestroy>();
-  types.Add<Kestrel::Components::FPSDisplay>();
-  types.Add<Kestrel::Components::ProjectileArcRenderer>();
-  types.Add<Kestrel::Components::Projectile>();
+  Kestrel::Components::AddSceneComponents(types);
 
   templates.AddElement("ColorTagHypertext", {&Engine::TypeOf<ColorTagHypertext>()});
   templates.AddElement("RegexHypertext", {&Engine::TypeOf<RegexHypertext>()});
