@@ -4,7 +4,8 @@
 #include "Call.h"
 #include "engine/base/Json.h"
 
-/// Versions, logins, worlds, notices: what a client asks before it plays.
+/// Versions, logins, worlds, notices: what a client asks before it plays. Requests do not tell the player's language,
+/// so notices are written in two.
 namespace Backend {
 
 void EnterWorld(Call& call, int32_t world);  // Players.cpp
@@ -108,9 +109,14 @@ void ListFunctions(Call& call) {
 void GetNotice(Call& call) {
   auto& info = *call.reply.mutable_get_notice_reply()->mutable_info();
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
-  info.set_title("守夜人公告");
+  info.set_title("守夜人公告 · News");
   info.set_content(
-      "城墙已经修好，前三章开放！\n\n集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n祝各位守夜人好运。");
+      "城墙已经修好，前三章开放！\n"
+      "集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n"
+      "祝各位守夜人好运。\n\n"
+      "The wall stands again, and the first three chapters are open!\n"
+      "Five heroes of one suit make a flush, five ranks in a row a straight.\n"
+      "Good luck, night watch.");
 }
 
 void GetAgreement(Call& call) {
@@ -120,16 +126,22 @@ void GetAgreement(Call& call) {
   info.set_game_channel(request.game_channel());
   switch (static_cast<P::AgreementType>(request.agreement_type())) {
     case P::AgreementType::AgeTips:
-      info.set_title("适龄提示");
-      info.set_content("本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。");
+      info.set_title("适龄提示 · Age");
+      info.set_content(
+          "本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。\n\n"
+          "For players of 12 years and older.\nRemember to take a break.");
       break;
     case P::AgreementType::User:
-      info.set_title("用户协议");
-      info.set_content("这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。");
+      info.set_title("用户协议 · Terms");
+      info.set_content(
+          "这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。\n\n"
+          "This game runs on your own machine.\nYour progress is kept there, and it is yours to look after.");
       break;
     default:
-      info.set_title("隐私政策");
-      info.set_content("游戏只与本机上的服务器通信，不会向外发送任何数据。");
+      info.set_title("隐私政策 · Privacy");
+      info.set_content(
+          "游戏只与本机上的服务器通信，不会向外发送任何数据。\n\n"
+          "The game talks to the server on this machine only. No data leaves it.");
   }
 }
 
