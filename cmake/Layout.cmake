@@ -24,7 +24,7 @@ room(config USES engine/base)
 
 # Floor 4: server access.
 room(net/transport USES framework/base protocol engine/web)
-room(net/login USES net/transport framework/services)
+room(net/login USES net/transport framework/services TESTS_USE backend)
 room(net/platform USES net/login)
 room(net/feature_api USES net/login framework/services config)
 
@@ -43,4 +43,4 @@ room(app PROGRAM kestrel USES ui/main engine/window LIBS PkgConfig::libqrencode 
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main)
+room(tools/view USES ui/main engine/physics engine/window)

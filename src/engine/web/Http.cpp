@@ -66,6 +66,12 @@ struct Exchange {
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalLimit * 1000));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
+    if (request.method != "GET") {
+      // libcurl repeats a request when the connection of an earlier one turns out to be dead, even if the server has
+      // carried it out: so each gets a connection of its own.
+      set(CURLOPT_FRESH_CONNECT, 1L);
+      set(CURLOPT_FORBID_REUSE, 1L);
+    }
     if (request.method == "POST") {
       set(CURLOPT_POST, 1L);
       set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
