@@ -83,12 +83,6 @@ struct AllTables : testing::Test {
     for (const auto& info : Tables::Infos()) entries[info.Entry()] = Sample(info, IsOne(info) ? 1 : 20);
   }
   static bool IsOne(const TableInfo& info) { return info.mode == TableInfo::Mode::One; }
-  /// Loads the samples with other data for one table.
-  void LoadWith(const TableInfo& info, std::vector<uint8_t> data) {
-    auto changed = entries;
-    changed[info.Entry()] = std::move(data);
-    LoadTables(WriteContainer(changed));
-  }
   std::map<std::string, std::vector<uint8_t>> entries;
 };
 
@@ -103,18 +97,25 @@ TEST_F(AllTables, ReadBackAsWritten) {
 }
 
 TEST_F(AllTables, BrokenDataNamesItsTable) {
+  std::map<std::string, std::vector<uint8_t>> others;  // with as few rows as can be
+  for (const auto& info : Tables::Infos()) others[info.Entry()] = Sample(info, IsOne(info) ? 1 : 0);
+  auto loadWith = [&](const TableInfo& info, std::vector<uint8_t> data) {
+    auto changed = others;
+    changed[info.Entry()] = std::move(data);
+    LoadTables(WriteContainer(changed));
+  };
   for (const auto& info : Tables::Infos()) {
     SCOPED_TRACE(info.Entry());
     auto fails = [&](auto message) { return ThrowsMessage<Engine::Error>(AllOf(StartsWith(info.Entry()), message)); };
 
     auto cut = entries[info.Entry()];
     cut.resize(cut.size() / 2);
-    EXPECT_THAT([&] { LoadWith(info, cut); }, fails(HasSubstr("too early")));
+    EXPECT_THAT([&] { loadWith(info, cut); }, fails(HasSubstr("too early")));
 
     TableWriter twice;
     twice.WriteInt(2);
     for (int i = 0; i < 2; ++i) Sampler().Write(*AllRows().at(info.record).type, twice);
-    EXPECT_THAT([&] { LoadWith(info, twice.bytes); },
+    EXPECT_THAT([&] { loadWith(info, twice.bytes); },
                 fails(HasSubstr(IsOne(info) ? "table mode=one, but size != 1" : "row 2 repeats the key")));
   }
 }

@@ -110,6 +110,8 @@ TEST(Tables, PackerRefusesWhatDoesNotFit) {
       {"items_item", R"([{"ID": 1, "SourceList": ["a", 2]}])", "row 1: SourceList[1] should be a text"},
       {"items_item", R"([{"ID": 4}, {"ID": 4}])", "items_item.json: row 2 repeats the key 4 of row 1"},
       {"items_item", R"([{"ID": 4, "ExChange": {"Id": 5}}])", "items_item.json: row 1 (ID 4): Id 5 has no row in Item"},
+      {"skillimpact", R"([{"ID": 1, "NextImpactID": 2}, {"ID": 2, "NextImpactID": 2}])",
+       "skillimpact.json: row 2 (ID 2): NextImpactID runs in a circle"},
   };
   for (const auto& c : cases)
     EXPECT_THAT([&] { PackTables(Texts{{c.entry, c.text}}); }, ThrowsMessage<ContentError>(HasSubstr(c.problem)));

@@ -91,6 +91,7 @@ void EquipApi::EquipResonanceLevelUp(ReplyCallback callback) {
 void EquipApi::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, ReplyCallback callback) {
   if (uid != static_cast<int32_t>(uid)) {
     Engine::Log::Error("The attributes of equipment {} cannot be locked: its id is too large.", uid);
+    if (callback) callback(Reply());
     return;
   }
   Protobuf::SetEquipSecondaryAttrLockRequest request;

@@ -19,7 +19,7 @@ Task<Reply> ADApi::UpdateADInfo(std::span<const Protobuf::ADInfo> infos) {
   return SendImmediate("api/v1/ad/UpdateADInfo", request);
 }
 void ADApi::ReportTapADEvent(const std::string& oaid, const std::string& deviceId, const std::string& ip,
-                             TapADEventType eventType) {
+                             Protobuf::TapADEventType eventType) {
   Protobuf::TapADEventReportReq request;
   request.set_oaid(oaid);
   request.set_device_id(deviceId);

@@ -9,8 +9,6 @@ class ADInfo;
 
 namespace Kestrel::App::Api {
 
-enum class TapADEventType : int32_t { Activate = 1, Recharge = 3 };
-
 /// Settings of the adverts: whether those of a channel are paid with an item instead of being watched.
 class ADApi : public ApiBase {
  public:
@@ -18,7 +16,7 @@ class ADApi : public ApiBase {
   static Engine::Task<Reply> GetADInfos();                            // GetADInfosReply
   static Engine::Task<Reply> UpdateADInfo(std::span<const Protobuf::ADInfo> infos);
   static void ReportTapADEvent(const std::string& oaid, const std::string& deviceId, const std::string& ip,
-                               TapADEventType eventType);
+                               Protobuf::TapADEventType eventType);
 };
 
 }  // namespace Kestrel::App::Api

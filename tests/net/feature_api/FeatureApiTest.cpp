@@ -45,6 +45,14 @@ struct Recorder : Engine::Http {
   }
 };
 
+/// A message from its text form.
+template <class T>
+T Made(const char* text) {
+  T message;
+  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message));
+  return message;
+}
+
 struct Call {
   void (*make)();
   std::string path, request;
@@ -333,6 +341,15 @@ const Call calls[]{
   {[] { EquipApi().SetEquipSecondaryAttrLock(5, 1); }, "api/v1/Equip/SetEquipSecondaryAttrLock", "SetEquipSecondaryAttrLockRequest equip_uid: 5 index: 1"},
   {[] { QuestionnaireApi().ReceiveQuestionnaireReward(3, 1); }, "api/v1/Questionnaire/ReceiveQuestionnaireReward", "QuestionnaireReceiveRewardRequest data { questionnaire_id: 3 status: 1 }"},
   {[] { GuideApi().UpdateGuideData({3, 5}); }, "api/v1/Guide/UpdateGuideData", "UpdateGuideDataRequest completed_group_ids: \"[3,5]\""},
+  {[] { (void)MallApi().PurchaseGoods("t1", {Made<App::Protobuf::ItemInfoData>("id: 2 num: 3")}); }, "api/v1/mall/PurchaseGoods", "PurchaseGoodsRequest package_id: \"t1\" item_list { id: 2 num: 3 }"},
+  {[] { GameChatApi().SendChatMsg(1, Made<App::Protobuf::ChatMsgData>("msg_sender { name: 't2' curr_nick_name: 3 } emoji: 4")); }, "api/v1/GameChat/SendChatMsg", "SendChatMsgRequest channel_id: 1 chat_msg { msg_sender { name: \"t2\" } emoji: 4 }"},
+  {[] { SecretDungeonApi().SelectHero(1, 2, {Made<App::Protobuf::HeroData>("id: 3 star: 4")}); }, "api/v1/SecretDungeon/SelectSecretDungeonHero", "SelectSecretDungeonHeroRequest pos: 1 hero_id: 2 hero_data { id: 3 star: 4 }"},
+  {[] { SecretDungeonApi().SelectJoker(1, 2, {Made<App::Protobuf::HeroData>("id: 3 star: 4")}); }, "api/v1/SecretDungeon/SelectSecretDungeonJoker", "SelectSecretDungeonJokerRequest pos: 1 joker_id: 2 hero_data { id: 3 star: 4 }"},
+  {[] { SecretDungeonApi().EndBattle(1, 2, 0, true, nullptr, "t3"); }, "api/v1/SecretDungeon/EndBattle", "EndSecretDungeonBattleRequest dungeon_id: 1 pos: 2 result: 0 skip: true extra_data: \"t3\""},
+  {[] {
+     auto saved = Made<App::Protobuf::SaveBattleData>("battle_times: 9 wall_data { current_hp: 4 } hero_data { id: 9 } artifact_data { is_use_skill: true skill_status { skill_id: 9 use_times: 5 } }");
+     SecretDungeonApi().EndBattle(1, 2, 1, false, &saved, "");
+   }, "api/v1/SecretDungeon/EndBattle", "EndSecretDungeonBattleRequest dungeon_id: 1 pos: 2 result: 1 skip: false extra_data: \"\" save_battle_data { wall_data { current_hp: 4 } artifact_data { is_use_skill: true skill_status { use_times: 5 } } commander_data { skill_status { } } }"},
     // clang-format on
 };
 

@@ -48,7 +48,7 @@ TEST_F(PlatformTest, EachCallHasItsPathAndMessage) {
       {[] { ADApi::GetADInfos().Forget(); }, "ad/GetADInfos", "get_ad_info_req { }"},
       {[&] { ADApi::UpdateADInfo({&ad, 1}).Forget(); }, "ad/UpdateADInfo",
        "update_ad_info_req { ad_infos { is_cost_item: true } }"},
-      {[] { ADApi::ReportTapADEvent("o", "d", "", TapADEventType::Recharge); }, "AD/ReportTapADEvent",
+      {[] { ADApi::ReportTapADEvent("o", "d", "", Protobuf::TapADEventType::Recharge); }, "AD/ReportTapADEvent",
        R"(tap_ad_event_report_req { oaid: "o" device_id: "d" ip: "" event_type: 3 })"},
       {[] { GiftPackApi::Get(7).Forget(); }, "GiftPack/get", "get_gift_pack_req { id: 7 }"},
       {[] { GiftPackCodeApi::GetAll().Forget(); }, "GiftPackCode/getAll", "get_all_gift_pack_code_req { }"},
