@@ -1,4 +1,5 @@
 #include "Preview.h"
+#include "Sample.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
@@ -10,7 +11,9 @@ void View::AddComponents(Engine::Templates& templates) {
   Engine::AddSceneElements(templates);
   Engine::AddCanvasElements(templates);
   Engine::AddSkeletonElements(templates);
+  Engine::AddPhysicsComponents(templates);
   Kestrel::Core::UI::AddServiceComponents(templates);
   App::Runtime::View::AddKitComponents(templates);
   App::Runtime::View::AddMainComponents(templates);
+  templates.components.Add<SampleYard>();
 }

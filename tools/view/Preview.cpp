@@ -9,6 +9,7 @@
 #include "engine/content/Content.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/window/Window.h"
 
 namespace View {
 namespace {
@@ -120,39 +121,56 @@ void FillLists(SceneObject& screen, int rows) {
   }
 }
 
+/// The template on a canvas, with all that it needs.
+struct Stage {
+  Stage(const Options& options, std::unique_ptr<Renderer> renderer) : files(options, Templates::Current()) {
+    auto& templates = Templates::Current();
+    AddComponents(templates);
+    templates.onMistake = [this](const std::string& mistake) { mistakes.push_back(mistake); };
+    OpenContent(options.content);
+    templates.source = [this](std::string_view name) { return files.Find(name); };
+
+    Drawing::Current().renderer = std::move(renderer);
+    auto& canvas = SceneObject::Create("Canvas").Add<Canvas>();
+    SceneObject& wall = SceneObject::Create("wall", &canvas.Object());
+    wall.Add<RectTransform>().Stretch();
+    wall.Add<Image>().color = {0.2f, 0.17f, 0.31f, 1};  // so that popups and dark pieces show
+    screen = templates.Build(std::filesystem::path(options.name).stem().string());
+    shown = &screen->Instantiate(&canvas.Object());
+    RectTransform& rect = *shown->Rect();
+    if (rect.OwnSize(Axis::Horizontal) < 0 && rect.OwnSize(Axis::Vertical) < 0 && !shown->Get<LayoutGroup>())
+      rect.Stretch();  // a whole screen
+    FillLists(*shown, options.rows);
+  }
+
+  TemplateFiles files;
+  std::vector<std::string> mistakes;
+  std::unique_ptr<Template> screen;
+  SceneObject* shown;
+};
+
 }  // namespace
 
 std::vector<std::string> Draw(const Options& options) {
-  std::vector<std::string> mistakes;
   Loop loop;
-  auto& templates = Templates::Current();
-  AddComponents(templates);
-  templates.onMistake = [&](const std::string& mistake) { mistakes.push_back(mistake); };
-  OpenContent(options.content);
-  TemplateFiles files(options, templates);
-  templates.source = [&](std::string_view name) { return files.Find(name); };
-
-  auto& drawing = Drawing::Current();
-  drawing.renderer = MakeSoftwareRenderer(options.width, options.height);
-  auto& canvas = SceneObject::Create("Canvas").Add<Canvas>();
-  SceneObject& wall = SceneObject::Create("wall", &canvas.Object());
-  wall.Add<RectTransform>().Stretch();
-  wall.Add<Image>().color = {0.2f, 0.17f, 0.31f, 1};  // so that popups and dark pieces show
-  auto screen = templates.Build(std::filesystem::path(options.name).stem().string());
-  SceneObject& shown = screen->Instantiate(&canvas.Object());
-  RectTransform& rect = *shown.Rect();
-  if (rect.OwnSize(Axis::Horizontal) < 0 && rect.OwnSize(Axis::Vertical) < 0 && !shown.Get<LayoutGroup>())
-    rect.Stretch();  // a whole screen
-  FillLists(shown, options.rows);
+  Stage stage(options, MakeSoftwareRenderer(options.width, options.height));
   loop.Step();
   for (const std::string& name : options.clicks) {
-    SceneObject* widget = shown.FindBelow(name);
-    if (!widget || !PointerEvents::Click(*widget)) mistakes.push_back("'" + name + "' takes no click");
+    SceneObject* widget = stage.shown->FindBelow(name);
+    if (!widget || !PointerEvents::Click(*widget)) stage.mistakes.push_back("'" + name + "' takes no click");
     loop.Step();
   }
   for (int frame = 1; frame < options.frames; ++frame) loop.Step();
-  drawing.renderer->Read().SavePng(options.out.string());
-  return mistakes;
+  Drawing::Current().renderer->Read().SavePng(options.out.string());
+  return stage.mistakes;
+}
+
+std::vector<std::string> Play(const Options& options) {
+  Loop loop;
+  Window window(options.name, options.width, options.height);
+  Stage stage(options, window.MakeRenderer());
+  loop.Run();
+  return stage.mistakes;
 }
 
 }  // namespace View

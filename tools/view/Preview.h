@@ -16,10 +16,13 @@ struct Options {
   int frames = 2;
   int rows = 30;                    // in lists that nobody fills
   std::vector<std::string> clicks;  // names of widgets, clicked one after another
+  bool window = false;
 };
 
 /// Draws a template to a PNG, without a window, as the game would show it. Answers the mistakes found in it.
 std::vector<std::string> Draw(const Options& options);
+/// Opens it in a window, to be used with the mouse until that is closed.
+std::vector<std::string> Play(const Options& options);
 
 /// Every element and component that templates may name. Components of the game that it does not know yet are only
 /// mentioned: their templates can be drawn all the same.

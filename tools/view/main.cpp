@@ -8,8 +8,9 @@ namespace {
 
 constexpr const char* Usage =
     "view TEMPLATE [--out FILE.png] [--size 540x1080] [--frames N] [--content FOLDER] [--rows N] [--click NAME]...\n"
+    "view TEMPLATE --window [--size 540x1080] [--content FOLDER] [--rows N]\n"
     "Draws a template of assets/ui, or a template file, to a picture, with N rows in each list, after clicks on the\n"
-    "widgets named. Ends with 1 when the template has mistakes.\n";
+    "widgets named; or opens it in a window, to be played with. Ends with 1 when the template has mistakes.\n";
 
 View::Options Parse(const std::vector<std::string>& words) {
   View::Options options;
@@ -22,6 +23,10 @@ View::Options Parse(const std::vector<std::string>& words) {
     const std::string& word = words[i];
     if (!word.starts_with("--")) {
       options.name = word;
+      continue;
+    }
+    if (word == "--window") {
+      options.window = true;
       continue;
     }
     if (i + 1 == words.size()) throw Engine::ArgumentError(word + " needs a value");
@@ -54,8 +59,8 @@ View::Options Parse(const std::vector<std::string>& words) {
 int main(int count, char** words) {
   try {
     View::Options options = Parse({words + 1, words + count});
-    auto mistakes = View::Draw(options);
-    std::cout << options.out.string() << '\n';
+    auto mistakes = options.window ? View::Play(options) : View::Draw(options);
+    if (!options.window) std::cout << options.out.string() << '\n';
     return mistakes.empty() ? 0 : 1;
   } catch (const Engine::Error& error) {
     std::cerr << error.what() << '\n' << Usage;

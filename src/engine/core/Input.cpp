@@ -27,6 +27,9 @@ void Input::NextFrame() {
 
 void Input::MovePointer(Vector2 position) {
   coming_.emplace_back([this, position] {
+    // What was pressed or let go is looked for where that happened.
+    if (std::ranges::any_of(buttons_, [](const Button& button) { return button.wentDown || button.wentUp; }))
+      return false;
     delta_ += position - position_;
     position_ = position;
     return true;
@@ -69,7 +72,8 @@ void Input::TouchAt(int finger, Phase phase, Vector2 position) {
       touches_.push_back({finger, phase, position, {}});
       return true;
     }
-    if (touch->phase == Phase::Began && phase != Phase::Began) return false;  // the game has to see the start first
+    // The game has to see the start, and the end before another start.
+    if (touch->phase != Phase::Moved && touch->phase != Phase::Stationary) return false;
     touch->phase = phase;
     touch->delta += position - touch->position;
     touch->position = position;

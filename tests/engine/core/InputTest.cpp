@@ -22,5 +22,20 @@ TEST(Input, ATapBetweenTwoFramesIsSeenWhole) {
   EXPECT_TRUE(input.Touches().empty());
 }
 
+TEST(Input, AFlickWithinAFrameBeginsWhereItWasPressed) {
+  Loop loop;
+  Input& input = Input::Current();
+  input.MovePointer({10, 20});
+  input.Press();
+  input.MovePointer({10, 300});
+  input.Release();
+  loop.Step();
+  EXPECT_TRUE(input.WentDown());
+  EXPECT_EQ(input.PointerPosition(), (Vector2{10, 20}));
+  loop.Step();
+  EXPECT_TRUE(input.WentUp());
+  EXPECT_EQ(input.PointerDelta(), (Vector2{0, 280}));
+}
+
 }  // namespace
 }  // namespace Engine
