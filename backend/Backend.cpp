@@ -84,6 +84,7 @@ struct Server::Parts {
       auto handler = handlers.find(path);
       if (handler == handlers.end()) throw Refusal("This server does not know " + path);
       Call call{options, *tables, store, now, request, reply};
+      call.address = address;
       Run(handler->second, from.get_header_value("Access-Token"), call);
       Save();
     } catch (const Refusal& refusal) {
@@ -131,12 +132,23 @@ Server::Server(Options options) : parts_(std::make_unique<Parts>()) {
   parts.options = std::move(options);
   parts.Load();
   AddAccountHandlers(parts.handlers);
+  AddArchiveHandlers(parts.handlers);
   AddPaymentHandlers(parts.handlers);
   AddPlayerHandlers(parts.handlers);
+  if (parts.options.developer) AddDeveloperHandlers(parts.handlers);
 
   parts.http.set_payload_max_length(16 << 20);
   parts.http.set_mount_point("/content", parts.options.content);
   parts.http.Post("/.*", [&parts](const auto& request, auto& response) { parts.Answer(request, response); });
+  parts.http.Get("/archives/([0-9a-f]+)", [&parts](const httplib::Request& request, httplib::Response& response) {
+    std::scoped_lock lock(parts.mutex);
+    response.status = 404;
+    for (const Account& account : parts.store.accounts) {
+      if (account.archive.hash != request.matches[1].str()) continue;
+      response.status = 200;
+      response.set_content({account.archive.data.begin(), account.archive.data.end()}, "application/octet-stream");
+    }
+  });
   // Which server a version of the client should turn to.
   parts.http.Get(R"(/[0-9.]+\.json)", [&parts](const httplib::Request&, httplib::Response& response) {
     Json::json::value list = {{"default",

@@ -7,11 +7,12 @@
 namespace Backend {
 
 struct Options {
-  int port = 0;          // 0: any free one
-  std::string content;   // the packed content: its tables count, and it is served for download
-  std::string file;      // where players are kept; empty: in memory only
-  std::string giftSign;  // what gift codes are signed with, the same as in the client's settings
-  bool grown = false;    // new players have come some way already
+  int port = 0;            // 0: any free one
+  std::string content;     // the packed content: its tables count, and it is served for download
+  std::string file;        // where players are kept; empty: in memory only
+  std::string giftSign;    // what gift codes are signed with, the same as in the client's settings
+  bool grown = false;      // new players have come some way already
+  bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
 };
 
 class Server {

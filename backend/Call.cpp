@@ -1,5 +1,7 @@
 #include "Call.h"
 
+#include <openssl/evp.h>
+
 #include "config/ClientConstants.h"
 #include "config/Privileges.h"
 #include "config/Vertical.h"
@@ -21,6 +23,14 @@ const Cfg::Items::ItemCfg& ItemOf(const Cfg::Tables& tables, Cfg::ItemType type)
 }
 
 }  // namespace
+
+std::string Md5(std::string_view text) {
+  unsigned char digest[16];
+  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_md5(), nullptr);
+  std::string hex;
+  for (unsigned char byte : digest) hex += fmt::format("{:02x}", byte);
+  return hex;
+}
 
 int64_t Call::Count(int32_t item) const {
   auto held = player->items.find(item);

@@ -30,7 +30,8 @@ struct Call {
   App::Protobuf::ServerMessage& reply;
   Account* account = nullptr;
   Player* player = nullptr;
-  std::string token;  // of a login that has just been made
+  std::string token;    // of a login that has just been made
+  std::string address;  // of this server
 
   /// The request's own message; an empty one where it was left out.
   template <class T>
@@ -70,6 +71,9 @@ struct Call {
   void Set(int32_t item, int64_t count);
 };
 
+/// As 32 lower-case hexadecimal digits.
+std::string Md5(std::string_view text);
+
 /// Who may call.
 enum class Access { Anyone, Account, Player };
 
@@ -81,6 +85,8 @@ using Handlers = std::map<std::string, Handler, std::less<>>;
 
 // Each file adds its own paths.
 void AddAccountHandlers(Handlers& all);
+void AddArchiveHandlers(Handlers& all);
+void AddDeveloperHandlers(Handlers& all);
 void AddPaymentHandlers(Handlers& all);
 void AddPlayerHandlers(Handlers& all);
 

@@ -1,5 +1,3 @@
-#include <openssl/evp.h>
-
 #include "Backend.h"
 #include "Call.h"
 #include "config/economy/Shops.h"
@@ -110,18 +108,10 @@ struct GiftCode {
 };
 constexpr GiftCode codes[]{{"KESTREL", 1, 100002, 200}, {"NIGHTWATCH", 2, 100001, 5000}};
 
-std::string Digest(const std::string& text) {
-  unsigned char digest[16];
-  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_md5(), nullptr);
-  std::string hex;
-  for (unsigned char byte : digest) hex += fmt::format("{:02x}", byte);
-  return hex;
-}
-
 void UseCode(Call& call) {
   const auto& request = call.Get<P::UseGiftPackCodeReq>();
   auto channel = static_cast<P::GameChannel>(request.game_channel());
-  if (request.sign() != Digest(request.code() + Engine::EnumText(channel) + call.options.giftSign))
+  if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.giftSign))
     throw Refusal("The code is not signed.");
   auto gift = std::ranges::find(codes, request.code(), [](const GiftCode& known) { return std::string(known.code); });
   if (gift == std::end(codes)) throw Refusal("兑换码不存在");
@@ -135,7 +125,7 @@ void UseCode(Call& call) {
   auto& reward = *reply.add_rewards();
   reward.set_item_id(gift->item);
   reward.set_item_count(gift->count);
-  reply.set_sign(Digest(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.giftSign)));
+  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.giftSign)));
 }
 
 }  // namespace

@@ -15,11 +15,30 @@
 
 /// A player's state, and what the lobby changes of it.
 namespace Backend {
-namespace {
 
 namespace P = Kestrel::Protobuf;
 namespace G = App::Protobuf;
 using P::ErrorCode;
+
+void TellChapters(const Call& call, const Chapters& line, Cfg::ChapterType type, G::ChapterDbModelPb& chapter,
+                  google::protobuf::RepeatedPtrField<G::ChapterStatusDbModelPb>& statuses) {
+  chapter.set_current_chapter_cfg_id(line.current);
+  chapter.set_highest_passed_chapter_cfg_id(line.passed);
+  chapter.set_sweep_count(line.sweeps);
+  chapter.set_idle_start_timestamp(line.idleSince);
+  for (const auto& row : call.tables.TbChapter.DataList()) {
+    if (row.Type != type) continue;
+    auto& status = *statuses.Add();
+    bool passed = row.Id <= line.passed;
+    status.set_chapter_cfg_id(row.Id);
+    status.set_reward_progress(passed ? 1.0f : 0.0f);
+    status.set_highest_wave(passed ? row.WaveUplimit : 0);
+    for (size_t box = 0; box < call.tables.TbChapterReward.Get(row.Id).ProgressRewards.size(); ++box)
+      status.add_progress_box_reward_status_list(passed ? 2 : 1);
+  }
+}
+
+namespace {
 
 // --- The state that a player enters the world with
 
@@ -44,24 +63,6 @@ Player NewPlayer(Call& call, int32_t world) {
   player.elite = {1001, 0, 0, call.now};
   if (grown) player.wallLevel = 4;
   return player;
-}
-
-void TellChapters(const Call& call, const Chapters& line, Cfg::ChapterType type, G::ChapterDbModelPb& chapter,
-                  google::protobuf::RepeatedPtrField<G::ChapterStatusDbModelPb>& statuses) {
-  chapter.set_current_chapter_cfg_id(line.current);
-  chapter.set_highest_passed_chapter_cfg_id(line.passed);
-  chapter.set_sweep_count(line.sweeps);
-  chapter.set_idle_start_timestamp(line.idleSince);
-  for (const auto& row : call.tables.TbChapter.DataList()) {
-    if (row.Type != type) continue;
-    auto& status = *statuses.Add();
-    bool passed = row.Id <= line.passed;
-    status.set_chapter_cfg_id(row.Id);
-    status.set_reward_progress(passed ? 1.0f : 0.0f);
-    status.set_highest_wave(passed ? row.WaveUplimit : 0);
-    for (size_t box = 0; box < call.tables.TbChapterReward.Get(row.Id).ProgressRewards.size(); ++box)
-      status.add_progress_box_reward_status_list(passed ? 2 : 1);
-  }
 }
 
 void TellPlayerInfo(const Player& player, G::PlayerInfoDataResponse& info) {

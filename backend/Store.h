@@ -67,14 +67,23 @@ struct Order {
 };
 BOOST_DESCRIBE_STRUCT(Order, (), (id, product, package, cents, status, channel, createdAt, paidAt, completedAt))
 
+/// What the client keeps here, and only it can read.
+struct Archive {
+  int32_t progress = 0;
+  std::string hash;
+  std::vector<uint8_t> data;
+};
+BOOST_DESCRIBE_STRUCT(Archive, (), (progress, hash, data))
+
 struct Account {
   int64_t id = 0, createdAt = 0;
   std::string name, secretHash;  // of the channel's token that came first: nobody else gets in with this name
   int32_t lastWorld = 0;
   std::vector<Player> players;  // one in each world that the account has entered
   std::vector<Order> orders;
+  Archive archive;
 };
-BOOST_DESCRIBE_STRUCT(Account, (), (id, createdAt, name, secretHash, lastWorld, players, orders))
+BOOST_DESCRIBE_STRUCT(Account, (), (id, createdAt, name, secretHash, lastWorld, players, orders, archive))
 
 struct Store {
   std::vector<Account> accounts;

@@ -5,8 +5,8 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
 
-/// backend CONTENT [--players FILE] [--port N] [--sign TEXT] [--grown]: prints its address and answers until it is
-/// ended.
+/// backend CONTENT [--players FILE] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and answers
+/// until it is ended.
 int main(int count, char** words) {
   Backend::Options options;
   try {
@@ -24,6 +24,8 @@ int main(int count, char** words) {
         options.giftSign = next();
       else if (word == "--grown")
         options.grown = true;
+      else if (word == "--developer")
+        options.developer = true;
       else
         options.content = word;
     }

@@ -31,10 +31,10 @@ struct BackendTest : testing::Test {
     server.reset();
     std::filesystem::remove_all(folder);
   }
-  void Start() {
+  void Start(bool developer = false) {
     server.reset();
-    server = std::make_unique<Backend::Server>(
-        Backend::Options{.content = folder + "/content", .file = folder + "/players.json", .giftSign = "sign"});
+    server = std::make_unique<Backend::Server>(Backend::Options{
+        .content = folder + "/content", .file = folder + "/players.json", .giftSign = "sign", .developer = developer});
   }
 
   std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {
@@ -147,6 +147,70 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
   complete.set_transaction_id(order.id());
   Ask("api/v1/Payment/CompleteTransaction", &complete);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 0);
+}
+
+TEST_F(BackendTest, KeepsTheNewestArchiveOfEachAccount) {
+  int64_t user = Login(ada)->login_reply().user_id();
+  auto upload = [&](int64_t owner, int32_t progress, const std::string& hash) {
+    P::UploadArchiveReq request;
+    request.set_user_id(owner);
+    request.set_progress(progress);
+    request.set_hash(hash);
+    request.set_data("archive");
+    return Ask("api/v1/archive/UploadArchive", &request)->result().err_code();
+  };
+  const std::string hash = "888d0ee361af3603736f32131e7b20a2";
+  P::GetArchiveInfoReq ask;
+  ask.set_user_id(user);
+  EXPECT_FALSE(Ask("api/v1/archive/GetArchiveInfo", &ask)->has_get_archive_info_reply());
+  EXPECT_EQ(upload(user, 3, hash), 0);
+  EXPECT_EQ(upload(user, 2, hash), -1) << "an older one";
+  EXPECT_EQ(upload(user, 4, "another"), -1) << "damaged on the way";
+  EXPECT_EQ(upload(user + 1, 4, hash), -1) << "somebody else's";
+
+  Start();
+  Login(ada);
+  auto info = Ask("api/v1/archive/GetArchiveInfo", &ask)->get_archive_info_reply();
+  EXPECT_EQ(info.progress(), 3);
+  ASSERT_EQ(info.url().find(server->Address()), 0U);
+  httplib::Client client(server->Address());
+  EXPECT_EQ(client.Get(info.url().substr(server->Address().size()))->body, "archive");
+  EXPECT_EQ(client.Get("/archives/00")->status, 404);
+}
+
+TEST_F(BackendTest, ServesDevelopersOnlyWhereItIsToldTo) {
+  G::GMAddItemRequest item;
+  item.set_item_id(100002);
+  item.set_item_count(500);
+  G::ChapterSetHighestPassedRequest chapter;
+  chapter.set_chapter_id(2);
+  Login(ada);
+  Enter();
+  EXPECT_EQ(Ask("api/v1/GM/GMAddItemResponse", &item)->result().err_code(), -1);
+
+  Start(true);
+  Login(ada);
+  Enter();
+  auto added = Ask("api/v1/GM/GMAddItemResponse", &item);
+  EXPECT_EQ(Item(*added, 100002), 700);
+  EXPECT_FALSE(added->has_common_reward()) << "not asked to show it";
+  item.set_item_count(-500);
+  EXPECT_EQ(Ask("api/v1/GM/GMAddItemResponse", &item)->result().err_code(), -1);
+
+  auto passed = Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter)->normal_chapter_set_highest_passed_response();
+  EXPECT_EQ(passed.chapter().highest_passed_chapter_cfg_id(), 2);
+  EXPECT_EQ(passed.chapter().current_chapter_cfg_id(), 3);
+  chapter.set_chapter_id(-1);
+  EXPECT_EQ(Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter)->result().err_code(), -1);
+
+  G::GMOrderRequest order;
+  order.set_key("currency");
+  order.set_order_id(1);
+  auto done = Ask("api/v1/GM/GMOrderResponse", &order);
+  EXPECT_GT(Item(*done, 100001), 1000);
+  order.set_order_id(-1);
+  auto unknown = Ask("api/v1/GM/GMOrderResponse", &order);
+  EXPECT_NE(unknown->gm_order_response().gm_result(), done->gm_order_response().gm_result());
 }
 
 }  // namespace
