@@ -6,6 +6,7 @@
 #include "app/main_scene/GameStart.h"
 #include "app/platform/Monitor.h"
 #include "app/platform/NetHost.h"
+#include "app/platform/PluginBridgeService.h"
 #include "app/settings/AppPreferences.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
@@ -17,6 +18,7 @@
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/KitComponents.h"
+#include "ui/kit/PrivacyItem.h"
 #include "ui/main/MainViews.h"
 
 namespace Kestrel::App {
@@ -38,6 +40,7 @@ void AddComponents(Engine::Templates& templates) {
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
   types.Add<::App::Runtime::GameLoader>();
+  types.Add<LoaderDebug>();
   types.Add<::App::Runtime::GameStart>();
   types.Add<Views::EntryViewController>();
   types.Add<Views::AgreementViewController>();
@@ -72,6 +75,7 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   AddComponents(Engine::Templates::Current());
   RegisterViews();
   InstallNetHost();
+  ::App::Runtime::View::PrivacyItem::OpenUrl = PluginBridgeService::OpenUrl;
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
   Engine::Scenes::Current().Replace("Boot");

@@ -1,89 +1,241 @@
 #include "app/Game.h"
 
 #include <gtest/gtest.h>
-
-#include <chrono>
-#include <filesystem>
-#include <thread>
+#include <openssl/evp.h>
 
 #include "Backend.h"
+#include "Device.h"
 #include "app/autotest/AutoTest.h"
+#include "app/boot/Loader.h"
 #include "app/entry/EntryViews.h"
-#include "app/main_scene/GameStart.h"
-#include "engine/core/Scenes.h"
-#include "engine/draw/Camera.h"
-#include "engine/storage/Storage.h"
+#include "app/payment/IPaymentSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Json.h"
 #include "engine/ui/Events.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/text/ProfanityFilter.h"
+#include "game/server_message.pb.h"
+#include "protocol/Wire.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 using namespace App::Runtime;
-using Kestrel::Core::UI::UIManager;
+using Engine::HttpReply;
+using Engine::PointerEvents;
+using Kestrel::App::Loader;
+using Kestrel::App::Views::EntryView;
+using View::ConfirmPopupView;
 
 namespace {
 
-/// A device with the game on it, and a server that others may share.
-struct Device {
-  explicit Device(const std::string& server) {
-    Engine::SetPersistentFolder(folder);
-    loop.emplace();
-    game.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server});
-  }
-  ~Device() {
-    game.reset();
-    loop.reset();
-  }
-  /// The server answers in real time: the loop must not run ahead of it.
-  void Until(const std::function<bool()>& condition) {
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-    while (!condition()) {
-      if (std::chrono::steady_clock::now() > end) throw Engine::InvalidOperationError("It did not happen in time.");
-      loop->Step();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-  }
-  template <class View>
-  static View* Find() {
-    auto views = UIManager::Instance().GetViews(typeid(View));
-    return views.empty() ? nullptr : dynamic_cast<View*>(views.back());
-  }
-  static bool IsInLobby() {
-    auto* start = Engine::Scenes::Current().FindComponent<GameStart>();
-    return start && start->IsReady();
-  }
+const std::string content = "build/content";
 
-  static inline const std::string folder = testing::TempDir() + "game_device";
-  std::optional<Engine::Loop> loop;
-  std::optional<Kestrel::App::Game> game;
-};
+bool Has(const std::string& text, std::string_view part) { return text.find(part) != std::string::npos; }
+
+HttpReply Broken() { return {.failed = true, .status = 500, .error = "out of order"}; }
+HttpReply Refused() {
+  App::Protobuf::ServerMessage message;
+  message.mutable_result()->set_err_code(1);
+  message.mutable_result()->set_err_msg("Not today.");
+  return {.status = 200, .body = Kestrel::Protobuf::Wire::Encode(message)};
+}
+
+/// A copy of the content in which one text is another.
+std::string ContentWith(const std::string& key, const std::function<std::string(std::string)>& change) {
+  std::string folder = Device::Folder() + "-content";
+  std::filesystem::remove_all(folder);
+  std::filesystem::copy(content, folder, std::filesystem::copy_options::recursive);
+  auto read = [&](const std::string& file) {
+    auto bytes = Engine::ReadFile(folder + "/" + file);
+    return std::string(bytes->begin(), bytes->end());
+  };
+  auto catalog = Engine::Json::Read<Engine::Catalog>(read("catalog.json"));
+  catalog.version = "another";
+  for (auto& entry : catalog.entries) {
+    if (entry.key != key) continue;
+    std::string text = change(read(entry.file));
+    Engine::WriteFile(folder + "/" + entry.file, text);
+    unsigned char digest[32];
+    EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_sha256(), nullptr);
+    entry.hash.clear();
+    for (unsigned char byte : digest) entry.hash += fmt::format("{:02x}", byte);
+    entry.size = static_cast<int64_t>(text.size());
+  }
+  Engine::WriteFile(folder + "/catalog.json", Engine::Json::Text(catalog));
+  return folder;
+}
+
+int64_t Gems() {
+  return GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence);
+}
 
 struct GameTest : testing::Test {
-  GameTest() { std::filesystem::remove_all(Device::folder); }
-  ~GameTest() override { std::filesystem::remove_all(Device::folder); }
-  Backend::Server server{{.content = "build/content"}};
+  GameTest() { Device::Reset(); }
+  ~GameTest() override { Device::Reset(); }
+  Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
+
+  Backend::Server server{{.content = content}};
 };
 
 TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {
   int64_t player = 0;
+  auto game = []() -> auto& { return GameArchitecture::Interface(); };
   {
-    Device device(server.Address());
+    Device device(Options());
     device.Until(Device::IsInLobby);
-    EXPECT_FALSE(Device::Find<Kestrel::App::Views::EntryView>());
+    EXPECT_FALSE(Device::Find<EntryView>());
     EXPECT_TRUE(Device::Find<View::MenuView>());
-    auto& game = GameArchitecture::Interface();
-    player = game.GetModel<Modules::IPlayerModel>()->PlayerId();
+    EXPECT_EQ(Engine::Preferences::Current().GetInt("Kestrel.Agreement"), 1);
+    player = game().GetModel<Modules::IPlayerModel>()->PlayerId();
     EXPECT_GT(player, 0);
-    EXPECT_GT(game.GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::Gold), 0);
+    EXPECT_GT(game().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::Gold), 0);
   }
 
-  Device device(server.Address());
-  device.Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
-  for (int i = 0; i < 30; ++i) device.loop->Step();  // screens take no clicks while they open
-  Engine::PointerEvents::Click(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  Device device(Options());
+  Game::Runtime::AutoTest::AutoTestUtil::Run();  // it presses the start button
   device.Until(Device::IsInLobby);
-  EXPECT_EQ(GameArchitecture::Interface().GetModel<Modules::IPlayerModel>()->PlayerId(), player);
+  EXPECT_EQ(game().GetModel<Modules::IPlayerModel>()->PlayerId(), player);
+}
+
+TEST_F(GameTest, TakesNewContentFromTheServer) {
+  Backend::Server newer({.content = ContentWith("profanity", [](std::string) { return "rooster"; })});
+  Kestrel::App::GameOptions options = Options();
+  options.remoteContent = newer.Address() + "/content/catalog.json";
+  auto knowsTheNewWord = [] { return !ProfanityFilter::Test("a rooster"); };
+  {
+    Device device(options);
+    device.http->answer = [](const std::string& url) {
+      return url.ends_with("profanity.txt") ? std::optional(Broken()) : std::nullopt;
+    };
+    auto box = [] { return Loader::Current() ? Loader::Current()->confirmView.Get() : nullptr; };
+    device.Until([&] { return box() && box()->IsActive(); });
+    EXPECT_TRUE(Has(Loader::Current()->txtConfirmContent->text, "资源加载失败"));
+    device.http->answer = {};
+    PointerEvents::Click(Loader::Current()->btnConfirmOk->Object());
+    device.Until(Device::IsInLobby);
+    EXPECT_TRUE(knowsTheNewWord());
+  }
+
+  // What has arrived serves without that server too.
+  Device device(options);
+  device.http->answer = [](const std::string& url) {
+    return Has(url, "/content/") ? std::optional(Broken()) : std::nullopt;
+  };
+  Game::Runtime::AutoTest::AutoTestUtil::Run();
+  device.Until(Device::IsInLobby);
+  EXPECT_TRUE(knowsTheNewWord());
+}
+
+// Each of these leaves the player one popup, and one way: out.
+TEST_F(GameTest, SaysWhyItCannotGoOn) {
+  struct Case {
+    const char* request;
+    HttpReply reply;
+    const char* says;
+  };
+  const Case cases[] = {
+      {"/", Broken(), "500"},
+      {"user/LoginV2", Refused(), "Not today."},
+      {"user/EnumerateServerList", Refused(), "Not today."},
+      {"user/GetLoginDataV2", Refused(), "Not today."},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.request);
+    Device::Reset();
+    Device device(Options());
+    device.http->answer = [&](const std::string& url) {
+      return Has(url, one.request) ? std::optional(one.reply) : std::nullopt;
+    };
+    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+    device.Wait(60);
+    ASSERT_EQ(Device::All<ConfirmPopupView>().size(), 1U);
+    auto& popup = Device::Find<ConfirmPopupView>()->Ui();
+    EXPECT_TRUE(Has(popup.txtContent->text, one.says)) << popup.txtContent->text;
+    EXPECT_FALSE(popup.btnCancel->Object().IsActive());
+    PointerEvents::Click(popup.btnConfirm->Object());
+    EXPECT_TRUE(device.loop->IsQuitting());
+  }
+}
+
+TEST_F(GameTest, AsksTheListOfServers) {
+  std::string folder = ContentWith("AppPreferences", [&](std::string text) {
+    auto set = [&](const std::string& from, const std::string& to) { text.replace(text.find(from), from.size(), to); };
+    set("\"enableDynamicServer\": false", "\"enableDynamicServer\": true");
+    set("http://127.0.0.1:8710/", server.Address());
+    return text;
+  });
+  {
+    Device device({.content = folder});
+    device.Until(Device::IsInLobby);
+  }
+  Device device({.content = folder});
+  device.http->answer = [](const std::string& url) -> std::optional<HttpReply> {
+    if (!url.ends_with("/1.0.0.json")) return {};
+    std::string list =
+        R"({"default": {"api": {"url": ""}, "maintenance": {"state": true, "message": "Back at noon."}}})";
+    return HttpReply{.status = 200, .body = {list.begin(), list.end()}};
+  };
+  device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+  device.Wait(10);
+  EXPECT_EQ(Device::Find<ConfirmPopupView>()->Ui().txtContent->text, "Back at noon.");
+}
+
+TEST_F(GameTest, AnOldVersionHasToBeReplaced) {
+  Device device(Options());
+  device.http->answer = [](const std::string& url) -> std::optional<HttpReply> {
+    if (!url.ends_with("version/get")) return {};
+    App::Protobuf::ServerMessage message;
+    message.mutable_result()->set_err_code(0);
+    message.mutable_get_version_reply()->mutable_info()->set_version("2.0.0");
+    message.mutable_get_version_reply()->mutable_info()->set_min_version("1.5.0");
+    return HttpReply{.status = 200, .body = Kestrel::Protobuf::Wire::Encode(message)};
+  };
+  device.Until([] { return Loader::Current() && Loader::Current()->confirmView->IsActive(); });
+  Loader& loader = *Loader::Current();
+  EXPECT_TRUE(Has(loader.txtConfirmContent->text, "发现新版本"));
+  EXPECT_FALSE(loader.btnConfirmCancel->Object().IsActive());
+  PointerEvents::Click(loader.btnConfirmOk->Object());
+  device.Wait(10);
+  EXPECT_TRUE(loader.confirmView->IsActive());
+}
+
+TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
+  int64_t before = 0;
+  {
+    Device device(Options());
+    device.Until(Device::IsInLobby);
+    before = Gems();
+    auto buy = [&](bool pays) {
+      auto& game = GameArchitecture::Interface();
+      game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
+          game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
+      device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+      device.Wait(30);
+      auto& popup = Device::Find<ConfirmPopupView>()->Ui();
+      EXPECT_TRUE(Has(popup.txtContent->text, "¥6.00"));
+      PointerEvents::Click((pays ? popup.btnConfirm : popup.btnCancel)->Object());
+    };
+    buy(false);
+    device.Wait(60);
+    EXPECT_EQ(Gems(), before);
+
+    bool paid = false;
+    device.http->answer = [&](const std::string& url) -> std::optional<HttpReply> {
+      if (!url.ends_with("DoRewardTransaction")) return {};
+      paid = true;
+      return Refused();
+    };
+    buy(true);
+    device.Until([&] { return paid; });
+    device.Wait(10);
+    EXPECT_EQ(Gems(), before);
+  }
+  Device device(Options());
+  Game::Runtime::AutoTest::AutoTestUtil::Run();
+  device.Until(Device::IsInLobby);
+  device.Until([&] { return Gems() != before; });
+  EXPECT_EQ(Gems(), before + 60);  // once, and only for what was paid
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 #include "app/analytics/AnalyticsSdk.h"
 
-#include "engine/base/Log.h"
+#include <filesystem>
+
 #include "engine/base/Random.h"
 #include "engine/storage/Storage.h"
-#include "engine/web/Http.h"
 #include "framework/base/utils/TimeUtil.h"
 
 namespace Kestrel::App::Stats {
@@ -11,8 +11,12 @@ namespace Kestrel::App::Stats {
 namespace json = Engine::Json::json;
 using Core::Utils::TimeUtil;
 
+AnalyticsSdk::AnalyticsSdk(std::string appId, const std::string& file) : appId_(std::move(appId)) {
+  if (!file.empty()) file_.open(std::filesystem::path(Engine::PersistentFolder()) / file, std::ios::app);
+}
+
 void AnalyticsSdk::Add(std::string_view type, Properties properties, std::string_view event) {
-  if (serverUrl_.empty()) return;
+  if (!file_.is_open()) return;
   json::object entry{{"#type", type},
                      {"#app_id", appId_},
                      {"#device_id", GetDeviceId()},
@@ -20,7 +24,7 @@ void AnalyticsSdk::Add(std::string_view type, Properties properties, std::string
                      {"#time", DateText(TimeUtil::LocalNow())}};
   if (!event.empty()) entry["#event_name"] = event;
   entry["properties"] = std::move(properties);
-  if (queue_->events.size() < MaxQueue) queue_->events.emplace_back(std::move(entry));
+  file_ << json::serialize(entry) << std::endl;
 }
 
 void AnalyticsSdk::Track(std::string_view event, Properties properties) {
@@ -49,19 +53,6 @@ void AnalyticsSdk::TimeEvent(std::string_view event) {
 }
 
 void AnalyticsSdk::UserSet(Properties properties) { Add("user_set", std::move(properties)); }
-
-void AnalyticsSdk::Flush() {
-  if (queue_->sending || queue_->events.empty()) return;
-  [](std::shared_ptr<Queue> queue, std::string url) -> Engine::Task<> {
-    queue->sending = true;
-    json::array batch(queue->events.begin(), queue->events.end());
-    std::string body = Engine::Json::Write(batch);
-    auto reply = co_await Engine::Http::Current().Post(url, {{"Content-Type", "application/json"}},
-                                                       {body.begin(), body.end()});
-    if (!reply.failed) queue->events.erase(queue->events.begin(), queue->events.begin() + batch.size());
-    queue->sending = false;
-  }(queue_, serverUrl_).Forget();
-}
 
 std::string AnalyticsSdk::GetDeviceId() {
   auto& stored = Engine::Preferences::Current();

@@ -32,10 +32,10 @@ json::array Each(const List& list, ToObject to) {
 
 /// Events that say nothing but that they happened.
 const std::map<std::type_index, std::string_view> PlainEvents = {
-    {typeid(GameInitFinishEventData), "cshjs"},  {typeid(GameInitStartEventData), "cshkj"},
+    {typeid(GameInitFinishEventData), "cshjs"},    {typeid(GameInitStartEventData), "cshkj"},
     {typeid(ClickForceUpdateEventData), "djqgtc"}, {typeid(LoadLoginBgEventData), "dl"},
-    {typeid(LoginViewEventData), "dljm"},        {typeid(GameLoadFinishEventData), "jzjs"},
-    {typeid(GameLoadStartEventData), "jzks"},    {typeid(GameLoadFailEventData), "jzsb"},
+    {typeid(LoginViewEventData), "dljm"},          {typeid(GameLoadFinishEventData), "jzjs"},
+    {typeid(GameLoadStartEventData), "jzks"},      {typeid(GameLoadFailEventData), "jzsb"},
 };
 
 json::object Describe(const OpenChapterBoxEventData& e) {
@@ -46,14 +46,12 @@ json::object Describe(const OpenChapterBoxEventData& e) {
           {"getgem_num", json::object{{"get_num", opened}, {"total_num", e.boxStatus.size()}}}};
 }
 json::object Describe(const CurrencyChangeEventData& e) {
-  return {{"change_num", e.ChangeNum}, {"change_type", e.ChangeType}, {"item_id", e.ItemId},
-          {"item_name", e.ItemName},   {"item_uuid", e.ItemUuid},     {"left_num", e.LeftNum},
-          {"reason", e.Reason}};
+  return {{"change_num", e.ChangeNum}, {"change_type", e.ChangeType}, {"item_id", e.ItemId}, {"item_name", e.ItemName},
+          {"item_uuid", e.ItemUuid},   {"left_num", e.LeftNum},       {"reason", e.Reason}};
 }
 json::object Describe(const CreateRoleEventData& e) {
-  return {{"is_roll", e.IsRollServer},         {"old_acnum", e.VisitorId},
-          {"role_list", Joined(e.PlayerIds)},  {"create_time", e.RegisterTime},
-          {"roles_num", e.TotalRoleCount},     {"server_roles_num", e.ServerRoleCount}};
+  return {{"is_roll", e.IsRollServer},     {"old_acnum", e.VisitorId},      {"role_list", Joined(e.PlayerIds)},
+          {"create_time", e.RegisterTime}, {"roles_num", e.TotalRoleCount}, {"server_roles_num", e.ServerRoleCount}};
 }
 json::object Describe(const PaySuccessEventData& e) {
   return {{"acnum_totalcharge", e.AcnumTotalcharge},
@@ -86,11 +84,10 @@ json::object Describe(const BattleEndEventData& e) {
           {"challenge_num", e.ChallengeCount},
           {"zdjg", e.Result},
           {"pifu_id", Each(e.pifu_id, skin)},
-          {"commander_id",
-           Each(e.commander_id,
-                [](const BattleStateCommanderInfo& c) {
-                  return json::object{{"cid", c.CfgId}, {"level", c.Level}, {"star", c.Star}};
-                })},
+          {"commander_id", Each(e.commander_id,
+                                [](const BattleStateCommanderInfo& c) {
+                                  return json::object{{"cid", c.CfgId}, {"level", c.Level}, {"star", c.Star}};
+                                })},
           {"cqpifu_id", Each(e.cqpifu_id, skin)}};
 }
 json::object Describe(const AdShowEventData& e) {
@@ -124,54 +121,49 @@ AnalyticsSdkStats::~AnalyticsSdkStats() = default;
 
 Engine::Task<> AnalyticsSdkStats::Startup() {
   const auto* settings = Settings::AppPreferences::Instance().Stats();
-  if (!settings) throw Engine::InvalidOperationError("There are no analytics settings for this application.");
-  sdk_ = std::make_unique<AnalyticsSdk>(settings->tdAppIdForAndroid, settings->tdServerUrl);
+  sdk_ = settings ? std::make_unique<AnalyticsSdk>(settings->tdAppIdForAndroid, settings->tdServerUrl)
+                  : std::make_unique<AnalyticsSdk>("", "");
   Track(AppForegroundEventData{});
   co_await Engine::NextFrame();
 }
 
-void AnalyticsSdkStats::Send(std::string_view event, Properties properties) {
-  sdk_->Track(event, std::move(properties));
-  sdk_->Flush();
-}
-
 void AnalyticsSdkStats::Track(const StatEventData& data) {
   if (auto plain = PlainEvents.find(data.type); plain != PlainEvents.end()) {
-    Send(plain->second);
+    sdk_->Track(plain->second);
   } else if (data.As<DeviceStartEventData>()) {
     sdk_->TrackFirst("device");
   } else if (auto* reward = data.As<ActivityRewardEventData>()) {
-    Send("activity_attend", {{"activity_id", reward->ActivityId}, {"activity_name", reward->ActivityName}});
+    sdk_->Track("activity_attend", {{"activity_id", reward->ActivityId}, {"activity_name", reward->ActivityName}});
   } else if (auto* box = data.As<OpenChapterBoxEventData>()) {
-    Send("boxLog", Describe(*box));
+    sdk_->Track("boxLog", Describe(*box));
   } else if (auto* change = data.As<CurrencyChangeEventData>()) {
-    Send("cashchange", Describe(*change));
+    sdk_->Track("cashchange", Describe(*change));
   } else if (auto* role = data.As<CreateRoleEventData>()) {
-    Send("createRole", Describe(*role));
+    sdk_->Track("createRole", Describe(*role));
   } else if (data.As<LoginEventData>()) {
-    Send("login", DescribeLogin());
+    sdk_->Track("login", DescribeLogin());
     UserSetAll();
     isLoginToWorld_ = true;
   } else if (auto* payment = data.As<PaySuccessEventData>()) {
-    Send("recharge", Describe(*payment));
+    sdk_->Track("recharge", Describe(*payment));
   } else if (auto* guide = data.As<FinishGuideEventData>()) {
-    Send("guide_completed", {{"guide_id", guide->GuideId}, {"guide_step", guide->GuideStep}});
+    sdk_->Track("guide_completed", {{"guide_id", guide->GuideId}, {"guide_step", guide->GuideStep}});
   } else if (auto* battle = data.As<BattleEndEventData>()) {
-    Send("chapterAfterBattle", Describe(*battle));
+    sdk_->Track("chapterAfterBattle", Describe(*battle));
   } else if (auto* skin = data.As<AllSkinItemChangeEventData>()) {
-    Send("pifu", {{"pifu_id", skin->ItemId}, {"reason", skin->Reason}});
+    sdk_->Track("pifu", {{"pifu_id", skin->ItemId}, {"reason", skin->Reason}});
   } else if (data.As<AppForegroundEventData>()) {
     sdk_->Track(AppStart);
     sdk_->TimeEvent(AppEnd);
   } else if (data.As<AppBackgroundEventData>()) {
     if (isLoginToWorld_) UserSetAll();
-    Send(AppEnd);
+    sdk_->Track(AppEnd);
   }
 }
 
-void AnalyticsSdkStats::TrackAdRequest(const AdShowEventData& data) { Send("ad_request", Describe(data)); }
-void AnalyticsSdkStats::TrackAdShow(const AdShowEventData& data) { Send("ad_show", Describe(data)); }
-void AnalyticsSdkStats::TrackAdClose(const AdShowEventData& data) { Send("ad_close", Describe(data)); }
+void AnalyticsSdkStats::TrackAdRequest(const AdShowEventData& data) { sdk_->Track("ad_request", Describe(data)); }
+void AnalyticsSdkStats::TrackAdShow(const AdShowEventData& data) { sdk_->Track("ad_show", Describe(data)); }
+void AnalyticsSdkStats::TrackAdClose(const AdShowEventData& data) { sdk_->Track("ad_close", Describe(data)); }
 
 void AnalyticsSdkStats::LoginToSDK() {
   sdk_->Login(Collector::PlayerId());
@@ -196,47 +188,47 @@ void AnalyticsSdkStats::SetSuperProperties() {
                             {"sum_cashlx", "CNY"},
                             {"channel_new", "Pollex"}});
   sdk_->SetDynamicSuperProperties([] {
-    return Properties{{"sum_cash", Collector::TotalRecharge()},
-                      {"sum_cashlx", "CNY"},
-                      {"time", Now()},
-                      {"vip_level", Collector::VipLevel()},
-                      {"chapter", Collector::MainLineChapterId()}};
+    return json::object{{"sum_cash", Collector::TotalRecharge()},
+                        {"sum_cashlx", "CNY"},
+                        {"time", Now()},
+                        {"vip_level", Collector::VipLevel()},
+                        {"chapter", Collector::MainLineChapterId()}};
   });
 }
 
 void AnalyticsSdkStats::UserSetAll() {
-  sdk_->UserSet({{"add_day", Collector::LoginDayCount()},
-                 {"add_time", 0},
-                 {"app_id", Collector::SdkTarnAppId()},
-                 {"area_id", "1"},
-                 {"create_time", Collector::PlayerCreateTime()},
-                 {"diamond", Collector::Diamond()},
-                 {"dq", "中国大陆"},
-                 {"exp", 0},
-                 {"gm_cash", 0},
-                 {"gold", Collector::Gold()},
-                 {"is_roll", Collector::IsRollServer()},
-                 {"last_login", Collector::LastLoginTime()},
-                 {"last_recharge", Collector::LastRechargeTime()},
-                 {"main_card", Collector::MainLineChapterId()},
-                 {"openid", ""},
-                 {"platform", "Linux"},
-                 {"role_id", Collector::PlayerId()},
-                 {"role_level", 0},
-                 {"role_name", Collector::PlayerName()},
-                 {"server_id", Collector::ServerId()},
-                 {"sum_cash", Collector::TotalRecharge()},
-                 {"sum_cashlx", "CNY"},
-                 {"today_pay", 0},
-                 {"update_time", Now()},
-                 {"vip_exp", Collector::VipExp()},
-                 {"vip_level", Collector::VipLevel()},
-                 {"visitor", Collector::IsGuest()},
-                 {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()},
-                                      {"max_energy", Collector::MaxEnergy()}}},
-                 {"clear", Collector::RefineStone()},
-                 {"attack", Collector::BattlePower()},
-                 {"first_cash", Collector::FirstRechargeTime()}});
+  sdk_->UserSet(
+      {{"add_day", Collector::LoginDayCount()},
+       {"add_time", 0},
+       {"app_id", Collector::SdkTarnAppId()},
+       {"area_id", "1"},
+       {"create_time", Collector::PlayerCreateTime()},
+       {"diamond", Collector::Diamond()},
+       {"dq", "中国大陆"},
+       {"exp", 0},
+       {"gm_cash", 0},
+       {"gold", Collector::Gold()},
+       {"is_roll", Collector::IsRollServer()},
+       {"last_login", Collector::LastLoginTime()},
+       {"last_recharge", Collector::LastRechargeTime()},
+       {"main_card", Collector::MainLineChapterId()},
+       {"openid", ""},
+       {"platform", "Linux"},
+       {"role_id", Collector::PlayerId()},
+       {"role_level", 0},
+       {"role_name", Collector::PlayerName()},
+       {"server_id", Collector::ServerId()},
+       {"sum_cash", Collector::TotalRecharge()},
+       {"sum_cashlx", "CNY"},
+       {"today_pay", 0},
+       {"update_time", Now()},
+       {"vip_exp", Collector::VipExp()},
+       {"vip_level", Collector::VipLevel()},
+       {"visitor", Collector::IsGuest()},
+       {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()}, {"max_energy", Collector::MaxEnergy()}}},
+       {"clear", Collector::RefineStone()},
+       {"attack", Collector::BattlePower()},
+       {"first_cash", Collector::FirstRechargeTime()}});
 }
 
 }  // namespace Kestrel::App::Stats

@@ -27,9 +27,6 @@ class AnalyticsSdkStats : public IStats {
   void UserSetAll();
 
  private:
-  using Properties = AnalyticsSdk::Properties;
-  void Send(std::string_view event, Properties properties = {});
-
   std::unique_ptr<AnalyticsSdk> sdk_;
   std::unique_ptr<USerSetCron> cron_;
   bool isLoginToWorld_ = false;

@@ -9,8 +9,8 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Timer.h"
 #include "engine/ui/Events.h"
-#include "game/core/GameArchitecture.h"
 #include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -63,8 +63,7 @@ Engine::Task<bool> ClickAnyChild(SceneObject& screen, const ExpressionDefine& ro
 Engine::Task<bool> ClickAnyButton(SceneObject& screen, const ExpressionDefine& row) {
   std::vector<SceneObject*> candidates;
   if (SceneObject* container = screen.Find(Text(row)))
-    for (auto* effect : container->GetAllBelow<Engine::Button>())
-      candidates.push_back(&effect->Object());
+    for (auto* effect : container->GetAllBelow<Engine::Button>()) candidates.push_back(&effect->Object());
   ClickOneOf(candidates);
   return Engine::Done(true);
 }
@@ -92,11 +91,6 @@ class Player {
   ~Player() { Leave(); }
 
   void Start() {
-    tables_ = Kestrel::App::Config::ConfigManager::Tables();
-    for (const auto& row : tables_->GameRunState.DataList())
-      if (row.TypeName == "NormalGameRunState" || row.TypeName == "RandomBranchRunState") states_.push_back(&row);
-    // Rows lie in the order of the table, which decides between equals.
-    std::ranges::sort(states_, {}, [](const auto* state) { return std::pair(-state->Priority, state); });
     timer_ = Engine::StartTimer(1, [this] { Check(); }, {.mode = Engine::TimeMode::Real, .loop = true});
   }
   void Stop() {
@@ -112,7 +106,17 @@ class Player {
     return canvas && canvas->IsEnabled() ? screen : nullptr;
   }
 
+  void TakeTables() {
+    tables_ = Kestrel::App::Config::ConfigManager::Tables();
+    if (!tables_) return;  // the game is still on its way
+    for (const auto& row : tables_->GameRunState.DataList())
+      if (row.TypeName == "NormalGameRunState" || row.TypeName == "RandomBranchRunState") states_.push_back(&row);
+    // Rows lie in the order of the table, which decides between equals.
+    std::ranges::sort(states_, {}, [](const auto* state) { return std::pair(-state->Priority, state); });
+  }
+
   void Check() {
+    if (!tables_) TakeTables();
     for (const GameRunStateDefine* state : states_) {
       SceneObject* screen = ScreenOf(*state);
       if (!screen) continue;

@@ -5,6 +5,7 @@
 #include "app/settings/AppPreferences.h"
 #include "config/ConfigManager.h"
 #include "engine/storage/Storage.h"
+#include "framework/base/extensions/StringExtension.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/analytics/StatsService.h"
@@ -39,6 +40,11 @@ ConfirmPopupViewParam Fatal(std::string content) {
           .DontCloseOnConfirm = true};
 }
 
+Engine::Task<> LoadScene(std::string address) {
+  if (!co_await Core::Manager::ResManager::LoadSceneAsync(address))
+    throw Engine::AssetError("The scene " + address + " is missing.");
+}
+
 }  // namespace
 
 // --- Version
@@ -47,7 +53,7 @@ Engine::Task<> ProcedureCheckVersion::Work() {
   auto update = co_await Api::VersionApi::CheckVersionUpdate();
   if (!update.hasUpdate || !loader_) co_return;
   auto or_ = [](const std::string& text, const char* fallback) {
-    return text.find_first_not_of(" \t\r\n") == std::string::npos ? std::string(fallback) : text;
+    return Brook::IsNullOrEmptyOrWhiteSpace(text) ? Loader::Text(fallback) : text;
   };
   Engine::TaskSource<> skipped;
   loader_->PopupConfirm(
@@ -88,9 +94,7 @@ std::optional<std::type_index> ProcedureLogin::OnUpdate() {
 std::optional<std::type_index> ProcedureInitSDKAfterLogin::Next() const { return typeid(ProcedureAntiAddicion); }
 std::optional<std::type_index> ProcedureAntiAddicion::Next() const { return typeid(ProcedureAutoChooseGame); }
 
-Engine::Task<> ProcedureAutoChooseGame::Work() {
-  isTransitionGame_ = co_await Api::FunctionApi::OpenTransitionGame();
-}
+Engine::Task<> ProcedureAutoChooseGame::Work() { isTransitionGame_ = co_await Api::FunctionApi::OpenTransitionGame(); }
 std::optional<std::type_index> ProcedureAutoChooseGame::Next() const {
   return isTransitionGame_ ? typeid(ProcedureTransitionGame) : typeid(ProcedureSelectWorld);
 }
@@ -100,11 +104,11 @@ std::optional<std::type_index> ProcedureAutoChooseGame::Next() const {
 Engine::Task<> ProcedureSelectWorld::Work() {
   StatsService::Instance().Track(Stats::GameLoadStartEventData{});
   auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
-  co_await worlds->EnumerateServerList();
+  if (!co_await worlds->EnumerateServerList()) co_return;
   auto& stored = Engine::Preferences::Current();
   constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
   if (worlds->GetServerInfos().empty()) {
-    co_await Popups::OpenConfirmPopup(Fatal("服务器列表为空"));
+    co_await Popups::OpenConfirmPopup(Fatal(Loader::Text("服务器列表为空")));
   } else if (stored.GetInt(Agreement) == 1) {
     co_await Views::UIManagerExtension::ShowEntry();
     StatsService::Instance().Track(Stats::LoginViewEventData{});
@@ -156,12 +160,16 @@ Engine::Task<> ProcedureMain::LoginToWorld() {
   }
   architecture_.GetSystem<IPlayerSystem>()->SetPlayerData(*data);
   architecture_.SendEvent<EnterGameEvent>();
-  ReportLogin(data->is_new_player());
-  co_await Core::Manager::ResManager::LoadSceneAsync(Settings::SceneSetting::Instance().entrySceneAddressName);
+  try {
+    ReportLogin(data->is_new_player());
+  } catch (const std::exception& error) {  // nobody is kept from playing by a report
+    Engine::Log::Exception(error, "The report of the login");
+  }
+  co_await LoadScene(Settings::SceneSetting::Instance().entrySceneAddressName);
 }
 
 Engine::Task<> ProcedureTransitionGame::Work() {
-  co_await Core::Manager::ResManager::LoadSceneAsync(Settings::SceneSetting::Instance().transitionSceneAddressName);
+  return LoadScene(Settings::SceneSetting::Instance().transitionSceneAddressName);
 }
 
 }  // namespace Kestrel::App::GameProcedure

@@ -4,6 +4,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/settings/AppPreferences.h"
 #include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
@@ -34,12 +35,12 @@ void Loader::OnDestroy() { State().loader = {}; }
 void Loader::PopupConfirm(const std::string& content, std::function<void()> okAction,
                           std::function<void()> cancelAction, std::optional<std::string> okText,
                           std::optional<std::string> cancelText, bool singleBtn) {
-  auto label = [](Engine::Button& button) { return button.Object().GetBelow<Engine::Text>(); };
+  auto label = [](Engine::Button& button) { return button.Object().GetBelow<Engine::Text>(true); };
   txtConfirmContent->text = content;
-  label(*btnConfirmOk)->text = okText.value_or("确定");
+  label(*btnConfirmOk)->text = okText.value_or(Text("确定"));
   btnConfirmOk->SetClick(std::move(okAction));
   btnConfirmCancel->Object().SetActive(!singleBtn);
-  label(*btnConfirmCancel)->text = cancelText.value_or("取消");
+  label(*btnConfirmCancel)->text = cancelText.value_or(Text("取消"));
   btnConfirmCancel->SetClick([this, cancelAction = std::move(cancelAction)] {
     CloseConfirm();
     if (cancelAction) cancelAction();
@@ -62,6 +63,12 @@ void Loader::ShowVersion() {
       fmt::format("{}_{}", Engine::EnumText(PluginBridgeService::GetChannel()), PluginBridgeService::GetVersion());
 }
 
+void LoaderDebug::OnUpdate() {
+  using Settings::AppPreferences;
+  if (AppPreferences::IsLoaded() && !AppPreferences::Instance().server.enableProdServer)
+    Object().Get<Engine::Text>()->text = "当前不是生产环境";
+}
+
 }  // namespace Kestrel::App
 
 namespace App::Runtime {
@@ -70,6 +77,7 @@ using namespace Kestrel::App::GameProcedure;
 
 void GameLoader::OnStart() {
   auto& architecture = GameArchitecture::Interface();  // from here on every model and system is there
+  Kestrel::Core::UI::UIManager::Instance();            // and errors of the connection can be shown
   manager_.Initialize(MakeProcedures(*this, architecture));
   manager_.StartProcedure(typeid(ProcedureLaunch));
 }

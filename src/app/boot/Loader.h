@@ -36,6 +36,13 @@ class Loader : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(Loader, (),
                       (slider, txtProgress, txtVersion, txtConfirmContent, confirmView, btnConfirmOk, btnConfirmCancel))
 
+/// Says across the screen that this build talks to another server than the players'.
+class LoaderDebug : public Engine::Component {
+ public:
+  void OnUpdate() override;
+};
+BOOST_DESCRIBE_STRUCT(LoaderDebug, (), ())
+
 }  // namespace Kestrel::App
 
 namespace App::Runtime {

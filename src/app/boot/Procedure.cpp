@@ -1,10 +1,12 @@
 #include "app/boot/Procedure.h"
 
-#include "app/boot/Loader.h"
-#include "app/platform/PluginBridgeService.h"
+#include "app/boot/Retry.h"
 #include "engine/base/Log.h"
+#include "engine/core/ComponentType.h"
 
 namespace Kestrel::App::GameProcedure {
+
+using Engine::ShortTypeName;
 
 void Procedure::OnEnter() {
   isDone_ = false;
@@ -12,31 +14,16 @@ void Procedure::OnEnter() {
 }
 
 Engine::Task<> Procedure::Run() {
-  try {
-    co_await Work();
-    isDone_ = true;
-    co_return;
-  } catch (const Engine::TaskCancelled&) {
-    throw;
-  } catch (const std::exception& error) {
-    Engine::Log::Exception(error, typeid(*this).name());
-  }
-  if (Loader* loader = Loader::Current())
-    loader->PopupConfirm(
-        Loader::Text("资源加载失败，请确认网络通畅后，重试！"),
-        [loader = Engine::Ref(*loader), self = Engine::Ref(*this)] {
-          if (loader) loader->CloseConfirm();
-          if (self) self->OnEnter();
-        },
-        PluginBridgeService::ExitGame, Loader::Text("重试"), Loader::Text("退出游戏"));
+  co_await WithRetry(*this, ShortTypeName(typeid(*this)), [this] { return Work(); });
+  isDone_ = true;
 }
 
 void ProcedureManager::StartProcedure(std::type_index type) {
   auto next = std::ranges::find(procedures_, type, [](const auto& one) { return std::type_index(typeid(*one)); });
-  if (next == procedures_.end()) throw Engine::ArgumentError(std::string("There is no procedure ") + type.name());
+  if (next == procedures_.end()) throw Engine::ArgumentError("There is no such procedure.");
   if (current_) current_->OnLeave();
   current_ = next->get();
-  Engine::Log::Info("Start: {}", typeid(*current_).name());
+  Engine::Log::Info("Start: {}", ShortTypeName(typeid(*current_)));
   current_->OnEnter();
 }
 

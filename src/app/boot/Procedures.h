@@ -49,8 +49,12 @@ struct ProcedureAgreement : Procedure {
 };
 /// Starts analytics, the channel's SDK and adverts.
 struct ProcedureInitSDK : Procedure {
+  explicit ProcedureInitSDK(IArchitecture& architecture) : architecture_(architecture) {}
   Engine::Task<> Work() override;
   std::optional<std::type_index> Next() const override;
+
+ private:
+  IArchitecture& architecture_;
 };
 /// Asks whether this version may still be played.
 struct ProcedureCheckVersion : Procedure {
@@ -61,7 +65,7 @@ struct ProcedureCheckVersion : Procedure {
  private:
   Engine::Ref<Loader> loader_;
 };
-/// Through the channel; a failure leads to the entry screen, and from there to the next attempt.
+/// Through the channel. After a failure the player can only quit.
 struct ProcedureLogin : Procedure {
   void OnEnter() override;
   std::optional<std::type_index> OnUpdate() override;

@@ -11,6 +11,7 @@
 #include "framework/services/resources/ResManager.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "net/platform/IAd.h"
 #include "net/transport/ApiManager.h"
 
 /// From the first frame to the start of the SDKs.
@@ -33,7 +34,7 @@ std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitec
   add(std::make_unique<ProcedureSplash>());
   add(std::make_unique<ProcedureSelectWorld>(architecture));
   add(std::make_unique<ProcedureInitServer>());
-  add(std::make_unique<ProcedureInitSDK>());
+  add(std::make_unique<ProcedureInitSDK>(architecture));
   add(std::make_unique<ProcedureTransitionGame>());
   add(std::make_unique<ProcedureAutoChooseGame>());
   add(std::make_unique<ProcedureInitSDKAfterLogin>());
@@ -46,6 +47,7 @@ Engine::Task<> ProcedureLaunch::Work() {
   co_await AppPreferences::Init();
   const auto& general = AppPreferences::Instance().general;
   Engine::Loop::Current().targetFrameRate = general.targetFrameRate;
+  Engine::Input::Current().multiTouch = general.multiTouchEnabled;
   if (Loader* loader = Loader::Current()) loader->ShowVersion();
 }
 std::optional<std::type_index> ProcedureLaunch::Next() const { return typeid(ProcedureSplash); }
@@ -72,19 +74,19 @@ struct SeverByChannelData {
 };
 BOOST_DESCRIBE_STRUCT(SeverByChannelData, (), (comment, api, maintenance))
 
-/// False when the list names no server that may be used.
-bool UseServer(const SeverByChannelData& data) {
-  if (!data.api || !data.maintenance) return false;
-  if (!data.maintenance->state) {
-    Api::ApiManager::Startup(data.api->url);
-    return true;
+/// False when the list names no server. During maintenance it never ends: the popup leads out of the game only.
+Engine::Task<bool> UseServer(SeverByChannelData data) {
+  if (!data.api || !data.maintenance) co_return false;
+  if (data.maintenance->state) {
+    co_await ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup(
+        {.Title = data.maintenance->title,
+         .Content = data.maintenance->message,
+         .BtnConfirmCallback = PluginBridgeService::ExitGame,
+         .OnlyShowConfirmButton = true});
+    co_await Engine::TaskSource<>().GetTask();
   }
-  ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup({.Title = data.maintenance->title,
-                                                              .Content = data.maintenance->message,
-                                                              .BtnConfirmCallback = PluginBridgeService::ExitGame,
-                                                              .OnlyShowConfirmButton = true})
-      .Forget();
-  return false;
+  Api::ApiManager::Startup(data.api->url);
+  co_return true;
 }
 
 }  // namespace
@@ -107,7 +109,7 @@ Engine::Task<bool> ProcedureInitServer::InitDynamicServer() {
   std::ranges::transform(channel, channel.begin(), [](unsigned char c) { return std::tolower(c); });
   auto entry = list->find(channel);
   if (entry == list->end()) entry = list->find("default");
-  co_return entry != list->end() && UseServer(entry->second);
+  co_return entry != list->end() && co_await UseServer(entry->second);
 }
 
 Engine::Task<> ProcedureInitServer::Work() {
@@ -134,8 +136,8 @@ Engine::Task<> ProcedureCheckRes::Work() {
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
-          "发现新资源，即将下载的资源大小为 " + update.size + "MB", [confirmed] { confirmed.SetResult(); }, {}, {}, {},
-          true);
+          Loader::Text("发现新资源，即将下载的资源大小为 ") + update.size + "MB",
+          [confirmed] { confirmed.SetResult(); }, {}, {}, {}, true);
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }
@@ -167,6 +169,7 @@ Engine::Task<> ProcedureInitSDK::Work() {
   stats.Track(Stats::DeviceStartEventData{});
   stats.Track(Stats::GameInitStartEventData{});
   Channel::PollexManager::Instance().Init();
+  architecture_.GetUtility<Ads::IAd>()->InitSDK();
 }
 std::optional<std::type_index> ProcedureInitSDK::Next() const { return typeid(ProcedureCheckVersion); }
 

@@ -13,6 +13,7 @@
 #include "net/platform/NoticeApi.h"
 #include "platform/agreements.pb.h"
 #include "platform/notices.pb.h"
+#include "ui/kit/PrivacyItem.h"
 #include "ui/main/worlds/IWorldStateHelper.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
@@ -26,7 +27,6 @@ using ::App::Runtime::View::InfoPopupViewParam;
 using Brook::Runtime::TypeEventSystem;
 using Core::UI::UIManager;
 using Popups = ::App::Runtime::View::UIManagerExtension;
-using Protobuf::AgreementType;
 
 namespace {
 
@@ -36,15 +36,13 @@ std::string Text(std::string_view key) {
 }
 void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
 
-/// Fetches one of the documents and hands it on, or says that it could not be had.
-void WithAgreement(AgreementType type, std::function<void(const Protobuf::AgreementInfo&)> show) {
-  Api::AgreementApi::Get(PluginBridgeService::GetChannel(), type,
-                                    [show = std::move(show)](const auto& info) {
-                                      if (info)
-                                        show(*info);
-                                      else
-                                        Toast("信息获取失败");
-                                    });
+void ShowAgeTips() {
+  Api::AgreementApi::Get(PluginBridgeService::GetChannel(), Protobuf::AgreementType::AgeTips, [](const auto& info) {
+    if (info)
+      Popups::OpenInfoPopup({.Title = info->title(), .Content = info->content()}).Forget();
+    else
+      Toast("信息获取失败");
+  });
 }
 
 }  // namespace
@@ -83,11 +81,7 @@ void EntryView::OnCreate() {
   handlers_.Add(TypeEventSystem::Global().Register<Events::LoginFailureEvent>([this] { SetUsable(true); }));
   Ui().txtVersion->text =
       fmt::format("{}_{}", Engine::EnumText(PluginBridgeService::GetChannel()), PluginBridgeService::GetVersion());
-  Ui().btnAgeTips->SetClick([] {
-    WithAgreement(AgreementType::AgeTips, [](const auto& info) {
-      Popups::OpenInfoPopup({.Title = info.title(), .Content = info.content()}).Forget();
-    });
-  });
+  Ui().btnAgeTips->SetClick(ShowAgeTips);
   Ui().btnNotice->SetClick(UIManagerExtension::OpenNotice);
   Ui().btnStart->SetClick([this] { Start(); });
   Ui().btnWorldSelect->SetClick([this] {
@@ -95,8 +89,10 @@ void EntryView::OnCreate() {
     param.OnWorldSelected = [view = Engine::Ref(*this)](int32_t world) {
       if (view) view->SelectWorld(world);
     };
-    UIManager::Instance().OpenView<::App::Runtime::View::WorldSelectView>(
-        ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param))).Forget();
+    UIManager::Instance()
+        .OpenView<::App::Runtime::View::WorldSelectView>(
+            ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param)))
+        .Forget();
   });
   Engine::Preferences::Current().SetInt("Kestrel.Agreement_EntryView", 1);
   Engine::Preferences::Current().Save();
@@ -127,11 +123,14 @@ void EntryView::SetUsable(bool usable) { Ui().btnStart->interactable = Ui().btnW
 // --- The agreement
 
 void AgreementView::OnCreate() {
-  Ui().txtContent->text =
+  auto& terms =
+      Ui().txtContent->Object().GetOrAdd<::App::Runtime::View::PrivacyItem>();  // its links show the documents
+  terms.text = Ui().txtContent;
+  terms.Set(
       "本游戏需要获取读写设备上的存储（用于读取和写入游戏进度）读取手机状态信息（用于保证游戏奖励正常发放)等权限，上述"
       "权限均不会默认开启，只有经过您的同意才会在为实现功能和服务时使用，请阅读我们的<size=40><color=#23C0FF><link="
       "UserAgree>《用户协议》</link></color></size>和<size=40><color=#23C0FF><link=PrivacyAgree>《隐私政策》</link>"
-      "</color></size>\n\n点击“同意”即表示您已阅读完毕并同意上述协议和政策中的全部内容。";
+      "</color></size>\n\n点击“同意”即表示您已阅读完毕并同意上述协议和政策中的全部内容。");
 }
 
 void AgreementView::OnShow() {

@@ -1,6 +1,7 @@
 #include "app/main_scene/GameStart.h"
 
 #include "app/GameMembers.h"
+#include "app/boot/Retry.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/payment/IPaymentSystem.h"
 #include "app/settings/AppPreferences.h"
@@ -24,6 +25,10 @@ using Kestrel::App::Api::FunctionApi;
 using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Manager::ResManager;
 
+void GameStart::OnStart() {
+  Kestrel::App::WithRetry(*this, "GameStart", [this] { return Startup(); }).Forget();
+}
+
 Engine::Task<> GameStart::Startup() {
   if (Kestrel::App::Settings::AppPreferences::Instance().misc.UseProfanityFilter) {
     auto words = co_await ResManager::LoadAssetAsync<Engine::Bytes>("profanity");
@@ -33,9 +38,12 @@ Engine::Task<> GameStart::Startup() {
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
 
-  co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::MenuView>(
+  auto menu = co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::MenuView>(
       View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
-  AudioManager::Instance().PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian).Forget();
+  if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
+  AudioManager::Instance()
+      .PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
+      .Forget();
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();

@@ -12,6 +12,7 @@
 namespace Kestrel::App::IAP {
 
 using Api::PaymentApi;
+using ::App::Runtime::Modules::IPlayerModel;
 using Protobuf::PayChannel;
 using Protobuf::TransactionStatus;
 
@@ -36,6 +37,9 @@ void PaymentSystem::OnInit() {
   Internal::Config config;
   config.Verify = [this](TransactionPtr transaction) { Accept(std::move(transaction)); };
   config.OnPurchaseFailed = [](const std::string&, const TransactionPtr& transaction) { Tell(transaction); };
+  config.CreatePlayerTime = [this] {
+    return static_cast<int64_t>(GetModel<IPlayerModel>()->CreatePlayerTime().ToUnixTime() * 1000);
+  };
   for (auto channel = static_cast<int32_t>(PayChannel::None); channel <= static_cast<int32_t>(PayChannel::PollexPay);
        ++channel)
     if (auto provider = Internal::ProviderFactory::Create(config, static_cast<PayChannel>(channel))) {
@@ -113,7 +117,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
 // --- Seeing an order through
 
 Engine::Task<> PaymentSystem::Recover() {
-  int64_t player = GetModel<::App::Runtime::Modules::IPlayerModel>()->PlayerId();
+  int64_t player = GetModel<IPlayerModel>()->PlayerId();
   auto reply = co_await PaymentApi::GetAllPayTransaction();
   auto open = reply.Get<Protobuf::GetAllPayTransactionResp>();
   if (!open) co_return;
@@ -173,7 +177,7 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
 }
 
 void PaymentSystem::Report(const ClientTransaction& transaction, int64_t gemsBefore) const {
-  const auto& player = *GetModel<::App::Runtime::Modules::IPlayerModel>();
+  const auto& player = *GetModel<IPlayerModel>();
   auto before = static_cast<int32_t>(gemsBefore), after = static_cast<int32_t>(Stats::StatCollector::Diamond());
   Stats::StatsService::Instance().Track(Stats::PaySuccessEventData{
       .AcnumTotalcharge = player.AccumulatedAmount(),

@@ -46,6 +46,7 @@ class IAPPollexProvider : public IProvider {
     role.vipLevel = 1;
     role.balance = role.totalPayAmount = "100";
     role.partyName = "这是我的公会名称";
+    role.gameRoleCTime = config_.CreatePlayerTime();
     role.totalPayTimes = 10;
     role.lastLoginTime = role.serverStartTime = role.firstPayTime = role.lastPayTime = 1740208853;
     role.channelName = "这是我的渠道名称";

@@ -11,6 +11,7 @@ using TransactionPtr = std::shared_ptr<ClientTransaction>;
 struct Config {
   std::function<void(TransactionPtr)> Verify;  // paid, as far as the provider knows
   std::function<void(const std::string& error, TransactionPtr)> OnPurchaseFailed;
+  std::function<int64_t()> CreatePlayerTime;  // Unix milliseconds
 };
 
 /// One way of collecting money.

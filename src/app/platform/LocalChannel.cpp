@@ -4,11 +4,17 @@
 
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace Kestrel::App::Channel {
 
 namespace Json = Engine::Json;
+using ::App::Runtime::LocalModel;
+using ::App::Runtime::View::ConfirmPopupView;
+using ::App::Runtime::View::UIManagerExtension;
 using Engine::Preferences;
 
 void LocalChannel::Call(std::string_view method, const std::vector<std::string>& arguments) {
@@ -21,7 +27,7 @@ void LocalChannel::Call(std::string_view method, const std::vector<std::string>&
   } else if (method == "pay") {
     AskForPayment(arguments.at(1));
   } else if (method == "exit") {
-    Engine::Loop::Current().Quit();
+    AskForExit();
   }
 }
 
@@ -52,13 +58,21 @@ void LocalChannel::AskForPayment(const std::string& text) {
   auto answer = [product = order.productID](bool paid) {
     return [=] { Answer("PayCallback", Json::Text(PollexPayResult{paid, product})).Forget(); };
   };
-  using ::App::Runtime::View::UIManagerExtension;
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
                                         .Content = fmt::format("{}\n¥{:.2f}", order.productName, order.price),
                                         .BtnConfirmText = "支付",
                                         .BtnCancelText = "取消",
                                         .BtnConfirmCallback = answer(true),
                                         .BtnCancelCallback = answer(false)})
+      .Forget();
+}
+
+void LocalChannel::AskForExit() {
+  auto& views = Core::UI::UIManager::Instance();
+  if (!views.GetViews(typeid(ConfirmPopupView)).empty()) return;  // one question at a time
+  UIManagerExtension::OpenConfirmPopup({.Content = std::string(LocalModel::SwitchLanguage("确定要退出游戏吗？")),
+                                        .BtnConfirmText = "退出游戏",
+                                        .BtnConfirmCallback = [] { Engine::Loop::Current().Quit(); }})
       .Forget();
 }
 

@@ -5,7 +5,7 @@
 namespace Kestrel::App::Channel {
 
 /// Stands in for the channel's SDK: one account for each installation, adverts that end at once, and payments that show
-/// what would be paid and ask.
+/// what would be paid and ask. Leaving the game takes a yes too.
 class LocalChannel : public IHost {
  public:
   void Call(std::string_view method, const std::vector<std::string>& arguments) override;
@@ -14,6 +14,7 @@ class LocalChannel : public IHost {
   static Engine::Task<> Answer(std::string callback, std::string text);
   static std::string LoginText();
   static void AskForPayment(const std::string& order);
+  static void AskForExit();
 };
 
 }  // namespace Kestrel::App::Channel

@@ -2,12 +2,19 @@
 
 #include "app/platform/LocalChannel.h"
 #include "engine/base/Json.h"
-#include "engine/core/Loop.h"
+#include "engine/core/Input.h"
 
 namespace Kestrel::App::Channel {
 
 namespace Json = Engine::Json;
 
+PollexManager::PollexManager() {
+  Engine::Loop::Current().updates.Add([this] {
+    if (!Engine::Input::Current().KeyWentDown("escape")) return;
+    Engine::Log::Info("点击手机返回按钮");
+    ExitGame();
+  });
+}
 PollexManager& PollexManager::Instance() { return Engine::Loop::Current().Service<PollexManager>(); }
 bool PollexManager::HasInstance() { return Engine::Loop::Current().HasService<PollexManager>(); }
 

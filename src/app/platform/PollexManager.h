@@ -54,6 +54,8 @@ class IHost {
 /// The only gate to the channel's SDK: texts out, texts in.
 class PollexManager : public Login::IPollexManager {
  public:
+  /// From then on the back key asks the host to leave the game.
+  PollexManager();
   static PollexManager& Instance();
   static bool HasInstance();
 

@@ -9,13 +9,11 @@ namespace Kestrel::App::Settings {
 
 struct GeneralSettings {
   int32_t targetFrameRate = 30;
-  bool runInBackground = true;
   bool multiTouchEnabled = false;
   std::string appIdentifier;
   std::string appVersion = "1.0.0";
 };
-BOOST_DESCRIBE_STRUCT(GeneralSettings, (),
-                      (targetFrameRate, runInBackground, multiTouchEnabled, appIdentifier, appVersion))
+BOOST_DESCRIBE_STRUCT(GeneralSettings, (), (targetFrameRate, multiTouchEnabled, appIdentifier, appVersion))
 
 struct ServerSettings {
   bool enableProdServer = true;     // else the staging one, and the loader says so
@@ -32,7 +30,7 @@ struct ChannelSettings {
 BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId))
 
 struct StatsSettings {
-  std::string tdServerUrl;  // where analytics go; empty: nowhere
+  std::string tdServerUrl;  // the file that analytics go to, in the player's folder; empty: nowhere
   std::string tdAppIdForAndroid;
 };
 BOOST_DESCRIBE_STRUCT(StatsSettings, (), (tdServerUrl, tdAppIdForAndroid))

@@ -44,7 +44,8 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     } else {
       finish(false);
       const auto* book = items.GetCfg(ItemIDFlag::CharteredBook);
-      ShowToast((book ? book->Name : "") + "不足,购买丹书特权可以获得海量特许丹书！");
+      ShowToast(fmt::format("{}{}", LocalModel::SwitchLanguage(book ? book->Name : ""),
+                            LocalModel::SwitchLanguage("不足,购买丹书特权可以获得海量特许丹书！")));
     }
   } else if (game.GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NoAd>()) {
     finish(true);

@@ -22,7 +22,7 @@ struct WorldSystem : Brook::Runtime::AbstractSystem, Modules::IWorldSystem {
   int32_t GetSuggestWorldId() const override { return 0; }
   int32_t AutoSelectWorld() override { return 0; }
   bool SelectWorld(int32_t) override { return false; }
-  Engine::Task<> EnumerateServerList() override { return Engine::Done(); }
+  Engine::Task<bool> EnumerateServerList() override { return Engine::Done(true); }
   int32_t GetCurrentWorldId() const override { return 0; }
   int32_t GetCurrentServerUptimeDays() const override { return 0; }
   int64_t GetCurrentServerUptime() const override { return 0; }

@@ -31,6 +31,8 @@ Engine::Task<> ResManager::Fetch(std::string key, Start start, Engine::TaskSourc
   Asset asset;
   try {
     asset = co_await start();
+  } catch (const Engine::TaskCancelled&) {
+    throw;  // the game ends
   } catch (const Engine::Error& error) {
     Warning("{}", error.what());
   }

@@ -1,5 +1,7 @@
 #include "game/core/text/LocalDefaultTextManager.h"
 
+#include <deque>
+
 namespace App::Runtime {
 namespace {
 
@@ -63,46 +65,49 @@ struct Entry {
   LocalDefaultTextManager::Texts texts;
 };
 
-/// A few dozen entries, which are asked for by start-up screens only.
-std::vector<Entry>& Entries() {
-  static std::vector<Entry> entries = [] {
-    std::vector<Entry> all;
-    for (const BuiltIn& from : builtIn) {
-      Entry& entry = all.emplace_back(Entry{from.key, {}});
-      for (int language = 0; language < 11; ++language)
-        entry.texts[static_cast<LanguageType>(language)] = from.texts[language];
-    }
-    return all;
-  }();
-  return entries;
-}
+/// Asked for every text that the tables lack, so also for every number on a screen.
+struct Store {
+  std::deque<Entry> entries;  // they stay where they are
+  std::unordered_map<std::string_view, Entry*> byKey;
 
-Entry* Find(std::string_view key) {
-  auto at = std::ranges::find(Entries(), key, &Entry::key);
-  return at == Entries().end() ? nullptr : &*at;
+  Store() {
+    for (const BuiltIn& from : builtIn)
+      for (int language = 0; language < 11; ++language)
+        Get(from.key).texts[static_cast<LanguageType>(language)] = from.texts[language];
+  }
+  Entry& Get(std::string_view key) {
+    if (Entry* entry = Find(key)) return *entry;
+    Entry& entry = entries.emplace_back(Entry{std::string(key), {}});
+    byKey[entry.key] = &entry;
+    return entry;
+  }
+  Entry* Find(std::string_view key) const {
+    auto entry = byKey.find(key);
+    return entry == byKey.end() ? nullptr : entry->second;
+  }
+};
+Store& All() {
+  static Store store;
+  return store;
 }
 
 }  // namespace
 
 std::string_view LocalDefaultTextManager::GetText(std::string_view key, LanguageType language) {
-  const Entry* entry = Find(key);
+  const Entry* entry = All().Find(key);
   if (!entry) return key;
   auto text = entry->texts.find(language);
   if (text == entry->texts.end()) text = entry->texts.find(LanguageType::Eng);
   return text == entry->texts.end() ? key : text->second;
 }
 
-bool LocalDefaultTextManager::ContainsKey(std::string_view key) { return Find(key) != nullptr; }
+bool LocalDefaultTextManager::ContainsKey(std::string_view key) { return All().Find(key) != nullptr; }
 
-void LocalDefaultTextManager::AddText(std::string_view key, Texts texts) {
-  Entry* entry = Find(key);
-  if (!entry) entry = &Entries().emplace_back(Entry{std::string(key), {}});
-  entry->texts = std::move(texts);
-}
+void LocalDefaultTextManager::AddText(std::string_view key, Texts texts) { All().Get(key).texts = std::move(texts); }
 
 std::vector<std::string> LocalDefaultTextManager::GetAllKeys() {
   std::vector<std::string> keys;
-  for (const Entry& entry : Entries()) keys.push_back(entry.key);
+  for (const Entry& entry : All().entries) keys.push_back(entry.key);
   return keys;
 }
 

@@ -42,8 +42,8 @@ class IWorldSystem {
   virtual int32_t AutoSelectWorld() = 0;
   /// False for a world that isn't in the list.
   virtual bool SelectWorld(int32_t worldId) = 0;
-  /// Fetches both lists. A refusal leaves the player nothing but to quit.
-  virtual Engine::Task<> EnumerateServerList() = 0;
+  /// Fetches both lists. False after a refusal: the player has been told, and can only quit.
+  virtual Engine::Task<bool> EnumerateServerList() = 0;
 
   virtual int32_t GetCurrentWorldId() const = 0;
   /// Days that the chosen world has been open, begun ones included.

@@ -39,10 +39,10 @@ void WorldSystem::SetLists(const P::ServerInfoReply& reply) {
         {from.player_id(), from.world_id(), from.player_name(), from.last_login_time(), from.battle_power()});
 }
 
-Engine::Task<> WorldSystem::EnumerateServerList() {
+Engine::Task<bool> WorldSystem::EnumerateServerList() {
   // The lists themselves arrive through the subscription.
   auto reply = co_await GetUtility<ApiEndPoint>()->UserApi.EnumerateServerList({});
-  if (reply.Succeeded()) co_return;
+  if (reply.Succeeded()) co_return true;
   Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::LoginFailureEvent{});
   co_await View::UIManagerExtension::OpenConfirmPopup(
       {.Content = fmt::format("{}: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg()),
@@ -50,6 +50,7 @@ Engine::Task<> WorldSystem::EnumerateServerList() {
        .BtnConfirmCallback = [] { Kestrel::App::Api::INetHost::Current().ExitGame(); },
        .OnlyShowConfirmButton = true,
        .DontCloseOnConfirm = true});
+  co_return false;
 }
 
 const ServerInfo* WorldSystem::GetServerInfo(int32_t worldId) const {

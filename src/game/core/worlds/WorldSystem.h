@@ -17,7 +17,7 @@ class WorldSystem : public Brook::Runtime::AbstractSystem, public IWorldSystem {
   int32_t GetSuggestWorldId() const override;
   int32_t AutoSelectWorld() override { return selectedWorldId_ = GetSuggestWorldId(); }
   bool SelectWorld(int32_t worldId) override;
-  Engine::Task<> EnumerateServerList() override;
+  Engine::Task<bool> EnumerateServerList() override;
   int32_t GetCurrentWorldId() const override { return selectedWorldId_; }
   int32_t GetCurrentServerUptimeDays() const override;
   int64_t GetCurrentServerUptime() const override;

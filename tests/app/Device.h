@@ -1,0 +1,75 @@
+#pragma once
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+#include "app/Game.h"
+#include "app/main_scene/GameStart.h"
+#include "engine/core/Scenes.h"
+#include "engine/storage/Storage.h"
+#include "engine/web/Http.h"
+#include "framework/services/ui/UIManager.h"
+
+/// The real web, but for the requests that `answer` takes.
+struct FaultyHttp : Engine::Http {
+  std::function<std::optional<Engine::HttpReply>(const std::string& url)> answer;
+
+  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+    auto reply = answer ? answer(request.url) : std::nullopt;
+    if (!reply) co_return co_await Http::Send(std::move(request));
+    co_await Engine::NextFrame();
+    co_return *reply;
+  }
+};
+
+/// A device with the game on it. What the game has stored is still there for the next one, until `Reset`.
+struct Device {
+  explicit Device(const Kestrel::App::GameOptions& options) {
+    Engine::SetPersistentFolder(Folder());
+    loop.emplace();
+    http = std::make_shared<FaultyHttp>();
+    Engine::Http::Replace(http);
+    game.emplace(options);
+  }
+  ~Device() {
+    game.reset();
+    loop.reset();
+  }
+  static std::string Folder() { return testing::TempDir() + "game_device"; }
+  static void Reset() { std::filesystem::remove_all(Folder()); }
+
+  /// The server answers in real time: the loop must not run ahead of it.
+  void Until(const std::function<bool()>& condition) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while (!condition()) {
+      if (std::chrono::steady_clock::now() > end) throw Engine::InvalidOperationError("It did not happen in time.");
+      loop->Step();
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+  }
+  void Wait(int frames) {
+    Until([&] { return frames-- == 0; });
+  }
+
+  template <class View>
+  static std::vector<View*> All() {
+    std::vector<View*> views;
+    if (Kestrel::Core::UI::UIManager::HasInstance())
+      for (auto* view : Kestrel::Core::UI::UIManager::Instance().GetViews(typeid(View)))
+        views.push_back(dynamic_cast<View*>(view));
+    return views;
+  }
+  template <class View>
+  static View* Find() {
+    auto views = All<View>();
+    return views.empty() ? nullptr : views.back();
+  }
+  static bool IsInLobby() {
+    auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
+    return start && start->IsReady();
+  }
+
+  std::optional<Engine::Loop> loop;
+  std::shared_ptr<FaultyHttp> http;
+  std::optional<Kestrel::App::Game> game;
+};
