@@ -53,7 +53,7 @@ void Decode(benchmark::State& state) {
   for (auto _ : state) {
     Table table;
     TableBuffer from(to.bytes);
-    table.Read(info, &rows[0], from);
+    table.Read(info, rows[0], from);
     for (size_t i = 0; i < table.Count(); ++i) Schema::Resolve(*table.RowSchema(), table.At(i), *tables);
     benchmark::DoNotOptimize(table.At(0));
   }
