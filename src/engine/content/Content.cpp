@@ -17,6 +17,7 @@ std::string_view TextOf(const std::vector<uint8_t>& bytes) {
 std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry, std::string_view text) {
   auto file = Json::Read<AtlasFile>(text);
   std::vector<std::shared_ptr<Texture>> pages;
+  pages.reserve(file.pages.size());
   for (const auto& page : file.pages) pages.push_back(assets.LoadNow<Texture>(page));
   auto atlas = std::make_shared<SpriteAtlas>();
   atlas->name = entry.key;
