@@ -1,5 +1,6 @@
 #include "app/GameMembers.h"
 
+#include "app/archive/StorageManager.h"
 #include "app/payment/PaymentSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -39,6 +40,8 @@ void RegisterMembers(GameArchitecture& game) {
   utility.operator()<ApiEndPoint, ApiEndPoint>();
   utility.operator()<IStorageUtility, KeyValueStorageUtility>();
   utility.operator()<ILoadRecordUtility, LoadRecordUtility>();
+  // Idle so far: the first feature with a record of its own adds the kind here, and `GameStart` then starts the archive.
+  utility.operator()<Storage::IStorageManager, Storage::StorageManager>();
 
   auto model = [&]<class Role, class T>() { game.RegisterModel<Role>(std::make_shared<T>()); };
   model.operator()<IPlayerModel, PlayerModel>();

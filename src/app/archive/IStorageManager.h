@@ -1,0 +1,27 @@
+#pragma once
+#include <typeindex>
+
+namespace Kestrel::App::Storage {
+
+/// Records that stay with the player: plain structs, changed in place and saved together on this device and, if asked,
+/// in the cloud. The application lists their kinds.
+///
+///   if (auto* guide = archive.GetStorageModel<GuideModel>()) guide->completedGroupIds.push_back(id);
+///   archive.SaveData(false);
+class IStorageManager {
+ public:
+  virtual ~IStorageManager() = default;
+
+  /// The player's record of this kind; null before the archive has been started and loaded.
+  template <class T>
+  T* GetStorageModel() {
+    return static_cast<T*>(Find(typeid(T)));
+  }
+  /// In the next frame, once for all who ask; with `uploadNow` also to the cloud.
+  virtual void SaveData(bool uploadNow) = 0;
+
+ protected:
+  virtual void* Find(std::type_index kind) = 0;
+};
+
+}  // namespace Kestrel::App::Storage
