@@ -2,6 +2,7 @@
 
 #include "app/GameMembers.h"
 #include "app/boot/Loader.h"
+#include "app/developer/GMView.h"
 #include "app/entry/EntryViews.h"
 #include "app/main_scene/GameStart.h"
 #include "app/platform/Monitor.h"
@@ -45,6 +46,8 @@ void AddComponents(Engine::Templates& templates) {
   types.Add<Views::EntryViewController>();
   types.Add<Views::AgreementViewController>();
   types.Add<Views::LoginViewController>();
+  types.Add<::App::Runtime::View::GMViewController>();
+  types.Add<::App::Runtime::Helper::NewGM>();
 }
 
 void SetLayers() {
@@ -60,6 +63,7 @@ void RegisterViews() {
   views.Add<Views::EntryView>("EntryView");
   views.Add<Views::AgreementView>("AgreementView");
   views.Add<Views::LoginView>("LoginView");
+  views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
 }
 
@@ -70,6 +74,7 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   Engine::AddContentKinds(assets);
   assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});
   Settings::AppPreferences::UseServer(options.server);
+  ::App::Runtime::GameStart::opensDeveloperPanel = options.developer;
 
   SetLayers();
   AddComponents(Engine::Templates::Current());

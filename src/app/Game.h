@@ -8,6 +8,7 @@ struct GameOptions {
   std::string content = "build/content";  // the packed content
   std::string remoteContent;              // "http://…/catalog.json" where newer content is served; empty for none
   std::string server;                     // takes the place of the server in the settings; empty: as they say
+  bool developer = false;                 // opens the developer panel over the lobby
 };
 
 /// Puts the game together on the running loop: everything is registered, the first scene is on the screen, and stepping

@@ -2,6 +2,7 @@
 
 #include "app/GameMembers.h"
 #include "app/boot/Retry.h"
+#include "app/developer/GMView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/payment/IPaymentSystem.h"
 #include "app/settings/AppPreferences.h"
@@ -47,6 +48,7 @@ Engine::Task<> GameStart::Startup() {
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();
+  if (opensDeveloperPanel) co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::GMView>();
   isReady_ = true;
 }
 

@@ -7,6 +7,8 @@ namespace App::Runtime {
 /// The root of the main scene: gets the client ready and opens the lobby.
 class GameStart : public Engine::Component, public GameController {
  public:
+  static inline bool opensDeveloperPanel = false;
+
   void OnStart() override;
   /// Whether the lobby is open and the scheduled tasks run.
   bool IsReady() const { return isReady_; }

@@ -16,6 +16,11 @@ void ChapterSystem::OnInit() {
       [model](const Protobuf::NormalChapterDataResponse& reply) { model->UpdateNormal(reply.chapter()); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EliteChapterDataResponse>(
       [model](const Protobuf::EliteChapterDataResponse& reply) { model->UpdateElite(reply.chapter()); }));
+  // A developer has set it.
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::NormalChapterSetHighestPassedResponse>(
+      [model](const Protobuf::NormalChapterSetHighestPassedResponse& reply) { model->UpdateNormal(reply.chapter()); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EliteChapterSetHighestPassedResponse>(
+      [model](const Protobuf::EliteChapterSetHighestPassedResponse& reply) { model->UpdateElite(reply.chapter()); }));
 }
 
 int64_t ChapterSystem::GetIdleGoldEarningsPerMinuteWithAddition() const {

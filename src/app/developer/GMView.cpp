@@ -1,0 +1,105 @@
+#include "app/developer/GMView.h"
+
+#include "app/developer/SampleScreens.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "engine/base/Numbers.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/tasks.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime {
+namespace {
+
+void Toast(std::string_view text) { View::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(text)); }
+
+/// False, and a toast, when one of them is empty.
+bool AreFilled(std::initializer_list<const Engine::InputField*> inputs) {
+  bool filled = std::ranges::none_of(
+      inputs, [](const auto* input) { return Brook::IsNullOrEmptyOrWhiteSpace(input->GetText()); });
+  if (!filled) Toast("不能为空");
+  return filled;
+}
+
+/// The number in a field, or none and a toast.
+template <class Number>
+std::optional<Number> Read(const Engine::InputField& input) {
+  auto number = Engine::ParseNumber<Number>(input.GetText());
+  if (!number) Toast("请输入正确的数字");
+  return number;
+}
+
+}  // namespace
+
+namespace View {
+
+void GMView::OnCreate() {
+  Ui().buttonOpen->SetClick([this] {
+    auto& panel = Ui().transPanel->Object();
+    panel.SetActive(!panel.IsActiveSelf());
+  });
+  Ui().buttonClose->SetClick([this] { Ui().transPanel->Object().SetActive(false); });
+  Ui().transPanel->SetClick([this] { Clear(); });
+  Ui().btn1->SetClick([this] { AddItem(); });
+  Ui().btn2->SetClick([this] { SetHighestPassedChapter(); });
+  Ui().allResouccesAddBtn->SetClick([this] { AddAllResources(); });
+
+  auto buttons = ShowChildren(*Ui().screens, std::ssize(sampleScreens));
+  for (size_t i = 0; i < buttons.size(); ++i) {
+    buttons[i]->GetBelow<Engine::Text>(true)->text = sampleScreens[i].name;
+    buttons[i]->Get<Engine::Button>()->SetClick(sampleScreens[i].open);
+  }
+}
+
+void GMView::Clear() {
+  Ui().txtAttrInfo->text = "";
+  for (const auto& input : {Ui().input1, Ui().input11, Ui().input2}) input->SetText("");
+}
+
+void GMView::AddItem() {
+  if (!AreFilled({Ui().input1.Get(), Ui().input11.Get()})) return;
+  auto id = Engine::ParseNumber<int32_t>(Ui().input1->GetText());
+  if (!id || !GetSystem<Modules::IItemSystem>()->GetCfg(*id)) return Toast("Id不存在");
+  if (auto count = Read<int64_t>(*Ui().input11)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(*id, *count, true);
+}
+
+void GMView::AddAllResources() {
+  constexpr int64_t count = 1'000'000'000;
+  for (int32_t id = 100001; id <= 100006; ++id)
+    if (GetSystem<Modules::IItemSystem>()->GetCfg(id)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(id, count, false);
+  Ui().txtAttrInfo->text = std::string(LocalModel::SwitchLanguage("100001-100006增加：")) + ToHumanReadable(count);
+}
+
+void GMView::SetHighestPassedChapter() {
+  if (!AreFilled({Ui().input2.Get()})) return;
+  auto id = Read<int32_t>(*Ui().input2);
+  if (!id) return;
+  const auto* chapter = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.GetOrDefault(*id);
+  if (!chapter) return Toast("Id不存在");
+  GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(*id, chapter->Type);
+}
+
+}  // namespace View
+
+namespace Helper {
+
+void NewGM::OnAwake() {
+  btn->SetClick([this] { SendOrder(); });
+  ApiEndPoint::SubscribeProtoMsg<Protobuf::GMOrderResponse>([](const Protobuf::GMOrderResponse& reply) {
+    Toast(reply.gm_result());
+  }).UnregisterWhenGameObjectDestroyed(*this);
+}
+
+void NewGM::SendOrder() {
+  if (!AreFilled({input1.Get(), input2.Get()})) return;
+  if (auto number = Read<int32_t>(*input2)) GetUtility<ApiEndPoint>()->GMApi.GMOrder(input1->GetText(), *number);
+}
+
+}  // namespace Helper
+}  // namespace App::Runtime

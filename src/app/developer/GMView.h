@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct GMViewController : UIController {
+  Engine::Ref<Engine::Button> buttonOpen, buttonClose;
+  Engine::Ref<Engine::Button> transPanel;                   // what lies beside its widgets empties them
+  Engine::Ref<Engine::InputField> input1, input11, input2;  // item, count; chapter
+  Engine::Ref<Engine::Button> btn1, btn2, allResouccesAddBtn;
+  Engine::Ref<Engine::Text> txtAttrInfo;
+  Engine::Ref<Engine::SceneObject> screens;  // a button for each; its first child is the template
+};
+BOOST_DESCRIBE_STRUCT(GMViewController, (UIController),
+                      (buttonOpen, buttonClose, transPanel, input1, input11, input2, btn1, btn2, allResouccesAddBtn,
+                       txtAttrInfo, screens))
+
+/// The developer panel over the running game: a button that unfolds it, commands for a server that was started with
+/// --developer, and the popups that all screens share.
+class GMView : public Screen<GMViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override { Clear(); }
+
+ private:
+  void Clear();
+  void AddItem();
+  void AddAllResources();
+  void SetHighestPassedChapter();
+};
+
+}  // namespace App::Runtime::View
+
+namespace App::Runtime::Helper {
+
+/// A command by its key and number, as the server's table `GM` lists them. The answer is shown.
+class NewGM : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Button> btn;
+  Engine::Ref<Engine::InputField> input1, input2;  // key, number
+  void OnAwake() override;
+
+ private:
+  void SendOrder();
+};
+BOOST_DESCRIBE_STRUCT(NewGM, (), (btn, input1, input2))
+
+}  // namespace App::Runtime::Helper
