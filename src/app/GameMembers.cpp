@@ -40,7 +40,7 @@ void RegisterMembers(GameArchitecture& game) {
   utility.operator()<ApiEndPoint, ApiEndPoint>();
   utility.operator()<IStorageUtility, KeyValueStorageUtility>();
   utility.operator()<ILoadRecordUtility, LoadRecordUtility>();
-  // Idle so far: the first feature with a record of its own adds the kind here, and `GameStart` then starts the archive.
+  // Idle so far: the first feature with a record of its own adds its kind here and has `GameStart` start the archive.
   utility.operator()<Storage::IStorageManager, Storage::StorageManager>();
 
   auto model = [&]<class Role, class T>() { game.RegisterModel<Role>(std::make_shared<T>()); };

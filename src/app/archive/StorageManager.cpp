@@ -138,7 +138,7 @@ void StorageManager::WriteData(bool uploadNow) {
   if (!isLoaded_) return;
   ArchiveContainer archive{++progress_, userId_, unread_};
   for (const auto& model : models_) {
-    // A new record must not stand before an unread one when a later version can read that again.
+    // A later version may read the unread one again: until the player changes the new one, the old one counts.
     bool isUnread = std::ranges::count(unread_, model->type, &ArchiveObject::type) > 0;
     if (!isUnread || !model->IsUnchanged()) archive.archiveObjects.push_back({{model->Write()}, Assembly, model->type});
   }
