@@ -30,7 +30,6 @@ struct Call {
   App::Protobuf::ServerMessage& reply;
   Account* account = nullptr;
   Player* player = nullptr;
-  std::string token;    // of a login that has just been made
   std::string address;  // of this server
 
   /// The request's own message; an empty one where it was left out.

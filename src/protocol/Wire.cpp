@@ -9,7 +9,6 @@
 #include <bit>
 #include <unordered_map>
 
-#include "game/client_message.pb.h"
 #include "options.pb.h"
 
 namespace Kestrel::Protobuf::Wire {
@@ -200,10 +199,6 @@ void Decode(std::span<const uint8_t> bytes, Message& into) {
   if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
     throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
   CheckForms(into);
-}
-
-const FieldDescriptor* RequestMember(const Descriptor* request) {
-  return MemberOf(App::Protobuf::ClientMessage::descriptor(), request);
 }
 
 void ForEachMember(const Message& envelope, const std::function<void(const Message&)>& visit) {

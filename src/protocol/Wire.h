@@ -31,20 +31,11 @@ std::shared_ptr<T> Decode(std::span<const uint8_t> bytes) {
   return message;
 }
 
-/// "App.Protobuf.HeroDataResponse": the key under which a reply is published.
-template <class T>
-const std::string& FullName() {
-  return T::descriptor()->full_name();
-}
-
-/// The member of the request envelope for a type of request, or null: a few requests have none and travel as their head
-/// alone.
-const google::protobuf::FieldDescriptor* RequestMember(const google::protobuf::Descriptor* request);
-
 /// Every member that is there, in the order in which the type declares them.
 void ForEachMember(const Message& envelope, const std::function<void(const Message& member)>& visit);
 
-/// Puts a message into the member of an envelope that is named after its type. False when it has none.
+/// Puts a message into the member of an envelope that is named after its type. False when it has none: a few requests
+/// travel as their head alone.
 bool SetMember(Message& envelope, const Message& member);
 
 /// The member of a type, or null when it is absent. A `shared_ptr` made from the envelope's keeps it alive.

@@ -130,8 +130,10 @@ TEST(Wire, EnvelopesWithEveryMemberComeBack) {
 
 TEST(Wire, MembersAreFoundByTypeAndVisitedAsDeclared) {
   using namespace App::Protobuf;
-  EXPECT_EQ(RequestMember(HeroDataRequest::descriptor())->name(), "hero_data_request");
-  EXPECT_EQ(RequestMember(GuildDataRequest::descriptor()), nullptr);
+  ClientMessage request;
+  EXPECT_TRUE(SetMember(request, HeroDataRequest()));
+  EXPECT_TRUE(request.has_hero_data_request());
+  EXPECT_FALSE(SetMember(request, GuildDataRequest()));
   ServerMessage reply;
   reply.mutable_privilege_daily_free_reward_response();  // number 312, declared as the 140th
   reply.mutable_result();
@@ -142,7 +144,6 @@ TEST(Wire, MembersAreFoundByTypeAndVisitedAsDeclared) {
   ForEachMember(reply, [&](const Message& member) { names.push_back(member.GetDescriptor()->full_name()); });
   EXPECT_EQ(names.front(), "Kestrel.Protobuf.Result");
   EXPECT_EQ(names.size(), 3u);
-  EXPECT_EQ(FullName<HeroDataResponse>(), "App.Protobuf.HeroDataResponse");
 }
 
 }  // namespace
