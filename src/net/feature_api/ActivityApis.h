@@ -11,7 +11,7 @@ enum class LotteryDrawType : int32_t;
 /// Activities, tasks, the tutorial and the developer panel.
 namespace App::Runtime::Api {
 
-/// Activities.
+/// First-charge gifts and the reward for rating the game.
 class ActivityApi : public FeatureApiBase {
  public:
   void GetActivityData(int32_t activityId, int32_t activityType);
