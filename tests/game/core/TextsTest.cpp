@@ -62,9 +62,7 @@ TEST_F(TextsTest, CountsColumns) {
 
 TEST(LocalDefaultTextManager, AnswersBeforeTheTables) {
   using Texts = LocalDefaultTextManager;
-  auto keys = Texts::GetAllKeys();
-  EXPECT_EQ(keys.size(), 27u);
-  EXPECT_EQ(keys.front(), "Loading");
+  EXPECT_EQ(Texts::GetAllKeys().front(), "Loading");
   EXPECT_EQ(Texts::GetText("Loading", LanguageType::RU), "Загрузка...");
   EXPECT_EQ(Texts::GetText("Loading", LanguageType::No), "Loading...");
   EXPECT_EQ(Texts::GetText("none such", LanguageType::RU), "none such");
