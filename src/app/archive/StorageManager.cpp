@@ -61,10 +61,8 @@ Engine::Task<> StorageManager::Startup(std::string filename, int64_t userId, boo
   uploadInterval_ = uploadInterval;
 
   auto archive = LoadData();
-  if (autoSyncCloud_) {
-    auto remote = co_await DownloadFile();
-    if (remote && (!archive || archive->progress < remote->progress)) archive = std::move(remote);
-  }
+  if (autoSyncCloud_)
+    if (auto newer = co_await DownloadFile(archive ? archive->progress : 0)) archive = std::move(newer);
   Take(std::move(archive).value_or(ArchiveContainer{}));
   isLoaded_ = true;
 
@@ -89,13 +87,13 @@ std::optional<ArchiveContainer> StorageManager::LoadData() const {
   return backup;
 }
 
-/// The cloud's copy, if there is one. The player tries again until it is known.
-Engine::Task<std::optional<ArchiveContainer>> StorageManager::DownloadFile() {
+/// The cloud's copy, if it is newer. The player tries again until that is known.
+Engine::Task<std::optional<ArchiveContainer>> StorageManager::DownloadFile(int32_t progress) {
   for (;;) {
     auto reply = co_await ArchiveApi::GetArchiveInfo(userId_);
     if (reply.Succeeded()) {
       auto info = reply.Get<Protobuf::GetArchiveInfoReply>();
-      if (!info || info->progress() <= 0) co_return std::nullopt;
+      if (!info || info->progress() <= progress) co_return std::nullopt;
       auto download = co_await ArchiveApi::DownloadArchive(info->url(), info->hash());
       if (auto archive = DecodeData(download.data, key_)) co_return archive;
     }

@@ -60,7 +60,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
 
   std::string Path() const;
   std::optional<ArchiveContainer> LoadData() const;
-  Engine::Task<std::optional<ArchiveContainer>> DownloadFile();
+  Engine::Task<std::optional<ArchiveContainer>> DownloadFile(int32_t progress);
   void Take(ArchiveContainer archive);
   bool WriteFile(std::span<const uint8_t> bytes) const;
   Engine::Task<> WriteSoon();
