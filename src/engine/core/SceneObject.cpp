@@ -141,17 +141,17 @@ void SceneObject::RefreshActive(bool parentActive) {
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
-  Component* component = type.make();
-  component->object_ = this;
-  component->type_ = &type;
-  components_.push_back(component);
-  if (auto* rect = dynamic_cast<RectTransform*>(component)) {
+  Component& component = *type.make();
+  component.object_ = this;
+  component.type_ = &type;
+  components_.push_back(&component);
+  if (auto* rect = dynamic_cast<RectTransform*>(&component)) {
     rect_ = rect;
     rect->Place();
     TellParentLayout();
   }
-  if (activeInTree_) Scenes::Current().SetRunning(*component, true);
-  return *component;
+  if (activeInTree_) Scenes::Current().SetRunning(component, true);
+  return component;
 }
 
 void SceneObject::Destroy() {

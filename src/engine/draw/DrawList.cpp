@@ -73,9 +73,9 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
     const TextureLayout* layout = run.texture ? &run.texture->layout : nullptr;
     for (const Vertex& vertex : vertices)
       vertices_.push_back({vertex.position, color(vertex),
-                           texture  ? layout->Map(vertex.uv, level)
-                           : layout ? layout->White()
-                                    : Vector2{}});
+                           !layout   ? Vector2{}
+                           : texture ? layout->Map(vertex.uv, level)
+                                     : layout->White()});
     for (uint32_t index : indices) indices_.push_back(run.vertexCount + index);
     run.vertexCount += static_cast<uint32_t>(vertices.size());
     run.indexCount += static_cast<uint32_t>(indices.size());

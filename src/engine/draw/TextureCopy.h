@@ -30,9 +30,12 @@ class TextureCache {
  public:
   template <class Make>
   Entry& Get(const std::shared_ptr<Texture>& texture, Look look, Make&& make) {
-    auto [place, isNew] = kept_.try_emplace(texture->serial * 4 + static_cast<uint64_t>(look));
-    if (isNew) place->second = {texture, make()};
-    return *place->second.entry;
+    Kept& kept = kept_[texture->serial * 4 + static_cast<uint64_t>(look)];
+    if (!kept.entry) {
+      kept.texture = texture;
+      kept.entry = make();
+    }
+    return *kept.entry;
   }
   /// Forgets textures that nobody else holds any more.
   void DropGone() {

@@ -11,7 +11,6 @@ using Engine::Edge;
 using Engine::Rect;
 using Engine::RectTransform;
 using Engine::Vector2;
-using Engine::Vector3;
 
 bool IsInScreenRange(const RectTransform& rect, Vector2 screenPoint, Vector2* offset) {
   auto* canvas = rect.Object().GetInParents<Engine::Canvas>();
