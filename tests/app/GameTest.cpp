@@ -8,7 +8,9 @@
 #include "app/autotest/AutoTest.h"
 #include "app/boot/Loader.h"
 #include "app/entry/EntryViews.h"
+#include "app/entry/UIManagerExtension.h"
 #include "app/payment/IPaymentSystem.h"
+#include "app/promotion/GamePushView.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/ui/Events.h"
@@ -17,14 +19,17 @@
 #include "game/core/text/ProfanityFilter.h"
 #include "game/server_message.pb.h"
 #include "protocol/Wire.h"
+#include "ui/kit/HyperlinkHandler.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/popups/ConfirmPopupView.h"
+#include "ui/main/popups/DrawerPopupView.h"
 
 using namespace App::Runtime;
 using Engine::HttpReply;
 using Engine::PointerEvents;
 using Kestrel::App::Loader;
 using Kestrel::App::Views::EntryView;
+using Kestrel::Core::UI::UIManager;
 using View::ConfirmPopupView;
 
 namespace {
@@ -236,6 +241,43 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   device.Until(Device::IsInLobby);
   device.Until([&] { return Gems() != before; });
   EXPECT_EQ(Gems(), before + 60);  // once, and only for what was paid
+}
+
+TEST_F(GameTest, TheTermsOpenFromTheirNames) {
+  using Kestrel::App::Views::AgreementView;
+  Device device(Options());
+  device.Until(Device::IsInLobby);
+  bool agreed = false;
+  Kestrel::App::Views::UIManagerExtension::ShowAgreement([&] { agreed = true; }, {}).Forget();
+  device.Until([] { return Device::Find<AgreementView>() != nullptr; });
+  device.Wait(30);
+  auto& agreement = Device::Find<AgreementView>()->Ui();
+  agreement.txtContent->Object().Get<View::HyperlinkHandler>()->HandleLinkClick("PrivacyAgree");
+  device.Until([] { return Device::Find<View::DrawerPopupView>() != nullptr; });
+  PointerEvents::Click(agreement.btnConfirm->Object());
+  EXPECT_TRUE(agreed);
+  device.Until([] { return !Device::Find<AgreementView>(); });
+}
+
+TEST_F(GameTest, RecommendsOtherGamesInAListThatMoves) {
+  using namespace Kestrel::App::GamePush::Runtime::UI;
+  Device device(Options());
+  device.Until(Device::IsInLobby);
+  UIManager::Instance().OpenView<GamePushView>().Forget();
+  device.Until([] { return Device::Find<GamePushView>() != nullptr; });
+  device.Wait(5);
+  auto& list = Device::Find<GamePushView>()->Ui();
+  EXPECT_EQ(list.content->Object().GetAllBelow<GamePushItem>().size(), 10U);
+  device.Wait(20);
+  EXPECT_FLOAT_EQ(list.scrollRect->VerticalPosition(), 1);
+  device.Wait(60);
+  EXPECT_LT(list.scrollRect->VerticalPosition(), 0.95F);
+
+  // A tap lets it rest for a moment.
+  PointerEvents::Click(list.content->Object().GetBelow<GamePushItem>()->button->Object());
+  float position = list.scrollRect->VerticalPosition();
+  device.Wait(20);
+  EXPECT_FLOAT_EQ(list.scrollRect->VerticalPosition(), position);
 }
 
 }  // namespace

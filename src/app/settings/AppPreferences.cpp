@@ -10,6 +10,7 @@ namespace {
 struct Loaded {
   std::optional<AppPreferences> preferences;
   std::optional<SceneSetting> scenes;
+  std::optional<GamePushSetting> gamePush;
   std::string server;
 };
 Loaded& State() { return Engine::Loop::Current().Service<Loaded>(); }
@@ -53,6 +54,11 @@ const StatsSettings* AppPreferences::Stats() const {
 const SceneSetting& SceneSetting::Instance() {
   if (!State().scenes) State().scenes = ReadAsset<SceneSetting>("SceneSetting");
   return *State().scenes;
+}
+
+const GamePushSetting& GamePushSetting::Instance() {
+  if (!State().gamePush) State().gamePush = ReadAsset<GamePushSetting>("GamePushSetting");
+  return *State().gamePush;
 }
 
 }  // namespace Kestrel::App::Settings

@@ -84,4 +84,12 @@ struct SceneSetting {
 };
 BOOST_DESCRIBE_STRUCT(SceneSetting, (), (splashDuration, entrySceneAddressName, transitionSceneAddressName))
 
+/// The panel of recommended games: the asset "GamePushSetting".
+struct GamePushSetting {
+  float scrollSpeed = 0.15f;  // of the whole list, a second
+
+  static const GamePushSetting& Instance();
+};
+BOOST_DESCRIBE_STRUCT(GamePushSetting, (), (scrollSpeed))
+
 }  // namespace Kestrel::App::Settings

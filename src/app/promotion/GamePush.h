@@ -1,0 +1,46 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Task.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace Engine {
+class Texture;
+}
+
+/// Recommends other games.
+namespace Kestrel::App::GamePush::Runtime::Core {
+
+struct GamePushData {
+  std::string appid, page;                   // where a tap leads
+  std::string resUrl;                        // the address of its picture
+  std::shared_ptr<Engine::Texture> texture;  // the picture, once it has arrived
+};
+
+struct NavigationData {
+  std::string appid, path;
+};
+
+/// Knows what to recommend and how to get there.
+class IGamePush : public Brook::Runtime::IUtility {
+ public:
+  static IGamePush& Current();
+
+  virtual Engine::Task<> PullData() = 0;
+  virtual std::vector<std::shared_ptr<GamePushData>> GetData() = 0;
+  virtual void ClearRes() = 0;
+  virtual void NavigateToMiniProgram(const NavigationData& data) = 0;
+};
+
+/// Where no host knows other games: ten empty places that lead nowhere.
+class DefaultGamePush : public IGamePush {
+ public:
+  Engine::Task<> PullData() override;
+  std::vector<std::shared_ptr<GamePushData>> GetData() override;
+  void ClearRes() override {}
+  void NavigateToMiniProgram(const NavigationData&) override {}
+};
+
+}  // namespace Kestrel::App::GamePush::Runtime::Core
