@@ -91,23 +91,34 @@ Rect Common(Rect a, Rect b) {
                       {std::max(min.x, std::min(a.Right(), b.Right())), std::max(min.y, std::min(a.Top(), b.Top()))});
 }
 
+/// Calls `visit(component, part)` for all that runs on an object, until that answers false. False too where another
+/// canvas takes over.
+template <class Visit>
+bool VisitParts(const SceneObject& object, const Canvas* own, Visit&& visit) {
+  for (Component* component : object.Components()) {
+    uint8_t part = PartsOf(*component);
+    if (part == NoPart || component->IsDoomed()) continue;
+    if (part & CanvasPart && component != own) {
+      const auto& canvas = static_cast<const Canvas&>(*component);
+      if (!canvas.IsRunning() || canvas.overrideSorting) return false;
+    }
+    if (component->IsRunning() && !visit(*component, part)) return false;
+  }
+  return true;
+}
+
 class CanvasPainter {
  public:
   explicit CanvasPainter(DrawList& list) : list_(list), toPixels_(list.transform) {}
 
   void Paint(SceneObject& object, const Matrix& world, GroupState groups, Rect clip, const Canvas* own = nullptr) {
     uint8_t parts = NoPart;
-    for (Component* component : object.Components()) {
-      uint8_t part = PartsOf(*component);
-      if (part == NoPart || component->IsDoomed()) continue;
-      if (part & CanvasPart && component != own) {
-        const auto& canvas = static_cast<const Canvas&>(*component);
-        if (!canvas.IsRunning() || canvas.overrideSorting) return;
-      }
-      if (!component->IsRunning()) continue;
-      if (part & GroupPart) groups.Add(static_cast<const CanvasGroup&>(*component));
+    bool seen = VisitParts(object, own, [&](const Component& component, uint8_t part) {
+      if (part & GroupPart) groups.Add(static_cast<const CanvasGroup&>(component));
       parts |= part;
-    }
+      return true;
+    });
+    if (!seen) return;
     if (parts & MaskPart && object.Rect()) clip = Common(clip, PixelBox(toPixels_ * world, object.Rect()->LocalRect()));
     if (!(clip.width > 0 && clip.height > 0)) return;
     if (parts & GraphicPart && groups.alpha > 0) {
@@ -202,19 +213,14 @@ class CanvasPicker {
     auto local = OntoPlane(world, point_);
     auto inside = [&] { return local && object.Rect() && object.Rect()->LocalRect().Contains(*local); };
     bool takes = false;
-    for (Component* component : object.Components()) {
-      uint8_t part = PartsOf(*component);
-      if (part == NoPart || component->IsDoomed()) continue;
-      if (part & CanvasPart && component != own) {
-        const auto& canvas = static_cast<const Canvas&>(*component);
-        if (!canvas.IsRunning() || canvas.overrideSorting) return;
-      }
-      if (!component->IsRunning()) continue;
-      if (part & MaskPart && !inside()) return;
-      if (part & FilterPart && !dynamic_cast<IPickFilter&>(*component).IsHit(screen_)) return;
-      if (part & GroupPart) groups.Add(static_cast<const CanvasGroup&>(*component));
-      if (part & GraphicPart) takes |= static_cast<const Graphic&>(*component).raycastTarget;
-    }
+    bool reached = VisitParts(object, own, [&](Component& component, uint8_t part) {
+      if (part & MaskPart && !inside()) return false;
+      if (part & FilterPart && !dynamic_cast<IPickFilter&>(component).IsHit(screen_)) return false;
+      if (part & GroupPart) groups.Add(static_cast<const CanvasGroup&>(component));
+      if (part & GraphicPart) takes |= static_cast<const Graphic&>(component).raycastTarget;
+      return true;
+    });
+    if (!reached) return;
     if (takes && groups.blocksRaycasts && inside()) hits_.push_back(&object);
     for (SceneObject* child : object.Children())
       if (Counts(*child)) Pick(*child, world * child->Local(), groups);

@@ -3,44 +3,43 @@
 
 namespace Brook::Runtime {
 
-/// Scenes may each bring their own: the first one stays while scenes change, later ones remove their whole object.
+/// Found in the loaded scenes, or made at first use. Those below decide what becomes of several.
 template <class T>
-class PersistentMonoSingleton : public Engine::Component {
+class SceneSingleton : public Engine::Component {
  public:
   static T& Instance() {
     if (!instance_) instance_ = Engine::Scenes::Current().FindComponent<T>();
     if (!instance_) instance_ = &Engine::SceneObject::Create("").Add<T>();
     return *instance_;
   }
-  void OnAwake() override {
-    if (!instance_) instance_ = static_cast<T*>(this);
-    if (instance_ == static_cast<T*>(this))
-      Engine::Scenes::Current().KeepOnLoad(Object());
-    else
-      Object().Destroy();
-  }
 
- private:
+ protected:
   static inline Engine::Ref<T> instance_;
+};
+
+/// Scenes may each bring their own: the first one stays while scenes change, later ones remove their whole object.
+template <class T>
+class PersistentMonoSingleton : public SceneSingleton<T> {
+ public:
+  void OnAwake() override {
+    auto& instance = this->instance_;
+    if (!instance) instance = static_cast<T*>(this);
+    if (instance == static_cast<T*>(this))
+      Engine::Scenes::Current().KeepOnLoad(this->Object());
+    else
+      this->Object().Destroy();
+  }
 };
 
 /// The other way round: the newest one stays and removes the older ones.
 template <class T>
-class ReplaceableMonoSingleton : public Engine::Component {
+class ReplaceableMonoSingleton : public SceneSingleton<T> {
  public:
-  static T& Instance() {
-    if (!instance_) instance_ = Engine::Scenes::Current().FindComponent<T>();
-    if (!instance_) instance_ = &Engine::SceneObject::Create("").Add<T>();
-    return *instance_;
-  }
   void OnAwake() override {
-    Engine::Scenes::Current().KeepOnLoad(Object());
-    if (instance_) instance_->Object().Destroy();
-    instance_ = static_cast<T*>(this);
+    Engine::Scenes::Current().KeepOnLoad(this->Object());
+    if (this->instance_) this->instance_->Object().Destroy();
+    this->instance_ = static_cast<T*>(this);
   }
-
- private:
-  static inline Engine::Ref<T> instance_;
 };
 
 }  // namespace Brook::Runtime
