@@ -5,9 +5,12 @@
 #include "app/developer/GMView.h"
 #include "app/entry/EntryViews.h"
 #include "app/main_scene/GameStart.h"
+#include "app/payment/PayViews.h"
+#include "app/platform/ByteDanceInput.h"
 #include "app/platform/Monitor.h"
 #include "app/platform/NetHost.h"
 #include "app/platform/PluginBridgeService.h"
+#include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
@@ -46,6 +49,12 @@ void AddComponents(Engine::Templates& templates) {
   types.Add<Views::EntryViewController>();
   types.Add<Views::AgreementViewController>();
   types.Add<Views::LoginViewController>();
+  types.Add<GamePush::Runtime::UI::AutoScrollRect>();
+  types.Add<GamePush::Runtime::UI::GamePushItem>();
+  types.Add<GamePush::Runtime::UI::GamePushViewController>();
+  types.Add<Components::Input::ByteDanceInput>();
+  types.Add<IAP::PayOptionsViewController>();
+  types.Add<IAP::PayQRCodeViewController>();
   types.Add<::App::Runtime::View::GMViewController>();
   types.Add<::App::Runtime::Helper::NewGM>();
 }
@@ -63,6 +72,9 @@ void RegisterViews() {
   views.Add<Views::EntryView>("EntryView");
   views.Add<Views::AgreementView>("AgreementView");
   views.Add<Views::LoginView>("LoginView");
+  views.Add<GamePush::Runtime::UI::GamePushView>("GamePushView");
+  views.Add<IAP::PayOptionsView>("PayOptionsView");
+  views.Add<IAP::PayQRCodeView>("PayQRCodeView");
   views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
 }

@@ -1,6 +1,7 @@
 #include "app/developer/SampleScreens.h"
 
 #include "app/entry/UIManagerExtension.h"
+#include "app/payment/PayViews.h"
 #include "config/ConfigManager.h"
 #include "config/Items.h"
 #include "config/Tables.h"
@@ -90,6 +91,8 @@ const std::vector<SampleScreen> sampleScreens{
     {"CombatCapacityChangeView", [] { Open<CombatCapacityChangeView>(CombatCapacityChangeViewParam{12800, 25600}); }},
     {"WorldSelectView", [] { Open<WorldSelectView>(WorldSelectViewParam{}); }},
     {"AgreementView", [] { Kestrel::App::Views::UIManagerExtension::ShowAgreement({}, {}).Forget(); }},
+    {"PayOptionsView", [] { Open<Kestrel::App::IAP::PayOptionsView>(Kestrel::App::IAP::PayOptionsViewParam{}); }},
+    {"PayQRCodeView", [] { Open<Kestrel::App::IAP::PayQRCodeView>(Kestrel::App::IAP::PayQRCodeViewParam{"KESTREL"}); }},
 };
 
 }  // namespace App::Runtime::View

@@ -20,7 +20,7 @@ class DrawerPopupView : public RecordScreen<DrawerPopupViewController, DrawerPop
   float OnCloseAnimation() override;
 
  private:
-  float Slide(float alpha, float y);
+  static constexpr float Seconds = 0.5f;
 };
 
 }  // namespace App::Runtime::View

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core/Tween.h"
+#include "framework/services/ui/UIController.h"
+
+namespace App::Runtime::View {
+
+/// Moves all but the mask to a height and fades the screen, for popups that slide up from the lower edge: to (1, 0),
+/// and back by `HiddenY`. Each opening begins where the last closing ended. Answers the seconds that it takes.
+inline float SlideContent(Kestrel::Core::UI::UIController& screen, float alpha, float y, float seconds) {
+  auto start = [&](Engine::Tween tween) { tween.SetTime(Engine::TimeMode::Real); };
+  Engine::StopTweens(screen.canvasGroup.Get());
+  start(Engine::TweenAlpha(*screen.canvasGroup, alpha, seconds));
+  for (Engine::SceneObject* child : screen.Object().Children()) {
+    if (child->name.starts_with("UIMask")) continue;
+    Engine::StopTweens(child->Rect());
+    start(Engine::TweenAnchoredPosition(*child->Rect(), {child->Rect()->AnchoredPosition().x, y}, seconds));
+  }
+  return seconds;
+}
+/// A little more than out of sight.
+inline float HiddenY(const Kestrel::Core::UI::UIController& screen) {
+  return -(screen.Object().Rect()->Size().y + 100);
+}
+
+}  // namespace App::Runtime::View
