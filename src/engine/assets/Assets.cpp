@@ -71,7 +71,16 @@ struct Assets::Parts : Tracked {
 
   std::map<std::pair<std::string, std::type_index>, Reader> readers;
   std::map<std::pair<std::string, std::type_index>, std::weak_ptr<void>> alive;
+  int generation = 0;
 
+  void Use(Catalog catalog) {
+    used = std::make_shared<Index>(std::move(catalog));
+    ForgetLoaded();
+  }
+  void ForgetLoaded() {
+    alive.clear();
+    ++generation;
+  }
   std::string CachePath(const std::string& hash) const { return settings.cacheFolder + "/files/" + hash; }
   bool IsHere(const CatalogEntry& entry) const {
     return ownFiles.contains(entry.hash) || (!settings.cacheFolder.empty() && fs::exists(CachePath(entry.hash)));
@@ -182,6 +191,7 @@ struct Assets::Parts : Tracked {
     std::vector<Task<>> all;
     for (int i = 0; i < SideBySide; ++i) all.push_back(FetchNext(left, state));
     for (auto& one : all) co_await one;
+    if (state->total > 0) ForgetLoaded();
     if (!state->error.empty()) throw AssetError(state->error);
   }
 };
@@ -200,7 +210,8 @@ void Assets::Open(AssetSettings settings) {
   try {
     auto catalog = Json::Read<Catalog>({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
     Check(catalog);
-    parts_->own = parts_->used = std::make_shared<Parts::Index>(std::move(catalog));
+    parts_->Use(std::move(catalog));
+    parts_->own = parts_->used;
   } catch (const Json::FormatError& error) {
     throw AssetError("The catalog of the game is broken: " + std::string(error.what()));
   }
@@ -214,7 +225,7 @@ void Assets::Open(AssetSettings settings) {
   if (newer && newer->game == parts_->own->catalog.version) {
     try {
       Check(newer->catalog);
-      parts_->used = std::make_shared<Parts::Index>(std::move(newer->catalog));
+      parts_->Use(std::move(newer->catalog));
     } catch (const AssetError& error) {
       Log::Warning("{}", error.what());
     }
@@ -242,8 +253,7 @@ void Assets::UseUpdate() {
   StoredCatalog stored{parts_->own->catalog.version, *std::exchange(parts_->found, std::nullopt)};
   if (!parts_->settings.cacheFolder.empty())
     WriteFile(parts_->settings.cacheFolder + "/catalog.json", Json::Text(stored));
-  parts_->used = std::make_shared<Parts::Index>(std::move(stored.catalog));
-  parts_->alive.clear();
+  parts_->Use(std::move(stored.catalog));
 }
 
 int64_t Assets::DownloadSize(const std::string& name) const {
@@ -260,6 +270,8 @@ Download Assets::StartDownload(const std::string& name) {
   download.task = parts_->FetchAll(std::move(entries), download.state);
   return download;
 }
+
+int Assets::Generation() const { return parts_->generation; }
 
 const CatalogEntry* Assets::Find(std::string_view key) const {
   auto* entry = parts_->used->Find(key);

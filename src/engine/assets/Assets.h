@@ -80,6 +80,8 @@ class Assets {
   /// Bytes that a label or a key still needs; an empty name means everything.
   int64_t DownloadSize(const std::string& name) const;
   Download StartDownload(const std::string& name);
+  /// Differs once other files may have come into use: what was kept from before is to be loaded anew.
+  int Generation() const;
 
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const CatalogEntry* Find(std::string_view key) const;

@@ -41,10 +41,15 @@ std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry
   return atlas;
 }
 
-/// What templates and skeletons found stays loaded: they ask again and again.
+/// What templates and skeletons found stays loaded, and what they missed is not looked for again: they ask often.
 struct Found {
-  std::map<std::string, std::shared_ptr<SpriteAtlas>, std::less<>> atlases;
-  std::map<std::string, std::shared_ptr<SkeletonData>, std::less<>> skeletons;
+  template <class T>
+  struct Known {
+    std::map<std::string, std::shared_ptr<T>, std::less<>> assets;
+    int generation = 0;
+  };
+  Known<SpriteAtlas> atlases;
+  Known<SkeletonData> skeletons;
 
   ~Found() {
     SpriteSource() = nullptr;
@@ -52,16 +57,18 @@ struct Found {
   }
 
   template <class T>
-  static std::shared_ptr<T> Find(std::map<std::string, std::shared_ptr<T>, std::less<>>& known, std::string_view key) {
-    auto entry = known.find(key);
-    if (entry != known.end()) return entry->second;
+  static std::shared_ptr<T> Find(Known<T>& known, std::string_view key) {
+    auto& assets = Assets::Current();
+    if (std::exchange(known.generation, assets.Generation()) != assets.Generation()) known.assets.clear();
+    auto entry = known.assets.find(key);
+    if (entry != known.assets.end()) return entry->second;
     std::shared_ptr<T> asset;
     try {
-      asset = Assets::Current().LoadNow<T>(std::string(key));
+      asset = assets.LoadNow<T>(std::string(key));
     } catch (const AssetError& error) {
       Log::Warning("{}", error.what());
     }
-    return known.emplace(key, asset).first->second;
+    return known.assets.emplace(key, asset).first->second;
   }
 };
 

@@ -159,13 +159,16 @@ struct UpdateTest : ResourceTest {
     server.stop();
     serving.join();
   }
-  void Serve(const std::string& version, const std::map<std::string, std::string>& texts) {
+  struct File {
+    std::string kind, bytes;
+  };
+  void Serve(const std::string& version, const std::map<std::string, File>& files) {
     std::lock_guard guard(lock);
     Engine::Catalog newer{version, catalog.entries};
-    for (auto& [key, text] : texts) {
+    for (auto& [key, file] : files) {
       std::erase_if(newer.entries, [&](auto& entry) { return entry.key == key; });
-      newer.entries.push_back(Entry(key, "text", text, {"Com"}));
-      served[key] = text;
+      newer.entries.push_back(Entry(key, file.kind, file.bytes, {"Com"}));
+      served[key] = file.bytes;
     }
     served["catalog.json"] = Engine::Json::Text(newer);
   }
@@ -175,7 +178,7 @@ TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
   EXPECT_FALSE(loop.RunUntilDone(ResManager::CheckUpdate()).hasUpdate) << "nothing to download";
 
   std::string text(3 << 20, 'x');
-  Serve("3", {{"Rules", text}});
+  Serve("3", {{"Rules", {"text", text}}});
   auto update = loop.RunUntilDone(ResManager::CheckUpdate());
   EXPECT_TRUE(update.hasUpdate);
   EXPECT_EQ(update.size, "3.00");
@@ -205,6 +208,16 @@ TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
   EXPECT_EQ(ends, (std::vector{false, true}));
   EXPECT_EQ(Load("Rules")->Text(), text);
   EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 0);
+}
+
+TEST_F(UpdateTest, SpritesThatWereMissedAreThereAfterIt) {
+  EXPECT_FALSE(Engine::SpriteSource()("Icons/gem"));
+  auto page = Engine::Pixels(2, 2).EncodePng();
+  Engine::AtlasFile icons{{"Page"}, {{.name = "gem", .width = 1, .height = 1}}};
+  Serve("3", {{"Icons", {"atlas", Engine::Json::Text(icons)}}, {"Page", {"texture", {page.begin(), page.end()}}}});
+  loop.RunUntilDone(ResManager::CheckUpdate());
+  ASSERT_TRUE(loop.RunUntilDone(ResManager::DownloadAssets({"Com"})));
+  EXPECT_TRUE(Engine::SpriteSource()("Icons/gem"));
 }
 
 TEST_F(UpdateTest, AServerThatIsGoneIsAnError) {
