@@ -302,6 +302,7 @@ TEST_F(ServiceWidgetTest, PicturesFromTheWebComeInOrder) {
   Engine::Pixels pixels(2, 1);
   std::vector<uint8_t> png = pixels.EncodePng();
   httplib::Server server;
+  server.set_keep_alive_max_count(1);  // or stopping waits for the client
   server.Get("/good", [&](const httplib::Request&, httplib::Response& response) {
     response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
   });
