@@ -106,6 +106,14 @@ void TellLooks(const Call& call, G::IndividuationDataInfo& looks) {
   frame.set_is_forever(true);
 }
 
+void TellFeature(Call& call, Cfg::FeatureType type) {
+  const Feature& state = call.player->features[static_cast<int32_t>(type)];
+  auto& feature = *call.reply.mutable_feature_data_response()->add_list();
+  feature.set_feature_type(static_cast<int32_t>(type));
+  feature.set_is_received_unlock_reward(state.rewarded);
+  feature.set_is_appeared_unlock_popup(state.shown);
+}
+
 /// Everything that the client never asks for.
 void TellState(Call& call) {
   Player& player = *call.player;
@@ -147,13 +155,7 @@ void TellState(Call& call) {
                *elite.mutable_chapter_status_list());
   TellTasks(call, *reply.mutable_get_all_task_data_response()->mutable_task_info_data());
   reply.mutable_get_all_task_data_response()->set_last_login_time(static_cast<double>(player.lastLogin));
-  for (const auto& row : call.tables.TbFeature.DataList()) {
-    const Feature& state = player.features[static_cast<int32_t>(row.Type)];
-    auto& feature = *reply.mutable_feature_data_response()->add_list();
-    feature.set_feature_type(static_cast<int32_t>(row.Type));
-    feature.set_is_received_unlock_reward(state.rewarded);
-    feature.set_is_appeared_unlock_popup(state.shown);
-  }
+  for (const auto& row : call.tables.TbFeature.DataList()) TellFeature(call, row.Type);
   auto& wall = *reply.mutable_defensive_wall_data_response()->mutable_model();
   wall.set_current_level(player.wallLevel);
   wall.set_current_skin_level(player.wallLevel);
@@ -226,6 +228,12 @@ bool IsOpen(const Call& call, const Cfg::FeatureCfg& feature) {
   });
 }
 
+void ShowFeature(Call& call) {
+  auto type = call.Get<G::FeatureAppearUnlockPopupRequest>().feature_type();
+  call.player->features[type].shown = true;
+  TellFeature(call, static_cast<Cfg::FeatureType>(type));
+}
+
 void TakeUnlockReward(Call& call) {
   auto type = static_cast<Cfg::FeatureType>(call.Get<G::FeatureReceiveUnlockRewardRequest>().feature_type());
   const auto* row = call.tables.TbFeature.GetOrDefault(type);
@@ -234,6 +242,7 @@ void TakeUnlockReward(Call& call) {
   if (state.rewarded) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   state.rewarded = true;
   call.Give(row->UnlockRewards);
+  TellFeature(call, type);
 }
 
 /// The stages of a task that are reached and not taken yet.
@@ -264,7 +273,7 @@ void TakeTaskReward(Call& call) {
 
 void TakeAllTaskRewards(Call& call) {
   for (const auto& row : call.tables.Tasks.DataList())
-    if (row.Type == Cfg::TaskType::Daily) TakeTask(call, row.Id);
+    while (TakeTask(call, row.Id)) continue;
   TellTasks(call, *call.reply.mutable_task_progress_update_response()->mutable_tasks());
 }
 
@@ -351,7 +360,6 @@ void AddPlayerHandlers(Handlers& all) {
   add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
   add("api/v1/Player/UpdatePlayerData", NewDay);
   add("api/v1/Player/RecordPlayerWatchAdCount", [](Call& call) {
-    call.Progress<Cfg::Task::WatchAd>();
     call.reply.mutable_record_watch_ad_response()->set_watch_ad_count(++call.player->advertsWatched);
   });
   add("api/v1/Player/WatchAdCostItem", [](Call& call) {
@@ -366,11 +374,10 @@ void AddPlayerHandlers(Handlers& all) {
   add("api/v1/privilege/BuyPrivilegeGift", BuyPrivilegeGift);
   add("api/v1/privilege/GetPrivilegeDailyFreeReward", PrivilegeDaily);
   add("api/v1/Feature/ReceiveUnlockReward", TakeUnlockReward);
-  add("api/v1/Feature/AppearUnlockPopup", [](Call& call) {
-    call.player->features[call.Get<G::FeatureAppearUnlockPopupRequest>().feature_type()].shown = true;
-  });
+  add("api/v1/Feature/AppearUnlockPopup", ShowFeature);
   add("api/v1/task/GetAllTaskData",
       [](Call& call) { TellTasks(call, *call.reply.mutable_get_all_task_data_response()->mutable_task_info_data()); });
+  add("api/v1/task/WatchAd", [](Call& call) { call.Progress<Cfg::Task::WatchAd>(); });
   add("api/v1/task/ReceiveReward", TakeTaskReward);
   add("api/v1/task/OneKeyReceiveReward", TakeAllTaskRewards);
   add("api/v1/task/TaskTimeChange", [](Call& call) {

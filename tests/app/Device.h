@@ -1,6 +1,7 @@
 #pragma once
 #include <chrono>
 #include <filesystem>
+#include <source_location>
 #include <thread>
 
 #include "app/Game.h"
@@ -39,10 +40,11 @@ struct Device {
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
   /// The server answers in real time: the loop must not run ahead of it.
-  void Until(const std::function<bool()>& condition) {
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+  void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
     while (!condition()) {
-      if (std::chrono::steady_clock::now() > end) throw Engine::InvalidOperationError("It did not happen in time.");
+      if (std::chrono::steady_clock::now() > end)
+        throw Engine::InvalidOperationError(fmt::format("Line {} did not happen in time.", at.line()));
       loop->Step();
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }

@@ -14,8 +14,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/ui/Events.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/tasks/ITaskSystem.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/server_message.pb.h"
 #include "protocol/Wire.h"
@@ -241,6 +247,34 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   device.Until(Device::IsInLobby);
   device.Until([&] { return Gems() != before; });
   EXPECT_EQ(Gems(), before + 60);  // once, and only for what was paid
+}
+
+// Stamina, adverts, tasks, features and privileges: what the lobby itself asks the server for.
+TEST_F(GameTest, TheServerAnswersTheLobby) {
+  Device device(Options());
+  device.Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  device.Until([&] { return game.GetSystem<Modules::IPlayerSystem>()->GetStrengthSyncTime() > 0; });
+
+  Helper::StaticHelper::WatchRewardAd({}, "test").Forget();
+  device.Until([&] { return game.GetModel<Modules::IPlayerModel>()->WatchADCount() == 1; });
+
+  auto tasks = game.GetSystem<Modules::ITaskSystem>();
+  auto claimable = [&] { return tasks->HaveCanReceiveRewardTask(false, {}); };
+  device.Until(claimable);
+  int64_t gems = Gems();
+  tasks->OneKeyReceiveReward();
+  device.Until([&] { return !claimable(); });
+  EXPECT_GT(Gems(), gems);
+
+  auto features = game.GetModel<Modules::IFeatureModel>();
+  game.GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(Cfg::FeatureType::Hero);
+  device.Until([&] { return features->GetDbModel(Cfg::FeatureType::Hero).IsAppearedUnlockPopup; });
+
+  auto privileges = game.GetSystem<Modules::IPrivilegeSystem>();
+  EXPECT_TRUE(privileges->IsCanGetGetPrivilegeDailyFreeReward());
+  privileges->GetPrivilegeDailyFreeReward();
+  device.Until([&] { return !privileges->IsCanGetGetPrivilegeDailyFreeReward(); });
 }
 
 TEST_F(GameTest, TheTermsOpenFromTheirNames) {
