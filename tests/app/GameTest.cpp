@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <openssl/evp.h>
 
+#include <fstream>
+
 #include "Backend.h"
 #include "Device.h"
 #include "app/autotest/AutoTest.h"
@@ -169,6 +171,25 @@ TEST_F(GameTest, SaysWhyItCannotGoOn) {
   }
 }
 
+TEST_F(GameTest, OffersAnotherTryOverWhateverIsOnTheScreen) {
+  {
+    Device device(Options());
+    device.Until(Device::IsInLobby);
+  }
+  auto options = Options();
+  options.content = ContentWith("AllConfigData", [](const std::string&) { return "no tables"; });
+  Device device(options);
+  Game::Runtime::AutoTest::AutoTestUtil::Run();
+  for (int i = 0; i < 2; ++i) {
+    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+    device.Wait(45);
+    EXPECT_TRUE(Device::Find<EntryView>());
+    auto& popup = Device::Find<ConfirmPopupView>()->Ui();
+    PointerEvents::Click((i == 0 ? popup.btnConfirm : popup.btnCancel)->Object());
+  }
+  EXPECT_TRUE(device.loop->IsQuitting());
+}
+
 TEST_F(GameTest, AsksTheListOfServers) {
   std::string folder = ContentWith("AppPreferences", [&](std::string text) {
     auto set = [&](const std::string& from, const std::string& to) { text.replace(text.find(from), from.size(), to); };
@@ -275,6 +296,23 @@ TEST_F(GameTest, TheServerAnswersTheLobby) {
   EXPECT_TRUE(privileges->IsCanGetGetPrivilegeDailyFreeReward());
   privileges->GetPrivilegeDailyFreeReward();
   device.Until([&] { return !privileges->IsCanGetGetPrivilegeDailyFreeReward(); });
+}
+
+TEST_F(GameTest, AnalyticsGoToAFileWhereOneIsNamed) {
+  auto options = Options();
+  options.content = ContentWith("AppPreferences", [](std::string text) {
+    std::string off = "\"tdServerUrl\": \"\"";
+    return text.replace(text.find(off), off.size(), "\"tdServerUrl\": \"events.jsonl\"");
+  });
+  Device device(options);
+  device.Until(Device::IsInLobby);
+  std::ifstream file(Device::Folder() + "/events.jsonl");
+  std::string events;
+  for (std::string line; std::getline(file, line);) {
+    auto event = Engine::Json::Parse(line).as_object();
+    if (auto* name = event.if_contains("#event_name")) events += std::string(name->as_string()) + " ";
+  }
+  EXPECT_EQ(events, "app_start device cshkj cshjs dl jzks createRole login jzjs ");
 }
 
 TEST_F(GameTest, TheTermsOpenFromTheirNames) {
