@@ -83,6 +83,7 @@ class TemplateBuilder {
   SceneObject* Make(const pugi::xml_node& node, std::string_view tag, SceneObject* parent) {
     auto* object = new SceneObject(tag);
     object->parent_ = parent;
+    own_.push_back(object);
     if (parent) parent->children_.push_back(object);
     bool onCanvas = !world_ || tag == "Canvas" || (parent && parent->Rect());
     if (onCanvas && templates_.canvasObject) templates_.canvasObject(*object);
@@ -168,6 +169,7 @@ class TemplateBuilder {
     for (auto& [parameter, value] : parameters)
       if (std::find(inner.used_.begin(), inner.used_.end(), parameter) == inner.used_.end())
         Set(*object, parameter, value, node.offset_debug());
+    own_.push_back(object);
     MakeChildren(node, *object);
   }
 
@@ -236,6 +238,7 @@ class TemplateBuilder {
     for (const Reference& reference : references_) {
       const std::string& name = reference.target;
       SceneObject* target = name == root.name || name == "." ? &root : root.Find(name);
+      if (auto own = std::ranges::find(own_, name, &SceneObject::name); !target && own != own_.end()) target = *own;
       if (!target && name.find('/') == std::string::npos) target = root.FindBelow(name);
       if (target && reference.field->bind(*reference.component, *target)) continue;
       Mistake(reference.at, fmt::format("{}: {} '{}' for {}", root.name, target ? "of another kind is" : "there is no",
@@ -255,6 +258,7 @@ class TemplateBuilder {
   std::vector<std::string> used_;
   Parameters* parameters_ = nullptr;
   std::vector<Reference> references_;
+  std::vector<SceneObject*> own_;  // what this file names itself is found before the parts of what it uses
   bool world_ = false;
 };
 

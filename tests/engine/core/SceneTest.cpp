@@ -162,6 +162,7 @@ TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
     <Use template="Cell" name="first" amount="9" x="4"/>
     <Use template="Cell" name="second"><Add component="Part" friendPart="panel/first" more="first second"/></Use>
   </Node>
+  <Part name="last" other="icon"><Node name="icon"/></Part>
 </Screen>)";
   auto screen = templates.Build("Screen");
   EXPECT_EQ(mistakes, std::vector<std::string>{});
@@ -174,6 +175,7 @@ TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
   EXPECT_EQ(part.friendPart->color, Color::Red);
   EXPECT_EQ(part.friendPart->number, 1);
   EXPECT_EQ(part.other, object.Find("panel"));
+  EXPECT_EQ(object.Find("last")->Get<Part>()->other, object.Find("last/icon")) << "not the part of a piece";
   EXPECT_EQ(object.Find("panel/first/icon")->Get<Part>()->number, 9);
   EXPECT_EQ(object.Find("panel/second/icon")->Get<Part>()->number, 3);
   EXPECT_EQ(object.Find("panel/first")->Rect()->AnchoredPosition().x, 4);
