@@ -18,6 +18,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "net/platform/FunctionApi.h"
+#include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 
 namespace App::Runtime {
@@ -39,8 +40,11 @@ Engine::Task<> GameStart::Startup() {
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
 
-  auto menu = co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::MenuView>(
-      View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
+  // The page first: the menu would stand there alone while it loads.
+  auto& screens = Kestrel::Core::UI::UIManager::Instance();
+  co_await screens.OpenView<View::MainView>();
+  auto menu =
+      co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
   if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
   AudioManager::Instance()
       .PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
@@ -48,7 +52,8 @@ Engine::Task<> GameStart::Startup() {
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();
-  if (opensDeveloperPanel) co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::GMView>();
+  Engine::Destroy(title.Get());
+  if (opensDeveloperPanel) co_await screens.OpenView<View::GMView>();
   isReady_ = true;
 }
 

@@ -9,6 +9,8 @@ class GameStart : public Engine::Component, public GameController {
  public:
   static inline bool opensDeveloperPanel = false;
 
+  Engine::Ref<Engine::SceneObject> title;  // seen until the lobby is there
+
   void OnStart() override;
   /// Whether the lobby is open and the scheduled tasks run.
   bool IsReady() const { return isReady_; }
@@ -20,6 +22,6 @@ class GameStart : public Engine::Component, public GameController {
 
   bool isReady_ = false;
 };
-BOOST_DESCRIBE_STRUCT(GameStart, (), ())
+BOOST_DESCRIBE_STRUCT(GameStart, (), (title))
 
 }  // namespace App::Runtime

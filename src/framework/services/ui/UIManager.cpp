@@ -360,6 +360,9 @@ void UIManager::ShowToast(const UIToastParam& param) {
 
 void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param) {
   auto& canvas = toast->GetOrAdd<Engine::Canvas>();
+  // The latest alone: they would lie over one another.
+  for (Engine::SceneObject* other : toastRoot_->Children())
+    if (auto* shown = other->Get<Engine::Canvas>()) shown->SetEnabled(shown == &canvas);
   canvas.overrideSorting = true;
   canvas.sortingLayer = static_cast<int>(param.sortingLayer);
   canvas.sortingOrder = param.sortingOrder + ++toastOrder_;

@@ -48,7 +48,7 @@ void GeneralMenuItem::ShowSelected(bool on) {
 
 void GeneralMenuItem::Tint() {
   Engine::Color color = GetToggle().IsOn() ? chosenColor : usualColor;
-  if (!unlocked_) color = color * Engine::Color{0.5f, 0.5f, 0.5f, 1};
+  if (!unlocked_) color = {0.5f, 0.5f, 0.5f, 1};
   imgIcon->color = txtName->color = color;
 }
 
