@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "../Finger.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
 #include "engine/content/Content.h"
@@ -92,12 +93,9 @@ class ScreenTest : public testing::Test {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
   /// A finger on the screen, at a place given in fractions of it.
-  void Tap(Engine::Vector2 at) { TapPixel(at * Engine::Drawing::Current().ScreenSize()); }
+  void Tap(Engine::Vector2 at) { Finger{loop}.Tap(at); }
   /// A finger on the middle of a widget.
-  void Tap(const Engine::Component& widget) {
-    const Engine::SceneObject& object = widget.Object();
-    TapPixel(Engine::WorldToScreen(object, object.ToWorld(object.Rect()->LocalRect().Center())));
-  }
+  void Tap(const Engine::Component& widget) { Finger{loop}.Tap(widget.Object()); }
   /// Saves what is seen now, if the run was asked for pictures.
   void Picture(const std::string& name) {
     if (Setting("PICTURES").empty()) return;
@@ -115,14 +113,6 @@ class ScreenTest : public testing::Test {
   }
 
  private:
-  void TapPixel(Engine::Vector2 pixel) {
-    auto& input = Engine::Input::Current();
-    input.MovePointer(pixel);
-    input.Press();
-    loop.Step();
-    input.Release();
-    loop.Step();
-  }
   static std::string Setting(const char* name) {
     const char* value = std::getenv(name);
     return value ? value : "";

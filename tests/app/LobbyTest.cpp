@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "app/developer/SampleScreens.h"
+#include "app/entry/EntryViews.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "ui/main/lobby/MainView.h"
+#include "ui/main/lobby/MenuView.h"
+#include "ui/main/worlds/WorldSelectView.h"
+
+using namespace App::Runtime;
+using Kestrel::Core::UI::UIManager;
+using Kestrel::Core::UI::UIView;
+
+namespace {
+
+/// The real game as a player has it, with a finger on the screen.
+struct LobbyTest : testing::Test {
+  LobbyTest() { Device::Reset(); }
+  ~LobbyTest() override {
+    device.reset();
+    Device::Reset();
+  }
+  /// The first start leads into the lobby, all others to the entry.
+  void Start() {
+    device.reset();
+    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+  }
+  void Settle() { device->Wait(25); }
+  template <class Where>
+  void Tap(const Where& where) {
+    Finger{*device->loop}.Tap(where);
+    Settle();
+  }
+  static UIView* Find(std::string_view name) {
+    const auto* entry = Kestrel::Core::UI::ViewRegistry::Shared().Find(name);
+    auto views = entry ? UIManager::Instance().GetViews(entry->type) : std::vector<UIView*>();
+    return views.empty() ? nullptr : views.back();
+  }
+  static std::string LatestToast() {
+    std::string text;
+    for (auto* toast : UIManager::Instance().SafeArea().Find("UIToast")->Children())
+      text = toast->GetBelow<Engine::Text>(true)->text;
+    return text;
+  }
+
+  Backend::Server server{{.content = "build/content", .grown = true}};
+  std::optional<Device> device;
+};
+
+TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
+  Start();
+  device->Until(Device::IsInLobby);
+  EXPECT_TRUE(Find("MainView")) << "from the first moment";
+  Settle();
+  for (auto& tab : Device::Find<View::MenuView>()->Ui().generalMenu->menuItems) {
+    SCOPED_TRACE(tab->ViewName());
+    Tap(tab->Object());
+    bool opened = Find(tab->ViewName());
+    EXPECT_EQ(tab->GetToggle().IsOn(), opened);
+    if (!opened)
+      EXPECT_EQ(LatestToast(), tab->btnLock->Object().IsActive() ? tab->txtLock->text : tab->Name() + "即将开放");
+    int pages = 0;
+    for (auto& any : Device::Find<View::MenuView>()->Ui().generalMenu->menuItems)
+      pages += Find(any->ViewName()) != nullptr;
+    EXPECT_EQ(pages, 1);
+  }
+}
+
+TEST_F(LobbyTest, EveryPopupClosesByItsButtonsAndByItsMask) {
+  struct Popup {
+    const char* name;
+    std::vector<const char*> buttons;
+    bool closesByMask = true;
+  };
+  const Popup popups[]{
+      {"ConfirmPopupView", {"btnConfirm", "btnCancel", "btnClose"}, false},
+      {"InfoPopupView", {"btnClose"}},
+      {"DrawerPopupView", {}},
+      {"GeneralRewardView", {}},
+      {"BoxRewardView", {}},
+      {"ItemTipsView", {}},
+      {"SkinTipsView", {}},
+      {"WordEntryTipsView", {}},
+      {"WorldSelectView", {}},
+      {"AgreementView", {"btnConfirm", "btnCancel"}, false},
+  };
+  Start();
+  device->Until(Device::IsInLobby);
+  Settle();
+  for (const Popup& popup : popups) {
+    SCOPED_TRACE(popup.name);
+    auto open = [&] {
+      std::ranges::find(View::sampleScreens, std::string_view(popup.name), &View::SampleScreen::name)->open();
+      device->Until([&] { return Find(popup.name) != nullptr; });
+      Settle();
+    };
+    for (const char* button : popup.buttons) {
+      open();
+      Tap(*Find(popup.name)->ViewObject()->FindBelow(button));
+      EXPECT_FALSE(Find(popup.name)) << button;
+    }
+    open();
+    Tap(Engine::Vector2{0.5f, 0.99f});
+    EXPECT_EQ(Find(popup.name) == nullptr, popup.closesByMask);
+    if (auto* left = Find(popup.name)) left->Close(true);
+  }
+  EXPECT_TRUE(Find("MainView"));
+}
+
+TEST_F(LobbyTest, AnotherWorldIsChosenAndTheFirstOneFoundAgain) {
+  auto game = []() -> auto& { return GameArchitecture::Interface(); };
+  auto world = [&] { return game().GetSystem<Modules::IWorldSystem>()->GetCurrentWorldId(); };
+  auto player = [&] { return game().GetModel<Modules::IPlayerModel>()->PlayerId(); };
+  Start();
+  device->Until(Device::IsInLobby);
+  int32_t firstWorld = world();
+  int64_t firstPlayer = player();
+
+  /// Restarts, and enters the world that stands at this place on a page of the popup.
+  auto choose = [&](size_t page, int place) {
+    Start();
+    device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+    Settle();
+    auto& entry = Device::Find<Kestrel::App::Views::EntryView>()->Ui();
+    Tap(entry.btnWorldSelect->Object());
+    auto& popup = Device::Find<View::WorldSelectView>()->Ui();
+    Tap(*popup.GeneralTagToggles->Object().Children()[page]);
+    Tap(*(page == 0 ? popup.CommonWorlds : popup.PlayerWorlds)->CellOf(place));
+    EXPECT_FALSE(Device::Find<View::WorldSelectView>());
+    Tap(entry.btnStart->Object());
+    device->Until(Device::IsInLobby);
+  };
+  choose(0, 1);
+  EXPECT_NE(world(), firstWorld);
+  EXPECT_NE(player(), firstPlayer);
+  choose(1, 0);  // the newest world first
+  EXPECT_EQ(world(), firstWorld);
+  EXPECT_EQ(player(), firstPlayer);
+}
+
+}  // namespace
