@@ -15,8 +15,8 @@ struct Options;
 
 /// What a handler refuses with.
 struct Refusal : Engine::Error {
-  explicit Refusal(std::string message, Kestrel::Protobuf::ErrorCode code = Kestrel::Protobuf::ErrorCode::Fail)
-      : Error(std::move(message)), code(code) {}
+  explicit Refusal(const std::string& message, Kestrel::Protobuf::ErrorCode code = Kestrel::Protobuf::ErrorCode::Fail)
+      : Error(message), code(code) {}
   Kestrel::Protobuf::ErrorCode code;
 };
 

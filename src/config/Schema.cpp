@@ -371,7 +371,7 @@ void Resolve(const Type& type, void* value, const Tables& tables, std::vector<st
   for (const Reference& reference : type.references) {
     std::string id;
     reference.resolve(value, RowFinder(*tables.All()[reference.target], missing ? &id : nullptr));
-    if (!id.empty())
+    if (missing && !id.empty())
       missing->push_back(std::string(reference.field) + " " + id + " has no row in " + std::string(reference.table));
   }
   for (const Field& field : type.fields)
@@ -383,7 +383,7 @@ void Resolve(const Type& type, void* value, const Tables& tables, std::vector<st
     type.visit(value, [&](int32_t, void* item) { Resolve(*type.element, item, tables, missing); });
   } else if (type.form == Form::Family) {
     auto [kind, record] = Held(type, value);
-    Resolve(*kind->type, record, tables, missing);
+    if (kind) Resolve(*kind->type, record, tables, missing);
   }
 }
 
