@@ -13,6 +13,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/ComingSoon.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -53,9 +54,13 @@ void GeneralResItem::ShowRefill(int64_t syncTime) {
 }
 
 void GeneralResItem::OnClick() const {
-  if (type_ == ItemType::Strength) return ViewUtility::OpenView("StrengthView").Forget();
+  if (type_ == ItemType::Strength) {
+    if (!ViewUtility::Exists("StrengthView")) return ShowComingSoon("体力补给");
+    return ViewUtility::OpenView("StrengthView").Forget();
+  }
   if (type_ != ItemType::Gold && type_ != ItemType::Gem) return;
-  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop) || !ViewUtility::Exists("ShopView")) return;
+  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop)) return;
+  if (!ViewUtility::Exists("ShopView")) return ShowComingSoon("商店");
   if (auto* top = UIManager::Instance().GetTopView()) (top->ParentView() ? top->ParentView() : top)->Close();
   ViewUtility::OpenView("ShopView",
                         std::make_shared<ParamOf<ShopViewParam>>(ShopViewParam{Cfg::Shop::ShopTagType::Res}))

@@ -3,7 +3,7 @@
 #include "config/Features.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "ui/main/lobby/ComingSoon.h"
+#include "ui/kit/ComingSoon.h"
 
 namespace App::Runtime::View {
 

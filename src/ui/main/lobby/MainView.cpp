@@ -11,7 +11,7 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
-#include "ui/main/lobby/ComingSoon.h"
+#include "ui/kit/ComingSoon.h"
 
 namespace App::Runtime::View {
 namespace {
