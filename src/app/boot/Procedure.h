@@ -14,7 +14,7 @@ class ProcedureManager;
 /// One step of the start-up. It is entered, does its work, and names the one that follows.
 class Procedure : public Engine::Tracked {
  public:
-  virtual ~Procedure() = default;
+  ~Procedure() override = default;
 
   /// Begins the work. An error in it is logged and shown, and the player may try again or quit.
   virtual void OnEnter();

@@ -24,7 +24,7 @@ class NetHost : public Api::INetHost {
   Protobuf::GamePlatform GetPlatform() const override { return PluginBridgeService::GetPlatform(); }
   std::string GetVersion() const override { return PluginBridgeService::GetVersion(); }
   std::string GetAppIdentifier() const override { return Preferences().general.appIdentifier; }
-  // The machine's own id is nobody's business: a random one is made and kept instead.
+  // The machine's own id is nobody's business: a random one goes in its place.
   std::string GetDeviceIdentifier() const override { return "n/a"; }
   std::string GetDevicePassPhrase() const override { return Preferences().secrets.devicePassPhrase; }
   std::string GetGiftCodeKey() const override { return Preferences().secrets.giftCodeKey; }

@@ -35,9 +35,10 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     if (earned) game.SendEvent<SuccessWatchAdEvent>();
   };
 
-  if (BFreeAD) {
+  bool paysWithItem = WatchADByCostItem();
+  if (BFreeAD || (!paysWithItem && game.GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NoAd>())) {
     finish(true);
-  } else if (WatchADByCostItem()) {
+  } else if (paysWithItem) {
     const auto& items = *game.GetSystem<IItemSystem>();
     if (items.IsEnough(Cfg::ItemType::CharteredBook, 1)) {
       game.GetSystem<IPlayerSystem>()->WatchADCostItem(finish);
@@ -47,8 +48,6 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
       ShowToast(fmt::format("{}{}", LocalModel::SwitchLanguage(book ? book->Name : ""),
                             LocalModel::SwitchLanguage("不足,购买丹书特权可以获得海量特许丹书！")));
     }
-  } else if (game.GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NoAd>()) {
-    finish(true);
   } else {
     co_await UIManagerExtension::OpenWaiting(5);
     game.GetUtility<Kestrel::App::Ads::IAd>()->ShowVideoAd(

@@ -77,8 +77,8 @@ class AllAttrsCtrl {
   static constexpr std::string_view Origin = "origin";
 
   AllAttrsCtrl() = default;
-  AllAttrsCtrl(AllAttrsCtrl&&) = default;
-  AllAttrsCtrl& operator=(AllAttrsCtrl&&) = default;
+  AllAttrsCtrl(AllAttrsCtrl&&) noexcept = default;
+  AllAttrsCtrl& operator=(AllAttrsCtrl&&) noexcept = default;
   /// With every attribute of the tables in use.
   static AllAttrsCtrl WithAllAttrs();
 

@@ -46,7 +46,7 @@ Engine::Task<> UIManagerExtension::OpenDrawerPopup(DrawerPopupViewParam param) {
 }
 
 Engine::Task<> UIManagerExtension::ShowGuide(GuideTempViewParam param) {
-  co_await Open("GuideTempView", std::move(param));
+  co_await Open("GuideTempView", param);
 }
 
 void UIManagerExtension::CloseGuide() { Close("GuideTempView"); }

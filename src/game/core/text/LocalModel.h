@@ -29,7 +29,7 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
   template <std::same_as<std::string> Text>
   static std::string SwitchLanguage(Text&& key) {
     std::string_view text = SwitchLanguage(std::string_view(key));
-    return text.data() == key.data() ? std::move(key) : std::string(text);
+    return text.data() == key.data() ? std::forward<Text>(key) : std::string(text);
   }
   /// How a price reads, by a product's id or an amount.
   static std::string_view LocalMoney(std::string_view key);
