@@ -301,7 +301,8 @@ auto Start(F body) {
   return Start(nullptr, std::move(body));
 }
 
-/// Ends what an object has started, for owners that stand outside the scene tree. Those who await it get `TaskCancelled`.
+/// Ends what an object has started, for owners that stand outside the scene tree. Those who await it get
+/// `TaskCancelled`.
 void EndTasksOf(Tracked& owner);
 
 /// Tells waits and loads that their result is no longer wanted. Copies share the state.

@@ -58,8 +58,8 @@ class IItemSystem {
   virtual void ShowItem(int32_t itemId, ItemType type, const std::vector<int32_t>& specialFuncIds, int64_t num,
                         bool isGetBefore) = 0;
   virtual void ShowItem(const ItemTipsCommonData& commonData, const ItemTipsExtraData* extraData) = 0;
-  using ItemShow = std::function<void(int32_t itemId, int64_t num, const std::vector<int32_t>& specialFuncIds,
-                                      bool isGetBefore)>;
+  using ItemShow =
+      std::function<void(int32_t itemId, int64_t num, const std::vector<int32_t>& specialFuncIds, bool isGetBefore)>;
   using CustomItemShow = std::function<void(const ItemTipsCommonData&, const ItemTipsExtraData*)>;
   /// Takes over the tips of a type. After all takers have left, the type shows none.
   [[nodiscard]] virtual Engine::Subscription RegisterItemShowAction(ItemType type, ItemShow callback) = 0;

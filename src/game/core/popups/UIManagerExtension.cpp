@@ -45,9 +45,7 @@ Engine::Task<> UIManagerExtension::OpenDrawerPopup(DrawerPopupViewParam param) {
   co_await Open("DrawerPopupView", std::move(param));
 }
 
-Engine::Task<> UIManagerExtension::ShowGuide(GuideTempViewParam param) {
-  co_await Open("GuideTempView", param);
-}
+Engine::Task<> UIManagerExtension::ShowGuide(GuideTempViewParam param) { co_await Open("GuideTempView", param); }
 
 void UIManagerExtension::CloseGuide() { Close("GuideTempView"); }
 

@@ -10,8 +10,8 @@
 #include "framework/services/resources/ResManager.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/text/LocalModel.h"
-#include "ui/kit/Sprites.h"
 #include "ui/kit/ComingSoon.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 namespace {
