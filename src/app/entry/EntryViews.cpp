@@ -13,7 +13,6 @@
 #include "net/platform/NoticeApi.h"
 #include "platform/agreements.pb.h"
 #include "platform/notices.pb.h"
-#include "ui/kit/PrivacyItem.h"
 #include "ui/main/worlds/IWorldStateHelper.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
@@ -101,11 +100,12 @@ void EntryView::OnCreate() {
 }
 
 void EntryView::SelectWorld(int32_t worldId) {
-  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);
-  if (!world) return;
+  if (worldId == IWorldSystem::InvalidateWorldId) return;
   selectedWorldId_ = worldId;
   Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
-  ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead, world->Status);
+  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // none: the player's character outlived it
+  ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead,
+                                                        world ? world->Status : WorldStatus::Maintenance);
 }
 
 void EntryView::Start() {
@@ -121,17 +121,6 @@ void EntryView::Start() {
 void EntryView::SetUsable(bool usable) { Ui().btnStart->interactable = Ui().btnWorldSelect->interactable = usable; }
 
 // --- The agreement
-
-void AgreementView::OnCreate() {
-  auto& terms =
-      Ui().txtContent->Object().GetOrAdd<::App::Runtime::View::PrivacyItem>();  // its links show the documents
-  terms.text = Ui().txtContent;
-  terms.Set(
-      "本游戏需要获取读写设备上的存储（用于读取和写入游戏进度）读取手机状态信息（用于保证游戏奖励正常发放)等权限，上述"
-      "权限均不会默认开启，只有经过您的同意才会在为实现功能和服务时使用，请阅读我们的<size=40><color=#23C0FF><link="
-      "UserAgree>《用户协议》</link></color></size>和<size=40><color=#23C0FF><link=PrivacyAgree>《隐私政策》</link>"
-      "</color></size>\n\n点击“同意”即表示您已阅读完毕并同意上述协议和政策中的全部内容。");
-}
 
 void AgreementView::OnShow() {
   auto answer = [this](Engine::Button& button, std::function<void()> callback) {

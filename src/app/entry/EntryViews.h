@@ -45,7 +45,6 @@ struct AgreementViewParam : UIViewParam {
 /// Asks for consent; the two documents open from their names in the text.
 class AgreementView : public Screen<AgreementViewController, AgreementViewParam> {
  protected:
-  void OnCreate() override;
   void OnShow() override;
 };
 

@@ -10,8 +10,6 @@ class PrivacyItem : public Engine::Component {
   Engine::Ref<Engine::Text> text;
   std::string registerPage;
 
-  void Set(std::string_view richText) { text->text = richText; }
-
   void OnStart() override;
 
   /// How an address is opened in the system's browser; the application sets it.
