@@ -27,8 +27,9 @@ bool Image::ContentChanged() { return std::exchange(measured_, NativeSize(sprite
 
 void Image::Paint(DrawList& list) {
   Rect rect = Rectangle().LocalRect();
-  if (keepAspect && sprite && sprite->rect.width > 0 && sprite->rect.height > 0) {
-    Vector2 size = sprite->rect.Size() * std::min(rect.width / sprite->rect.width, rect.height / sprite->rect.height);
+  if ((keepAspect || cover) && sprite && sprite->rect.width > 0 && sprite->rect.height > 0) {
+    auto [less, more] = std::minmax({rect.width / sprite->rect.width, rect.height / sprite->rect.height});
+    Vector2 size = sprite->rect.Size() * (cover ? more : less);
     rect = {rect.Center().x - size.x / 2, rect.Center().y - size.y / 2, size.x, size.y};
   }
   if (sprite) {

@@ -15,6 +15,7 @@ class Image : public Graphic {
   float fillAmount = 1;
   bool fillReverse = false;
   bool keepAspect = false;
+  bool cover = false;  // keeps its shape too, but leaves nothing bare: it reaches over the edges instead
 
   /// The size of the sprite, one unit a pixel.
   void SetNativeSize();
@@ -26,7 +27,7 @@ class Image : public Graphic {
   Vector2 measured_{-1, -1};
   bool coloured_ = false;
 };
-BOOST_DESCRIBE_STRUCT(Image, (Graphic), (sprite, mode, fillMethod, fillAmount, fillReverse, keepAspect))
+BOOST_DESCRIBE_STRUCT(Image, (Graphic), (sprite, mode, fillMethod, fillAmount, fillReverse, keepAspect, cover))
 
 /// A whole texture, or the part `uv` of it, which wraps around and may move.
 class RawImage : public Graphic {
