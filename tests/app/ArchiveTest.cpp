@@ -25,18 +25,13 @@ struct WordyPurse {
 };
 BOOST_DESCRIBE_STRUCT(WordyPurse, (), (coins))
 
-struct ArchiveTest : testing::Test {
+struct ArchiveTest : DeviceTest {
   ArchiveTest() {
-    Device::Reset();
     Engine::SetPersistentFolder(Device::Folder());
     loop.emplace();
     Engine::AddContentKinds(Engine::Assets::Current());
     Engine::Assets::Current().Open({"build/content"});
     loop->RunUntilDone(Kestrel::App::Settings::AppPreferences::Init());
-  }
-  ~ArchiveTest() override {
-    loop.reset();
-    Device::Reset();
   }
 
   /// A run of the game. It ends like one that is killed: without a notice.
@@ -135,10 +130,11 @@ TEST_F(ArchiveTest, RefusesToStartForNobody) {
   EXPECT_THROW(loop->RunUntilDone(archive.Startup("save", 0, false, 60)), Engine::ArgumentError);
 }
 
-TEST(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
+using ArchiveInTheCloudTest = DeviceTest;
+
+TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
   using App::Runtime::View::ConfirmPopupView;
   using Kestrel::App::Api::ArchiveApi;
-  Device::Reset();
   Backend::Server server({.content = "build/content"});
   Device device({.content = "build/content", .server = server.Address()});
   device.Until(Device::IsInLobby);

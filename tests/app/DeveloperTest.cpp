@@ -13,17 +13,12 @@ using Engine::PointerEvents;
 
 namespace {
 
-struct DeveloperTest : testing::Test {
+struct DeveloperTest : DeviceTest {
   DeveloperTest() {
-    Device::Reset();
     device.emplace(
         Kestrel::App::GameOptions{.content = "build/content", .server = server.Address(), .developer = true});
     device->Until(Device::IsInLobby);
     device->Wait(30);
-  }
-  ~DeveloperTest() override {
-    device.reset();
-    Device::Reset();
   }
   static View::GMViewController& Panel() { return Device::Find<View::GMView>()->Ui(); }
   static int64_t Gems() {

@@ -1,4 +1,7 @@
 #pragma once
+#include <gtest/gtest.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <filesystem>
 #include <source_location>
@@ -36,7 +39,7 @@ struct Device {
     game.reset();
     loop.reset();
   }
-  static std::string Folder() { return testing::TempDir() + "game_device"; }
+  static std::string Folder() { return fmt::format("{}game_device_{}", testing::TempDir(), getpid()); }
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
   /// The server answers in real time: the loop must not run ahead of it.
@@ -44,7 +47,8 @@ struct Device {
     auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
     while (!condition()) {
       if (std::chrono::steady_clock::now() > end)
-        throw Engine::InvalidOperationError(fmt::format("Line {} did not happen in time.", at.line()));
+        throw Engine::InvalidOperationError(
+            fmt::format("Line {} did not happen in time. On the screen: {}", at.line(), Screens()));
       loop->Step();
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
@@ -53,6 +57,12 @@ struct Device {
     Until([&] { return frames-- == 0; });
   }
 
+  static std::string Screens() {
+    std::string names;
+    if (Kestrel::Core::UI::UIManager::HasInstance())
+      for (auto* view : Kestrel::Core::UI::UIManager::Instance().SortedViews()) names += view->Name() + " ";
+    return names;
+  }
   template <class View>
   static std::vector<View*> All() {
     std::vector<View*> views;
@@ -74,4 +84,13 @@ struct Device {
   std::optional<Engine::Loop> loop;
   std::shared_ptr<FaultyHttp> http;
   std::optional<Kestrel::App::Game> game;
+};
+
+/// Begins with a new device and leaves nothing behind.
+struct DeviceTest : testing::Test {
+  DeviceTest() { Device::Reset(); }
+  ~DeviceTest() override {
+    Device::Reset();
+    std::filesystem::remove_all(Device::Folder() + "-content");
+  }
 };

@@ -83,9 +83,7 @@ int64_t Gems() {
   return GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence);
 }
 
-struct GameTest : testing::Test {
-  GameTest() { Device::Reset(); }
-  ~GameTest() override { Device::Reset(); }
+struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
 
   Backend::Server server{{.content = content}};

@@ -18,12 +18,7 @@ using Kestrel::Core::UI::UIView;
 namespace {
 
 /// The real game as a player has it, with a finger on the screen.
-struct LobbyTest : testing::Test {
-  LobbyTest() { Device::Reset(); }
-  ~LobbyTest() override {
-    device.reset();
-    Device::Reset();
-  }
+struct LobbyTest : DeviceTest {
   /// The first start leads into the lobby, all others to the entry.
   void Start() {
     device.reset();

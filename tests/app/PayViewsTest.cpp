@@ -15,8 +15,9 @@ using Kestrel::Protobuf::PayChannel;
 
 namespace {
 
-TEST(PayViewsTest, EachTakesOneAnswer) {
-  Device::Reset();
+using PayViewsTest = DeviceTest;
+
+TEST_F(PayViewsTest, EachTakesOneAnswer) {
   Backend::Server server({.content = "build/content"});
   Device device({.content = "build/content", .server = server.Address()});
   device.Until(Device::IsInLobby);
@@ -48,7 +49,6 @@ TEST(PayViewsTest, EachTakesOneAnswer) {
     device.Wait(30);
   }
   EXPECT_FALSE(Device::Find<PayQRCodeView>());
-  Device::Reset();
 }
 
 }  // namespace
