@@ -1,11 +1,10 @@
 #include "engine/assets/Assets.h"
 
 #include <gtest/gtest.h>
-#include <httplib.h>
 
 #include <filesystem>
-#include <thread>
 
+#include "../../LocalServer.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
@@ -24,9 +23,8 @@ const std::map<std::string, std::string> hashes{
 struct AssetsTest : testing::Test {
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-assets-XXXXXX").string();
   Loop loop;
-  httplib::Server server;
-  std::thread serving;
-  int port = 0;
+  LocalServer server;
+  std::string address;
   std::map<std::string, std::string> served;
   std::map<std::string, int> asked;
   std::string breakOff;  // a file whose transfer ends in the middle, once
@@ -45,13 +43,10 @@ struct AssetsTest : testing::Test {
                                       return false;
                                     });
     });
-    server.set_keep_alive_max_count(1);
-    port = server.bind_to_any_port("127.0.0.1");
-    serving = std::thread([this] { server.listen_after_bind(); });
+    address = server.Begin();
   }
   ~AssetsTest() override {
-    server.stop();
-    serving.join();
+    server.End();
     std::filesystem::remove_all(folder);
   }
 
@@ -70,9 +65,7 @@ struct AssetsTest : testing::Test {
     for (auto& [key, text] : files) served[key + ".txt"] = text;
     served["catalog.json"] = Text(std::move(version), files);
   }
-  void Open(Assets& assets) {
-    assets.Open({folder + "/own", fmt::format("http://127.0.0.1:{}/catalog.json", port), folder + "/cache"});
-  }
+  void Open(Assets& assets) { assets.Open({folder + "/own", address + "/catalog.json", folder + "/cache"}); }
   static std::string Read(Assets& assets, const std::string& key) {
     return std::string(assets.LoadNow<Bytes>(key)->Text());
   }

@@ -1,9 +1,10 @@
 #include "engine/web/Http.h"
 
 #include <gtest/gtest.h>
-#include <httplib.h>
 
 #include <thread>
+
+#include "../../LocalServer.h"
 
 using namespace Engine;
 
@@ -11,8 +12,7 @@ namespace {
 
 struct HttpTest : testing::Test {
   Loop loop;
-  httplib::Server server;
-  std::thread serving;
+  LocalServer server;
   std::string base;
 
   HttpTest() {
@@ -26,14 +26,7 @@ struct HttpTest : testing::Test {
     server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
       response.set_content(std::string(100000, 'x'), "text/plain");
     });
-    server.set_keep_alive_max_count(1);
-    int port = server.bind_to_any_port("127.0.0.1");
-    base = fmt::format("http://127.0.0.1:{}", port);
-    serving = std::thread([this] { server.listen_after_bind(); });
-  }
-  ~HttpTest() override {
-    server.stop();
-    serving.join();
+    base = server.Begin();
   }
 };
 

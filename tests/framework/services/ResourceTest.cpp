@@ -1,7 +1,4 @@
-#include <httplib.h>
-
-#include <thread>
-
+#include "../../LocalServer.h"
 #include "Content.h"
 #include "framework/services/resources/ResManager.h"
 
@@ -131,8 +128,7 @@ TEST_F(ResourceTest, SizesInMegabytes) {
 
 /// Newer content on a server of its own.
 struct UpdateTest : ResourceTest {
-  httplib::Server server;
-  std::thread serving;
+  LocalServer server;
   std::mutex lock;
   std::map<std::string, std::string> served;
   int broken = 0;  // transfers that still end in the middle
@@ -149,16 +145,10 @@ struct UpdateTest : ResourceTest {
                                       return false;
                                     });
     });
-    server.set_keep_alive_max_count(1);
-    int port = server.bind_to_any_port("127.0.0.1");
-    serving = std::thread([this] { server.listen_after_bind(); });
-    Open(fmt::format("http://127.0.0.1:{}/catalog.json", port));
+    Open(server.Begin() + "/catalog.json");
     Serve("2", {});
   }
-  ~UpdateTest() override {
-    server.stop();
-    serving.join();
-  }
+  ~UpdateTest() override { server.End(); }
   struct File {
     std::string kind, bytes;
   };
@@ -221,7 +211,7 @@ TEST_F(UpdateTest, SpritesThatWereMissedAreThereAfterIt) {
 }
 
 TEST_F(UpdateTest, AServerThatIsGoneIsAnError) {
-  server.stop();
+  server.End();
   EXPECT_THROW(loop.RunUntilDone(ResManager::CheckUpdate()), Engine::AssetError);
   EXPECT_TRUE(Load("Rules"));
 }

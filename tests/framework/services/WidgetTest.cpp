@@ -1,7 +1,4 @@
-#include <httplib.h>
-
-#include <thread>
-
+#include "../../LocalServer.h"
 #include "../../engine/ui/Screen.h"
 #include "engine/base/Utf8.h"
 #include "engine/draw/SceneDrawables.h"
@@ -301,14 +298,12 @@ TEST_F(ServiceWidgetTest, PicturesFromTheWebComeInOrder) {
   using Kestrel::Core::Manager::DownloadManager;
   Engine::Pixels pixels(2, 1);
   std::vector<uint8_t> png = pixels.EncodePng();
-  httplib::Server server;
-  server.set_keep_alive_max_count(1);  // or stopping waits for the client
+  LocalServer server;
   server.Get("/good", [&](const httplib::Request&, httplib::Response& response) {
     response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
   });
   server.Get("/text", [](const httplib::Request&, httplib::Response& response) { response.set_content("x", "a/b"); });
-  std::string address = fmt::format("http://127.0.0.1:{}", server.bind_to_any_port("127.0.0.1"));
-  std::thread serving([&] { server.listen_after_bind(); });
+  std::string address = server.Begin();
 
   auto fetch = [&](auto& queue) {
     std::string told;
@@ -327,8 +322,6 @@ TEST_F(ServiceWidgetTest, PicturesFromTheWebComeInOrder) {
   Engine::Log::Capture log;
   EXPECT_EQ(fetch(DownloadManager::Instance().FIFODownloader()), "2 text nothing ");
   EXPECT_EQ(fetch(DownloadManager::Instance().LIFODownloader()), "nothing text 2 ");
-  server.stop();
-  serving.join();
 }
 
 }  // namespace
