@@ -71,6 +71,7 @@ void RecyclingList::SetCount(int count, bool keepPosition) {
   Refresh();
   if (keepPosition || !Prepare()) return;
   scroll->StopMoving();
+  StopTweens(this);
   SetOffset(0);
 }
 
@@ -89,7 +90,7 @@ void RecyclingList::Insert(int index, int count) {
   if (count <= 0) return;
   count_ += count;
   dirty_ = true;
-  if (arranging_) return void(sizesChanged_ = true);
+  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);  // all is counted anew
   if (!sizes_.empty()) sizes_.insert(sizes_.begin() + index, static_cast<size_t>(count), -1);
   for (Shown& shown : shown_)
     if (shown.index >= index) shown.index += count, shown.filled = false;
@@ -101,7 +102,7 @@ void RecyclingList::Remove(int index, int count) {
   if (count <= 0) return;
   count_ -= count;
   dirty_ = true;
-  if (arranging_) return void(sizesChanged_ = true);
+  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);
   if (!sizes_.empty()) sizes_.erase(sizes_.begin() + index, sizes_.begin() + index + count);
   std::erase_if(shown_, [&](const Shown& shown) {
     if (shown.index < index || shown.index >= index + count) return false;
@@ -123,8 +124,10 @@ void RecyclingList::ScrollTo(int index, float at, float seconds) {
   if (!ArrangeNow() || planned_ == 0) return;
   int line = std::clamp(index, 0, planned_ - 1) / perLine_;
   auto target = [this, line, at] {
+    if (Lines() == 0) return 0.0f;
+    int there = std::min(line, Lines() - 1);  // items may go on the way
     float room = On(Along(), view_);
-    return std::clamp(StartOf(line) - (room - SizeOf(line)) * at, 0.0f, std::max(Length() - room, 0.0f));
+    return std::clamp(StartOf(there) - (room - SizeOf(there)) * at, 0.0f, std::max(Length() - room, 0.0f));
   };
   scroll->StopMoving();
   StopTweens(this);

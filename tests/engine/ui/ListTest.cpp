@@ -143,6 +143,30 @@ TEST_F(ListTest, MeasuredRowsKeepWhatIsSeenInPlace) {
   EXPECT_EQ(Place(*list.CellOf(1)), "0 100 200 70");
 }
 
+TEST_F(ListTest, CountsMayChangeAtAnyTime) {
+  Show(
+      R"(<List name="l" width="200" height="300" anchor="topLeft" measure="true"><Node name="cell" height="50"/></List>)");
+  RecyclingList& list = Fill("l", 5);
+  loop.Step();
+  list.SetCount(500);  // and changed again before it was shown
+  list.Insert(400, 3);
+  list.Remove(450, 2);
+  loop.Step();
+  EXPECT_EQ(list.scroll->content->Size().y, 501 * 50);
+
+  list.ScrollTo(500, 0, 1);
+  Steps(5);
+  list.Remove(10, 491);
+  Steps(60);
+  EXPECT_EQ(Seen(list), "4 5 6 7 8 9 ");
+  list.SetCount(500);
+  list.ScrollTo(400, 0, 1);
+  Steps(5);
+  list.SetCount(400);
+  Steps(5);
+  EXPECT_EQ(Seen(list), "0 1 2 3 4 5 ");
+}
+
 TEST_F(ListTest, FilledWhileHidden) {
   Show(
       R"(<Node name="page" anchor="fill" active="false"><List name="l" anchor="fill"><Node name="cell" height="1000"/></List></Node>)");
