@@ -134,7 +134,9 @@ class TemplateCheck {
 
 }  // namespace
 
-std::vector<std::string> Make(const fs::path& assets, const fs::path& content, const fs::path& icons) {
+std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFolder, const fs::path& icons) {
+  // Lock and stamp stand beside the folder, also when it is written with a slash at its end.
+  fs::path content = contentFolder.has_filename() ? contentFolder : contentFolder.parent_path();
   Lock lock(content.string() + ".lock");
   fs::path stamp = content.string() + ".stamp";
   std::string state = StateOf(assets, icons);

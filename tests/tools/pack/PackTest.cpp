@@ -89,6 +89,12 @@ TEST_F(PackTest, OnlyWhatChangedIsMadeAgain) {
   EXPECT_FALSE(exists(marks)) << "what is not used any more goes";
 }
 
+TEST_F(PackTest, AFolderMayBeWrittenWithASlash) {
+  Pack::Make(folder / "assets", folder / "content/", folder / "icons");
+  EXPECT_TRUE(exists(folder / "content.stamp"));
+  EXPECT_FALSE(exists(folder / "content/.lock"));
+}
+
 TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   auto make = [this] { Make(); };
   Write("assets/sprites/Bad.txt", "Good 8 | box red\nBad 8\n | icon set/missing\n");
