@@ -9,10 +9,14 @@ namespace {
 namespace P = Kestrel::Protobuf;
 using P::TransactionStatus;
 
-const Cfg::MallItemCfg& PackageOf(Call& call, const std::string& id) {
-  const auto* package = call.tables.MallItem.GetOrDefault(id);
-  if (!package || !package->ProductId_Ref) throw Refusal("There is no package " + id);
-  return *package;
+bool IsSold(const Call& call, const std::string& package) {
+  const auto* row = call.tables.MallItem.GetOrDefault(package);
+  return row && row->ProductId_Ref;
+}
+
+const Cfg::MallItemCfg& PackageOf(const Call& call, const std::string& id) {
+  if (!IsSold(call, id)) throw Refusal("There is no package " + id);
+  return call.tables.MallItem.Get(id);
 }
 
 Order& Find(Call& call, const std::string& id) {
@@ -72,7 +76,8 @@ void Buy(Call& call) {
 void ListOrders(Call& call) {
   auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
   for (const Order& order : call.account->orders)
-    if (order.status < static_cast<int32_t>(TransactionStatus::Complete)) Tell(call, order, *reply.add_transactions());
+    if (order.status < static_cast<int32_t>(TransactionStatus::Complete) && IsSold(call, order.package))
+      Tell(call, order, *reply.add_transactions());
 }
 
 /// Takes an order a step on; a step that it has behind it changes nothing.

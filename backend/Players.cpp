@@ -124,21 +124,14 @@ void TellState(Call& call) {
     hero.set_cfg_id(id);
     hero.set_level(level);
   }
-  for (auto [id, count] : player.items) {
-    auto& item = *reply.mutable_get_item_info_data_list_response()->add_item_info_data_list();
-    item.set_item_sid(id);
-    item.set_id(id);
-    item.set_num(count);
-    item.set_monitor_change(call.tables.Item.Get(id).MonitorChange);
-  }
-  // Those that are watched have to be there, also at 0.
+  // By the table: the player may still have items that it has lost. Those that are watched have to be there, also at 0.
   for (const auto& row : call.tables.Item.DataList()) {
-    if (!row.MonitorChange || player.items.contains(row.ID)) continue;
+    if (!row.MonitorChange && !player.items.contains(row.ID)) continue;
     auto& item = *reply.mutable_get_item_info_data_list_response()->add_item_info_data_list();
     item.set_item_sid(row.ID);
     item.set_id(row.ID);
-    item.set_num(0);
-    item.set_monitor_change(true);
+    item.set_num(call.Count(row.ID));
+    item.set_monitor_change(row.MonitorChange);
   }
   for (const auto& [id, state] : player.commanders) {
     auto& commander = *reply.mutable_commander_data_response()->add_list();

@@ -213,4 +213,28 @@ TEST_F(BackendTest, ServesDevelopersOnlyWhereItIsToldTo) {
   EXPECT_NE(unknown->gm_order_response().gm_result(), done->gm_order_response().gm_result());
 }
 
+TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
+  Login(ada);
+  Enter();
+  P::BuyProductReq buy;
+  buy.set_product_id("gems_small");
+  buy.set_package_id("gems_small");
+  Ask("api/v1/Payment/BuyProduct", &buy);
+  server.reset();
+  auto file = *Engine::ReadFile(folder + "/players.json");
+  std::string players(file.begin(), file.end());
+  for (auto [known, gone] : {std::pair<std::string, std::string>{"\"items\":{", "\"items\":{\"77\":5,"},
+                             {"\"package\":\"gems_small\"", "\"package\":\"gone\""}})
+    players.replace(players.find(known), known.size(), gone);
+  Engine::WriteFile(folder + "/players.json", players);
+
+  Start();
+  Login(ada);
+  auto state = Enter();
+  EXPECT_EQ(state->result().err_code(), 0);
+  EXPECT_EQ(Item(*state, 100002), 200);
+  EXPECT_EQ(Item(*state, 77), -1);
+  EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
+}
+
 }  // namespace
