@@ -54,7 +54,11 @@ struct Server::Parts {
     auto players = options.file.empty() ? std::nullopt : Engine::ReadFile(options.file);
     if (!players) return;
     saved.assign(players->begin(), players->end());
-    store = Json::Read<Store>(saved);
+    try {
+      store = Json::Read<Store>(saved);
+    } catch (const Json::FormatError& error) {
+      throw Engine::Error(options.file + ": " + error.what());
+    }
   }
 
   void Save() {
@@ -86,7 +90,6 @@ struct Server::Parts {
       Call call{options, *tables, store, now, request, reply};
       call.address = address;
       Run(handler->second, from.get_header_value("Access-Token"), call);
-      Save();
     } catch (const Refusal& refusal) {
       if (refusal.code == ErrorCode::Fail) Engine::Log::Warning("backend: {}: {}", path, refusal.what());
       refuse(refusal.code, refusal.what());
@@ -111,9 +114,10 @@ struct Server::Parts {
     if (handler.access != Access::Anyone && !call.account)
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
     if (handler.access == Access::Player && !call.player) throw Refusal("No world has been entered.");
-    Store before = store;  // a refusal leaves no trace
+    Store before = store;  // a refusal leaves no trace, nor does what cannot be saved
     try {
       handler.run(call);
+      Save();
     } catch (...) {
       store = std::move(before);
       throw;

@@ -275,7 +275,7 @@ void Rename(Call& call) {
   std::string name = call.Get<G::RenameRequest>().name();
   int32_t width = 0;
   for (char32_t code : Engine::Utf8::Decode(name)) {
-    if (code < 32 || code == '<' || code == '>') throw Refusal("名称包含非法字符");
+    if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
     bool chinese = code >= 0x4E00 && code <= 0x9FA5;
     width += code < 0x80 ? 1 : code < 0x800 || chinese ? 2 : code < 0x10000 ? 3 : 4;
   }

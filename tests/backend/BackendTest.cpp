@@ -237,4 +237,19 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
 }
 
+TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
+  Login(ada);
+  Enter();
+  std::filesystem::remove(folder + "/players.json");
+  std::filesystem::create_directory(folder + "/players.json");  // nothing can be written there
+  EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);
+  std::filesystem::remove(folder + "/players.json");
+  EXPECT_EQ(Item(*Ask("api/v1/shop/BuyEnergy"), 100002), 150) << "paid once";
+
+  G::RenameRequest rename;
+  rename.set_name("Ada\xff");
+  EXPECT_EQ(Ask("api/v1/Individuation/Rename", &rename)->result().err_code(), -1);
+  EXPECT_NO_THROW(Start()) << "the file can be read again";
+}
+
 }  // namespace
