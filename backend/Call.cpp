@@ -130,7 +130,9 @@ void Call::StartDay() {
   std::time_t seconds = now;
   std::tm day{};
   localtime_r(&seconds, &day);
-  int64_t start = now - day.tm_hour * 3600 - day.tm_min * 60 - day.tm_sec;
+  day.tm_hour = day.tm_min = day.tm_sec = 0;
+  day.tm_isdst = -1;  // as it was at midnight
+  int64_t start = std::mktime(&day);
   if (player->dayStart >= start) return;
   player->dayStart = start;
   ++player->loginDays;
