@@ -18,9 +18,11 @@ int main(int count, char** words) {
       };
       if (word == "--players")
         options.file = next();
-      else if (word == "--port")
-        options.port = Engine::ParseNumber<int>(next()).value_or(0);
-      else if (word == "--sign")
+      else if (word == "--port") {
+        auto port = Engine::ParseNumber<uint16_t>(next());
+        if (!port) throw Engine::ArgumentError("--port needs the number of a port");
+        options.port = *port;
+      } else if (word == "--sign")
         options.giftSign = next();
       else if (word == "--grown")
         options.grown = true;
