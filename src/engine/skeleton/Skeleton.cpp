@@ -40,6 +40,15 @@ const Sprite* SpriteAt(const Track& track, float time, const Sprite* before) {
   return before;
 }
 
+/// Null, and a warning, when there is no such animation.
+const SkeletonData::Animation* FindOrWarn(const SkeletonData* data, std::string_view animation) {
+  auto* found = data ? data->Find(animation) : nullptr;
+  if (!found)
+    WarnOnce(data ? fmt::format("{} has no animation \"{}\".", data->name, animation)
+                  : fmt::format("There is no skeleton to play \"{}\".", animation));
+  return found;
+}
+
 /// The rectangle of a part's picture, about the part's origin.
 Rect PictureOf(const SkeletonData::Part& part, const Sprite& sprite) {
   Vector2 size = sprite.rect.Size();
@@ -110,12 +119,8 @@ void SkeletonPlayer::Start(const SkeletonData::Animation& animation, bool loop, 
 }
 
 bool SkeletonPlayer::Play(std::string_view animation, bool loop, int track) {
-  auto* found = data_ ? data_->Find(animation) : nullptr;
-  if (found)
-    Start(*found, loop, track);
-  else
-    WarnOnce(data_ ? fmt::format("{} has no animation \"{}\".", data_->name, animation)
-                   : fmt::format("There is no skeleton to play \"{}\".", animation));
+  auto* found = FindOrWarn(data_.get(), animation);
+  if (found) Start(*found, loop, track);
   return found != nullptr;
 }
 
@@ -128,7 +133,7 @@ bool SkeletonPlayer::PlayAt(int index, bool loop, int track) {
 void SkeletonPlayer::Queue(std::string_view animation, bool loop, int track) {
   if (Current(track).empty() || tracks_[track].done)
     Play(animation, loop, track);
-  else
+  else if (FindOrWarn(data_.get(), animation))
     tracks_[track].queue.emplace_back(animation, loop);
 }
 

@@ -104,6 +104,11 @@ TEST_F(SkeletonTest, TellsOfEndsAndEvents) {
   Run(10);
   EXPECT_THAT(heard, ElementsAre("hit", "!Step", "run"));
   EXPECT_EQ(figure->Current(), "run") << "stands in its last pose";
+  figure->Play("hit");
+  figure->Queue("swim");
+  figure->Queue("run");
+  Run(3);
+  EXPECT_EQ(figure->Current(), "run") << "what is missing holds nothing up";
 
   figure->timeScale = 0;
   figure->Play("run");
