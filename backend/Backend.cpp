@@ -74,15 +74,13 @@ struct Server::Parts {
     std::string path = from.path.substr(1);
     App::Protobuf::ClientMessage request;
     App::Protobuf::ServerMessage reply;
-    auto& result = *reply.mutable_result();
     int64_t now = std::time(nullptr);
     auto refuse = [&](ErrorCode code, const std::string& message) {
       reply.Clear();
-      result = {};
       reply.mutable_result()->set_err_code(static_cast<int32_t>(code));
       reply.mutable_result()->set_err_msg(message);
     };
-    result.set_err_code(0);
+    reply.mutable_result()->set_err_code(0);
     try {
       Wire::Decode({reinterpret_cast<const uint8_t*>(from.body.data()), from.body.size()}, request);
       auto handler = handlers.find(path);

@@ -1,6 +1,7 @@
 #include "net/transport/Reply.h"
 
 #include "game/server_message.pb.h"
+#include "protocol/Wire.h"
 
 namespace Kestrel::App::Api {
 
@@ -12,14 +13,9 @@ std::string Reply::ErrMsg() const { return envelope_ ? envelope_->result().err_m
 
 std::shared_ptr<const google::protobuf::Message> Reply::Find(const google::protobuf::Descriptor* type) const {
   if (!envelope_) return nullptr;
-  const auto* own = envelope_->GetDescriptor();
-  const auto* fields = envelope_->GetReflection();
-  for (int i = 0; i < own->field_count(); ++i) {
-    const auto* field = own->field(i);
-    if (field->message_type() == type && fields->HasField(*envelope_, field))
-      return {envelope_, &fields->GetMessage(*envelope_, field)};
-  }
-  return nullptr;
+  const auto* member = Protobuf::Wire::GetMember(*envelope_, type);
+  if (!member) return nullptr;
+  return {envelope_, member};
 }
 
 }  // namespace Kestrel::App::Api
