@@ -390,7 +390,7 @@ void Resolve(const Type& type, void* value, const Tables& tables, std::vector<st
 const void* RowFinder::Find(KeyPart id) const {
   const void* row = table_.Find(0, {id});
   bool none = id == KeyPart(0);
-  if (!row && !none && missing_ && missing_->empty() && table_.RowSchema())
+  if (!row && !none && missing_ && missing_->empty())
     *missing_ = id.text.empty() ? std::to_string(id.number) : "'" + std::string(id.text) + "'";
   return row;
 }

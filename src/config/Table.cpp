@@ -46,10 +46,6 @@ std::string TableInfo::Entry() const {
 
 void* Table::At(size_t number) const { return static_cast<std::byte*>(rows_) + number * type_->size; }
 
-size_t Table::NumberOf(const void* row) const {
-  return static_cast<size_t>(static_cast<const std::byte*>(row) - static_cast<std::byte*>(rows_)) / type_->size;
-}
-
 std::string Table::KeyOf(size_t number) const {
   std::string text;
   for (std::string_view name : info_->keys) {

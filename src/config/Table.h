@@ -69,13 +69,10 @@ class Table {
 
   size_t Count() const { return count_; }
   const TableInfo& Info() const { return *info_; }
-  /// Type of the rows; none for a table whose records aren't built yet.
   const Schema::Type* RowSchema() const { return type_; }
   void* At(size_t number) const;
   /// "ID 12" for the row with that number, to name it in messages.
   std::string KeyOf(size_t number) const;
-  /// Number of a row of this table.
-  size_t NumberOf(const void* row) const;
   /// The row that an index has under a key, or none.
   const void* Find(size_t index, Key key) const;
   const void* Find(size_t index, std::initializer_list<KeyPart> key) const {
