@@ -149,7 +149,8 @@ struct Client {
 };
 
 TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
-  const std::string content = testing::TempDir() + "connection_content";
+  std::string content = testing::TempDir() + "connection-XXXXXX";
+  ASSERT_TRUE(mkdtemp(content.data()));
   Engine::WriteFile(content + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
   Backend::Server server({.content = content});
   FaultyConnection connection(server.Address());
