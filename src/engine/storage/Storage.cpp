@@ -10,6 +10,7 @@
 #include <variant>
 
 #include "engine/base/Json.h"
+#include "engine/base/Utf8.h"
 
 namespace Engine {
 
@@ -163,8 +164,16 @@ void Preferences::DeleteAll() {
 void Preferences::Save() {
   if (!parts_->changed) return;
   Json::json::object stored;
-  for (const auto& [key, value] : parts_->values)
-    std::visit([&, &name = key](const auto& v) { stored[name] = Json::To(v); }, value);
+  for (const auto& [key, value] : parts_->values) {
+    // JSON has neither broken characters nor endless numbers: one of them would make the whole file unreadable.
+    std::string name = Utf8::Sanitize(key);
+    if (auto* text = std::get_if<std::string>(&value))
+      stored[name] = Utf8::Sanitize(*text);
+    else if (auto* number = std::get_if<float>(&value); !number)
+      stored[name] = std::get<int32_t>(value);
+    else if (std::isfinite(*number))
+      stored[name] = *number;
+  }
   try {
     WriteFile(Parts::Path(), Json::WritePretty(stored));
     parts_->changed = false;

@@ -63,4 +63,18 @@ TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
   EXPECT_TRUE(log.Has("start anew"));
 }
 
+TEST_F(StorageTest, OneOddValueDoesNotCostTheOthers) {
+  {
+    Loop loop;
+    auto& settings = Preferences::Current();
+    settings.SetInt("number", 7);
+    settings.SetString("cut", "a\xE4\xB8");
+    settings.SetFloat("none", std::nanf(""));
+    settings.SetFloat("endless", INFINITY);
+  }
+  Loop loop;
+  EXPECT_EQ(Preferences::Current().GetInt("number"), 7);
+  EXPECT_TRUE(Preferences::Current().GetString("cut").starts_with('a'));
+}
+
 }  // namespace
