@@ -103,7 +103,10 @@ struct Tween::Node {
       for (size_t i = 0; i < steps.size(); ++i) {
         Step& step = steps[i];
         if (step.past || local < step.start - 1e-6f) continue;
-        if (step.tween) {
+        if (step.tween && step.tween->HasLostTarget()) {
+          step.past = true;
+          step.tween->End();
+        } else if (step.tween) {
           step.past = step.tween->MoveTo(last ? 1e9 : local - step.start);
           if (step.past) step.tween->Finish();
         } else {
@@ -130,9 +133,21 @@ struct Tween::Node {
   }
   void Finish() {
     if (std::exchange(ended, true)) return;
-    for (auto& call : std::vector(done)) call();
+    for (auto& call : std::vector(done)) {
+      try {
+        call();
+      } catch (...) {
+        Log::CurrentException("tween");
+      }
+    }
     over.SetResult();
   }
+  /// Without its last call.
+  void End() {
+    ended = true;
+    over.SetResult();
+  }
+  bool HasLostTarget() const { return target.IsSet() && !target; }
 
  private:
   bool begun_ = false;
@@ -153,17 +168,14 @@ class Tweens {
     const Clock& clock = GetClock();
     for (size_t i = 0, count = nodes.size(); i < count; ++i) {
       auto node = nodes[i];
-      if (node->target.IsSet() && !node->target) {
-        node->ended = true;
-        node->over.SetResult();
-      }
+      if (node->HasLostTarget()) node->End();
       if (node->ended || node->inSequence || !node->playing) continue;
       node->time += node->mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
       try {
         if (node->MoveTo(node->time)) node->Finish();
       } catch (...) {
         Log::CurrentException("tween");
-        node->ended = true;
+        node->End();
       }
     }
     std::erase_if(nodes, [](auto& node) { return node->ended || node->inSequence; });
@@ -191,12 +203,11 @@ Tween& Tween::OnDone(std::function<void()> done) { return node_->done.push_back(
 void Tween::Stop(bool complete) {
   if (!node_ || node_->ended) return;
   auto node = node_;
-  if (complete) {
+  if (complete && !node->HasLostTarget()) {
     node->MoveTo(1e9);
     node->Finish();
   }
-  node->ended = true;
-  node->over.SetResult();
+  node->End();
 }
 void Tween::Pause() {
   if (node_) node_->playing = false;

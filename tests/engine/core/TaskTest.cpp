@@ -222,6 +222,34 @@ TEST(Tween, SequenceKeepsItsSteps) {
   EXPECT_FALSE(swing.IsPlaying());
 }
 
+TEST(Tween, EndsWithItsTargetWithinASequenceToo) {
+  Loop loop;
+  SceneObject &stays = SceneObject::Create("Stays"), &goes = SceneObject::Create("Goes");
+  Tween whole = Sequence(&stays)
+                    .Append(TweenLocalPosition(goes, {10, 0, 0}, 0.2f))
+                    .Append(TweenLocalPosition(stays, {10, 0, 0}, 0.2f));
+  loop.Step(0.1f);
+  goes.Destroy();
+  for (int i = 0; i < 5; ++i) loop.Step(0.1f);
+  EXPECT_EQ(stays.LocalPosition().x, 10);
+  EXPECT_FALSE(whole.IsPlaying());
+
+  Tween alone = TweenLocalPosition(stays, {}, 1);
+  stays.Destroy();
+  loop.Step();
+  alone.Stop(true);
+}
+
+TEST(Tween, WhoWaitsGoesOnAfterAnError) {
+  Loop loop;
+  Log::Capture log;
+  Task<> over =
+      TweenProgress(nullptr, 0, [](float) {}).OnDone([] { throw InvalidOperationError("broken"); }).WhenDone();
+  loop.Step();
+  EXPECT_TRUE(log.Has("broken"));
+  EXPECT_TRUE(over.IsDone());
+}
+
 TEST(Ease, StartsAtZeroAndEndsAtOne) {
   for (Ease ease : EnumValues<Ease>()) {
     EXPECT_NEAR(Evaluate(ease, 0), 0, 1e-4f) << EnumName(ease);
