@@ -14,6 +14,12 @@ Loop* current = nullptr;
 
 double Seconds(std::chrono::steady_clock::duration duration) { return std::chrono::duration<double>(duration).count(); }
 
+/// Whether somebody still waits for the task or holds it, besides its source.
+bool IsWanted(const TaskSource<>& source) {
+  auto state = source.GetTask().operator co_await().state;
+  return state.use_count() > 2 || std::ranges::any_of(state->waiters, [](auto& waiter) { return !!waiter->resume; });
+}
+
 }  // namespace
 
 /// One thread for file digests and the like; results wait in `done` for the main thread.
@@ -108,6 +114,8 @@ void Loop::Advance(float seconds) {
 
 void Loop::RunWaits() {
   for (auto& wait : std::exchange(waits_, {})) {
+    // A condition may look at what has gone together with those who waited.
+    if (wait.condition && !IsWanted(wait.source)) continue;
     bool over = false;
     try {
       over = wait.condition ? wait.condition()

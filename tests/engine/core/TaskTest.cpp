@@ -122,6 +122,18 @@ TEST(Task, ARoutineEndsItselfOrWithItsObjectHidden) {
   EXPECT_TRUE(own.Failed());
 }
 
+TEST(Task, AConditionIsNotAskedOnceNobodyWaits) {
+  Loop loop;
+  SceneObject& object = SceneObject::Create("Object");
+  int asked = 0;
+  Start(&object, [&]() -> Task<> { co_await Until([&] { return ++asked > 100; }); }).Forget();
+  object.Destroy();
+  loop.Step();
+  int before = asked;
+  loop.Step();
+  EXPECT_EQ(asked, before) << "it may look at what went with the object";
+}
+
 TEST(Loop, KeepsItsOrderWithinAFrame) {
   Loop loop;
   std::string order;
