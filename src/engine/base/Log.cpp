@@ -25,7 +25,9 @@ void Write(Level level, std::string_view message) {
     return;
   }
   FILE* out = level == Level::Info ? stdout : stderr;
-  fmt::print(out, "{}\n", message);
+  // A console that is closed or a full disk is no reason to fail.
+  std::fwrite(message.data(), 1, message.size(), out);
+  std::fputc('\n', out);
   std::fflush(out);
 }
 

@@ -1,4 +1,6 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "engine/base/Color.h"
 #include "engine/base/Event.h"
@@ -90,6 +92,15 @@ TEST(Event, AHandlerThatThrowsDoesNotStopTheOthers) {
   event();
   EXPECT_EQ(calls, 1);
   EXPECT_TRUE(log.Has("broken"));
+}
+
+TEST(Log, AFullDiskIsNoError) {
+  int console = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
+  dup2(full, STDERR_FILENO);
+  EXPECT_NO_THROW(Log::Warning("lost"));
+  dup2(console, STDERR_FILENO);
+  close(console);
+  close(full);
 }
 
 TEST(Quaternion, EulerAnglesGoThereAndBack) {
