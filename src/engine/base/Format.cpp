@@ -152,7 +152,7 @@ std::string FormatWith(std::string_view format, std::span<const FormatArg> args)
     }
     auto number = ParseNumber<uint32_t>(index);
     auto columns = width.empty() ? std::optional<int>(0) : ParseNumber<int>(width);
-    if (number && columns && *number < args.size() && std::abs(*columns) < 1000) {
+    if (number && columns && *number < args.size() && *columns > -1000 && *columns < 1000) {
       std::string value = args[*number].ToString(inside.substr(std::min(colon + 1, inside.size())));
       size_t length = Utf8::Length(value), wanted = static_cast<size_t>(std::abs(*columns));
       std::string space(wanted > length ? wanted - length : 0, ' ');

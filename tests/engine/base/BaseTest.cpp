@@ -19,6 +19,7 @@ TEST(Format, FillsPlaceholdersAndLeavesBadOnes) {
   EXPECT_EQ(Format("{1} {0}", "a", std::string("b")), "b a");
   EXPECT_EQ(Format("{0} {7} {x} {", 1), "1 {7} {x} {");
   EXPECT_EQ(Format("{{0}} {0,4}|{0,-4}|", 7), "{0}    7|7   |");
+  EXPECT_EQ(Format("{0,-2147483648}", 7), "{0,-2147483648}");
   struct Case {
     FormatArg value;
     const char *format, *text;
