@@ -15,10 +15,6 @@ using namespace Modules;
 
 // --- GeneralBackItem
 
-void GeneralBackItem::OnAwake() {
-  listening_ = RegisterEvent<UnlockChangedEvent>([this] { UnlockRefresh(); });
-}
-
 const Cfg::FeatureCfg* GeneralBackItem::GetCfg() const { return GetModel<IFeatureModel>()->GetCfg(type_); }
 
 void GeneralBackItem::Set(const GeneralBackItemData& data, bool selected, std::function<void()> onClick) {
@@ -67,6 +63,12 @@ void GeneralBackItem::UnlockRefresh() {
 }
 
 // --- GeneralBack
+
+void GeneralBack::OnAwake() {
+  listening_ = RegisterEvent<UnlockChangedEvent>([this] {
+    for (auto& item : items_) item->UnlockRefresh();
+  });
+}
 
 void GeneralBack::Set(std::function<void()> back, std::vector<GeneralBackItemData> list, bool onlyOneHide,
                       bool toggleMode) {

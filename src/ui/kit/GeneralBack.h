@@ -31,16 +31,13 @@ class GeneralBackItem : public Engine::Component, public GameController {
   void Set(const GeneralBackItemData& data, bool selected, std::function<void()> onClick);
   void SetNormalIcon(const GeneralBackItemData& data);
   void SetAlertIcon(bool alert);
-
-  void OnAwake() override;
+  void UnlockRefresh();
 
  private:
   const Cfg::FeatureCfg* GetCfg() const;
-  void UnlockRefresh();
 
   Cfg::FeatureType type_{};
   std::optional<float> iconOriginY_;
-  Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, txtLock, goLock, goCheckmark, redDotListener))
 
@@ -48,7 +45,7 @@ BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, txtLock, goLock, g
 /// them is always chosen:
 ///
 ///   back->Set([this] { Close(); }, {{.Type = FeatureType::Level, .OnAction = …, .IsOn = true}, …}, true, true);
-class GeneralBack : public Engine::Component {
+class GeneralBack : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SceneObject> itemRoot;
   Engine::Ref<Engine::Button> btnBack;
@@ -59,6 +56,8 @@ class GeneralBack : public Engine::Component {
   /// Marks the tab that is in use by its other icon.
   void SetUseIn(int index);
 
+  void OnAwake() override;
+
  private:
   void Choose(size_t index);
   void Draw();
@@ -66,6 +65,7 @@ class GeneralBack : public Engine::Component {
   std::vector<GeneralBackItemData> list_;
   std::vector<Engine::Ref<GeneralBackItem>> items_;
   bool toggleMode_ = false;
+  Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(GeneralBack, (), (itemRoot, btnBack))
 

@@ -40,6 +40,9 @@ TEST_F(KitTest, OneFeatureOfTheBackBarIsChosen) {
   EXPECT_EQ(backs, 1);
   bar.Set({}, {{.Type = FeatureType::Hero}}, true);
   EXPECT_FALSE(bar.itemRoot->IsActiveSelf()) << "a single one needs no tab";
+  bar.Set({}, {{.Type = FeatureType::Hero}});
+  features->SendEvent<Modules::UnlockChangedEvent>();
+  EXPECT_EQ(bar.Object().GetAllBelow<GeneralBackItem>().size(), 1u) << "former tabs stay away";
 }
 
 }  // namespace
