@@ -35,7 +35,6 @@ void WorldSelectView::OnCreate() {
   Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
                                 {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
   Ui().GeneralTagToggles->SetToggleName(names);
-  Ui().GeneralTagToggles->SetToggle(0);
 
   constexpr std::pair<WorldStatus, const char*> states[]{
       {WorldStatus::New, "New Server"}, {WorldStatus::Hot, "Hot Server"}, {WorldStatus::Maintenance, "Maintenance"}};
@@ -51,6 +50,7 @@ void WorldSelectView::OnCreate() {
 void WorldSelectView::OnShow() {
   Ui().txtMainTitle->text = Text("Server Select");
   Ui().txtCloseTips->text = Text("Click blank to return");
+  Ui().GeneralTagToggles->SetToggle(0);  // lists the worlds as they are now
 }
 
 void WorldSelectView::ShowCommonWorlds() {
