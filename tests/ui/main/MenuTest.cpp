@@ -100,6 +100,21 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
   Picture("LobbyToast");
 }
 
+TEST_F(MenuTest, ThePageStaysWhenTheLobbyIsDrawnAnew) {
+  auto& menu = Open(FeatureType::Main);
+  GameArchitecture::Interface().SendEvent(LanguageChangeEvent{});
+  Tap(Tab(menu, FeatureType::Shop));  // has no page yet
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Main ");
+  EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
+
+  Kestrel::Core::UI::UIManager::Instance().CloseAllView();
+  Step(0.5);
+  EXPECT_EQ(Pages(), "");
+  Open(FeatureType::Main);
+  EXPECT_EQ(Pages(), "Main ");
+}
+
 TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
   features->locked = {FeatureType::Guild, FeatureType::Hero};
   auto& menu = Open(FeatureType::Main);

@@ -9,7 +9,6 @@ namespace App::Runtime::View {
 
 void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify) {
   if (type == Cfg::FeatureType::None) return;
-  open_ = nullptr;
   Engine::Ref<GeneralMenuItem> selected;
   for (size_t i = 0; i < std::min(menuItems.size(), ViewUtility::MenuFeatureTypes.size()); ++i) {
     Cfg::FeatureType tab = ViewUtility::MenuFeatureTypes[i];
@@ -21,7 +20,11 @@ void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify) {
     item.GetToggle().onChanged.Add([this, &item](bool on) { Changed(item, on); });
     if (tab == type) selected = item;
   }
-  if (selected && !ignoreNotify) selected->GetToggle().SetOn(true);
+  if (!selected || ignoreNotify) return;
+  // Its tab may be on while its screen was closed: it is opened in any case.
+  if (open_.Get() == selected.Get()) open_ = nullptr;
+  selected->GetToggle().SetOnSilently(false);
+  selected->GetToggle().SetOn(true);
 }
 
 void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {

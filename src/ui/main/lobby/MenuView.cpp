@@ -12,11 +12,11 @@ void MenuView::OnCreate() {
     GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
   }).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<LanguageChangeEvent>([this] {
-    if (IsOpen()) RefreshView();
+    if (IsOpen()) Ui().generalMenu->Set(Params().Type, true);
   }).UnregisterWhenGameObjectDestroyed(object);
 }
 
-void MenuView::RefreshView() {
+void MenuView::OnShow() {
   Ui().generalMenu->Set(Params().Type, Params().IgnoreNotify);
   GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
 }

@@ -13,10 +13,7 @@ BOOST_DESCRIBE_STRUCT(MenuViewController, (UIController), (generalMenu))
 class MenuView : public RecordScreen<MenuViewController, MenuViewParam>, public GameController {
  protected:
   void OnCreate() override;
-  void OnShow() override { RefreshView(); }
-
- private:
-  void RefreshView();
+  void OnShow() override;
 };
 
 }  // namespace App::Runtime::View
