@@ -47,11 +47,6 @@ struct Exchange {
     bool taken = static_cast<Exchange*>(self)->Take({reinterpret_cast<uint8_t*>(data), size * count});
     return taken ? size * count : 0;
   }
-  static int OnProgress(void* self, curl_off_t total, curl_off_t done, curl_off_t, curl_off_t) {
-    auto& exchange = *static_cast<Exchange*>(self);
-    if (exchange.request.onProgress) exchange.request.onProgress(done, total);
-    return 0;
-  }
 
   void Prepare() {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
@@ -87,9 +82,6 @@ struct Exchange {
     set(CURLOPT_HTTPHEADER, headers);
     set(CURLOPT_WRITEFUNCTION, &OnData);
     set(CURLOPT_WRITEDATA, this);
-    set(CURLOPT_XFERINFOFUNCTION, &OnProgress);
-    set(CURLOPT_XFERINFODATA, this);
-    set(CURLOPT_NOPROGRESS, request.onProgress ? 0L : 1L);
   }
 
   void End(CURLcode result) {

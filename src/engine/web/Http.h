@@ -20,7 +20,6 @@ struct HttpRequest {
   int64_t maxSize = 256 << 20;                               // of the reply
   /// Takes the body of a good reply piece by piece, in the reply's stead; false stops the exchange.
   std::function<bool(int status, std::span<const uint8_t>)> onData;
-  std::function<void(int64_t done, int64_t total)> onProgress;
 };
 
 struct HttpReply {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
+#include <future>
 
 #include "../../LocalServer.h"
 
@@ -14,15 +14,17 @@ struct HttpTest : testing::Test {
   Loop loop;
   LocalServer server;
   std::string base;
+  std::promise<void> release;  // lets the slow one answer
 
   HttpTest() {
     server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
       response.set_content(request.body + "|" + request.get_header_value("Token"), "text/plain");
     });
-    server.Get("/slow", [](const httplib::Request&, httplib::Response& response) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(300));
-      response.set_content("late", "text/plain");
-    });
+    server.Get("/slow",
+               [released = release.get_future().share()](const httplib::Request&, httplib::Response& response) {
+                 released.wait_for(std::chrono::seconds(20));
+                 response.set_content("late", "text/plain");
+               });
     server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
       response.set_content(std::string(100000, 'x'), "text/plain");
     });
@@ -65,6 +67,7 @@ TEST_F(HttpTest, RequestsRunSideBySideAndEndWithTheirLimit) {
   EXPECT_EQ(quick.Text(), "q|");
   EXPECT_FALSE(slow.IsDone());
   EXPECT_TRUE(loop.RunUntilDone(limited, 1e9).failed);
+  release.set_value();
   EXPECT_EQ(loop.RunUntilDone(slow, 1e9).Text(), "late");
 }
 
