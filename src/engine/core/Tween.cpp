@@ -215,15 +215,6 @@ void Tween::Pause() {
 void Tween::Play() {
   if (node_) node_->playing = true;
 }
-void Tween::Restart() {
-  if (!node_) return;
-  node_->Rewind();
-  node_->time = 0;
-  node_->playing = true;
-  auto& nodes = All().nodes;
-  node_->ended = false;
-  if (std::find(nodes.begin(), nodes.end(), node_) == nodes.end()) nodes.push_back(node_);
-}
 bool Tween::IsPlaying() const { return node_ && !node_->ended && node_->playing; }
 Task<> Tween::WhenDone() const { return node_ ? node_->over.GetTask() : Done(); }
 

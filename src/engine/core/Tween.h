@@ -54,7 +54,6 @@ class Tween {
   void Stop(bool complete = false);
   void Pause();
   void Play();
-  void Restart();
   bool IsPlaying() const;
   /// Ends when the tween ends or is stopped.
   Task<> WhenDone() const;
