@@ -98,23 +98,12 @@ struct Tween::Node {
     if (last) round = std::max(loops, 1) - 1;
     float local = static_cast<float>(last ? duration : inside - round * duration);
     if (isSequence) {
-      if (round != round_) Rewind();
-      round_ = round;
-      for (size_t i = 0; i < steps.size(); ++i) {
-        Step& step = steps[i];
-        if (step.past || local < step.start - 1e-6f) continue;
-        if (step.tween && step.tween->HasLostTarget()) {
-          step.past = true;
-          step.tween->End();
-        } else if (step.tween) {
-          step.past = step.tween->MoveTo(last ? 1e9 : local - step.start);
-          if (step.past) step.tween->Finish();
-        } else {
-          step.past = true;
-          auto call = step.call;
-          call();
-        }
+      if (round != round_) {
+        MoveSteps(duration, true);  // what the old round still lacks
+        Rewind();
       }
+      round_ = round;
+      MoveSteps(local, last);
     } else {
       float t = duration > 0 ? local / duration : 1;
       if (yoyo && static_cast<int64_t>(round) % 2) t = 1 - t;
@@ -123,12 +112,29 @@ struct Tween::Node {
     }
     return last;
   }
+  void MoveSteps(float at, bool toEnd) {
+    for (size_t i = 0; i < steps.size(); ++i) {
+      Step& step = steps[i];
+      if (step.past || at < step.start - 1e-6f) continue;
+      if (step.tween && step.tween->HasLostTarget()) {
+        step.past = true;
+        step.tween->End();
+      } else if (step.tween) {
+        step.past = step.tween->MoveTo(toEnd ? 1e9 : at - step.start);
+        if (step.past) step.tween->Finish();
+      } else {
+        step.past = true;
+        auto call = step.call;
+        call();
+      }
+    }
+  }
+  /// For another round, which sets off from the same values.
   void Rewind() {
     for (Step& step : steps) {
       step.past = false;
       if (step.tween) step.tween->Rewind(), step.tween->ended = false;
     }
-    begun_ = false;
     round_ = 0;
   }
   void Finish() {

@@ -252,6 +252,19 @@ TEST(Tween, EndsWithItsTargetWithinASequenceToo) {
   alone.Stop(true);
 }
 
+TEST(Tween, ASequenceRepeatsAllOfItsSteps) {
+  Loop loop;
+  SceneObject& object = SceneObject::Create("Object");
+  int rounds = 0;
+  Sequence(&object)
+      .Append(TweenLocalPosition(object, {10, 0, 0}, 0.1f).SetEase(Ease::Linear))
+      .AppendCallback([&] { ++rounds; })
+      .SetLoops(-1);
+  for (int i = 0; i < 5; ++i) loop.Step(0.05f);
+  EXPECT_EQ(rounds, 2);
+  EXPECT_NEAR(object.LocalPosition().x, 5, 1e-3f);
+}
+
 TEST(Tween, WhoWaitsGoesOnAfterAnError) {
   Loop loop;
   Log::Capture log;
