@@ -60,6 +60,17 @@ TEST_F(ResourceTest, MissingKeysGiveNoneAndAreAskedForAnew) {
   EXPECT_EQ(loop.RunUntilDone(ResManager::LoadSceneAsync("Nothing")), nullptr);
 }
 
+TEST_F(ResourceTest, AReaderThatThrowsAnythingEndsTheLoad) {
+  struct Odd {};
+  Engine::Assets::Current().AddKind<Odd>(
+      "odd", [](auto&, auto) -> std::shared_ptr<Odd> { throw std::out_of_range("a broken file"); });
+  Own("Odd", "odd", "?");
+  Open();
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(loop.RunUntilDone(ResManager::LoadAssetAsync<Odd>("Odd")), nullptr);
+  EXPECT_FALSE(ResManager::IsLoading("Odd"));
+  EXPECT_TRUE(log.Has("a broken file"));
+}
+
 TEST_F(ResourceTest, UnloadingWhileItLoadsEndsTheLoadWithNone) {
   auto first = ResManager::LoadAssetAsync<Bytes>("Rules");
   ResManager::Unload("Rules");

@@ -33,7 +33,8 @@ Engine::Task<> ResManager::Fetch(std::string key, Start start, Engine::TaskSourc
     asset = co_await start();
   } catch (const Engine::TaskCancelled&) {
     throw;  // the game ends
-  } catch (const Engine::Error& error) {
+  } catch (const std::exception& error) {
+    // Whatever it is: those who wait need an answer.
     Warning("{}", error.what());
   }
   auto coming = State().coming.find(key);
