@@ -21,7 +21,7 @@ class LocalizationTest : public testing::Test {
     std::ofstream(folder + name) << text;
     return folder + name;
   }
-  const std::string folder = testing::TempDir() + "localization/";
+  const std::string folder = testing::TempDir() + "localization_test_" + std::to_string(getpid()) + "/";
   Engine::Loop loop;
   LocalizationManager& texts = LocalizationManager::Instance();
 };
