@@ -51,6 +51,17 @@ struct NoteView : Told<> {
   bool IsSingleton() const override { return false; }
 };
 struct UnknownView : Told<> {};
+/// Throws in one of its callbacks.
+struct FaultyView : Told<> {
+  static inline std::string fault;
+  void Fail(std::string_view here) {
+    if (fault == here) throw Engine::Error("a mistake in " + fault);
+  }
+  void OnShow() override { Fail("OnShow"); }
+  void OnBlur() override { Fail("OnBlur"); }
+  void OnClose() override { Fail("OnClose"); }
+  void OnDestroy() override { Fail("OnDestroy"); }
+};
 
 struct ViewTest : ContentTest {
   ViewTest() {
@@ -64,6 +75,7 @@ struct ViewTest : ContentTest {
     views.Add<BrokenView>("BrokenView");
     views.Add<PartView>("PartView");
     views.Add<NoteView>("NoteView");
+    views.Add<FaultyView>("FaultyView");
     auto& types = Engine::Templates::Current().components;
     types.Add<UIController>();
     types.Add<MenuViewController>();
@@ -79,6 +91,7 @@ struct ViewTest : ContentTest {
     Template("TipsView", R"(controller="UIController" sortingLayer="UITips")");
     Template("PartView", R"(controller="UIController")");
     Template("NoteView", R"(controller="UIController")");
+    Template("FaultyView", R"(controller="UIController" mask="Custom" hideOtherViewWhenThisOnTop="true")");
     Open();
   }
   void Template(const std::string& name, const std::string& attributes, const std::string& elements = {}) {
@@ -169,6 +182,22 @@ TEST_F(ViewTest, AFailedOpeningCanBeTriedAgain) {
   EXPECT_TRUE(Show<BrokenView>());
   EXPECT_FALSE(Show<UnknownView>());
   EXPECT_TRUE(log.Has("not marked with UIViewInfoAttribute"));
+}
+
+TEST_F(ViewTest, AScreenThatThrowsDoesNotStandInTheWay) {
+  auto menu = Show<MenuView>();
+  for (std::string fault : {"OnShow", "OnBlur", "OnClose", "OnDestroy"}) {
+    FaultyView::fault = fault;
+    if (fault == "OnShow")
+      EXPECT_THROW(Show<FaultyView>(), Engine::Error);
+    else
+      Show<FaultyView>()->Close(true);
+    loop.Step();
+    EXPECT_EQ(ui.GetTopView(), menu.Get()) << fault;
+    EXPECT_TRUE(menu->Controller()->canvas->IsEnabled()) << fault;
+    EXPECT_EQ(ui.UIRoot().FindBelow("FaultyView"), nullptr) << fault;
+    EXPECT_TRUE(fault == "OnShow" || log.Has("a mistake in " + fault));
+  }
 }
 
 TEST_F(ViewTest, AnimationsKeepAScreenInertAndCanBeOvertaken) {

@@ -6,11 +6,19 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Widgets.h"
 #include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/ScreenCall.h"
 #include "framework/services/widgets/RectTransformSizeFitter.h"
 
 namespace Kestrel::Core::UI {
 
 using Manager::ResManager;
+
+static void Focus(UIView& view) {
+  CallScreen(view, [&] { view.OnFocus(); });
+}
+static void Blur(UIView& view) {
+  CallScreen(view, [&] { view.OnBlur(); });
+}
 
 // --- What there is
 
@@ -163,10 +171,13 @@ Engine::Task<> UIManager::AddView(ViewPtr view) {
     co_await view->Show();
   } catch (const Engine::TaskCancelled&) {  // destroyed while its animation ran
     co_return;
+  } catch (...) {
+    view->Close(true);  // left open, it would lie there unseen and take every click
+    throw;
   }
   if (view->open_ && GetTopView() == view.get() && formerTop != view.get()) {
-    view->OnFocus();
-    if (formerTop) formerTop->OnBlur();
+    Focus(*view);
+    if (formerTop) Blur(*formerTop);
   }
 }
 
@@ -209,14 +220,14 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
 
   view.controller_->canvas->SetEnabled(false);
   bool wasTop = GetTopView() == &view;
-  if (wasTop) view.OnBlur();
+  if (wasTop) Blur(view);
   if (immediately)
     view.Dispose(true);
   else if (!view.controller_->cacheWhenClosed)
     view.Dispose(false);
   ProcessViewLogic(view);
   if (wasTop)
-    if (UIView* top = GetTopView()) top->OnFocus();
+    if (UIView* top = GetTopView()) Focus(*top);
 }
 
 void UIManager::DestroyView(UIView& view) {
@@ -299,10 +310,10 @@ void UIManager::HideBelow() {
     Engine::Canvas& canvas = *controller->canvas;
     if (!below && !canvas.IsEnabled()) {
       canvas.SetEnabled(true);
-      view->OnFocus();
+      Focus(*view);
     } else if (below && !controller->alwaysShow && canvas.IsEnabled()) {
       canvas.SetEnabled(false);
-      view->OnBlur();
+      Blur(*view);
     }
     below |= controller->hideOtherViewWhenThisOnTop;
   }

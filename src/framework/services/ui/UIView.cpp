@@ -2,6 +2,7 @@
 
 #include "engine/core/Tween.h"
 #include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/ScreenCall.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace Kestrel::Core::UI {
@@ -93,7 +94,7 @@ void UIView::Close(bool immediately) {
   auto finish = [this, immediately] {
     auto keep = shared_from_this();
     open_ = false;
-    OnClose();
+    CallScreen(*this, [this] { OnClose(); });
     UIManager::Instance().RemoveView(*this, immediately);
   };
   if (!controller_->canvas->IsEnabled() || !controller_->useCloseAnimation) return finish();
@@ -132,7 +133,7 @@ void UIView::ImmediateDestroy() {
   auto keep = shared_from_this();
   CancelDelayDestroy();
   for (Engine::SceneObject* child : controller_->Object().Children()) Engine::StopTweens(child);
-  OnDestroy();
+  CallScreen(*this, [this] { OnDestroy(); });
   UIManager::Instance().DestroyView(*this);
   Engine::Destroy(viewObject_.Get());
 }
