@@ -157,6 +157,12 @@ TEST_F(ViewTest, AClosedScreenWaitsForAWhileAndIsThenDestroyed) {
   EXPECT_FALSE(menu);
   EXPECT_EQ(Told(), "Menu.Close Menu.Blur Menu.Destroy");
   EXPECT_EQ(ui.UIRoot().FindBelow("MenuView"), nullptr);
+
+  menu = Show<MenuView>();
+  Told();
+  menu->Close(true);
+  menu->Close(true);
+  EXPECT_EQ(Told(), "Menu.Close Menu.Blur Menu.Destroy") << "it hears nothing after its end";
 }
 
 TEST_F(ViewTest, ClosingDuringTheOpeningAnswersNoneAndTheScreenOpensAnew) {

@@ -79,6 +79,7 @@ float UIView::OnCloseAnimation() {
 }
 
 void UIView::Close(bool immediately) {
+  if (destroyed_) return;
   UIManager& manager = UIManager::Instance();
   if (!initialized_) {
     // The opening is under way: it finds the mark at its next step and cleans up.
