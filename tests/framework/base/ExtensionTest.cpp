@@ -17,6 +17,7 @@ TEST(NumberExtension, WritesCountdowns) {
   EXPECT_EQ(ToCountdownTimeWithDay(90061, false), "1D 1H1M");
   EXPECT_EQ(ToCountdownTimeWithDay(86400), "1D 0H0M");
   EXPECT_EQ(ToCountdownTimeWithDay(3600), "1H0M");
+  EXPECT_EQ(ToCountdownTimeWithDay(-3605), "0H0M");
   EXPECT_EQ(ToCountdownTimeWithDay(3725, "{0}天{1}时{2}分{3}秒"), "1时2分5秒");
   EXPECT_EQ(ToCountdownTimeWithDay(3725, "{0}天{1}时{2}分{3}秒", false), "1时2分");
   EXPECT_EQ(ToCountdownTimeWithDay(90000, "{0}天{1}时{2}分{3}秒"), "1天1时0分0秒");

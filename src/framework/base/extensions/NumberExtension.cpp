@@ -26,6 +26,7 @@ std::string ToCountdownTime(int64_t seconds, bool autoHideHour) {
 }
 
 std::string ToCountdownTimeWithDay(int64_t seconds, std::string_view format, bool isShowSeconds) {
+  seconds = std::max<int64_t>(seconds, 0);
   int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60, rest = seconds % 60;
   bool hasDays = seconds >= 86400;
   std::string text(format);
