@@ -292,6 +292,12 @@ TEST_F(ServiceWidgetTest, SpritesFollowOneAnother) {
   Run(1);
   EXPECT_EQ(told, "strike.");
   EXPECT_EQ(shown(), 1) << "there is no tenth sprite";
+
+  auto& empty = SceneObject::Create("empty").Add<Game::SpriteAnimation::SpriteAnimator>();
+  empty.clips = {{"nothing", 10, {}}};
+  EXPECT_TRUE(empty.Play("nothing", true));
+  empty.Resume();  // as after a pause of all
+  Run(1);
 }
 
 TEST_F(ServiceWidgetTest, PicturesFromTheWebComeInOrder) {

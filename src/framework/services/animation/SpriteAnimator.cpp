@@ -68,7 +68,7 @@ void SpriteAnimator::Show(size_t frame) {
 }
 
 void SpriteAnimator::OnUpdate() {
-  if (!playing_) return;
+  if (!playing_ || clip_.frames.empty()) return;
   time_ += clip_.frameRate * Engine::GetClock().deltaTime;
   if (time_ < 1) return;
   time_ -= 1;
