@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/core/ComponentType.h"
+#include "engine/core/RectTransform.h"
 
 namespace Engine {
 namespace {
@@ -171,6 +172,7 @@ void Scenes::DestroyDoomed() {
       if (std::exchange(component->awake_, false)) Guarded(*component, [&] { component->OnDestroy(); });
       for (auto& state : Detail::TaskRun::EndAllOf(*component->GetLife())) ended.push_back(std::move(state));
       std::erase(component->object_->components_, component);
+      if (component->object_->rect_ == component) component->object_->rect_ = nullptr;
       delete component;
     }
     for (Ref<SceneObject>& ref : std::exchange(doomedObjects_, {})) {

@@ -70,6 +70,10 @@ TEST_F(SceneTest, DestructionWaitsForTheEndOfTheFrame) {
   Destroy(&first);
   EXPECT_EQ(parent.Get<Part>(), &first);
   EXPECT_NE(&parent.GetOrAdd<Part>(), &first);
+
+  Destroy(&parent.Add<RectTransform>());
+  loop.Step();
+  EXPECT_FALSE(parent.Rect());
 }
 
 TEST_F(SceneTest, ACloneRefersToItsOwnParts) {
