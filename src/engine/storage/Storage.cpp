@@ -35,7 +35,8 @@ std::string DefaultFolder() {
 std::string PersistentFolder() {
   if (Folder().empty()) Folder() = DefaultFolder();
   std::error_code ignored;
-  fs::create_directories(Folder(), ignored);
+  if (fs::create_directories(Folder(), ignored))
+    fs::permissions(Folder(), fs::perms::owner_all, ignored);  // logins are nobody else's business
   return Folder();
 }
 void SetPersistentFolder(std::string folder) { Folder() = std::move(folder); }
