@@ -202,7 +202,7 @@ TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
   EXPECT_EQ(Load("Rules")->Text(), "be kind") << "the old text until the new one is whole";
   ResManager::Unload("Rules");
 
-  EXPECT_LT(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), (3 << 20) + 1);
+  EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 3 << 20) << "still missing";
   progress.clear();
   EXPECT_TRUE(loop.RunUntilDone(ResManager::DownloadAssets({"Com"}, true)));
   EXPECT_TRUE(!progress.empty() && progress.front().ends_with("%"));
