@@ -92,6 +92,17 @@ TEST_F(EffectsTest, ATimerRunsItsActionSoManyTimes) {
   three.Clear();
   loop.Step(1);
   EXPECT_EQ(told, "abaa");
+
+  std::optional<Helper::TimerCtrl<std::string>> endsItself;
+  endsItself.emplace(
+      "a text that lies on the heap",
+      [&, end = std::string(" and another one of that kind")](const std::string& data) {
+        endsItself.reset();
+        told = data + end;
+      },
+      2, 0.1f);
+  loop.Step(1);
+  EXPECT_EQ(told, "a text that lies on the heap and another one of that kind");
 }
 
 }  // namespace

@@ -22,7 +22,8 @@ class TimerCtrl {
     timer_ = Engine::StartTimer(interval_,
                                 [this, left = std::max(times_, 1)]() mutable {
                                   if (--left == 0) timer_.Cancel();
-                                  if (action_) action_(data_);  // last: it may end this object
+                                  // Copies: the action may end this object.
+                                  if (auto action = action_) action(T(data_));
                                 },
                                 {.loop = true});
   }
