@@ -268,6 +268,35 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   EXPECT_EQ(Gems(), before + 60);  // once, and only for what was paid
 }
 
+TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
+  Device device(Options());
+  device.Until(Device::IsInLobby);
+  int64_t before = Gems();
+  auto order = [&] {
+    auto& game = GameArchitecture::Interface();
+    game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
+        game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
+    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+    device.Wait(30);
+  };
+  auto pay = [] { PointerEvents::Click(Device::Find<ConfirmPopupView>()->Ui().btnConfirm->Object()); };
+
+  bool refused = false;
+  device.http->answer = [&](const std::string& url) -> std::optional<HttpReply> {
+    if (refused || !url.ends_with("VerifyTransaction")) return {};
+    refused = true;  // the next try comes after two seconds
+    return Refused();
+  };
+  order();
+  pay();
+  device.Until([&] { return refused && !Device::Find<ConfirmPopupView>(); });
+  order();
+  device.Until([&] { return Gems() == before + 60; });
+  device.Wait(30);
+  pay();
+  device.Until([&] { return Gems() == before + 120; });
+}
+
 // Stamina, adverts, tasks, features and privileges: what the lobby itself asks the server for.
 TEST_F(GameTest, TheServerAnswersTheLobby) {
   Device device(Options());

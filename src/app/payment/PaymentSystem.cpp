@@ -151,8 +151,6 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
     Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
   }
-  if (auto* provider = ProviderOf(*transaction); provider && StatusOf(*transaction) == TransactionStatus::Complete)
-    provider->Complete();
   transactions_.erase(transaction->transactionId);
 }
 
@@ -164,10 +162,7 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
       Keep(*transaction, reply.Get<Protobuf::VerifyTransactionResp>());
       co_return true;
     }
-    if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) {
-      if (auto* provider = ProviderOf(*transaction)) provider->Complete();
-      co_return false;
-    }
+    if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) co_return false;
     if (transaction->retryCount >= std::ssize(retryIntervalList)) {
       transactions_.erase(transaction->transactionId);
       co_return false;

@@ -28,7 +28,6 @@ class IAPPollexProvider : public IProvider {
   Protobuf::PayChannel PayChannel() const override { return Protobuf::PayChannel::PollexPay; }
   std::string BeforeBuy() override { return ExtraText(); }
   void Verify(ClientTransaction& transaction) override { transaction.payload = ExtraText(); }
-  void Complete() override { current_ = nullptr; }
   void Enumerate(std::vector<Item>& items) override {
     for (Item& item : items) item.valid = true;
   }
@@ -63,9 +62,12 @@ class IAPPollexProvider : public IProvider {
 
  private:
   void OnPayResult(int32_t code) {
-    if (!current_) return;
-    if (code == 0) return config_.Verify(current_);
-    config_.OnPurchaseFailed("The payment failed.", std::exchange(current_, nullptr));
+    TransactionPtr answered = std::exchange(current_, nullptr);
+    if (!answered) return;
+    if (code == 0)
+      config_.Verify(std::move(answered));
+    else
+      config_.OnPurchaseFailed("The payment failed.", std::move(answered));
   }
 
   Config config_;

@@ -26,7 +26,6 @@ class IProvider {
   virtual void Enumerate(std::vector<Item>& items) = 0;
   /// Fills the proof of payment; called before each verification.
   virtual void Verify(ClientTransaction& transaction) = 0;
-  virtual void Complete() {}
 };
 
 struct ProviderFactory {
