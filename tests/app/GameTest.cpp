@@ -17,6 +17,7 @@
 #include "engine/base/Json.h"
 #include "engine/ui/Events.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
@@ -295,6 +296,18 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
   device.Wait(30);
   pay();
   device.Until([&] { return Gems() == before + 120; });
+}
+
+TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
+  Device device(Options());
+  device.Until(Device::IsInLobby);
+  device.Wait(30);
+  App::Runtime::SwitchAccountManager::SwitchAccout();
+  device.Until([] { return Device::Find<EntryView>() != nullptr; });
+  device.Wait(30);
+  EXPECT_FALSE(Device::IsInLobby());
+  PointerEvents::Click(Device::Find<EntryView>()->Ui().btnStart->Object());
+  device.Until(Device::IsInLobby);
 }
 
 // Stamina, adverts, tasks, features and privileges: what the lobby itself asks the server for.

@@ -39,6 +39,12 @@ void WorldSystem::SetLists(const P::ServerInfoReply& reply) {
         {from.player_id(), from.world_id(), from.player_name(), from.last_login_time(), from.battle_power()});
 }
 
+void WorldSystem::ClearData() {
+  serverInfos_.clear();
+  playerInfos_.clear();
+  selectedWorldId_ = InvalidateWorldId;
+}
+
 Engine::Task<bool> WorldSystem::EnumerateServerList() {
   // The lists themselves arrive through the subscription.
   auto reply = co_await GetUtility<ApiEndPoint>()->UserApi.EnumerateServerList({});

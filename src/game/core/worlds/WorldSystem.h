@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
 #include "game/core/worlds/IWorldSystem.h"
 
 namespace Kestrel::Protobuf {
@@ -8,7 +9,7 @@ class ServerInfoReply;
 
 namespace App::Runtime::Modules {
 
-class WorldSystem : public Brook::Runtime::AbstractSystem, public IWorldSystem {
+class WorldSystem : public Brook::Runtime::AbstractSystem, public IWorldSystem, public IClearData {
  public:
   const std::vector<ServerInfo>& GetServerInfos() const override { return serverInfos_; }
   const ServerInfo* GetServerInfo(int32_t worldId) const override;
@@ -23,6 +24,7 @@ class WorldSystem : public Brook::Runtime::AbstractSystem, public IWorldSystem {
   int64_t GetCurrentServerUptime() const override;
 
   void SetLists(const Kestrel::Protobuf::ServerInfoReply& reply);
+  void ClearData() override;
 
  protected:
   void OnInit() override;
