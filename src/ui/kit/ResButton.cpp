@@ -42,11 +42,11 @@ void ResButton::Set(const std::optional<Cfg::SpriteAtlasData>& icon, std::string
 }
 
 void ResButton::OnValueChanged() {
-  if (!locked_ && cost_.Id == 0) return;
+  bool free = cost_.Id == 0;
   auto items = GetSystem<IItemSystem>();
-  int64_t amount = showTargetCount_ ? cost_.Num : items->GetItemCount(cost_.Id);
+  int64_t amount = free ? 0 : showTargetCount_ ? cost_.Num : items->GetItemCount(cost_.Id);
   txtResCount->text = locked_ ? missing_ : ToHumanReadable(amount);
-  bool good = !locked_ && items->IsEnough(cost_.Id, cost_.Num);
+  bool good = !locked_ && (free || items->IsEnough(cost_.Id, cost_.Num));
   txtResCount->color = good ? Engine::Color::White : GetModel<Modules::IColorModel>()->GetRedColor();
 }
 

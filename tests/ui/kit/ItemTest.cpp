@@ -113,6 +113,13 @@ TEST_F(KitTest, AButtonAsksForItsPrice) {
   EXPECT_EQ(runs, 2);
   button.Set({.Id = Gold, .Num = 1}, [&] { ++runs; });
   EXPECT_EQ(button.txtResCount->text, "500") << "open without conditions, and shows what the player has";
+
+  Wait(1.2f);
+  button.Set({}, [&] { ++runs; });
+  EXPECT_EQ(button.txtResCount->text, "0") << "it costs nothing any more";
+  EXPECT_EQ(button.txtResCount->color, Engine::Color::White);
+  Click(button);
+  EXPECT_EQ(runs, 3);
 }
 
 TEST_F(KitTest, TheResourceBarKeepsUp) {
