@@ -129,8 +129,8 @@ namespace App::Runtime::View {
 /// A canvas of 1080 × 2160 pixels with the templates of the game, sprites that are only names, and a player to write.
 struct KitTest : testing::Test {
   KitTest() {
-    std::filesystem::remove_all(testing::TempDir() + "ui_kit");
-    Engine::SetPersistentFolder(testing::TempDir() + "ui_kit");
+    EXPECT_TRUE(mkdtemp(folder.data()));
+    Engine::SetPersistentFolder(folder);
     auto& templates = Engine::Templates::Current();
     Engine::AddCanvasElements(templates);
     Engine::AddSkeletonElements(templates);
@@ -169,6 +169,7 @@ struct KitTest : testing::Test {
     GameArchitecture::Members = nullptr;
     Engine::SpriteSource() = nullptr;
     Engine::SkeletonSource() = nullptr;
+    std::filesystem::remove_all(folder);
   }
 
   static std::optional<Engine::Templates::Source> FindTemplate(std::string_view name) {
@@ -224,6 +225,7 @@ struct KitTest : testing::Test {
       {"tbtexttable", R"([{"Key": "离开", "OriginText": "离开", "Eng": "Leave"}])"},
       {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 
+  std::string folder = testing::TempDir() + "ui_kit-XXXXXX";  // of its own: others may run the same tests
   std::shared_ptr<Modules::FakeItems> items = std::make_shared<Modules::FakeItems>();
   std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();
   std::shared_ptr<Modules::FakePlayer> player = std::make_shared<Modules::FakePlayer>();
