@@ -1,12 +1,11 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
 #include "game/core/features/IUnlockSystem.h"
 
 namespace App::Runtime::Modules {
 
 /// Each kind of condition is one row of the table in UnlockRules.cpp.
-class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem, public IClearData {
+class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem {
  public:
   bool IsUnlocked(const std::vector<UnlockConditionPtr>& conditions) const override;
   bool IsUnlocked(const UnlockConditionPtr& condition) const override;
@@ -16,8 +15,6 @@ class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem
   int32_t GetTargetValue(const UnlockConditionPtr& condition) const override;
   int32_t GetCurrentValue(const UnlockConditionPtr& condition) const override;
   std::vector<UnlockResult> GetUnlockResults(const std::vector<UnlockConditionPtr>& conditions) const override;
-
-  void ClearData() override {}
 
  protected:
   void OnInit() override {}

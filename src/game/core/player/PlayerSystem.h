@@ -21,7 +21,7 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
   void WatchADCostItem(std::function<void(bool)> callback) override;
 
   void Execute() override;
-  void ClearData() override {}
+  void ClearData() override { syncTime_ = 0; }
 
  protected:
   void OnInit() override;

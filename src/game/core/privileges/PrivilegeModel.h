@@ -29,7 +29,7 @@ class PrivilegeModel : public Brook::Runtime::AbstractModel, public IPrivilegeMo
   void UpdatePrivilegeLevel(int64_t privilegeValue) override;
 
   void OnGameConfigLoaded();
-  void ClearData() override {}
+  void ClearData() override { hasRedDot_ = false; }
 
  protected:
   void OnInit() override {}
