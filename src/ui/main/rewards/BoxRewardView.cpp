@@ -1,11 +1,9 @@
 #include "ui/main/rewards/BoxRewardView.h"
 
-#include "engine/core/Input.h"
-#include "engine/ui/Layout.h"
-#include "framework/base/extensions/RectTransformExtension.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
+#include "ui/main/tips/PlaceAtTap.h"
 
 namespace App::Runtime::View {
 
@@ -19,8 +17,7 @@ void BoxRewardView::OnShow() {
   Ui().txtMainTitle->text = LocalModel::SwitchLanguage("宝箱奖励预览");
   Engine::RectTransform& root = *Ui().Root;
   if (Params().IsFitTouchPosition) {
-    Engine::RebuildLayout(root);  // it has to fit with what it shows now
-    Brook::Runtime::RestrictWithinScreenRangeAuto(root, Engine::Input::Current().PointerPosition(), {}, root.Pivot());
+    PlaceAtTap(root, 0, pivot_);
   } else {
     root.SetPivot(pivot_);
     root.Object().SetLocalPosition(localPosition_);
