@@ -193,7 +193,15 @@ TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
 
   // What was played offline is newer.
   save(*run(false), 7);
-  EXPECT_EQ(run(true)->GetStorageModel<Purse>()->coins, 7);
+  auto last = run(true);
+  EXPECT_EQ(last->GetStorageModel<Purse>()->coins, 7);
+
+  // Another player takes over while an archive is on its way.
+  device.Wait(30);
+  int32_t before = stored();
+  save(*last, 8);
+  await(last->Startup("other", user + 1, false, 60)).Result();
+  until(before + 1);
 }
 
 }  // namespace

@@ -143,7 +143,7 @@ void StorageManager::WriteData(bool uploadNow) {
   auto bytes = EncodeData(archive, key_);
   if (!WriteFile(bytes) || !autoSyncCloud_) return;
   if (!uploadNow && Engine::GetClock().realtimeSinceStartup() < nextUpload_) return;
-  unsent_ = Upload{std::move(bytes), progress_};
+  unsent_ = Upload{userId_, std::move(bytes), progress_};
   if (!upload_ || upload_.IsDone()) upload_ = UploadFile();
 }
 
@@ -162,11 +162,11 @@ bool StorageManager::WriteFile(std::span<const uint8_t> bytes) const {
 Engine::Task<> StorageManager::UploadFile() {
   while (auto next = std::exchange(unsent_, std::nullopt)) {
     nextUpload_ = Engine::GetClock().realtimeSinceStartup() + uploadInterval_;
-    auto reply = co_await ArchiveApi::GetArchiveInfo(userId_);
+    auto reply = co_await ArchiveApi::GetArchiveInfo(next->userId);
     if (!reply.Succeeded()) continue;
     auto stored = reply.Get<Protobuf::GetArchiveInfoReply>();
     if (!stored || stored->progress() < next->progress)
-      co_await ArchiveApi::UploadArchive(userId_, next->bytes, next->progress);
+      co_await ArchiveApi::UploadArchive(next->userId, next->bytes, next->progress);
   }
 }
 

@@ -54,6 +54,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
     T record{};
   };
   struct Upload {
+    int64_t userId;
     std::vector<uint8_t> bytes;
     int32_t progress;
   };
