@@ -35,40 +35,37 @@ using namespace Modules;
 using namespace Kestrel::App;
 
 void RegisterMembers(GameArchitecture& game) {
-  auto utility = [&]<class Role, class T>() { game.RegisterUtility<Role>(std::make_shared<T>()); };
-  utility.operator()<Ads::IAd, Ads::DefaultAd>();
-  utility.operator()<ApiEndPoint, ApiEndPoint>();
-  utility.operator()<IStorageUtility, KeyValueStorageUtility>();
-  utility.operator()<ILoadRecordUtility, LoadRecordUtility>();
+  game.RegisterUtility<Ads::IAd>(std::make_shared<Ads::DefaultAd>());
+  game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
+  game.RegisterUtility<IStorageUtility>(std::make_shared<KeyValueStorageUtility>());
+  game.RegisterUtility<ILoadRecordUtility>(std::make_shared<LoadRecordUtility>());
   // Idle so far: the first feature with a record of its own adds its kind here and has `GameStart` start the archive.
-  utility.operator()<Storage::IStorageManager, Storage::StorageManager>();
+  game.RegisterUtility<Storage::IStorageManager>(std::make_shared<Storage::StorageManager>());
 
-  auto model = [&]<class Role, class T>() { game.RegisterModel<Role>(std::make_shared<T>()); };
-  model.operator()<IPlayerModel, PlayerModel>();
-  model.operator()<IChapterModel, ChapterModel>();
-  model.operator()<IColorModel, ColorModel>();
-  model.operator()<IAudioModel, AudioModel>();
-  model.operator()<IQualityModel, QualityModel>();
-  model.operator()<IFeatureModel, FeatureModel>();
-  model.operator()<IPrivilegeModel, PrivilegeModel>();
-  model.operator()<TaskModel, TaskModel>();
-  model.operator()<ILocalModel, LocalModel>();
+  game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
+  game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
+  game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
+  game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
+  game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
+  game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
+  game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
+  game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
+  game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
 
-  auto system = [&]<class Role, class T>() { game.RegisterSystem<Role>(std::make_shared<T>()); };
-  system.operator()<Login::ILoginSystem, Login::LoginSystem>();
-  system.operator()<IWorldSystem, WorldSystem>();
-  system.operator()<Login::IAccountSystem, Login::AccountSystem>();
-  system.operator()<IPlayerSystem, PlayerSystem>();
-  system.operator()<IRedDotSystem, RedDotSystem>();
-  system.operator()<IItemSystem, ItemSystem>();
-  system.operator()<IChapterSystem, ChapterSystem>();
-  system.operator()<IFeatureSystem, FeatureSystem>();
-  system.operator()<IPrivilegeSystem, PrivilegeSystem>();
-  system.operator()<IUnlockSystem, UnlockSystem>();
-  system.operator()<IAP::IPaymentSystem, IAP::PaymentSystem>();
-  system.operator()<IAttrSystem, AttrSystem>();
-  system.operator()<ITaskSystem, TaskSystem>();
-  system.operator()<ICloseSystem, CloseSystem>();
+  game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
+  game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
+  game.RegisterSystem<Login::IAccountSystem>(std::make_shared<Login::AccountSystem>());
+  game.RegisterSystem<IPlayerSystem>(std::make_shared<PlayerSystem>());
+  game.RegisterSystem<IRedDotSystem>(std::make_shared<RedDotSystem>());
+  game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
+  game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
+  game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
+  game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
+  game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
+  game.RegisterSystem<IAP::IPaymentSystem>(std::make_shared<IAP::PaymentSystem>());
+  game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+  game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
+  game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
 }
 
 void StartupTaskScheduler() {

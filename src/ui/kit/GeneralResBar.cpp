@@ -62,9 +62,7 @@ void GeneralResItem::OnClick() const {
   if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop)) return;
   if (!ViewUtility::Exists("ShopView")) return ShowComingSoon("商店");
   if (auto* top = UIManager::Instance().GetTopView()) (top->ParentView() ? top->ParentView() : top)->Close();
-  ViewUtility::OpenView("ShopView",
-                        std::make_shared<ParamOf<ShopViewParam>>(ShopViewParam{Cfg::Shop::ShopTagType::Res}))
-      .Forget();
+  ViewUtility::OpenView("ShopView", ShopViewParam{Cfg::Shop::ShopTagType::Res}).Forget();
 }
 
 int64_t GeneralResItem::Quantity() const {

@@ -27,11 +27,6 @@ ItemData ToData(const Protobuf::ItemInfoData& from) {
   return {from.item_sid(), from.id(), from.num(), from.monitor_change(), from.change_type(), from.reason()};
 }
 
-template <class Record>
-std::shared_ptr<View::UIViewParam> MakeParam(Record record) {
-  return std::make_shared<View::ParamOf<Record>>(std::move(record));
-}
-
 void Report(const ItemCfg& cfg, const ItemData& data, int64_t difference, bool isAdd) {
   if (cfg.Type == ItemType::Gem)
     StatsService::Instance().Track(Kestrel::App::Stats::CurrencyChangeEventData{
@@ -104,7 +99,7 @@ void ItemSystem::ShowReward(const Protobuf::CommonReward& reward) {
   param.OnClose = [callbacks = std::exchange(rewardCallbacks_, {})] {
     for (const auto& callback : callbacks) callback();
   };
-  View::ViewUtility::OpenView("GeneralRewardView", MakeParam(std::move(param))).Forget();
+  View::ViewUtility::OpenView("GeneralRewardView", std::move(param)).Forget();
 }
 
 void ItemSystem::ClearData() {
@@ -176,7 +171,7 @@ bool ItemSystem::IsEnough(std::span<const Simple> consumes) const {
 }
 
 void ItemSystem::ShowItem(int32_t itemId) {
-  View::ViewUtility::OpenView("ItemTipsView", MakeParam(View::ItemTipsViewParam{.ItemId = itemId})).Forget();
+  View::ViewUtility::OpenView("ItemTipsView", View::ItemTipsViewParam{.ItemId = itemId}).Forget();
 }
 
 void ItemSystem::ShowItem(int32_t itemId, ItemType type, const std::vector<int32_t>& specialFuncIds, int64_t num,

@@ -27,7 +27,7 @@ void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify) {
   if (std::ranges::find(MenuFeatureTypes, type) == MenuFeatureTypes.end())
     OpenView(std::string(viewName)).Forget();
   else
-    OpenView("MenuView", std::make_shared<ParamOf<MenuViewParam>>(MenuViewParam{type, ignoreNotify})).Forget();
+    OpenView("MenuView", MenuViewParam{type, ignoreNotify}).Forget();
 }
 
 }  // namespace App::Runtime::View

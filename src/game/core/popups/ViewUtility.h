@@ -21,6 +21,13 @@ struct ViewUtility {
   static bool Exists(std::string_view viewName);
   /// Ends when the screen is open.
   static Engine::Task<> OpenView(std::string viewName, std::shared_ptr<UIViewParam> param = {});
+  /// With a plain record: `OpenView("ItemTipsView", ItemTipsViewParam{.ItemId = id})`.
+  template <class Record>
+    requires(!std::convertible_to<Record, std::shared_ptr<UIViewParam>>)
+  static Engine::Task<> OpenView(std::string viewName, Record record) {
+    std::shared_ptr<UIViewParam> param = std::make_shared<ParamOf<Record>>(std::move(record));
+    return OpenView(std::move(viewName), std::move(param));
+  }
   static void CloseView(std::string_view viewName);
   /// Like `OpenView`, but the screen of a tab is opened by selecting the tab.
   static void OpenViewByMenu(std::string_view viewName, bool ignoreNotify = false);

@@ -155,10 +155,7 @@ void TaskSystem::JumpToView(const Cfg::Task::TaskConType& type, const std::vecto
     if (jump->feature != FeatureType::None && !GetSystem<IFeatureSystem>()->IsUnlocked(jump->feature))
       return StaticHelper::ShowToast(jump->locked);
     ViewUtility::OpenViewByMenu(jump->view, jump->page.has_value());
-    if (jump->page)
-      ViewUtility::OpenView(std::string(jump->view),
-                            std::make_shared<View::ParamOf<View::ShopViewParam>>(View::ShopViewParam{*jump->page}))
-          .Forget();
+    if (jump->page) ViewUtility::OpenView(std::string(jump->view), View::ShopViewParam{*jump->page}).Forget();
   }
   for (std::type_index view : closeViews)
     if (UIManager::Instance().GetSingletonView(view)) UIManager::Instance().CloseView(view);
