@@ -83,6 +83,7 @@ const std::vector<SampleScreen> sampleScreens{
        items.ShowItem(Tables().Item.DataList().front().ID);
      }},
     {"SkinTipsView", [] { Open<SkinTipsView>(Skin()); }},
+    {"CommanderSkinTipsView", [] { Open<CommanderSkinTipsView>(CommanderSkinTipsViewParam{.CommanderSkinId = 1}); }},
     {"WordEntryTipsView",
      [] {
        const auto& entry = Tables().TbChapterWordEntry.DataList().front();
