@@ -1,14 +1,15 @@
 #include <openssl/evp.h>
 
 #include "Backend.h"
-#include "Call.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "Looks.h"
+#include "Players.h"
 #include "engine/base/Json.h"
 
 /// Versions, logins, worlds, notices: what a client asks before it plays. Requests do not tell the player's language,
 /// so notices are written in two.
 namespace Backend {
-
-void EnterWorld(Call& call, int32_t world);  // Players.cpp
 
 namespace {
 
@@ -18,10 +19,18 @@ constexpr int64_t Day = 86400;
 struct World {
   int32_t id;
   const char* name;
-  int64_t age;  // in days
+  int64_t age;  // in days, when this server was founded
   int32_t status;
 };
 constexpr World worlds[]{{1, "远海", 60, 4}, {2, "月下城墙", 40, 0}, {3, "晨曦之地", 9, 0}, {4, "深林", 1, 0}};
+
+/// The worlds in which the account has a player.
+struct Worlds {
+  static constexpr std::string_view Record = "worlds";
+  int32_t last = 0;
+  std::vector<int32_t> entered;
+};
+BOOST_DESCRIBE_STRUCT(Worlds, (), (last, entered))
 
 std::string HashOf(const std::string& secret) {
   unsigned char digest[32];
@@ -48,14 +57,9 @@ void Login(Call& call) {
   const auto& request = call.Get<P::LoginReq>();
   auto data = Engine::Json::TryRead<AuthData>(request.auth_data());
   if (!data || data->uid.empty() || data->auth.empty()) throw Refusal("The channel has not confirmed the login.");
-  auto& accounts = call.store.accounts;
-  auto account = std::ranges::find(accounts, data->uid, &Account::name);
-  bool isNew = account == accounts.end();
-  if (isNew) {
-    int64_t id = 10001 + static_cast<int64_t>(accounts.size());
-    accounts.push_back({.id = id, .createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});
-    account = accounts.end() - 1;
-  }
+  Account* account = call.store.Find(data->uid);
+  bool isNew = !account;
+  if (isNew) account = &call.store.Add({.createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});
   if (account->secretHash != HashOf(data->auth)) throw Refusal("The channel's token is not valid.");
   auto& reply = *call.reply.mutable_login_reply();
   reply.set_user_id(account->id);
@@ -73,19 +77,21 @@ void ListWorlds(Call& call) {
     auto& info = *reply.add_server_info_list();
     info.set_world_id(world.id);
     info.set_world_name(world.name);
-    info.set_start_time(call.now - world.age * Day);
+    info.set_start_time(call.store.FoundedAt() - world.age * Day);
     info.set_status(world.status);
     info.set_realm_id(1);
     info.set_cross_id(1);
   }
-  reply.set_last_login_world_id(call.account->lastWorld);
-  for (const Player& player : call.account->players) {
+  const Worlds& mine = call.account->Get<Worlds>();
+  reply.set_last_login_world_id(mine.last);
+  for (int32_t world : mine.entered) {
+    const Player& player = call.account->Get<Player>(world);
     auto& info = *reply.add_player_info_list();
     info.set_player_id(player.id);
-    info.set_world_id(player.world);
-    info.set_player_name(player.name);
+    info.set_world_id(world);
+    info.set_player_name(call.account->Get<Looks>(world).name);
     info.set_last_login_time(player.lastLogin);
-    info.set_battle_power(1000 * (player.normal.passed + 1));
+    info.set_battle_power(1000 * (HighestPassed(*call.account, world) + 1));
   }
 }
 
@@ -93,6 +99,9 @@ void GetLoginData(Call& call) {
   int32_t id = call.Get<P::LoginDataReq>().world_id();
   auto world = std::ranges::find(worlds, id, &World::id);
   if (world == std::end(worlds) || world->status == 4) throw Refusal("There is no such world, or it rests.");
+  Worlds& mine = call.account->Get<Worlds>();
+  mine.last = id;
+  if (std::ranges::find(mine.entered, id) == mine.entered.end()) mine.entered.push_back(id);
   EnterWorld(call, id);
 }
 
@@ -147,17 +156,17 @@ void GetAgreement(Call& call) {
 
 }  // namespace
 
-void AddAccountHandlers(Handlers& all) {
-  all["api/v1/version/get"] = {Access::Anyone, GetVersion};
-  all["api/v1/user/LoginV2"] = {Access::Anyone, Login};
-  all["api/v1/function/GetAll"] = {Access::Anyone, ListFunctions};
-  all["api/v1/notice/get"] = {Access::Anyone, GetNotice};
-  all["api/v1/agreement/get"] = {Access::Anyone, GetAgreement};
-  all["api/v1/user/EnumerateServerList"] = {Access::Account, ListWorlds};
-  all["api/v1/user/GetLoginDataV2"] = {Access::Account, GetLoginData};
-  all["api/v1/user/heartbeat"] = {Access::Anyone, [](Call&) {}};
-  all["api/v1/ad/GetADInfo"] = {Access::Anyone,
-                                [](Call& call) { call.reply.mutable_get_ad_info_reply()->set_is_cost_item(false); }};
+void AddAccounts(Features& all) {
+  all.handlers["api/v1/version/get"] = {Access::Anyone, GetVersion};
+  all.handlers["api/v1/user/LoginV2"] = {Access::Anyone, Login};
+  all.handlers["api/v1/function/GetAll"] = {Access::Anyone, ListFunctions};
+  all.handlers["api/v1/notice/get"] = {Access::Anyone, GetNotice};
+  all.handlers["api/v1/agreement/get"] = {Access::Anyone, GetAgreement};
+  all.handlers["api/v1/user/EnumerateServerList"] = {Access::Account, ListWorlds};
+  all.handlers["api/v1/user/GetLoginDataV2"] = {Access::Account, GetLoginData};
+  all.handlers["api/v1/user/heartbeat"] = {Access::Anyone, [](Call&) {}};
+  all.handlers["api/v1/ad/GetADInfo"] = {
+      Access::Anyone, [](Call& call) { call.reply.mutable_get_ad_info_reply()->set_is_cost_item(false); }};
 }
 
 }  // namespace Backend

@@ -2,23 +2,45 @@
 
 #include <httplib.h>
 
-#include <atomic>
+#include <filesystem>
 #include <mutex>
 #include <random>
 #include <thread>
 
-#include "Call.h"
+#include "Features.h"
+#include "Players.h"
 #include "config/Container.h"
-#include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
 
 namespace Backend {
 
 using Kestrel::Protobuf::ErrorCode;
 namespace Wire = Kestrel::Protobuf::Wire;
-namespace Json = Engine::Json;
 
 namespace {
+
+constexpr size_t LongestRequest = 16 << 20;
+
+/// The folder that was asked for, or one that goes with the server.
+class Folder {
+ public:
+  explicit Folder(std::string path) : path_(std::move(path)) {
+    if (!path_.empty()) return;
+    path_ = (std::filesystem::temp_directory_path() / "kestrel-players-XXXXXX").string();
+    if (!mkdtemp(path_.data())) throw Engine::Error("There is no place for the players.");
+    isOwn_ = true;
+  }
+  ~Folder() {
+    std::error_code ignored;
+    if (isOwn_) std::filesystem::remove_all(path_, ignored);
+  }
+  Folder(const Folder&) = delete;
+  const std::string& Path() const { return path_; }
+
+ private:
+  std::string path_;
+  bool isOwn_ = false;
+};
 
 std::string NewToken() {
   std::random_device random;
@@ -37,39 +59,25 @@ struct Server::Parts {
   };
 
   Options options;
-  std::shared_ptr<const Cfg::Tables> tables;
-  Store store;
-  std::string saved;
+  std::shared_ptr<const Cfg::Tables> tables = Load(options.content);
+  Folder folder{options.players};
+  Store store{folder.Path()};
+  Features features = AllFeatures(options);
   std::map<std::string, Session> sessions;
-  Handlers handlers;
   std::mutex mutex;
   httplib::Server http;
   std::thread thread;
   std::string address;
 
-  void Load() {
-    auto rows = Engine::ReadFile(options.content + "/tables.bin");
-    if (!rows) throw Engine::Error("The backend finds no tables in '" + options.content + "'.");
-    tables = Cfg::LoadTables(*rows);
-    auto players = options.file.empty() ? std::nullopt : Engine::ReadFile(options.file);
-    if (!players) return;
-    saved.assign(players->begin(), players->end());
-    try {
-      store = Json::Read<Store>(saved);
-    } catch (const Json::FormatError& error) {
-      throw Engine::Error(options.file + ": " + error.what());
-    }
+  explicit Parts(Options given) : options(std::move(given)) {}
+
+  static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
+    auto rows = Engine::ReadFile(content + "/tables.bin");
+    if (!rows) throw Engine::Error("The backend finds no tables in '" + content + "'.");
+    return Cfg::LoadTables(*rows);
   }
 
-  void Save() {
-    if (options.file.empty()) return;
-    std::string text = Json::Text(store);
-    if (text == saved) return;
-    Engine::WriteFile(options.file, text);
-    saved = std::move(text);
-  }
-
-  void Answer(const httplib::Request& from, httplib::Response& to) {
+  void Answer(const httplib::Request& from, const std::string& body, httplib::Response& to) {
     std::scoped_lock lock(mutex);
     std::string path = from.path.substr(1);
     App::Protobuf::ClientMessage request;
@@ -82,11 +90,10 @@ struct Server::Parts {
     };
     reply.mutable_result()->set_err_code(0);
     try {
-      Wire::Decode({reinterpret_cast<const uint8_t*>(from.body.data()), from.body.size()}, request);
-      auto handler = handlers.find(path);
-      if (handler == handlers.end()) throw Refusal("This server does not know " + path);
-      Call call{options, *tables, store, now, request, reply};
-      call.address = address;
+      Wire::Decode({reinterpret_cast<const uint8_t*>(body.data()), body.size()}, request);
+      auto handler = features.handlers.find(path);
+      if (handler == features.handlers.end()) throw Refusal("This server does not know " + path);
+      Call call{options, *tables, features, store, now, request, reply, address};
       Run(handler->second, from.get_header_value("Access-Token"), call);
     } catch (const Refusal& refusal) {
       if (refusal.code == ErrorCode::Fail) Engine::Log::Warning("backend: {}: {}", path, refusal.what());
@@ -103,21 +110,18 @@ struct Server::Parts {
   void Run(const Handler& handler, const std::string& token, Call& call) {
     auto session = sessions.find(token);
     if (session != sessions.end()) {
-      for (auto& account : store.accounts)
-        if (account.id == session->second.account) call.account = &account;
-      if (call.account)
-        for (auto& player : call.account->players)
-          if (player.world == session->second.world) call.player = &player;
+      call.account = store.Find(session->second.account);
+      call.world = session->second.world;
     }
     if (handler.access != Access::Anyone && !call.account)
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
-    if (handler.access == Access::Player && !call.player) throw Refusal("No world has been entered.");
-    Store before = store;  // a refusal leaves no trace, nor does what cannot be saved
+    if (handler.access == Access::Player && !call.world) throw Refusal("No world has been entered.");
     try {
+      if (handler.access == Access::Player) BeginDay(call);
       handler.run(call);
-      Save();
+      store.Save();
     } catch (...) {
-      store = std::move(before);
+      store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
       throw;
     }
     if (auto* login = call.reply.has_login_reply() ? call.reply.mutable_login_reply() : nullptr) {
@@ -129,37 +133,34 @@ struct Server::Parts {
   }
 };
 
-Server::Server(Options options) : parts_(std::make_unique<Parts>()) {
+Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(options))) {
   auto& parts = *parts_;
-  parts.options = std::move(options);
-  parts.Load();
-  AddAccountHandlers(parts.handlers);
-  AddArchiveHandlers(parts.handlers);
-  AddPaymentHandlers(parts.handlers);
-  AddPlayerHandlers(parts.handlers);
-  if (parts.options.developer) AddDeveloperHandlers(parts.handlers);
-
-  parts.http.set_payload_max_length(16 << 20);
   parts.http.set_mount_point("/content", parts.options.content);
-  parts.http.Post("/.*", [&parts](const auto& request, auto& response) { parts.Answer(request, response); });
-  parts.http.Get("/archives/([0-9a-f]+)", [&parts](const httplib::Request& request, httplib::Response& response) {
-    std::scoped_lock lock(parts.mutex);
-    response.status = 404;
-    for (const Account& account : parts.store.accounts) {
-      if (account.archive.hash != request.matches[1].str()) continue;
-      response.status = 200;
-      response.set_content({account.archive.data.begin(), account.archive.data.end()}, "application/octet-stream");
-    }
+  parts.http.set_mount_point("/archives", parts.folder.Path() + "/archives");
+  parts.http.Post("/.*", [&parts](const httplib::Request& request, httplib::Response& response,
+                                  const httplib::ContentReader& content) {
+    std::string body;  // limited here, since a few compressed bytes can become very many
+    bool isWhole = content([&](const char* bytes, size_t count) {
+      if (body.size() + count > LongestRequest) return false;
+      body.append(bytes, count);
+      return true;
+    });
+    if (isWhole)
+      parts.Answer(request, body, response);
+    else
+      response.status = 413;
   });
   // Which server a version of the client should turn to.
   parts.http.Get(R"(/[0-9.]+\.json)", [&parts](const httplib::Request&, httplib::Response& response) {
-    Json::json::value list = {{"default",
-                               {{"comment", ""},
-                                {"api", {{"url", parts.address}}},
-                                {"maintenance", {{"state", false}, {"title", ""}, {"message", ""}}}}}};
-    response.set_content(Json::Write(list), "application/json");
+    Engine::Json::json::value list = {{"default",
+                                       {{"comment", ""},
+                                        {"api", {{"url", parts.address}}},
+                                        {"maintenance", {{"state", false}, {"title", ""}, {"message", ""}}}}}};
+    response.set_content(Engine::Json::Write(list), "application/json");
   });
-  parts.http.new_task_queue = [] { return new httplib::ThreadPool(4); };
+  parts.http.set_payload_max_length(LongestRequest);
+  parts.http.new_task_queue = [] { return new httplib::ThreadPool(64); };  // a slow connection keeps one to itself
+  parts.http.set_read_timeout(5);
   parts.http.set_keep_alive_timeout(1);
   int port = parts.options.port;
   bool bound =

@@ -2,14 +2,14 @@
 #include <memory>
 #include <string>
 
-/// The local backend: it answers the client over HTTP on 127.0.0.1, as far as the client can ask. Players live in
-/// memory and in one file. Prices and rewards come from its own tables, never from a request.
+/// The local backend: it answers the client over HTTP on 127.0.0.1, as far as the client can ask. Prices and rewards
+/// come from its own tables, never from a request.
 namespace Backend {
 
 struct Options {
   int port = 0;            // 0: any free one
   std::string content;     // the packed content: its tables count, and it is served for download
-  std::string file;        // where players are kept; empty: in memory only
+  std::string players;     // the folder where they are kept; empty: only as long as the server runs
   std::string giftSign;    // what gift codes are signed with, the same as in the client's settings
   bool grown = false;      // new players have come some way already
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
@@ -18,7 +18,7 @@ struct Options {
 class Server {
  public:
   /// Answers from now on, on threads of its own. Throws `Engine::Error` when the port is taken or the tables are
-  /// missing.
+  /// missing, or another server uses the players.
   explicit Server(Options options);
   ~Server();
 

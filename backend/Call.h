@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "Store.h"
 #include "config/Items.h"
 #include "config/Tables.h"
@@ -11,6 +9,7 @@
 
 namespace Backend {
 
+struct Features;
 struct Options;
 
 /// What a handler refuses with.
@@ -24,13 +23,14 @@ struct Refusal : Engine::Error {
 struct Call {
   const Options& options;
   const Cfg::Tables& tables;
+  const Features& features;
   Store& store;
   int64_t now;
   const App::Protobuf::ClientMessage& request;
   App::Protobuf::ServerMessage& reply;
-  Account* account = nullptr;
-  Player* player = nullptr;
   std::string address;  // of this server
+  Account* account = nullptr;
+  int32_t world = 0;  // that the player has entered
 
   /// The request's own message; an empty one where it was left out.
   template <class T>
@@ -38,19 +38,28 @@ struct Call {
     const T* message = Kestrel::Protobuf::Wire::GetMember<T>(request);
     return message ? *message : T::default_instance();
   }
+  /// The player's record of this kind. What a handler changes there is kept, unless it throws.
+  template <class T>
+  T& My() const {
+    return account->Get<T>(world);
+  }
 
   // Items. Every change goes along with the reply.
   int64_t Count(int32_t item) const;
+  /// Tells them as a reward, too.
   void Give(const std::vector<Cfg::item::Simple>& items);
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
+  void Set(int32_t item, int64_t count);
+  /// The item of a type: currencies have one each.
+  const Cfg::Items::ItemCfg& ItemOf(Cfg::ItemType type) const;
 
   /// The privilege level that the player's experience has reached.
   const Cfg::PrivilegeCfg& Privileges() const;
   template <class Kind>
-  int32_t Privilege() const;
-  /// Stamina that has come back since it was last looked at.
-  void RefreshStamina();
+  int32_t Privilege() const {
+    return Privilege(Cfg::TypeId<Kind>);
+  }
 
   /// Counts something that tasks ask for.
   template <class Kind>
@@ -62,31 +71,13 @@ struct Call {
   void Reached(int32_t value) {
     Progress(Cfg::TypeId<Kind>, value, true);
   }
-  /// The tasks of a new day, if one has begun.
-  void StartDay();
 
  private:
-  void Progress(int32_t kind, int32_t value, bool absolute);
-  void Set(int32_t item, int64_t count);
+  int32_t Privilege(int32_t kind) const;
+  void Progress(int32_t kind, int32_t value, bool absolute);  // Tasks.cpp
 };
 
 /// As 32 lower-case hexadecimal digits.
 std::string Md5(std::string_view text);
-
-/// Who may call.
-enum class Access { Anyone, Account, Player };
-
-struct Handler {
-  Access access;
-  std::function<void(Call&)> run;
-};
-using Handlers = std::map<std::string, Handler, std::less<>>;
-
-// Each file adds its own paths.
-void AddAccountHandlers(Handlers& all);
-void AddArchiveHandlers(Handlers& all);
-void AddDeveloperHandlers(Handlers& all);
-void AddPaymentHandlers(Handlers& all);
-void AddPlayerHandlers(Handlers& all);
 
 }  // namespace Backend

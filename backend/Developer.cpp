@@ -1,15 +1,10 @@
 #include "Backend.h"
-#include "Call.h"
+#include "Chapters.h"
+#include "Features.h"
 #include "config/Services.h"
-#include "config/economy/Tasks.h"
-#include "config/modes/Chapters.h"
 
 /// What the developer panel asks for. Only a server that was started for it answers.
 namespace Backend {
-
-void TellChapters(const Call& call, const Chapters& line, Cfg::ChapterType type,
-                  App::Protobuf::ChapterDbModelPb& chapter,
-                  google::protobuf::RepeatedPtrField<App::Protobuf::ChapterStatusDbModelPb>& statuses);  // Players.cpp
 
 namespace {
 
@@ -37,29 +32,13 @@ void RunOrder(Call& call) {
   reply.set_gm_result("没有这个指令");
 }
 
-void SetHighestPassed(Call& call) {
-  int32_t id = call.Get<G::ChapterSetHighestPassedRequest>().chapter_id();
-  const auto* row = call.tables.TbChapter.GetOrDefault(id);
-  if (!row) throw Refusal("章节不存在");
-  bool isElite = row->Type == Cfg::ChapterType::Elite;
-  Chapters& line = isElite ? call.player->elite : call.player->normal;
-  const auto* next = call.tables.TbChapter.GetOrDefault(id + 1);
-  line.passed = id;
-  line.current = next && next->Type == row->Type ? next->Id : id;
-  auto tell = [&](auto& reply) {
-    TellChapters(call, line, row->Type, *reply.mutable_chapter(), *reply.mutable_chapter_status_list());
-  };
-  if (isElite) return tell(*call.reply.mutable_elite_chapter_set_highest_passed_response());
-  tell(*call.reply.mutable_normal_chapter_set_highest_passed_response());
-  call.Reached<Cfg::Task::PassChapter>(id);
-}
-
 }  // namespace
 
-void AddDeveloperHandlers(Handlers& all) {
-  all["api/v1/GM/GMAddItemResponse"] = {Access::Player, AddItem};
-  all["api/v1/GM/GMOrderResponse"] = {Access::Player, RunOrder};
-  all["api/v1/GM/GMChapterSetHighestPassed"] = {Access::Player, SetHighestPassed};
+void AddDeveloper(Features& all) {
+  all.Add("api/v1/GM/GMAddItemResponse", AddItem);
+  all.Add("api/v1/GM/GMOrderResponse", RunOrder);
+  all.Add("api/v1/GM/GMChapterSetHighestPassed",
+          [](Call& call) { PassChapters(call, call.Get<G::ChapterSetHighestPassedRequest>().chapter_id()); });
 }
 
 }  // namespace Backend

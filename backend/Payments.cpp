@@ -1,5 +1,6 @@
 #include "Backend.h"
-#include "Call.h"
+#include "Features.h"
+#include "Players.h"
 #include "config/economy/Shops.h"
 
 /// Orders: opened, paid, rewarded, closed. And gift codes.
@@ -8,6 +9,25 @@ namespace {
 
 namespace P = Kestrel::Protobuf;
 using P::TransactionStatus;
+
+struct Order {
+  std::string id, product, package;
+  int32_t cents = 0, status = 0, channel = 0;
+  int64_t createdAt = 0, paidAt = 0, completedAt = 0;
+};
+BOOST_DESCRIBE_STRUCT(Order, (), (id, product, package, cents, status, channel, createdAt, paidAt, completedAt))
+
+struct Orders {
+  static constexpr std::string_view Record = "orders";  // of the account
+  std::vector<Order> orders;
+};
+BOOST_DESCRIBE_STRUCT(Orders, (), (orders))
+
+struct GiftCodes {
+  static constexpr std::string_view Record = "giftCodes";
+  std::vector<std::string> used;
+};
+BOOST_DESCRIBE_STRUCT(GiftCodes, (), (used))
 
 bool IsSold(const Call& call, const std::string& package) {
   const auto* row = call.tables.MallItem.GetOrDefault(package);
@@ -20,8 +40,8 @@ const Cfg::MallItemCfg& PackageOf(const Call& call, const std::string& id) {
 }
 
 Order& Find(Call& call, const std::string& id) {
-  auto order = std::ranges::find(call.account->orders, id, &Order::id);
-  if (order == call.account->orders.end()) throw Refusal("There is no order " + id);
+  auto order = std::ranges::find(call.account->Get<Orders>().orders, id, &Order::id);
+  if (order == call.account->Get<Orders>().orders.end()) throw Refusal("There is no order " + id);
   return *order;
 }
 
@@ -63,19 +83,19 @@ void Buy(Call& call) {
   const auto& request = call.Get<P::BuyProductReq>();
   const auto& package = PackageOf(call, request.package_id());
   if (package.ProductId != request.product_id()) throw Refusal("The package is sold under another product.");
-  Order order{.id = fmt::format("{}-{}", call.account->id, call.account->orders.size() + 1),
+  Order order{.id = fmt::format("{}-{}", call.account->id, call.account->Get<Orders>().orders.size() + 1),
               .product = package.ProductId,
               .package = package.PackageId,
               .cents = package.ProductId_Ref->Cents,
               .channel = request.channel(),
               .createdAt = call.now};
-  call.account->orders.push_back(order);
+  call.account->Get<Orders>().orders.push_back(order);
   Tell(call, order, *call.reply.mutable_buy_product_resp()->mutable_transaction_info());
 }
 
 void ListOrders(Call& call) {
   auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
-  for (const Order& order : call.account->orders)
+  for (const Order& order : call.account->Get<Orders>().orders)
     if (order.status < static_cast<int32_t>(TransactionStatus::Complete) && IsSold(call, order.package))
       Tell(call, order, *reply.add_transactions());
 }
@@ -94,7 +114,7 @@ Order& Advance(Call& call, const std::string& id, TransactionStatus to) {
       auto content = package.GiftContent;
       if (package.VipExp.Id) content.push_back(package.VipExp);
       call.Give(content);
-      Player& player = *call.player;
+      Player& player = call.My<Player>();
       if (!player.firstPaid) player.firstPaid = call.now;
       if (player.lastPaid / 86400 != call.now / 86400) ++player.paidDays;
       player.lastPaid = call.now;
@@ -120,7 +140,7 @@ void UseCode(Call& call) {
     throw Refusal("The code is not signed.");
   auto gift = std::ranges::find(codes, request.code(), [](const GiftCode& known) { return std::string(known.code); });
   if (gift == std::end(codes)) throw Refusal("兑换码不存在");
-  auto& used = call.player->giftCodes;
+  auto& used = call.My<GiftCodes>().used;
   if (std::ranges::find(used, request.code()) != used.end()) throw Refusal("兑换码已使用", P::ErrorCode::TimesLimit);
   used.push_back(request.code());
   call.Give({Cfg::item::MakeSimple(gift->item, gift->count)});
@@ -135,33 +155,33 @@ void UseCode(Call& call) {
 
 }  // namespace
 
-void AddPaymentHandlers(Handlers& all) {
-  all["api/v1/Payment/GetAllProducts"] = {Access::Account, ListProducts};
-  all["api/v1/Payment/GetAllPayTransaction"] = {Access::Player, ListOrders};
-  all["api/v1/Payment/BuyProduct"] = {Access::Player, Buy};
-  all["api/v1/Payment/GetUserPayTransaction"] = {
+void AddPayments(Features& all) {
+  all.handlers["api/v1/Payment/GetAllProducts"] = {Access::Account, ListProducts};
+  all.handlers["api/v1/Payment/GetAllPayTransaction"] = {Access::Player, ListOrders};
+  all.handlers["api/v1/Payment/BuyProduct"] = {Access::Player, Buy};
+  all.handlers["api/v1/Payment/GetUserPayTransaction"] = {
       Access::Player, [](Call& call) {
         const auto& order = Find(call, call.Get<P::GetUserPayTransactionReq>().transaction_id());
         Tell(call, order, *call.reply.mutable_get_user_pay_transaction_resp()->mutable_transaction_info());
       }};
-  all["api/v1/Payment/VerifyTransaction"] = {
+  all.handlers["api/v1/Payment/VerifyTransaction"] = {
       Access::Player, [](Call& call) {
         const auto& request = call.Get<P::VerifyTransactionReq>();
         if (request.verify_data().empty()) throw Refusal("There is no proof of payment.");
         const auto& order = Advance(call, request.transaction_id(), TransactionStatus::Pay);
         Tell(call, order, *call.reply.mutable_verify_transaction_resp()->mutable_transaction_info());
       }};
-  all["api/v1/Payment/DoRewardTransaction"] = {
+  all.handlers["api/v1/Payment/DoRewardTransaction"] = {
       Access::Player, [](Call& call) {
         const auto& order = Advance(call, call.Get<P::DoRewardReq>().transaction_id(), TransactionStatus::SendReward);
         Tell(call, order, *call.reply.mutable_do_reward_resp()->mutable_transaction_info());
       }};
-  all["api/v1/Payment/CompleteTransaction"] = {
+  all.handlers["api/v1/Payment/CompleteTransaction"] = {
       Access::Player, [](Call& call) {
         const auto& order = Advance(call, call.Get<P::CompletePayReq>().transaction_id(), TransactionStatus::Complete);
         Tell(call, order, *call.reply.mutable_complete_pay_resp()->mutable_transaction_info());
       }};
-  all["api/v1/GiftPackCode/use"] = {Access::Player, UseCode};
+  all.handlers["api/v1/GiftPackCode/use"] = {Access::Player, UseCode};
 }
 
 }  // namespace Backend

@@ -5,7 +5,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
 
-/// backend CONTENT [--players FILE] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and answers
+/// backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and answers
 /// until it is ended.
 int main(int count, char** words) {
   Backend::Options options;
@@ -17,7 +17,7 @@ int main(int count, char** words) {
         return std::string(words[i]);
       };
       if (word == "--players")
-        options.file = next();
+        options.players = next();
       else if (word == "--port") {
         auto port = Engine::ParseNumber<uint16_t>(next());
         if (!port) throw Engine::ArgumentError("--port needs the number of a port");

@@ -1,7 +1,9 @@
 #include "Backend.h"
 
+#include <arpa/inet.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -34,7 +36,7 @@ struct BackendTest : testing::Test {
   void Start(bool developer = false) {
     server.reset();
     server = std::make_unique<Backend::Server>(Backend::Options{
-        .content = folder + "/content", .file = folder + "/players.json", .giftSign = "sign", .developer = developer});
+        .content = folder + "/content", .players = folder + "/players", .giftSign = "sign", .developer = developer});
   }
 
   std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {
@@ -221,12 +223,13 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   buy.set_package_id("gems_small");
   Ask("api/v1/Payment/BuyProduct", &buy);
   server.reset();
-  auto file = *Engine::ReadFile(folder + "/players.json");
+  std::string path = folder + "/players/accounts/10001.json";
+  auto file = *Engine::ReadFile(path);
   std::string players(file.begin(), file.end());
   for (auto [known, gone] : {std::pair<std::string, std::string>{"\"items\":{", "\"items\":{\"77\":5,"},
                              {"\"package\":\"gems_small\"", "\"package\":\"gone\""}})
     players.replace(players.find(known), known.size(), gone);
-  Engine::WriteFile(folder + "/players.json", players);
+  Engine::WriteFile(path, players);
 
   Start();
   Login(ada);
@@ -240,16 +243,41 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
   Login(ada);
   Enter();
-  std::filesystem::remove(folder + "/players.json");
-  std::filesystem::create_directory(folder + "/players.json");  // nothing can be written there
+  std::string path = folder + "/players/accounts/10001.json";
+  std::filesystem::remove(path);
+  std::filesystem::create_directory(path);  // nothing can be written there
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);
-  std::filesystem::remove(folder + "/players.json");
+  std::filesystem::remove(path);
   EXPECT_EQ(Item(*Ask("api/v1/shop/BuyEnergy"), 100002), 150) << "paid once";
 
   G::RenameRequest rename;
   rename.set_name("Ada\xff");
   EXPECT_EQ(Ask("api/v1/Individuation/Rename", &rename)->result().err_code(), -1);
   EXPECT_NO_THROW(Start()) << "the file can be read again";
+}
+
+TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
+  httplib::Client bomb(server->Address());
+  bomb.set_compress(true);
+  EXPECT_EQ(bomb.Post("/api/v1/version/get", std::string(40 << 20, 'x'), "text/plain")->status, 413);
+
+  sockaddr_in address{.sin_family = AF_INET,
+                      .sin_port = htons(static_cast<uint16_t>(std::stoi(server->Address().substr(17))))};
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  std::vector<int> slow;
+  for (int i = 0; i < 8; ++i) {
+    slow.push_back(socket(AF_INET, SOCK_STREAM, 0));
+    ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    ASSERT_GT(write(slow.back(), "POST", 4), 0);
+  }
+  auto start = std::chrono::steady_clock::now();
+  EXPECT_EQ(Ask("api/v1/version/get")->result().err_code(), 0);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+  for (int connection : slow) close(connection);
+}
+
+TEST_F(BackendTest, TwoServersDoNotShareTheirPlayers) {
+  EXPECT_THROW(Backend::Server({.content = folder + "/content", .players = folder + "/players"}), Engine::Error);
 }
 
 }  // namespace

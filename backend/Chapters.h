@@ -1,0 +1,15 @@
+#pragma once
+#include "Call.h"
+
+namespace Backend {
+
+/// Whether the player has won this chapter, normal or elite.
+bool HasPassed(const Call& call, int32_t chapter);
+
+/// The highest normal chapter that an account's player in a world has won; 0 for none.
+int32_t HighestPassed(Account& account, int32_t world);
+
+/// For developers: as if the player had won all chapters up to this one.
+void PassChapters(Call& call, int32_t chapter);
+
+}  // namespace Backend

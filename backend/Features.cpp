@@ -1,0 +1,31 @@
+#include "Features.h"
+
+#include "Backend.h"
+
+namespace Backend {
+
+void AddAccounts(Features& all);
+void AddArchives(Features& all);
+void AddChapters(Features& all);
+void AddCommanders(Features& all);
+void AddDeveloper(Features& all);
+void AddGuide(Features& all);
+void AddHeroes(Features& all);
+void AddItems(Features& all);
+void AddLooks(Features& all);
+void AddPayments(Features& all);
+void AddPlayers(Features& all);
+void AddTasks(Features& all);
+void AddUnlocks(Features& all);
+void AddWall(Features& all);
+
+Features AllFeatures(const Options& options) {
+  Features all;
+  for (auto add : {AddAccounts, AddArchives, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems, AddLooks,
+                   AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
+    add(all);
+  if (options.developer) AddDeveloper(all);
+  return all;
+}
+
+}  // namespace Backend

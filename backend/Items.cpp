@@ -1,0 +1,86 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Heroes.h"
+#include "config/ClientConstants.h"
+#include "config/economy/Tasks.h"
+
+/// What the player owns by number.
+namespace Backend {
+namespace {
+
+struct Bag {
+  static constexpr std::string_view Record = "items";
+  std::map<int32_t, int64_t> items;
+};
+BOOST_DESCRIBE_STRUCT(Bag, (), (items))
+
+}  // namespace
+
+int64_t Call::Count(int32_t item) const {
+  const auto& items = My<Bag>().items;
+  auto held = items.find(item);
+  return held == items.end() ? 0 : held->second;
+}
+
+void Call::Set(int32_t id, int64_t count) {
+  My<Bag>().items[id] = count;
+  auto* items = reply.mutable_update_item_data()->mutable_items();
+  auto known = std::ranges::find(*items, id, [](const auto& item) { return item.id(); });
+  auto& info = known == items->end() ? *items->Add() : *known;
+  info.set_item_sid(id);
+  info.set_id(id);
+  info.set_num(count);
+  info.set_monitor_change(tables.Item.Get(id).MonitorChange);
+}
+
+void Call::Give(const std::vector<Cfg::item::Simple>& items) {
+  for (const auto& item : items) {
+    const auto& kind = tables.Item.Get(item.Id);
+    auto& shown = *reply.mutable_common_reward()->add_items();
+    shown.set_id(item.Id);
+    shown.set_num(item.Num);
+    if (kind.Type != Cfg::ItemType::Hero) {
+      Set(item.Id, Count(item.Id) + item.Num);
+      continue;
+    }
+    auto hero = std::ranges::find(tables.TbHero.DataList(), item.Id, &Cfg::HeroCfg::ItemId);
+    if (hero == tables.TbHero.DataList().end()) throw Refusal("The item belongs to no hero.");
+    if (GainHero(*this, *hero))
+      shown.set_is_new(true);
+    else  // another one turns into fragments
+      Set(hero->FragmentItemId, Count(hero->FragmentItemId) + tables.TbQualityConstant.Get(hero->Quality).Fragment);
+  }
+}
+
+void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {
+  for (const auto& item : cost)
+    if (Count(item.Id) < item.Num) throw Refusal("道具不足", Kestrel::Protobuf::ErrorCode::LackItems);
+  int32_t gem = ItemOf(Cfg::ItemType::Gem).ID;
+  for (const auto& item : cost) {
+    Set(item.Id, Count(item.Id) - item.Num);
+    if (item.Id == gem) Progress<Cfg::Task::CostGem>(static_cast<int32_t>(item.Num));
+  }
+}
+
+void AddItems(Features& all) {
+  all.begin.push_back([](Call& call) {
+    bool grown = call.options.grown;
+    call.My<Bag>().items = {
+        {100001, grown ? 25600 : 1000}, {100002, grown ? 1280 : 200}, {100005, 60}, {100007, grown ? 320 : 0}};
+  });
+  all.tell.push_back([](Call& call) {
+    // By the table: the player may still have items that it has lost. Those that are watched have to be there, also at
+    // 0.
+    const auto& items = call.My<Bag>().items;
+    for (const auto& row : call.tables.Item.DataList()) {
+      if (!row.MonitorChange && !items.contains(row.ID)) continue;
+      auto& item = *call.reply.mutable_get_item_info_data_list_response()->add_item_info_data_list();
+      item.set_item_sid(row.ID);
+      item.set_id(row.ID);
+      item.set_num(call.Count(row.ID));
+      item.set_monitor_change(row.MonitorChange);
+    }
+  });
+}
+
+}  // namespace Backend

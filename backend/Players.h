@@ -1,0 +1,36 @@
+#pragma once
+#include "Call.h"
+
+namespace Backend {
+
+struct Player {
+  static constexpr std::string_view Record = "player";
+  int64_t id = 0, createdAt = 0, lastLogin = 0;
+  int64_t dayStart = 0;  // of the last day that has begun for him
+  int32_t loginDays = 0, advertsWatched = 0;
+
+  int64_t staminaSince = 0;  // since when the next point comes
+  int32_t staminaBought = 0;
+  bool sawStaminaShop = false;
+
+  int64_t privilegeGifts = 0;  // bit n: that of level n was bought
+  int64_t privilegeDaily = 0;
+
+  int32_t paidDays = 0, paidCents = 0, payments = 0;
+  int64_t firstPaid = 0, lastPaid = 0;
+};
+BOOST_DESCRIBE_STRUCT(Player, (),
+                      (id, createdAt, lastLogin, dayStart, loginDays, advertsWatched, staminaSince, staminaBought,
+                       sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents, payments, firstPaid,
+                       lastPaid))
+
+/// Takes the caller's player into a world, and tells him everything that the client never asks for.
+void EnterWorld(Call& call, int32_t world);
+
+/// The player's first request of a day begins it.
+void BeginDay(Call& call);
+
+/// Adds the stamina that has come back since this was last called.
+void RefreshStamina(Call& call);
+
+}  // namespace Backend

@@ -1,0 +1,121 @@
+#include "Store.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "engine/storage/Storage.h"
+
+namespace Backend {
+
+namespace fs = std::filesystem;
+namespace Json = Engine::Json;
+
+namespace {
+
+struct Founding {
+  int64_t foundedAt = 0;
+};
+BOOST_DESCRIBE_STRUCT(Founding, (), (foundedAt))
+
+std::optional<std::string> ReadText(const std::string& path) {
+  auto bytes = Engine::ReadFile(path);
+  return bytes ? std::optional<std::string>({bytes->begin(), bytes->end()}) : std::nullopt;
+}
+
+}  // namespace
+
+Store::Store(std::string folder) : folder_(std::move(folder)) {
+  for (const char* part : {"/accounts", "/archives"}) fs::create_directories(folder_ + part);
+  lock_ = open((folder_ + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+  if (lock_ < 0 || flock(lock_, LOCK_EX | LOCK_NB) != 0) {
+    if (lock_ >= 0) close(lock_);
+    throw Engine::Error("Another server uses the players in '" + folder_ + "'.");
+  }
+  try {
+    std::string founding = folder_ + "/server.json";
+    if (auto text = ReadText(founding)) foundedAt_ = Json::Read<Founding>(*text).foundedAt;
+    if (!foundedAt_) {
+      foundedAt_ = std::time(nullptr);
+      Engine::WriteFile(founding, Json::Text(Founding{foundedAt_}));
+    }
+    for (const auto& file : fs::directory_iterator(folder_ + "/accounts"))
+      if (file.path().extension() == ".json") Read(file.path());
+  } catch (...) {
+    close(lock_);
+    throw;
+  }
+}
+
+Store::~Store() { close(lock_); }
+
+std::string Store::PathOf(const Account& account) const {
+  return fmt::format("{}/accounts/{}.json", folder_, account.id);
+}
+
+void Store::Read(const std::string& path) {
+  try {
+    auto file = Json::Parse(ReadText(path).value_or(""));
+    Account account;
+    Json::From(file, static_cast<Identity&>(account));
+    account.isKept_ = true;
+    for (const auto& [name, record] : file.at("records").as_object())
+      account.records_[std::string(name)].text = Json::Write(record);
+    accounts_.insert_or_assign(account.id, std::move(account));
+  } catch (const std::exception& error) {
+    throw Engine::Error(path + ": " + error.what());
+  }
+}
+
+Account* Store::Find(int64_t id) {
+  auto account = accounts_.find(id);
+  return account == accounts_.end() ? nullptr : &account->second;
+}
+
+Account* Store::Find(std::string_view name) {
+  for (auto& [id, account] : accounts_)
+    if (account.name == name) return &account;
+  return nullptr;
+}
+
+Account& Store::Add(Identity identity) {
+  identity.id = accounts_.empty() ? 10001 : accounts_.rbegin()->first + 1;
+  return accounts_[identity.id] = Account(std::move(identity));
+}
+
+void Store::Save() {
+  for (auto& [id, account] : accounts_) {
+    std::map<std::string, std::string> changed;
+    for (auto& [name, record] : account.records_) {
+      if (!record.object.has_value()) continue;
+      std::string text = record.write(record.object);
+      if (text != record.text) changed[name] = std::move(text);
+    }
+    if (!changed.empty() || !account.isKept_) {
+      std::string file = Json::Text<Identity>(account);
+      file.back() = ',';
+      file += "\"records\":{";
+      for (const auto& [name, record] : account.records_) {
+        if (file.back() != '{') file += ",\n";
+        auto now = changed.find(name);
+        file += Json::Write(Json::json::value(name)) + ":" + (now == changed.end() ? record.text : now->second);
+      }
+      Engine::WriteFile(PathOf(account), file + "}}");
+      account.isKept_ = true;
+    }
+    for (auto& [name, text] : changed) account.records_[name].text = std::move(text);
+    for (auto& [name, record] : account.records_) record.object.reset();
+  }
+}
+
+void Store::Undo() {
+  std::erase_if(accounts_, [](const auto& entry) { return !entry.second.isKept_; });
+  for (auto& [id, account] : accounts_) {
+    for (auto& [name, record] : account.records_) record.object.reset();
+    std::erase_if(account.records_, [](const auto& entry) { return entry.second.text.empty(); });
+  }
+}
+
+}  // namespace Backend

@@ -1,0 +1,99 @@
+#include "config/economy/Tasks.h"
+#include "Backend.h"
+#include "Features.h"
+#include "config/Vertical.h"
+
+/// Tasks: what is counted for them, and their rewards.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+
+struct Task {
+  int32_t progress = 0, taken = 0;
+};
+BOOST_DESCRIBE_STRUCT(Task, (), (progress, taken))
+
+struct Tasks {
+  static constexpr std::string_view Record = "tasks";
+  std::map<int32_t, Task> tasks;
+};
+BOOST_DESCRIBE_STRUCT(Tasks, (), (tasks))
+
+void Tell(int32_t id, const Task& state, G::TaskInfoData& task) {
+  task.set_id(id);
+  task.set_progress(state.progress);
+  task.set_receive_reward_num(state.taken);
+}
+
+void TellAll(Call& call) {
+  auto& reply = *call.reply.mutable_get_all_task_data_response();
+  reply.Clear();
+  for (const auto& row : call.tables.Tasks.DataList())
+    Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_task_info_data());
+  reply.set_last_login_time(static_cast<double>(call.now));
+}
+
+/// The stages of a task that are reached and not taken yet.
+bool Take(Call& call, int32_t id) {
+  const auto* row = call.tables.Tasks.GetOrDefault(id);
+  if (!row) throw Refusal("There is no such task.");
+  Task& state = call.My<Tasks>().tasks[id];
+  bool taken = false;
+  while (state.taken < static_cast<int32_t>(row->ConditionAndReward.size())) {
+    const auto& stage = row->ConditionAndReward[static_cast<size_t>(state.taken)];
+    if (state.progress < static_cast<const Cfg::Task::TaskConTypeNum&>(*stage.Condition).Num) break;
+    call.Give({stage.Reward});
+    ++state.taken;
+    taken = true;
+    if (row->Type == Cfg::TaskType::MainLine) break;  // one step at a time
+  }
+  return taken;
+}
+
+void TakeReward(Call& call) {
+  int32_t id = call.Get<G::ReceiveTaskRewardRequest>().id();
+  if (!Take(call, id)) throw Refusal("任务未完成");
+  Tell(id, call.My<Tasks>().tasks[id], *call.reply.mutable_receive_task_reward_response()->mutable_task_info_data());
+}
+
+void TakeAllRewards(Call& call) {
+  for (const auto& row : call.tables.Tasks.DataList())
+    while (Take(call, row.Id)) continue;
+  auto& reply = *call.reply.mutable_task_progress_update_response();
+  reply.Clear();
+  for (const auto& row : call.tables.Tasks.DataList()) Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_tasks());
+}
+
+}  // namespace
+
+void Call::Progress(int32_t kind, int32_t value, bool absolute) {
+  for (const auto& task : tables.Tasks.DataList()) {
+    if (task.ConditionAndReward.empty() || task.ConditionAndReward[0].Condition->GetTypeId() != kind) continue;
+    Task& state = My<Tasks>().tasks[task.Id];
+    int32_t reached = absolute ? std::max(state.progress, value) : state.progress + value;
+    if (reached == state.progress) continue;
+    state.progress = reached;
+    Tell(task.Id, state, *reply.mutable_task_progress_update_response()->add_tasks());
+  }
+}
+
+void AddTasks(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    for (const auto& task : call.tables.Tasks.DataList())
+      if (task.Type == Cfg::TaskType::Daily) call.My<Tasks>().tasks[task.Id] = {};
+    call.Progress<Cfg::Task::LoginDays>();
+    TellAll(call);
+  });
+  all.tell.push_back(TellAll);
+  all.Add("api/v1/task/GetAllTaskData", TellAll);
+  all.Add("api/v1/task/TaskTimeChange", [](Call& call) {
+    call.reply.mutable_task_time_change_response()->set_last_login_time(static_cast<double>(call.now));
+    TellAll(call);
+  });
+  all.Add("api/v1/task/WatchAd", [](Call& call) { call.Progress<Cfg::Task::WatchAd>(); });
+  all.Add("api/v1/task/ReceiveReward", TakeReward);
+  all.Add("api/v1/task/OneKeyReceiveReward", TakeAllRewards);
+}
+
+}  // namespace Backend
