@@ -1,13 +1,40 @@
 #pragma once
 #include <cstdint>
+#include <vector>
 
+namespace Cfg {
+enum class HeroBondType : int32_t;
+}
+
+/// What the server keeps of heroes. These are plain values: a reply replaces them, so ask the model again instead of
+/// keeping one.
 namespace App::Runtime::Modules {
 
-/// What the server keeps of one hero. One that the player doesn't own has level 1.
+/// One that the player doesn't own has level 1.
 struct HeroDbModel {
   int32_t CfgId = 0;
   int32_t Level = 1;
   bool IsOwned = false;
+  bool operator==(const HeroDbModel&) const = default;
+};
+
+enum class RewardStatus : int32_t { None = 0, NotReached = 1, Reached = 2, Received = 3 };
+
+/// A poker pattern that heroes form.
+struct HeroBondDbModel {
+  Cfg::HeroBondType BondType{};
+  std::vector<RewardStatus> BondRewardStatusList;  // one for each step of the bond's row
+  int32_t BondLevel = 0;                           // how often it was awakened, 0 to 3
+  bool operator==(const HeroBondDbModel&) const = default;
+};
+
+/// The awakening skin of a hero.
+struct HeroSkinDbModel {
+  int32_t HeroId = 0;
+  int32_t SkinId = 0;  // 0 for a hero without skins
+  int32_t Star = 0;    // 0 until it is unlocked
+  bool IsWear = false;
+  bool operator==(const HeroSkinDbModel&) const = default;
 };
 
 }  // namespace App::Runtime::Modules

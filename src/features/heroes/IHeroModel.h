@@ -1,26 +1,110 @@
 #pragma once
-#include <cstdint>
-#include <vector>
+#include <optional>
+#include <string>
+
+#include "features/heroes/HeroDbModel.h"
 
 namespace Cfg {
-struct HeroCfg;
+enum class FeatureType : int32_t;
+enum class HeroAttrType : int32_t;
+enum class HeroBondClass : int32_t;
+enum class HeroJobType : int32_t;
 enum class QualityType : int32_t;
+struct HeroBondCfg;
+struct HeroCfg;
+struct HeroConstantCfg;
+struct HeroLevelCfg;
+struct HeroSkillCfg;
+struct HeroSkinAttrCfg;
+struct HeroSkinCfg;
+struct HeroStarCfg;
+struct SpriteAtlasData;
+struct UnlockCondition;
 }  // namespace Cfg
+namespace App::Protobuf {
+class HeroSkinData;
+}
 
 namespace App::Runtime::Modules {
 
-struct HeroDbModel;
-
-/// The player's heroes.
+/// The 52 heroes, the bonds that they form and their skins: what the server tells of them, together with their rows.
+///
+/// Pointers to rows are null for what the tables lack, and hold until the tables are loaded again. Pointers to records
+/// hold until the next reply.
 class IHeroModel {
  public:
   virtual ~IHeroModel() = default;
+  virtual void OnGameConfigLoaded() = 0;
+
+  // Heroes: the owned ones first, then by quality, rank and suit.
+  virtual const HeroDbModel* GetHero(int32_t heroId) const = 0;
+  virtual std::vector<HeroDbModel> GetOwnedHeroes() const = 0;
   /// One for each row of the hero table.
-  virtual std::vector<const HeroDbModel*> GetAllHeroes() const = 0;
-  virtual std::vector<const HeroDbModel*> GetOwnedHeroes() const = 0;
+  virtual std::vector<HeroDbModel> GetAllHeroes() const = 0;
+  virtual std::vector<HeroDbModel> GetHeroesByQualityAndType(Cfg::QualityType quality,
+                                                             Cfg::HeroAttrType suit) const = 0;
+
+  // Levels of the owned heroes, added up.
+  virtual int32_t GetTotalLevel() const = 0;
+  virtual int32_t GetTotalLevelByJob(Cfg::HeroJobType rank) const = 0;
+  virtual int32_t GetTotalLevelByAttr(Cfg::HeroAttrType suit) const = 0;
   virtual int32_t GetQualityTotalLevel(Cfg::QualityType quality) const = 0;
-  /// Null for an unknown hero.
+
+  // Stars come with levels. The last two are the awakenings; not every hero has the second.
+  virtual int32_t GetStar(const HeroDbModel& hero) const = 0;
+  /// With which the hero comes into a battle.
+  virtual int32_t GetInitStar(const HeroDbModel& hero) const = 0;
+  virtual int32_t GetMaxStar(int32_t heroId) const = 0;
+  virtual bool IsAwaken(int32_t heroId) const = 0;
+  virtual bool IsAwakenTwo(int32_t heroId) const = 0;
+
+  // Bonds
+  virtual const HeroBondDbModel* GetHeroBond(Cfg::HeroBondType type) const = 0;
+  virtual std::vector<HeroBondDbModel> GetHeroBonds() const = 0;
+  /// How often it was awakened, 0 to 3.
+  virtual int32_t GetHeroBondLevelByType(Cfg::HeroBondType type) const = 0;
+  virtual void SetHeroBondLevelByType(Cfg::HeroBondType type, int32_t level) = 0;
+
+  // Skins: each hero has one at most, which several may share.
+  /// Also for a hero that has none.
+  virtual HeroSkinDbModel GetHeroSkinData(int32_t heroId) const = 0;
+  virtual const HeroSkinDbModel* GetHeroSkinDataBySkinId(int32_t skinId) const = 0;
+  /// The first hero who can wear it, or 0.
+  virtual int32_t GetHeroIdBySkinId(int32_t skinId) const = 0;
+  /// Of all heroes who share the skin.
+  virtual void UpdateHeroSkin(const Protobuf::HeroSkinData& data) = 0;
+
+  // Rows
+  virtual const Cfg::HeroConstantCfg& GetConstantCfg() const = 0;
+  virtual const std::vector<int32_t>& UnlockPassiveSkillLevels() const = 0;
+  virtual float FinalDamagePercentFactor() const = 0;  // for each level of all heroes
+  virtual int32_t MaxLevel() const = 0;
+  virtual int32_t MaxStar() const = 0;
+  virtual int32_t TotalHeroCount() const = 0;
   virtual const Cfg::HeroCfg* GetHeroCfg(int32_t heroId) const = 0;
+  virtual const Cfg::HeroCfg* GetHeroCfg(Cfg::HeroAttrType suit, Cfg::HeroJobType rank) const = 0;
+  virtual const Cfg::HeroCfg* GetHeroCfgByFragmentId(int32_t itemId) const = 0;
+  /// By the item that stands for the whole hero.
+  virtual const Cfg::HeroCfg* GetHeroCfgByItemId(int32_t itemId) const = 0;
+  virtual const Cfg::HeroLevelCfg* GetLevelCfg(int32_t level) const = 0;
+  virtual const Cfg::HeroStarCfg* GetStarCfg(int32_t star) const = 0;
+  virtual const Cfg::HeroSkillCfg* GetSkillCfg(int32_t skillId) const = 0;
+  virtual const Cfg::HeroBondCfg* GetBondCfg(Cfg::HeroBondType type) const = 0;
+  virtual std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const = 0;
+  /// By the bond's own `Icon`, not by an equal one: bonds of one class look the same.
+  virtual const Cfg::HeroBondCfg* GetHeroBondCfg(const Cfg::SpriteAtlasData& icon) const = 0;
+  /// The last condition of a feature.
+  virtual const Cfg::UnlockCondition* GetUnlockConditionBondAwaken(Cfg::FeatureType type) const = 0;
+
+  virtual const Cfg::HeroSkinCfg* GetHeroSkinCfg(int32_t heroId) const = 0;
+  /// Whether the hero has a page for skins.
+  virtual bool GetHeroSkinUnlock(int32_t heroId) const = 0;
+  /// One for each star.
+  virtual std::vector<int32_t> GetHeroSkinAttrIds(int32_t heroId) const = 0;
+  virtual const Cfg::HeroSkinAttrCfg* GetHeroSkinAttrCfg(int32_t skinAttrId) const = 0;
+  /// Copies of the skin for reaching that star; none past the last one.
+  virtual std::optional<int32_t> SkinUpStarCost(int32_t star) const = 0;
+  virtual std::string HeroSkinAniName(int32_t skinStar) const = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,23 +1,72 @@
 #pragma once
-#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
 
+#include "features/heroes/HeroDbModel.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+struct HeroLevelCfg;
+namespace item {
+struct Simple;
+}
+}  // namespace Cfg
 namespace App::Runtime {
 class AllAttrsCtrl;
 }
 
 namespace App::Runtime::Modules {
 
-struct HeroDbModel;
-
-/// What heroes can do and what becomes of them.
+/// What heroes can do and what becomes of them. What the player asks for is checked first: what can't be is told and
+/// not sent.
 class IHeroSystem {
  public:
   virtual ~IHeroSystem() = default;
+
+  // Levels
+  virtual const Cfg::HeroLevelCfg* GetNextLevelCfg(const HeroDbModel& hero) const = 0;
+  /// Fragments and gold for the next level; none for a hero that the tables lack.
+  virtual std::vector<Cfg::item::Simple> GetUpgradeLevelTotalCost(const HeroDbModel& hero) const = 0;
+  virtual Cfg::item::Simple GetUpgradeLevelGoldCost(const HeroDbModel& hero) const = 0;
+  virtual std::vector<HeroDbModel> GetAllCanUpgradeHeroes() const = 0;
+  virtual void UpgradeLevel(const HeroDbModel* hero) = 0;
+  /// As many levels of all heroes as the player can pay.
+  virtual void OneClickUpgradeLevel() = 0;
+  /// Into how many fragments the hero turns when he comes again.
+  virtual int32_t HeroToFragments(const HeroDbModel& hero) const = 0;
+
+  // What a hero brings into battles
   virtual int64_t GetBaseAttack(const HeroDbModel& hero) const = 0;
   /// What a level adds to it.
   virtual int64_t GetUpgradeAttack(const HeroDbModel& hero, int32_t level) const = 0;
-  /// What the hero's unlocked passive skills add.
+  int64_t GetUpgradeAttack(const HeroDbModel& hero) const { return GetUpgradeAttack(hero, hero.Level); }
+  virtual std::vector<int32_t> GetBattlePassiveSkills(const HeroDbModel& hero) const = 0;
+  /// What the hero's unlocked passive skills add to himself.
   virtual AllAttrsCtrl GetSkillAttrAddition(const HeroDbModel& hero) const = 0;
+  /// What the levels of all heroes add to everybody's attack, in ten-thousandths.
+  virtual int64_t GetFinalAttackP() const = 0;
+
+  // Bonds. Steps count from 0.
+  virtual std::string GetBondName(Cfg::HeroBondType type, int32_t step) const = 0;
+  virtual std::string GetBondDesc(Cfg::HeroBondType type, int32_t step) const = 0;
+  /// Tells the server which bonds a battle has brought to a new step.
+  virtual void BondInfoSync(const std::map<Cfg::HeroBondType, int32_t>& bondInfos) = 0;
+  virtual void GetBondActiveReward(Cfg::HeroBondType type, int32_t step) = 0;
+  virtual bool HasUnreceivedBondReward(Cfg::HeroBondType type) const = 0;
+  virtual bool IsCanUpgradeBondLevel(Cfg::HeroBondType type) const = 0;
+  // Empty for a bond without red dot.
+  virtual std::string GetRedDotPath(Cfg::HeroBondType type) const = 0;
+  virtual std::string GetBondAwakenRedDotPath(Cfg::HeroBondType type) const = 0;
+  /// What the player still needs for a feature.
+  virtual std::string GetUnlockDesc(Cfg::FeatureType type) const = 0;
+
+  // Skins. The callbacks run once the server has agreed.
+  virtual bool UnLockHeroSkin() const = 0;
+  virtual bool IsCanUpgradeHeroSkinStar(int32_t heroId) const = 0;
+  virtual void UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callback) = 0;
+  virtual void HeroSkinWear(int32_t skinId, std::function<void()> callback) = 0;
+  virtual void HeroSkinUnWear(int32_t skinId, std::function<void()> callback) = 0;
 };
 
 }  // namespace App::Runtime::Modules

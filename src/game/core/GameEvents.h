@@ -12,6 +12,10 @@ struct EnterGameEvent {};
 /// Something that unlock conditions ask for has changed.
 struct UnlockChangedEvent {};
 
+/// The player's battle power may have changed. Sent after the models hold the new state: who listens asks the attribute
+/// system.
+struct CombatCapacityChangeEvent {};
+
 }  // namespace App::Runtime::Modules
 
 /// Offers have changed: their screens draw themselves anew. On the architecture's bus too.

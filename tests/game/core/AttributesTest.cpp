@@ -1,9 +1,7 @@
+#include "../../features/heroes/NoHeroes.h"
 #include "GameTest.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
-#include "features/heroes/HeroDbModel.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 
@@ -108,7 +106,7 @@ struct Feature : IAttrContainer {
   void RefreshAttrContainer() override { ++refreshed; }
 };
 
-class Heroes : public Brook::Runtime::AbstractSystem, public IHeroSystem {
+class Heroes : public Brook::Runtime::AbstractSystem, public NoHeroSystem {
  public:
   int64_t GetBaseAttack(const HeroDbModel&) const override { return 200; }
   int64_t GetUpgradeAttack(const HeroDbModel&, int32_t level) const override { return level * 10; }
@@ -123,19 +121,15 @@ class Heroes : public Brook::Runtime::AbstractSystem, public IHeroSystem {
   void OnInit() override {}
 };
 
-class HeroRecords : public Brook::Runtime::AbstractModel, public IHeroModel {
+class HeroRecords : public Brook::Runtime::AbstractModel, public NoHeroModel {
  public:
   std::vector<HeroDbModel> heroes{{7, 20, true}, {8, 1, true}};
   std::map<Cfg::QualityType, int> levels;
 
-  std::vector<const HeroDbModel*> GetAllHeroes() const override {
-    std::vector<const HeroDbModel*> all;
-    for (const HeroDbModel& hero : heroes) all.push_back(&hero);
-    return all;
-  }
-  std::vector<const HeroDbModel*> GetOwnedHeroes() const override {
-    auto owned = GetAllHeroes();
-    std::erase_if(owned, [](auto* hero) { return !hero->IsOwned; });
+  std::vector<HeroDbModel> GetAllHeroes() const override { return heroes; }
+  std::vector<HeroDbModel> GetOwnedHeroes() const override {
+    auto owned = heroes;
+    std::erase_if(owned, [](const HeroDbModel& hero) { return !hero.IsOwned; });
     return owned;
   }
   int32_t GetQualityTotalLevel(Cfg::QualityType quality) const override {

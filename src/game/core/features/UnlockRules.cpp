@@ -6,6 +6,10 @@
 #include "config/modes/SecretDungeon.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/artifacts/IArtifactModel.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/runes/IRuneModel.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -116,15 +120,35 @@ const Rules& AllRules() {
       While(&SecretDungeonDifficultUnlock::DungeonId, NotThereYet, DescribeSecretDungeon),
 
       // units
-      AtLeast(&CommanderTotalLevelUnlock::TotalLevel, NotThereYet),
-      AtLeast(&CommanderTotalStarUnlock::TotalStar, NotThereYet),
-      AtLeast(&CommanderLevelUnlock::Level, NotThereYet),
-      AtLeast(&HeroTotalLevelUnlock::TotalLevel, NotThereYet),
-      AtLeast(&HeroLevelUnlockByJob::TotalLevel, NotThereYet),
-      AtLeast(&HeroLevelUnlockByAttr::TotalLevel, NotThereYet),
-      AtLeast(&RuneLevelUnlock::Level, NotThereYet),
-      AtLeast(&DivinerLevelUnlock::Level, NotThereYet),
-      AtLeast(&ArtifactQualityTotalLevelUnlock::Level, NotThereYet, DescribeArtifacts),
+      AtLeast(&CommanderTotalLevelUnlock::TotalLevel, Of<ICommanderModel>(&ICommanderModel::GetTotalLevel)),
+      AtLeast(&CommanderTotalStarUnlock::TotalStar, Of<ICommanderModel>(&ICommanderModel::GetTotalStar)),
+      AtLeast(&CommanderLevelUnlock::Level,
+              Of<ICommanderModel>([](const ICommanderModel& commanders, const CommanderLevelUnlock& c) {
+                const CommanderDbModel* commander = commanders.GetCommander(c.CommanderId);
+                return commander ? commander->Level : 0;
+              })),
+      AtLeast(&HeroTotalLevelUnlock::TotalLevel, Of<IHeroModel>(&IHeroModel::GetTotalLevel)),
+      AtLeast(&HeroLevelUnlockByJob::TotalLevel,
+              Of<IHeroModel>([](const IHeroModel& heroes, const HeroLevelUnlockByJob& c) {
+                return heroes.GetTotalLevelByJob(c.HeroJobType);
+              })),
+      AtLeast(&HeroLevelUnlockByAttr::TotalLevel,
+              Of<IHeroModel>([](const IHeroModel& heroes, const HeroLevelUnlockByAttr& c) {
+                return heroes.GetTotalLevelByAttr(c.HeroAttrType);
+              })),
+      AtLeast(&RuneLevelUnlock::Level, Of<IRuneModel>([](const IRuneModel& runes) {
+        const RuneSystemDataDbModel* data = runes.GetRuneSystemData();
+        return data ? data->RuneLevel : 0;
+      })),
+      AtLeast(&DivinerLevelUnlock::Level, Of<IRuneModel>([](const IRuneModel& runes) {
+        const RuneSystemDataDbModel* data = runes.GetRuneSystemData();
+        return data ? data->DivinerLevel : 0;
+      })),
+      AtLeast(&ArtifactQualityTotalLevelUnlock::Level,
+              Of<IArtifactModel>([](const IArtifactModel& artifacts, const ArtifactQualityTotalLevelUnlock& c) {
+                return artifacts.GetTotalLevel(c.QualityType);
+              }),
+              DescribeArtifacts),
 
       // the account
       AtLeast(&LoginDaysUnlock::LoginDays, Of<IPlayerModel>(&IPlayerModel::LoginCount)),

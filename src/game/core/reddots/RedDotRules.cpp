@@ -1,6 +1,22 @@
 #include "game/core/reddots/RedDotRules.h"
 
+#include "config/FeatureType.h"
 #include "config/economy/Tasks.h"
+#include "engine/base/Describe.h"
+#include "features/commander/CommanderEvents.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
+#include "features/commander/artifacts/ArtifactEvents.h"
+#include "features/commander/artifacts/IArtifactModel.h"
+#include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "features/heroes/pets/IPetSystem.h"
+#include "features/heroes/pets/PetEvents.h"
+#include "features/heroes/runes/IRuneSystem.h"
+#include "features/heroes/runes/RuneEvents.h"
+#include "features/heroes/talents/ITalentSystem.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -29,8 +45,15 @@ RedDotRule On(std::vector<Leaf> leaves) {
               }};
 }
 
-/// The dots of a feature that is still to be built: none. Its row becomes an `On` then; leaves that stand below a path
-/// by id or name need a `refresh` of their own.
+/// The same for leaves that stand below a path by id or name.
+template <class Event>
+RedDotRule OnEach(decltype(RedDotRule::refresh) refresh) {
+  RedDotRule rule = On<Event>({});
+  rule.refresh = std::move(refresh);
+  return rule;
+}
+
+/// The dots of a feature that is still to be built: none. Its row becomes an `On` or `OnEach` then.
 RedDotRule NotThereYet(std::vector<std::string_view> leaves) {
   return {.refresh = [leaves = std::move(leaves)](const Game&, const Show& show) {
     for (std::string_view leaf : leaves) show(leaf, false);
@@ -44,6 +67,62 @@ auto If(Ask ask) {
     Source* source = game.GetModel<Source>();
     return source && std::invoke(ask, *source);
   };
+}
+
+/// One leaf for each bond, whose path and dot the heroes' system knows.
+template <class Event>
+RedDotRule EachBond(std::string (IHeroSystem::*path)(Cfg::HeroBondType) const,
+                    bool (IHeroSystem::*isShown)(Cfg::HeroBondType) const) {
+  return OnEach<Event>([=](const Game& game, const Show& show) {
+    IHeroSystem* heroes = game.GetSystem<IHeroSystem>();
+    if (!heroes) return;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Hero);
+    for (const HeroBondDbModel& bond : game.GetModel<IHeroModel>()->GetHeroBonds())
+      if (std::string leaf = (heroes->*path)(bond.BondType); !leaf.empty())
+        show(leaf, isOpen && (heroes->*isShown)(bond.BondType));
+  });
+}
+
+/// One leaf for each hero that the player owns. `ask` is told the game once and then asked hero by hero.
+template <class Event, class Ask>
+RedDotRule EachHero(std::string_view end, Ask ask) {
+  return OnEach<Event>([end, ask](const Game& game, const Show& show) {
+    IHeroSystem* heroes = game.GetSystem<IHeroSystem>();
+    if (!heroes) return;
+    auto isShown = ask(*heroes);
+    for (const HeroDbModel& hero : game.GetModel<IHeroModel>()->GetOwnedHeroes())
+      show(fmt::format("{}/{}/{}", HERO, hero.CfgId, end), isShown(hero));
+  });
+}
+
+/// One leaf for each commander, below `path`.
+template <class Event, class Ask>
+RedDotRule EachCommander(std::string_view path, std::string_view end, Ask ask) {
+  return OnEach<Event>([=](const Game& game, const Show& show) {
+    ICommanderSystem* commanders = game.GetSystem<ICommanderSystem>();
+    if (!commanders) return;
+    for (const CommanderDbModel& commander : game.GetModel<ICommanderModel>()->GetAllCommanders())
+      show(fmt::format("{}/{}{}", path, commander.CfgId, end), ask(*commanders, commander));
+  });
+}
+
+void ShowArtifacts(const Game& game, const Show& show) {
+  IArtifactSystem* artifacts = game.GetSystem<IArtifactSystem>();
+  if (!artifacts) return;
+  for (const ArtifactDbModel& artifact : game.GetModel<IArtifactModel>()->GetAllArtifacts()) {
+    auto leaf = [&](Cfg::FeatureType feature) {
+      return fmt::format("{}/{}/{}", ARTIFACT, artifact.CfgId, Engine::EnumName(feature));
+    };
+    show(leaf(Cfg::FeatureType::ArtifactUpgradeLevel), artifacts->IsCanUpLevel(artifact));
+    show(leaf(Cfg::FeatureType::ArtifactUpgradeStar), artifacts->IsCanUpStar(artifact));
+  }
+}
+
+void ShowPets(const Game& game, const Show& show) {
+  IPetSystem* pets = game.GetSystem<IPetSystem>();
+  if (!pets) return;
+  for (const Protobuf::PetDbModelPb& pet : game.GetModel<IPetModel>()->GetAllPetData())
+    show(fmt::format("{}/{}", COMMANDER_PET, pet.cfg_id()), pets->CanUpgradeStar(pet, false));
 }
 
 template <TaskType type>
@@ -67,7 +146,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({EQUIP_ENHANCE_JEWEL_SYNTHESIS}),
       NotThereYet({}),  // EQUIP_ENHANCE_JEWEL, by part and slot
       NotThereYet({}),  // EQUIP_ENHANCE_STAR, by part
-      NotThereYet({TANLENT}),
+      On<TalentRedDotEvent>({{TANLENT, If<ITalentSystem>([](const ITalentSystem& t) { return t.IsCanActive(); })}}),
 
       // tasks
       On<DailyTaskRewardReceiveStatusChangeEvent>({{TASK_DAILY, If<ITaskSystem>(HasTaskReward<TaskType::Daily>)}}),
@@ -110,23 +189,45 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({CHAPTER_PASS_BOX_LEFT, CHAPTER_PASS_BOX_RIGHT}),
 
       // units
-      NotThereYet({}),  // HERO_BOND, by bond
-      NotThereYet({}),  // HERO_BONDAWAKEN, by bond
+      EachBond<HeroBondUpdateEvent>(&IHeroSystem::GetRedDotPath, &IHeroSystem::HasUnreceivedBondReward),
+      EachBond<HeroBondAwakenRedDotEvent>(&IHeroSystem::GetBondAwakenRedDotPath, &IHeroSystem::IsCanUpgradeBondLevel),
       NotThereYet({WALL_UPGRADE}),
       NotThereYet({}),  // WALL_SKIN, by skin
-      NotThereYet({}),  // COMMANDER_LEVEL, by commander: LevelUp
-      NotThereYet({}),  // COMMANDER_STAR, by commander
-      NotThereYet({}),  // COMMANDER_LEVEL, by commander: Skin
-      NotThereYet({RUNE_DIVINER_UPGRADE, RUNE_DIVINER_UPGRADE_SPEEDUP, RUNE_DIVINATION}),
-      NotThereYet({}),  // HERO, by hero: HERO_UPGRADE
-      NotThereYet({}),  // HERO, by hero: HERO_UPGRADE_SKIN
-      NotThereYet({}),  // ARTIFACT, by artifact: level and star
+      EachCommander<CommanderUpgradeLevelEvent>(COMMANDER_LEVEL, "/LevelUp",
+                                                [](const ICommanderSystem& system, const CommanderDbModel& commander) {
+                                                  return system.CanUpgradeLevel(commander, false);
+                                                }),
+      EachCommander<CommanderUpgradeStarEvent>(COMMANDER_STAR, "",
+                                               [](const ICommanderSystem& system, const CommanderDbModel& commander) {
+                                                 return system.CanUpgradeStar(commander, false);
+                                               }),
+      EachCommander<CommanderSkinUpgradeStarEvent>(
+          COMMANDER_LEVEL, "/Skin",
+          [](const ICommanderSystem& system, const CommanderDbModel& commander) {
+            return commander.Level > 0 && system.CanSkinUpgradeStar(commander, false);
+          }),
+      On<RuneRedDotEvent>({{RUNE_DIVINER_UPGRADE, If<IRuneSystem>(&IRuneSystem::CanUpgrade)},
+                           {RUNE_DIVINER_UPGRADE_SPEEDUP, If<IRuneSystem>(&IRuneSystem::CanSpeedUpUpgrade)},
+                           {RUNE_DIVINATION, If<IRuneSystem>(&IRuneSystem::CanDivination)}}),
+      EachHero<HeroUpgradeRedDotEvent>(HERO_UPGRADE,
+                                       [](const IHeroSystem& heroes) {
+                                         return [can = heroes.GetAllCanUpgradeHeroes()](const HeroDbModel& hero) {
+                                           return std::ranges::find(can, hero) != can.end();
+                                         };
+                                       }),
+      EachHero<HeroSkinUpgradeRedDotEvent>(HERO_UPGRADE_SKIN,
+                                           [](const IHeroSystem& heroes) {
+                                             return [&heroes](const HeroDbModel& hero) {
+                                               return heroes.IsCanUpgradeHeroSkinStar(hero.CfgId);
+                                             };
+                                           }),
+      OnEach<ArtifactCanUpLevelOrStarEvent>(ShowArtifacts),
       NotThereYet({CRAFT}),
       NotThereYet({INSTITUTE}),
       NotThereYet({TREASURE}),
       NotThereYet({}),  // DEfENSERISE, by tower: TOWERUPDATELV
       NotThereYet({}),  // DEfENSERISE, by tower: TOWERUPDATESTAR
-      NotThereYet({}),  // COMMANDER_PET, by pet
+      OnEach<RefreshPetRodDotEvent>(ShowPets),
 
       // offers
       NotThereYet({}),  // RUNE_GIFT_PACK, LUCKY_DRAW_GIFT_PACK and GIFT_PACK, by pack

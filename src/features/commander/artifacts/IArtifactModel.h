@@ -1,0 +1,55 @@
+#pragma once
+#include <span>
+#include <vector>
+
+#include "features/commander/artifacts/ArtifactDbModel.h"
+#include "game/artifacts.pb.h"
+
+namespace Cfg {
+enum class QualityType : int32_t;
+struct ArtifactConstantCfg;
+struct ArtifactUpLevelCfg;
+struct ArtifactUpStarCfg;
+}  // namespace Cfg
+
+namespace App::Runtime::Modules {
+
+/// The artifacts: what the server tells of them, together with their rows.
+///
+/// Pointers to rows are null for what the tables lack; pointers to records hold until the next whole list.
+class IArtifactModel {
+ public:
+  template <class T>
+  using List = google::protobuf::RepeatedPtrField<T>;
+
+  virtual ~IArtifactModel() = default;
+  /// The whole state.
+  virtual void UpdateData(const Protobuf::GetArtifactDataResponse& data) = 0;
+  virtual void UpdateArtifacts(const List<Protobuf::ArtifactDbModelPb>& artifacts) = 0;
+  /// After a new level or star, with which the skill stays as it was.
+  virtual void UpdateGrowth(const Protobuf::ArtifactDbModelPb& artifact) = 0;
+  virtual void UpdateArtifactSkillLevel(const List<Protobuf::DictionaryKeyIntValueIntData>& levels) = 0;
+
+  virtual const ArtifactDbModel* GetArtifact(int32_t id) const = 0;
+  /// One for each row; the owned ones first, then by quality.
+  virtual std::vector<ArtifactDbModel> GetAllArtifacts() const = 0;
+  virtual std::vector<ArtifactDbModel> GetOwnedArtifacts() const = 0;
+  virtual int32_t GetTotalLevel(Cfg::QualityType quality) const = 0;
+  /// Those in the battle slots, by id.
+  virtual const std::vector<int32_t>& InBattleArtifacts() const = 0;
+  virtual void SetInBattleArtifacts(std::vector<int32_t> ids) = 0;
+  /// There is one that the player has not looked at.
+  virtual bool IsHaveNewArtifact() const = 0;
+  virtual void SetIsHaveNewArtifact(bool isNew) = 0;
+
+  // Rows
+  virtual const Cfg::ArtifactCfg* GetCfg(int32_t id) const = 0;
+  virtual std::span<const Cfg::ArtifactCfg> GetCfgs() const = 0;
+  virtual const Cfg::ArtifactUpLevelCfg* GetArtifactUpLevelCfg(int32_t level) const = 0;
+  virtual const Cfg::ArtifactUpStarCfg* GetArtifactUpStarCfg(int32_t star) const = 0;
+  virtual int32_t MaxLevel() const = 0;
+  virtual int32_t MaxStarLevel() const = 0;
+  virtual const Cfg::ArtifactConstantCfg& ArtifactConstant() const = 0;
+};
+
+}  // namespace App::Runtime::Modules

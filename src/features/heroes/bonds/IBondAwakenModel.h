@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace Cfg {
+enum class HeroBondClass : int32_t;
+enum class HeroBondType : int32_t;
+struct HeroBondCfg;
+struct UnlockCondition;
+namespace Role {
+enum class AttrType : int32_t;
+}
+}  // namespace Cfg
+
+namespace App::Runtime::Modules {
+
+/// The rows that the awakening of bonds goes by.
+class IBondAwakenModel {
+ public:
+  virtual ~IBondAwakenModel() = default;
+  virtual void OnGameConfigLoaded() = 0;
+
+  virtual const Cfg::HeroBondCfg* GetBondCfg(Cfg::HeroBondType type) const = 0;
+  virtual std::vector<const Cfg::HeroBondCfg*> GetAllBondCfgs() const = 0;
+  virtual std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const = 0;
+  virtual std::string GetAttrName(Cfg::Role::AttrType type) const = 0;
+  /// A condition, 0 or 1, for awakening a bond to a level, 1 to 3. None is no obstacle.
+  virtual const Cfg::UnlockCondition* GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
+                                                          int32_t index) const = 0;
+};
+
+}  // namespace App::Runtime::Modules

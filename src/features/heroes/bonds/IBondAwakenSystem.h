@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+#include "features/heroes/HeroDbModel.h"
+
+namespace App::Runtime::View {
+struct CommanderUpgradeAwakenBondViewParam;
+}
+
+namespace App::Runtime::Modules {
+
+/// Awakens bonds: three times each, paid with manuals.
+class IBondAwakenSystem {
+ public:
+  virtual ~IBondAwakenSystem() = default;
+  struct UnlockDesc {
+    std::string Text;
+    bool IsMet = true;
+  };
+  /// How far the player is with a condition; see `IBondAwakenModel::GetUnlockConditions`.
+  virtual UnlockDesc GetUnlockDesc(Cfg::HeroBondType type, int32_t level, int32_t index) const = 0;
+  /// Whether the conditions of the next awakening are met.
+  virtual bool IsUnlock(const HeroBondDbModel& bond) const = 0;
+  /// Sends the request; whether the player can pay is the caller's to look at.
+  virtual void UpgradHeroBondLevel(Cfg::HeroBondType type) = 0;
+  /// Shows what an awakening has brought.
+  virtual void SetBondAwakenUpgradeViewEvent(const View::CommanderUpgradeAwakenBondViewParam& param) = 0;
+};
+
+}  // namespace App::Runtime::Modules

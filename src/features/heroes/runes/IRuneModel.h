@@ -1,0 +1,71 @@
+#pragma once
+#include <span>
+
+#include "features/heroes/runes/RuneDbModel.h"
+
+namespace Cfg {
+enum class AutomaticDivinationType : int32_t;
+enum class RuneType : int32_t;
+struct RuneAttrCfg;
+struct RuneConstantCfg;
+struct RuneDivinationRateCfg;
+struct RuneDivinerLevelCfg;
+struct RuneLevelCfg;
+struct RuneQualityCfg;
+struct RuneTypeCfg;
+}  // namespace Cfg
+namespace App::Protobuf {
+class RuneDataResponse;
+class RuneDbModelPb;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+/// The runes that are worn, one of each type, and the one that was drawn and waits for a decision.
+///
+/// Pointers to rows are null for what the tables lack.
+class IRuneModel {
+ public:
+  virtual ~IRuneModel() = default;
+  virtual void OnGameConfigLoaded() = 0;
+
+  /// Null until the server has told it.
+  virtual const RuneSystemDataDbModel* GetRuneSystemData() const = 0;
+  /// For the rune system, which writes down what replies tell.
+  virtual RuneSystemDataDbModel* EditRuneSystemData() = 0;
+  virtual void UpdateData(const Protobuf::RuneDataResponse& data) = 0;
+  /// From the whole list that a reply gives.
+  virtual void ResetRune(std::span<const Protobuf::RuneDbModelPb* const> list) = 0;
+
+  virtual const RuneDbModel* GetRune(Cfg::RuneType type) const = 0;
+  virtual std::vector<RuneDbModel> GetDressedRunes() const = 0;
+  /// The one that waits, or null.
+  virtual const RuneDbModel* NewlyGetRune() const = 0;
+  virtual void SetNewlyGetRune(const Protobuf::RuneDbModelPb& rune) = 0;
+
+  // Options of automatic divination
+  /// -1 for a type that has none.
+  virtual int32_t GetCurAutoDivinationOption(Cfg::AutomaticDivinationType type) const = 0;
+  virtual void SetAutoPunchOption(Cfg::AutomaticDivinationType type, int32_t option) = 0;
+  virtual bool GetAutoPunchSelectState(Cfg::AutomaticDivinationType type) const = 0;
+  virtual void SetAutoPunchState(Cfg::AutomaticDivinationType type, bool state) = 0;
+
+  // Rows
+  virtual const Cfg::RuneConstantCfg& RuneConstant() const = 0;
+  virtual int32_t RuneDivinerMaxLevel() const = 0;
+  virtual const Cfg::RuneCfg* GetRuneCfg(int32_t id) const = 0;
+  virtual const Cfg::RuneCfg* GetRuneCfg(Cfg::RuneType type, Cfg::RuneQuality quality) const = 0;
+  virtual std::span<const Cfg::RuneCfg> GetRuneCfgs() const = 0;
+  virtual std::vector<const Cfg::RuneCfg*> GetRuneCfgs(Cfg::RuneType type) const = 0;
+  virtual const Cfg::RuneTypeCfg* GetRuneTypeCfg(Cfg::RuneType type) const = 0;
+  virtual std::span<const Cfg::RuneTypeCfg> GetRuneTypeCfgs() const = 0;
+  virtual const Cfg::RuneQualityCfg* GetRuneQualityCfg(Cfg::RuneQuality quality) const = 0;
+  virtual const Cfg::RuneLevelCfg* GetRuneLevelCfg(int32_t level) const = 0;
+  virtual const Cfg::RuneAttrCfg* GetRuneAttrCfg(Cfg::Role::AttrType type) const = 0;
+  virtual std::vector<const Cfg::RuneAttrCfg*> GetRuneAttrCfgs(bool isMain) const = 0;
+  virtual const Cfg::RuneDivinationRateCfg* GetRuneDivinationRateCfg(int32_t rate) const = 0;
+  virtual std::span<const Cfg::RuneDivinationRateCfg> GetRuneDivinationRateCfgs() const = 0;
+  virtual const Cfg::RuneDivinerLevelCfg* GetRuneDivinerLevelCfg(int32_t level) const = 0;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,68 @@
+#pragma once
+#include "features/heroes/runes/IRuneSystem.h"
+#include "features/heroes/runes/RuneEvents.h"
+#include "framework/base/architecture/Architecture.h"
+
+/// What the rune screens send.
+namespace App::Runtime::GameLogic {
+
+using Brook::Runtime::AbstractCommand;
+using Modules::IRuneSystem;
+
+struct RuneDivinationCommand : AbstractCommand {
+  explicit RuneDivinationCommand(bool isAuto) : IsAuto(isAuto) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->Divination(IsAuto); }
+  bool IsAuto;
+};
+struct RuneDecomposeStateChangeCommand : AbstractCommand {
+  explicit RuneDecomposeStateChangeCommand(bool state) : State(state) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->ChangeDecomposeState(State); }
+  bool State;
+};
+struct RuneDressCommand : AbstractCommand {
+  void OnExecute() { GetSystem<IRuneSystem>()->Dress(); }
+};
+struct RuneDecomposeCommand : AbstractCommand {
+  void OnExecute() { GetSystem<IRuneSystem>()->Decompose(); }
+};
+struct RuneSetAutoDivinationOptionStatusCommand : AbstractCommand {
+  explicit RuneSetAutoDivinationOptionStatusCommand(Cfg::AutomaticDivinationType type) : Type(type) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->SetAutoDivinationOptionStatus(Type); }
+  Cfg::AutomaticDivinationType Type;
+};
+struct RuneChangeReserveAttrConditionCommand : AbstractCommand {
+  void OnExecute() { GetSystem<IRuneSystem>()->ChangeReserveAttrCondition(); }
+};
+struct RuneSetAutoDivinationOptionCommand : AbstractCommand {
+  RuneSetAutoDivinationOptionCommand(Cfg::AutomaticDivinationType type, int32_t option)
+      : AutomaticDivinationType(type), Option(option) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->SetAutoDivinationOption(AutomaticDivinationType, Option); }
+  Cfg::AutomaticDivinationType AutomaticDivinationType;
+  int32_t Option;
+};
+struct RuneSetOpenAutoDivinationStateCommand : AbstractCommand {
+  explicit RuneSetOpenAutoDivinationStateCommand(bool state) : State(state) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->SetOpenAutoDivinationState(State); }
+  bool State;
+};
+struct RuneSetTimeScaleCommand : AbstractCommand {
+  explicit RuneSetTimeScaleCommand(int32_t timeScale) : TimeScale(timeScale) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->SetTimeScale(TimeScale); }
+  int32_t TimeScale;
+};
+/// The button was pressed, whether or not the diviner can rise: offers may follow.
+struct RuneDivinerClickUpgradeCommand : AbstractCommand {
+  explicit RuneDivinerClickUpgradeCommand(int32_t divinerLevel) : DivinerLevel(divinerLevel) {}
+  void OnExecute() { SendEvent(Modules::RuneDivinerClickUpgradeEvent{DivinerLevel}); }
+  int32_t DivinerLevel;
+};
+struct RuneUpgradeDivinerLevel : AbstractCommand {
+  void OnExecute() { GetSystem<IRuneSystem>()->DivinerUpgradeStart(); }
+};
+struct RuneReduceDivinerUpgradeLevelTimeCommand : AbstractCommand {
+  explicit RuneReduceDivinerUpgradeLevelTimeCommand(int64_t costNum) : CostNum(costNum) {}
+  void OnExecute() { GetSystem<IRuneSystem>()->ReduceDivinerUpgradeLevelTime(CostNum); }
+  int64_t CostNum;
+};
+
+}  // namespace App::Runtime::GameLogic
