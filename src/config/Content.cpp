@@ -1,11 +1,10 @@
 #include "config/Content.h"
 
 #include <fstream>
-#include <ostream>
-#include <set>
 
 #include "config/Container.h"
 #include "config/Families.h"
+#include "config/Rows.h"
 #include "config/Schema.h"
 #include "config/Tables.h"
 
@@ -15,7 +14,9 @@ namespace Json = Engine::Json;
 
 class Faults {
  public:
-  void Add(const std::string& entry, const std::string& what) { text_ += "\n" + entry + ".json: " + what; }
+  void Add(const std::string& entry, size_t line, const std::string& what) {
+    text_ += fmt::format("\n{}.json:{}: {}", entry, line, what);
+  }
   void Check() const {
     if (!text_.empty()) throw ContentError("the tables are not in order:" + text_);
   }
@@ -24,28 +25,66 @@ class Faults {
   std::string text_;
 };
 
-/// The data of one table.
-std::vector<uint8_t> Encode(const TableInfo& info, const RowType& rows, const Json::json::value& from, Faults& faults) {
-  bool one = info.mode == TableInfo::Mode::One;
-  if (one ? !from.is_object() : !from.is_array()) {
-    faults.Add(info.Entry(), one ? "should be one object" : "should be a list of rows");
-    return {};
-  }
-  size_t count = one ? 1 : from.get_array().size();
-  auto made = rows.Make(count);
-  TableWriter to;
-  to.WriteInt(static_cast<int32_t>(count));
-  for (size_t i = 0; i < count; ++i) {
-    void* row = static_cast<std::byte*>(made.get()) + i * rows.type->size;
-    try {
-      Schema::FromJson(*rows.type, one ? from : from.get_array()[i], row);
-      Schema::Write(*rows.type, row, to);
-    } catch (const Json::FormatError& error) {
-      faults.Add(info.Entry(), (one ? "" : "row " + std::to_string(i + 1) + ": ") + error.what());
+/// Tells of each sprite that a row names in vain.
+void CheckSprites(const Json::json::value& value, const HasSprite& hasSprite, std::string& problems) {
+  if (value.is_array()) {
+    for (const auto& item : value.get_array()) CheckSprites(item, hasSprite, problems);
+  } else if (value.is_object()) {
+    const auto& object = value.get_object();
+    const auto *atlas = object.if_contains("AtlasName"), *sprite = object.if_contains("SpriteName");
+    if (atlas && sprite && atlas->is_string() && sprite->is_string() && !sprite->get_string().empty()) {
+      std::string name = std::string(atlas->get_string()) + "/" + std::string(sprite->get_string());
+      if (!hasSprite(name)) problems += (problems.empty() ? "there is no sprite " : ", ") + name;
     }
+    for (const auto& [key, item] : object) CheckSprites(item, hasSprite, problems);
   }
-  return to.bytes;
 }
+
+/// Packs one table after another, and remembers where its rows are written.
+class Packer {
+ public:
+  explicit Packer(const HasSprite& hasSprite) : hasSprite_(hasSprite) {}
+
+  std::vector<uint8_t> Encode(const TableInfo& info, std::string_view text) {
+    std::string entry = info.Entry();
+    std::vector<Row> written;
+    try {
+      written = ReadRows(info, text);
+    } catch (const RowError& error) {
+      faults_.Add(entry, error.line, error.what());
+      return {};
+    }
+    const RowType& type = AllRows().at(info.record);
+    auto made = type.Make(written.size());
+    TableWriter to;
+    to.WriteInt(static_cast<int32_t>(written.size()));
+    for (size_t i = 0; i < written.size(); ++i) {
+      void* row = static_cast<std::byte*>(made.get()) + i * type.type->size;
+      std::string problem;
+      try {
+        Schema::FromJson(*type.type, written[i].value, row);
+        Schema::Write(*type.type, row, to);
+        if (hasSprite_) CheckSprites(written[i].value, hasSprite_, problem);
+      } catch (const Json::FormatError& error) {
+        problem = error.what();
+      }
+      if (!problem.empty()) faults_.Add(entry, written[i].line, problem);
+      lines_[entry].push_back(written[i].line);
+    }
+    return std::move(to.bytes);
+  }
+
+  void Fault(const std::string& entry, size_t row, const std::string& what) {
+    auto lines = lines_.find(entry);
+    faults_.Add(entry, lines != lines_.end() && row < lines->second.size() ? lines->second[row] : 1, what);
+  }
+  void CheckFaults() const { faults_.Check(); }
+
+ private:
+  const HasSprite& hasSprite_;
+  std::map<std::string, std::vector<size_t>> lines_;
+  Faults faults_;
+};
 
 /// Whether following a chain leads back to where it started.
 bool IsCircle(const Schema::Chain& chain, const void* start, size_t rows) {
@@ -54,7 +93,7 @@ bool IsCircle(const Schema::Chain& chain, const void* start, size_t rows) {
   return row == start;
 }
 
-void CheckReferences(const Tables& tables, Faults& faults) {
+void CheckReferences(const Tables& tables, Packer& packer) {
   for (const Table* table : tables.All()) {
     for (size_t i = 0; i < table->Count(); ++i) {
       std::vector<std::string> problems;
@@ -62,76 +101,46 @@ void CheckReferences(const Tables& tables, Faults& faults) {
       Schema::Resolve(*table->RowSchema(), row, tables, &problems);
       for (const auto& chain : table->RowSchema()->chains)
         if (IsCircle(chain, row, table->Count())) problems.push_back(std::string(chain.field) + " runs in a circle");
-      for (const auto& problem : problems)
-        faults.Add(table->Info().Entry(), "row " + std::to_string(i + 1) + " (" + table->KeyOf(i) + "): " + problem);
+      for (const auto& problem : problems) packer.Fault(table->Info().Entry(), i, table->KeyOf(i) + ": " + problem);
     }
   }
 }
 
 }  // namespace
 
-std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts) {
-  Faults faults;
+std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite) {
+  Packer packer(hasSprite);
   std::map<std::string, std::vector<uint8_t>> entries;
   for (const TableInfo& info : Tables::Infos()) {
-    std::string entry = info.Entry();
-    auto text = texts.find(entry);
-    try {
-      Json::json::value content = info.mode == TableInfo::Mode::One ? Json::json::value(Json::json::object())
-                                                                    : Json::json::value(Json::json::array());
-      if (text != texts.end()) content = Json::Parse(text->second, true);
-      entries[entry] = Encode(info, AllRows().at(info.record), content, faults);
-    } catch (const Json::FormatError& error) {
-      faults.Add(entry, error.what());
-    }
+    auto text = texts.find(info.Entry());
+    bool one = info.mode == TableInfo::Mode::One;
+    entries[info.Entry()] = packer.Encode(info, text != texts.end() ? text->second : one ? "{}" : "[]");
   }
   for (const auto& [name, text] : texts)
-    if (!entries.contains(name)) faults.Add(name, "no table has this name");
-  faults.Check();
+    if (!entries.contains(name)) packer.Fault(name, 0, "no table has this name");
+  packer.CheckFaults();
 
   std::vector<uint8_t> container = WriteContainer(entries);
   try {
-    CheckReferences(*LoadTables(container), faults);
+    CheckReferences(*LoadTables(container), packer);
   } catch (const Engine::Error& error) {
     std::string text = error.what();  // "items_item: row 2 …"
-    size_t name = text.find(": ");
-    faults.Add(text.substr(0, name), text.substr(name + 2));
+    size_t name = text.find(": "), row = 1;
+    std::sscanf(text.c_str() + name, ": row %zu", &row);
+    packer.Fault(text.substr(0, name), row - 1, text.substr(name + 2));
   }
-  faults.Check();
+  packer.CheckFaults();
   return container;
 }
 
-std::vector<uint8_t> PackTables(const std::filesystem::path& folder) {
+std::vector<uint8_t> PackTables(const std::filesystem::path& folder, const HasSprite& hasSprite) {
   std::map<std::string, std::string> texts;
   for (const auto& file : std::filesystem::directory_iterator(folder)) {
     if (file.path().extension() != ".json") continue;
     std::ifstream in(file.path(), std::ios::binary);
     texts[file.path().stem().string()].assign(std::istreambuf_iterator<char>(in), {});
   }
-  return PackTables(texts);
-}
-
-void DescribeTables(std::ostream& to) {
-  static constexpr const char* modes[] = {"map", "one", "list", "union"};
-  std::set<const Schema::Type*> known;
-  std::function<void(const Schema::Type&)> describe = [&](const Schema::Type& type) {
-    if (!known.insert(&type).second) return;
-    if (type.form == Schema::Form::Record) {
-      to << "record " << type.name << ":";
-      for (const auto& field : type.fields) to << " " << field.name;
-      to << "\n";
-    }
-    for (const auto& field : type.fields) describe(*field.type);
-    for (const auto& kind : type.kinds) describe(*kind.type);
-    if (type.element) describe(*type.element);
-  };
-  for (const TableInfo& info : Tables::Infos()) {
-    to << "table " << info.Entry() << " " << info.FullName() << " " << Schema::JoinedName(info.record) << " "
-       << modes[static_cast<int>(info.mode)];
-    for (std::string_view key : info.keys) to << " " << key;
-    to << "\n";
-  }
-  for (const auto& [name, rows] : AllRows()) describe(*rows.type);
+  return PackTables(texts, hasSprite);
 }
 
 }  // namespace Cfg

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <iosfwd>
 #include <map>
 #include <string>
@@ -11,20 +12,24 @@
 /// Tables as people write them.
 namespace Cfg {
 
-/// What is wrong with the written tables: a line for each fault, with file and row.
+/// What is wrong with the written tables: a line for each fault, with the file and its line.
 struct ContentError : Engine::Error {
   using Error::Error;
 };
 
-/// The container made from JSON texts, by the entry's name: a list of rows, or one object for a table of one row.
-/// Comments are allowed, and a field that isn't named keeps its default. A table without a text is empty or has its one
-/// default row. Throws `ContentError` for fields, names and keys that don't fit, references to rows that don't exist
-/// (other than 0 and the empty text, which mean none), and chains that run in a circle.
-std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts);
-/// The same from a folder of files such as items_item.json.
-std::vector<uint8_t> PackTables(const std::filesystem::path& folder);
+/// Whether there is a sprite "Atlas/Name"; without it they are not checked.
+using HasSprite = std::function<bool(const std::string& name)>;
 
-/// Lists all tables in their order and the fields of their records, a line each.
-void DescribeTables(std::ostream& to);
+/// The container made from JSON texts, by the entry's name; `README.md` tells how they are written. A table without a
+/// text is empty or has its one default row. Throws `ContentError` for fields, names and keys that don't fit,
+/// references to rows that don't exist (other than 0 and the empty text, which mean none), and chains that run in a
+/// circle.
+std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite = {});
+/// The same from a folder of files such as items_item.json.
+std::vector<uint8_t> PackTables(const std::filesystem::path& folder, const HasSprite& hasSprite = {});
+
+/// Lists all tables in their order, their records with the type of each field, and what enumerations and families leave
+/// to choose. What the fields mean and in which units they count is taken from the comments in the folder of headers.
+void DescribeTables(std::ostream& to, const std::filesystem::path& headers);
 
 }  // namespace Cfg

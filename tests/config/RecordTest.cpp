@@ -8,6 +8,7 @@
 #include "config/Schema.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
+#include "config/battle/Skills.h"
 
 namespace Cfg {
 namespace {
@@ -101,20 +102,49 @@ TEST(Tables, PackerRefusesWhatDoesNotFit) {
   struct {
     const char *entry, *text, *problem;
   } cases[] = {
-      {"items_item", "[{\"ID\": 1,", "items_item.json: not JSON"},
-      {"items_item", "{}", "items_item.json: should be a list of rows"},
-      {"tbcolorconstant", "[]", "tbcolorconstant.json: should be one object"},
-      {"items_itme", "[]", "items_itme.json: no table has this name"},
-      {"items_item", R"([{"ID": 1}, {"ID": 2, "Nmae": "x"}])", "items_item.json: row 2: the value has no field 'Nmae'"},
-      {"items_item", R"([{"ID": 1, "Type": "Silver"}])", "row 1: Type has no name 'Silver'"},
-      {"items_item", R"([{"ID": 1, "SourceList": ["a", 2]}])", "row 1: SourceList[1] should be a text"},
-      {"items_item", R"([{"ID": 4}, {"ID": 4}])", "items_item.json: row 2 repeats the key 4 of row 1"},
-      {"items_item", R"([{"ID": 4, "ExChange": {"Id": 5}}])", "items_item.json: row 1 (ID 4): Id 5 has no row in Item"},
-      {"skillimpact", R"([{"ID": 1, "NextImpactID": 2}, {"ID": 2, "NextImpactID": 2}])",
-       "skillimpact.json: row 2 (ID 2): NextImpactID runs in a circle"},
+      {"items_item", "[{\"ID\": 1},\n{\"ID\": 2,", "items_item.json:2: not JSON"},
+      {"items_item", "[\n{\"ID\": 1}\n{\"ID\": 2}]", "items_item.json:3: not JSON: a comma"},
+      {"items_item", "[] // rows\n[]", "items_item.json:2: not JSON: there is more"},
+      {"items_item", "{}", "items_item.json:1: should be a list of rows"},
+      {"tbcolorconstant", "[]", "tbcolorconstant.json:1: should be one object"},
+      {"items_itme", "[]", "items_itme.json:1: no table has this name"},
+      {"items_item", "// Items\n[{\"ID\": 1},\n\n {\"ID\": 2, \"Nmae\": \"x\"}]",
+       "items_item.json:4: the value has no field 'Nmae'"},
+      {"items_item", R"([{"ID": 1, "Type": "Silver"}])", ":1: Type has no name 'Silver'"},
+      {"items_item", R"([{"ID": 1, "SourceList": ["a", 2]}])", ":1: SourceList[1] should be a text"},
+      {"items_item", "[{\"ID\": 4},\n{\"ID\": 4}]", "items_item.json:2: row 2 repeats the key 4 of row 1"},
+      {"items_item", R"([{"ID": 4, "ExChange": {"Id": 5}}])", "items_item.json:1: ID 4: Id 5 has no row in Item"},
+      {"skillimpact", "[{\"ID\": 1, \"NextImpactID\": 2},\n{\"ID\": 2, \"NextImpactID\": 2}]",
+       "skillimpact.json:2: ID 2: NextImpactID runs in a circle"},
+      {"items_item", R"([{"ID": 1, "$like": 2}, {"ID": 2}])", ":1: $like: no row above has the ID 2"},
+      {"items_item", R"([{"ID": 1, "$levels": {"MaxNum": [1, 2], "Name": ["a"]}}])",
+       "Name has 1 values, others have 2"},
+      {"items_item", R"([{"ID": 1, "$levels": {"MaxNum": 5}}])", "MaxNum should be a list with a value for each level"},
   };
   for (const auto& c : cases)
     EXPECT_THAT([&] { PackTables(Texts{{c.entry, c.text}}); }, ThrowsMessage<ContentError>(HasSubstr(c.problem)));
+}
+
+TEST(Tables, RowsSpareWhatRepeats) {
+  auto tables = LoadTables(PackTables(Texts{{"skillmain", R"([{"ID": 7}])"}, {"battleskill", R"([
+        {"ID": 11, "MainID": 7, "Name": "arrow", "Target": {"Type": "NearestEnemys"},
+         "Generate": {"$kind": "SkillGenerateNearest", "Times": 1},
+         "$levels": {"Level": [1, 2, 3], "HurtRatio": [1, 1.5, 2], "Target": {"Value": [1, 1, 2]}}},
+        {"$like": 11, "ID": 21, "Name": "two arrows", "Generate": {"Times": 2}, "$levels": {"HurtRatio": [3, 4, 5]}},
+        {"$like": 21, "ID": 31, "HurtRatio": 9, "Target": {"Value": 6}, "Generate": {"$kind": "SkillGenerateNormal"}},
+        {"$like": 31, "ID": 41, "Name": null, "$levels": null},
+      ])"}}));
+  std::string rows;
+  for (const auto& row : tables->BattleSkill.DataList()) {
+    auto* repeat = dynamic_cast<const SkillRepeatGenerate*>(row.Generate.get());
+    rows += fmt::format("{} {} {} {} {}*{}\n", row.ID, row.Name, row.Level, row.HurtRatio, row.Target.Value,
+                        repeat ? repeat->Times : 0);
+  }
+  EXPECT_EQ(rows,
+            "11 arrow 1 1 1*1\n12 arrow 2 1.5 1*1\n13 arrow 3 2 2*1\n"
+            "21 two arrows 1 3 1*2\n22 two arrows 2 4 1*2\n23 two arrows 3 5 2*2\n"
+            "31 two arrows 1 9 6*0\n32 two arrows 2 9 6*0\n33 two arrows 3 9 6*0\n"
+            "41  0 9 6*0\n");
 }
 
 TEST(ConfigManager, KeepsWhatItHasWhenALoadFails) {

@@ -66,29 +66,6 @@ std::set<std::string, std::less<>> SpriteNames(const Output& out) {
   return names;
 }
 
-/// Every picture that a table names has to exist.
-void CheckTables(const fs::path& tables, const Output& out) {
-  auto sprites = SpriteNames(out);
-  std::string missing;
-  std::function<void(const boost::json::value&, const std::string&)> look = [&](const auto& value, const auto& file) {
-    if (value.is_array()) {
-      for (const auto& item : value.get_array()) look(item, file);
-    } else if (value.is_object()) {
-      const auto& object = value.get_object();
-      const auto *atlas = object.if_contains("AtlasName"), *sprite = object.if_contains("SpriteName");
-      if (atlas && sprite && atlas->is_string() && sprite->is_string() && !sprite->get_string().empty()) {
-        std::string name = std::string(atlas->get_string()) + "/" + std::string(sprite->get_string());
-        if (!sprites.contains(name)) missing += fmt::format("\n{}: there is no sprite {}", file, name);
-      }
-      for (const auto& [key, item] : object) look(item, file);
-    }
-  };
-  for (const auto& entry : fs::directory_iterator(tables))
-    if (entry.path().extension() == ".json")
-      look(Engine::Json::Parse(ReadText(entry.path()), true), entry.path().string());
-  if (!missing.empty()) throw Mistake(missing.substr(1));
-}
-
 /// What a template names has to exist. Whether components take its attributes only the game can tell.
 class TemplateCheck {
  public:
@@ -146,13 +123,13 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   Output out(content);
   Sprites(assets / "sprites", icons, out);
   Sounds(assets / "sounds/Sounds.txt", out);
-  for (const char* folder : {"ui", "objects", "scenes"}) AddFiles(assets / folder, {".xml"}, "template", out);
+  for (const char* folder : {"ui", "battle", "scenes"}) AddFiles(assets / folder, {".xml"}, "template", out);
   for (const char* folder : {"settings", "text"}) AddFiles(assets / folder, {".json", ".txt"}, "text", out);
   AddFiles(assets / "skeletons", {".txt"}, "skeleton", out);
   AddFiles(assets / "fonts", {".ttf", ".ttc", ".otf"}, "font", out);
   if (fs::path tables = assets / "tables"; fs::exists(tables)) {
-    auto bytes = Cfg::PackTables(tables);
-    CheckTables(tables, out);
+    auto bytes =
+        Cfg::PackTables(tables, [sprites = SpriteNames(out)](const auto& name) { return sprites.contains(name); });
     out.Add("AllConfigData", "bytes", "tables.bin", {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
   }
   out.Finish();

@@ -8,7 +8,7 @@ namespace {
 constexpr const char* Usage =
     "pack ASSETS CONTENT           makes the content of the game from the folder of assets\n"
     "pack --check ASSETS CONTENT   the same, and fails when templates name what does not exist\n"
-    "pack --describe               lists the tables and the fields of their records\n";
+    "pack --describe               lists the tables, and for each field its type, meaning and choices\n";
 
 }  // namespace
 
@@ -18,7 +18,7 @@ int main(int count, char** words) {
   if (check) arguments.erase(arguments.begin());
   try {
     if (arguments == std::vector<std::string>{"--describe"}) {
-      Cfg::DescribeTables(std::cout);
+      Cfg::DescribeTables(std::cout, "src/config");
       return 0;
     }
     if (arguments.size() != 2) {
