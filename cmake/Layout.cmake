@@ -35,6 +35,17 @@ room(game/core USES net/feature_api net/platform)
 room(ui/kit USES game/core)
 room(ui/main USES ui/kit)
 
+# Floor 7: the battle. What a room above does for one below stands in battle/core/Neighbours.h.
+room(battle/core USES ui/kit engine/physics)
+room(battle/skills USES battle/core)
+room(battle/cards USES battle/core)
+room(battle/shots USES battle/skills)
+room(battle/roles USES battle/skills battle/cards)
+room(battle/levels USES battle/cards)
+room(battle/looks USES battle/shots battle/roles)
+room(battle/world USES battle/looks battle/levels)
+room(battle/screens USES battle/world)
+
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 

@@ -1,0 +1,87 @@
+#pragma once
+#include <map>
+
+#include "battle/core/BattleCfg.h"
+#include "battle/core/BattleClock.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "battle/core/HeroGlobalAttrCtrl.h"
+#include "battle/core/Names.h"
+#include "battle/core/Neighbours.h"
+#include "engine/core/Timer.h"
+#include "game/core/random/BattleSampleRandom.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Ten-thousandths are the unit of percentages.
+inline constexpr float PUnit = 10000;
+
+/// The table that a battle is fought on: its rows, its clock and chance, both sides, and those who do the work. The
+/// battle system lays it; everybody else only sits at it. It lasts as long as the loop, its content from entering a
+/// battle to leaving it.
+struct Battle {
+  Battle();
+  static Battle& Current() { return Engine::Loop::Current().Service<Battle>(); }
+
+  /// Another one for each battle: whoever waits compares it afterwards.
+  int Serial = 0;
+  bool IsBattle = false;  // from its start to its end
+  /// A battle without players: no tips, all jokers.
+  bool IsTestMode = false;
+  std::shared_ptr<const Cfg::Tables> Tables;
+  EnterBattleEvent Entry;
+  BattleClock Clock;
+  /// All chance in the rules. What is only seen takes `Engine::Random::Shared()`.
+  App::Runtime::BattleSampleRandom Random{0};
+
+  // --- The sides
+  std::map<int, RoleHandle> Roles;
+  BattleRole* FindRole(int id) const;
+  RoleHandle Wall, Commander;
+  HeroGlobalAttrCtrl HeroSide;
+
+  // --- The field
+  struct Parents {  // all at the origin
+    Engine::Ref<Engine::SceneObject> Scene, Player, Enemy, Low, High;
+  } Parents;
+  Engine::Rect Field{-6, -11, 12, 22};
+  float GetSceneXPer(float per) const { return Field.Left() + Field.width * per; }
+  float GetSceneYPer(float per) const { return Field.Bottom() + Field.height * per; }
+
+  // --- Who does the work. Set by the battle system, once.
+  ISkills* Skills = nullptr;
+  IHeroTeam* Heroes = nullptr;
+  IAllEnemyCtrl* Enemies = nullptr;
+  IAllBattleGenObjCtrl* Shots = nullptr;
+  IBonds* Bonds = nullptr;
+  ILevel* Level = nullptr;
+  IBattleEffects* Effects;  // never null
+  IBattlePreLoadResCtrl* Resources = nullptr;
+  /// What rows can name as parts of a role; each room adds its own.
+  Names<IBattleComponent> RoleComponents;
+
+  // --- Chance
+  /// In percent, by whole numbers.
+  bool Chance(int percent) { return percent > 99 || Random.Random().RangeInclusive(1, 100) <= percent; }
+
+  /// Everything as before the first battle, but for those who do the work.
+  void Clear();
+
+ private:
+  Engine::ScopedSubscription frame_;
+};
+
+/// The steps of a battle, taken by all who work for it in one order, which stands in the battle system.
+struct IBattleCtrl {
+  virtual ~IBattleCtrl() = default;
+  virtual void InitData(Battle&) {}    // entered, nothing is there yet
+  virtual void AddLoadRes(Battle&) {}  // names what it will need
+  virtual void OnEnter(Battle&) {}     // everybody stands in place
+  virtual void OnStart(Battle&) {}
+  virtual void OnEnd(Battle&) {}
+  virtual void OnLeave(Battle&) {}
+};
+
+/// Calls back after so many seconds of the battle, unless that battle has been left by then.
+Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options = {});
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,145 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "config/Shared.h"
+#include "engine/core/Task.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/items/GeneralItemData.h"
+
+namespace Cfg {
+struct CommanderCfg;
+struct CommanderSkinCfg;
+struct DefensiveTowerCfg;
+struct DefensiveWallCfg;
+struct DefensiveWallSkinCfg;
+}  // namespace Cfg
+namespace App::Runtime::Modules {
+struct SimpleCommanderSkillData;
+struct SimpleEquipmentSkillData;
+}  // namespace App::Runtime::Modules
+
+/// A battle knows nothing of the player's collection: what he fights with, and what becomes of the rewards, comes from
+/// whoever starts it. A provider may be asked the same question several times.
+namespace Game::Runtime::System::Battle {
+
+/// One place of a hand that an earlier battle left.
+struct HeroPrepareSaveData {
+  int32_t Index = 0;
+  int32_t Id = 0;
+  int32_t Star = 0;
+  bool IsFitAllAttr = false;
+};
+BOOST_DESCRIBE_STRUCT(HeroPrepareSaveData, (), (Index, Id, Star, IsFitAllAttr))
+
+class IBattleHeroDataProvider {
+ public:
+  virtual ~IBattleHeroDataProvider() = default;
+  virtual int GetInitStar(int heroId) = 0;
+  virtual App::Runtime::AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) = 0;
+  virtual std::vector<int32_t> GetHeroPassiveSkillList(int heroId) = 0;
+  /// Whom the draws may offer.
+  virtual std::vector<int32_t> GetAlreadyHaveHeroIdList() = 0;
+  virtual int GetHeroMaxStar(int heroId) = 0;
+  /// Empty: the battle starts without a hand.
+  virtual std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() { return {}; }
+};
+
+/// How the wall looks: by its skin, or by its level where none is worn.
+struct WallSetData {
+  const Cfg::DefensiveWallSkinCfg* SkinCfg = nullptr;
+  const Cfg::DefensiveWallCfg* WallCfg = nullptr;
+  int32_t Star = 0;
+};
+
+class IBattleWallDataProvider {
+ public:
+  virtual ~IBattleWallDataProvider() = default;
+  /// All are loaded; the first is the wall's own.
+  virtual std::vector<int32_t> GetSkillList() = 0;
+  virtual WallSetData GetWallSetData() = 0;
+  virtual std::vector<int32_t> GetPASkillList() = 0;
+  virtual float GetAttackDistance() = 0;
+  virtual float GetSkillCd() = 0;
+  virtual std::vector<std::string> GetWallSpriteList() = 0;
+  /// Hits that it resists before it loses HP.
+  virtual int GetDefenseTimes() = 0;
+  virtual App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() = 0;
+  /// 0 or less: all of it.
+  virtual int64_t GetInitHp() { return 0; }
+  /// Seen from the wall.
+  virtual std::vector<Engine::Vector2> GetTowerPos() = 0;
+};
+
+struct CommanderSetData {
+  std::string SpineRes, AnimIdleName, AnimUIName;
+  const Cfg::CommanderCfg* Cfg = nullptr;
+  const Cfg::CommanderSkinCfg* SkinCfg = nullptr;  // none without a skin
+  int32_t Level = 0, Star = 0, SkinStar = 0;
+  bool IsWearSkin = false;
+};
+
+/// How often a skill was used, and may be.
+struct SkillStatus {
+  int32_t SkillId = 0;
+  int32_t CurrDeployTimes = 0, MaxDeployTimes = 0;
+  int LeftDeployTimes() const { return MaxDeployTimes - CurrDeployTimes; }
+};
+
+class IBattleCommanderDataProvider {
+ public:
+  virtual ~IBattleCommanderDataProvider() = default;
+  virtual CommanderSetData GetCommanderSetData() = 0;
+  virtual std::vector<App::Runtime::Modules::SimpleCommanderSkillData> GetCurCommanderSkillData() = 0;
+  virtual std::vector<App::Runtime::Modules::SimpleEquipmentSkillData> GetCurEquipmentSkillData() = 0;
+  virtual SkillStatus UltimateSkillStatus() = 0;
+};
+
+class IBattleDropDataProvider {
+ public:
+  virtual ~IBattleDropDataProvider() = default;
+  /// Claims what the battle gives; `score` is what is left of the wall, `data` what the level adds (0 for nothing).
+  /// Answers whether the player may go.
+  virtual Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                                       int64_t data) = 0;
+  /// What is earned up to that wave.
+  virtual Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList(int process) = 0;
+  virtual int GetLeftDoubleTimes(const std::string& extraData) = 0;
+};
+
+struct ArtifactSkillData {
+  int32_t SkillId = 0, SkillLevel = 0;
+  float SkillCd = 0;
+  int32_t MaxUseTimes = 0, CurrUseTimes = 0;
+  Cfg::SpriteAtlasData Icon;
+  std::string ArtifactSpine, ArtifactAnimName;
+};
+
+class IBattleArtifactDataProvider {
+ public:
+  virtual ~IBattleArtifactDataProvider() = default;
+  virtual std::vector<ArtifactSkillData> GetArtifactSkillData() = 0;
+};
+
+struct TowerSetData {
+  int32_t CfgId = 0;
+  float ExtendAttack = 0;  // share of the heroes' attack
+  float AttackDistance = 0;
+  float AttackSpeed = 0;  // seconds between two attacks
+  int32_t Pos = 0;        // from 1
+  std::string SpineRes;
+  int32_t SkillId = 0;
+  std::vector<int32_t> PASkillIds;
+  std::shared_ptr<const App::Runtime::AllAttrsCtrl> AllAttrsCtrl;
+  int32_t Star = 0;
+  const Cfg::DefensiveTowerCfg* Cfg = nullptr;
+};
+
+class IBattleTowerDataProvider {
+ public:
+  virtual ~IBattleTowerDataProvider() = default;
+  virtual std::vector<TowerSetData> GetTowers() = 0;
+};
+
+}  // namespace Game::Runtime::System::Battle

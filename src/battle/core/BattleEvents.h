@@ -1,0 +1,116 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "battle/core/Handle.h"
+#include "config/Enumerations.h"
+#include "engine/base/Vector.h"
+
+/// What happens in a battle. Events travel on the architecture's bus; those said to be global on
+/// `TypeEventSystem::Global()`. Events that carry cards stand beside the cards.
+namespace Game::Runtime::System::Battle {
+
+// --- Global: how it ends
+struct PassLevel {
+  int32_t Wave = 0;
+};
+struct FailLevel {
+  int32_t Wave = 0;
+};
+/// The wall has fallen, time is up, or the player gives up.
+struct WallDieEvent {};
+
+// --- Global: deaths. `Enemy` still answers while the event is handled.
+struct EnemyDieEvent {
+  BattleRole* Enemy = nullptr;
+};
+struct BossDieEvent {
+  BattleRole* Boss = nullptr;
+  int32_t Wave = 0;
+};
+
+enum class PopupTextType { Common, WallRecover, Critic, Defense, Dodge, WallHit, Immunity, EnemyRecover };
+/// Global: a number to show where a hit or healing landed.
+struct ScoreEffectEvent {
+  Battle::PopupTextType PopupTextType{};
+  Engine::Vector2 Pos;
+  int64_t Damage = 0;
+};
+
+// --- Loading
+struct BattleLoadProcess {
+  float Process = 0;  // to 1
+};
+struct BattleLoadFinish {};
+
+// --- Clock
+struct BattleTimeChangeEvent {
+  int64_t totalSecond = 0;
+};
+struct BattleTimeLimitChangeEvent {
+  int64_t Second = 0;  // left
+};
+struct TimeScaleChangeEvent {};
+
+// --- What the level tells and asks
+struct RecruitHeroesEvent {
+  std::function<void(int heroId)> OnSelectAction;
+  std::function<void(int heroId)> FinishAction;  // 0 when nobody could be offered
+};
+struct GetJokerEvent {
+  std::function<void(int jokerId)> FinishAction;  // 0 when there was none
+};
+struct WaveChange {
+  int32_t CurWave = 0, MaxWave = 0;
+};
+struct LvlChangeEvent {
+  int32_t Lvl = 0;
+};
+struct KillEnemyCountChangeEvent {
+  int32_t Count = 0;
+};
+/// The way to the next recruit, up to 1.
+struct KillEnemyProcessEvent {
+  float Per = 0;
+};
+struct UpgradeLvlAccountEvent {};
+struct LastSelectHeroTimesEvent {
+  int32_t LastSelectTimes = 0;
+};
+struct ShowCommanderDialogEvent {
+  float LastTime = 0;
+};
+
+// --- HP that enemies lose, below 0: for modes that count damage
+struct BossDamageEvent {
+  int64_t Damage = 0;
+};
+struct EnemyDamageEvent {
+  int64_t Damage = 0;
+};
+struct EliteEnemyDamageEvent {
+  int64_t Damage = 0;
+};
+struct BossTresureInfoChangeEvent {
+  int32_t TresureCount = 0;
+  float SliderPer = 0;
+  std::string Damage, TotalDamage;
+};
+
+// --- What the player does
+struct UpdateHeroWeightPoolEvent {
+  Cfg::HeroAttrType HeroAttrType{};
+  int32_t AddWeight = 0;
+};
+struct CloseRecruitMaskEvent {};
+struct UseHeroRefreshCountEvent {
+  bool IsAd = false;
+};
+/// The line up to which a hero reaches, while he is pressed.
+struct ShowAttackRangeEvent {
+  bool IsShow = false;
+  float PosY = 0;
+};
+
+}  // namespace Game::Runtime::System::Battle

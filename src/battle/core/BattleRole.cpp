@@ -1,0 +1,140 @@
+#include "battle/core/BattleRole.h"
+
+#include "battle/core/Battle.h"
+
+namespace Game::Runtime::System::Battle {
+
+const std::vector<Cfg::HeroBondType>& BattleRole::FetterList() const {
+  static const std::vector<Cfg::HeroBondType> none;
+  return none;
+}
+
+// --- Life
+
+void BattleRole::InitRole(int id, bool isEnemy, std::shared_ptr<RoleData> data) {
+  id_ = id;
+  state_ = 0;
+  attackTimes_ = 0;
+  stateInfo_.clear();
+  BeginLife(isEnemy, std::move(data));
+  Battle::Current().Roles[id] = *this;
+}
+
+void BattleRole::InitComps(const std::vector<ComponentEntry>& entries) {
+  for (auto& part : components_) part.resting = true;
+  std::vector<Part> ordered;
+  const auto& names = Battle::Current().RoleComponents;
+  for (const auto& entry : entries) {
+    auto made = std::ranges::find(ordered, entry.name, &Part::name);
+    if (made == ordered.end()) {
+      auto kept = std::ranges::find(components_, entry.name, &Part::name);
+      Part part{std::string(entry.name),
+                kept != components_.end() ? std::move(kept->component) : names.Make(entry.name)};
+      if (kept != components_.end()) components_.erase(kept);
+      if (!part.component) {
+        Engine::Log::Warning("{}: no component is called '{}'", Object().name, entry.name);
+        continue;
+      }
+      ordered.push_back(std::move(part));
+    }
+  }
+  // All are there before the first is set up, since they look for each other.
+  size_t active = ordered.size();
+  for (auto& part : components_) ordered.push_back(std::move(part));
+  components_ = std::move(ordered);
+  for (const auto& entry : entries)
+    for (size_t i = 0; i < active; ++i)
+      if (components_[i].name == entry.name) components_[i].component->Init(*this, entry.params);
+}
+
+void BattleRole::DoBegin() {
+  for (auto& part : components_)
+    if (!part.resting) part.component->OnStart();
+  Battle::Current().Clock.Join(*this);
+}
+
+void BattleRole::UpdateSelf(float seconds) {
+  uint32_t life = Life();
+  for (size_t i = 0; i < components_.size() && Life() == life; ++i)
+    if (!components_[i].resting) components_[i].component->OnUpdate(seconds);
+}
+
+void BattleRole::DoEnd() {
+  for (auto& part : components_)
+    if (!part.resting) part.component->OnEnd();
+  Battle::Current().Clock.Leave(*this);
+}
+
+void BattleRole::DoRecycle() {
+  for (auto& part : components_)
+    if (!part.resting) part.component->OnRecycle();
+  stateInfo_.clear();
+  state_ = 0;
+  onDie_.clear();
+  DeploySkillEvent.Clear();
+  AfterDeploySkillEvent.Clear();
+  HitRoleEvent.Clear();
+  KillRoleEvent.Clear();
+  FinalCalcHurtEvent.Clear();
+  AttackTimesChanged.Clear();
+  EndLife();
+}
+
+// --- States
+
+void BattleRole::AddStateBit(int bit, const std::string& key, std::vector<int64_t> info) {
+  stateInfo_[bit].try_emplace(key, std::move(info));
+  state_ |= bit;
+}
+
+void BattleRole::CancelStateBit(int bit, const std::string& key) {
+  auto entry = stateInfo_.find(bit);
+  if (entry == stateInfo_.end() || !entry->second.erase(key)) return;
+  if (entry->second.empty()) state_ &= ~bit;
+}
+
+const std::map<std::string, std::vector<int64_t>>& BattleRole::GetStateInfoMap(int bit) const {
+  static const std::map<std::string, std::vector<int64_t>> none;
+  auto entry = stateInfo_.find(bit);
+  return entry == stateInfo_.end() ? none : entry->second;
+}
+
+void BattleRole::SetAttackTimes(int times) {
+  if (times == attackTimes_) return;
+  attackTimes_ = times;
+  AttackTimesChanged(times);
+}
+
+// --- Death
+
+void BattleRole::SetOnDieAction(const std::string& key, std::function<bool(BattleRole&)> prevents) {
+  RemoveOnDieAction(key);
+  onDie_.emplace_back(key, std::move(prevents));
+}
+
+void BattleRole::RemoveOnDieAction(const std::string& key) {
+  std::erase_if(onDie_, [&](const auto& entry) { return entry.first == key; });
+}
+
+bool BattleRole::TryDie() {
+  if (!alive_) return false;
+  auto asked = onDie_;  // they may take themselves off
+  for (const auto& [key, prevents] : asked)
+    if (prevents(*this)) return false;
+  alive_ = false;
+  return true;
+}
+
+void BattleRole::DealStatusDieSkill() {
+  if (!IsState(RoleState::DieSkill)) return;
+  auto& battle = Battle::Current();
+  auto infos = GetStateInfoMap(RoleState::DieSkill);
+  for (const auto& [key, info] : infos) {
+    if (info.size() < 4) continue;
+    BattleRole* caster = battle.FindRole(static_cast<int>(info[0]));
+    if (caster)
+      battle.Skills->DeploySkill(*caster, static_cast<int>(info[1]), caster->IsEnemy(), GetAttackPos(), nullptr);
+  }
+}
+
+}  // namespace Game::Runtime::System::Battle

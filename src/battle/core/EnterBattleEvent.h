@@ -1,0 +1,105 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "battle/core/BattleDataProviders.h"
+#include "config/battle/Enemies.h"
+
+namespace Cfg {
+struct ChapterWordEntryCfg;
+}
+
+namespace Game::Runtime::System::Battle {
+
+/// The modes; each has rules of its own.
+enum class LevelType {
+  Normal,
+  Elite,
+  ArtifactDungeon,
+  TowerDungeon,
+  ConquerDragon,
+  SecretDungeon,
+  PvpArena,
+  PeakHunt,
+  EndlessTrials,
+  FlushTowerDungeon,
+  GuildBoss
+};
+BOOST_DESCRIBE_ENUM(LevelType, Normal, Elite, ArtifactDungeon, TowerDungeon, ConquerDragon, SecretDungeon, PvpArena,
+                    PeakHunt, EndlessTrials, FlushTowerDungeon, GuildBoss)
+
+/// Who comes in a level. The bonuses are fractions.
+struct EnemyChapterData {
+  std::vector<Cfg::EnemyRandom> EnemyInfo, EliteInfo;
+  std::vector<int32_t> BossList;  // in the order of the waves that bring one
+  int32_t ChapterCfgID = 0;
+  std::string ChapterMap;
+  std::vector<const Cfg::EnemyCfg*> NewEnemyCfgList;
+  float AddHPPer = 0, AddAttackPer = 0;
+
+  EnemyChapterData() = default;
+  explicit EnemyChapterData(const Cfg::EnemyChapterCfg& row);
+  EnemyChapterData(const Cfg::EnemyChapterCfg& row, float addAttackPer, float addHPPer);
+  /// An arena opponent: one ordinary enemy, two elites and a boss, as strong as his highest chapter makes them. Throws
+  /// `ArgumentError` when the line-up is too short or the tables don't know the chapter.
+  EnemyChapterData(const Cfg::EnemyChapterCfg& row, const std::vector<int32_t>& lineUp, int opponentHighestChapter);
+};
+
+/// What makes some heroes and jokers likelier, or less likely, in the draws.
+struct ChapterAddWeightData {
+  std::vector<int32_t> HeroIdList;
+  Cfg::HeroAttrType HeroAttrType{};
+  float AddFactor = 0, ReduceFactor = 0;
+  std::vector<int32_t> JokerList;
+};
+
+/// Starts a battle. Sent on the architecture's bus by the feature that the battle belongs to.
+struct EnterBattleEvent {
+  std::shared_ptr<const Battle::EnemyChapterData> EnemyChapterData;
+  Battle::LevelType LevelType{};
+  std::vector<int32_t> LevelSkillList;          // cast by the commander at the start
+  std::string BattleUIType;                     // the screen to play on
+  std::string ExtraData;                        // handed back with the result
+  std::function<Engine::Task<>()> LeaveAction;  // back in the lobby, before the field is gone
+  std::shared_ptr<IBattleHeroDataProvider> HeroDataProvider;
+  std::shared_ptr<IBattleWallDataProvider> WallDataProvider;
+  std::shared_ptr<IBattleCommanderDataProvider> CommanderDataProvider;
+  std::shared_ptr<IBattleDropDataProvider> DropDataProvider;
+  std::shared_ptr<IBattleArtifactDataProvider> ArtifactSkillDataProvider;  // may be missing
+  std::shared_ptr<IBattleTowerDataProvider> TowerDataProvider;             // may be missing
+  int32_t RecruitRefreshTimes = 0, JokerRefreshTimes = 0, AdRecruitRefreshTimes = 0;
+  bool IsCanUseDoubleSpeed = false, IsCanUseTrebleSpeed = false;
+  bool IsPassLevel = false;  // won before
+  std::vector<const Cfg::ChapterWordEntryCfg*> ChapterWordEntryCfgList;
+  int32_t Chapter = 0;  // as players count
+  bool IsGuide = false;
+  int32_t ChapterId = 0;
+  std::shared_ptr<const ChapterAddWeightData> AddWeightData, ReduceWeightData;
+  float TimeLimit = 0;  // seconds; 0 for none
+  int32_t Seed = 0;     // of all chance in the rules; 0: a new one each time
+};
+
+struct StartBattleEvent {
+  Battle::LevelType LevelType{};
+  int32_t ChapterId = 0;
+};
+
+struct LeaveBattleEvent {
+  bool IsReturnMain = false;
+};
+
+enum class LevelResult { Fail, Win };
+
+/// A battle has ended with a result; on the architecture's bus.
+struct LevelResultEvent {
+  Battle::LevelResult LevelResult{};
+  Battle::LevelType LevelType{};
+  int32_t Wave = 0;
+  float WallHPPer = 0;
+  std::map<Cfg::HeroBondType, int32_t> RecordBondMaxCountDict;  // most members that each bond had
+  int32_t Duration = 0;                                         // seconds
+};
+
+}  // namespace Game::Runtime::System::Battle

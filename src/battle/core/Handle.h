@@ -1,0 +1,43 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/core/Ref.h"
+
+namespace Game::Runtime::System::Battle {
+
+class BattleSceneObject;
+class BattleRole;
+
+/// One life of a pooled role or shot: answers none once that life is over, also when the object has been born again as
+/// somebody else. Whatever is kept beyond a call is kept as a handle.
+template <class T>
+class Handle {
+ public:
+  Handle() = default;
+  Handle(T* object) : object_(object), life_(object ? object->Life() : 0) {}  // NOLINT
+  Handle(T& object) : Handle(&object) {}                                      // NOLINT
+  template <class U>
+    requires std::is_convertible_v<U*, T*>
+  Handle(const Handle<U>& other) : Handle(static_cast<T*>(other.Get())) {}  // NOLINT
+
+  T* Get() const {
+    T* object = object_.Get();
+    return object && object->Life() == life_ ? object : nullptr;
+  }
+  explicit operator bool() const { return Get() != nullptr; }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (T* object = Get()) return *object;
+    throw Engine::InvalidOperationError("That life is over.");
+  }
+  friend bool operator==(const Handle& a, const Handle& b) { return a.Get() == b.Get(); }
+  friend bool operator==(const Handle& a, const T* b) { return a.Get() == b; }
+
+ private:
+  Engine::Ref<T> object_;
+  uint32_t life_ = 0;
+};
+
+using RoleHandle = Handle<BattleRole>;
+
+}  // namespace Game::Runtime::System::Battle

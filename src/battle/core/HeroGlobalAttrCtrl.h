@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+class BattleSceneObject;
+
+/// What the heroes' side has in common.
+struct HeroGlobalAttrCtrl {
+  /// Goes to every enemy that is there or comes.
+  App::Runtime::AllAttrsCtrl EmenyAttrCtrl;
+  int MonkBallCount = 1;
+  int CurseExtraImpactID = -1;  // added to curses; below 1 for none
+  float MissileAddHurtPer = 1;  // factor
+  float LaserDamageAddHZ = 0;   // beams hurt 1 + so much as often
+  Engine::Event<BattleSceneObject&> GhostDisappearEvent;
+
+  /// For a new battle.
+  void Reset();
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,55 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "engine/physics/Physics.h"
+
+namespace Game::Runtime::System::Battle {
+
+class BattleRole;
+class BattleSceneObject;
+struct IBattlePreLoadResCtrl;
+
+/// The numbers that a row gives to a component or impact. One that is missing reads as its default.
+class Params {
+ public:
+  Params() = default;
+  Params(const std::vector<int32_t>& values) : values_(&values) {}  // NOLINT: rows outlive the battle
+
+  size_t Count() const { return values_ ? values_->size() : 0; }
+  int32_t Int(size_t place, int32_t missing = 0) const { return place < Count() ? (*values_)[place] : missing; }
+  bool Flag(size_t place) const { return Int(place) == 1; }
+  /// Given in milliseconds.
+  float Seconds(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 1000.0f : missing; }
+  float Hundredths(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 100.0f : missing; }
+  float TenThousandths(size_t place, float missing = 0) const {
+    return place < Count() ? Int(place) / 10000.0f : missing;
+  }
+  /// Those from a place on.
+  std::vector<int32_t> From(size_t place) const {
+    return place < Count() ? std::vector(values_->begin() + static_cast<ptrdiff_t>(place), values_->end())
+                           : std::vector<int32_t>();
+  }
+
+ private:
+  const std::vector<int32_t>* values_ = nullptr;
+};
+
+/// A part of a role, which rows choose by name: its skill, its buffs, how it moves, what is seen of it. A plain object,
+/// made once for the role's scene object; `Init` sets everything anew for each life. Others find it by its class or by
+/// an interface that it has.
+class IBattleComponent {
+ public:
+  virtual ~IBattleComponent() = default;
+  /// What it will need, asked before the battle and of no living role.
+  virtual void PreLoadRes(const Params&, IBattlePreLoadResCtrl&) {}
+  virtual void Init(BattleRole& role, const Params& params) = 0;
+  virtual void OnStart() {}
+  virtual void OnUpdate(float seconds) { (void)seconds; }
+  virtual void OnEnd() {}
+  /// The life is over: let go of everything that listens or waits.
+  virtual void OnRecycle() {}
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,124 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "battle/core/BattleDataProviders.h"
+#include "battle/core/BattleRole.h"
+
+namespace Cfg {
+struct HeroBondCfg;
+}
+
+/// What rooms of the battle ask of those above them, in a few words each. Whoever knows more includes the room itself.
+namespace Game::Runtime::System::Battle {
+
+/// A cast: who, at whom, from where, which way.
+struct SkillData {
+  Handle<BattleSceneObject> Caster;
+  RoleHandle Target;
+  bool IsEnemy = false;
+  Engine::Vector2 Pos;
+  float Angle = 0;  // degrees
+};
+
+struct ISkills {
+  virtual ~ISkills() = default;
+  /// Each impact once, on one role.
+  virtual void RunImpacts(const std::vector<int32_t>& impacts, SkillSheet sheet, BattleSceneObject* attacker,
+                          BattleRole* target) = 0;
+  virtual void DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Engine::Vector2 pos, BattleRole* target) = 0;
+};
+
+class HeroPrepareTeamList;  // the hand
+
+struct IHeroTeam {
+  virtual ~IHeroTeam() = default;
+  virtual const RoleList& GetRoleList() = 0;
+  /// By the place in the hand, 0 to 5; null when nobody stands there.
+  virtual BattleRole* GetBattleHero(int index) = 0;
+  /// Puts the cards on the wall, then resumes the battle.
+  virtual void TakeHand(const HeroPrepareTeamList& hand, std::string pauseReason) = 0;
+  /// Hidden while a choice lies over the battle.
+  virtual void SetShown(bool shown) = 0;
+};
+
+struct IAllEnemyCtrl {
+  virtual ~IAllEnemyCtrl() = default;
+  virtual const RoleList& GetRoleList() = 0;
+  /// Called by a skill: it doesn't count for the wave. Null when the tables or the content lack it.
+  virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
+  /// Out of sight and reach, but still of this battle.
+  virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
+};
+
+struct IAllBattleGenObjCtrl {
+  virtual ~IAllBattleGenObjCtrl() = default;
+  virtual void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
+                              float addDamageRange, float hurtPer) = 0;
+  virtual void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) = 0;
+  /// Coppers and pellets that lie about; taken away, they no longer do.
+  virtual std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects() = 0;
+};
+
+/// A bond that the hand has.
+struct ActiveBond {
+  const Cfg::HeroBondCfg* Cfg = nullptr;
+  int FetterLevel = 0;
+  std::vector<int> HeroIndexes;  // places in the hand
+};
+
+struct IBonds {
+  virtual ~IBonds() = default;
+  virtual std::vector<ActiveBond> GetCurActivedFettersList() = 0;
+};
+
+/// A level's rules, as enemies and cards see them.
+struct ILevel {
+  virtual ~ILevel() = default;
+  virtual void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
+  virtual void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
+  virtual int CurWave() const = 0;
+  virtual std::string GetBattleTitle() = 0;
+  /// Further picks while the recruit screen is open.
+  virtual int GetLastSelectHeroTimes() const = 0;
+  virtual int UseLastSelectHeroTimes() = 0;
+  virtual int GetEndlessTrialSelectionCount() const = 0;
+  virtual void UseEndlessTrialSelectionCount() = 0;
+};
+
+enum class EffectPlace { Center, Bottom, Top };
+
+/// What is seen and heard of the rules. Without pictures nothing happens, and nothing takes time.
+struct IBattleEffects {
+  virtual ~IBattleEffects() = default;
+  /// Once; answers how many seconds it lasts. `on` moves it with a role.
+  virtual float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on = nullptr,
+                           bool singleton = false) {
+    (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton;
+    return 0;
+  }
+  /// An effect that stays on a role for as long as the answer is kept.
+  virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) {
+    (void)role, (void)name, (void)place, (void)hierarchy;
+    return nullptr;
+  }
+  virtual void PlaySFX(const std::string& name) { (void)name; }
+  /// Goes round for as long as the answer is kept.
+  virtual std::shared_ptr<void> RepeatSFX(const std::string& name) {
+    (void)name;
+    return nullptr;
+  }
+};
+
+enum class PreResType { SceneObject, SkeletonData, Audio, Sprite };
+
+/// What has to be there before a battle starts.
+struct IBattlePreLoadResCtrl {
+  virtual ~IBattlePreLoadResCtrl() = default;
+  virtual void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) = 0;
+  /// A loaded template to spawn from, or null.
+  virtual Engine::SceneObject* GetObjectFromCached(const std::string& name) = 0;
+};
+
+}  // namespace Game::Runtime::System::Battle

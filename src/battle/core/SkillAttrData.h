@@ -1,0 +1,50 @@
+#pragma once
+#include <memory>
+
+#include "game/core/attributes/AllAttrsCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// What strengthens the casts of one caster: bonds and jokers write attributes into `Attrs`, casts and shots read the
+/// numbers, which are always those of this moment. One without attributes changes nothing.
+class SkillAttrData {
+ public:
+  using AttrType = Cfg::Role::AttrType;
+  enum class Kind { Neutral, Role, Tower };
+
+  SkillAttrData() = default;
+  SkillAttrData(const std::vector<const Cfg::Role::AttrCfg*>& attrs, Kind kind) : kind_(kind) { Attrs.Init(attrs); }
+  static const std::shared_ptr<SkillAttrData>& Default();
+
+  App::Runtime::AllAttrsCtrl Attrs;
+  /// Impacts that are added to every buff and to every hit; below 1 for none.
+  int ExtraBuffImpact = -1, ExtraDamageImpact = -1;
+
+  float DurationP() const { return 1 + Share(AttrType::DurationP); }
+  float KnockBackP() const { return Share(AttrType::KnockBackP); }
+  int AddTargetNum() const { return Count(AttrType::AddTargetNum); }
+  int AddChainAttackTimes() const { return Count(AttrType::AddChainAttackTimes); }
+  int AddReboundCount() const { return Count(AttrType::AddReboundCount); }
+  float AddAttackRangeP() const {
+    return Share(kind_ == Kind::Tower ? AttrType::TowerAddAttackRangeP : AttrType::AddAttackRangeP);
+  }
+  float AddRangeAttackHurtP() const { return 1 + Share(AttrType::AddRangeAttackHurtP); }
+  float AddRangeEachAttHurtP() const { return Share(AttrType::AddRangeEachAttHurtP); }
+  float AddBuffLastTimeP() const { return 1 + Share(AttrType::AddBuffLastTimeP); }
+  float AddHurtReductionP() const { return 1 + Share(AttrType::AddHurtReductionP); }
+  float AddMissileSpeedP() const { return 1 + Share(AttrType::AddMissileSpeedP); }
+  /// How often to cast what would be cast so many times: by luck once more.
+  int UseMoreDeployOneP(int times) const;
+
+  void Clear();
+
+ private:
+  float Share(AttrType type) const;
+  int Count(AttrType type) const;
+
+  Kind kind_ = Kind::Neutral;
+};
+
+using SkillSheet = std::shared_ptr<const SkillAttrData>;
+
+}  // namespace Game::Runtime::System::Battle
