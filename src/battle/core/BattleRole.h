@@ -35,6 +35,9 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   // --- What rules ask of some kinds; the others have none
   virtual const Cfg::HeroCfg* GetHeroCfg() const { return nullptr; }
   virtual const Cfg::EnemyCfg* GetEnemyCfg() const { return nullptr; }
+  /// The wave that an enemy came with; one called by a skill doesn't count for it.
+  virtual int Wave() const { return 0; }
+  virtual bool IsCall() const { return false; }
   /// The sheet of its main skill, for whoever strengthens it.
   virtual SkillAttrData* GetMainSkillAttrData() { return nullptr; }
   /// The bonds that a hero's card is part of.

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "battle/core/BattleDataProviders.h"
 #include "battle/core/BattleRole.h"
+#include "battle/core/EnterBattleEvent.h"
 
 namespace Cfg {
 struct HeroBondCfg;
@@ -43,13 +43,19 @@ struct IHeroTeam {
   virtual void SetShown(bool shown) = 0;
 };
 
+/// Both sides know the enemies by this: levels create them, skills call them and hide them.
 struct IAllEnemyCtrl {
   virtual ~IAllEnemyCtrl() = default;
+  /// Those in battle, bosses included; whoever dies leaves it first.
   virtual const RoleList& GetRoleList() = 0;
-  /// Called by a skill: it doesn't count for the wave. Null when the tables or the content lack it.
+  /// Null when there are too many, or the content lacks it.
+  virtual BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) = 0;
+  /// Called by a skill: it doesn't count for the wave.
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
   /// Out of sight and reach, but still of this battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
+  /// Has what these enemies need loaded; called again when a battle goes on with others.
+  virtual void AddLoadRes(const EnemyChapterData& enemies) = 0;
 };
 
 struct IAllBattleGenObjCtrl {
