@@ -2,12 +2,16 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "game/core/popups/ViewUtility.h"
 
 namespace Game::Runtime::System::Battle {
 
 Battle::Battle() {
   static IBattleEffects nothing;
   Effects = &nothing;
+  OpenScreen = [](std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param) {
+    App::Runtime::View::ViewUtility::OpenView(std::move(name), std::move(param)).Forget();
+  };
   frame_ = Engine::Loop::Current().updates.Add([this] { Clock.Frame(Engine::GetClock().deltaTime); });
 }
 

@@ -8,6 +8,7 @@
 #include "battle/core/Names.h"
 #include "battle/core/Neighbours.h"
 #include "engine/core/Timer.h"
+#include "game/core/popups/PopupParams.h"
 #include "game/core/random/BattleSampleRandom.h"
 
 namespace Game::Runtime::System::Battle {
@@ -58,6 +59,14 @@ struct Battle {
   IBattlePreLoadResCtrl* Resources = nullptr;
   /// What rows can name as parts of a role; each room adds its own.
   Names<IBattleComponent> RoleComponents;
+
+  // --- Screens
+  /// Opens one by its name. A battle without screens puts a player of its own here, who answers what the screen asks.
+  std::function<void(std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param)> OpenScreen;
+  template <class Record>
+  void Open(std::string name, Record record) {
+    OpenScreen(std::move(name), std::make_shared<App::Runtime::View::ParamOf<Record>>(std::move(record)));
+  }
 
   // --- Chance
   /// In percent, by whole numbers.

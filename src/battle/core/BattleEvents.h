@@ -33,7 +33,7 @@ struct BossDieEvent {
 enum class PopupTextType { Common, WallRecover, Critic, Defense, Dodge, WallHit, Immunity, EnemyRecover };
 /// Global: a number to show where a hit or healing landed.
 struct ScoreEffectEvent {
-  Battle::PopupTextType PopupTextType{};
+  System::Battle::PopupTextType PopupTextType{};
   Engine::Vector2 Pos;
   int64_t Damage = 0;
 };

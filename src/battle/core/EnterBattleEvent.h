@@ -57,8 +57,8 @@ struct ChapterAddWeightData {
 
 /// Starts a battle. Sent on the architecture's bus by the feature that the battle belongs to.
 struct EnterBattleEvent {
-  std::shared_ptr<const Battle::EnemyChapterData> EnemyChapterData;
-  Battle::LevelType LevelType{};
+  std::shared_ptr<const System::Battle::EnemyChapterData> EnemyChapterData;
+  System::Battle::LevelType LevelType{};
   std::vector<int32_t> LevelSkillList;          // cast by the commander at the start
   std::string BattleUIType;                     // the screen to play on
   std::string ExtraData;                        // handed back with the result
@@ -82,7 +82,7 @@ struct EnterBattleEvent {
 };
 
 struct StartBattleEvent {
-  Battle::LevelType LevelType{};
+  System::Battle::LevelType LevelType{};
   int32_t ChapterId = 0;
 };
 
@@ -94,8 +94,8 @@ enum class LevelResult { Fail, Win };
 
 /// A battle has ended with a result; on the architecture's bus.
 struct LevelResultEvent {
-  Battle::LevelResult LevelResult{};
-  Battle::LevelType LevelType{};
+  System::Battle::LevelResult LevelResult{};
+  System::Battle::LevelType LevelType{};
   int32_t Wave = 0;
   float WallHPPer = 0;
   std::map<Cfg::HeroBondType, int32_t> RecordBondMaxCountDict;  // most members that each bond had

@@ -1,0 +1,153 @@
+#include "battle/levels/EnemyBattleProcessCtrl.h"
+
+#include "battle/core/BattleEvents.h"
+#include "battle/levels/LevelScreens.h"
+#include "config/ClientConstants.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/IAudioModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::GameArchitecture;
+using Brook::Runtime::TypeEventSystem;
+
+void EnemyBattleProcessCtrl::InitData(Battle& battle) {
+  level_ = CreateLevelCtrl(battle.Entry.LevelType, *this);
+  battle.Level = level_.get();
+  level_->InitData();
+  SetEnemyChapterData(battle.Entry.EnemyChapterData);
+}
+
+void EnemyBattleProcessCtrl::AddLoadRes(Battle& battle) {
+  battle.Resources->AddPreLoadResKey(std::string(BattleCfg::s_BossComeSkeleton), PreResType::SkeletonData,
+                                     "EnemyBattleProcessCtrl");
+  battle.Enemies->AddLoadRes(*battle.Entry.EnemyChapterData);
+}
+
+void EnemyBattleProcessCtrl::OnEnter(Battle&) {
+  StartNewChapter();
+  level_->OnEnter();
+}
+
+void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
+  handlers_.UnregisterAll();
+  auto& global = TypeEventSystem::Global();
+  global.Register<EnemyDieEvent>([this](const EnemyDieEvent& e) { OnEnemyDie(*e.Enemy); })
+      .AddToUnregisterList(handlers_);
+  global
+      .Register<BossDieEvent>([this](const BossDieEvent& e) {
+        level_->OnBossDie(e.Wave, GetMaxWaveCount());
+        OnEnemyDie(*e.Boss);
+      })
+      .AddToUnregisterList(handlers_);
+  global.Register<WallDieEvent>([this] { level_->OnFailLevel(curWave_); }).AddToUnregisterList(handlers_);
+  battle.Clock.Join(*this);
+  level_->OnStart();
+}
+
+void EnemyBattleProcessCtrl::OnEnd(Battle& battle) {
+  handlers_.UnregisterAll();
+  battle.Clock.Leave(*this);
+  spawner_.Stop();
+  level_->OnEnd();
+}
+
+void EnemyBattleProcessCtrl::OnLeave(Battle& battle) {
+  battle.Level = nullptr;
+  level_.reset();
+  waves_.clear();
+  waveCfg_ = nullptr;
+}
+
+NewBattleViewParam EnemyBattleProcessCtrl::GetViewParam() const {
+  return {.wordEntryList = Battle::Current().Entry.ChapterWordEntryCfgList,
+          .isShowLvlInfo = level_->IsShowLvlInfo(),
+          .isShowTreasure = level_->IsShowTreasure(),
+          .isShowTime = level_->IsShowTime(),
+          .isShowChapterEnemy = level_->IsShowChapterEnemy()};
+}
+
+const std::string& EnemyBattleProcessCtrl::GetBGMapName() const {
+  return Battle::Current().Entry.EnemyChapterData->ChapterMap;
+}
+
+// --- Waves
+
+void EnemyBattleProcessCtrl::SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data) {
+  Battle::Current().Entry.EnemyChapterData = data;
+  level_->SetEnemyChapterData(data);
+  waves_ = level_->GetEnemyWaveCfgList(data->ChapterCfgID);
+  if (waves_.empty()) Engine::Log::Error("The level has no waves.");
+}
+
+void EnemyBattleProcessCtrl::StartNewChapter() {
+  curWave_ = 0;
+  killCount_ = 0;
+  kills_.clear();
+  idle_ = 0;
+  passed_ = false;
+  waveCfg_ = waves_.empty() ? nullptr : waves_.front();
+  level_->SetEnemyWaveCfg(waveCfg_);
+  SendWave();
+}
+
+void EnemyBattleProcessCtrl::UpdateSelf(float seconds) {
+  if (curWave_ == 0) SpawnWaveEnemy();
+  bool was = spawner_.IsSpawningEnemy();
+  if (!was && curWave_ < GetMaxWaveCount()) {
+    idle_ += seconds;
+    if (level_->IsSpawnNextWaveEnemy(idle_)) SpawnWaveEnemy();
+  }
+  spawner_.OnUpdate(seconds);
+  if (was && !spawner_.IsSpawningEnemy()) TestPass();
+}
+
+void EnemyBattleProcessCtrl::SpawnWaveEnemy() {
+  idle_ = 0;
+  if (curWave_ >= GetMaxWaveCount()) return;
+  waveCfg_ = waves_[static_cast<size_t>(curWave_)];
+  level_->SetEnemyWaveCfg(waveCfg_);
+  ++curWave_;
+  SendWave();
+  spawner_.SpawnWaveEnemy({.Count = waveCfg_->EnemyCount,
+                           .Interval = waveCfg_->Interval,
+                           .BossId = level_->GetBossId(curWave_),
+                           .Wave = waveCfg_->Wave});
+}
+
+void EnemyBattleProcessCtrl::SendWave() const {
+  GameArchitecture::Interface().SendEvent(WaveChange{curWave_, GetMaxWaveCount()});
+}
+
+bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
+  auto killed = kills_.find(curWave_);
+  return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
+}
+
+void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
+  if (!enemy.IsCall()) {
+    ++killCount_;
+    ++kills_[enemy.Wave()];
+  }
+  level_->OnEnemyDie(enemy);
+  TestPass();
+}
+
+void EnemyBattleProcessCtrl::TestPass() {
+  if (passed_ || curWave_ < GetMaxWaveCount() || spawner_.IsSpawningEnemy()) return;
+  if (!Battle::Current().Enemies->GetRoleList().empty()) return;
+  passed_ = true;
+  level_->OnPassLevel(curWave_);
+}
+
+void EnemyBattleProcessCtrl::ShowBossComeView(std::function<void()> completeAction) {
+  auto& battle = Battle::Current();
+  battle.Open("CommonSkeletonView", CommonSkeletonViewParam{.resKey = std::string(BattleCfg::s_BossComeSkeleton),
+                                                            .animName = "Battle_013",
+                                                            .onCompleteAction = std::move(completeAction)});
+  if (auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>())
+    battle.Effects->PlaySFX(audio->GetCfg().UIshoulingyujing);
+}
+
+}  // namespace Game::Runtime::System::Battle

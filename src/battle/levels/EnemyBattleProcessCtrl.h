@@ -1,0 +1,64 @@
+#pragma once
+#include <map>
+
+#include "battle/core/Battle.h"
+#include "battle/levels/EnemySpawnCtrl.h"
+#include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "framework/base/architecture/IUnregister.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Runs the level of a battle, whatever the mode: wave after wave, until the wall has fallen or nobody is left. What
+/// differs between modes it asks of their rules.
+class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
+ public:
+  EnemyBattleProcessCtrl() : spawner_(*this) {}
+
+  // --- The steps of a battle
+  void InitData(Battle&) override;
+  void AddLoadRes(Battle&) override;
+  void OnEnter(Battle&) override;
+  void OnStart(Battle&) override;
+  void OnEnd(Battle&) override;
+  void OnLeave(Battle&) override;
+  void UpdateSelf(float seconds) override;
+
+  IEnemyBattleLevelCtrl& Level() const { return *level_; }
+  bool HasLevel() const { return level_ != nullptr; }
+  /// What the screen of the battle is opened with.
+  struct NewBattleViewParam GetViewParam() const;
+  const std::string& GetBGMapName() const;
+
+  // --- Waves
+  /// Goes on with other enemies in the same battle, as towers do; `StartNewChapter` begins with their first wave.
+  void SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data);
+  void StartNewChapter();
+  int CurWave() const { return curWave_; }  // started so far
+  int GetMaxWaveCount() const { return static_cast<int>(waves_.size()); }
+  const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
+  bool IsKillCurWaveEnemy() const;
+  int KillEnemyCount() const { return killCount_; }
+
+  /// Somebody who should have come could not: he counts as killed, so that no wave waits for him.
+  void OnPlacementFailed(int wave) { ++kills_[wave]; }
+  void ShowBossComeView(std::function<void()> completeAction);
+
+ private:
+  void SpawnWaveEnemy();
+  void OnEnemyDie(BattleRole& enemy);
+  /// Once for each chapter, as soon as all have come and none is left.
+  void TestPass();
+  void SendWave() const;
+
+  std::unique_ptr<IEnemyBattleLevelCtrl> level_;
+  EnemySpawnCtrl spawner_;
+  std::vector<const Cfg::EnemyWaveCfg*> waves_;
+  const Cfg::EnemyWaveCfg* waveCfg_ = nullptr;
+  int curWave_ = 0, killCount_ = 0;
+  std::map<int, int> kills_;  // by wave
+  float idle_ = 0;            // since the last enemy was placed
+  bool passed_ = false;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace Game::Runtime::System::Battle

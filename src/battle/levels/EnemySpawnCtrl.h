@@ -1,0 +1,42 @@
+#pragma once
+#include <vector>
+
+#include "config/battle/Enemies.h"
+#include "engine/base/Vector.h"
+
+namespace Game::Runtime::System::Battle {
+
+class EnemyBattleProcessCtrl;
+
+/// Places the enemies of one wave: its boss at once, then the others one by one.
+class EnemySpawnCtrl {
+ public:
+  explicit EnemySpawnCtrl(EnemyBattleProcessCtrl& process) : process_(process) {}
+
+  struct Order {
+    int Count = 0;
+    float Interval = 0;  // seconds between two
+    int BossId = 0;      // below 1: none
+    int Wave = 0;
+  };
+  void SpawnWaveEnemy(const Order& order);
+  void OnUpdate(float seconds);
+  void Stop() { spawning_ = false; }
+  bool IsSpawningEnemy() const { return spawning_; }
+  int HasSpawnEnemyCount() const { return placed_; }
+
+  /// One of them by weight; null when there is nobody.
+  static const Cfg::EnemyCfg* GetRandomEnemyCfg(const std::vector<Cfg::EnemyRandom>& enemies);
+
+ private:
+  void SpawnBoss();
+  void Place();
+
+  EnemyBattleProcessCtrl& process_;
+  Order order_;
+  int placed_ = 0;
+  bool spawning_ = false;
+  float time_ = 0;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,81 @@
+#include "battle/levels/IEnemyBattleLevelCtrl.h"
+
+#include "battle/core/Battle.h"
+#include "battle/core/BattleEvents.h"
+#include "battle/levels/EnemyBattleProcessCtrl.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Numbers.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/GameArchitecture.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::AllAttrsCtrl;
+using App::Runtime::GameArchitecture;
+using Brook::Runtime::TypeEventSystem;
+using Cfg::Role::AttrType;
+
+int IEnemyBattleLevelCtrl::GetBossId(int wave) {
+  auto row = std::ranges::find(waves_, wave, &Cfg::EnemyWaveCfg::Wave);
+  if (row == waves_.end() || !(*row)->IsBossLvl) return -1;
+  auto before = std::ranges::count_if(waves_, [&](auto* other) { return other->IsBossLvl && other->Wave < wave; });
+  const auto& bosses = chapterData_ ? chapterData_->BossList : std::vector<int32_t>();
+  return static_cast<size_t>(before) < bosses.size() ? bosses[static_cast<size_t>(before)] : -1;
+}
+
+bool IEnemyBattleLevelCtrl::IsSpawnNextWaveEnemy(float spendTime) {
+  return waveCfg_ && spendTime > waveCfg_->NextInterval;
+}
+
+void IEnemyBattleLevelCtrl::OnBossDie(int wave, int maxWave) {
+  if (wave != maxWave) GameArchitecture::Interface().SendEvent(GetJokerEvent{});
+}
+
+void IEnemyBattleLevelCtrl::OnPassLevel(int wave) { TypeEventSystem::Global().Send(PassLevel{wave}); }
+void IEnemyBattleLevelCtrl::OnFailLevel(int wave) { TypeEventSystem::Global().Send(FailLevel{wave}); }
+
+int IEnemyBattleLevelCtrl::CurWave() const { return process_.CurWave(); }
+
+int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {
+  if (lastSelectHeroTimes_ < 1) return lastSelectHeroTimes_;
+  --lastSelectHeroTimes_;
+  GameArchitecture::Interface().SendEvent(LastSelectHeroTimesEvent{lastSelectHeroTimes_});
+  return lastSelectHeroTimes_;
+}
+
+void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {
+  if (endlessTrialSelectionCount_ > 0) --endlessTrialSelectionCount_;
+}
+
+int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero) const {
+  const auto& attrs = Battle::Current().HeroSide.EmenyAttrCtrl;
+  int count = 0;
+  for (AttrType type : {BattleCfg::JobAttr(hero.Job), BattleCfg::SuitAttr(hero.Attr)}) {
+    int64_t value = attrs.GetFinalAttrValue(type);
+    if (value < 0) return -1;
+    count += value > 0;
+  }
+  return count;
+}
+
+void IEnemyBattleLevelCtrl::SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, AllAttrsCtrl& attrs) {
+  SetAttrs(cfg, attrs, cfg.MainComp == "BattleBoss");
+}
+void IEnemyBattleLevelCtrl::SetBossAllAttrs(const Cfg::EnemyCfg& cfg, AllAttrsCtrl& attrs) {
+  SetAttrs(cfg, attrs, true);
+}
+
+void IEnemyBattleLevelCtrl::SetAttrs(const Cfg::EnemyCfg& cfg, AllAttrsCtrl& attrs, bool waveRaisesHP) const {
+  if (!chapterData_ || !waveCfg_) return;
+  auto set = [&](AttrType type, float value) { attrs.SetValue(type, Engine::Saturate<int64_t>(value)); };
+  float hp = waveRaisesHP ? 1 + waveCfg_->AddHPPer : 1;
+  set(AttrType::HP, hp * static_cast<float>(cfg.BaseHP) * (1 + chapterData_->AddHPPer));
+  set(AttrType::Attack,
+      (1 + waveCfg_->AddAttackPer) * static_cast<float>(cfg.BaseAttack) * (1 + chapterData_->AddAttackPer));
+  set(AttrType::MoveSpeed, (1 + waveCfg_->AddMovePer) * static_cast<float>(cfg.MoveSpeed));
+  attrs.AddValueByList(cfg.AddAttrList, "cfg");
+  for (const auto& attr : Battle::Current().HeroSide.EmenyAttrCtrl.AllAttrs())
+    if (attr.Value()) attrs.SetValue(attr.Cfg().Key, attr.Value(), "AllEnemy");
+}
+
+}  // namespace Game::Runtime::System::Battle

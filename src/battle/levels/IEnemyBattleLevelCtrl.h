@@ -1,0 +1,82 @@
+#pragma once
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "battle/core/Neighbours.h"
+
+namespace Game::Runtime::System::Battle {
+
+class EnemyBattleProcessCtrl;
+
+/// A rule that the recruit screen names.
+struct CardJobAttrLevelData {
+  std::string AtlasName, SpriteName, Name, Desc;
+};
+
+/// The rules of a level: its waves, how strong its enemies are, and what follows from a death, a win and a defeat. Each
+/// mode has its own; what it doesn't say is said here. One lives for one battle.
+class IEnemyBattleLevelCtrl : public ILevel {
+ public:
+  explicit IEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process) : process_(process) {}
+
+  // --- The steps of a battle
+  virtual void InitData() {}
+  virtual void OnEnter() {}
+  virtual void OnStart() {}
+  virtual void OnEnd() {}
+
+  // --- Waves
+  /// In the order in which they come.
+  virtual std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int chapterId) = 0;
+  void SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data) { chapterData_ = std::move(data); }
+  void SetEnemyWaveCfg(const Cfg::EnemyWaveCfg* row) { waveCfg_ = row; }
+  /// Below 1 when that wave brings none.
+  virtual int GetBossId(int wave);
+  /// Asked while nobody is being placed, with the seconds since then.
+  virtual bool IsSpawnNextWaveEnemy(float spendTime);
+
+  // --- What happens. The enemy still answers, but is no longer in battle.
+  virtual void OnEnemyDie(BattleRole& enemy) { (void)enemy; }
+  virtual void OnBossDie(int wave, int maxWave);
+  virtual void OnPassLevel(int wave);
+  virtual void OnFailLevel(int wave);
+  virtual void OpenResultView(bool isSuc) = 0;
+  /// The progress that rewards count by.
+  virtual int GetProcess() { return 0; }
+  /// What the mode adds to its result.
+  virtual int64_t GetData() { return 0; }
+
+  // --- What screens show
+  virtual bool IsShowLvlInfo() { return true; }
+  virtual bool IsShowTreasure() { return true; }
+  virtual bool IsShowTime() { return true; }
+  virtual bool IsShowChapterEnemy() { return false; }
+  /// How much better a hero is against these enemies: 0 to 2, or −1 for worse.
+  int GetHeroEnhance(const Cfg::HeroCfg& hero) const;
+  virtual std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() { return {}; }
+
+  // --- As enemies and cards see it
+  void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
+  void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
+  int CurWave() const override;
+  std::string GetBattleTitle() override { return {}; }
+  int GetLastSelectHeroTimes() const override { return lastSelectHeroTimes_; }
+  int UseLastSelectHeroTimes() override;
+  int GetEndlessTrialSelectionCount() const override { return endlessTrialSelectionCount_; }
+  void UseEndlessTrialSelectionCount() override;
+
+ protected:
+  void SetAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs, bool waveRaisesHP) const;
+
+  EnemyBattleProcessCtrl& process_;
+  std::vector<const Cfg::EnemyWaveCfg*> waves_;  // what `GetEnemyWaveCfgList` has answered last
+  std::shared_ptr<const EnemyChapterData> chapterData_;
+  const Cfg::EnemyWaveCfg* waveCfg_ = nullptr;
+  int lastSelectHeroTimes_ = 0, endlessTrialSelectionCount_ = 0;
+};
+
+/// The rules of a mode. Modes that are not built yet play by those of the chapters.
+std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process);
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,23 @@
+#include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "battle/levels/NormalEnemyBattleLevelCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+template <class Rules>
+static std::unique_ptr<IEnemyBattleLevelCtrl> Make(EnemyBattleProcessCtrl& process) {
+  return std::make_unique<Rules>(process);
+}
+
+// A row a mode; each brings its rules with it.
+static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)(EnemyBattleProcessCtrl&)> Modes[] = {
+    {LevelType::Normal, Make<NormalEnemyBattleLevelCtrl>},
+    {LevelType::Elite, Make<EliteEnemyBattleLevelCtrl>},
+};
+
+std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process) {
+  for (auto [type, make] : Modes)
+    if (type == levelType) return make(process);
+  return Make<NormalEnemyBattleLevelCtrl>(process);
+}
+
+}  // namespace Game::Runtime::System::Battle
