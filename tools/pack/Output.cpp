@@ -2,9 +2,12 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <atomic>
 #include <fstream>
+#include <future>
 #include <set>
 #include <sstream>
+#include <thread>
 
 #include "Pack.h"
 #include "engine/base/Json.h"
@@ -59,6 +62,16 @@ void Run(const std::vector<std::string>& words) {
     for (const auto& word : words) line += " " + word;
     throw Mistake("this failed:" + line);
   }
+}
+
+void DoAll(const std::vector<std::function<void()>>& work) {
+  std::atomic<size_t> next = 0;
+  std::vector<std::future<void>> workers;
+  for (size_t i = 0; i < std::min<size_t>(work.size(), std::max(std::thread::hardware_concurrency(), 1u)); ++i)
+    workers.push_back(std::async(std::launch::async, [&] {
+      for (size_t at = next++; at < work.size(); at = next++) work[at]();
+    }));
+  for (auto& worker : workers) worker.get();
 }
 
 Output::Output(fs::path folder) : folder_(std::move(folder)) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -47,6 +48,8 @@ std::vector<Line> Lines(const fs::path& file);
 std::string Sha256(std::string_view text);
 /// Runs a program without a shell; throws `Mistake` with its name when it fails.
 void Run(const std::vector<std::string>& words);
+/// Does all of it, as much at once as the machine has cores. Throws what one of them threw.
+void DoAll(const std::vector<std::function<void()>>& work);
 
 /// An atlas for each file of a folder of sprite recipes.
 void Sprites(const fs::path& folder, const fs::path& icons, Output& out);

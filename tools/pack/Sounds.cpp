@@ -1,90 +1,125 @@
-#include <future>
+#include <cmath>
+#include <map>
+#include <memory>
 #include <sstream>
 
-#include "Pack.h"
+#include "Score.h"
 #include "engine/base/Numbers.h"
+#include "engine/storage/Storage.h"
 
 namespace Pack {
 namespace {
 
-bool IsNote(const std::string& word) {
-  return word == "-" || (word.size() > 1 && word[0] >= 'A' && word[0] <= 'G' && std::isdigit(word.back()));
-}
+using Words = std::vector<std::string>;
 
-/// Writes out "tune STEP LENGTH WAVE NOTES…": a voice for each note, that begins when it is its turn.
-std::vector<std::string> WriteOut(const std::vector<std::string>& words) {
-  if (words.empty() || words[0] != "tune") return words;
-  auto step = words.size() > 4 ? Engine::ParseNumber<float>(words[1]) : std::nullopt;
-  if (!step) throw Mistake("a tune is: tune STEP LENGTH WAVE NOTES");
-  std::vector<std::string> voices{"synth", words[2]}, starts{"delay"};
-  size_t at = 4;
-  for (float time = 0; at < words.size() && IsNote(words[at]); ++at, time += *step) {
-    std::istringstream chord(words[at]);
-    for (std::string note; words[at] != "-" && std::getline(chord, note, '+');) {
-      voices.insert(voices.end(), {words[3], note});
-      starts.push_back(fmt::format("{:.3f}", time));
-    }
-  }
-  voices.insert(voices.end(), starts.begin(), starts.end());
-  voices.insert(voices.end(), {"remix", "-"});
-  voices.insert(voices.end(), words.begin() + static_cast<std::ptrdiff_t>(at), words.end());
-  return voices;
-}
+const std::string Font = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
 
-/// What sounds after the end of the loop is heard over its beginning.
-void Play(const std::vector<std::string>& recipe, const std::string& loop, const fs::path& path) {
-  auto beside = [&](std::string_view end) {
-    return (path.parent_path() / (path.stem().string() + std::string(end))).string();
-  };
-  std::string whole = beside("-whole.wav"), head = beside("-head.wav"), tail = beside("-tail.wav"),
-              made = beside("-new.ogg");
-  std::vector<std::string> words{"sox", "-V1", "-D", "-n", "-r", "44100", "-c", "1", "-C", "4"};
-  words.push_back(loop.empty() ? made : whole);
-  words.insert(words.end(), recipe.begin(), recipe.end());
+void Sox(const std::string& from, const std::string& to, const Words& effects, const Words& format = {}) {
+  Words words{"sox", "-R", "-V1", "-D", from};
+  words.insert(words.end(), format.begin(), format.end());
+  words.push_back(to);
+  words.insert(words.end(), effects.begin(), effects.end());
   Run(words);
-  if (!loop.empty()) {
-    Run({"sox", "-V1", "-D", whole, head, "trim", "0", loop});
-    Run({"sox", "-V1", "-D", whole, tail, "trim", loop});
-    Run({"sox", "-V1", "-D", "-m", "-v", "1", head, "-v", "1", tail, "-C", "4", made, "trim", "0", loop});
-    for (const auto& file : {whole, head, tail}) fs::remove(file);
+}
+
+/// Instruments play the score, sox adds its effects. What rings after the end of a loop is heard over its beginning.
+void Perform(const Score& score, const std::string& midi, const std::string& made) {
+  std::string notes = made + ".mid", played = made + ".wav", whole = made + "-whole.wav", head = made + "-head.wav",
+              tail = made + "-tail.wav";
+  if (!fs::exists(Font)) throw Mistake("there is no " + Font + "; tools/install installs it");
+  Engine::WriteFile(notes, midi);
+  Words words{"fluidsynth", "-ni", "-q", "-r", "44100", "-g", "0.5", "-O", "float", "-T", "wav", "-F", played};
+  for (const char* option :
+       {"synth.midi-bank-select=xg", "synth.polyphony=512", "synth.chorus.active=0", "synth.dynamic-sample-loading=1",
+        "synth.reverb.room-size=0.7", "synth.reverb.damp=0.3", "synth.reverb.width=0.9", "synth.reverb.level=0.7"})
+    words.insert(words.end(), {"-o", option});
+  words.insert(words.end(), {Font, notes});
+  Run(words);
+
+  const Words format{"-b", "16", "-C", "4"};
+  if (score.Loops()) {
+    std::string end = fmt::format("{}s", std::llround(score.Seconds() * 44100));
+    Sox(played, whole, score.Effects());
+    Sox(whole, head, {"trim", "0", end});
+    Sox(whole, tail, {"trim", end});
+    Run({"sox", "-R", "-V1", "-D", "-m", "-v", "1", head, "-v", "1", tail, "-b", "16", "-C", "4", made, "trim", "0",
+         end});
+  } else {
+    Sox(played, made, score.Effects(), format);
   }
-  fs::rename(made, path);
+  for (const auto& file : {notes, played, whole, head, tail}) fs::remove(file);
+}
+
+struct Recipe {
+  std::string where, name;
+  Words words;
+};
+
+/// The recipes, with the kept words ("NAME = WORDS") in their places.
+std::vector<Recipe> ReadRecipes(const fs::path& file) {
+  std::map<std::string, Words, std::less<>> kept;
+  std::vector<Recipe> recipes;
+  for (const auto& [where, text] : Lines(file)) {
+    std::istringstream line(text);
+    Recipe recipe{.where = where};
+    line >> recipe.name;
+    for (std::string word; line >> word;) {
+      // "beat*8" is all that "beat" keeps, eight times.
+      size_t star = std::min(word.find('*'), word.size());
+      auto times = star < word.size() ? Engine::ParseNumber<int>(std::string_view(word).substr(star + 1)) : 1;
+      if (!times) throw Mistake(where + ": '" + word + "' is no number of times");
+      word.resize(star);
+      auto known = kept.find(word);
+      const Words& meant = known == kept.end() ? Words{word} : known->second;
+      for (int i = 0; i < *times; ++i) recipe.words.insert(recipe.words.end(), meant.begin(), meant.end());
+    }
+    if (recipe.words.empty()) throw Mistake(where + ": " + recipe.name + " has no recipe");
+    if (recipe.words[0] == "=")
+      kept[recipe.name].assign(recipe.words.begin() + 1, recipe.words.end());
+    else
+      recipes.push_back(std::move(recipe));
+  }
+  return recipes;
 }
 
 }  // namespace
 
 void Sounds(const fs::path& file, Output& out) {
-  struct Sound {
-    std::string name, path, loop;
-    std::vector<std::string> words;
-  };
-  std::vector<Sound> sounds;
-  for (const auto& [where, text] : Lines(file)) {
-    std::istringstream words(text);
-    Sound sound;
-    words >> sound.name;
-    for (std::string word; words >> word;) sound.words.push_back(word);
-    if (sound.words.empty()) throw Mistake(fmt::format("{}: {} has no recipe", where, sound.name));
-    if (size_t count = sound.words.size(); count > 2 && sound.words[count - 2] == "loop") {
-      sound.loop = sound.words.back();
-      sound.words.resize(count - 2);
-    }
-    try {
-      sound.words = WriteOut(sound.words);
-    } catch (const Mistake& mistake) {
-      throw Mistake(where + ": " + mistake.what());
-    }
-    // The recipe is part of the name: what is there already needs no work.
-    sound.path = fmt::format("sounds/{}-{}.ogg", sound.name, Sha256(text).substr(0, 8));
-    sounds.push_back(std::move(sound));
-  }
+  std::vector<std::function<void()>> work;
   fs::create_directories(out.Folder() / "sounds");
-  std::vector<std::future<void>> work;
-  for (const auto& sound : sounds)
-    if (fs::path path = out.Folder() / sound.path; !fs::exists(path))
-      work.push_back(std::async(std::launch::async, [&sound, path] { Play(sound.words, sound.loop, path); }));
-  for (auto& one : work) one.get();
-  for (const auto& sound : sounds) out.List(sound.name, "sound", sound.path);
+  std::vector<std::pair<std::string, std::string>> made;
+  for (auto& [where, name, words] : ReadRecipes(file)) {
+    // What a sound is made of is part of its name: what is there already needs no work.
+    std::string contents;
+    for (const auto& word : words) contents += word + " ";
+    std::shared_ptr<const Score> score;
+    std::string midi;
+    if (words[0] == "score") {
+      try {
+        score = std::make_shared<const Score>(words);
+      } catch (const Mistake& mistake) {
+        throw Mistake(where + ": " + mistake.what());
+      }
+      midi = score->Midi();
+      contents += midi;
+    }
+    std::string path = fmt::format("sounds/{}-{}.ogg", name, Sha256(contents).substr(0, 8));
+    made.emplace_back(name, path);
+    fs::path whole = out.Folder() / path;
+    if (fs::exists(whole)) continue;
+    auto make = [words = std::move(words), score, midi = std::move(midi), whole] {
+      std::string fresh = (whole.parent_path() / ("new-" + whole.filename().string())).string();
+      if (score)
+        Perform(*score, midi, fresh);
+      else
+        Sox("-n", fresh, words, {"-r", "44100", "-c", "1", "-b", "16", "-C", "4"});
+      fs::rename(fresh, whole);
+    };
+    // The long ones first: the others fill the gaps that they leave.
+    work.insert(score ? work.begin() : work.end(), std::move(make));
+  }
+  DoAll(work);
+  for (const auto& [name, path] : made) out.List(name, "sound", path);
 }
 
 }  // namespace Pack

@@ -1,5 +1,4 @@
 #include <cmath>
-#include <future>
 #include <sstream>
 
 #include "Recipe.h"
@@ -102,7 +101,7 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
 void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
   std::vector<Atlas> atlases = ReadRecipes(folder, icons);
   fs::create_directories(out.Folder() / "sprites");
-  std::vector<std::future<void>> work;
+  std::vector<std::function<void()>> work;
   std::map<std::string, std::pair<const Atlas*, const Sprite*>> drawn;
   for (auto& atlas : atlases) {
     if (std::ranges::all_of(atlas.sprites, [](const Sprite& sprite) { return !sprite.same.empty(); })) continue;
@@ -122,9 +121,9 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
     atlas.svg += "</svg>";
     atlas.picture = fmt::format("{}-{}", atlas.name, Sha256(fmt::format("{} {}", Rim, atlas.svg)).substr(0, 8));
     fs::path path = out.Folder() / "sprites" / (atlas.picture + ".png");
-    if (!fs::exists(path)) work.push_back(std::async(std::launch::async, [&atlas, path] { Draw(atlas, path); }));
+    if (!fs::exists(path)) work.push_back([&atlas, path] { Draw(atlas, path); });
   }
-  for (auto& one : work) one.get();
+  DoAll(work);
 
   for (const auto& atlas : atlases) {
     Engine::AtlasFile file;

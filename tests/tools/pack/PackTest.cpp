@@ -30,7 +30,10 @@ struct PackTest : testing::Test {
           "Icon 16    pivot 0.5 0    | icon set/full #00ff00\n"
           "  | box #0000ff size 4 at 2 14\n");
     Write("assets/sprites/OldNames.txt", "Old_1 = Marks/Icon key\n");
-    Write("assets/sounds/Sounds.txt", "Click synth 0.05 sine 1000\n");
+    Write("assets/sounds/Sounds.txt",
+          "Click synth 0.05 sine 1000\n"
+          "beat = C4 E4 |\n"
+          "Theme score 0.1 2 harp: beat*2 taiko:80 x:2 x!:2 norm -6 loop\n");
   }
   ~PackTest() override { std::filesystem::remove_all(folder); }
 
@@ -68,6 +71,7 @@ TEST_F(PackTest, TheGameFindsWhatRecipesDescribe) {
   EXPECT_EQ(same->rect.x, icon->rect.x);
   EXPECT_EQ(assets.LoadNow<Sprite>("Old_1"), same) << "by its name alone";
   EXPECT_NEAR(assets.LoadNow<AudioClip>("Click")->Length(), 0.05, 0.01);
+  EXPECT_NEAR(assets.LoadNow<AudioClip>("Theme")->Length(), 0.4, 0.001) << "a loop ends with its last bar";
   EXPECT_EQ(assets.Keys("Com"), assets.Keys(""));
 }
 
@@ -104,6 +108,10 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   Write("assets/sprites/Bad.txt", "Good 8 | box red\n");
   Write("assets/sounds/Sounds.txt", "\nClick\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:2: Click has no recipe")));
+  Write("assets/sounds/Sounds.txt", "Theme score 0.1 4 harp: C4 D4 |\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:1: harp: bar 1 has 2 steps")));
+  Write("assets/sounds/Sounds.txt", "Theme score 0.1 4 harp: C4 H4\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("what does 'H4' mean?")));
   Write("assets/sounds/Sounds.txt", "");
   EXPECT_THAT([&] { Pack::Make(folder / "assets", folder / "icons", folder / "icons"); },
               ThrowsMessage<Pack::Mistake>(HasSubstr("holds other things")));
