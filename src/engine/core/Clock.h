@@ -12,6 +12,11 @@ struct Clock {
   double time = 0;              // scaled, since start
   double unscaledTime = 0;      // since start, the same during a whole frame
   float timeScale = 1;
+  /// How many frames of game are simulated for each real one: three at 3, one or two by turns at 1.5. Each is as long
+  /// as ever, so that the game goes the same at every speed. Less than 1 counts as 1.
+  float gameSpeed = 1;
+  /// This frame is a further one for the game's speed: no real time goes by, no input comes, screens don't update.
+  bool isExtraFrame = false;
   float fixedDeltaTime = 0.02f;  // the physics step, in scaled time
   int64_t frameCount = 0;
 

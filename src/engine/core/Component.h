@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string_view>
 
 #include "engine/core/Ref.h"
@@ -46,6 +47,8 @@ class Component : public Tracked {
   virtual void OnApplicationPause(bool) {}
   virtual void OnApplicationQuit() {}
 
+  /// The object, or one above it, stands below another parent now.
+  virtual void OnParentChanged() {}
   /// The size of the object's rectangle has changed.
   virtual void OnRectChanged() {}
   /// Takes a template attribute that is not a described field. False when it does not know it; throws `ArgumentError`
@@ -76,6 +79,7 @@ class Component : public Tracked {
   SceneObject* object_ = nullptr;
   const ComponentType* type_ = nullptr;
   std::vector<Routine> routines_;
+  std::array<uint32_t, 3> places_{};  // in the call lists of `Scenes`
   bool enabled_ = true, running_ = false, awake_ = false, started_ = false, doomed_ = false;
 };
 

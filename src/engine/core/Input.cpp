@@ -19,6 +19,7 @@ void Input::NextFrame() {
     touch.phase = Phase::Stationary;
     touch.delta = {};
   }
+  if (GetClock().isExtraFrame) return;
   // What does not fit into this frame any more, such as the release of a press, waits for the next one.
   size_t taken = 0;
   while (taken < coming_.size() && coming_[taken]()) ++taken;

@@ -82,8 +82,9 @@ Loop::~Loop() {
   while (!order_.empty()) {
     auto last = std::move(order_.back());
     order_.pop_back();
-    std::erase_if(services_, [&](auto& entry) { return entry.second == last; });
+    void* gone = last.get();
     last.reset();
+    std::erase_if(services_, [&](auto& entry) { return entry.second == gone; });
   }
   nextFrame_.clear();
   endOfFrame_.clear();
@@ -103,13 +104,15 @@ void Loop::Resume(std::vector<TaskSource<>>& waits) {
   for (auto& source : std::exchange(waits, {})) source.SetResult();
 }
 
-void Loop::Advance(float seconds) {
-  clock.unscaledDeltaTime = seconds;
+void Loop::Advance(float seconds, bool extra) {
+  float real = extra ? 0 : seconds;
+  clock.isExtraFrame = extra;
+  clock.unscaledDeltaTime = real;
   clock.deltaTime = seconds * clock.timeScale;
-  clock.unscaledTime += seconds;
+  clock.unscaledTime += real;
   clock.time += clock.deltaTime;
   ++clock.frameCount;
-  stepped_ += seconds;
+  stepped_ += real;
 }
 
 void Loop::RunWaits() {
@@ -131,8 +134,28 @@ void Loop::RunWaits() {
   }
 }
 
-void Loop::Step(float seconds) {
-  Advance(seconds);
+void Loop::Simulate(float seconds) {
+  extraFrames_ += std::max(clock.gameSpeed, 1.0f) - 1;
+  for (; extraFrames_ > 1 - 1e-4 && clock.timeScale > 0; --extraFrames_) Frame(seconds, true);
+  if (clock.timeScale == 0) extraFrames_ = 0;
+  Frame(seconds, false);
+}
+
+void Loop::Show() {
+  layout();
+  drawing();
+  Resume(endOfFrame_);
+  EndFrame();
+}
+
+void Loop::EndFrame() {
+  if (std::exchange(inFrame_, false)) destructions();
+}
+
+void Loop::Frame(float seconds, bool extra) {
+  EndFrame();
+  inFrame_ = true;
+  Advance(seconds, extra);
 
   if (workers_) {
     std::deque<std::unique_ptr<Workers::Job>> done;
@@ -157,10 +180,6 @@ void Loop::Step(float seconds) {
   tweens();
   RunWaits();
   lateUpdates();
-  layout();
-  drawing();
-  Resume(endOfFrame_);
-  destructions();
 }
 
 void Loop::StepUntil(const std::function<bool()>& condition, double limit) {
@@ -173,14 +192,21 @@ void Loop::StepUntil(const std::function<bool()>& condition, double limit) {
 
 void Loop::Run() {
   using Steady = std::chrono::steady_clock;
+  constexpr int MostAtOnce = 5;  // a machine that is slower still plays slower, and a long load is not made up for
   live_ = true;
-  auto last = Steady::now();
+  auto due = Steady::now();
   while (!quit_) {
-    auto frame = std::chrono::duration<double>(1.0 / std::max(targetFrameRate, 1));
-    std::this_thread::sleep_until(last + std::chrono::duration_cast<Steady::duration>(frame));
-    auto now = Steady::now();
-    Step(static_cast<float>(std::min(Seconds(now - last), 0.34)));
-    last = now;
+    float seconds = 1.0f / static_cast<float>(std::max(targetFrameRate, 1));
+    auto frame = std::chrono::duration_cast<Steady::duration>(std::chrono::duration<float>(seconds));
+    due += frame;
+    std::this_thread::sleep_until(due);
+    Simulate(seconds);
+    for (int i = 1; i < MostAtOnce && !quit_ && Steady::now() >= due + frame; ++i) {
+      due += frame;
+      Simulate(seconds);
+    }
+    due = std::max(due, Steady::now() - frame);
+    Show();
   }
   quitting();
 }

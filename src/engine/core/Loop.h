@@ -30,7 +30,15 @@ class Loop {
   static bool Exists();
 
   /// One frame of the given length in seconds. Real time advances by it too.
-  void Step(float seconds = 1.0f / 30);
+  void Step(float seconds = 1.0f / 30) {
+    Simulate(seconds);
+    Show();
+  }
+  /// A frame without layout and drawing: all of it up to the late updates, once for each frame of game that the speed
+  /// asks for. What is not shown ends with the next call.
+  void Simulate(float seconds = 1.0f / 30);
+  /// Layout, drawing and the end of the frame.
+  void Show();
   /// Steps until the task is done; throws what it threw, or after `limit` game seconds.
   template <class T>
   T RunUntilDone(Task<T> task, double limit = 60) {
@@ -43,7 +51,8 @@ class Loop {
   }
   void StepUntil(const std::function<bool()>& condition, double limit = 60);
 
-  /// Steps by the real clock at the target frame rate until `Quit`.
+  /// Steps by the real clock until `Quit`, by frames that are exactly as long as the target frame rate says. When
+  /// drawing takes longer than that, frames are simulated without being shown.
   void Run();
   /// Ends `Run` after this frame; listeners of `quitting` may still save.
   void Quit() { quit_ = true; }
@@ -71,11 +80,11 @@ class Loop {
     auto& entry = services_[typeid(T)];
     if (!entry) {
       auto made = std::make_shared<T>();
-      services_[typeid(T)] = made;  // making it may have made others
+      services_[typeid(T)] = made.get();  // making it may have made others
       order_.push_back(made);
       return *made;
     }
-    return *static_cast<T*>(entry.get());
+    return *static_cast<T*>(entry);
   }
   template <class T>
   bool HasService() const {
@@ -101,17 +110,20 @@ class Loop {
   };
   struct Workers;
 
-  void Advance(float seconds);
+  void Frame(float seconds, bool extra);
+  void Advance(float seconds, bool extra);
+  void EndFrame();
   void RunWaits();
   static void Resume(std::vector<TaskSource<>>& waits);
 
-  bool quit_ = false, live_ = false;
+  bool quit_ = false, live_ = false, inFrame_ = false;
+  double extraFrames_ = 0;  // owed to the game's speed
   double stepped_ = 0;      // real seconds that hand-made steps add
   double accumulated_ = 0;  // scaled time not yet covered by fixed steps
   std::vector<TaskSource<>> nextFrame_, endOfFrame_;
   std::vector<Wait> waits_;
   std::unique_ptr<Workers> workers_;
-  std::unordered_map<std::type_index, std::shared_ptr<void>> services_;
+  std::unordered_map<std::type_index, void*> services_;
   std::vector<std::shared_ptr<void>> order_;
 };
 

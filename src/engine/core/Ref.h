@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <type_traits>
 #include <utility>
 
@@ -15,6 +16,7 @@ class TaskRun;
 struct Life {
   bool alive = true;
   int refs = 1;
+  uint32_t number = 0;       // of the present life, for `LifeRef`
   TaskRun* tasks = nullptr;  // the coroutines that end with the object
   void Release() {
     if (--refs == 0) delete this;
@@ -31,6 +33,8 @@ class Tracked {
   virtual ~Tracked();
 
   Detail::Life* GetLife() const { return life_; }
+  /// Raised whenever a life ends; see `SceneObject::EndLife`.
+  uint32_t LifeNumber() const { return life_->number; }
 
  private:
   Detail::Life* life_;
@@ -50,7 +54,9 @@ class Ref {
       : object_(std::exchange(other.object_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
   template <class U>
     requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}  // NOLINT
+  Ref(const Ref<U>& other) : object_(other.Get()), life_(other.life_) {  // NOLINT
+    Keep();
+  }
   ~Ref() {
     if (life_) life_->Release();
   }
@@ -79,6 +85,8 @@ class Ref {
   friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Get(); }
 
  private:
+  template <class U>
+  friend class Ref;
   void Keep() {
     if (life_) ++life_->refs;
   }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/core/ComponentType.h"
+#include "engine/core/LifeRef.h"
 #include "engine/core/RectTransform.h"
 #include "engine/core/Scenes.h"
 
@@ -49,7 +50,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
   if (parent == parent_ && (parent || scene_)) return;
   for (SceneObject* above = parent; above; above = above->parent_)
     if (above == this) throw ArgumentError("An object cannot stand below itself: " + Path());
-  Vector3 position = Position(), scale = WorldScale();
+  Vector3 position = Position(), scale = WorldScale(), former = parent_ ? parent_->WorldScale() : Vector3{1, 1, 1};
   Quaternion rotation = Rotation();
   Scene* scene = GetScene();
   Detach();
@@ -58,11 +59,21 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
   if (keepWorld) {
     SetRotation(rotation);
     Vector3 above = parent ? parent->WorldScale() : Vector3{1, 1, 1};
-    auto divide = [](float a, float b) { return b == 0 ? 0 : a / b; };
-    scale_ = {divide(scale.x, above.x), divide(scale.y, above.y), divide(scale.z, above.z)};
+    // Where one of the parents has no size, the own scale stays.
+    auto keep = [](float& own, float world, float from, float to) { own = from == 0 || to == 0 ? own : world / to; };
+    keep(scale_.x, scale.x, former.x, above.x);
+    keep(scale_.y, scale.y, former.y, above.y);
+    keep(scale_.z, scale.z, former.z, above.z);
     SetPosition(position);
   }
   RefreshActive(!parent || parent->activeInTree_);
+  TellParentChanged();
+  Scenes::Current().TellEnded();
+}
+
+void SceneObject::TellParentChanged() const {
+  for (size_t i = 0; i < components_.size(); ++i) components_[i]->OnParentChanged();
+  for (size_t i = 0; i < children_.size(); ++i) children_[i]->TellParentChanged();
 }
 
 int SceneObject::SiblingIndex() const {
@@ -127,6 +138,7 @@ void SceneObject::SetActive(bool active) {
   active_ = active;
   TellParentLayout();
   RefreshActive(parent_ ? parent_->activeInTree_ : scene_ != nullptr);
+  if (!active) Scenes::Current().TellEnded();
 }
 
 void SceneObject::RefreshActive(bool parentActive) {
@@ -137,7 +149,28 @@ void SceneObject::RefreshActive(bool parentActive) {
   Scenes& scenes = Scenes::Current();
   for (size_t i = 0; i < components_.size() && activeInTree_ == active; ++i)
     if (components_[i]->enabled_ || !components_[i]->awake_) scenes.SetRunning(*components_[i], active);
+  if (!active && !rect_) RaiseLife();
   for (size_t i = 0; i < children_.size() && activeInTree_ == active; ++i) children_[i]->RefreshActive(active);
+}
+
+void SceneObject::RaiseLife() {
+  auto& ended = Scenes::Current().endedTasks_;
+  auto raise = [&](const Tracked& part) {
+    ++part.GetLife()->number;
+    if (!part.GetLife()->tasks) return;
+    for (auto& state : Detail::TaskRun::EndAllOf(*part.GetLife())) ended.push_back(std::move(state));
+  };
+  for (const Component* component : components_) raise(*component);
+  raise(*this);
+}
+
+void SceneObject::EndLife() {
+  std::function<void(SceneObject&)> end = [&](SceneObject& object) {
+    object.RaiseLife();
+    for (SceneObject* child : object.children_) end(*child);
+  };
+  end(*this);
+  Scenes::Current().TellEnded();
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
@@ -161,9 +194,9 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::DestroyAfter(float seconds) {
-  Start(this, [this, seconds]() -> Task<> {
+  Start([self = Ref(this), life = LifeRef(this), seconds]() -> Task<> {
     co_await Delay(seconds);
-    Destroy();
+    if (self && (life || !self->IsActive())) self->Destroy();  // unless it is in use again
   }).Forget();
 }
 
@@ -174,12 +207,8 @@ void Destroy(Component* component) {
   Scenes::Current().doomedComponents_.emplace_back(component);
 }
 
-void SceneObject::EndLife(std::vector<std::shared_ptr<Detail::TaskState>>& ended) {
-  auto collect = [&](Tracked& part) {
-    if (part.GetLife()->tasks)
-      for (auto& state : Detail::TaskRun::EndAllOf(*part.GetLife())) ended.push_back(std::move(state));
-  };
-  for (size_t i = 0; i < children_.size(); ++i) children_[i]->EndLife(ended);
+void SceneObject::Bury() {
+  for (size_t i = 0; i < children_.size(); ++i) children_[i]->Bury();
   for (size_t i = 0; i < components_.size(); ++i) {
     Component& component = *components_[i];
     if (std::exchange(component.awake_, false)) {
@@ -189,9 +218,9 @@ void SceneObject::EndLife(std::vector<std::shared_ptr<Detail::TaskState>>& ended
         Log::CurrentException(component.Type().name);
       }
     }
-    collect(component);
   }
-  collect(*this);
+  RaiseLife();
+  buried_ = true;
 }
 
 // --- Copies

@@ -38,6 +38,10 @@ class SceneObject final : public Tracked {
   bool IsActiveSelf() const { return active_; }
   bool IsActive() const { return activeInTree_; }
   void SetActive(bool active);
+  /// Ends the tweens, timers and tasks of this object and of all below, and every `LifeRef` to them reads as none: the
+  /// next use of a pooled object is a new life. An object of the world does so by itself when it is switched off, by
+  /// its own switch or one above. What lies on a canvas goes on behind the scenes and comes back as it was.
+  void EndLife();
 
   // --- Tree
   SceneObject* Parent() const { return parent_; }
@@ -145,8 +149,10 @@ class SceneObject final : public Tracked {
   static SceneObject* Copy(const SceneObject& source, SceneObject* parent,
                            std::unordered_map<const Tracked*, Tracked*>&);
   void TellParentLayout() const;
+  void RaiseLife();
+  void TellParentChanged() const;
   /// Ends the callbacks and tasks of all below; then the object can be deleted.
-  void EndLife(std::vector<std::shared_ptr<Detail::TaskState>>& ended);
+  void Bury();
 
   SceneObject* parent_ = nullptr;
   Scene* scene_ = nullptr;  // of a root object; null for what is kept outside the scenes, such as templates
@@ -155,7 +161,7 @@ class SceneObject final : public Tracked {
   RectTransform* rect_ = nullptr;
   Vector3 position_, scale_{1, 1, 1};
   Quaternion rotation_;
-  bool active_ = true, activeInTree_ = false, doomed_ = false;
+  bool active_ = true, activeInTree_ = false, doomed_ = false, buried_ = false;
 };
 
 /// Destroys an object or component at the end of the frame; none is fine.

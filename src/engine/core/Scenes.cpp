@@ -20,15 +20,19 @@ void Guarded(const Component& component, F&& call) {
 
 }  // namespace
 
-void Scenes::CallList::Remove(Component* component) {
-  auto entry = std::find(entries.begin(), entries.end(), component);
-  if (entry == entries.end()) return;
-  *entry = nullptr;
+void Scenes::CallList::Add(Component& component) {
+  component.places_[number] = static_cast<uint32_t>(entries.size());
+  entries.push_back(&component);
+}
+
+void Scenes::CallList::Remove(Component& component) {
+  entries[component.places_[number]] = nullptr;
   holes = true;
 }
 
 template <class F>
 void Scenes::CallList::Walk(F&& call) {
+  bool extra = GetClock().isExtraFrame;
   // Those that are added meanwhile wait for the next walk.
   for (size_t i = 0, count = entries.size(); i < count; ++i) {
     // Components lie scattered in memory: fetch a few ahead, with their first fields.
@@ -37,9 +41,12 @@ void Scenes::CallList::Walk(F&& call) {
       __builtin_prefetch(reinterpret_cast<const void*>(ahead));
       __builtin_prefetch(reinterpret_cast<const void*>(ahead + 64));
     }
-    if (Component* component = entries[i]) call(*component);
+    // A screen lives in real time, of which a further frame of game takes none.
+    if (Component* component = entries[i]; component && !(extra && component->object_->Rect())) call(*component);
   }
-  if (std::exchange(holes, false)) std::erase(entries, nullptr);
+  if (!std::exchange(holes, false)) return;
+  std::erase(entries, nullptr);
+  for (size_t i = 0; i < entries.size(); ++i) entries[i]->places_[number] = static_cast<uint32_t>(i);
 }
 
 Scenes::Scenes() {
@@ -67,9 +74,8 @@ Scenes::~Scenes() {
   for (size_t s = scenes_.size(); s-- > 0;) {
     while (!scenes_[s]->roots_.empty()) {
       SceneObject* root = scenes_[s]->roots_.back();
-      std::vector<std::shared_ptr<Detail::TaskState>> ended;
       root->RefreshActive(false);
-      root->EndLife(ended);
+      root->Bury();
       root->Detach();
       delete root;
     }
@@ -137,15 +143,15 @@ void Scenes::SetRunning(Component& component, bool running) {
   component.running_ = running;
   const ComponentType& type = component.Type();
   if (running) {
-    if (type.updates) updates_.entries.push_back(&component);
-    if (type.lateUpdates) lateUpdates_.entries.push_back(&component);
-    if (type.fixedUpdates) fixedUpdates_.entries.push_back(&component);
+    if (type.updates) updates_.Add(component);
+    if (type.lateUpdates) lateUpdates_.Add(component);
+    if (type.fixedUpdates) fixedUpdates_.Add(component);
     if (!component.started_) starting_.emplace_back(&component);
     Guarded(component, [&] { component.OnEnable(); });
   } else {
-    if (type.updates) updates_.Remove(&component);
-    if (type.lateUpdates) lateUpdates_.Remove(&component);
-    if (type.fixedUpdates) fixedUpdates_.Remove(&component);
+    if (type.updates) updates_.Remove(component);
+    if (type.lateUpdates) lateUpdates_.Remove(component);
+    if (type.fixedUpdates) fixedUpdates_.Remove(component);
     for (auto& routine : std::exchange(component.routines_, {})) routine.end();
     Guarded(component, [&] { component.OnDisable(); });
   }
@@ -163,30 +169,62 @@ void Scenes::UpdateAll() {
 }
 
 void Scenes::DestroyDoomed() {
-  std::vector<std::shared_ptr<Detail::TaskState>> ended;
+  // Also what has been moved to a scene after that began to go.
+  for (Scene* scene : unloading_)
+    for (SceneObject* root : scene->roots_) root->Destroy();
   while (!doomedObjects_.empty() || !doomedComponents_.empty()) {
-    for (Ref<Component>& ref : std::exchange(doomedComponents_, {})) {
-      Component* component = ref.Get();
-      if (!component) continue;
-      if (component->running_) SetRunning(*component, false);
-      if (std::exchange(component->awake_, false)) Guarded(*component, [&] { component->OnDestroy(); });
-      for (auto& state : Detail::TaskRun::EndAllOf(*component->GetLife())) ended.push_back(std::move(state));
-      std::erase(component->object_->components_, component);
-      if (component->object_->rect_ == component) component->object_->rect_ = nullptr;
-      delete component;
-    }
-    for (Ref<SceneObject>& ref : std::exchange(doomedObjects_, {})) {
-      SceneObject* object = ref.Get();
-      if (!object) continue;  // gone with its parent
-      object->RefreshActive(false);
-      object->EndLife(ended);
-      object->Detach();
-      delete object;
-    }
+    DestroyDoomedComponents();
+    DestroyDoomedObjects();
   }
   for (Scene* scene : std::exchange(unloading_, {}))
-    if (scene->roots_.empty()) std::erase_if(scenes_, [&](auto& entry) { return entry.get() == scene; });
-  for (auto& state : ended) state->Fail(std::make_exception_ptr(TaskCancelled()));
+    if (scene->roots_.empty())
+      std::erase_if(scenes_, [&](auto& entry) { return entry.get() == scene; });
+    else
+      unloading_.push_back(scene);
+  TellEnded();
+}
+
+void Scenes::DestroyDoomedComponents() {
+  for (Ref<Component>& ref : std::exchange(doomedComponents_, {})) {
+    Component* component = ref.Get();
+    if (!component) continue;
+    if (component->running_) SetRunning(*component, false);
+    if (std::exchange(component->awake_, false)) Guarded(*component, [&] { component->OnDestroy(); });
+    for (auto& state : Detail::TaskRun::EndAllOf(*component->GetLife())) endedTasks_.push_back(std::move(state));
+    std::erase(component->object_->components_, component);
+    if (component->object_->rect_ == component) component->object_->rect_ = nullptr;
+    delete component;
+  }
+}
+
+void Scenes::DestroyDoomedObjects() {
+  auto doomed = std::exchange(doomedObjects_, {});
+  for (Ref<SceneObject>& ref : doomed) {
+    if (!ref || ref->buried_) continue;  // gone with its parent
+    ref->RefreshActive(false);
+    ref->Bury();
+  }
+  std::vector<SceneObject*> gone;
+  for (Ref<SceneObject>& ref : doomed)
+    if (ref && !ref->Siblings()) gone.push_back(ref.Get());
+  // All at once from a parent: thousands may go together.
+  for (Ref<SceneObject>& ref : doomed) {
+    auto* siblings = ref && !(ref->parent_ && ref->parent_->buried_) ? ref->Siblings() : nullptr;
+    if (!siblings) continue;
+    ref->TellParentLayout();
+    std::erase_if(*siblings, [&](SceneObject* object) {
+      if (!object->buried_) return false;
+      gone.push_back(object);
+      object->parent_ = nullptr;
+      object->scene_ = nullptr;
+      return true;
+    });
+  }
+  for (SceneObject* object : gone) delete object;
+}
+
+void Scenes::TellEnded() {
+  for (auto& state : std::exchange(endedTasks_, {})) state->Fail(std::make_exception_ptr(TaskCancelled()));
 }
 
 }  // namespace Engine

@@ -63,23 +63,30 @@ class Scenes {
 
   /// Components in the order they were switched on; walking it, entries may come and go.
   struct CallList {
+    size_t number;  // which of a component's places
     std::vector<Component*> entries;
     bool holes = false;
-    void Remove(Component* component);
+    void Add(Component& component);
+    void Remove(Component& component);
     template <class F>
     void Walk(F&& call);
   };
   void SetRunning(Component& component, bool running);
   void UpdateAll();
   void DestroyDoomed();
+  void DestroyDoomedComponents();
+  void DestroyDoomedObjects();
+  /// Tells those who wait for tasks that have ended with their owner.
+  void TellEnded();
 
   std::vector<std::unique_ptr<Scene>> scenes_;
   Scene* active_ = nullptr;
   std::vector<Ref<Component>> starting_;
-  CallList updates_, lateUpdates_, fixedUpdates_;
+  CallList updates_{0}, lateUpdates_{1}, fixedUpdates_{2};
   std::vector<Ref<SceneObject>> doomedObjects_;
   std::vector<Ref<Component>> doomedComponents_;
   std::vector<Scene*> unloading_;
+  std::vector<std::shared_ptr<Detail::TaskState>> endedTasks_;
 };
 
 }  // namespace Engine

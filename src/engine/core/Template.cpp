@@ -84,7 +84,10 @@ class TemplateBuilder {
     auto* object = new SceneObject(tag);
     object->parent_ = parent;
     own_.push_back(object);
-    if (parent) parent->children_.push_back(object);
+    if (parent) {
+      parent->children_.push_back(object);
+      object->layer = parent->layer;
+    }
     bool onCanvas = !world_ || tag == "Canvas" || (parent && parent->Rect());
     if (onCanvas && templates_.canvasObject) templates_.canvasObject(*object);
     if (tag != "Node") {
@@ -180,7 +183,11 @@ class TemplateBuilder {
     };
     if (name == "name") return void(object.name = value);
     if (name == "tag") return void(object.tag = value);
-    if (name == "layer") return read(object.layer);
+    if (name == "layer") {
+      int layer = object.layer;
+      read(layer);
+      return object.SetLayerRecursively(layer);
+    }
     if (name == "active") return read(object.active_);
     if (name == "scale") {
       Vector3 scale{1, 1, 1};

@@ -2,6 +2,7 @@
 #include <functional>
 #include <memory>
 
+#include "engine/core/LifeRef.h"
 #include "engine/core/Loop.h"
 
 namespace Engine {
@@ -11,8 +12,8 @@ struct TimerOptions {
   bool loop = false;
   /// Called every frame with the seconds elapsed in this round.
   std::function<void(float)> tick;
-  /// The timer ends silently with this object.
-  Ref<Tracked> owner;
+  /// The timer ends silently with this object's life.
+  LifeRef<Tracked> owner;
 };
 
 /// A running timer; copies refer to the same one. Dropping it does not stop it.

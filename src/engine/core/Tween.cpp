@@ -1,6 +1,7 @@
 #include "engine/core/Tween.h"
 
 #include "engine/base/Log.h"
+#include "engine/core/LifeRef.h"
 
 namespace Engine {
 
@@ -66,7 +67,7 @@ float Evaluate(Ease ease, float t) {
 
 /// A tween sets a value; a sequence drives other nodes and calls along its own time.
 struct Tween::Node {
-  Ref<Tracked> target;
+  LifeRef<Tracked> target;
   float duration = 0, delay = 0;
   Ease ease = Ease::OutQuad;
   TimeMode mode = TimeMode::Game;

@@ -39,8 +39,8 @@ BOOST_DESCRIBE_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, I
 /// Progress from 0 to 1; some eases leave that range on the way.
 float Evaluate(Ease ease, float t);
 
-/// A value on its way. It starts by itself in the frame it is made and ends with its target. A new tween does not stop
-/// older ones on the same target. Copies refer to the same tween.
+/// A value on its way. It starts by itself in the frame it is made and ends with its target's life. A new tween does
+/// not stop older ones on the same target. Copies refer to the same tween.
 class Tween {
  public:
   Tween& SetEase(Ease ease);  // OutQuad unless told otherwise

@@ -49,7 +49,8 @@ struct Collider::Shape {
   bool attached = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
-  bool IsPresent() const { return !body || body->IsSimulated(); }
+  bool IsPresent() const { return (!body || body->IsSimulated()) && !IsDoomed(); }
+  bool IsDoomed() const { return collider->IsDoomed() || collider->Object().IsDoomed(); }
 
   static Form FormOf(const Collider& collider, const Matrix& world) {
     Vector2 x = world.x.XY(), extent = collider.Extent() / 2;
@@ -102,7 +103,7 @@ struct Physics::Parts {
     bool Holds() const { return Holds(first, firstAge) && Holds(second, secondAge); }
     bool Holds(const Ref<Collider>& collider, uint64_t age) const {
       const Shape* shape = collider ? collider->shape_ : nullptr;
-      return shape && shape->age == age && (!begins || shape->IsPresent());
+      return shape && shape->age == age && !shape->IsDoomed() && (!begins || shape->IsPresent());
     }
     bool operator<(const Contact& o) const {
       return std::tuple(when, firstAge, secondAge, !begins) < std::tuple(o.when, o.firstAge, o.secondAge, !o.begins);
@@ -186,7 +187,7 @@ struct Physics::Parts {
     Above above;
     std::erase_if(pairs, [&](Pair& pair) {
       Shape &a = *pair.first, &b = *pair.second;
-      if (!a.collider || !b.collider) return true;
+      if (!a.collider || !b.collider || a.IsDoomed() || b.IsDoomed()) return true;
       bool stays = near.TestOverlap(a.proxy, b.proxy) && MayMeet(a, b);
       bool meet = stays && a.IsPresent() && b.IsPresent();
       auto overlap = meet ? Meet(a.form, b.form) : std::nullopt;
@@ -347,6 +348,10 @@ void Collider::OnDisable() {
   parts.gone.push_back(std::move(*entry));  // pairs still refer to it
   parts.shapes.erase(entry);
   shape_ = nullptr;
+}
+
+void Collider::OnParentChanged() {
+  if (shape_) shape_->attached = false;
 }
 
 Body* Collider::GetBody() const {

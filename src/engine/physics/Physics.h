@@ -46,8 +46,8 @@ class Body : public Component {
 BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, gravityScale))
 
 /// Told after the physics step, once for each pair of colliders that began or ended touching. Goes to the components of
-/// both colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that goes, or
-/// is switched off, takes its contacts with it: nobody is told.
+/// both colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that is
+/// destroyed or switched off takes its contacts with it at that moment: nobody is told.
 class IContactListener {
  public:
   virtual ~IContactListener() = default;
@@ -68,6 +68,7 @@ class Collider : public Component {
   Rect Bounds() const;  // of the world
   /// The body that carries it, or null.
   Body* GetBody() const;
+  void OnParentChanged() override;
   void OnEnable() override;
   void OnDisable() override;
 

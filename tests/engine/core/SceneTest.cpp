@@ -3,6 +3,8 @@
 #include "engine/core/RectTransform.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Template.h"
+#include "engine/core/Timer.h"
+#include "engine/core/Tween.h"
 
 namespace Engine {
 namespace {
@@ -94,6 +96,67 @@ TEST_F(SceneTest, ACloneRefersToItsOwnParts) {
   EXPECT_EQ(copyB.other, &outside);
 }
 
+TEST_F(SceneTest, ALifeEndsWhenAnObjectOfTheWorldIsSwitchedOff) {
+  SceneObject &pool = SceneObject::Create("Pool"), &enemy = SceneObject::Create("Enemy", &pool);
+  SceneObject& arm = SceneObject::Create("Arm", &enemy);
+  Part& part = arm.Add<Part>();
+  int calls = 0;
+  auto use = [&] {
+    TweenProgress(&arm, 1, [&](float) { ++calls; });
+    StartTimer(0, [&] { ++calls; }, {.loop = true, .owner = part});
+    Start(&enemy, [&]() -> Task<> {
+      while (true) co_await NextFrame(), ++calls;
+    }).Forget();
+  };
+  use();
+  LifeRef<SceneObject> first = enemy;
+  LifeRef<Part> firstPart = part;
+  EXPECT_TRUE(LifeRef<Component>(firstPart));
+  loop.Step();
+  EXPECT_EQ(calls, 3);
+  pool.SetActive(false);
+  EXPECT_FALSE(first);
+  EXPECT_TRUE(LifeRef<Tracked>(firstPart).IsSet()) << "an owner that is gone is not the same as none";
+  LifeRef<SceneObject> second = enemy;
+  calls = 0;
+  pool.SetActive(true);
+  loop.Step();
+  EXPECT_EQ(calls, 0);
+  EXPECT_FALSE(first);
+  EXPECT_FALSE(firstPart);
+  EXPECT_EQ(second, &enemy) << "what is made ready before it is switched on belongs to the life that comes";
+
+  enemy.DestroyAfter(0.1f);
+  enemy.SetActive(false);
+  enemy.SetActive(true);
+  for (int i = 0; i < 5; ++i) loop.Step();
+  EXPECT_EQ(pool.Children().size(), 1u) << "in use again";
+
+  enemy.Add<RectTransform>();  // a screen comes back as it was
+  second = enemy;
+  use();
+  enemy.SetActive(false);
+  enemy.SetActive(true);
+  EXPECT_TRUE(second);
+  loop.Step();
+  EXPECT_EQ(calls, 1);
+  enemy.EndLife();
+  loop.Step();
+  EXPECT_EQ(calls, 1);
+  EXPECT_FALSE(second);
+}
+
+TEST_F(SceneTest, AParentWithoutSizeLeavesTheScale) {
+  SceneObject& flat = SceneObject::Create("Flat");
+  flat.SetLocalScale({0, 2, 1});
+  SceneObject& child = SceneObject::Create("Child");
+  child.SetLocalScale({3, 4, 1});
+  child.SetParent(&flat);
+  EXPECT_EQ(child.LocalScale(), (Vector3{3, 2, 1}));
+  child.SetParent(nullptr);
+  EXPECT_EQ(child.LocalScale(), (Vector3{3, 4, 1}));
+}
+
 TEST_F(SceneTest, PlacesFollowTheParent) {
   SceneObject& parent = SceneObject::Create("P");
   parent.SetLocalPosition({10, 0, 0});
@@ -138,6 +201,13 @@ TEST_F(SceneTest, ReplacingAScenePassesByWhatLasts) {
   EXPECT_FALSE(goes);
   EXPECT_TRUE(scenes.FindObject("New"));
   EXPECT_EQ(scenes.All().size(), 2u);
+
+  Ref<SceneObject> late = SceneObject::Create("Late", &SceneObject::Create("Old"));
+  scenes.Replace("Last");
+  late->SetParent(nullptr);
+  loop.Step();
+  EXPECT_FALSE(late);
+  EXPECT_EQ(scenes.All().size(), 2u);
 }
 
 class TemplateTest : public SceneTest {
@@ -160,10 +230,10 @@ class TemplateTest : public SceneTest {
 
 TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
   files["Cell"] = R"(<Cell is="Part" width="50"><Part name="icon" number="${amount=3}"/></Cell>)";
-  files["Screen"] = R"(<Screen controller="Part" anchor="fill" other="panel" number="7">
+  files["Screen"] = R"(<Screen controller="Part" anchor="fill" other="panel" number="7" layer="7">
   <Part name="friendPart" color="#FF0000"/>
   <Node name="panel" active="false">
-    <Use template="Cell" name="first" amount="9" x="4"/>
+    <Use template="Cell" name="first" amount="9" x="4" layer="3"/>
     <Use template="Cell" name="second"><Add component="Part" friendPart="panel/first" more="first second"/></Use>
   </Node>
   <Part name="last" other="icon"><Node name="icon"/></Part>
@@ -181,6 +251,8 @@ TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
   EXPECT_EQ(part.other, object.Find("panel"));
   EXPECT_EQ(object.Find("last")->Get<Part>()->other, object.Find("last/icon")) << "not the part of a piece";
   EXPECT_EQ(object.Find("panel/first/icon")->Get<Part>()->number, 9);
+  EXPECT_EQ(object.Find("panel/first/icon")->layer, 3);
+  EXPECT_EQ(object.Find("last/icon")->layer, 7) << "the root's";
   EXPECT_EQ(object.Find("panel/second/icon")->Get<Part>()->number, 3);
   EXPECT_EQ(object.Find("panel/first")->Rect()->AnchoredPosition().x, 4);
   auto* added = dynamic_cast<Part*>(object.Find("panel/second")->Components().back());

@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/core/ComponentType.h"
+#include "engine/core/Input.h"
 #include "engine/core/Loop.h"
+#include "engine/core/RectTransform.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Timer.h"
 #include "engine/core/Tween.h"
@@ -172,6 +176,50 @@ TEST(Loop, ClocksAreKeptApart) {
   for (int i = 0; i < 10; ++i) loop.Step(0.02f);
   EXPECT_EQ(fixed, 30);
   EXPECT_TRUE(game);
+}
+
+TEST(Loop, AFasterGameHasMoreFramesAndTheSameRealTime) {
+  struct Counter : Component {
+    int updates = 0;
+    void OnUpdate() override { ++updates; }
+  };
+  Loop loop;
+  auto& inWorld = SceneObject::Create("World").Add<Counter>();
+  auto& onCanvas = SceneObject::Create("Canvas").Add<Counter>();
+  onCanvas.Object().Add<RectTransform>();
+  int shown = 0, pressed = 0;
+  loop.drawing.Add([&] { ++shown; });
+  loop.updates.Add([&] { pressed += Input::Current().WentDown(); });
+  loop.clock.gameSpeed = 1.5f;
+  Input::Current().Press();
+  for (int i = 0; i < 10; ++i) loop.Step(0.1f);
+  EXPECT_EQ(inWorld.updates, 15);
+  EXPECT_EQ(onCanvas.updates, 10);
+  EXPECT_EQ(shown, 10);
+  EXPECT_EQ(pressed, 1);
+  EXPECT_FLOAT_EQ(loop.clock.deltaTime, 0.1f);
+  EXPECT_NEAR(loop.clock.time, 1.5, 1e-5);
+  EXPECT_NEAR(loop.clock.unscaledTime, 1, 1e-5);
+  loop.clock.gameSpeed = 3;
+  loop.clock.timeScale = 0;
+  loop.Step(0.1f);
+  EXPECT_EQ(inWorld.updates, 16) << "a pause is not faster";
+}
+
+TEST(Loop, SlowDrawingLeavesTheLengthOfAFrame) {
+  Loop loop;
+  loop.targetFrameRate = 100;
+  int simulated = 0, shown = 0;
+  loop.updates.Add([&] {
+    ++simulated;
+    EXPECT_FLOAT_EQ(loop.clock.deltaTime, 0.01f);
+  });
+  loop.drawing.Add([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(30));
+    if (++shown == 5) loop.Quit();
+  });
+  loop.Run();
+  EXPECT_GE(simulated, 11);
 }
 
 TEST(Loop, WorkComesBackFromTheWorkerThread) {

@@ -168,7 +168,7 @@ TEST_F(PhysicsTest, HandlersMaySpawnMoveRecycleAndDestroy) {
     Circle("blast", {0, 0}, 1);
     other.Object().Destroy();
     first.SetPosition({9, 0, 0});
-    EXPECT_THAT(Names(physics.OverlapCircle({9, 0}, 0.1f)), ElementsAre("first"));
+    EXPECT_THAT(Names(physics.OverlapCircle({9, 0}, 0.1f)), IsEmpty()) << "what is destroyed does not count";
     shot.SetActive(false);  // into its pool, and out again
     shot.SetActive(true);
     shot.SetPosition({-9, 0, 0});
@@ -178,7 +178,7 @@ TEST_F(PhysicsTest, HandlersMaySpawnMoveRecycleAndDestroy) {
   physics.Step(0.02f);
   EXPECT_TRUE(log.Has("a mistake"));
   EXPECT_THAT(Met(shot), ElementsAre("first")) << "the second meeting was that of its former life";
-  EXPECT_THAT(Met(first), ElementsAre("second"));
+  EXPECT_THAT(Met(first), IsEmpty());
   loop.Step(0.02f);
   EXPECT_THAT(Met(second), testing::Contains("blast"));
 }
@@ -203,9 +203,14 @@ TEST_F(PhysicsTest, BodyCarriesTheCollidersBelowIt) {
   EXPECT_THAT(Met(shot), ElementsAre("head", "-head"));
   EXPECT_THAT(Names(physics.OverlapPoint({3.5f, 4})), ElementsAre("head"));
 
-  head.SetParent(nullptr);  // now it stands by itself
-  physics.Step(0.2f);
-  EXPECT_THAT(Names(physics.OverlapPoint({2.1f, 4})), ElementsAre("head"));
+  SceneObject& neck = SceneObject::Create("neck", &boss);
+  head.SetParent(&neck);
+  physics.Step(0.02f);
+  neck.SetParent(nullptr);  // now it stands by itself
+  boss.Destroy();
+  loop.Step(0);
+  EXPECT_EQ(head.Get<Collider>()->GetBody(), nullptr);
+  EXPECT_THAT(Names(physics.OverlapPoint({3.6f, 4})), ElementsAre("head"));
 }
 
 TEST_F(PhysicsTest, SolidCollidersPushOnlyWhatHasMass) {

@@ -88,6 +88,11 @@ void MouseFinger::OnUpdate() {
 void DontDestroy::OnAwake() { Engine::Scenes::Current().KeepOnLoad(Object()); }
 
 void FPSDisplay::OnStart() {
+  last_ = Engine::GetClock().realtimeSinceStartup();
+  drawn_ = Engine::Loop::Current().drawing.Add([this] {
+    double now = Engine::GetClock().realtimeSinceStartup();
+    seconds_ += (static_cast<float>(now - std::exchange(last_, now)) - seconds_) * 0.1f;
+  });
   auto* canvas = text ? nullptr : Engine::Scenes::Current().FindComponent<Engine::Canvas>();
   if (!canvas) return;
   SceneObject& label = SceneObject::Create("FPSDisplay", &canvas->Object());
@@ -100,9 +105,7 @@ void FPSDisplay::OnStart() {
 }
 
 void FPSDisplay::OnUpdate() {
-  const auto& clock = Engine::GetClock();
-  seconds_ += (clock.unscaledDeltaTime - seconds_) * 0.1f;
-  if (text && clock.frameCount % 3 == 0)
+  if (text && seconds_ > 0 && Engine::GetClock().frameCount % 3 == 0)
     text->text = Engine::Format("{0:0.0} ms ({1:0} fps)", seconds_ * 1000, 1 / seconds_);
 }
 

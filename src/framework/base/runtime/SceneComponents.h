@@ -86,6 +86,8 @@ class FPSDisplay : public Engine::Component {
 
  private:
   float seconds_ = 0;
+  double last_ = 0;
+  Engine::ScopedSubscription drawn_;
 };
 BOOST_DESCRIBE_STRUCT(FPSDisplay, (), (text))
 
