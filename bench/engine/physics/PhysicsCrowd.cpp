@@ -1,7 +1,6 @@
-// A battle at its fullest: 1000 enemies walk down, each with a body, and 200 shots fly among them. A frame of the game
-// at its fastest speed is five steps; it has 33 ms for everything.
+// A battle at its fullest: 1000 enemies walk down, each with a body, and 200 shots fly among them. At the game's
+// fastest speed three frames are simulated for each one shown, which has 33 ms for everything.
 #include <benchmark/benchmark.h>
-#include <box2d/box2d.h>
 
 #include "engine/physics/Physics.h"
 
@@ -18,12 +17,12 @@ struct Counter : Component, IContactListener {
 };
 
 /// `solid` enemies push each other.
-void Frame(benchmark::State& state, float timeScale, bool solid, int queries) {
+void Frame(benchmark::State& state, float speed, bool solid, int queries) {
   Loop loop;
   Physics& physics = Physics::Current();
   physics.SetLayersMeet(1, 1, solid);
   physics.SetLayersMeet(2, 2, false);
-  loop.clock.timeScale = timeScale;
+  loop.clock.gameSpeed = speed;
   SceneObject& field = SceneObject::Create("Field");
   std::vector<Body*> bodies;
   std::vector<SceneObject*> shots;
@@ -45,7 +44,7 @@ void Frame(benchmark::State& state, float timeScale, bool solid, int queries) {
   }
   float time = 0;
   for (auto _ : state) {
-    time += 0.4f * timeScale;
+    time += 0.4f * speed;
     for (size_t i = 0; i < shots.size(); ++i)
       shots[i]->SetLocalPosition(
           {static_cast<float>(i % 40) * 0.3f - 6, std::fmod(time + static_cast<float>(i), 10.0f)});
@@ -61,33 +60,23 @@ void Frame(benchmark::State& state, float timeScale, bool solid, int queries) {
   }
 }
 
-/// The same bodies without the engine around them.
-void Box2DAlone(benchmark::State& state, int steps) {
-  b2World world({0, 0});
-  struct Filter : b2ContactFilter {
-    bool ShouldCollide(b2Fixture*, b2Fixture*) override { return false; }
-  } filter;
-  world.SetContactFilter(&filter);
-  std::vector<b2Body*> bodies;
-  for (int i = 0; i < Enemies; ++i) {
-    b2BodyDef def;
-    def.type = b2_dynamicBody;
-    def.position = {EnemyPlace(i).x, EnemyPlace(i).y};
-    bodies.push_back(world.CreateBody(&def));
-    b2PolygonShape box;
-    box.SetAsBox(0.3f, 0.4f);
-    bodies.back()->CreateFixture(&box, 1);
-  }
+/// The same without the engine around it: points that move, each shot compared with each enemy.
+void ByHand(benchmark::State& state) {
+  std::vector<Vector2> enemies, shots(Shots);
+  for (int i = 0; i < Enemies; ++i) enemies.push_back(EnemyPlace(i));
   for (auto _ : state) {
-    for (b2Body* body : bodies) {
-      body->SetLinearVelocity({0, -0.5f});
-      if (body->GetPosition().y < -2) body->SetTransform({body->GetPosition().x, 8}, 0);
+    for (Vector2& enemy : enemies) enemy.y = enemy.y < -2 ? 8 : enemy.y - 0.01f;
+    int64_t touching = 0;
+    for (Vector2& shot : shots) {
+      shot.y += 0.1f;
+      for (Vector2 enemy : enemies)
+        touching += std::abs(shot.x - enemy.x) < 0.45f && std::abs(shot.y - enemy.y) < 0.55f;
     }
-    for (int i = 0; i < steps; ++i) world.Step(0.02f, 6, 2);
+    benchmark::DoNotOptimize(touching);
   }
 }
 
-BENCHMARK_CAPTURE(Box2DAlone, five_steps, 5)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ByHand)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Frame, speed_1, 1.0f, false, 0)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Frame, speed_3, 3.0f, false, 0)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Frame, speed_3_and_50_queries, 3.0f, false, 50)->Unit(benchmark::kMicrosecond);

@@ -84,7 +84,7 @@ Loop::~Loop() {
     order_.pop_back();
     void* gone = last.get();
     last.reset();
-    std::erase_if(services_, [&](auto& entry) { return entry.second == gone; });
+    std::replace(services_.begin(), services_.end(), gone, static_cast<void*>(nullptr));
   }
   nextFrame_.clear();
   endOfFrame_.clear();
@@ -96,6 +96,11 @@ Loop::~Loop() {
 Loop& Loop::Current() {
   if (!current) throw InvalidOperationError("There is no loop.");
   return *current;
+}
+
+size_t Loop::NextNumber() {
+  static size_t last = 0;
+  return last++;
 }
 
 bool Loop::Exists() { return current != nullptr; }

@@ -1,7 +1,5 @@
 #pragma once
 #include <memory>
-#include <typeindex>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -77,19 +75,16 @@ class Loop {
   /// The one instance of T on this loop, made at first use and destroyed with the loop, last made first.
   template <class T>
   T& Service() {
-    auto& entry = services_[typeid(T)];
-    if (!entry) {
-      auto made = std::make_shared<T>();
-      services_[typeid(T)] = made.get();  // making it may have made others
-      order_.push_back(made);
-      return *made;
-    }
-    return *static_cast<T*>(entry);
+    if (HasService<T>()) return *static_cast<T*>(services_[Number<T>()]);
+    auto made = std::make_shared<T>();  // which may make others
+    if (services_.size() <= Number<T>()) services_.resize(Number<T>() + 1);
+    services_[Number<T>()] = made.get();
+    order_.push_back(made);
+    return *made;
   }
   template <class T>
   bool HasService() const {
-    auto entry = services_.find(typeid(T));
-    return entry != services_.end() && entry->second;
+    return Number<T>() < services_.size() && services_[Number<T>()];
   }
 
   // Waits; see the functions below.
@@ -110,6 +105,13 @@ class Loop {
   };
   struct Workers;
 
+  template <class T>
+  static size_t Number() {
+    static const size_t number = NextNumber();
+    return number;
+  }
+  static size_t NextNumber();
+
   void Frame(float seconds, bool extra);
   void Advance(float seconds, bool extra);
   void EndFrame();
@@ -123,7 +125,7 @@ class Loop {
   std::vector<TaskSource<>> nextFrame_, endOfFrame_;
   std::vector<Wait> waits_;
   std::unique_ptr<Workers> workers_;
-  std::unordered_map<std::type_index, void*> services_;
+  std::vector<void*> services_;  // by the number of their class
   std::vector<std::shared_ptr<void>> order_;
 };
 

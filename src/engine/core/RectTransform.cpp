@@ -68,6 +68,7 @@ void RectTransform::Place(bool childrenStay) {
   Vector2 position = AnchorPoint() + anchoredPosition_;
   object.position_.x = position.x;
   object.position_.y = position.y;
+  object.Moved();
   bool resized = size != size_;
   size_ = size;
   if (resized || !childrenStay)

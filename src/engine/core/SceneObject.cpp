@@ -32,6 +32,8 @@ void SceneObject::Attach(SceneObject* parent, Scene* scene) {
   parent_ = parent;
   scene_ = parent ? nullptr : scene;
   if (auto* siblings = Siblings()) siblings->push_back(this);
+  if (watched_ && parent) parent->WatchMoves();
+  Moved();
   TellParentLayout();
 }
 
@@ -284,6 +286,7 @@ SceneObject& SceneObject::Clone(SceneObject* parent, bool keepWorld) const {
 
 void SceneObject::SetLocalPosition(Vector3 position) {
   position_ = position;
+  Moved();
   if (rect_) rect_->LocalPositionSet();
 }
 
@@ -294,7 +297,16 @@ void SceneObject::SetPosition(Vector3 position) {
 Quaternion SceneObject::Rotation() const { return parent_ ? parent_->Rotation() * rotation_ : rotation_; }
 
 void SceneObject::SetRotation(Quaternion rotation) {
-  rotation_ = parent_ ? parent_->Rotation().Inverse() * rotation : rotation;
+  SetLocalRotation(parent_ ? parent_->Rotation().Inverse() * rotation : rotation);
+}
+
+void SceneObject::WatchMoves() {
+  for (SceneObject* object = this; object && !object->watched_; object = object->parent_) object->watched_ = true;
+}
+
+void SceneObject::NoteMove() {
+  moved_ = true;
+  Scenes::Current().moved_.emplace_back(this);
 }
 
 Vector3 SceneObject::WorldScale() const { return parent_ ? Vector3::Scale(parent_->WorldScale(), scale_) : scale_; }

@@ -104,11 +104,17 @@ class SceneObject final : public Tracked {
   Vector3 LocalPosition() const { return position_; }
   void SetLocalPosition(Vector3 position);
   Quaternion LocalRotation() const { return rotation_; }
-  void SetLocalRotation(Quaternion rotation) { rotation_ = rotation; }
+  void SetLocalRotation(Quaternion rotation) {
+    rotation_ = rotation;
+    Moved();
+  }
   Vector3 LocalEulerAngles() const { return rotation_.EulerAngles(); }
-  void SetLocalEulerAngles(Vector3 degrees) { rotation_ = Quaternion::Euler(degrees); }
+  void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
   Vector3 LocalScale() const { return scale_; }
-  void SetLocalScale(Vector3 scale) { scale_ = scale; }
+  void SetLocalScale(Vector3 scale) {
+    scale_ = scale;
+    Moved();
+  }
 
   Vector3 Position() const { return parent_ ? parent_->World().Point(position_) : position_; }
   void SetPosition(Vector3 position);
@@ -120,6 +126,9 @@ class SceneObject final : public Tracked {
   Vector3 ToLocal(Vector3 world) const { return World().InversePoint(world); }
   Matrix Local() const { return Matrix::Make(position_, rotation_, scale_); }
   Matrix World() const { return parent_ ? parent_->World() * Local() : Local(); }
+
+  /// From now on `Scenes::TakeMoved` tells when this object, or one above it, has been moved.
+  void WatchMoves();
 
   /// The rectangle of an object on a canvas, or null.
   RectTransform* Rect() const { return rect_; }
@@ -149,6 +158,10 @@ class SceneObject final : public Tracked {
   static SceneObject* Copy(const SceneObject& source, SceneObject* parent,
                            std::unordered_map<const Tracked*, Tracked*>&);
   void TellParentLayout() const;
+  void Moved() {
+    if (watched_ && !moved_) NoteMove();
+  }
+  void NoteMove();
   void RaiseLife();
   void TellParentChanged() const;
   /// Ends the callbacks and tasks of all below; then the object can be deleted.
@@ -162,6 +175,7 @@ class SceneObject final : public Tracked {
   Vector3 position_, scale_{1, 1, 1};
   Quaternion rotation_;
   bool active_ = true, activeInTree_ = false, doomed_ = false, buried_ = false;
+  bool watched_ = false, moved_ = false;  // see `WatchMoves`
 };
 
 /// Destroys an object or component at the end of the frame; none is fine.

@@ -118,6 +118,13 @@ void Scenes::KeepOnLoad(SceneObject& root) {
   root.Attach(nullptr, &Lasting());
 }
 
+std::vector<Ref<SceneObject>> Scenes::TakeMoved() {
+  auto moved = std::exchange(moved_, {});
+  for (const Ref<SceneObject>& object : moved)
+    if (object) object->moved_ = false;
+  return moved;
+}
+
 SceneObject* Scenes::FindObject(std::string_view name) const {
   std::function<SceneObject*(SceneObject&)> search = [&](SceneObject& object) -> SceneObject* {
     if (!object.IsActive()) return nullptr;

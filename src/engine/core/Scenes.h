@@ -45,6 +45,9 @@ class Scenes {
 
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes_; }
 
+  /// The watched objects that have been moved since the last call; those below them went along.
+  std::vector<Ref<SceneObject>> TakeMoved();
+
   /// The first active object of that name, over all scenes.
   SceneObject* FindObject(std::string_view name) const;
   /// The first active component of a type, over all scenes.
@@ -85,6 +88,7 @@ class Scenes {
   CallList updates_{0}, lateUpdates_{1}, fixedUpdates_{2};
   std::vector<Ref<SceneObject>> doomedObjects_;
   std::vector<Ref<Component>> doomedComponents_;
+  std::vector<Ref<SceneObject>> moved_;
   std::vector<Scene*> unloading_;
   std::vector<std::shared_ptr<Detail::TaskState>> endedTasks_;
 };

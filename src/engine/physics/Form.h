@@ -23,4 +23,12 @@ struct Overlap {
 };
 std::optional<Overlap> Meet(const Form& first, const Form& second);
 
+/// Where a ray enters a form: after which part of its way, and through which side.
+struct Entry {
+  float part;
+  Vector2 normal;
+};
+/// None when the ray misses the form, or starts in it.
+std::optional<Entry> Enter(const Form& form, Vector2 from, Vector2 way);
+
 }  // namespace Engine

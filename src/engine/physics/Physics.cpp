@@ -1,12 +1,11 @@
 #include "engine/physics/Physics.h"
 
-#include <box2d/box2d.h>
-
 #include <algorithm>
 
 #include "engine/base/Log.h"
 #include "engine/core/Template.h"
 #include "engine/physics/Form.h"
+#include "engine/physics/Grid.h"
 
 namespace Engine {
 namespace {
@@ -15,10 +14,6 @@ Vector2 Checked(Vector2 v) {
   if (!std::isfinite(v.x + v.y)) throw ArgumentError("The physics take only finite numbers.");
   return v;
 }
-
-b2Vec2 To(Vector2 v) { return {v.x, v.y}; }
-Vector2 From(b2Vec2 v) { return {v.x, v.y}; }
-b2AABB To(Rect rect) { return {To(rect.Min()), To(rect.Max())}; }
 
 /// The world of an object's parent, which neighbours mostly share.
 struct Above {
@@ -37,20 +32,22 @@ struct Above {
 
 }  // namespace
 
-/// A running collider as the world sees it.
-struct Collider::Shape {
+/// A running collider as the world sees it. Its bounds take in the way since the last step, if it sweeps.
+struct Collider::Shape : Grid::Entry {
   Collider* collider;  // none once it is switched off
-  uint64_t age;        // a new one each time it is switched on
-  int proxy = b2BroadPhase::e_nullProxy;
+  uint32_t age;        // a new one each time it is switched on
+  size_t place;        // among the shapes
   Form form;
   int layer = 0;
   Body* body = nullptr;
-  SceneObject* parent = nullptr;  // when the body was looked up
-  bool attached = false;
+  bool doomed = false;            // as of the last step, as is the next
+  bool present = false;           // neither doomed nor carried by a body that is not simulated
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
-  bool IsPresent() const { return (!body || body->IsSimulated()) && !IsDoomed(); }
-  bool IsDoomed() const { return collider->IsDoomed() || collider->Object().IsDoomed(); }
+  Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
+
+  bool IsDoomed() const { return !collider || collider->IsDoomed() || collider->Object().IsDoomed(); }
+  bool IsPresent() const { return !IsDoomed() && (!body || body->IsSimulated()); }
 
   static Form FormOf(const Collider& collider, const Matrix& world) {
     Vector2 x = world.x.XY(), extent = collider.Extent() / 2;
@@ -77,36 +74,43 @@ struct Collider::Shape {
 struct Physics::Parts {
   using Shape = Collider::Shape;
 
-  b2BroadPhase near;
-  std::vector<std::unique_ptr<Shape>> shapes, gone;  // by age
-  std::vector<Body*> bodies;
-  uint64_t lastAge = 0;
+  /// By age, with holes where one has gone since the last step.
+  std::vector<std::unique_ptr<Shape>> shapes;
+  std::vector<std::unique_ptr<Shape>> gone;  // pairs still refer to them
+  size_t known = 0;                          // how many shapes the grids have
+  uint32_t lastAge = 0;
+  std::vector<Body*> bodies;  // with holes, too
+  struct Layer {
+    std::vector<Grid::Entry*> shapes;  // as of the last step
+    Grid grid;
+  };
+  std::array<Layer, 32> layers;
   std::array<uint32_t, 32> meets;
 
-  /// Two shapes that are near each other, the older one first.
+  /// Two shapes, the older one first.
   struct Pair {
+    uint64_t ages;
     Shape *first, *second;
-    bool touching = false;
-    bool operator<(const Pair& o) const {
-      return std::pair(first->age, second->age) < std::pair(o.first->age, o.second->age);
+    Pair(Shape& a, Shape& b) : first(a.age < b.age ? &a : &b), second(a.age < b.age ? &b : &a) {
+      ages = uint64_t{first->age} << 32 | second->age;
     }
-    bool operator==(const Pair& o) const { return first == o.first && second == o.second; }
+    bool operator<(const Pair& o) const { return ages < o.ages; }
   };
-  std::vector<Pair> pairs, found, merged;  // by age
+  std::vector<Pair> near, touching, formerly;  // by age
 
   struct Contact {
     Ref<Collider> first, second;
-    uint64_t firstAge, secondAge;
+    uint64_t ages;
     bool begins;
     float when = 1;  // part of the way that a sweeping collider had gone by then
     /// Whether both are still there, and not switched off and on again since.
-    bool Holds() const { return Holds(first, firstAge) && Holds(second, secondAge); }
+    bool Holds() const { return Holds(first, ages >> 32) && Holds(second, ages & ~0u); }
     bool Holds(const Ref<Collider>& collider, uint64_t age) const {
       const Shape* shape = collider ? collider->shape_ : nullptr;
-      return shape && shape->age == age && !shape->IsDoomed() && (!begins || shape->IsPresent());
+      return shape && shape->age == age && (begins ? shape->IsPresent() : !shape->IsDoomed());
     }
     bool operator<(const Contact& o) const {
-      return std::tuple(when, firstAge, secondAge, !begins) < std::tuple(o.when, o.firstAge, o.secondAge, !o.begins);
+      return std::tuple(when, ages, !begins) < std::tuple(o.when, o.ages, !o.begins);
     }
   };
   std::vector<Contact> contacts;
@@ -119,8 +123,11 @@ struct Physics::Parts {
   }
 
   void MoveBodies(float seconds, Vector2 gravity) {
+    std::erase(bodies, nullptr);
     Above above;
-    for (Body* body : bodies) {
+    for (size_t i = 0; i < bodies.size(); ++i) {
+      Body* body = bodies[i];
+      body->place_ = i;
       Vector2 force = std::exchange(body->force_, {});
       if (!body->simulated_ || body->kind == BodyKind::Static) continue;
       if (body->kind == BodyKind::Dynamic) {
@@ -131,87 +138,122 @@ struct Physics::Parts {
     }
   }
 
-  /// Takes over where the scene has put the colliders.
-  void Sync() {
-    Above above;
-    for (auto& shape : shapes) {
-      Collider& collider = *shape->collider;
-      SceneObject& object = collider.Object();
-      bool regrouped = false;  // it may meet others than before
-      if (!shape->attached || shape->parent != object.Parent()) {
-        shape->attached = true;
-        shape->parent = object.Parent();
-        Body* body = collider.GetBody();
-        regrouped = std::exchange(shape->body, body) != body;
-      }
-      int layer = object.layer & 31;
-      regrouped |= std::exchange(shape->layer, layer) != layer;
+  // --- Taking over where the scene has put the colliders
 
-      Form form = Shape::FormOf(collider, above.Of(object) * object.Local());
-      if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) continue;
-      if (shape->proxy == b2BroadPhase::e_nullProxy) {
-        shape->proxy = near.CreateProxy(To(form.Bounds()), shape.get());
-      } else if (form != shape->form) {
-        b2AABB bounds = To(form.Bounds());
-        if (shape->former) bounds.Combine(To(shape->form.Bounds()));
-        near.MoveProxy(shape->proxy, bounds, {0, 0});
-      }
-      shape->form = form;
-      if (regrouped) near.TouchProxy(shape->proxy);
+  /// False when it stands nowhere.
+  static bool Read(Shape& shape, Above& above) {
+    Collider& collider = *shape.collider;
+    SceneObject& object = collider.Object();
+    shape.layer = object.layer & 31;
+    Form form = Shape::FormOf(collider, above.Of(object) * object.Local());
+    if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) return false;
+    shape.form = form;
+    if (!collider.sweep) shape.former.reset();
+    if (shape.former) {
+      Rect now = form.Bounds();
+      form.center = *shape.former;
+      Rect then = form.Bounds();
+      auto least = [](Vector2 a, Vector2 b) { return Vector2{std::min(a.x, b.x), std::min(a.y, b.y)}; };
+      shape.bounds = Rect::MinMax(least(now.Min(), then.Min()), -least(-now.Max(), -then.Max()));
+    } else {
+      shape.bounds = form.Bounds();
     }
+    return true;
   }
 
-  bool MayMeet(const Shape& a, const Shape& b) const {
-    return (meets[a.layer] >> b.layer & 1) && (!a.body || a.body != b.body);
+  void ReadAll() {
+    Scenes::Current().TakeMoved();
+    std::erase(shapes, nullptr);
+    for (Layer& layer : layers) layer.shapes.clear();
+    Above above;
+    for (size_t i = 0; i < shapes.size(); ++i) {
+      Shape& shape = *shapes[i];
+      shape.place = i;
+      shape.doomed = shape.IsDoomed();
+      shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
+      if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
+    }
+    for (Layer& layer : layers) layer.grid.Build(layer.shapes);
+    known = shapes.size();
   }
 
-  /// Called for new neighbours, and for some that are known.
-  void AddPair(void* a, void* b) {
-    Pair pair{static_cast<Shape*>(a), static_cast<Shape*>(b)};
-    if (pair.first->age > pair.second->age) std::swap(pair.first, pair.second);
-    if (MayMeet(*pair.first, *pair.second)) found.push_back(pair);
+  /// For queries: only those that are new or have been moved since.
+  void ReadMoved() {
+    auto moved = Scenes::Current().TakeMoved();
+    if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
+    Above above;
+    auto read = [&](Shape& shape) {
+      layers[shape.layer].grid.Remove(shape);
+      if (Read(shape, above)) layers[shape.layer].grid.Add(shape);
+    };
+    for (; known < shapes.size(); ++known)
+      if (shapes[known]) read(*shapes[known]);
+    for (const Ref<SceneObject>& object : moved)
+      if (object)
+        for (Collider* collider : object->GetAllBelow<Collider>())
+          if (collider->shape_) read(*collider->shape_);
+  }
+
+  // --- Contacts
+
+  void FindNear() {
+    near.clear();
+    for (int a = 0; a < 32; ++a) {
+      for (int b = a; b < 32; ++b) {
+        if (layers[a].shapes.empty() || layers[b].shapes.empty() || !(meets[a] >> b & 1)) continue;
+        bool fewer = layers[a].shapes.size() < layers[b].shapes.size();
+        for (Grid::Entry* entry : layers[fewer ? a : b].shapes) {
+          auto& shape = static_cast<Shape&>(*entry);
+          if (!shape.present) continue;
+          layers[fewer ? b : a].grid.ForNear(shape.bounds, [&](Grid::Entry& found) {
+            auto& other = static_cast<Shape&>(found);
+            if (!other.present || (a == b && other.age <= shape.age) || (shape.body && shape.body == other.body))
+              return;
+            near.emplace_back(shape, other);
+          });
+        }
+      }
+    }
+    std::sort(near.begin(), near.end());
   }
 
   void FindContacts() {
-    near.UpdatePairs(this);
-    if (!found.empty()) {
-      std::sort(found.begin(), found.end());
-      found.erase(std::unique(found.begin(), found.end()), found.end());
-      merged.clear();
-      std::set_union(pairs.begin(), pairs.end(), found.begin(), found.end(), std::back_inserter(merged));
-      pairs.swap(merged);
-      found.clear();
-    }
+    FindNear();
+    formerly.swap(touching);
+    touching.clear();
     auto first = static_cast<std::ptrdiff_t>(contacts.size());
     bool swept = false;
     Above above;
-    std::erase_if(pairs, [&](Pair& pair) {
+    auto former = formerly.begin();
+    auto leave = [&](const Pair& pair) {
+      if (!pair.first->doomed && !pair.second->doomed) Tell(pair, false);
+    };
+    for (const Pair& pair : near) {
+      for (; former != formerly.end() && *former < pair; ++former) leave(*former);
+      bool touched = former != formerly.end() && former->ages == pair.ages;
+      if (touched) ++former;
       Shape &a = *pair.first, &b = *pair.second;
-      if (!a.collider || !b.collider || a.IsDoomed() || b.IsDoomed()) return true;
-      bool stays = near.TestOverlap(a.proxy, b.proxy) && MayMeet(a, b);
-      bool meet = stays && a.IsPresent() && b.IsPresent();
-      auto overlap = meet ? Meet(a.form, b.form) : std::nullopt;
-      auto tell = [&](bool begins, float when = 1) {
-        contacts.push_back({a.collider, b.collider, a.age, b.age, begins, when});
-      };
-      if (meet && !pair.touching && (a.former || b.former)) {
+      if (!touched && (a.former || b.former)) {
         int pieces = std::max(a.Pieces(), b.Pieces());
-        for (int piece = 1; piece < pieces && !pair.touching; ++piece) {
+        for (int piece = 1; piece < pieces && !touched; ++piece) {
           float part = static_cast<float>(piece) / static_cast<float>(pieces);
           if (!Meet(a.At(part), b.At(part))) continue;
-          tell(true, part);
-          pair.touching = swept = true;
+          Tell(pair, true, part);
+          touched = swept = true;
         }
       }
-      if (pair.touching != overlap.has_value()) tell(!pair.touching);
-      pair.touching = overlap.has_value();
-      if (overlap && !a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap, above);
-      return !stays;
-    });
+      auto overlap = Meet(a.form, b.form);
+      if (touched != overlap.has_value()) Tell(pair, !touched);
+      if (!overlap) continue;
+      touching.push_back(pair);
+      if (!a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap, above);
+    }
+    for (; former != formerly.end(); ++former) leave(*former);
     if (swept) std::sort(contacts.begin() + first, contacts.end());
-    for (auto& shape : shapes)
-      if (shape->collider->sweep) shape->former = shape->form.center;
     gone.clear();
+  }
+  void Tell(const Pair& pair, bool begins, float when = 1) {
+    contacts.push_back({pair.first->collider, pair.second->collider, pair.ages, begins, when});
   }
 
   /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
@@ -237,8 +279,10 @@ struct Physics::Parts {
 
   void Step(float seconds, Vector2 gravity) {
     MoveBodies(seconds, gravity);
-    Sync();
+    ReadAll();
     FindContacts();
+    for (auto& shape : shapes)
+      if (shape->collider->sweep) shape->former = shape->form.center;
   }
 
   void HandOut() {
@@ -267,23 +311,22 @@ struct Physics::Parts {
     }
   }
 
+  template <class F>
+  void ForNear(const Rect& bounds, uint32_t layerMask, F&& call) {
+    ReadMoved();
+    for (size_t layer = 0; layer < layers.size(); ++layer)
+      if (layerMask >> layer & 1)
+        layers[layer].grid.ForNear(bounds, [&](Grid::Entry& entry) { call(static_cast<Shape&>(entry)); });
+  }
+
   std::vector<Collider*> Overlapping(const Form& form, uint32_t layerMask) {
-    struct Query {
-      const b2BroadPhase& near;
-      const Form& form;
-      uint32_t mask;
-      std::vector<Shape*> found;
-      bool QueryCallback(int proxy) {
-        auto* shape = static_cast<Shape*>(near.GetUserData(proxy));
-        if (shape->IsPresent() && (mask >> shape->layer & 1) && Meet(form, shape->form)) found.push_back(shape);
-        return true;
-      }
-    } query{near, form, layerMask, {}};
-    Sync();
-    near.Query(&query, To(form.Bounds()));
-    std::sort(query.found.begin(), query.found.end(), [](Shape* a, Shape* b) { return a->age < b->age; });
+    std::vector<Shape*> found;
+    ForNear(form.Bounds(), layerMask, [&](Shape& shape) {
+      if (Meet(form, shape.form) && shape.IsPresent()) found.push_back(&shape);
+    });
+    std::sort(found.begin(), found.end(), [](Shape* a, Shape* b) { return a->age < b->age; });
     std::vector<Collider*> colliders;
-    for (Shape* shape : query.found) colliders.push_back(shape->collider);
+    for (Shape* shape : found) colliders.push_back(shape->collider);
     return colliders;
   }
 };
@@ -291,21 +334,22 @@ struct Physics::Parts {
 // --- Bodies
 
 void Body::OnEnable() {
-  Physics::Current().parts_->bodies.push_back(this);
+  auto& bodies = Physics::Current().parts_->bodies;
+  place_ = bodies.size();
+  bodies.push_back(this);
   TellColliders();
 }
 
 void Body::OnDisable() {
   velocity_ = force_ = {};
   if (!Loop::Current().HasService<Physics>()) return;
-  std::erase(Physics::Current().parts_->bodies, this);
+  Physics::Current().parts_->bodies[place_] = nullptr;
   TellColliders();
 }
 
 /// They look for their body again.
 void Body::TellColliders() const {
-  for (Collider* collider : Object().GetAllBelow<Collider>())
-    if (collider->shape_) collider->shape_->attached = false;
+  for (Collider* collider : Object().GetAllBelow<Collider>()) collider->OnParentChanged();
 }
 
 void Body::SetPosition(Vector2 position) {
@@ -335,28 +379,29 @@ void Body::AddImpulse(Vector2 impulse) {
 
 void Collider::OnEnable() {
   auto& parts = *Physics::Current().parts_;
-  shape_ = parts.shapes.emplace_back(std::make_unique<Shape>(Shape{this, ++parts.lastAge})).get();
+  shape_ = parts.shapes.emplace_back(std::make_unique<Shape>(this, ++parts.lastAge, parts.shapes.size())).get();
+  shape_->body = GetBody();
+  Object().WatchMoves();
 }
 
 void Collider::OnDisable() {
   if (!shape_) return;
   auto& parts = *Physics::Current().parts_;
-  if (shape_->proxy != b2BroadPhase::e_nullProxy) parts.near.DestroyProxy(shape_->proxy);
+  parts.layers[shape_->layer].grid.Remove(*shape_);
   shape_->collider = nullptr;
-  auto entry =
-      std::find_if(parts.shapes.begin(), parts.shapes.end(), [&](auto& shape) { return shape.get() == shape_; });
-  parts.gone.push_back(std::move(*entry));  // pairs still refer to it
-  parts.shapes.erase(entry);
+  shape_->doomed = true;
+  parts.gone.push_back(std::move(parts.shapes[shape_->place]));
   shape_ = nullptr;
 }
 
 void Collider::OnParentChanged() {
-  if (shape_) shape_->attached = false;
+  if (shape_) shape_->body = GetBody();
 }
 
 Body* Collider::GetBody() const {
   for (const SceneObject* object = &Object(); object; object = object->Parent())
-    if (Body* body = object->Get<Body>(); body && body->IsEnabled()) return body;
+    if (Body* body = object->Get<Body>(); body && body->IsEnabled() && body->IsRunning() == object->IsActive())
+      return body;
   return nullptr;
 }
 
@@ -374,7 +419,8 @@ Physics::Physics() : parts_(std::make_unique<Parts>()) {
 }
 
 Physics::~Physics() {
-  for (auto& shape : parts_->shapes) shape->collider->shape_ = nullptr;
+  for (auto& shape : parts_->shapes)
+    if (shape) shape->collider->shape_ = nullptr;
 }
 
 void Physics::Step(float seconds) {
@@ -388,8 +434,6 @@ void Physics::SetLayersMeet(int a, int b, bool meet) {
   if (LayersMeet(a, b) == meet) return;
   parts_->meets[a] ^= 1u << b;
   if (a != b) parts_->meets[b] ^= 1u << a;
-  for (auto& shape : parts_->shapes)
-    if (shape->proxy != b2BroadPhase::e_nullProxy) parts_->near.TouchProxy(shape->proxy);
 }
 
 bool Physics::LayersMeet(int a, int b) const { return parts_->meets[a & 31] >> (b & 31) & 1; }
@@ -408,33 +452,21 @@ std::vector<Collider*> Physics::OverlapBox(Vector2 center, Vector2 size, float d
 }
 
 Physics::RayHit Physics::RayCast(Vector2 from, Vector2 direction, float distance, uint32_t layerMask) {
-  struct Nearest {
-    const b2BroadPhase& near;
-    uint32_t mask;
-    float length;
-    RayHit hit;
-    float RayCastCallback(const b2RayCastInput& ray, int proxy) {
-      auto* shape = static_cast<Collider::Shape*>(near.GetUserData(proxy));
-      if (!shape->IsPresent() || !(mask >> shape->layer & 1)) return ray.maxFraction;
-      const Form& form = shape->form;
-      b2CircleShape circle;
-      b2PolygonShape box;
-      circle.m_p = To(form.center);
-      circle.m_radius = form.half.x;
-      if (!form.round) box.SetAsBox(form.half.x, form.half.y, circle.m_p, std::atan2(form.axis.y, form.axis.x));
-      const b2Shape& target = form.round ? static_cast<const b2Shape&>(circle) : box;
-      b2RayCastOutput out;
-      if (!target.RayCast(&out, ray, {{0, 0}, b2Rot(0)}, 0)) return ray.maxFraction;
-      Vector2 point = From(ray.p1 + out.fraction * (ray.p2 - ray.p1));
-      hit = {shape->collider, point, From(out.normal), out.fraction * length};
-      return out.fraction;
-    }
-  } nearest{parts_->near, layerMask, std::min(distance, 1e5f), {}};
-  Vector2 way = direction.Normalized() * nearest.length;
+  distance = std::min(distance, 1e5f);
+  Vector2 way = direction.Normalized() * distance;
   if (!(way.LengthSquared() > 0)) return {};
-  parts_->Sync();
-  parts_->near.RayCast(&nearest, {To(Checked(from)), To(Checked(from + way)), 1});
-  return nearest.hit;
+  Form line{Checked(from) + way / 2, {distance / 2, 0}, way / distance};
+  RayHit hit;
+  uint32_t age = 0;
+  parts_->ForNear(line.Bounds(), layerMask, [&](Collider::Shape& shape) {
+    auto entry = Enter(shape.form, from, way);
+    if (!entry || !shape.IsPresent()) return;
+    float after = entry->part * distance;
+    if (hit.collider && std::pair(after, shape.age) > std::pair(hit.distance, age)) return;
+    hit = {shape.collider, from + way * entry->part, entry->normal, after};
+    age = shape.age;
+  });
+  return hit;
 }
 
 void AddPhysicsComponents(Templates& templates) {

@@ -40,6 +40,7 @@ class Body : public Component {
 
   Vector2 velocity_, force_;
   bool simulated_ = true;
+  size_t place_ = 0;   // among the bodies
   float degrees_ = 0;  // as set, for as long as the object stands like that
   Quaternion turned_;
 };
@@ -102,10 +103,8 @@ class CircleCollider : public Collider {
 };
 BOOST_DESCRIBE_STRUCT(CircleCollider, (Collider), (radius))
 
-/// The flat world of bodies. Steps in fixed steps of game time and hands out contacts after each.
-///
-/// Box2D finds what is near what. Moving and touching are done here, since its own bodies tell of no contacts among
-/// those moved by hand, and a thousand of them took most of a frame.
+/// The flat world of bodies. Steps in fixed steps of game time and hands out contacts after each, those of the
+/// colliders that were switched on first before others, so that the same game always goes the same way.
 class Physics {
  public:
   Physics();
@@ -113,7 +112,7 @@ class Physics {
   static Physics& Current() { return Loop::Current().Service<Physics>(); }
 
   Vector2 gravity;
-  /// Off while a battle is paused; `Step` still works by hand.
+  /// Off where a clock of the game's own calls `Step`, which also hands out the contacts.
   bool autoStep = true;
   void Step(float seconds);
 
@@ -122,7 +121,7 @@ class Physics {
   bool LayersMeet(int a, int b) const;
 
   // Everything that overlaps a shape, on the layers of the mask, ordered by age: those switched on first come first.
-  // Sees places set earlier in the same frame.
+  // Sees places set earlier in the same frame; other sizes and layers show from the next step on.
   std::vector<Collider*> OverlapPoint(Vector2 point, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapCircle(Vector2 center, float radius, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapBox(Vector2 center, Vector2 size, float degrees, uint32_t layerMask = ~0u);
