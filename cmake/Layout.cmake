@@ -29,11 +29,11 @@ room(net/platform USES net/login)
 room(net/feature_api USES net/login framework/services config)
 
 # Floor 5: what every feature of the game uses.
-room(game/core USES net/feature_api net/platform)
+room(game/core USES net/feature_api net/platform TESTS_USE features/chapters)
 
 # Floor 6: screens, and the pieces they are made of.
 room(ui/kit USES game/core)
-room(ui/main USES ui/kit)
+room(ui/main USES ui/kit TESTS_USE features/chapters)
 
 # Floor 7: the battle. What a room above does for one below stands in battle/core/Neighbours.h.
 room(battle/core USES ui/kit engine/physics)
@@ -46,11 +46,14 @@ room(battle/looks USES battle/shots battle/roles)
 room(battle/world USES battle/looks battle/levels)
 room(battle/screens USES battle/world)
 
+# Floor 8: the features that grow around the battle.
+room(features/chapters USES battle/world)
+
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main features/chapters engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)

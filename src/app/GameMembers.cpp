@@ -2,10 +2,10 @@
 
 #include "app/archive/StorageManager.h"
 #include "app/payment/PaymentSystem.h"
+#include "features/chapters/ChapterModel.h"
+#include "features/chapters/ChapterSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
-#include "game/core/chapters/ChapterModel.h"
-#include "game/core/chapters/ChapterSystem.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/FeatureSystem.h"

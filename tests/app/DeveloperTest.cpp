@@ -46,7 +46,7 @@ TEST_F(DeveloperTest, CommandsTheServer) {
     return GameArchitecture::Interface()
         .GetModel<Modules::IChapterModel>()
         ->NormalChapterData()
-        .highest_passed_chapter_cfg_id();
+        .HighestPassedChapterCfgId;
   };
   EXPECT_EQ(passed(), 0);
   Panel().input2->SetText("2");

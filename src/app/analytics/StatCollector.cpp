@@ -66,7 +66,7 @@ int32_t StatCollector::MaxEnergy() {
 int64_t StatCollector::RefineStone() { return Quantity(Cfg::ItemType::ForgedStone); }
 int64_t StatCollector::BattlePower() { return Game().GetSystem<IAttrSystem>()->GetBattlePower(); }
 int32_t StatCollector::MainLineChapterId() {
-  return Game().GetModel<IChapterModel>()->NormalChapterData().current_chapter_cfg_id();
+  return Game().GetModel<IChapterModel>()->NormalChapterData().CurrentChapterCfgId;
 }
 
 }  // namespace Kestrel::App::Stats

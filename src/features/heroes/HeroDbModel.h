@@ -2,6 +2,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "game/core/RewardStatus.h"
+
 namespace Cfg {
 enum class HeroBondType : int32_t;
 }
@@ -17,8 +19,6 @@ struct HeroDbModel {
   bool IsOwned = false;
   bool operator==(const HeroDbModel&) const = default;
 };
-
-enum class RewardStatus : int32_t { None = 0, NotReached = 1, Reached = 2, Received = 3 };
 
 /// A poker pattern that heroes form.
 struct HeroBondDbModel {

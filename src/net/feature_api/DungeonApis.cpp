@@ -10,11 +10,11 @@
 
 namespace App::Runtime::Api {
 
-void ChapterApi::EnterDungeon(int32_t chapterId, Cfg::ChapterType chapterType) {
+void ChapterApi::EnterDungeon(int32_t chapterId, Cfg::ChapterType chapterType, ReplyCallback callback) {
   Protobuf::ChapterEnterDungeonRequest request;
   request.set_chapter_id(chapterId);
   request.set_chapter_type(static_cast<int32_t>(chapterType));
-  Send("api/v1/Chapter/EnterDungeon", request);
+  Send("api/v1/Chapter/EnterDungeon", request, std::move(callback));
 }
 
 void ChapterApi::DungeonInfoSync(int32_t chapterId, int32_t highestWave, Cfg::ChapterType chapterType,
@@ -26,7 +26,7 @@ void ChapterApi::DungeonInfoSync(int32_t chapterId, int32_t highestWave, Cfg::Ch
   Send("api/v1/Chapter/DungeonInfoSync", request, ToRewards(std::move(callback)));
 }
 
-void ChapterApi::DungeonResult(const ChapterDungeonResultRequestData& data, std::function<void(bool)> callback) {
+void ChapterApi::DungeonResult(const ChapterDungeonResultRequestData& data, ReplyCallback callback) {
   Protobuf::ChapterDungeonResultRequest request;
   request.set_chapter_id(data.ChapterId);
   request.set_is_win(data.IsWin);
@@ -35,7 +35,7 @@ void ChapterApi::DungeonResult(const ChapterDungeonResultRequestData& data, std:
   request.set_reward_multiplier(data.RewardMultiplier);
   request.set_chapter_type(static_cast<int32_t>(data.ChapterType));
   request.set_extra_data(data.ExtraData);
-  Send("api/v1/Chapter/DungeonResult", request, ToFlag(std::move(callback)));
+  Send("api/v1/Chapter/DungeonResult", request, std::move(callback));
 }
 
 void ChapterApi::DungeonSweep(int32_t chapterId, Cfg::ChapterType chapterType) {

@@ -26,9 +26,9 @@ struct ChapterDungeonResultRequestData {
 /// Chapters: battles, sweeps, idle rewards and boxes.
 class ChapterApi : public FeatureApiBase {
  public:
-  void EnterDungeon(int32_t chapterId, Cfg::ChapterType chapterType);
+  void EnterDungeon(int32_t chapterId, Cfg::ChapterType chapterType, ReplyCallback callback = {});
   void DungeonInfoSync(int32_t chapterId, int32_t highestWave, Cfg::ChapterType chapterType, RewardsCallback callback);
-  void DungeonResult(const ChapterDungeonResultRequestData& data, std::function<void(bool)> callback);
+  void DungeonResult(const ChapterDungeonResultRequestData& data, ReplyCallback callback = {});
   void DungeonSweep(int32_t chapterId, Cfg::ChapterType chapterType);
   void GetIdleRewards(ReplyCallback callback = {});
   void GetQuickHangUpReward(ReplyCallback callback = {});

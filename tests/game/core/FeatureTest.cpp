@@ -5,11 +5,11 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
 #include "config/Features.h"
+#include "features/chapters/ChapterModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/chapters.pb.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/chapters/ChapterModel.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/UnlockSystem.h"
 #include "game/core/player/PlayerSystem.h"
@@ -70,9 +70,9 @@ struct FeatureTest : GameTest {
     Game().GetSystem<IWorldSystem>()->SelectWorld(1);
   }
   static void PassChapter(int32_t id) {
-    Protobuf::ChapterDbModelPb chapter;
-    chapter.set_highest_passed_chapter_cfg_id(id);
-    static_cast<ChapterModel&>(*Game().GetModel<IChapterModel>()).UpdateNormal(chapter);
+    auto data = std::make_shared<Protobuf::NormalChapterDataResponse>();
+    data->mutable_chapter()->set_highest_passed_chapter_cfg_id(id);
+    Brook::Runtime::StringEventSystem::Global().Send("App.Protobuf.NormalChapterDataResponse", data);
   }
   static void Tell(FeatureType type, bool received, bool appeared) {
     auto data = std::make_shared<Protobuf::FeatureDataResponse>();

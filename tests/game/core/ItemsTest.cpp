@@ -1,8 +1,8 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
 #include "config/Items.h"
+#include "features/chapters/ChapterSystem.h"
 #include "game/core/analytics/StatsService.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -13,8 +13,7 @@ using Cfg::ItemType;
 using Kestrel::App::Api::Reply;
 using Kestrel::App::Api::ServerMessage;
 
-struct Chapters : Brook::Runtime::AbstractSystem, IChapterSystem {
-  void OnInit() override {}
+struct Chapters : ChapterSystem {
   int64_t GetIdleGoldEarningsPerMinuteWithAddition() const override { return 50; }
 };
 

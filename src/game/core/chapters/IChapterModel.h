@@ -1,17 +1,61 @@
 #pragma once
-#include "game/chapters.pb.h"
+#include "game/core/chapters/ChapterEvents.h"
+
+namespace Cfg {
+struct ChapterCfg;
+struct ChapterConstantCfg;
+struct ChapterRewardCfg;
+struct ChapterWordEntryCfg;
+struct EnemyCfg;
+}  // namespace Cfg
 
 namespace App::Runtime::Modules {
 
-/// Where the player stands in the chapters has come anew.
-struct ChapterDataUpdateEvent {};
-
+/// The chapters and how far the player is in them. Rows belong to the tables of the moment: ask again after a wait.
+/// What is not there, also for lack of tables, is none.
 class IChapterModel {
  public:
   virtual ~IChapterModel() = default;
-  /// The ids of chapters are 0 before the server has told them.
-  virtual const Protobuf::ChapterDbModelPb& NormalChapterData() const = 0;
-  virtual const Protobuf::ChapterDbModelPb& EliteChapterData() const = 0;
+
+  // The chapter that the screen shows and challenges.
+  virtual const Cfg::ChapterCfg* CurrentChapterCfg() const = 0;
+  virtual void SetCurrentChapter(int32_t chapterId) = 0;
+
+  // What the server has told.
+  virtual const ChapterData& NormalChapterData() const = 0;
+  virtual const ChapterData& EliteChapterData() const = 0;
+  virtual const ChapterData& GetChapterData(Cfg::ChapterType type) const = 0;
+  virtual const Cfg::ChapterCfg* HighestPassedNormalChapterCfg() const = 0;
+  virtual const Cfg::ChapterCfg* HighestPassedEliteChapterCfg() const = 0;
+  virtual const ChapterStatusDbModel* GetChapterStatus(int32_t chapterId) const = 0;
+  /// Boxes are counted from 0.
+  virtual RewardStatus GetChapterProgressBoxStatus(int32_t chapterId, int32_t index) const = 0;
+  /// Since when the player has not collected his idle earnings.
+  virtual int64_t IdleTotalSeconds() const = 0;
+  virtual void SetIdleStartTimestamp(int64_t time) = 0;
+  virtual void SetQuickHangUpRewardUsedCount(int32_t count) = 0;
+
+  // The tables.
+  virtual const Cfg::ChapterCfg* GetCfg(int32_t chapterId) const = 0;
+  virtual std::vector<const Cfg::ChapterCfg*> GetCfgs(Cfg::ChapterType type) const = 0;
+  virtual const Cfg::ChapterConstantCfg* ChapterConstant() const = 0;
+  virtual const Cfg::ChapterRewardCfg* GetRewardCfg(int32_t chapterId) const = 0;
+  virtual const Cfg::EnemyCfg* GetEnemyCfg(int32_t enemyId) const = 0;
+  virtual const Cfg::ChapterWordEntryCfg* GetWordEntryCfg(int32_t wordEntryId) const = 0;
+  virtual std::vector<int32_t> GetWordEntryIds(int32_t chapterId) const = 0;
+  virtual std::vector<const Cfg::ChapterWordEntryCfg*> GetWordEntryCfgs(int32_t chapterId) const = 0;
+  virtual std::vector<int32_t> GetWordEntrySkillIds(int32_t chapterId) const = 0;
+  /// The last and the first of a type, or of the type of a chapter; 0 for none.
+  virtual int32_t GetMaxChapterId(Cfg::ChapterType type) const = 0;
+  virtual int32_t GetMaxChapterId(int32_t chapterId) const = 0;
+  virtual int32_t GetMinChapterId(Cfg::ChapterType type) const = 0;
+  virtual int32_t GetMinChapterId(int32_t chapterId) const = 0;
+  /// As players count: the first of each type is 1. 0 for an unknown one.
+  virtual int32_t GetChapterNumber(int32_t chapterId) const = 0;
+
+  /// Whether the normal chapter that was left last had been lost: the guide asks.
+  virtual bool IsLoseInLastChapterBattle() const = 0;
+  virtual void SetIsLoseInLastChapterBattle(bool isLose) = 0;
 };
 
 }  // namespace App::Runtime::Modules

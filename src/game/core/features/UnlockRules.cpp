@@ -107,7 +107,7 @@ const Rules& AllRules() {
   static const Rules rules = {
       // chapters and dungeons
       AtLeast(&ChapterUnlock::Chapter, Of<IChapterModel>([](const IChapterModel& chapters) {
-        return chapters.NormalChapterData().highest_passed_chapter_cfg_id();
+        return chapters.NormalChapterData().HighestPassedChapterCfgId;
       })),
       AtLeast(&AbyssLayerUnlock::Layer, NotThereYet),
       AtLeast(&DragonChallengeNumUnlock::Num, NotThereYet),

@@ -9,4 +9,9 @@ struct ShopViewParam {
   Cfg::Shop::ShopTagType Type{};
 };
 
+/// Opens what the player fights with.
+struct EquipViewParams {
+  bool IsPrewarAdjustment = false;  // on the way to a battle
+};
+
 }  // namespace App::Runtime::View

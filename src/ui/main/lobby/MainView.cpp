@@ -34,9 +34,9 @@ std::vector<const Cfg::HeroCfg*> BestHeroes() {
 }
 
 /// The one after the highest passed, or the last.
-const Cfg::ChapterCfg& NextChapter(const Protobuf::ChapterDbModelPb& data) {
+const Cfg::ChapterCfg& NextChapter(const Modules::ChapterData& data) {
   const auto& chapters = ConfigManager::Tables()->TbChapter;
-  int32_t passed = data.highest_passed_chapter_cfg_id();
+  int32_t passed = data.HighestPassedChapterCfgId;
   const Cfg::ChapterCfg* next = chapters.GetOrDefault(passed + 1);
   return next ? *next : chapters.Get(passed);
 }

@@ -1,0 +1,108 @@
+#include "battle/world/DefaultProviders.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Artifacts.h"
+#include "config/units/Defenses.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
+#include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/equipment/SimpleEquipmentSkillData.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "game/core/attributes/IAttrSystem.h"
+
+namespace Game::Runtime::System::Battle {
+
+using namespace App::Runtime::Modules;
+using App::Runtime::AllAttrsCtrl;
+
+// --- Heroes
+
+int DefaultHeroBattleDataProvider::GetInitStar(int heroId) {
+  const auto* hero = GetModel<IHeroModel>()->GetHero(heroId);
+  return hero ? GetModel<IHeroModel>()->GetInitStar(*hero) : 1;
+}
+
+AllAttrsCtrl DefaultHeroBattleDataProvider::GetHeroAllAttrsCtrl(int heroId) {
+  const auto* hero = GetModel<IHeroModel>()->GetHero(heroId);
+  return hero ? GetSystem<IAttrSystem>()->GetHeroAttrs(*hero) : AllAttrsCtrl();
+}
+
+std::vector<int32_t> DefaultHeroBattleDataProvider::GetHeroPassiveSkillList(int heroId) {
+  const auto* hero = GetModel<IHeroModel>()->GetHero(heroId);
+  return hero ? GetSystem<IHeroSystem>()->GetBattlePassiveSkills(*hero) : std::vector<int32_t>();
+}
+
+std::vector<int32_t> DefaultHeroBattleDataProvider::GetAlreadyHaveHeroIdList() {
+  std::vector<int32_t> ids;
+  for (const auto& hero : GetModel<IHeroModel>()->GetOwnedHeroes()) ids.push_back(hero.CfgId);
+  return ids;
+}
+
+int DefaultHeroBattleDataProvider::GetHeroMaxStar(int heroId) {
+  const auto* hero = GetModel<IHeroModel>()->GetHero(heroId);
+  return hero ? GetModel<IHeroModel>()->GetStar(*hero) : GetModel<IHeroModel>()->GetMaxStar(heroId);
+}
+
+// --- The wall
+
+WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {
+  return {.WallCfg = &Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWall.Get(1)};
+}
+
+std::vector<std::string> DefaultBattleWallDataCtrl::GetWallSpriteList() { return GetWallSetData().WallCfg->SpriteList; }
+
+AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() { return GetSystem<IAttrSystem>()->GetDefensiveWallAttrs(); }
+
+std::vector<Engine::Vector2> DefaultBattleWallDataCtrl::GetTowerPos() { return GetWallSetData().WallCfg->TowerPos; }
+
+// --- The commander
+
+CommanderSetData DefaultBattleCommanderDataProvider::GetCommanderSetData() {
+  const auto& model = *GetModel<ICommanderModel>();
+  const auto* commander = model.GetBattleCommander();
+  if (!commander) throw Engine::InvalidOperationError("No commander goes into battle.");
+  CommanderSetData data{.SpineRes = GetSystem<ICommanderSystem>()->GetShowSpine(*commander),
+                        .AnimIdleName = "idle",
+                        .AnimUIName = "attack3",
+                        .Cfg = model.GetCfg(commander->CfgId),
+                        .Level = commander->Level,
+                        .Star = commander->Star,
+                        .IsWearSkin = commander->IsWearSkin};
+  if (commander->IsWearSkin) {
+    data.SkinCfg = model.GetCommanderSkinCfg(*commander);
+    data.SkinStar = commander->SkinStar;
+  }
+  return data;
+}
+
+std::vector<SimpleCommanderSkillData> DefaultBattleCommanderDataProvider::GetCurCommanderSkillData() {
+  return GetSystem<ICommanderSystem>()->GetBattleSkillData();
+}
+
+/// Equipment isn't there yet.
+std::vector<SimpleEquipmentSkillData> DefaultBattleCommanderDataProvider::GetCurEquipmentSkillData() { return {}; }
+
+// --- Artifacts
+
+std::vector<ArtifactSkillData> DefaultBattleArtifactDataProvider::GetArtifactSkillData() {
+  std::vector<ArtifactSkillData> skills;
+  auto artifacts = GetSystem<IArtifactSystem>();
+  if (!artifacts) return skills;
+  for (const auto& artifact : artifacts->GetCurrentBattleArtifact()) {
+    const auto* item = artifacts->GetArtifactSkillItem(artifact.CfgId, artifact.Star);
+    if (!item || !item->SkillId_Ref || !artifact.Cfg) continue;
+    const Cfg::ArtifactSkillCfg& skill = *item->SkillId_Ref;
+    skills.push_back({.SkillId = skill.SkillId,
+                      .SkillLevel = skill.Level,
+                      .SkillCd = static_cast<float>(skill.SkillCd),
+                      .MaxUseTimes = 1,
+                      .Icon = artifact.Cfg->SkillIcon,
+                      .ArtifactSpine = skill.Spine,
+                      .ArtifactAnimName = skill.SpineAnimName});
+  }
+  return skills;
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,45 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "game/core/GameArchitecture.h"
+
+/// What the player has, as a battle asks for it. They answer from the features' models of the moment; a mode derives
+/// from one where its battles differ.
+namespace Game::Runtime::System::Battle {
+
+class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected App::Runtime::GameController {
+ public:
+  int GetInitStar(int heroId) override;
+  App::Runtime::AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) override;
+  std::vector<int32_t> GetHeroPassiveSkillList(int heroId) override;
+  std::vector<int32_t> GetAlreadyHaveHeroIdList() override;
+  int GetHeroMaxStar(int heroId) override;
+};
+
+/// Nobody can raise his wall or dress it yet: it looks like the first one.
+class DefaultBattleWallDataCtrl : public IBattleWallDataProvider, protected App::Runtime::GameController {
+ public:
+  std::vector<int32_t> GetSkillList() override { return {}; }
+  WallSetData GetWallSetData() override;
+  std::vector<int32_t> GetPASkillList() override { return {}; }
+  float GetAttackDistance() override { return 0; }
+  float GetSkillCd() override { return 0; }
+  std::vector<std::string> GetWallSpriteList() override;
+  int GetDefenseTimes() override { return 0; }
+  App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override;
+  std::vector<Engine::Vector2> GetTowerPos() override;
+};
+
+class DefaultBattleCommanderDataProvider : public IBattleCommanderDataProvider, protected App::Runtime::GameController {
+ public:
+  CommanderSetData GetCommanderSetData() override;
+  std::vector<App::Runtime::Modules::SimpleCommanderSkillData> GetCurCommanderSkillData() override;
+  std::vector<App::Runtime::Modules::SimpleEquipmentSkillData> GetCurEquipmentSkillData() override;
+  SkillStatus UltimateSkillStatus() override { return {.MaxDeployTimes = 1}; }
+};
+
+class DefaultBattleArtifactDataProvider : public IBattleArtifactDataProvider, protected App::Runtime::GameController {
+ public:
+  std::vector<ArtifactSkillData> GetArtifactSkillData() override;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,67 @@
+#include "battle/world/PrepareBattle.h"
+
+#include "battle/world/DefaultProviders.h"
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/ScreenParams.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LocalModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::View::ViewUtility;
+using Kestrel::App::Config::ConfigManager;
+
+EnterBattleEvent PrepareBattle(LevelType type) {
+  const auto& privileges =
+      *App::Runtime::GameArchitecture::Interface().GetSystem<App::Runtime::Modules::IPrivilegeSystem>();
+  EnterBattleEvent battle;
+  battle.LevelType = type;
+  battle.BattleUIType = "NewBattleView";
+  battle.RecruitRefreshTimes = privileges.GetPrivilegeNum<Cfg::Privilege::BattleRefreshHeroTimes>();
+  battle.JokerRefreshTimes = privileges.GetPrivilegeNum<Cfg::Privilege::JokerRefreshTimes>();
+  battle.AdRecruitRefreshTimes = ConfigManager::Tables()->Vertical->AdRecruitRefreshTimes;
+  battle.IsCanUseDoubleSpeed = privileges.HasPrivilege<Cfg::Privilege::BattleSpeed2X>();
+  battle.IsCanUseTrebleSpeed = privileges.HasPrivilege<Cfg::Privilege::BattleSpeed3X>();
+  battle.HeroDataProvider = std::make_shared<DefaultHeroBattleDataProvider>();
+  battle.WallDataProvider = std::make_shared<DefaultBattleWallDataCtrl>();
+  battle.CommanderDataProvider = std::make_shared<DefaultBattleCommanderDataProvider>();
+  battle.ArtifactSkillDataProvider = std::make_shared<DefaultBattleArtifactDataProvider>();
+  return battle;
+}
+
+std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views) {
+  struct Leave {
+    static Engine::Task<> Run(Cfg::FeatureType tab, std::vector<std::string> views) {
+      co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
+      for (const std::string& view : views) co_await ViewUtility::OpenView(view);
+      Kestrel::Core::Audio::AudioManager::Instance()
+          .PlayBGM(ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
+          .Forget();
+    }
+  };
+  return [tab, views = std::move(views)] { return Leave::Run(tab, views); };
+}
+
+void AskLineUp(std::function<void()> start) {
+  App::Runtime::View::UIManagerExtension::OpenConfirmPopup(
+      {.Title = "调整阵容",
+       .Content = std::string(App::Runtime::LocalModel::SwitchLanguage("前往装备界面调整阵容")),
+       .BtnConfirmText = "调整阵容",
+       .BtnCancelText = "进入战斗",
+       .BtnConfirmCallback =
+           [] {
+             ViewUtility::OpenView("EquipView", App::Runtime::View::EquipViewParams{.IsPrewarAdjustment = true})
+                 .Forget();
+           },
+       .BtnCancelCallback = std::move(start)})
+      .Forget();
+}
+
+}  // namespace Game::Runtime::System::Battle

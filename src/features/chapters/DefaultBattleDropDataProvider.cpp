@@ -1,0 +1,50 @@
+#include "features/chapters/DefaultBattleDropDataProvider.h"
+
+#include "config/modes/Chapters.h"
+#include "engine/base/Numbers.h"
+#include "features/shop/GiftPackEvents.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "net/feature_api/DungeonApis.h"
+
+namespace App::Runtime::Modules {
+
+Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraData, bool isSuc, bool isDouble,
+                                                            int process, float score, int64_t) {
+  int32_t chapterId = Engine::ParseNumber<int32_t>(extraData).value_or(0);
+  const auto* row = GetModel<IChapterModel>()->GetCfg(chapterId);
+  if (!row) throw Engine::ArgumentError("There is no chapter '" + extraData + "'.");
+  std::string giftPack = row->FaildPopCustomGiftName;
+  Engine::TaskSource<bool> answer;
+  GetSystem<IChapterSystem>()->DungeonResult({.ChapterId = chapterId,
+                                              .IsWin = isSuc,
+                                              .RewardProgress = score,
+                                              .HighestWave = process,
+                                              .RewardMultiplier = isDouble ? 2 : 1,
+                                              .ChapterType = row->Type},
+                                             [answer](bool mayGo) { answer.SetResult(mayGo); });
+  bool mayGo = co_await answer.GetTask();
+  GetSystem<IChapterSystem>()->SetLastBattleWin(isSuc);
+  if (!isSuc && !giftPack.empty()) GetArchitecture().SendEvent(GiftPackCustomPopEvent{giftPack});
+  co_return mayGo;
+}
+
+Engine::Task<std::vector<GeneralItemData>> DefaultBattleDropDataProvider::GetCurDropRewardList(int process) {
+  const auto* current = GetModel<IChapterModel>()->CurrentChapterCfg();
+  if (!current) co_return std::vector<GeneralItemData>();
+  Engine::TaskSource<std::vector<GeneralItemData>> answer;
+  GetSystem<IChapterSystem>()->DungeonInfoSync(current->Id, process, [answer](auto earned) {
+    answer.SetResult(std::move(earned).value_or(std::vector<GeneralItemData>()));
+  });
+  co_return co_await answer.GetTask();
+}
+
+int DefaultBattleDropDataProvider::GetLeftDoubleTimes(const std::string& extraData) {
+  const auto& chapters = *GetModel<IChapterModel>();
+  const auto* row = chapters.GetCfg(Engine::ParseNumber<int32_t>(extraData).value_or(0));
+  if (!row || row->Type != Cfg::ChapterType::Normal) return 0;
+  return chapters.ChapterConstant()->NormalChapterDoubleRewardLimit -
+         chapters.NormalChapterData().DropDoubleRewardCount;
+}
+
+}  // namespace App::Runtime::Modules
