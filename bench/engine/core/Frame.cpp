@@ -38,4 +38,19 @@ void SceneFrame(benchmark::State& state) {
 }
 BENCHMARK(SceneFrame)->Unit(benchmark::kMicrosecond);
 
+/// All go in one frame.
+void SceneCleared(benchmark::State& state) {
+  Engine::Loop loop;
+  for (auto _ : state) {
+    state.PauseTiming();
+    for (int i = 0; i < Count; ++i) Engine::SceneObject::Create("Object").Add<Turning>();
+    loop.Step(0.03f);
+    auto objects = Engine::Scenes::Current().Active().Roots();
+    state.ResumeTiming();
+    for (Engine::SceneObject* object : objects) object->Destroy();
+    loop.Step(0.03f);
+  }
+}
+BENCHMARK(SceneCleared)->Unit(benchmark::kMicrosecond);
+
 }  // namespace

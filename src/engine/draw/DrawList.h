@@ -36,9 +36,6 @@ struct DrawRun {
   uint32_t firstIndex = 0, indexCount = 0;  // indices count from `firstVertex`
 };
 
-/// The sides of a rectangle that touch no neighbour: turned, they are smoothed.
-enum Sides : uint8_t { NoSide = 0, LeftSide = 1, RightSide = 2, BottomSide = 4, TopSide = 8, AllSides = 15 };
-
 /// What a frame draws, in order. Positions are given in the space of `transform` (world or canvas, y up) and turned
 /// into pixels on the way in; `tint` multiplies every colour.
 class DrawList {
@@ -55,6 +52,7 @@ class DrawList {
   Color flash = Color::Clear;
   Rect clip{0, 0, 1e6f, 1e6f};
 
+  /// The free sides of a rectangle touch no neighbour: turned, they are smoothed.
   /// `uv` is in texture pixels with y up, as in `Sprite::rect`. Beyond its edges a texture repeats.
   void Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color,
             int freeSides = AllSides);

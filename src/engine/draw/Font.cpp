@@ -20,7 +20,15 @@ FT_Library Library() {
 }
 
 /// How much a bold glyph grows, for a size of 1.
-constexpr float BoldStrength = 0.045f;
+constexpr float BoldStrength = 0.028f;
+
+/// A font of the system, or none.
+std::shared_ptr<Font> Installed(const std::string& path, std::string_view package) {
+  std::ifstream file("/usr/share/fonts/truetype/" + path, std::ios::binary);
+  if (file) return std::make_shared<Font>(std::vector<uint8_t>(std::istreambuf_iterator<char>(file), {}), path);
+  Log::Warning("A font is missing: install {}.", package);
+  return nullptr;
+}
 
 FT_Pos Fixed(float pixels) { return static_cast<FT_Pos>(std::lround(pixels * 64)); }
 
@@ -73,16 +81,18 @@ float Font::LineHeight(float size) const {
 
 float Font::Middle(float size) const { return size * face_->middle; }
 
+std::shared_ptr<Font> Font::Title() {
+  static const auto font = Installed("smiley-sans/SmileySans-Oblique.ttf", "fonts-smiley-sans");
+  return font;
+}
+
+bool Attribute<std::shared_ptr<Font>>::Parse(std::string_view text, std::shared_ptr<Font>& value) {
+  value = text == "title" ? Font::Title() : nullptr;
+  return text == "title" || text.empty();
+}
+
 FontFallbacks::FontFallbacks() {
-  std::ifstream file("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", std::ios::binary | std::ios::ate);
-  if (!file) {
-    Log::Warning("The system font is missing: install fonts-wqy-microhei.");
-    return;
-  }
-  std::vector<uint8_t> bytes(static_cast<size_t>(file.tellg()));
-  file.seekg(0);
-  file.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-  fonts_.push_back(std::make_shared<Font>(std::move(bytes), "System"));
+  if (auto font = Installed("wqy/wqy-microhei.ttc", "fonts-wqy-microhei")) fonts_.push_back(std::move(font));
 }
 
 FontFallbacks& FontFallbacks::Shared() {

@@ -112,12 +112,14 @@ void SpriteRenderer::Draw(DrawList& list, const Camera&) {
 
 void TextRenderer::Draw(DrawList& list, const Camera&) {
   uint32_t fonts = FontFallbacks::Shared().Version();
-  if (text != shaped_ || style_.size != font || style_.align != align || style_.bold != bold || fontVersion_ != fonts) {
+  if (text != shaped_ || style_.size != font || style_.align != align || style_.bold != bold || style_.font != face ||
+      fontVersion_ != fonts) {
     shaped_ = text;
     fontVersion_ = fonts;
     style_.size = font;
     style_.align = align;
     style_.bold = bold;
+    style_.font = face;
     layout_ = TextLayout::Shape(text, style_, Vector2{1, 1} * std::numeric_limits<float>::infinity());
   }
   style_.color = color;

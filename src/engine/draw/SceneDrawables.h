@@ -32,6 +32,7 @@ class TextRenderer : public Drawable {
   bool bold = false;
   float outline = 0;
   Color outlineColor = Color::Black;
+  std::shared_ptr<Font> face;  // none: the first fallback
 
   void Draw(DrawList& list, const Camera& camera) override;
 
@@ -41,7 +42,7 @@ class TextRenderer : public Drawable {
   uint32_t fontVersion_ = 0;
   TextLayout layout_;
 };
-BOOST_DESCRIBE_STRUCT(TextRenderer, (Drawable), (text, font, color, align, bold, outline, outlineColor))
+BOOST_DESCRIBE_STRUCT(TextRenderer, (Drawable), (text, font, color, align, bold, outline, outlineColor, face))
 
 /// A line through points. Its sprite lies along it from left to right: stretched, or repeated every `textureLength`
 /// units and moved on by `textureOffset`.

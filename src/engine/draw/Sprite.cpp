@@ -59,6 +59,22 @@ float Sprite::AlphaAt(int x, int y) const {
   return static_cast<float>(texture->GetPixels().At(column, row)[3]) / 255;
 }
 
+int Sprite::FilledSides() const {
+  if (filledSides) return *filledSides;
+  // A wider rim where small copies of the picture will be drawn.
+  auto width = static_cast<int>(rect.width), height = static_cast<int>(rect.height);
+  int across = (width + 63) / 64, up = (height + 63) / 64;
+  auto reaches = [&](int left, int bottom, int right, int top) {
+    for (int y = bottom; y < top; ++y)
+      for (int x = left; x < right; ++x)
+        if (AlphaAt(x, y) > 0) return true;
+    return false;
+  };
+  filledSides = reaches(0, 0, across, height) * LeftSide | reaches(width - across, 0, width, height) * RightSide |
+                reaches(0, 0, width, up) * BottomSide | reaches(0, height - up, width, height) * TopSide;
+  return *filledSides;
+}
+
 std::function<SpriteRef(std::string_view)>& SpriteSource() {
   static std::function<SpriteRef(std::string_view)> source;
   return source;

@@ -59,6 +59,8 @@ class Texture {
   std::vector<Rows> changes_;
 };
 
+enum Sides : uint8_t { NoSide = 0, LeftSide = 1, RightSide = 2, BottomSide = 4, TopSide = 8, AllSides = 15 };
+
 /// A rectangle of a texture with its borders for nine-slice drawing.
 struct Sprite {
   std::string name;
@@ -71,6 +73,9 @@ struct Sprite {
   bool HasBorder() const { return borderLeft + borderBottom + borderRight + borderTop > 0; }
   /// Alpha from 0 to 1 at a pixel counted from the lower left corner; places outside take the nearest edge.
   float AlphaAt(int x, int y) const;
+  /// The sides that its picture reaches. Beyond the others it ends by itself, so they need no smoothed edges.
+  int FilledSides() const;
+  mutable std::optional<uint8_t> filledSides;  // once asked for
 };
 
 using SpriteRef = std::shared_ptr<const Sprite>;

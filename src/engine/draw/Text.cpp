@@ -247,12 +247,15 @@ class Shaper {
 /// Draws glyphs of a layout pixel for pixel where it stands upright, and turned or stretched where it does not.
 class TextPainter {
  public:
-  TextPainter(DrawList& list, const Matrix& local) : list_(list), local_(local), space_(list.transform * local) {
+  TextPainter(DrawList& list, const Matrix& local, float& drawnScale)
+      : list_(list), local_(local), space_(list.transform * local) {
     Vector2 x{space_.x.x, space_.x.y}, y{space_.y.x, space_.y.y};
     scale_ = std::sqrt(std::abs(Vector2::Cross(x, y)));
     float slack = scale_ * 0.01f;
     upright_ = std::abs(x.y) < slack && std::abs(y.x) < slack && std::abs(x.x - scale_) < slack &&
                std::abs(y.y + scale_) < slack;
+    float former = std::exchange(drawnScale, scale_);
+    growing_ = former > 0 && std::abs(former - scale_) > scale_ * 0.001f;
   }
 
   bool IsVisible() const { return scale_ > 0.01f; }
@@ -266,7 +269,12 @@ class TextPainter {
     Vector2 seen = space_.Point(pen);
     float reach = (c.size * 2 + outline) * scale_;
     if (!Rect{seen.x - reach, seen.y - reach, 2 * reach, 2 * reach}.Overlaps(list_.clip)) return;
-    if (!upright_ || scale < scale_) return DrawStretched(c, pen, style, color);
+    if (growing_) {
+      // Each size would be a glyph of its own, so there are two for each doubling.
+      style.pixels = std::min(std::exp2(std::ceil(std::log2(style.pixels) * 2) / 2), MaxPixels);
+      style.outline = outline * style.pixels / c.size;
+    }
+    if (!upright_ || growing_ || scale < scale_) return DrawStretched(c, pen, style, color);
     pen = seen;
     float whole = std::floor(pen.x);
     if (style.pixels < 40) {
@@ -302,7 +310,7 @@ class TextPainter {
   const Matrix& local_;
   Matrix space_;
   float scale_;
-  bool upright_;
+  bool upright_, growing_;
 };
 
 }  // namespace
@@ -319,7 +327,7 @@ const TextLayout::Link* TextLayout::LinkAt(Vector2 point) const {
 
 void TextLayout::Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count) const {
   count = std::min(count, characters.size());
-  TextPainter painter(list, local);
+  TextPainter painter(list, local, drawnScale);
   if (!painter.IsVisible()) return;
   auto color = [&](const Character& c) {
     return c.color ? c.color->WithAlpha(c.color->a * style.color.a) : style.color;

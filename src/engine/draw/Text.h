@@ -8,13 +8,17 @@
 
 namespace Engine {
 
-/// A font file at any size. Glyphs are drawn at the size in which they appear on the target and kept in texture pages.
+/// A font file at any size. Glyphs are drawn at the size in which they appear on the target and kept in texture pages;
+/// while a text grows or shrinks, at a few sizes that are stretched to fit.
 class Font {
  public:
   /// Throws `ArgumentError` when the file is no font.
   explicit Font(std::vector<uint8_t> file, std::string name = {});
   ~Font();
   const std::string name;
+  /// The font of titles, buttons, card ranks and damage numbers, face="title" in templates. None where it is missing:
+  /// then texts take their usual one.
+  static std::shared_ptr<Font> Title();
 
   bool Has(char32_t code) const;
   /// Width that a character takes, at a size in canvas units.
@@ -98,11 +102,17 @@ class TextLayout {
   std::vector<Link> links;
   Vector2 size;  // what the text takes
   int lineCount = 0;
+  mutable float drawnScale = 0;  // pixels for a unit when it was drawn last
 
   /// The link under a point of the box, or null.
   const Link* LinkAt(Vector2 point) const;
   /// Draws the first `count` characters. `local` leads from the box; colour, outline and shadow are those given here.
   void Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count = SIZE_MAX) const;
+};
+
+template <>
+struct Attribute<std::shared_ptr<Font>> {
+  static bool Parse(std::string_view text, std::shared_ptr<Font>& value);
 };
 
 /// Size that a text takes when it may be as wide as `maxWidth`.

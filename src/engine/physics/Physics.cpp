@@ -30,6 +30,18 @@ struct Above {
   Matrix world_;
 };
 
+/// A dynamic cast that remembers for each class where its listener lies.
+IContactListener* ListenerOf(Component& component) {
+  constexpr ptrdiff_t None = std::numeric_limits<ptrdiff_t>::min();
+  static std::unordered_map<const ComponentType*, ptrdiff_t> places;
+  auto [entry, isNew] = places.try_emplace(&component.Type(), None);
+  auto* start = reinterpret_cast<char*>(&component);
+  if (isNew)
+    if (auto* listener = dynamic_cast<IContactListener*>(&component))
+      entry->second = reinterpret_cast<char*>(listener) - start;
+  return entry->second == None ? nullptr : reinterpret_cast<IContactListener*>(start + entry->second);
+}
+
 }  // namespace
 
 /// A running collider as the world sees it. Its bounds take in the way since the last step, if it sweeps.
@@ -295,11 +307,11 @@ struct Physics::Parts {
 
   /// Any handler may end one of the two, and then nobody else hears of them.
   static void Tell(const Contact& contact, Collider& own, Collider& other) {
-    Body* body = own.GetBody();
+    Body* body = own.shape_->body;
     Ref<SceneObject> objects[] = {own.Object(), body && &body->Object() != &own.Object() ? &body->Object() : nullptr};
     for (const Ref<SceneObject>& object : objects) {
       for (size_t i = 0; object && i < object->Components().size(); ++i) {
-        auto* listener = dynamic_cast<IContactListener*>(object->Components()[i]);
+        IContactListener* listener = ListenerOf(*object->Components()[i]);
         if (!listener) continue;
         try {
           contact.begins ? listener->OnContactBegin(own, other) : listener->OnContactEnd(own, other);

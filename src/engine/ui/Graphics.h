@@ -88,7 +88,7 @@ class Text : public Graphic {
 };
 BOOST_DESCRIBE_STRUCT(Text, (Graphic),
                       (text, font, align, bold, wrap, markup, minFont, maxFont, lineSpacing, outline, outlineColor,
-                       shadow, visibleCharacters))
+                       shadow, face, visibleCharacters))
 
 /// Triangles made by code: fill `vertices` (in the rectangle's space) and `indices` in `OnFill`, which runs again after
 /// `MarkDirty` or a change of size.

@@ -102,6 +102,7 @@ struct Http::Parts {
   CURLM* all = nullptr;
   std::unordered_map<CURL*, std::unique_ptr<Exchange>> running;
   ScopedSubscription frames;
+  std::chrono::steady_clock::time_point last;
 
   Parts() {
     static const auto once = curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -115,9 +116,11 @@ struct Http::Parts {
   }
 
   void Poll() {
-    if (running.empty()) return;
+    if (running.empty() || GetClock().isExtraFrame) return;
     int count = 0;
-    curl_multi_poll(all, nullptr, 0, 1, nullptr);  // gives the other side time where frames are stepped by hand
+    // Frames that are stepped by hand follow each other at once: they give the other side time.
+    auto now = std::chrono::steady_clock::now();
+    if (now - std::exchange(last, now) < std::chrono::milliseconds(5)) curl_multi_poll(all, nullptr, 0, 1, nullptr);
     curl_multi_perform(all, &count);
     std::vector<std::unique_ptr<Exchange>> ended;
     while (CURLMsg* message = curl_multi_info_read(all, &count)) {

@@ -53,6 +53,19 @@ TEST(Sprite, TilesAreCutAtTheEnd) {
   EXPECT_EQ(paper.At(5, 0) + paper.At(6, 0), "ff0000000000");
 }
 
+TEST(Sprite, OnlySidesThatItFillsAreSmoothed) {
+  Paper paper;
+  Matrix turned = Matrix::Make({32, 32, 0}, Quaternion::Euler(0, 0, 10), {1, 1, 1});
+  auto corners = [&](const std::vector<std::string>& rows) {
+    size_t before = paper.list.Vertices().size();
+    DrawSprite(paper.list, turned, *WholeSprite(Picture(rows)), {-20, -20, 40, 40}, {});
+    return paper.list.Vertices().size() - before;
+  };
+  EXPECT_EQ(corners({"....", ".rr.", ".rr.", "...."}), 4u);
+  EXPECT_EQ(corners({"....", "rrr.", ".rr.", "...."}), 6u);
+  EXPECT_EQ(corners({"rrrr", "rrrr", "rrrr", "rrrr"}), 16u);
+}
+
 TEST(Sprite, AnswersForItsAlpha) {
   auto sprite = WholeSprite(Picture({"w.", ".w", "..", ".."}));
   sprite->rect = {0, 2, 2, 2};

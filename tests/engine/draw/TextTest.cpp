@@ -122,6 +122,29 @@ TEST(Text, DrawsOutlineShadowAndPart) {
   EXPECT_NEAR(ink(style).y, plain.y - 5, 1);
 }
 
+TEST(Text, DrawsFewGlyphsWhileItGrows) {
+  Paper paper(100, 60);
+  TextStyle style;
+  auto layout = TextLayout::Shape("8", style, {100, 60});
+  auto draw = [&](float scale) {
+    paper.Clear();
+    layout.Draw(paper.list, {{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, {}}, style);
+    return paper.list.Runs().at(0).texture->Version();  // goes up with each glyph
+  };
+  draw(1.05f);
+  uint32_t version = draw(1.06f);
+  for (float scale = 1.07f; scale < 1.295f; scale += 0.01f) EXPECT_EQ(draw(scale), version);
+  draw(1.3f);
+  EXPECT_GT(draw(1.3f), version) << "sharp again once it rests";
+  paper.Show();
+  Rect still = paper.Ink();
+  draw(1.2f);
+  draw(1.3f);
+  paper.Show();
+  EXPECT_NEAR(paper.Ink().height, still.height, 2);
+  EXPECT_NEAR(paper.Ink().Center().x, still.Center().x, 1);
+}
+
 TEST(Text, FallsBackToAnotherFont) {
   auto& fallbacks = FontFallbacks::Shared();
   auto system = fallbacks.Get();
