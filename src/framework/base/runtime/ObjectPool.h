@@ -16,7 +16,8 @@ class IObjectPool {
   virtual int UsedCount() const = 0;
 };
 
-/// Keeps objects for the next use; the one that came back first is given out first. They are not reset in between.
+/// Keeps objects for the next use; the one that came back first is given out first. Their tweens, timers
+/// and tasks end in between, but they are not reset.
 ///
 /// Scene objects and components belong to the scene tree: those that are destroyed leave the pool by themselves, and
 /// the pool of scene objects has a root of its own where the free ones wait. Other objects belong to the pool and live
@@ -66,6 +67,7 @@ class ObjectPool : public IObjectPool {
     if (!container->second.used) return Warn("This object is in its pool already: ", item);
     container->second.used = false;
     inactiveQueue_.push_back(&item);
+    if constexpr (InScene) ObjectOf(item)->EndLife();
     if (self_) ObjectOf(item)->SetParent(self_.Get());
   }
 
