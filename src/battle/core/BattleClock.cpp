@@ -45,7 +45,9 @@ void BattleClock::SwicthGameSpeed() {
 }
 
 void BattleClock::Apply() const {
-  if (open_) Engine::GetClock().timeScale = IsPaused() ? 0 : GetTimeScale();
+  if (!open_) return;
+  Engine::GetClock().timeScale = IsPaused() ? 0 : 1;
+  Engine::GetClock().gameSpeed = GetTimeScale();
 }
 
 void BattleClock::Open() {
@@ -61,7 +63,7 @@ void BattleClock::Close() {
   ResumeAll();
   open_ = false;
   Engine::Physics::Current().autoStep = true;
-  Engine::GetClock().timeScale = 1;
+  Engine::GetClock().timeScale = Engine::GetClock().gameSpeed = 1;
 }
 
 void BattleClock::Join(IBattleUpdate& member) {
