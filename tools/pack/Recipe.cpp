@@ -16,7 +16,13 @@ std::optional<Icons::Icon> Icons::Find(const std::string& name) {
     fs::path file = folder_ / set / "icons.json";
     if (fs::exists(file)) entry->second = boost::json::parse(ReadText(file));
   }
-  if (!entry->second.is_object() || set.size() >= name.size()) return std::nullopt;
+  if (!entry->second.is_object()) {
+    // A sprite that is asked for while it is drawn itself is not there yet.
+    auto [sprite, unknown] = sprites_.try_emplace(name);
+    if (unknown && drawSprite) sprite->second = drawSprite(name);
+    return sprite->second;
+  }
+  if (set.size() >= name.size()) return std::nullopt;
   const auto& whole = entry->second.as_object();
   const auto* icon = whole.at("icons").as_object().if_contains(name.substr(set.size() + 1));
   if (!icon) return std::nullopt;
@@ -52,6 +58,12 @@ class Recipe {
     }
     Head(head);
     while (std::getline(layers, layer, '|')) Layer(Split(layer));
+    if (round_ > 0) {
+      std::string id = NewName();
+      defs_ += fmt::format("<clipPath id='{}'><rect width='{}' height='{}' rx='{}'/></clipPath>", id,
+                           sprite_.entry.width, sprite_.entry.height, round_);
+      body_ = fmt::format("<g clip-path='url(#{})'>{}</g>", id, body_);
+    }
     sprite_.svg = "<defs>" + defs_ + "</defs>" + body_;
     return std::move(sprite_);
   }
@@ -87,6 +99,8 @@ class Recipe {
       } else if (words[i] == "pivot") {
         entry.pivot.x = static_cast<float>(Number(words, ++i));
         entry.pivot.y = static_cast<float>(Number(words, ++i));
+      } else if (words[i] == "radius") {
+        round_ = Number(words, ++i);
       } else {
         throw Mistake("what does '" + words[i] + "' mean?");
       }
@@ -111,7 +125,7 @@ class Recipe {
     Words rest;
     double x = 0, y = 0, width = 0, height = 0, radius = 0, turn = 0, alpha = 1, blur = 0, edge = 0;
     std::string edgeColor;
-    bool placed = false;
+    bool placed = false, mirror = false;
     int copies = 1;
     double stepX = 0, stepY = 0, overX = 0, overY = 0;
   };
@@ -140,6 +154,8 @@ class Recipe {
         style.radius = next();
       } else if (word == "turn") {
         style.turn = next();
+      } else if (word == "mirror") {
+        style.mirror = true;
       } else if (word == "alpha") {
         style.alpha = next();
       } else if (word == "blur") {
@@ -244,7 +260,7 @@ class Recipe {
     std::string body = icon->body;
     // The icon's own names must not meet those of others in the same picture.
     std::string names = NewName();
-    for (std::string_view mark : {"id=\"", "url(#", "href=\"#"})
+    for (std::string_view mark : {"id=\"", "id='", "url(#", "href=\"#"})
       for (size_t at = body.find(mark); at != std::string::npos; at = body.find(mark, at + mark.size()))
         body.insert(at + mark.size(), names);
     if (!style.colors.empty()) {
@@ -272,6 +288,7 @@ class Recipe {
           id, style.blur);
       filter = fmt::format(" filter='url(#{})'", id);
     }
+    if (style.mirror) shape = fmt::format("<g transform='translate({} 0) scale(-1 1)'>{}</g>", 2 * style.x, shape);
     for (int i = 0; i < style.copies; ++i) {
       std::string place = fmt::format("translate({:.1f} {:.1f})", style.stepX * i, style.stepY * i);
       double alpha = style.alpha;
@@ -293,6 +310,7 @@ class Recipe {
   const std::map<std::string, std::string>& colors_;
   Icons& icons_;
   Sprite sprite_;
+  double round_ = 0;
   std::string defs_, body_;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <boost/json.hpp>
+#include <functional>
 #include <map>
 #include <optional>
 
@@ -8,7 +9,7 @@
 
 namespace Pack {
 
-/// The icons that recipes name as "set/name", as pieces of SVG.
+/// The pictures that recipes name as "set/name", as pieces of SVG: icons and other sprites.
 class Icons {
  public:
   explicit Icons(fs::path folder) : folder_(std::move(folder)) {}
@@ -18,10 +19,13 @@ class Icons {
     double width = 0, height = 0;
   };
   std::optional<Icon> Find(const std::string& name);
+  /// Draws the sprite "Atlas/Name" when a recipe asks for it.
+  std::function<std::optional<Icon>(const std::string&)> drawSprite;
 
  private:
   fs::path folder_;
   std::map<std::string, boost::json::value> sets_;
+  std::map<std::string, std::optional<Icon>> sprites_;
 };
 
 struct Sprite {
@@ -30,6 +34,7 @@ struct Sprite {
   std::string same;   // the "Atlas/Name" that it is another name for
   bool key = false;   // is an asset of its own as well
   std::string where;  // file and line
+  std::string page;   // the picture that it stands in
 };
 
 /// Turns the line of a sprite into SVG; assets/sprites/README.md tells how it is written. `number` keeps the inner

@@ -12,16 +12,28 @@ namespace {
 /// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
 constexpr int Rim = 4, Gap = 2 * Rim;
 
+/// Sprites from this area on have a picture of their own, which is only read when it is seen.
+constexpr int Large = 300 * 300;
+
+/// One picture of an atlas.
+struct Page {
+  std::vector<Sprite*> sprites;
+  std::string svg, name;
+};
+
+struct Atlas {
+  std::string name;
+  std::vector<Sprite> sprites;
+  std::vector<Page> pages;
+};
+
 /// Places each sprite as high up as there is room, the highest ones first, and answers the size of the whole.
-std::pair<int, int> Arrange(std::vector<Sprite>& sprites) {
-  std::vector<Sprite*> order;
+std::pair<int, int> Arrange(std::vector<Sprite*> order) {
   int64_t area = 0;
   int widest = 0;
-  for (auto& sprite : sprites) {
-    if (!sprite.same.empty()) continue;
-    order.push_back(&sprite);
-    area += static_cast<int64_t>(sprite.entry.width + Gap) * (sprite.entry.height + Gap);
-    widest = std::max(widest, sprite.entry.width);
+  for (Sprite* sprite : order) {
+    area += static_cast<int64_t>(sprite->entry.width + Gap) * (sprite->entry.height + Gap);
+    widest = std::max(widest, sprite->entry.width);
   }
   std::ranges::sort(order, {}, [](const Sprite* sprite) { return std::pair(-sprite->entry.height, sprite); });
 
@@ -41,20 +53,14 @@ std::pair<int, int> Arrange(std::vector<Sprite>& sprites) {
   return {width, height};
 }
 
-struct Atlas {
-  std::string name, svg, picture;
-  std::vector<Sprite> sprites;
-};
-
-/// Draws the picture of an atlas.
-void Draw(const Atlas& atlas, const fs::path& path) {
+void Draw(const Page& page, const fs::path& path) {
   std::string source = path.string() + ".svg", drawn = path.string() + ".new";
-  Engine::WriteFile(source, atlas.svg);
+  Engine::WriteFile(source, page.svg);
   Run({"rsvg-convert", "--unlimited", "-o", drawn, source});
   auto pixels = Engine::Pixels::Decode(Engine::ReadFile(drawn).value());
-  for (const auto& sprite : atlas.sprites) {
-    const auto& at = sprite.entry;
-    for (int y = at.y - Rim; y < at.y + at.height + Rim && at.width > 0; ++y)
+  for (const Sprite* sprite : page.sprites) {
+    const auto& at = sprite->entry;
+    for (int y = at.y - Rim; y < at.y + at.height + Rim; ++y)
       for (int x = at.x - Rim; x < at.x + at.width + Rim; ++x)
         std::copy_n(pixels.At(std::clamp(x, at.x, at.x + at.width - 1), std::clamp(y, at.y, at.y + at.height - 1)), 4,
                     pixels.At(x, y));
@@ -67,12 +73,27 @@ void Draw(const Atlas& atlas, const fs::path& path) {
 std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
   std::vector<Atlas> atlases;
   std::map<std::string, std::string> colors;
-  Icons known(icons);
   std::vector<fs::path> files;
   for (const auto& entry : fs::directory_iterator(folder))
     if (entry.path().extension() == ".txt") files.push_back(entry.path());
   // The colours come first: every atlas uses them.
   std::ranges::sort(files, {}, [](const fs::path& file) { return std::pair(file.stem() != "Colors", file); });
+
+  // Recipes may show sprites of other files.
+  std::map<std::string, std::string> recipes;
+  for (const auto& file : files)
+    for (const auto& [where, text] : Lines(file))
+      recipes.emplace(file.stem().string() + "/" + text.substr(0, text.find(' ')), text);
+  Icons known(icons);
+  known.drawSprite = [&](const std::string& name) -> std::optional<Icons::Icon> {
+    auto recipe = recipes.find(name);
+    if (recipe == recipes.end()) return std::nullopt;
+    Sprite sprite = ReadRecipe(recipe->second, 0, colors, known);
+    if (!sprite.same.empty()) return known.Find(sprite.same);
+    const auto& size = sprite.entry;
+    return Icons::Icon{fmt::format("<svg width='{}' height='{}'>{}</svg>", size.width, size.height, sprite.svg),
+                       static_cast<double>(size.width), static_cast<double>(size.height)};
+  };
 
   for (const auto& file : files) {
     Atlas atlas{.name = file.stem().string()};
@@ -102,26 +123,37 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
   std::vector<Atlas> atlases = ReadRecipes(folder, icons);
   fs::create_directories(out.Folder() / "sprites");
   std::vector<std::function<void()>> work;
-  std::map<std::string, std::pair<const Atlas*, const Sprite*>> drawn;
+  std::map<std::string, const Sprite*> drawn;
   for (auto& atlas : atlases) {
-    if (std::ranges::all_of(atlas.sprites, [](const Sprite& sprite) { return !sprite.same.empty(); })) continue;
-    auto [width, height] = Arrange(atlas.sprites);
-    atlas.svg = fmt::format(
-        "<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' "
-        "width='{}' height='{}'>",
-        width, height);
-    for (const auto& sprite : atlas.sprites) {
+    atlas.pages.emplace_back().name = atlas.name;
+    for (auto& sprite : atlas.sprites) {
       if (!sprite.same.empty()) continue;
       const auto& at = sprite.entry;
-      atlas.svg += fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", at.x, at.y, at.width, at.height,
-                               sprite.svg);
-      if (!drawn.emplace(atlas.name + "/" + at.name, std::pair(&atlas, &sprite)).second)
+      if (!drawn.emplace(atlas.name + "/" + at.name, &sprite).second)
         throw Mistake(sprite.where + ": there are two sprites " + at.name);
+      if (at.width * at.height >= Large)
+        atlas.pages.push_back({{&sprite}, {}, atlas.name + "-" + at.name});
+      else
+        atlas.pages[0].sprites.push_back(&sprite);
     }
-    atlas.svg += "</svg>";
-    atlas.picture = fmt::format("{}-{}", atlas.name, Sha256(fmt::format("{} {}", Rim, atlas.svg)).substr(0, 8));
-    fs::path path = out.Folder() / "sprites" / (atlas.picture + ".png");
-    if (!fs::exists(path)) work.push_back([&atlas, path] { Draw(atlas, path); });
+    std::erase_if(atlas.pages, [](const Page& page) { return page.sprites.empty(); });
+    for (auto& page : atlas.pages) {
+      auto [width, height] = Arrange(page.sprites);
+      page.svg = fmt::format(
+          "<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' "
+          "width='{}' height='{}'>",
+          width, height);
+      for (const Sprite* sprite : page.sprites) {
+        const auto& at = sprite->entry;
+        page.svg += fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", at.x, at.y, at.width, at.height,
+                                sprite->svg);
+      }
+      page.svg += "</svg>";
+      page.name += "-" + Sha256(fmt::format("{} {}", Rim, page.svg)).substr(0, 8);
+      for (Sprite* sprite : page.sprites) sprite->page = page.name;
+      fs::path path = out.Folder() / "sprites" / (page.name + ".png");
+      if (!fs::exists(path)) work.push_back([&page, path] { Draw(page, path); });
+    }
   }
   DoAll(work);
 
@@ -130,15 +162,14 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
     for (const auto& sprite : atlas.sprites) {
       auto source = drawn.find(sprite.same.empty() ? atlas.name + "/" + sprite.entry.name : sprite.same);
       if (source == drawn.end()) throw Mistake(sprite.where + ": no sprite " + sprite.same + " is drawn");
-      auto entry = source->second.second->entry;
+      auto entry = source->second->entry;
       entry.name = sprite.entry.name;
-      const std::string& picture = source->second.first->picture;
-      auto page = std::ranges::find(file.pages, picture);
+      auto page = std::ranges::find(file.pages, source->second->page);
       entry.page = static_cast<int>(page - file.pages.begin());
-      if (page == file.pages.end()) file.pages.push_back(picture);
+      if (page == file.pages.end()) file.pages.push_back(source->second->page);
       file.sprites.push_back(std::move(entry));
     }
-    if (!atlas.picture.empty()) out.List(atlas.picture, "texture", "sprites/" + atlas.picture + ".png");
+    for (const auto& page : atlas.pages) out.List(page.name, "texture", "sprites/" + page.name + ".png");
     std::string path = "sprites/" + atlas.name + ".json";
     out.Add(atlas.name, "atlas", path, Engine::Json::Text(file), file.pages);
     for (const auto& sprite : atlas.sprites)

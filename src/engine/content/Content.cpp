@@ -14,6 +14,24 @@ std::string_view TextOf(const std::vector<uint8_t>& bytes) {
   return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
+/// Of a PNG only the size is read at once.
+std::shared_ptr<Texture> ReadTexture(const std::string& name, std::vector<uint8_t> file) {
+  constexpr std::string_view Start("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
+  if (!TextOf(file).starts_with(Start) || file.size() < Start.size() + 8)
+    return std::make_shared<Texture>(Pixels::Decode(file), name);
+  auto number = [&file](size_t at) { return file[at] << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3]; };
+  int width = number(Start.size()), height = number(Start.size() + 4);
+  auto read = [width, height, name, file = std::move(file)] {
+    try {
+      return Pixels::Decode(file);
+    } catch (const ArgumentError& error) {
+      Log::Error("{}: {}", name, error.what());
+      return Pixels(width, height);
+    }
+  };
+  return std::make_shared<Texture>(width, height, read, name);
+}
+
 std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry, std::string_view text) {
   auto file = Json::Read<AtlasFile>(text);
   std::vector<std::shared_ptr<Texture>> pages;
@@ -76,7 +94,7 @@ struct Found {
 
 void AddContentKinds(Assets& assets) {
   assets.AddKind<Texture>("texture", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
-    return std::make_shared<Texture>(Pixels::Decode(bytes), entry.key);
+    return ReadTexture(entry.key, std::move(bytes));
   });
   assets.AddKind<SpriteAtlas>("atlas", [&assets](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return ReadAtlas(assets, entry, TextOf(bytes));

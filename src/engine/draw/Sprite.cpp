@@ -31,9 +31,20 @@ Texture::Texture(Pixels pixels, std::string name, bool scaled)
     : name(std::move(name)),
       serial(++lastSerial),
       layout(pixels.width, pixels.height, scaled),
+      width_(pixels.width),
+      height_(pixels.height),
       pixels_(std::move(pixels)) {}
 
+Texture::Texture(int width, int height, std::function<Pixels()> read, std::string name)
+    : name(std::move(name)),
+      serial(++lastSerial),
+      layout(width, height, true),
+      width_(width),
+      height_(height),
+      read_(std::move(read)) {}
+
 Pixels& Texture::Edit(int top, int bottom) {
+  GetPixels();
   if (layout.levels == 1 && (top > 0 || bottom < Height())) {
     changes_.push_back({std::max(top, 0), std::min(bottom, Height())});
   } else {

@@ -38,12 +38,17 @@ class Texture {
  public:
   /// `scaled` off saves the small copies of a picture that is always drawn at its size.
   explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
+  /// Reads its pixels when they are first needed: of a large atlas, most pages are never seen.
+  Texture(int width, int height, std::function<Pixels()> read, std::string name);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
   const TextureLayout layout;
-  const Pixels& GetPixels() const { return pixels_; }
-  int Width() const { return pixels_.width; }
-  int Height() const { return pixels_.height; }
+  const Pixels& GetPixels() const {
+    if (read_) pixels_ = std::exchange(read_, nullptr)();
+    return pixels_;
+  }
+  int Width() const { return width_; }
+  int Height() const { return height_; }
   /// Changes the picture; renderers fetch it again. Glyph pages name the rows that change, from `top` to before
   /// `bottom`.
   Pixels& Edit(int top = 0, int bottom = std::numeric_limits<int>::max());
@@ -54,7 +59,9 @@ class Texture {
   Rows ChangedSince(uint32_t version) const;
 
  private:
-  Pixels pixels_;
+  int width_, height_;
+  mutable Pixels pixels_;
+  mutable std::function<Pixels()> read_;
   uint32_t wholeVersion_ = 0;  // when all of it last changed; `changes_` came after that
   std::vector<Rows> changes_;
 };

@@ -28,7 +28,9 @@ struct PackTest : testing::Test {
           "// Marks\n"
           "Flag 20x10 border 1 2 3 4 | box red\n"
           "Icon 16    pivot 0.5 0    | icon set/full #00ff00\n"
-          "  | box #0000ff size 4 at 2 14\n");
+          "  | box #0000ff size 4 at 2 14\n"
+          "Large 300 radius 20 | icon More/Dot size 300 mirror\n");
+    Write("assets/sprites/More.txt", "Dot 20 | box red size 10 20 at 5 10\n");
     Write("assets/sprites/OldNames.txt", "Old_1 = Marks/Icon key\n");
     Write("assets/sounds/Sounds.txt",
           "Click synth 0.05 sine 1000\n"
@@ -65,6 +67,13 @@ TEST_F(PackTest, TheGameFindsWhatRecipesDescribe) {
   EXPECT_EQ(At(icon, 8, 8), (std::array{0, 255, 0, 255}));
   EXPECT_EQ(At(icon, 1, 1), (std::array{0, 0, 255, 255}));
 
+  auto large = SpriteSource()("Marks/Large");
+  ASSERT_TRUE(large);
+  EXPECT_NE(large->texture, icon->texture) << "small pictures are loaded without the large ones";
+  EXPECT_EQ(At(large, 100, 150)[3], 0);
+  EXPECT_EQ(At(large, 200, 150), (std::array{255, 0, 0, 255}));
+  EXPECT_EQ(At(large, 299, 0)[3], 0) << "corners are cut round";
+
   auto same = SpriteSource()("OldNames/Old_1");
   ASSERT_TRUE(same);
   EXPECT_EQ(same->texture, icon->texture);
@@ -84,9 +93,9 @@ TEST_F(PackTest, OnlyWhatChangedIsMadeAgain) {
   };
   auto marks = picture("Marks");
   auto written = last_write_time(marks);
-  Write("assets/sprites/More.txt", "Dot 8 | disc red\n");
+  Write("assets/sprites/Other.txt", "Dot 8 | disc red\n");
   Make();
-  EXPECT_FALSE(picture("More").empty());
+  EXPECT_FALSE(picture("Other").empty());
   EXPECT_EQ(last_write_time(marks), written);
   Write("assets/sprites/Marks.txt", "Icon 8 | box red\n");
   Make();
