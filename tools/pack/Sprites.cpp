@@ -104,7 +104,7 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
           std::string name, color;
           if (!(words >> name >> color) || !color.starts_with('#')) throw Mistake("a colour is a name and #rrggbb");
           colors[name] = color;
-        } else {
+        } else if (text[0] != '_') {
           atlas.sprites.push_back(ReadRecipe(text, static_cast<int>(atlas.sprites.size()), colors, known));
           atlas.sprites.back().where = where;
         }
