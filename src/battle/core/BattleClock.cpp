@@ -52,7 +52,6 @@ void BattleClock::Apply() const {
 
 void BattleClock::Open() {
   open_ = true;
-  unstepped_ = 0;  // so that the same battle meets the same steps each time
   Engine::Physics::Current().autoStep = false;
   Apply();
 }
@@ -81,10 +80,9 @@ void BattleClock::Leave(IBattleUpdate& member) {
 
 void BattleClock::Frame(float seconds) {
   if (!open_ || IsPaused() || seconds <= 0) return;
-  float step = Engine::GetClock().fixedDeltaTime;
-  unstepped_ += seconds;
-  // A little early rather than one step late for what rounding leaves.
-  for (; unstepped_ >= step - 1e-6; unstepped_ -= step) Engine::Physics::Current().Step(step);
+  // In equal steps, so that bodies go as far in each frame as in the next.
+  int steps = static_cast<int>(std::ceil(seconds / Engine::GetClock().fixedDeltaTime - 1e-3f));
+  for (int i = 0; i < steps; ++i) Engine::Physics::Current().Step(seconds / static_cast<float>(steps));
   CountTime(seconds);
 
   running_ = true;

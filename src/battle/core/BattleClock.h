@@ -73,7 +73,6 @@ class BattleClock {
   std::vector<float> speeds_{1};
   int speed_ = 0;
   bool open_ = false, counting_ = false, running_ = false;
-  double unstepped_ = 0;                 // time that no physics step has covered yet
   std::vector<IBattleUpdate*> members_;  // null: has left during this frame
   float time_ = 0, timeLimit_ = 0;
   int64_t seconds_ = 0;

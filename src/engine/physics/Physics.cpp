@@ -52,8 +52,8 @@ struct Collider::Shape : Grid::Entry {
   Form form;
   int layer = 0;
   Body* body = nullptr;
-  bool doomed = false;            // as of the last step, as is the next
-  bool present = false;           // neither doomed nor carried by a body that is not simulated
+  bool doomed = false;            // as of the last step
+  bool present = false;           // as of then: neither doomed nor carried by a body that is not simulated
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
   Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
