@@ -82,7 +82,7 @@ struct Server::Parts {
     std::string path = from.path.substr(1);
     App::Protobuf::ClientMessage request;
     App::Protobuf::ServerMessage reply;
-    int64_t now = std::time(nullptr);
+    int64_t now = options.clock();
     auto refuse = [&](ErrorCode code, const std::string& message) {
       reply.Clear();
       reply.mutable_result()->set_err_code(static_cast<int32_t>(code));

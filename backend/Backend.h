@@ -1,4 +1,6 @@
 #pragma once
+#include <ctime>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -13,6 +15,7 @@ struct Options {
   std::string giftSign;    // what gift codes are signed with, the same as in the client's settings
   bool grown = false;      // new players have come some way already
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
+  std::function<int64_t()> clock = [] { return std::time(nullptr); };  // Unix time
 };
 
 class Server {

@@ -2,10 +2,17 @@
 
 #include <openssl/evp.h>
 
+#include <random>
+
 #include "config/Privileges.h"
 #include "config/economy/Shops.h"
 
 namespace Backend {
+
+double Chance() {
+  static std::mt19937_64 random{std::random_device()()};
+  return std::generate_canonical<double, 53>(random);
+}
 
 std::string Md5(std::string_view text) {
   unsigned char digest[16];

@@ -46,7 +46,7 @@ struct Call {
 
   // Items. Every change goes along with the reply.
   int64_t Count(int32_t item) const;
-  /// Tells them as a reward, too.
+  /// Tells them as a reward, too. Random items become what is drawn.
   void Give(const std::vector<Cfg::item::Simple>& items);
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
@@ -76,6 +76,9 @@ struct Call {
   int32_t Privilege(int32_t kind) const;
   void Progress(int32_t kind, int32_t value, bool absolute);  // Tasks.cpp
 };
+
+/// From 0 to below 1.
+double Chance();
 
 /// As 32 lower-case hexadecimal digits.
 std::string Md5(std::string_view text);

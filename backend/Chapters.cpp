@@ -2,84 +2,307 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Players.h"
+#include "config/ClientConstants.h"
+#include "config/Privileges.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
 
-/// The normal and the elite chapters.
+/// The normal and the elite chapters: battles, boxes, sweeps and what heroes earn while the player is away.
 namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
+using Cfg::ChapterType;
+using Kestrel::Protobuf::ErrorCode;
+using Rewards = std::vector<Cfg::item::Simple>;
+
+struct Chapter {
+  int32_t highestWave = 0;
+  float wallLeft = 0;  // at the best victory
+  bool isWon = false;
+  std::vector<int32_t> opened;  // boxes
+};
+BOOST_DESCRIBE_STRUCT(Chapter, (), (highestWave, wallLeft, isWon, opened))
 
 /// How far the player is in the normal or the elite chapters.
 struct Line {
-  int32_t current = 0, passed = 0, sweeps = 0;
-  int64_t idleSince = 0;
+  int32_t current = 0, passed = 0;
 };
-BOOST_DESCRIBE_STRUCT(Line, (), (current, passed, sweeps, idleSince))
+BOOST_DESCRIBE_STRUCT(Line, (), (current, passed))
 
 struct Chapters {
   static constexpr std::string_view Record = "chapters";
   Line normal, elite;
+  std::map<int32_t, Chapter> chapters;
+  int32_t battle = 0;  // the chapter whose battle is running: only its result counts, and only once
+  int64_t idleSince = 0, passedAt = 0;
+  int32_t triesSincePassed = 0;
+  int32_t sweeps = 0, quickIdles = 0, doubled = 0;  // today
 };
-BOOST_DESCRIBE_STRUCT(Chapters, (), (normal, elite))
+BOOST_DESCRIBE_STRUCT(Chapters, (),
+                      (normal, elite, chapters, battle, idleSince, passedAt, triesSincePassed, sweeps, quickIdles,
+                       doubled))
+
+Line& LineOf(Chapters& mine, ChapterType type) { return type == ChapterType::Elite ? mine.elite : mine.normal; }
+
+const Cfg::ChapterCfg& Row(const Call& call, int32_t id) {
+  const auto* row = call.tables.TbChapter.GetOrDefault(id);
+  if (!row) throw Refusal("章节不存在");
+  return *row;
+}
+
+const Cfg::ChapterCfg* NextOf(const Call& call, const Cfg::ChapterCfg& row) {
+  const auto* next = call.tables.TbChapter.GetOrDefault(row.Id + 1);
+  return next && next->Type == row.Type ? next : nullptr;
+}
+
+bool IsOpen(const Call& call, const Cfg::ChapterCfg& row) {
+  return !row.UnlockCondition || call.My<Chapters>().normal.passed >= row.UnlockCondition->Chapter;
+}
+
+// --- What the client is told
+
+void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelPb& status) {
+  const Chapter& chapter = call.My<Chapters>().chapters[row.Id];
+  status.set_chapter_cfg_id(row.Id);
+  status.set_reward_progress(chapter.wallLeft);
+  status.set_highest_wave(chapter.highestWave);
+  int32_t place = 0;
+  for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
+    bool isReached = chapter.isWon && chapter.wallLeft * 10000 >= static_cast<float>(box.HpPercent);
+    bool isOpened = std::ranges::count(chapter.opened, place++) > 0;
+    status.add_progress_box_reward_status_list(isOpened ? 3 : isReached ? 2 : 1);
+  }
+}
 
 template <class Reply>
-void Tell(const Call& call, const Line& line, Cfg::ChapterType type, Reply& reply) {
-  auto& chapter = *reply.mutable_chapter();
-  chapter.set_current_chapter_cfg_id(line.current);
-  chapter.set_highest_passed_chapter_cfg_id(line.passed);
-  chapter.set_sweep_count(line.sweeps);
-  chapter.set_idle_start_timestamp(line.idleSince);
-  for (const auto& row : call.tables.TbChapter.DataList()) {
-    if (row.Type != type) continue;
-    auto& status = *reply.add_chapter_status_list();
-    bool passed = row.Id <= line.passed;
-    status.set_chapter_cfg_id(row.Id);
-    status.set_reward_progress(passed ? 1.0f : 0.0f);
-    status.set_highest_wave(passed ? row.WaveUplimit : 0);
-    for (size_t box = 0; box < call.tables.TbChapterReward.Get(row.Id).ProgressRewards.size(); ++box)
-      status.add_progress_box_reward_status_list(passed ? 2 : 1);
+void Tell(const Call& call, ChapterType type, Reply& reply) {
+  Chapters& mine = call.My<Chapters>();
+  reply.Clear();
+  auto& line = *reply.mutable_chapter();
+  line.set_current_chapter_cfg_id(LineOf(mine, type).current);
+  line.set_highest_passed_chapter_cfg_id(LineOf(mine, type).passed);
+  line.set_sweep_count(mine.sweeps);
+  line.set_idle_start_timestamp(mine.idleSince);
+  line.set_quick_hang_up_reward_used_count(mine.quickIdles);
+  line.set_drop_double_reward_count(mine.doubled);
+  for (const auto& row : call.tables.TbChapter.DataList())
+    if (row.Type == type) Tell(call, row, *reply.add_chapter_status_list());
+}
+
+void TellAll(Call& call) {
+  Tell(call, ChapterType::Normal, *call.reply.mutable_normal_chapter_data_response());
+  Tell(call, ChapterType::Elite, *call.reply.mutable_elite_chapter_data_response());
+}
+
+// --- What is won
+
+/// An average of 0.25 for 12 waves makes three, for 2 waves one in every second case.
+Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int32_t goldPercent) {
+  int32_t gold = call.ItemOf(Cfg::ItemType::Gold).ID;
+  Rewards rewards;
+  for (const auto& entry : list) {
+    double count = static_cast<double>(entry.Weight) * times + 1e-3;
+    double whole = std::floor(count);
+    if (Chance() < count - whole - 1e-3) ++whole;
+    int64_t number = static_cast<int64_t>(whole) * entry.Item.Num;
+    if (entry.Item.Id == gold) number += number * goldPercent / 100;
+    if (number > 0) rewards.push_back(Cfg::item::MakeSimple(entry.Item.Id, number));
   }
+  return rewards;
+}
+
+/// Defeat pays too: each wave counts.
+Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bool isWon, int32_t multiplier) {
+  constexpr int32_t fragmentsOfVictory = 4;
+  Rewards rewards =
+      Gather(call, call.tables.TbChapterReward.Get(row.Id).BattleWaveRewards, std::clamp(waves, 0, row.WaveUplimit),
+             call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
+  for (auto& item : rewards) {
+    if (isWon && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem) item.Num += fragmentsOfVictory;
+    item.Num *= multiplier;
+  }
+  return rewards;
+}
+
+Rewards OfIdling(const Call& call, int64_t seconds) {
+  const auto* row = call.tables.TbChapterReward.GetOrDefault(call.My<Chapters>().normal.passed);
+  if (!row) return {};
+  return Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
+                call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>());
+}
+
+// --- Battles
+
+void Enter(Call& call) {
+  const auto& row = Row(call, call.Get<G::ChapterEnterDungeonRequest>().chapter_id());
+  if (!IsOpen(call, row)) throw Refusal("章节未解锁", ErrorCode::LevelLow);
+  RefreshStamina(call);
+  call.Pay({row.EnterCost});
+  Chapters& mine = call.My<Chapters>();
+  mine.battle = row.Id;
+  auto& reply = *call.reply.mutable_chapter_enter_dungeon_response();
+  reply.set_chapter_id(row.Id);
+  reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
+  reply.set_add_weight_challenge_count(mine.triesSincePassed++);
+  if (row.Type == ChapterType::Elite)
+    call.Progress<Cfg::Task::ChallengeEliteChapter>();
+  else
+    call.Progress<Cfg::Task::ChallengeChapter>();
+}
+
+void PreviewRewards(Call& call) {
+  const auto& request = call.Get<G::ChapterDungeonInfoSyncRequest>();
+  auto& reply = *call.reply.mutable_chapter_dungeon_info_sync_response();
+  for (const auto& item : OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), false, 1)) {
+    auto& reward = *reply.add_rewards();
+    reward.set_item_id(item.Id);
+    reward.set_item_count(item.Num);
+  }
+}
+
+void Pass(Call& call, const Cfg::ChapterCfg& row) {
+  Chapters& mine = call.My<Chapters>();
+  Line& line = LineOf(mine, row.Type);
+  if (row.Id <= line.passed) return;
+  const auto* next = NextOf(call, row);
+  line.passed = row.Id;
+  line.current = next ? next->Id : row.Id;
+  mine.passedAt = call.now;
+  mine.triesSincePassed = 0;
+  if (row.Type == ChapterType::Elite)
+    call.Reached<Cfg::Task::PassEliteChapter>(row.Id);
+  else
+    call.Reached<Cfg::Task::PassChapter>(row.Id);
+}
+
+void Finish(Call& call) {
+  const auto& request = call.Get<G::ChapterDungeonResultRequest>();
+  const auto& row = Row(call, request.chapter_id());
+  Chapters& mine = call.My<Chapters>();
+  if (std::exchange(mine.battle, 0) != row.Id) throw Refusal("这场战斗已经结算");
+
+  int32_t multiplier = 1;
+  if (request.reward_multiplier() > 1 && row.Type == ChapterType::Normal &&
+      mine.doubled < call.tables.TbChapterConstant->NormalChapterDoubleRewardLimit) {
+    multiplier = 2;
+    ++mine.doubled;
+  }
+  Chapter& chapter = mine.chapters[row.Id];
+  chapter.highestWave = std::max(chapter.highestWave, std::clamp(request.highest_wave(), 0, row.WaveUplimit));
+  LineOf(mine, row.Type).current = row.Id;
+  if (request.is_win()) {
+    chapter.isWon = true;
+    float left = request.reward_progress();
+    if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
+    Pass(call, row);
+  }
+  call.Give(OfBattle(call, row, request.highest_wave(), request.is_win(), multiplier));
+  if (row.Type == ChapterType::Elite)
+    Tell(call, row.Type, *call.reply.mutable_elite_chapter_dungeon_result_response());
+  else
+    Tell(call, row.Type, *call.reply.mutable_normal_chapter_dungeon_result_response());
+}
+
+// --- Rewards outside of battles
+
+void Sweep(Call& call) {
+  const auto& row = Row(call, call.Get<G::ChapterDungeonSweepRequest>().chapter_id());
+  Chapters& mine = call.My<Chapters>();
+  if (!mine.chapters[row.Id].isWon) throw Refusal("章节未通关，不能扫荡", ErrorCode::LevelLow);
+  if (mine.sweeps >= row.SweepCount && !call.Privilege<Cfg::Privilege::NormalChapterQuickChellage>())
+    throw Refusal("今日扫荡次数已用完", ErrorCode::TimesLimit);
+  RefreshStamina(call);
+  call.Pay({row.SweepCost});
+  ++mine.sweeps;
+  call.Give(OfBattle(call, row, row.WaveUplimit, true, 1));
+  call.Progress<Cfg::Task::SweepChapter>();
+  TellAll(call);
+}
+
+void CollectIdle(Call& call) {
+  Chapters& mine = call.My<Chapters>();
+  int64_t longest = int64_t{3600} * call.Privilege<Cfg::Privilege::HangUpGainTimeLimit>();
+  int64_t seconds = std::min(call.now - mine.idleSince, longest);
+  if (seconds < 60) throw Refusal("挂机时间过短");
+  mine.idleSince = call.now;
+  call.Give(OfIdling(call, seconds));
+  call.Progress<Cfg::Task::ReceiveGJGain>();
+  call.reply.mutable_get_idle_rewards_response()->set_idle_start_timestamp(mine.idleSince);
+}
+
+void CollectQuickIdle(Call& call) {
+  constexpr int64_t worth = 2 * 3600;
+  int32_t& used = call.My<Chapters>().quickIdles;
+  if (used >= call.Privilege<Cfg::Privilege::HangUpGainSpeedUpTimes>())
+    throw Refusal("本日快速挂机次数已用完！", ErrorCode::TimesLimit);
+  call.Give(OfIdling(call, worth));
+  call.Progress<Cfg::Task::ReceiveGJGain>();
+  call.reply.mutable_get_quick_hang_up_reward_response()->set_quick_hang_up_reward_used_count(++used);
+}
+
+void OpenBox(Call& call) {
+  const auto& request = call.Get<G::ChapterGetBoxRewardRequest>();
+  const auto& row = Row(call, request.chapter_id());
+  int32_t box = request.reward_box_index();
+  G::ChapterStatusDbModelPb before;
+  Tell(call, row, before);
+  if (box < 0 || box >= before.progress_box_reward_status_list_size() ||
+      before.progress_box_reward_status_list(box) == 1)
+    throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  if (before.progress_box_reward_status_list(box) == 3) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  call.My<Chapters>().chapters[row.Id].opened.push_back(box);
+  call.Give(call.tables.TbChapterReward.Get(row.Id).ProgressRewards[static_cast<size_t>(box)].Rewards);
+  Tell(call, row, *call.reply.mutable_chapter_get_box_reward_response()->mutable_chapter_status());
 }
 
 }  // namespace
 
 bool HasPassed(const Call& call, int32_t chapter) {
   const auto* row = call.tables.TbChapter.GetOrDefault(chapter);
-  const auto& mine = call.My<Chapters>();
-  return (row && row->Type == Cfg::ChapterType::Elite ? mine.elite : mine.normal).passed >= chapter;
+  return LineOf(call.My<Chapters>(), row ? row->Type : ChapterType::Normal).passed >= chapter;
 }
 
 int32_t HighestPassed(Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
 
 void PassChapters(Call& call, int32_t id) {
-  const auto* row = call.tables.TbChapter.GetOrDefault(id);
-  if (!row) throw Refusal("章节不存在");
-  bool isElite = row->Type == Cfg::ChapterType::Elite;
-  Line& line = isElite ? call.My<Chapters>().elite : call.My<Chapters>().normal;
-  const auto* next = call.tables.TbChapter.GetOrDefault(id + 1);
-  line.passed = id;
-  line.current = next && next->Type == row->Type ? next->Id : id;
-  if (isElite)
-    Tell(call, line, row->Type, *call.reply.mutable_elite_chapter_set_highest_passed_response());
+  const auto& last = Row(call, id);
+  Chapters& mine = call.My<Chapters>();
+  for (const auto& row : call.tables.TbChapter.DataList())
+    if (row.Type == last.Type && row.Id <= id) mine.chapters[row.Id] = {row.WaveUplimit, 1, true, {}};
+  LineOf(mine, last.Type).passed = 0;  // also back again
+  Pass(call, last);
+  if (last.Type == ChapterType::Elite)
+    Tell(call, last.Type, *call.reply.mutable_elite_chapter_set_highest_passed_response());
   else
-    Tell(call, line, row->Type, *call.reply.mutable_normal_chapter_set_highest_passed_response());
-  call.Reached<Cfg::Task::PassChapter>(id);
+    Tell(call, last.Type, *call.reply.mutable_normal_chapter_set_highest_passed_response());
 }
 
 void AddChapters(Features& all) {
   all.begin.push_back([](Call& call) {
-    bool grown = call.options.grown;
-    call.My<Chapters>() = {{grown ? 3 : 1, grown ? 2 : 0, 0, call.now - (grown ? 4 * 3600 : 0)},
-                           {1001, 0, 0, call.now}};
+    Chapters& mine = call.My<Chapters>();
+    mine.idleSince = mine.passedAt = call.now;
+    for (const auto& row : call.tables.TbChapter.DataList())
+      if (Line& line = LineOf(mine, row.Type); !line.current) line.current = row.Id;
+    if (!call.options.grown) return;
+    PassChapters(call, 2);
+    mine.idleSince -= 4 * 3600;
+  });
+  all.newDay.push_back([](Call& call) {
+    Chapters& mine = call.My<Chapters>();
+    mine.sweeps = mine.quickIdles = mine.doubled = 0;
+    TellAll(call);
   });
   all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed); });
-  all.tell.push_back([](Call& call) {
-    const auto& mine = call.My<Chapters>();
-    Tell(call, mine.normal, Cfg::ChapterType::Normal, *call.reply.mutable_normal_chapter_data_response());
-    Tell(call, mine.elite, Cfg::ChapterType::Elite, *call.reply.mutable_elite_chapter_data_response());
-  });
+  all.tell.push_back(TellAll);
+  all.Add("api/v1/Chapter/EnterDungeon", Enter);
+  all.Add("api/v1/Chapter/DungeonInfoSync", PreviewRewards);
+  all.Add("api/v1/Chapter/DungeonResult", Finish);
+  all.Add("api/v1/Chapter/DungeonSweep", Sweep);
+  all.Add("api/v1/chapter/GetIdleRewards", CollectIdle);
+  all.Add("api/v1/chapter/GetQuickHangUpReward", CollectQuickIdle);
+  all.Add("api/v1/chapter/GetBoxReward", OpenBox);
 }
 
 }  // namespace Backend

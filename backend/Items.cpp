@@ -14,6 +14,35 @@ struct Bag {
 };
 BOOST_DESCRIBE_STRUCT(Bag, (), (items))
 
+/// With what was drawn in place of random items; equal ones are one entry.
+std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::item::Simple>& items) {
+  constexpr int64_t mostDraws = 1000;  // more than any reward holds
+  std::vector<Cfg::item::Simple> all;
+  auto add = [&](int32_t id, int64_t number) {
+    auto known = std::ranges::find(all, id, &Cfg::item::Simple::Id);
+    if (known == all.end())
+      all.push_back(Cfg::item::MakeSimple(id, number));
+    else
+      known->Num += number;
+  };
+  for (const auto& item : items) {
+    const auto* pool = call.tables.RandomItemPool.GetOrDefault(item.Id);
+    if (!pool || pool->ItemPools.empty()) {
+      add(item.Id, item.Num);
+      continue;
+    }
+    double sum = 0;
+    for (const auto& entry : pool->ItemPools) sum += entry.Weight;
+    for (int64_t i = 0; i < std::min(item.Num, mostDraws); ++i) {
+      double place = Chance() * sum;
+      auto drawn = pool->ItemPools.begin();
+      while (drawn + 1 != pool->ItemPools.end() && (place -= drawn->Weight) >= 0) ++drawn;
+      add(drawn->ID, drawn->Num);
+    }
+  }
+  return all;
+}
+
 }  // namespace
 
 int64_t Call::Count(int32_t item) const {
@@ -34,7 +63,7 @@ void Call::Set(int32_t id, int64_t count) {
 }
 
 void Call::Give(const std::vector<Cfg::item::Simple>& items) {
-  for (const auto& item : items) {
+  for (const auto& item : Draw(*this, items)) {
     const auto& kind = tables.Item.Get(item.Id);
     auto& shown = *reply.mutable_common_reward()->add_items();
     shown.set_id(item.Id);

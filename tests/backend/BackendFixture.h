@@ -1,0 +1,79 @@
+#pragma once
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <filesystem>
+
+#include "Backend.h"
+#include "config/Content.h"
+#include "engine/storage/Storage.h"
+#include "game/client_message.pb.h"
+#include "game/server_message.pb.h"
+#include "protocol/Wire.h"
+
+namespace P = Kestrel::Protobuf;
+namespace G = App::Protobuf;
+namespace Wire = Kestrel::Protobuf::Wire;
+
+/// A backend of its own, asked as the client asks, and a clock that the test may turn.
+struct BackendTest : testing::Test {
+  int64_t now = std::time(nullptr);
+  std::string folder = (std::filesystem::temp_directory_path() / "kestrel-backend-XXXXXX").string();
+  std::unique_ptr<Backend::Server> server;
+  std::string token;
+
+  BackendTest() {
+    EXPECT_TRUE(mkdtemp(folder.data()));
+    Engine::WriteFile(folder + "/content/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
+    Start();
+  }
+  ~BackendTest() override {
+    server.reset();
+    std::filesystem::remove_all(folder);
+  }
+  void Start(bool developer = false) {
+    server.reset();
+    server = std::make_unique<Backend::Server>(Backend::Options{.content = folder + "/content",
+                                                                .players = folder + "/players",
+                                                                .giftSign = "sign",
+                                                                .developer = developer,
+                                                                .clock = [this] { return now; }});
+  }
+
+  std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {
+    G::ClientMessage envelope;
+    envelope.mutable_proto_head()->set_version("1.2.3");
+    if (message) EXPECT_TRUE(Wire::SetMember(envelope, *message));
+    auto body = Wire::Encode(envelope);
+    httplib::Client client(server->Address());
+    auto reply = client.Post("/" + path, {{"Access-Token", token}}, std::string(body.begin(), body.end()),
+                             "application/x-protobuf");
+    EXPECT_EQ(reply->status, 200);
+    auto answer =
+        Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply->body.data()), reply->body.size()});
+    EXPECT_GT(answer->result().timestamp(), 0);
+    return answer;
+  }
+  std::shared_ptr<G::ServerMessage> Login(const std::string& data) {
+    P::LoginReq login;
+    login.set_auth_source(13);
+    login.set_auth_data(data);
+    auto reply = Ask("api/v1/user/LoginV2", &login);
+    token = reply->login_reply().token_data().access_token();
+    return reply;
+  }
+  std::shared_ptr<G::ServerMessage> Enter(int world = 2) {
+    P::LoginDataReq request;
+    request.set_world_id(world);
+    return Ask("api/v1/user/GetLoginDataV2", &request);
+  }
+  static int64_t Item(const G::ServerMessage& reply, int32_t id) {
+    for (const auto& item : reply.update_item_data().items())
+      if (item.id() == id) return item.num();
+    for (const auto& item : reply.get_item_info_data_list_response().item_info_data_list())
+      if (item.id() == id) return item.num();
+    return -1;
+  }
+};
+
+inline const std::string ada = R"({"uid":"1","username":"ada","auth":"secret","channelCode":"0"})";

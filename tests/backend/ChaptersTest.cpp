@@ -1,0 +1,106 @@
+#include "BackendFixture.h"
+
+namespace {
+
+constexpr int32_t Gold = 100001, Stamina = 100005, QueenOfHearts = 200212;
+
+struct ChaptersTest : BackendTest {
+  ChaptersTest() {
+    Login(ada);
+    state = Enter();
+  }
+  std::shared_ptr<G::ServerMessage> Challenge(int32_t chapter) {
+    G::ChapterEnterDungeonRequest request;
+    request.set_chapter_id(chapter);
+    return Ask("api/v1/Chapter/EnterDungeon", &request);
+  }
+  std::shared_ptr<G::ServerMessage> Report(int32_t chapter, bool isWon, int32_t wave, float wallLeft = 0,
+                                           int32_t multiplier = 1) {
+    G::ChapterDungeonResultRequest request;
+    request.set_chapter_id(chapter);
+    request.set_is_win(isWon);
+    request.set_highest_wave(wave);
+    request.set_reward_progress(wallLeft);
+    request.set_reward_multiplier(multiplier);
+    return Ask("api/v1/Chapter/DungeonResult", &request);
+  }
+  std::shared_ptr<G::ServerMessage> OpenBox(int32_t chapter, int32_t box) {
+    G::ChapterGetBoxRewardRequest request;
+    request.set_chapter_id(chapter);
+    request.set_reward_box_index(box);
+    return Ask("api/v1/chapter/GetBoxReward", &request);
+  }
+  std::shared_ptr<G::ServerMessage> Sweep(int32_t chapter) {
+    G::ChapterDungeonSweepRequest request;
+    request.set_chapter_id(chapter);
+    return Ask("api/v1/Chapter/DungeonSweep", &request);
+  }
+  static int64_t Won(const G::ServerMessage& reply, int32_t item) {
+    int64_t sum = 0;
+    for (const auto& reward : reply.common_reward().items())
+      if (reward.id() == item) sum += reward.num();
+    return sum;
+  }
+  std::shared_ptr<G::ServerMessage> state;
+};
+
+TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {
+  EXPECT_EQ(Report(1, true, 12, 1)->result().err_code(), -1) << "nobody fought";
+  EXPECT_EQ(Challenge(2)->result().err_code(), 2) << "opens after chapter 1";
+  EXPECT_EQ(Item(*Challenge(1), Stamina), 55);
+
+  auto lost = Report(1, false, 4);
+  EXPECT_EQ(Won(*lost, Gold), 240) << "defeat pays too";
+  EXPECT_EQ(lost->normal_chapter_dungeon_result_response().chapter().highest_passed_chapter_cfg_id(), 0);
+  EXPECT_EQ(Report(1, false, 4)->result().err_code(), -1) << "counts once";
+
+  Challenge(1);
+  Start();  // a restart does not end the battle
+  Login(ada);
+  Enter();
+  auto won = Report(1, true, 12, 0.5f, 2);
+  EXPECT_EQ(Won(*won, Gold), 2 * 720);
+  const auto& told = won->normal_chapter_dungeon_result_response();
+  EXPECT_EQ(told.chapter().highest_passed_chapter_cfg_id(), 1);
+  EXPECT_EQ(told.chapter().current_chapter_cfg_id(), 2);
+  EXPECT_EQ(told.chapter().drop_double_reward_count(), 1);
+  EXPECT_EQ(told.chapter_status_list(0).highest_wave(), 12);
+  EXPECT_EQ(Challenge(2)->result().err_code(), 0);
+}
+
+TEST_F(ChaptersTest, BoxesOpenOnceByWhatWasLeftOfTheWall) {
+  EXPECT_EQ(OpenBox(1, 0)->result().err_code(), 2);
+  Challenge(1);
+  Report(1, true, 12, 0.5f);
+  auto opened = OpenBox(1, 0);
+  EXPECT_EQ(Won(*opened, Gold), 500);
+  EXPECT_EQ(Won(*opened, QueenOfHearts), 1);
+  const auto& boxes = opened->chapter_get_box_reward_response().chapter_status().progress_box_reward_status_list();
+  EXPECT_EQ(std::vector<int32_t>(boxes.begin(), boxes.end()), (std::vector{3, 2, 1}));
+  EXPECT_EQ(OpenBox(1, 0)->result().err_code(), 4);
+  EXPECT_EQ(OpenBox(1, 2)->result().err_code(), 2) << "wants 70 % of the wall";
+  EXPECT_EQ(OpenBox(1, 3)->result().err_code(), 2);
+  EXPECT_EQ(OpenBox(1, -1)->result().err_code(), 2);
+}
+
+TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
+  EXPECT_EQ(Sweep(1)->result().err_code(), 2);
+  Challenge(1);
+  Report(1, true, 12, 1);
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(Won(*Sweep(1), Gold), 720);
+  EXPECT_EQ(Sweep(1)->result().err_code(), 3);
+  EXPECT_EQ(Won(*Ask("api/v1/chapter/GetQuickHangUpReward"), Gold), 8 * 120);
+  EXPECT_EQ(Ask("api/v1/chapter/GetQuickHangUpReward")->result().err_code(), 3);
+  EXPECT_EQ(Ask("api/v1/chapter/GetIdleRewards")->result().err_code(), -1) << "too soon";
+
+  now += 24 * 3600;
+  auto idle = Ask("api/v1/chapter/GetIdleRewards");  // the first thing that the client happens to ask for
+  EXPECT_EQ(Won(*idle, Gold), 8 * 60 * 8) << "eight hours at the most";
+  EXPECT_EQ(idle->get_idle_rewards_response().idle_start_timestamp(), now);
+  EXPECT_EQ(idle->normal_chapter_data_response().chapter().sweep_count(), 0);
+  EXPECT_EQ(idle->normal_chapter_data_response().chapter().quick_hang_up_reward_used_count(), 0);
+  EXPECT_GT(idle->get_all_task_data_response().task_info_data_size(), 0) << "daily tasks begin anew too";
+  EXPECT_EQ(Sweep(1)->result().err_code(), 0);
+}
+
+}  // namespace
