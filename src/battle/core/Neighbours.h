@@ -37,8 +37,8 @@ struct IHeroTeam {
   virtual const RoleList& GetRoleList() = 0;
   /// By the place in the hand, 0 to 5; null when nobody stands there.
   virtual BattleRole* GetBattleHero(int index) = 0;
-  /// Puts the cards on the wall, then resumes the battle.
-  virtual void TakeHand(const HeroPrepareTeamList& hand, std::string pauseReason) = 0;
+  /// Puts the cards on the wall and tells commander, towers and wall how strong they are now. Ends when all stand.
+  virtual Engine::Task<> TakeHand(const HeroPrepareTeamList& hand) = 0;
   /// Hidden while a choice lies over the battle.
   virtual void SetShown(bool shown) = 0;
 };
@@ -77,6 +77,10 @@ struct ActiveBond {
 struct IBonds {
   virtual ~IBonds() = default;
   virtual std::vector<ActiveBond> GetCurActivedFettersList() = 0;
+  /// From a skill that runs while bonds are being looked for: those of a rank that come after it take fewer cards.
+  virtual void SetSubJobFetterReqNum(int cards) = 0;
+  /// Another skill for the level that a bond has, by level; until the bonds are looked for again.
+  virtual void ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) = 0;
 };
 
 /// A level's rules, as enemies and cards see them.

@@ -1,0 +1,430 @@
+#include "battle/cards/BattleHerosPrepareSystem.h"
+
+#include "battle/cards/CardEvents.h"
+#include "battle/cards/IJokerSettingModel.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/core/Battle.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/battle/Enemies.h"
+#include "engine/base/Numbers.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/pets/IPetModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::BattleWeightObject;
+using namespace App::Runtime::Modules;
+
+void BattleHerosPrepareSystem::OnInit() {
+  hand_.OnChange = [this] { OnHandChange(); };
+}
+
+void BattleHerosPrepareSystem::Enter() {
+  auto& battle = Battle::Current();
+  mostMembers_.clear();
+  announced_.clear();
+  bonds_.clear();
+  choices_.clear();
+  isDealing_ = false;
+  hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
+
+  pool_.clear();
+  for (int heroId : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList())
+    if (battle.Tables->TbHero.GetOrDefault(heroId) &&
+        std::ranges::find(pool_, heroId, &std::pair<int, int>::first) == pool_.end())
+      pool_.emplace_back(heroId, static_cast<int>(RankWeight(heroId)));
+  if (battle.Entry.AddWeightData)
+    AddWeight(battle.Entry.AddWeightData->HeroAttrType, battle.Entry.AddWeightData->AddFactor);
+  AddPetHeroes();
+  RememberBonds();
+
+  handlers_.UnregisterAll();
+  RegisterEvent<RecruitHeroesEvent>([this](const RecruitHeroesEvent& e) {
+    AddEvent(e);
+  }).AddToUnregisterList(handlers_);
+  RegisterEvent<GetJokerEvent>([this](const GetJokerEvent& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
+  RegisterEvent<UpdateHeroWeightPoolEvent>([this](const UpdateHeroWeightPoolEvent& e) {
+    for (auto& [heroId, weight] : pool_)
+      if (Battle::Current().Tables->TbHero.Get(heroId).Attr == e.HeroAttrType) weight += e.AddWeight;
+  }).AddToUnregisterList(handlers_);
+}
+
+void BattleHerosPrepareSystem::Leave() {
+  handlers_.UnregisterAll();
+  choices_.clear();
+  isDealing_ = false;
+}
+
+/// The pet that goes along makes its suit likelier, and may bring somebody.
+void BattleHerosPrepareSystem::AddPetHeroes() {
+  auto pets = GetModel<IPetModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
+  if (!row) return;
+  float add = static_cast<float>(row->Attr.Value * pet->star()) / 100;
+  auto commanders = GetModel<ICommanderModel>();
+  const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
+  if (commander && commander->CfgId == row->Attr.AccompanyCommanderID) add *= 2;
+  AddWeight(row->Attr.Type, add);
+
+  for (const auto& skill : pets->GetPetPassiveSkill(*pet)) {
+    if (skill.Skill.Type != Cfg::PetSkillType::RandomSSR) continue;
+    auto suit = static_cast<Cfg::HeroAttrType>(skill.Skill.Value);
+    auto heroes = GetModel<IHeroModel>()->GetHeroesByQualityAndType(Cfg::QualityType::SSR, suit);
+    if (!heroes.empty()) AddHeroInList(Battle::Current().Random.Sample(heroes).CfgId);
+  }
+}
+
+void BattleHerosPrepareSystem::AddWeight(Cfg::HeroAttrType suit, float factor) {
+  auto& battle = Battle::Current();
+  const auto& reduce = battle.Entry.ReduceWeightData;
+  for (auto& [heroId, weight] : pool_) {
+    auto raise = [&w = weight](float by) { w = Engine::Saturate<int>((by + 1) * static_cast<float>(w)); };
+    if (battle.Tables->TbHero.Get(heroId).Attr == suit) raise(factor);
+    if (reduce && std::ranges::find(reduce->HeroIdList, heroId) != reduce->HeroIdList.end())
+      raise(reduce->ReduceFactor);
+  }
+}
+
+// --- Offers
+
+float BattleHerosPrepareSystem::RankWeight(int heroId) const {
+  const auto& tables = *Battle::Current().Tables;
+  const auto& weights = tables.Vertical->BattleHeroRankProbability;
+  auto quality = static_cast<size_t>(tables.TbHero.Get(heroId).Quality);
+  return quality < weights.size() ? static_cast<float>(std::max(weights[quality], 0)) : 0;
+}
+
+/// Those in the hand who can still rise.
+BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() const {
+  Candidates candidates;
+  for (const auto* card : hand_.Cards())
+    if (!hand_.IsHeroIdFullStar(card->ID()) &&
+        std::ranges::find(candidates, card->ID(), &BattleWeightObject<int>::Data) == candidates.end())
+      candidates.emplace_back(card->ID(), RankWeight(card->ID()));
+  return candidates;
+}
+
+/// Everybody the player has, without those who cannot rise any more while three others are left.
+BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::PoolCandidates() const {
+  Candidates candidates;
+  for (auto [heroId, weight] : pool_) candidates.emplace_back(heroId, static_cast<float>(std::max(weight, 0)));
+  for (const auto* card : hand_.Cards())
+    if (candidates.size() > 3 && hand_.IsHeroIdFullStar(card->ID()))
+      std::erase_if(candidates, [&](const auto& candidate) { return candidate.Data == card->ID(); });
+  return candidates;
+}
+
+std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
+  constexpr size_t count = 3;
+  auto& battle = Battle::Current();
+  SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
+  std::vector<int> ids;
+  Candidates inHand = HandCandidates(), inPool = PoolCandidates();
+  if (hand_.IsFull()) {
+    auto& candidates = inHand.empty() ? inPool : inHand;
+    size_t known = candidates.size();
+    for (size_t i = 0; known && candidates.size() < count; ++i) candidates.push_back(candidates[i % known]);
+    ids = battle.Random.SampleWeightSize(candidates, static_cast<int>(std::min(count, candidates.size())));
+  } else {
+    const auto* setting = battle.Tables->RecruitSetting.GetOrDefault(hand_.GetCount());
+    while (ids.size() < count && !(inHand.empty() && inPool.empty())) {
+      bool again = setting && !inHand.empty() && battle.Random.Next(1, 101) < setting->ExistingMemberRatio;
+      int id = battle.Random.SampleWeight(again || inPool.empty() ? inHand : inPool);
+      ids.push_back(id);
+      for (auto* list : {&inHand, &inPool})
+        std::erase_if(*list, [=](const auto& candidate) { return candidate.Data == id; });
+    }
+  }
+  auto offer = std::make_shared<std::vector<const Cfg::HeroCfg*>>();
+  for (int id : ids) offer->push_back(&battle.Tables->TbHero.Get(id));
+  SendEvent(ChangeRecruitHeroEvent{offer, isButtonRefresh, battle.Entry.ChapterId, isAd});
+  offer_ = *offer;
+  return offer_;
+}
+
+std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::GetGuideRefreshHero(Cfg::HeroAttrType suit) {
+  auto& battle = Battle::Current();
+  Candidates candidates;
+  for (int heroId : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList()) {
+    const auto* hero = battle.Tables->TbHero.GetOrDefault(heroId);
+    if (hero && hero->Attr == suit && !IsHasHeroCard(suit, hero->Job))
+      candidates.emplace_back(heroId, RankWeight(heroId));
+  }
+  std::vector<const Cfg::HeroCfg*> offer;
+  if (candidates.size() < 3) return offer;
+  for (int id : battle.Random.SampleWeightSize(candidates, 3)) offer.push_back(&battle.Tables->TbHero.Get(id));
+  return offer;
+}
+
+void BattleHerosPrepareSystem::FinishShowRefreshHeros() { SendEvent(FinishRecruitHeroEvent{offer_}); }
+
+Engine::Task<bool> BattleHerosPrepareSystem::AfterAddHeroToTeam() {
+  auto& battle = Battle::Current();
+  SendEvent<UseHeroRecruitEvent>();
+  if (battle.Entry.LevelType == LevelType::EndlessTrials) battle.Level->UseEndlessTrialSelectionCount();
+  if (battle.Level->UseLastSelectHeroTimes() > 0) {
+    lastActive_ = bonds_;
+    RefreshHeros(false, false);
+    co_return false;
+  }
+  co_await ChangeHerosReturnToBattle(std::string(TimeScalePause::s_upgrade));
+  co_return true;
+}
+
+Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string pauseReason) {
+  auto& battle = Battle::Current();
+  int serial = battle.Serial;
+  lastActive_ = bonds_;
+  co_await battle.Heroes->TakeHand(hand_);
+  if (battle.Serial != serial) co_return;
+  hand_.ClearJokerEffects();
+  battle.Heroes->SetShown(true);
+  ShowNewActiveFettersEffect();
+  battle.Clock.Resume(pauseReason);
+}
+
+// --- Choices, one at a time
+
+void BattleHerosPrepareSystem::AddEvent(Choice choice) {
+  choices_.push_back(std::move(choice));
+  DealEvent();
+}
+
+void BattleHerosPrepareSystem::DealEvent() {
+  if (isDealing_ || choices_.empty()) return;
+  isDealing_ = true;
+  Choice choice = std::move(choices_.front());
+  choices_.pop_front();
+  std::visit([this](const auto& event) { Deal(event); }, choice);
+}
+
+std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int)> finishAction) {
+  return [this, serial = Battle::Current().Serial, finishAction = std::move(finishAction)](int id) {
+    if (Battle::Current().Serial != serial) return;
+    isDealing_ = false;
+    if (finishAction) finishAction(id);
+    DealEvent();
+  };
+}
+
+void BattleHerosPrepareSystem::Deal(const RecruitHeroesEvent& event) {
+  auto& battle = Battle::Current();
+  auto finish = Finish(event.FinishAction);
+  if (hand_.IsAllFullStar() || (HandCandidates().empty() && PoolCandidates().empty())) return finish(0);
+  battle.Clock.Pause(TimeScalePause::s_upgrade);
+  battle.Heroes->SetShown(false);
+  battle.Open("BattleRecruitView", BattleRecruitParam{.Title = battle.Level->GetBattleTitle(),
+                                                      .LastSelectHeroTimes = battle.Level->GetLastSelectHeroTimes(),
+                                                      .OnSelectAction = event.OnSelectAction,
+                                                      .FinishAction = std::move(finish)});
+}
+
+void BattleHerosPrepareSystem::Deal(const GetJokerEvent& event) {
+  auto finish = Finish(event.FinishAction);
+  auto open = [this, finish = std::move(finish), serial = Battle::Current().Serial] {
+    auto& battle = Battle::Current();
+    if (battle.Serial != serial || !battle.IsBattle) return;
+    auto jokers = GetSystem<IJokerSystem>()->GetRandomJokerCfgs(3, false);
+    if (jokers.empty()) return finish(0);
+    battle.Clock.Pause(TimeScalePause::s_joker);
+    battle.Heroes->SetShown(false);
+    battle.Open("BattleJokerView", BattleJokerParam{std::move(jokers), finish});
+  };
+  GetModel<IJokerSettingModel>()->InitJokerData(std::move(open));
+}
+
+// --- Bonds
+
+BondRules BattleHerosPrepareSystem::Rules() {
+  return {.Rows = BondRules::RowsByPriority(),
+          .AwakenLevel =
+              [this](Cfg::HeroBondType type) {
+                auto heroes = GetModel<IHeroModel>();
+                return heroes ? heroes->GetHeroBondLevelByType(type) : 0;
+              },
+          .BeforeFetter =
+              [this](const FetterItemBase& bond) {
+                fewerForRanks_ = 0;
+                auto& battle = Battle::Current();
+                if (const auto* skill = battle.Tables->BattleSkill.GetOrDefault(bond.SkillId))
+                  battle.Skills->RunImpacts(skill->Impacts, SkillAttrData::Default(), nullptr, nullptr);
+                return fewerForRanks_;
+              }};
+}
+
+void BattleHerosPrepareSystem::OnHandChange() {
+  bonds_ = Rules().Calculate(hand_.HeroList());
+  for (auto& place : hand_.HeroList()) place.FetterList = BondsOf(bonds_, place.Index);
+  SendEvent(PrepareHeroListChangeEvent{&hand_});
+}
+
+void BattleHerosPrepareSystem::RememberBonds() { lastActive_ = lastShown_ = bonds_; }
+
+FetterList BattleHerosPrepareSystem::GetCurFettersList() const {
+  FetterList list = bonds_;
+  std::ranges::sort(list, {}, [](const auto& bond) { return std::pair(-bond.FetterLevel, bond.BondType); });
+  return list;
+}
+
+static void SortFetterItemBaseList(FetterList& list) {
+  std::ranges::sort(list, std::greater<>(), &FetterItemBase::BondType);
+}
+
+FetterList BattleHerosPrepareSystem::GetActiveFetters() const {
+  FetterList active;
+  std::ranges::copy_if(bonds_, std::back_inserter(active), [](const auto& bond) { return bond.FetterLevel > 0; });
+  SortFetterItemBaseList(active);
+  return active;
+}
+
+std::vector<ActiveBond> BattleHerosPrepareSystem::GetCurActivedFettersList() {
+  std::vector<ActiveBond> active;
+  for (const auto& bond : GetActiveFetters()) {
+    ActiveBond entry{.Cfg = bond.BondCfg, .FetterLevel = bond.FetterLevel};
+    for (const auto& card : bond.HeroPrepareList) entry.HeroIndexes.push_back(card.Index);
+    active.push_back(std::move(entry));
+  }
+  return active;
+}
+
+void BattleHerosPrepareSystem::ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) {
+  for (auto& bond : bonds_)
+    if (bond.BondType == type && bond.FetterLevel >= 1 && static_cast<size_t>(bond.FetterLevel) <= skills.size())
+      bond.SkillId = skills[static_cast<size_t>(bond.FetterLevel) - 1];
+}
+
+static bool IsFetterUp(const FetterList& before, const FetterItemBase& bond) {
+  const auto* old = FindBond(before, bond.BondType);
+  return bond.FetterLevel >= 1 && (!old || old->FetterLevel < bond.FetterLevel);
+}
+
+FetterList BattleHerosPrepareSystem::AddHeroCalculateFetters(int heroId) {
+  HeroPrepareTeamList tried = hand_;
+  tried.OnChange = {};
+  if (tried.AddHero(heroId) != AddPrepareHeroResult::SUCCESS) return {};
+  FetterList rising;
+  for (auto& bond : Rules().Calculate(tried.HeroList()))
+    if (IsFetterUp(lastActive_, bond)) rising.push_back(bond);
+  SortFetterItemBaseList(rising);
+  return rising;
+}
+
+std::vector<int32_t> BattleHerosPrepareSystem::GetAllFetterPASkill() {
+  auto& battle = Battle::Current();
+  std::vector<int32_t> skills;
+  for (const auto& bond : bonds_) {
+    if (bond.FetterLevel < 1 || !bond.SkillId) continue;
+    if (bond.BondCfg->Tag.find_first_not_of(' ') == std::string::npos) {
+      skills.push_back(bond.SkillId);
+    } else if (bond.BondCfg->Tag == "BeforeBattle") {
+      if (const auto* skill = battle.Tables->BattleSkill.GetOrDefault(bond.SkillId))
+        battle.Skills->RunImpacts(skill->Impacts, SkillAttrData::Default(), nullptr, nullptr);
+    }
+  }
+  return skills;
+}
+
+static std::optional<FetterEffectType> BigBondEffect(const FetterItemBase& bond) {
+  if (bond.StayNum() <= 3) return std::nullopt;
+  switch (bond.BondCfg->Class) {
+    case Cfg::HeroBondClass::Pairs:
+      return FetterEffectType::Four;
+    case Cfg::HeroBondClass::Straight:
+      return FetterEffectType::Shunzi;
+    case Cfg::HeroBondClass::Flush:
+      return FetterEffectType::Suit;
+    case Cfg::HeroBondClass::StraightFlush:
+      return FetterEffectType::ShunziSuit;
+    default:
+      return std::nullopt;
+  }
+}
+
+void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
+  BattleFetterViewParam param;
+  for (auto& bond : bonds_) {
+    if (!IsFetterUp(lastShown_, bond)) continue;
+    bond.isUp = true;
+    param.FetterItemBaseList.push_back(bond);
+    if (auto effect = BigBondEffect(bond)) param.PlayFetterEffectEvents.push_back({*effect, bond.HeroPrepareList});
+    if (std::ranges::find(announced_, bond.BondType) == announced_.end()) {
+      announced_.push_back(bond.BondType);
+      SendEvent(ActivateFetterEvent{&bond});
+    }
+    auto& most = mostMembers_[bond.BondType];
+    most = std::max(most, bond.BondCfg->Number[static_cast<size_t>(bond.FetterLevel) - 1]);
+  }
+  lastShown_ = bonds_;
+  if (param.FetterItemBaseList.empty()) return SendEvent(BattleViewFetterUpdateEvent{});
+
+  SortFetterItemBaseList(param.FetterItemBaseList);
+  auto& battle = Battle::Current();
+  battle.Clock.Pause(TimeScalePause::s_fetterEffect);
+  param.CloseAction = [this](const FetterList& shown) {
+    Battle::Current().Clock.Resume(TimeScalePause::s_fetterEffect);
+    SendEvent(BattleViewFetterUpdateEvent{shown});
+  };
+  battle.Open("BattleFetterView", std::move(param));
+}
+
+// --- What jokers do to cards
+
+bool BattleHerosPrepareSystem::ChangeHeroSuit(int index, Cfg::HeroAttrType suit) {
+  for (const auto* card : hand_.Cards())
+    if (card->Index == index) return hand_.ChangeHero(index, GetHeroCfg(suit, card->Cfg->Job), true);
+  return false;
+}
+
+bool BattleHerosPrepareSystem::ChangeHeroJob(int index, Cfg::HeroJobType rank) {
+  for (const auto* card : hand_.Cards())
+    if (card->Index == index) return hand_.ChangeHero(index, GetHeroCfg(card->Cfg->Attr, rank), true);
+  return false;
+}
+
+bool BattleHerosPrepareSystem::ChangeHeroCardType(int index, int jobAdd) {
+  constexpr int ranks = 13, lowest = 2;
+  for (const auto* card : hand_.Cards()) {
+    if (card->Index != index) continue;
+    int rank = static_cast<int>(card->Cfg->Job) - lowest;
+    int changed = ((rank + jobAdd) % ranks + ranks) % ranks;
+    return changed != rank && ChangeHeroJob(index, static_cast<Cfg::HeroJobType>(changed + lowest));
+  }
+  return false;
+}
+
+void BattleHerosPrepareSystem::ChangeAllHeroSuit(Cfg::HeroAttrType suit) {
+  for (const auto* card : hand_.Cards())
+    if (card->Cfg->Attr != suit) ChangeHeroSuit(card->Index, suit);
+}
+
+static std::vector<int> Upgradable(const HeroPrepareTeamList& hand, Cfg::HeroAttrType suit) {
+  std::vector<int> indexes;
+  for (const auto* card : hand.Cards())
+    if (card->IsFitAttr(suit) && !card->IsFullStar()) indexes.push_back(card->Index);
+  return indexes;
+}
+
+bool BattleHerosPrepareSystem::RandomSuitUpgrade(Cfg::HeroAttrType suit) {
+  auto indexes = Upgradable(hand_, suit);
+  return !indexes.empty() && HeroUpgrade(Battle::Current().Random.Sample(indexes), 1, true);
+}
+
+bool BattleHerosPrepareSystem::AllFitSuitUpgrade(Cfg::HeroAttrType suit) {
+  auto indexes = Upgradable(hand_, suit);
+  for (int index : indexes) HeroUpgrade(index, 1, true);
+  return !indexes.empty();
+}
+
+int BattleHerosPrepareSystem::GetSuitHeroCount(Cfg::HeroAttrType suit) const {
+  return static_cast<int>(std::ranges::count_if(hand_.Cards(), [=](auto* card) { return card->Cfg->Attr == suit; }));
+}
+
+bool BattleHerosPrepareSystem::IsHasHeroCard(Cfg::HeroAttrType suit, Cfg::HeroJobType rank) const {
+  return std::ranges::any_of(hand_.Cards(),
+                             [=](auto* card) { return card->Cfg->Attr == suit && card->Cfg->Job == rank; });
+}
+
+}  // namespace Game::Runtime::System::Battle

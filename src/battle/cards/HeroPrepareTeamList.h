@@ -1,0 +1,67 @@
+#pragma once
+#include <array>
+#include <functional>
+#include <vector>
+
+#include "battle/core/BattleCfg.h"
+#include "battle/core/BattleDataProviders.h"
+#include "config/units/Heroes.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// One place of the hand, with or without a card.
+struct HeroPrepare {
+  int Index = 0;                      // in the hand
+  int ShowIndex = 0;                  // on the wall, from the left
+  const Cfg::HeroCfg* Cfg = nullptr;  // null: empty
+  int Star = 0, MaxStar = 0;
+  bool IsFitAllAttr = false;   // counts as every suit
+  bool IsJokerEffect = false;  // a joker has changed it, and nobody has seen that yet
+  std::vector<Cfg::HeroBondType> FetterList;
+
+  int ID() const { return Cfg ? Cfg->Id : -1; }
+  bool IsFitAttr(Cfg::HeroAttrType suit) const { return Cfg && (Cfg->Attr == suit || IsFitAllAttr); }
+  bool IsFullStar() const { return Cfg && Star >= MaxStar; }
+  void AddStar(int add, bool isJokerEffect);
+};
+
+enum class AddPrepareHeroResult { SUCCESS, FULLSTAR, MAXTEAMLIMIT };
+
+/// The hand: six places, filled from the middle of the wall outwards. A card that comes again raises its star.
+class HeroPrepareTeamList {
+ public:
+  using Places = std::array<HeroPrepare, BattleCfg::s_MaxHeroCount>;
+
+  /// For a new battle, empty or as an earlier one left it.
+  void Init(const std::vector<HeroPrepareSaveData>& saved);
+  /// After every change but those of a copy that somebody tries something out with.
+  std::function<void()> OnChange;
+
+  const Places& HeroList() const { return places_; }
+  Places& HeroList() { return places_; }
+  std::vector<const HeroPrepare*> Cards() const;
+  int GetCount() const;  // up to the first empty place
+  bool IsFull() const { return GetCount() == BattleCfg::s_MaxHeroCount; }
+  bool IsAllFullStar() const;
+  bool IsHeroIdFullStar(int heroId) const;
+
+  AddPrepareHeroResult AddHero(int heroId);
+  // False where there is no card.
+  bool UpgradeHero(int index, int starAdd, bool isJokerEffect);
+  bool ChangeHero(int index, const Cfg::HeroCfg* hero, bool isJokerEffect);
+  bool SetHeroIsFitAllAttr(int index);
+  void ClearJokerEffects();
+
+ private:
+  HeroPrepare* Card(int index);
+  void Changed() const {
+    if (OnChange) OnChange();
+  }
+
+  Places places_;
+};
+
+/// The hero that is the card of that suit and rank.
+const Cfg::HeroCfg* GetHeroCfg(Cfg::HeroAttrType suit, Cfg::HeroJobType rank);
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,22 @@
+#pragma once
+#include <string_view>
+
+namespace Cfg {
+struct JokerCfg;
+}
+
+namespace Game::Runtime::System::Battle {
+
+class BattleHerosPrepareSystem;
+
+/// What a joker does, by the name that its row gives. `index` is the place in the hand that the player chose.
+struct JokerEffect {
+  std::string_view Name;
+  void (*Run)(BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker, int index);
+  /// Whether it would change anything: only then it is offered. Null: always.
+  bool (*CheckIsEffective)(const BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker) = nullptr;
+};
+/// Null for an unknown name.
+const JokerEffect* FindJokerEffect(std::string_view name);
+
+}  // namespace Game::Runtime::System::Battle

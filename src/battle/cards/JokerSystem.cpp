@@ -1,0 +1,149 @@
+#include "battle/cards/JokerSystem.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/CardEvents.h"
+#include "battle/cards/IJokerSettingModel.h"
+#include "battle/cards/JokerEffects.h"
+#include "battle/core/Battle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Jokers.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/text/LocalModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::BattleWeightObject;
+using App::Runtime::LocalModel;
+using Jokers = std::vector<const Cfg::JokerCfg*>;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+const Cfg::JokerCfg* JokerSystem::GetCfg(int jokerId) const { return Tables().Joker.GetOrDefault(jokerId); }
+
+bool JokerSystem::GetIsUnlocked(const Cfg::JokerCfg& joker) const {
+  if (Battle::Current().IsTestMode || !joker.UnlockCondition) return true;
+  return GetSystem<App::Runtime::Modules::IUnlockSystem>()->IsUnlocked(
+      App::Runtime::Modules::UnlockConditionPtr(std::make_shared<Cfg::ChapterUnlock>(*joker.UnlockCondition)));
+}
+
+Jokers JokerSystem::UpdateUnLockJokerCfgList() {
+  Jokers added;
+  for (const auto& joker : Tables().Joker.DataList()) {
+    if (std::ranges::find(unlocked_, joker.ID) != unlocked_.end() || !GetIsUnlocked(joker)) continue;
+    unlocked_.push_back(joker.ID);
+    added.push_back(&joker);
+  }
+  return added;
+}
+
+Jokers JokerSystem::GetOrderJokerCfgList() const {
+  std::vector<std::tuple<bool, Cfg::QualityType, int32_t, const Cfg::JokerCfg*>> order;
+  for (const auto& joker : Tables().Joker.DataList())
+    order.emplace_back(GetIsUnlocked(joker), joker.Quality, joker.ID, &joker);
+  std::ranges::sort(order, std::greater<>());
+  Jokers jokers;
+  for (const auto& entry : order) jokers.push_back(std::get<3>(entry));
+  return jokers;
+}
+
+// --- In a battle
+
+void JokerSystem::InitUnLockJokerCfgList() {
+  selected_.clear();
+  weights_.clear();
+  if (unlocked_.empty()) UpdateUnLockJokerCfgList();
+  GetModel<IJokerSettingModel>()->InitJokerData([this, serial = Battle::Current().Serial] {
+    if (Battle::Current().Serial == serial) FillPool();
+  });
+}
+
+void JokerSystem::FillPool() {
+  auto settings = GetModel<IJokerSettingModel>();
+  const auto& banned = settings->GetBanJokerData(settings->TempPreNum());
+  const auto& entry = Battle::Current().Entry;
+  auto has = [](const std::vector<int32_t>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); };
+  for (int id : unlocked_) {
+    const auto* joker = GetCfg(id);
+    if (!joker || has(banned, id) || has(selected_, id)) continue;
+    float factor = 1;
+    if (entry.AddWeightData) {
+      if (has(entry.AddWeightData->JokerList, id)) factor += entry.AddWeightData->AddFactor;
+      if (entry.ReduceWeightData && has(entry.ReduceWeightData->JokerList, id))
+        factor += entry.ReduceWeightData->ReduceFactor;
+    }
+    weights_[id] = std::max(factor * static_cast<float>(joker->Weight), 0.0f);
+  }
+}
+
+Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
+  // Each quality has its share of the offers, whatever the number of its jokers.
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  std::vector<BattleWeightObject<const Cfg::JokerCfg*>> candidates;
+  for (auto [id, weight] : weights_) {
+    const auto* joker = GetCfg(id);
+    const auto* effect = joker && weight > 0 ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
+    if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))
+      candidates.emplace_back(joker, weight);
+  }
+  const auto& shares = Tables().JokerSetting->RefreshJokerQualityWeight;
+  float total = 0;
+  for (const auto& share : shares) total += static_cast<float>(share.Weight);
+  for (const auto& share : shares) {
+    float sum = 0;
+    for (const auto& candidate : candidates)
+      if (candidate.Data->Quality == share.Quality) sum += candidate.Weight;
+    for (auto& candidate : candidates)
+      if (candidate.Data->Quality == share.Quality)
+        candidate.Weight = candidate.Weight / sum * (static_cast<float>(share.Weight) / total);
+  }
+  auto offer = std::make_shared<Jokers>(
+      Battle::Current().Random.SampleWeightSize(candidates, std::min(count, static_cast<int>(candidates.size()))));
+  SendEvent(ChangeJokerCardEvent{isRefresh, offer});
+  return *offer;
+}
+
+int JokerSystem::JokerRefreshTimes() const { return Battle::Current().Entry.JokerRefreshTimes; }
+
+void JokerSystem::JokerRefresh() {
+  auto& left = Battle::Current().Entry.JokerRefreshTimes;
+  if (left <= 0) return;
+  --left;
+  SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
+}
+
+void JokerSystem::RunJokerEffect(int jokerId, int index) {
+  const auto* joker = GetCfg(jokerId);
+  const auto* effect = joker ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
+  if (effect) {
+    if (joker->UseType == 0) weights_.erase(jokerId);
+    selected_.push_back(jokerId);
+    effect->Run(*GetSystem<BattleHerosPrepareSystem>(), *joker, index);
+    Kestrel::Core::UI::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(joker->Des));
+  }
+  SendEvent(RunJokerEffectResultEvent{effect != nullptr,
+                                      effect ? "" : std::string(LocalModel::SwitchLanguage("小丑牌无效"))});
+  SendEvent<UseJokerEvent>();
+}
+
+Engine::Task<> JokerSystem::JokerEnd() {
+  return GetSystem<BattleHerosPrepareSystem>()->ChangeHerosReturnToBattle(std::string(TimeScalePause::s_joker));
+}
+
+std::vector<int32_t> JokerSystem::GetAllJokerPASkill() {
+  std::vector<int32_t> skills;
+  for (const auto* joker : GetSelectedPassiveJokerCfgList())
+    if (auto* data = dynamic_cast<const Cfg::JokerDataSkill*>(&*joker->LogicData); data && data->SkillId > 0)
+      skills.push_back(data->SkillId);
+  return skills;
+}
+
+Jokers JokerSystem::GetSelectedPassiveJokerCfgList() {
+  Jokers jokers;
+  for (int id : selected_)
+    if (const auto* joker = GetCfg(id)) jokers.push_back(joker);
+  return jokers;
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,40 @@
+#pragma once
+#include <map>
+
+#include "battle/cards/IJokerSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/random/BattleSampleRandom.h"
+
+namespace Game::Runtime::System::Battle {
+
+class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, public App::Runtime::IClearData {
+ public:
+  void InitUnLockJokerCfgList() override;
+  std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) override;
+  int JokerRefreshTimes() const override;
+  void JokerRefresh() override;
+  void RunJokerEffect(int jokerId, int index) override;
+  Engine::Task<> JokerEnd() override;
+  std::vector<int32_t> GetAllJokerPASkill() override;
+  std::vector<const Cfg::JokerCfg*> GetSelectedPassiveJokerCfgList() override;
+
+  const Cfg::JokerCfg* GetCfg(int jokerId) const override;
+  bool GetIsUnlocked(const Cfg::JokerCfg& joker) const override;
+  std::vector<const Cfg::JokerCfg*> UpdateUnLockJokerCfgList() override;
+  int GetUnlockedCount() const override { return static_cast<int>(unlocked_.size()); }
+  std::vector<const Cfg::JokerCfg*> GetOrderJokerCfgList() const override;
+
+  void ClearData() override { unlocked_.clear(); }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  void FillPool();
+
+  std::vector<int32_t> unlocked_, selected_;
+  std::map<int32_t, float> weights_;  // of those that this battle may still offer
+};
+
+}  // namespace Game::Runtime::System::Battle
