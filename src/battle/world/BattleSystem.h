@@ -1,0 +1,71 @@
+#pragma once
+#include "battle/core/Battle.h"
+#include "config/Shared.h"
+#include "framework/base/architecture/Architecture.h"
+#include "framework/base/utils/BigNumber.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// What one of the player's side has done in a battle.
+struct CommonHurtInfo {
+  RoleKind Kind{};
+  Cfg::SpriteAtlasData Icon;
+  Cfg::QualityType Quality{};
+  int32_t Star = 0;
+  Kestrel::Extension::BigNumber HurtValue, TotalHurtValue;  // its damage, and that of all
+  float BattleTime = 0;
+
+  double HurtPer() const;
+  std::string HurtValueStr() const;
+  std::string SecondHurtValueStr() const;  // a second
+};
+
+/// Battles, from the event that starts one to the lobby: lays the table, has everybody who works for a battle take its
+/// steps, and does what the player asks for. One battle at a time.
+class BattleSystem : public Brook::Runtime::AbstractSystem {
+ public:
+  BattleSystem();
+  ~BattleSystem() override;
+
+  // --- What the player does. False: that is not to be had now.
+  bool DeployCommanderUltimateSkill();
+  bool DeployArtifactSkill(int skillId, std::function<void()> onComplete);
+  /// Another offer of heroes, for nothing as long as some are left, then for an advert.
+  void HeroRefresh();
+  int RefreshCount() const;
+  int CommanderUltimateSkillCount = 0;  // left
+  bool IsPetSkillUsed = false;
+
+  // --- The result
+  bool IsPassSuccess() const { return passed_; }
+  /// Claims what the battle gives; answers whether the player may go.
+  Engine::Task<bool> GetReward(bool isDouble);
+  Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList();
+  int GetLeftDoubleTimes() const;
+  float GetWallHPPer() const;
+  /// The most damage first.
+  std::vector<CommonHurtInfo> GetHeroHurtInfo() const;
+
+ protected:
+  void OnInit() override;
+
+ private:
+  struct Members;  // those who take the steps of a battle
+
+  void OnLoadGameConfig();
+  void Enter(EnterBattleEvent event);
+  Engine::Task<> Load();
+  void GiveUp(std::string_view why);
+  void Start();
+  void OnResult(bool passed, int wave);
+  Engine::Task<> End(std::optional<LevelResultEvent> result);
+  Engine::Task<> Leave(bool returnToMain);
+  void CountUltimateSkills();
+
+  std::unique_ptr<Members> members_;
+  bool held_ = false, leaving_ = false, passed_ = false;
+  std::optional<EnterBattleEvent> next_;  // came while the last battle was still being cleared away
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace Game::Runtime::System::Battle
