@@ -12,8 +12,9 @@ namespace {
 /// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
 constexpr int Rim = 4, Gap = 2 * Rim;
 
-/// Sprites from this area on have a picture of their own, which is only read when it is seen.
-constexpr int Large = 300 * 300;
+/// Sprites from this area on have a picture of their own. The others stand together with their neighbours in the file,
+/// until they fill one: each is only read when something of it is seen.
+constexpr int Large = 300 * 300, Full = 1024 * 1024;
 
 /// One picture of an atlas.
 struct Page {
@@ -125,18 +126,27 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
   std::vector<std::function<void()>> work;
   std::map<std::string, const Sprite*> drawn;
   for (auto& atlas : atlases) {
-    atlas.pages.emplace_back().name = atlas.name;
+    Page shared{.name = atlas.name};
+    int filled = 0;
+    auto close = [&] {
+      if (filled > 0) atlas.pages.push_back(std::exchange(shared, {.name = atlas.name}));
+      filled = 0;
+    };
     for (auto& sprite : atlas.sprites) {
       if (!sprite.same.empty()) continue;
       const auto& at = sprite.entry;
       if (!drawn.emplace(atlas.name + "/" + at.name, &sprite).second)
         throw Mistake(sprite.where + ": there are two sprites " + at.name);
-      if (at.width * at.height >= Large)
+      int area = at.width * at.height;
+      if (area >= Large) {
         atlas.pages.push_back({{&sprite}, {}, atlas.name + "-" + at.name});
-      else
-        atlas.pages[0].sprites.push_back(&sprite);
+        continue;
+      }
+      if (filled + area > Full) close();
+      shared.sprites.push_back(&sprite);
+      filled += area;
     }
-    std::erase_if(atlas.pages, [](const Page& page) { return page.sprites.empty(); });
+    close();
     for (auto& page : atlas.pages) {
       auto [width, height] = Arrange(page.sprites);
       page.svg = fmt::format(
