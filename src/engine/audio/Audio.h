@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <mutex>
 #include <span>
 #include <vector>
 
@@ -8,8 +9,7 @@
 
 namespace Engine {
 
-/// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it. May be made on a worker
-/// thread.
+/// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it.
 class AudioClip {
  public:
   /// Throws `ArgumentError` for bytes that are no sound.
@@ -18,10 +18,18 @@ class AudioClip {
   const std::string name;
   double Length() const { return length_; }  // seconds
 
+  /// Takes a quarter of a second for long music: do it on a worker thread, or the first `Play` waits for it.
+  void Decode() const;
+
   struct Buffer;
-  Buffer& GetBuffer() const { return *buffer_; }
+  Buffer& GetBuffer() const {
+    Decode();
+    return *buffer_;
+  }
 
  private:
+  mutable std::once_flag decoded_;
+  mutable std::vector<uint8_t> file_;  // until it is decoded
   std::unique_ptr<Buffer> buffer_;
   double length_ = 0;
 };

@@ -31,32 +31,49 @@ struct Bytes {
   static sf_count_t Write(const void*, sf_count_t, void*) { return 0; }
 };
 
+using Sound = std::unique_ptr<SNDFILE, int (*)(SNDFILE*)>;
+Sound Open(Bytes& bytes, SF_INFO& info) {
+  SF_VIRTUAL_IO io{Bytes::Length, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
+  return {sf_open_virtual(&io, SFM_READ, &info, &bytes), sf_close};
+}
+
 }  // namespace
 
 AudioClip::AudioClip(std::string clipName, std::span<const uint8_t> file)
-    : name(std::move(clipName)), buffer_(std::make_unique<Buffer>()) {
-  Bytes bytes{file};
-  SF_VIRTUAL_IO io{Bytes::Length, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
+    : name(std::move(clipName)), file_(file.begin(), file.end()), buffer_(std::make_unique<Buffer>()) {
+  Bytes bytes{file_};
   SF_INFO info{};
-  std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open_virtual(&io, SFM_READ, &info, &bytes), sf_close);
+  Sound sound = Open(bytes, info);
   if (!sound) throw ArgumentError("\"" + name + "\" is no sound: " + sf_strerror(nullptr));
   if (info.channels > 2 || info.samplerate <= 0) throw ArgumentError("\"" + name + "\" has more than two channels.");
-  sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
-
-  // Read to the end, whatever length the file claims.
   buffer_->channels = info.channels;
   buffer_->rate = info.samplerate;
-  auto& samples = buffer_->samples;
-  auto channels = static_cast<size_t>(info.channels);
-  constexpr size_t Frames = 1 << 14;
-  for (size_t read = Frames; read == Frames;) {
-    size_t start = samples.size();
-    samples.resize(start + Frames * channels);
-    read = static_cast<size_t>(std::max<sf_count_t>(sf_readf_short(sound.get(), samples.data() + start, Frames), 0));
-    samples.resize(start + read * channels);
-  }
-  samples.shrink_to_fit();
-  length_ = static_cast<double>(samples.size() / channels) / info.samplerate;
+  // Only this format tells its length by what is there; others may claim more.
+  bool isOgg = (info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG;
+  if (!isOgg) Decode();
+  auto samples = isOgg ? info.frames : static_cast<sf_count_t>(buffer_->samples.size()) / info.channels;
+  length_ = static_cast<double>(samples) / info.samplerate;
+}
+
+void AudioClip::Decode() const {
+  std::call_once(decoded_, [this] {
+    Bytes bytes{file_};
+    SF_INFO info{};
+    Sound sound = Open(bytes, info);
+    sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
+    auto& samples = buffer_->samples;
+    auto channels = static_cast<size_t>(info.channels);
+    constexpr size_t Frames = 1 << 14;
+    for (size_t read = Frames; read == Frames;) {
+      size_t start = samples.size();
+      samples.resize(start + Frames * channels);
+      read = static_cast<size_t>(std::max<sf_count_t>(sf_readf_short(sound.get(), samples.data() + start, Frames), 0));
+      samples.resize(start + read * channels);
+    }
+    samples.shrink_to_fit();
+    sound.reset();
+    file_ = {};
+  });
 }
 
 AudioClip::~AudioClip() = default;

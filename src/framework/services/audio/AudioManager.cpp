@@ -318,6 +318,7 @@ Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string
     clip = co_await Manager::ResManager::LoadAssetAsync<Engine::AudioClip>(path);
     if (!clip) Engine::Log::Error("AudioClip '{}' not found", path);
   }
+  if (clip && clip->Length() > 5) co_await Engine::Loop::Current().OnWorker([clip] { clip->Decode(); });
   if (clip &&
       std::none_of(playlist_.begin(), playlist_.end(), [&](const Loaded& loaded) { return loaded.clip == clip; }))
     playlist_.push_back({path, clip, loadType});
