@@ -93,6 +93,34 @@ TEST(CronSchedule, KnowsWhenThereIsNone) {
   EXPECT_TRUE(midnight.GetAll(At("2024-01-04"), At("2024-01-01")).empty());
 }
 
+TEST(CronSchedule, FollowsTheClocksInSpringAndAutumn) {
+  struct {
+    const char *zone, *expression, *after;
+    std::vector<const char*> next;  // in UTC
+  } cases[] = {
+      // Both 1:30s of the autumn night are there, and a minute is a minute.
+      {"America/New_York",
+       "0 0,30 * * * *",
+       "2024-11-03T05:10:00Z",
+       {"2024-11-03T05:30:00Z", "2024-11-03T06:00:00Z", "2024-11-03T06:30:00Z", "2024-11-03T07:00:00Z"}},
+      {"Europe/Berlin", "0 30 2 * * *", "2024-03-30T12:00:00Z", {"2024-03-31T01:00:00Z", "2024-04-01T00:30:00Z"}},
+      {"America/Santiago", "5 0 0 * * *", "2024-09-07T12:00:00Z", {"2024-09-08T04:00:00Z", "2024-09-09T03:00:05Z"}},
+      {"Europe/Berlin", "0 0 12 1 7 *", "2024-12-01T00:00:00Z", {"2025-07-01T10:00:00Z", "2026-07-01T10:00:00Z"}},
+  };
+  for (auto& c : cases) {
+    setenv("TZ", c.zone, 1);
+    tzset();
+    double moment = At(c.after).ToUnixTime();
+    for (const char* expected : c.next) {
+      moment = CronSchedule::Parse(c.expression).GetNextMoment(moment).value();
+      EXPECT_EQ(DateTime::FromUnixTime(moment).ToISO8601String(), At(expected).ToUniversalTime().ToISO8601String())
+          << c.zone;
+    }
+  }
+  unsetenv("TZ");
+  tzset();
+}
+
 TEST(CronSchedule, RefusesOtherTexts) {
   for (auto [text, message] : {std::pair("* * * * *", "cronExpression"), std::pair("", "cronExpression"),
                                std::pair("* *  * * * *", "cronExpression"), std::pair("* * * * * ", "daysOfWeek")}) {
@@ -126,7 +154,7 @@ class CronObjectTest : public testing::Test {
     cron.OnCronTrigger.Add([this](auto&) { ++fired; });
     cron.OnStopped.Add([this](auto&) { ++stopped; });
   }
-  void Start(const char* expression, const char* now, DateTime lastTrigger = {}) {
+  void Start(const char* expression, const char* now, double lastTrigger = 0) {
     SetClock(now);
     cron.Init({.LastTrigger = lastTrigger, .CronSchedules = {CronSchedule::Parse(expression)}});
     cron.StartCron();
@@ -154,7 +182,7 @@ TEST_F(CronObjectTest, FiresAtOnceAndThenAtEachMatch) {
 }
 
 TEST_F(CronObjectTest, FiresOnceWhenTheClockStepsBack) {
-  Start("0 0 0 * * *", "2024-03-01T23:59:59", At("2024-03-01T12:00:00"));
+  Start("0 0 0 * * *", "2024-03-01T23:59:59", At("2024-03-01T12:00:00").ToUnixTime());
   loop.Step(0.9f);
   SetClock("2024-03-01T23:59:50");
   loop.Step(1);
@@ -164,6 +192,17 @@ TEST_F(CronObjectTest, FiresOnceWhenTheClockStepsBack) {
   SetClock("2024-03-01T23:59:58");
   for (int i = 0; i < 10; ++i) loop.Step(1);
   EXPECT_EQ(fired, 1) << "not again on the same day";
+}
+
+TEST_F(CronObjectTest, GoesOnAfterAClockThatRanAhead) {
+  Start("0 0 0 * * *", "2031-01-01T12:00:00");
+  loop.Step();
+  EXPECT_EQ(fired, 1);
+  SetClock("2024-03-01T23:59:59");
+  loop.Step();
+  EXPECT_EQ(fired, 1);
+  for (int i = 0; i < 3; ++i) loop.Step(1);
+  EXPECT_EQ(fired, 2);
 }
 
 TEST_F(CronObjectTest, StopsOnce) {

@@ -29,15 +29,13 @@ struct Repeated : IRepeatScheduledTask {
   int runs = 0;
 };
 struct Once : IOnceScheduledTask {
-  Once(std::string expression, std::string_view after) : expression(std::move(expression)), after(At(after)) {}
-  std::string CronExpression() const override { return expression; }
-  int64_t LastTriggerTime() const override { return static_cast<int64_t>(after); }
+  explicit Once(std::string_view time) : time(At(time)) {}
+  int64_t TriggerTime() const override { return static_cast<int64_t>(time); }
   void Execute() override {
     ++runs;
     if (fails) throw Engine::Error("no answer");
   }
-  std::string expression;
-  double after;
+  double time;
   int runs = 0;
   bool fails = false;
 };
@@ -77,12 +75,10 @@ TEST_F(TaskSchedulerTest, RunsDailyAndRepeatedTasksAtTheirTimes) {
 }
 
 TEST_F(TaskSchedulerTest, RunsOnceTasksOnce) {
-  auto later = std::make_shared<Once>("0 30 14 1 3 *", "2024-03-01T14:00:00");
-  auto missed = std::make_shared<Once>("0 10 14 1 3 *", "2024-02-29T00:00:00");
-  auto removed = std::make_shared<Once>("0 20 14 1 3 *", "2024-03-01T14:00:00");
-  auto never = std::make_shared<Once>("0 0 0 30 2 *", "2024-03-01T14:00:00");
+  auto later = std::make_shared<Once>("2024-03-01T14:30:00"), missed = std::make_shared<Once>("2024-02-29T00:00:00"),
+       removed = std::make_shared<Once>("2024-03-01T14:20:00");
   missed->fails = true;
-  for (auto& task : {later, missed, removed, never}) scheduler.Add(task);
+  for (auto& task : {later, missed, removed}) scheduler.Add(task);
   scheduler.Remove(*removed);
   scheduler.Remove(*removed);
 
@@ -90,7 +86,7 @@ TEST_F(TaskSchedulerTest, RunsOnceTasksOnce) {
   EXPECT_THAT((std::array{later->runs, missed->runs}), testing::ElementsAre(0, 1));
   GoTo("2024-03-01T14:30:00");
   GoTo("2026-03-02T00:00:00");
-  EXPECT_THAT((std::array{later->runs, missed->runs, removed->runs, never->runs}), testing::ElementsAre(1, 1, 0, 0));
+  EXPECT_THAT((std::array{later->runs, missed->runs, removed->runs}), testing::ElementsAre(1, 1, 0));
   scheduler.Add(later);  // it is gone, so it may come again
 }
 

@@ -13,15 +13,18 @@ void CronObject::Init(CronObjectDataContext context) {
 }
 
 void CronObject::StartCron() {
+  constexpr double correction = 60;  // the clock follows the server's, a little to and fro
   routine_.End();
   routine_ = StartRoutine([this]() -> Engine::Task<> {
     while (true) {
-      // The clock may be set at any time, so the wait looks at it again and again.
-      double due = DetermineNextCronTrigger().ToUnixTime();
+      double due = DetermineNextCronTrigger(), now = 0;
       co_await Engine::NextFrame();
-      co_await Engine::Until([due] { return TimeUtil::CurrentUnixTime() >= due; });
-      OnCronTrigger(*this);
-      context_.LastTrigger = TimeUtil::LocalNow();
+      co_await Engine::Until([&] {
+        now = TimeUtil::CurrentUnixTime();
+        return now >= due || now < context_.LastTrigger - correction;
+      });
+      if (now >= due) OnCronTrigger(*this);
+      context_.LastTrigger = now;
     }
   });
   OnStarted(*this);
@@ -34,10 +37,10 @@ void CronObject::StopCron() {
   OnStopped(*this);
 }
 
-DateTime CronObject::DetermineNextCronTrigger() const {
-  DateTime earliest(9999, 12, 31);
+double CronObject::DetermineNextCronTrigger() const {
+  double earliest = std::numeric_limits<double>::infinity();
   for (const CronSchedule& schedule : context_.CronSchedules)
-    earliest = schedule.GetNext(context_.LastTrigger, earliest).value_or(earliest);
+    earliest = std::min(earliest, schedule.GetNextMoment(context_.LastTrigger).value_or(earliest));
   return earliest;
 }
 

@@ -9,13 +9,14 @@ namespace Kestrel::Core::Cron {
 
 struct CronObjectDataContext {
   std::any Object;  // whatever the owner wants to find again
-  /// Matches are sought after this moment. The first day of year 1, the default, makes it fire in the next frame.
-  DateTime LastTrigger;
+  /// Matches are sought after this moment, in Unix seconds. 0 makes it fire in the next frame.
+  double LastTrigger = 0;
   std::vector<CronSchedule> CronSchedules;
 };
 
 /// Tells when the earliest of its schedules is due, by the server-corrected clock in the device's time zone. After a
-/// long pause it tells once, however many matches were missed, and goes on from there.
+/// long pause it tells once, however many matches were missed, and goes on from there. When the clock is set back by
+/// more than a minute, it goes on from the new time.
 class CronObject : public Engine::Component {
  public:
   /// Before `StartCron`. Throws `ArgumentError` when there is no schedule.
@@ -27,7 +28,7 @@ class CronObject : public Engine::Component {
   Engine::Event<CronObject&> OnCronTrigger, OnStarted, OnStopped;
 
  private:
-  DateTime DetermineNextCronTrigger() const;
+  double DetermineNextCronTrigger() const;
 
   CronObjectDataContext context_;
   Engine::Task<> routine_;

@@ -12,6 +12,23 @@ CronEntry Field(const std::string& text, const char* name, int minValue, int max
   return {text, minValue, maxValue};
 }
 
+/// What the device's clocks show at a moment, less the moment.
+int64_t OffsetAt(int64_t moment) {
+  DateTime utc = DateTime::FromUnixTime(static_cast<double>(moment));
+  return (utc.ToLocalTime() - utc).ticks / Utils::TimeSpan::PerSecond;
+}
+
+/// The first moment after `from` at which clocks are changed.
+int64_t NextChange(int64_t from) {
+  int64_t offset = OffsetAt(from), before = from, after = from;
+  while (OffsetAt(after) == offset) before = std::exchange(after, after + 86400);
+  while (after - before > 1) {
+    int64_t middle = before + (after - before) / 2;
+    (OffsetAt(middle) == offset ? before : after) = middle;
+  }
+  return after;
+}
+
 }  // namespace
 
 CronSchedule::CronSchedule(const CronExpression& fields)
@@ -68,6 +85,21 @@ std::optional<DateTime> CronSchedule::GetNext(const DateTime& start, const DateT
     return next < end ? std::optional(next) : std::nullopt;
   }
   return std::nullopt;
+}
+
+std::optional<double> CronSchedule::GetNextMoment(double after) const {
+  auto from = static_cast<int64_t>(std::floor(after));
+  int64_t offset = OffsetAt(from);
+  while (true) {
+    auto match = GetNext(DateTime::FromUnixTime(static_cast<double>(from + offset)));
+    if (!match) return std::nullopt;
+    auto shown = static_cast<int64_t>(match->WithKind(Utils::DateTimeKind::Utc).ToUnixTime());
+    if (OffsetAt(shown - offset) == offset) return static_cast<double>(shown - offset);
+    int64_t change = NextChange(from), next = OffsetAt(change);
+    if (shown < change + next) return static_cast<double>(change);  // clocks jump over it
+    from = change - 1;
+    offset = next;
+  }
 }
 
 std::vector<DateTime> CronSchedule::GetAll(DateTime start, const DateTime& end) const {

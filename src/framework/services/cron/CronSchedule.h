@@ -20,6 +20,9 @@ class CronSchedule {
   /// The first match in a later second than `start` and before `end`; none when there is no such moment.
   std::optional<DateTime> GetNext(const DateTime& start,
                                   const DateTime& end = DateTime(9999, 12, 31, 23, 59, 59)) const;
+  /// The first moment after `after` at which the device's clocks show a match, in Unix seconds. What clocks skip in
+  /// spring counts when they skip it; what they show twice in autumn counts twice.
+  std::optional<double> GetNextMoment(double after) const;
   std::vector<DateTime> GetAll(DateTime start, const DateTime& end) const;
 
   /// The text it was made from.

@@ -16,22 +16,12 @@ namespace {
 
 constexpr int64_t Pause = 60;  // before the server is asked again after a refusal
 
-/// Runs once at a moment.
-class RefreshStrengthTask : public IOnceScheduledTask {
- public:
-  RefreshStrengthTask(std::function<void()> execute, int64_t previous, int64_t target)
-      : execute_(std::move(execute)), previous_(previous) {
-    DateTime at = DateTime::FromUnixTime(static_cast<double>(target)).ToLocalTime();
-    expression_ = fmt::format("{} {} {} {} {} *", at.Second(), at.Minute(), at.Hour(), at.Day(), at.Month());
-  }
-  std::string CronExpression() const override { return expression_; }
-  int64_t LastTriggerTime() const override { return previous_; }
-  void Execute() override { execute_(); }
-
- private:
-  std::function<void()> execute_;
-  int64_t previous_;
-  std::string expression_;
+struct RefreshStrengthTask : IOnceScheduledTask {
+  RefreshStrengthTask(std::function<void()> execute, int64_t time) : execute(std::move(execute)), time(time) {}
+  int64_t TriggerTime() const override { return time; }
+  void Execute() override { execute(); }
+  std::function<void()> execute;
+  int64_t time;
 };
 
 }  // namespace
@@ -71,18 +61,16 @@ void PlayerSystem::SyncPlayerEnergy() {
 
 void PlayerSystem::SyncAt(int64_t time) {
   auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
-  int64_t previous = syncTime_ && syncTime_ < now ? syncTime_ : now;
-  if (time > previous) {
+  if (time > (syncTime_ && syncTime_ < now ? syncTime_ : now)) {
     syncTime_ = time;
     SendEvent(PlayerStrengthSyncEvent{time});
   } else {
-    previous = now;
     time = now + Pause;
   }
   // Replies that were not asked for by the last task don't start a second chain.
   auto& scheduler = TaskScheduler::Instance();
   if (nextSync_) scheduler.Remove(*nextSync_);
-  nextSync_ = std::make_shared<RefreshStrengthTask>([this] { SyncPlayerEnergy(); }, previous, time);
+  nextSync_ = std::make_shared<RefreshStrengthTask>([this] { SyncPlayerEnergy(); }, time);
   scheduler.Add(nextSync_);
 }
 

@@ -22,12 +22,11 @@ class IDailyScheduledTask {
   virtual void Execute() = 0;
 };
 
-/// Runs once, at the first match after a moment; at once if that has passed.
+/// Runs once, at a moment; at once if that has passed.
 class IOnceScheduledTask {
  public:
   virtual ~IOnceScheduledTask() = default;
-  virtual std::string CronExpression() const = 0;
-  virtual int64_t LastTriggerTime() const = 0;  // the moment, in Unix seconds
+  virtual int64_t TriggerTime() const = 0;  // in Unix seconds
   virtual void Execute() = 0;
 };
 

@@ -20,43 +20,43 @@ void TaskScheduler::Add(IDailyScheduledTask& task) {
 }
 
 void TaskScheduler::Add(std::shared_ptr<IOnceScheduledTask> task) {
-  const IOnceScheduledTask& key = *task;
-  CronObject& cron = Start(
-      &key, typeid(key), {CronSchedule::Parse(task->CronExpression())}, [task] { task->Execute(); },
-      Utils::TimeUtil::UnixTimeToLocalDateTime(task->LastTriggerTime()));
-  // A handler of its own, which also runs when the task failed.
-  cron.OnCronTrigger.Add([this, task](CronObject&) { Remove(*task); });
+  const void* key = task.get();
+  if (once_.contains(key)) throw Engine::ArgumentError("This task has been added already.");
+  once_[key] = StartRoutine([this, key, task = std::move(task)]() -> Engine::Task<> {
+    auto due = static_cast<double>(task->TriggerTime());
+    co_await Engine::NextFrame();
+    co_await Engine::Until([due] { return Utils::TimeUtil::CurrentUnixTime() >= due; });
+    once_.erase(key);  // before it runs, so that it may add itself again
+    task->Execute();
+  });
 }
 
-TaskScheduler::CronObject& TaskScheduler::Start(const void* task, const std::type_info& type,
-                                                std::vector<CronSchedule> schedules, std::function<void()> execute,
-                                                DateTime lastTrigger) {
+void TaskScheduler::Start(const void* task, const std::type_info& type, std::vector<CronSchedule> schedules,
+                          std::function<void()> execute) {
   std::string name = Engine::ShortTypeName(type);
   if (crons_.contains(task)) throw Engine::ArgumentError("This task has been added already: " + name);
   if (schedules.empty()) throw Engine::ArgumentError("A task without a time: " + name);
 
   CronObject& cron = Engine::SceneObject::Create(name, &Object()).Add<CronObject>();
-  cron.Init({.LastTrigger = lastTrigger, .CronSchedules = std::move(schedules)});
+  cron.Init({.CronSchedules = std::move(schedules)});
   cron.OnCronTrigger.Add([execute = std::move(execute)](CronObject&) { execute(); });
   cron.StartCron();
   crons_[task] = &cron;
-  return cron;
-}
-
-void TaskScheduler::Stop(CronObject& cron) {
-  cron.StopCron();
-  cron.Object().Destroy();
 }
 
 void TaskScheduler::Remove(const IOnceScheduledTask& task) {
-  auto cron = crons_.find(&task);
-  if (cron == crons_.end()) return;
-  Stop(*cron->second);
-  crons_.erase(cron);
+  auto waiting = once_.find(&task);
+  if (waiting == once_.end()) return;
+  waiting->second.End();
+  once_.erase(waiting);
 }
 
 void TaskScheduler::ClearData() {
-  for (auto& [task, cron] : std::exchange(crons_, {})) Stop(*cron);
+  for (auto& [task, waiting] : std::exchange(once_, {})) waiting.End();
+  for (auto& [task, cron] : std::exchange(crons_, {})) {
+    cron->StopCron();
+    cron->Object().Destroy();
+  }
 }
 
 }  // namespace App::Runtime::Modules

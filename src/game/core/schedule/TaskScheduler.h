@@ -24,13 +24,13 @@ class TaskScheduler : public Brook::Runtime::MonoSingleton<TaskScheduler>, publi
  private:
   using CronObject = Kestrel::Core::Cron::CronObject;
   using CronSchedule = Kestrel::Core::Cron::CronSchedule;
-  using DateTime = Kestrel::Core::Utils::DateTime;
 
-  CronObject& Start(const void* task, const std::type_info& type, std::vector<CronSchedule> schedules,
-                    std::function<void()> execute, DateTime lastTrigger = {});
-  static void Stop(CronObject& cron);
+  void Start(const void* task, const std::type_info& type, std::vector<CronSchedule> schedules,
+             std::function<void()> execute);
 
-  std::unordered_map<const void*, Engine::Ref<CronObject>> crons_;  // by task
+  // By task.
+  std::unordered_map<const void*, Engine::Ref<CronObject>> crons_;
+  std::unordered_map<const void*, Engine::Task<>> once_;
 };
 
 }  // namespace App::Runtime::Modules
