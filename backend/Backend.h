@@ -12,7 +12,7 @@ struct Options {
   int port = 0;            // 0: any free one
   std::string content;     // the packed content: its tables count, and it is served for download
   std::string players;     // the folder where they are kept; empty: only as long as the server runs
-  std::string giftSign;    // what gift codes are signed with, the same as in the client's settings
+  std::string sign;        // what gift codes and the channel's notes of payment are signed with, as in the settings
   bool grown = false;      // new players have come some way already
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
   std::function<int64_t()> clock = [] { return std::time(nullptr); };  // Unix time

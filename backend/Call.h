@@ -48,6 +48,8 @@ struct Call {
   int64_t Count(int32_t item) const;
   /// Tells them as a reward, too. Random items become what is drawn.
   void Give(const std::vector<Cfg::item::Simple>& items);
+  /// Tells a reward that was given already, for those who may have missed it.
+  void Remind(const std::vector<Cfg::item::Simple>& items);
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
   void Set(int32_t item, int64_t count);

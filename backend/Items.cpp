@@ -81,6 +81,15 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
   }
 }
 
+void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
+  for (const auto& item : items) {
+    auto& shown = *reply.mutable_common_reward()->add_items();
+    shown.set_id(item.Id);
+    shown.set_num(item.Num);
+    if (tables.Item.Get(item.Id).Type != Cfg::ItemType::Hero) Set(item.Id, Count(item.Id));
+  }
+}
+
 void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {
   for (const auto& item : cost)
     if (Count(item.Id) < item.Num) throw Refusal("道具不足", Kestrel::Protobuf::ErrorCode::LackItems);

@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Numbers.h"
 
 /// Orders: opened, paid, rewarded, closed. And gift codes.
 namespace Backend {
@@ -12,10 +13,11 @@ using P::TransactionStatus;
 
 struct Order {
   std::string id, product, package;
+  int32_t world = 0;  // whose player gets it
   int32_t cents = 0, status = 0, channel = 0;
   int64_t createdAt = 0, paidAt = 0, completedAt = 0;
 };
-BOOST_DESCRIBE_STRUCT(Order, (), (id, product, package, cents, status, channel, createdAt, paidAt, completedAt))
+BOOST_DESCRIBE_STRUCT(Order, (), (id, product, package, world, cents, status, channel, createdAt, paidAt, completedAt))
 
 struct Orders {
   static constexpr std::string_view Record = "orders";  // of the account
@@ -86,6 +88,7 @@ void Buy(Call& call) {
   Order order{.id = fmt::format("{}-{}", call.account->id, call.account->Get<Orders>().orders.size() + 1),
               .product = package.ProductId,
               .package = package.PackageId,
+              .world = call.world,
               .cents = package.ProductId_Ref->Cents,
               .channel = request.channel(),
               .createdAt = call.now};
@@ -93,36 +96,68 @@ void Buy(Call& call) {
   Tell(call, order, *call.reply.mutable_buy_product_resp()->mutable_transaction_info());
 }
 
+/// What the player has to be given yet. Asked at each start of the game: what has not been paid until then is closed.
 void ListOrders(Call& call) {
   auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
-  for (const Order& order : call.account->Get<Orders>().orders)
+  for (Order& order : call.account->Get<Orders>().orders) {
+    if (order.world != call.world) continue;
+    if (order.status == 0 && !order.paidAt) order.status = static_cast<int32_t>(TransactionStatus::Cancel);
     if (order.status < static_cast<int32_t>(TransactionStatus::Complete) && IsSold(call, order.package))
       Tell(call, order, *reply.add_transactions());
+  }
 }
 
-/// Takes an order a step on; a step that it has behind it changes nothing.
-Order& Advance(Call& call, const std::string& id, TransactionStatus to) {
+/// The channel has collected the money: nobody else is believed. Also when the order was closed meanwhile.
+void TakePayment(Call& call) {
+  const auto& note = call.Get<P::VerifyTransactionReq>();
+  const std::string& id = note.transaction_id();
+  if (note.verify_data() != Md5("paid" + id + call.options.sign)) throw Refusal("This is not the channel.");
+  call.account = call.store.Find(Engine::ParseNumber<int64_t>(id.substr(0, id.find('-'))).value_or(0));
+  if (!call.account) throw Refusal("There is no order " + id);
   Order& order = Find(call, id);
-  int32_t target = static_cast<int32_t>(to);
-  if (order.status < target - 1) throw Refusal("The order is not that far.");
-  if (order.status == target - 1) {
-    order.status = target;
-    if (to == TransactionStatus::Pay) order.paidAt = call.now;
-    if (to == TransactionStatus::Complete) order.completedAt = call.now;
-    if (to == TransactionStatus::SendReward) {
-      const auto& package = PackageOf(call, order.package);
-      auto content = package.GiftContent;
-      if (package.VipExp.Id) content.push_back(package.VipExp);
-      call.Give(content);
-      Player& player = call.My<Player>();
-      if (!player.firstPaid) player.firstPaid = call.now;
-      if (player.lastPaid / 86400 != call.now / 86400) ++player.paidDays;
-      player.lastPaid = call.now;
-      player.paidCents += order.cents;
-      ++player.payments;
-    }
+  if (!order.paidAt) order.paidAt = call.now;
+  if (order.status == static_cast<int32_t>(TransactionStatus::Cancel)) order.status = 0;
+}
+
+void Verify(Call& call) {
+  Order& order = Find(call, call.Get<P::VerifyTransactionReq>().transaction_id());
+  if (!order.paidAt) throw Refusal("The order has not been paid.");
+  if (order.status == 0) order.status = static_cast<int32_t>(TransactionStatus::Pay);
+  Tell(call, order, *call.reply.mutable_verify_transaction_resp()->mutable_transaction_info());
+}
+
+/// Given once, and told until the client says that it has it.
+void Reward(Call& call) {
+  Order& order = Find(call, call.Get<P::DoRewardReq>().transaction_id());
+  if (order.world != call.world) throw Refusal("The order belongs to another world.");
+  const auto& package = PackageOf(call, order.package);
+  auto content = package.GiftContent;
+  if (package.VipExp.Id) content.push_back(package.VipExp);
+  if (order.status == static_cast<int32_t>(TransactionStatus::SendReward)) {
+    call.Remind(content);
+  } else if (order.status == static_cast<int32_t>(TransactionStatus::Pay)) {
+    order.status = static_cast<int32_t>(TransactionStatus::SendReward);
+    call.Give(content);
+    Player& player = call.My<Player>();
+    if (!player.firstPaid) player.firstPaid = call.now;
+    if (player.lastPaid / 86400 != call.now / 86400) ++player.paidDays;
+    player.lastPaid = call.now;
+    player.paidCents += order.cents;
+    ++player.payments;
+  } else if (order.status == 0) {
+    throw Refusal("The order has not been paid.");
   }
-  return order;
+  Tell(call, order, *call.reply.mutable_do_reward_resp()->mutable_transaction_info());
+}
+
+void Complete(Call& call) {
+  Order& order = Find(call, call.Get<P::CompletePayReq>().transaction_id());
+  if (order.status < static_cast<int32_t>(TransactionStatus::SendReward)) throw Refusal("The order is not that far.");
+  if (order.status == static_cast<int32_t>(TransactionStatus::SendReward)) {
+    order.status = static_cast<int32_t>(TransactionStatus::Complete);
+    order.completedAt = call.now;
+  }
+  Tell(call, order, *call.reply.mutable_complete_pay_resp()->mutable_transaction_info());
 }
 
 /// Gift codes that this server knows, and what they give.
@@ -136,7 +171,7 @@ constexpr GiftCode codes[]{{"KESTREL", 1, 100002, 200}, {"NIGHTWATCH", 2, 100001
 void UseCode(Call& call) {
   const auto& request = call.Get<P::UseGiftPackCodeReq>();
   auto channel = static_cast<P::GameChannel>(request.game_channel());
-  if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.giftSign))
+  if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.sign))
     throw Refusal("The code is not signed.");
   auto gift = std::ranges::find(codes, request.code(), [](const GiftCode& known) { return std::string(known.code); });
   if (gift == std::end(codes)) throw Refusal("兑换码不存在");
@@ -150,38 +185,24 @@ void UseCode(Call& call) {
   auto& reward = *reply.add_rewards();
   reward.set_item_id(gift->item);
   reward.set_item_count(gift->count);
-  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.giftSign)));
+  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.sign)));
 }
 
 }  // namespace
 
 void AddPayments(Features& all) {
+  all.handlers["channel/paid"] = {Access::Anyone, TakePayment};
   all.handlers["api/v1/Payment/GetAllProducts"] = {Access::Account, ListProducts};
-  all.handlers["api/v1/Payment/GetAllPayTransaction"] = {Access::Player, ListOrders};
-  all.handlers["api/v1/Payment/BuyProduct"] = {Access::Player, Buy};
-  all.handlers["api/v1/Payment/GetUserPayTransaction"] = {
-      Access::Player, [](Call& call) {
-        const auto& order = Find(call, call.Get<P::GetUserPayTransactionReq>().transaction_id());
-        Tell(call, order, *call.reply.mutable_get_user_pay_transaction_resp()->mutable_transaction_info());
-      }};
-  all.handlers["api/v1/Payment/VerifyTransaction"] = {
-      Access::Player, [](Call& call) {
-        const auto& request = call.Get<P::VerifyTransactionReq>();
-        if (request.verify_data().empty()) throw Refusal("There is no proof of payment.");
-        const auto& order = Advance(call, request.transaction_id(), TransactionStatus::Pay);
-        Tell(call, order, *call.reply.mutable_verify_transaction_resp()->mutable_transaction_info());
-      }};
-  all.handlers["api/v1/Payment/DoRewardTransaction"] = {
-      Access::Player, [](Call& call) {
-        const auto& order = Advance(call, call.Get<P::DoRewardReq>().transaction_id(), TransactionStatus::SendReward);
-        Tell(call, order, *call.reply.mutable_do_reward_resp()->mutable_transaction_info());
-      }};
-  all.handlers["api/v1/Payment/CompleteTransaction"] = {
-      Access::Player, [](Call& call) {
-        const auto& order = Advance(call, call.Get<P::CompletePayReq>().transaction_id(), TransactionStatus::Complete);
-        Tell(call, order, *call.reply.mutable_complete_pay_resp()->mutable_transaction_info());
-      }};
-  all.handlers["api/v1/GiftPackCode/use"] = {Access::Player, UseCode};
+  all.Add("api/v1/Payment/GetAllPayTransaction", ListOrders);
+  all.Add("api/v1/Payment/BuyProduct", Buy);
+  all.Add("api/v1/Payment/GetUserPayTransaction", [](Call& call) {
+    const auto& order = Find(call, call.Get<P::GetUserPayTransactionReq>().transaction_id());
+    Tell(call, order, *call.reply.mutable_get_user_pay_transaction_resp()->mutable_transaction_info());
+  });
+  all.Add("api/v1/Payment/VerifyTransaction", Verify);
+  all.Add("api/v1/Payment/DoRewardTransaction", Reward);
+  all.Add("api/v1/Payment/CompleteTransaction", Complete);
+  all.Add("api/v1/GiftPackCode/use", UseCode);
 }
 
 }  // namespace Backend

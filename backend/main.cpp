@@ -23,7 +23,7 @@ int main(int count, char** words) {
         if (!port) throw Engine::ArgumentError("--port needs the number of a port");
         options.port = *port;
       } else if (word == "--sign")
-        options.giftSign = next();
+        options.sign = next();
       else if (word == "--grown")
         options.grown = true;
       else if (word == "--developer")

@@ -35,7 +35,7 @@ struct BackendTest : testing::Test {
     server.reset();
     server = std::make_unique<Backend::Server>(Backend::Options{.content = folder + "/content",
                                                                 .players = folder + "/players",
-                                                                .giftSign = "sign",
+                                                                .sign = "sign",
                                                                 .developer = developer,
                                                                 .clock = [this] { return now; }});
   }

@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include "BackendFixture.h"
+#include "Call.h"
 
 namespace {
 
@@ -69,10 +70,18 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
   P::VerifyTransactionReq verify;
   verify.set_transaction_id(order.id());
   verify.set_verify_data("paid");
+  EXPECT_EQ(Ask("api/v1/Payment/VerifyTransaction", &verify)->result().err_code(), -1) << "anybody can say that";
+  EXPECT_EQ(Ask("channel/paid", &verify)->result().err_code(), -1);
+  EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 0)
+      << "closed, since nobody has paid";
+  verify.set_verify_data(Backend::Md5("paid" + order.id() + "sign"));
+  EXPECT_EQ(Ask("channel/paid", &verify)->result().err_code(), 0) << "late, but not too late";
+  EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 1);
   Ask("api/v1/Payment/VerifyTransaction", &verify);
   EXPECT_EQ(Item(*Ask("api/v1/Payment/DoRewardTransaction", &reward), 100002), 260);
-  EXPECT_EQ(Item(*Ask("api/v1/Payment/DoRewardTransaction", &reward), 100002), -1);
-  EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 1);
+  auto again = Ask("api/v1/Payment/DoRewardTransaction", &reward);
+  EXPECT_EQ(Item(*again, 100002), 260) << "told again, given once";
+  EXPECT_GT(again->common_reward().items_size(), 0);
   P::CompletePayReq complete;
   complete.set_transaction_id(order.id());
   Ask("api/v1/Payment/CompleteTransaction", &complete);

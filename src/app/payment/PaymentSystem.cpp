@@ -4,6 +4,7 @@
 #include "engine/base/Describe.h"
 #include "engine/core/Loop.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerModel.h"
 #include "net/platform/PaymentApi.h"
@@ -35,8 +36,14 @@ void Keep(ClientTransaction& transaction, const std::shared_ptr<const Reply>& re
 
 void PaymentSystem::OnInit() {
   Internal::Config config;
-  config.Verify = [this](TransactionPtr transaction) { Accept(std::move(transaction)); };
-  config.OnPurchaseFailed = [](const std::string&, const TransactionPtr& transaction) { Tell(transaction); };
+  config.Verify = [this](TransactionPtr transaction) {
+    isBuying_ = false;
+    Accept(std::move(transaction));
+  };
+  config.OnPurchaseFailed = [this](const std::string&, const TransactionPtr& transaction) {
+    isBuying_ = false;
+    Tell(transaction);
+  };
   config.CreatePlayerTime = [this] {
     return static_cast<int64_t>(GetModel<IPlayerModel>()->CreatePlayerTime().ToUnixTime() * 1000);
   };
@@ -82,6 +89,7 @@ void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId
     Engine::Log::Error("PurchaseOffer Error: item is null, productId: {}, price: {}", productId, price);
     return;
   }
+  if (isBuying_) return ::App::Runtime::Helper::StaticHelper::ShowToast("上一笔支付还未完成");
   Item item = *found;
   item.packageId = packageId;
   item.rewards = rewards;
@@ -91,6 +99,7 @@ void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId
 Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   auto* provider = provider_;
   if (!provider) co_return;
+  isBuying_ = true;
   Protobuf::BuyProductReq request;
   request.set_cents(item.cents);
   request.set_product_id(item.productId);
@@ -102,6 +111,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   auto reply = co_await PaymentApi::BuyProduct(request);
   auto order = reply.Get<Protobuf::BuyProductResp>();
   if (!reply.Succeeded() || !order) {
+    isBuying_ = false;
     Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
     co_return;
   }
@@ -125,13 +135,25 @@ Engine::Task<> PaymentSystem::Recover() {
     auto transaction = std::make_shared<ClientTransaction>();
     transaction->playerId = player;
     transaction->transactionId = info.id();
+    transaction->channel = static_cast<PayChannel>(info.channel());
     transaction->info = std::shared_ptr<const Protobuf::TransactionInfo>(open, &info);
     Accept(std::move(transaction));
   }
 }
 
 void PaymentSystem::Accept(TransactionPtr transaction) {
-  if (transactions_.emplace(transaction->transactionId, transaction).second) SeeThrough(transaction).Forget();
+  if (transactions_.insert(transaction->transactionId).second) Process(std::move(transaction)).Forget();
+}
+
+Engine::Task<> PaymentSystem::Process(TransactionPtr transaction) {
+  try {
+    co_await SeeThrough(transaction);
+  } catch (const Engine::TaskCancelled&) {
+    throw;  // the game ends
+  } catch (...) {
+    Engine::Log::CurrentException("order " + transaction->transactionId);
+  }
+  transactions_.erase(transaction->transactionId);
 }
 
 Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
@@ -146,12 +168,13 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
     }
   }
   if (StatusOf(*transaction) == TransactionStatus::Create && !co_await VerifyPayment(transaction)) co_return;
-  if (StatusOf(*transaction) == TransactionStatus::Pay) co_await TakeReward(transaction);
+  // One that was sent may have been lost on the way: the backend tells it again, and gives it once.
+  if (StatusOf(*transaction) == TransactionStatus::Pay || StatusOf(*transaction) == TransactionStatus::SendReward)
+    if (!co_await TakeReward(transaction)) co_return;
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
     Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
   }
-  transactions_.erase(transaction->transactionId);
 }
 
 Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
@@ -163,10 +186,7 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
       co_return true;
     }
     if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) co_return false;
-    if (transaction->retryCount >= std::ssize(retryIntervalList)) {
-      transactions_.erase(transaction->transactionId);
-      co_return false;
-    }
+    if (transaction->retryCount >= std::ssize(retryIntervalList)) co_return false;
     co_await Engine::Delay(retryIntervalList[transaction->retryCount++]);
   }
 }
@@ -187,15 +207,17 @@ void PaymentSystem::Report(const ClientTransaction& transaction, int64_t gemsBef
       .PaymentMoney = transaction.info->cents()});
 }
 
-Engine::Task<> PaymentSystem::TakeReward(TransactionPtr transaction) {
+Engine::Task<bool> PaymentSystem::TakeReward(TransactionPtr transaction) {
   int64_t before = Stats::StatCollector::Diamond();
+  bool isFirst = StatusOf(*transaction) == TransactionStatus::Pay;
   auto reply = co_await PaymentApi::DoReward(transaction->transactionId);
-  Report(*transaction, before);
-  if (!reply.Succeeded()) co_return;  // the next start asks again
+  if (isFirst) Report(*transaction, before);
+  if (!reply.Succeeded()) co_return false;  // the next start asks again
   Keep(*transaction, reply.Get<Protobuf::DoRewardResp>());
   if (StatusOf(*transaction) == TransactionStatus::SendReward)
     Brook::Runtime::TypeEventSystem::Global().Send(
         GetRewardEvent{transaction->info->product_id(), transaction->info->package_id()});
+  co_return true;
 }
 
 }  // namespace Kestrel::App::IAP

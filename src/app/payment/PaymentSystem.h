@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "app/payment/Provider.h"
 #include "framework/base/architecture/Architecture.h"
@@ -28,16 +29,18 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   Engine::Task<> Recover();
   /// Begins to see an order through, unless that is under way.
   void Accept(TransactionPtr transaction);
+  Engine::Task<> Process(TransactionPtr transaction);
   Engine::Task<> SeeThrough(TransactionPtr transaction);
   /// False when the order has to wait for the next start.
   Engine::Task<bool> VerifyPayment(TransactionPtr transaction);
-  Engine::Task<> TakeReward(TransactionPtr transaction);
+  Engine::Task<bool> TakeReward(TransactionPtr transaction);
   void Report(const ClientTransaction& transaction, int64_t gemsBefore) const;
 
   std::map<Protobuf::PayChannel, std::unique_ptr<Internal::IProvider>> providers_;
   Internal::IProvider* provider_ = nullptr;  // of new orders
   std::vector<Item> payouts_;
-  std::map<std::string, TransactionPtr> transactions_;  // being seen through
+  bool isBuying_ = false;               // until the provider has answered: one purchase at a time
+  std::set<std::string> transactions_;  // being seen through
 };
 
 }  // namespace Kestrel::App::IAP

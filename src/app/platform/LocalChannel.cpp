@@ -4,9 +4,13 @@
 
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
+#include "framework/base/utils/SecurityUtil.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "net/transport/ApiManager.h"
+#include "net/transport/INetHost.h"
+#include "platform/payments.pb.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace Kestrel::App::Channel {
@@ -55,9 +59,7 @@ std::string LocalChannel::LoginText() {
 
 void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
-  auto answer = [product = order.productID](bool paid) {
-    return [=] { Answer("PayCallback", Json::Text(PollexPayResult{paid, product})).Forget(); };
-  };
+  auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
                                         .Content = fmt::format("{}\n¥{:.2f}", order.productName, order.price),
                                         .BtnConfirmText = "支付",
@@ -65,6 +67,17 @@ void LocalChannel::AskForPayment(const std::string& text) {
                                         .BtnConfirmCallback = answer(true),
                                         .BtnCancelCallback = answer(false)})
       .Forget();
+}
+
+Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
+  if (paid) {
+    Protobuf::VerifyTransactionReq note;
+    note.set_transaction_id(order.cPOrderID);
+    note.set_verify_data(
+        Core::Utils::SecurityUtil::MD5("paid" + order.cPOrderID + Api::INetHost::Current().GetGiftCodeKey()));
+    paid = (co_await Api::ApiManager::SendImmediate("channel/paid", note)).Succeeded();
+  }
+  co_await Answer("PayCallback", Json::Text(PollexPayResult{paid, order.productID}));
 }
 
 void LocalChannel::AskForExit() {

@@ -14,6 +14,8 @@ class LocalChannel : public IHost {
   static Engine::Task<> Answer(std::string callback, std::string text);
   static std::string LoginText();
   static void AskForPayment(const std::string& order);
+  /// Tells the backend first, as a channel does: it believes nobody else.
+  static Engine::Task<> Pay(OrderInfo order, bool paid);
   static void AskForExit();
 };
 

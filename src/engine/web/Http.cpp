@@ -53,7 +53,7 @@ struct Exchange {
     set(CURLOPT_URL, request.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_FOLLOWLOCATION, request.method == "GET" && request.headers.empty() ? 1L : 0L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_ACCEPT_ENCODING, "");
@@ -93,6 +93,9 @@ struct Exchange {
     else if (status >= 400)
       reply.error = fmt::format("HTTP status {}", status);
     reply.failed = !reply.error.empty();
+    long sent = 0;
+    curl_easy_getinfo(handle, CURLINFO_REQUEST_SIZE, &sent);
+    reply.neverSent = reply.failed && sent == 0;
   }
 };
 

@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+/// Only a plain GET follows redirects: nothing is posted twice, and no header reaches a server that it wasn't meant
+/// for.
 struct HttpRequest {
   std::string url;  // http or https only
   std::string method = "GET";
@@ -25,7 +27,8 @@ struct HttpRequest {
 struct HttpReply {
   /// No reply, a broken one, or an HTTP status of 400 and above. Everything else is not this layer's business.
   bool failed = false;
-  int status = 0;  // 0 when none came
+  int status = 0;          // 0 when none came
+  bool neverSent = false;  // no connection was made: the request may be sent again
   std::string error;
   std::vector<uint8_t> body;
   std::string_view Text() const { return {reinterpret_cast<const char*>(body.data()), body.size()}; }

@@ -81,13 +81,19 @@ Task<> CheckNet() {
   co_await Until(reachable);
 }
 
-/// One attempt; an empty reply when it failed. Where the player can be told that there is no connection, it never ends:
+/// An empty reply when nothing readable came. Where the player can be told that there is no connection, it never ends:
 /// the popup leads out of the game only.
 Task<Reply> PostEnvelope(std::string path, Bytes body) {
+  constexpr double longest = 60;  // seconds, also for an answer that trickles
   Transport& transport = Shared();
-  HttpReply answer = co_await Http::Current().Post(
-      transport.baseAddress + "/" + path, {{"Content-Type", BinaryContent}, {"Access-Token", transport.accessToken}},
-      std::move(body));
+  Engine::HttpRequest request{.url = transport.baseAddress + "/" + path,
+                              .method = "POST",
+                              .headers = {{"Content-Type", BinaryContent}, {"Access-Token", transport.accessToken}},
+                              .body = std::move(body),
+                              .totalLimit = longest};
+  HttpReply answer = co_await Http::Current().Send(request);
+  // Once more, but only what surely has not been carried out.
+  if (answer.failed && answer.neverSent) answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) {
     Log::Error("{}: {}", path, answer.error);
     INetHost* views = Views();
@@ -128,8 +134,7 @@ void ShowCentralProblems(const std::string& path, const Reply& reply) {
 Task<Reply> InternalSend(std::string path, Bytes body) {
   co_await CheckNet();
   if (INetHost* views = Views()) views->OpenWaiting(0, 1);
-  Reply reply = co_await PostEnvelope(path, body);
-  if (!reply) reply = co_await PostEnvelope(path, std::move(body));
+  Reply reply = co_await PostEnvelope(path, std::move(body));
   if (INetHost* views = Views()) views->CloseWaiting();
 
   if (reply && reply.Envelope()->result().timestamp() > 0)

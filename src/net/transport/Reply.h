@@ -14,8 +14,8 @@ class ServerMessage;
 
 namespace Kestrel::App::Api {
 
-/// What the backend answered, whatever its result code; copies share it. Empty when nothing readable came in two
-/// attempts, which reads as a failure.
+/// What the backend answered, whatever its result code; copies share it. Empty when nothing readable came, which
+/// reads as a failure.
 class Reply {
  public:
   Reply() = default;

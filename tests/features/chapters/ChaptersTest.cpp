@@ -211,7 +211,7 @@ TEST_F(ChaptersTest, ARefusedResultLetsThePlayerGo) {
   EXPECT_TRUE(claim());
   EXPECT_EQ(Toast(), "这场战斗已经结算");
   EXPECT_EQ(Told(), "");
-  http->script = {{.status = 200, .body = {0xff}}, {.status = 200, .body = {0xff}}};  // nothing that could be read
+  http->script = {{.status = 200, .body = {0xff}}};  // nothing that could be read
   EXPECT_FALSE(claim()) << "to be tried again";
   EXPECT_TRUE(claim());
   EXPECT_EQ(Told(), "leaderboard ");

@@ -16,7 +16,9 @@ using testing::StartsWith;
 struct ApiManagerTest : testing::Test, FakeBackend {};
 
 HttpReply Garbage() { return {.status = 200, .body = {0xff, 0xff, 0xff}}; }
-HttpReply Broken(int status) { return {.failed = true, .status = status, .error = "no connection"}; }
+HttpReply Broken(int status) {
+  return {.failed = true, .status = status, .neverSent = status == 0, .error = "no connection"};
+}
 
 TEST_F(ApiManagerTest, FaultsOfTheBackend) {
   struct Case {
@@ -30,8 +32,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
   const std::string noNet = "网络连接失败，请检查网络环境是否正常！ Error code: ";
   const std::vector<Case> cases = {
       {"refused", {Answer(7)}, true, 1, static_cast<ErrorCode>(7), ""},
-      {"garbage twice", {Garbage(), Garbage()}, true, 2, ErrorCode::Fail, "服务器维护中: "},
-      {"garbage once", {Garbage(), Answer(0)}, true, 2, ErrorCode::Success, ""},
+      {"garbage, which may have been carried out", {Garbage()}, true, 1, ErrorCode::Fail, "服务器维护中: "},
       {"no result", {Answer(ServerMessage())}, true, 1, ErrorCode::Fail, ""},
       {"maintenance", {Answer(-2, "soon")}, true, 1, ErrorCode::Exception, "服务器维护中: soon"},
       {"expired token",
@@ -41,7 +42,8 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
        ErrorCode::InvalidToken,
        "会话已过期（令牌无效）\n Caused by [Last Request:"},
       {"HTTP error", {Broken(503)}, true, 1, std::nullopt, noNet + "503"},
-      {"no connection", {Broken(0)}, true, 1, std::nullopt, noNet + "0"},
+      {"no connection", {Broken(0), Broken(0)}, true, 2, std::nullopt, noNet + "0"},
+      {"no connection at first", {Broken(0), Answer(0)}, true, 2, ErrorCode::Success, ""},
       {"no connection, no views", {Broken(0), Broken(0)}, false, 2, ErrorCode::Fail, ""},
       {"maintenance, no views", {Answer(-2)}, false, 1, ErrorCode::Exception, ""},
   };
@@ -68,7 +70,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
 }
 
 TEST_F(ApiManagerTest, ALostConnectionHoldsTheQueue) {
-  http->script = {Broken(0)};
+  http->script = {Broken(503)};
   ApiManager::Send("api/first");
   ApiManager::Send("api/second");
   Steps(20);
