@@ -87,7 +87,7 @@ int64_t Gems() {
 struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
 
-  Backend::Server server{{.content = content}};
+  Backend::Server server{{.content = content, .sign = "kestrelLocalGiftCodeKey1"}};  // as in the settings
 };
 
 TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {
@@ -239,8 +239,12 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
     before = Gems();
     auto buy = [&](bool pays) {
       auto& game = GameArchitecture::Interface();
-      game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
-          game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
+      auto offer = [&](const char* product, int32_t price) {
+        game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
+            game.GetModel<Modules::IPlayerModel>()->PlayerId(), product, product, "", price);
+      };
+      offer("gems_small", 600);
+      offer("gems_large", 6800);  // one at a time
       device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
       device.Wait(30);
       auto& popup = Device::Find<ConfirmPopupView>()->Ui();

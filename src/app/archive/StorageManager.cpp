@@ -78,12 +78,13 @@ Engine::Task<> StorageManager::Startup(std::string filename, int64_t userId, boo
 }
 
 std::optional<ArchiveContainer> StorageManager::LoadData() const {
-  if (auto archive = ReadArchive(Path(), key_)) return archive;
-  auto backup = ReadArchive(Path() + ".bak", key_);
-  if (backup) {
-    Log::Warning("The archive {} cannot be read; its backup takes its place.", filename_);
-    std::filesystem::rename(Path() + ".bak", Path());  // or the next write would drop it
-  }
+  auto archive = ReadArchive(Path(), key_), backup = ReadArchive(Path() + ".bak", key_);
+  // A damaged one may still read, as one without records.
+  bool isDamaged = !archive || (backup && (archive->progress < backup->progress ||
+                                           (archive->archiveObjects.empty() && !backup->archiveObjects.empty())));
+  if (!isDamaged || !backup) return archive;
+  Log::Warning("The archive {} cannot be read; its backup takes its place.", filename_);
+  std::filesystem::rename(Path() + ".bak", Path());  // or the next write would drop it
   return backup;
 }
 

@@ -1,5 +1,6 @@
 #include "app/analytics/StatCollector.h"
 #include "app/boot/Procedures.h"
+#include "app/boot/Retry.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/PluginBridgeService.h"
 #include "app/settings/AppPreferences.h"
@@ -123,12 +124,17 @@ std::optional<std::type_index> ProcedureSelectWorld::OnUpdate() {
   return chosen ? std::optional<std::type_index>(typeid(ProcedureMain)) : std::nullopt;
 }
 
+/// Each step is tried again by itself: nobody logs in twice because a scene did not load.
 Engine::Task<> ProcedureMain::Work() {
-  auto tables = co_await Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("AllConfigData");
-  if (!tables) throw Engine::AssetError("The tables are missing.");
-  Config::ConfigManager::Load(tables->data);
-  architecture_.SendEvent<GameConfigLoadedEvent>();
-  co_await LoginToWorld();
+  co_await WithRetry(*this, "tables", [this]() -> Engine::Task<> {
+    auto tables = co_await Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("AllConfigData");
+    if (!tables) throw Engine::AssetError("The tables are missing.");
+    Config::ConfigManager::Load(tables->data);
+    architecture_.SendEvent<GameConfigLoadedEvent>();
+  });
+  if (!co_await LoginToWorld()) co_return;
+  co_await WithRetry(*this, "scene",
+                     [] { return LoadScene(Settings::SceneSetting::Instance().entrySceneAddressName); });
 }
 
 void ProcedureMain::ReportLogin(bool isNewPlayer) const {
@@ -148,7 +154,7 @@ void ProcedureMain::ReportLogin(bool isNewPlayer) const {
   stats.Track(Stats::GameLoadFinishEventData{});
 }
 
-Engine::Task<> ProcedureMain::LoginToWorld() {
+Engine::Task<bool> ProcedureMain::LoginToWorld() {
   Protobuf::LoginDataReq request;
   request.set_world_id(architecture_.GetSystem<IWorldSystem>()->GetCurrentWorldId());
   auto reply = co_await architecture_.GetUtility<ApiEndPoint>()->UserApi.GetLoginDataV2(request);
@@ -156,7 +162,7 @@ Engine::Task<> ProcedureMain::LoginToWorld() {
   if (!reply.Succeeded() || !data) {
     TypeEventSystem::Global().Send(Events::LoginFailureEvent{});
     co_await Popups::OpenConfirmPopup(Fatal(fmt::format("{}: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg())));
-    co_return;
+    co_return false;
   }
   architecture_.GetSystem<IPlayerSystem>()->SetPlayerData(*data);
   architecture_.SendEvent<EnterGameEvent>();
@@ -165,7 +171,7 @@ Engine::Task<> ProcedureMain::LoginToWorld() {
   } catch (const std::exception& error) {  // nobody is kept from playing by a report
     Engine::Log::Exception(error, "The report of the login");
   }
-  co_await LoadScene(Settings::SceneSetting::Instance().entrySceneAddressName);
+  co_return true;
 }
 
 Engine::Task<> ProcedureTransitionGame::Work() {

@@ -104,7 +104,8 @@ struct ProcedureMain : Procedure {
   Engine::Task<> Work() override;
 
  private:
-  Engine::Task<> LoginToWorld();
+  /// False when the player can only leave.
+  Engine::Task<bool> LoginToWorld();
   void ReportLogin(bool isNewPlayer) const;
   IArchitecture& architecture_;
 };

@@ -11,14 +11,15 @@ namespace {
 void Ask(std::function<void()> retry) {
   std::string problem = Loader::Text("资源加载失败，请确认网络通畅后，重试！");
   std::string again = Loader::Text("重试"), quit = Loader::Text("退出游戏");
-  if (Core::UI::UIManager::Instance().GetTopView()) {  // it would hide the loader's own box
+  Loader* loader = Loader::Current();
+  if (!loader || Core::UI::UIManager::Instance().GetTopView()) {  // which would hide the loader's own box
     ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(problem),
                                                                 .BtnConfirmText = std::move(again),
                                                                 .BtnCancelText = std::move(quit),
                                                                 .BtnConfirmCallback = std::move(retry),
                                                                 .BtnCancelCallback = PluginBridgeService::ExitGame})
         .Forget();
-  } else if (Loader* loader = Loader::Current()) {
+  } else {
     loader->PopupConfirm(
         problem,
         [loader = Engine::Ref(*loader), retry = std::move(retry)] {

@@ -121,6 +121,7 @@ std::optional<std::type_index> ProcedureInitServer::Next() const { return typeid
 // --- The content
 
 Engine::Task<> ProcedureCheckRes::Work() {
+  Engine::Assets::Current().UseDownloads();
   if (!loader_) co_return;
   loader_->HideProgress();
   ResManager::ProgressEvent() = [loader = loader_](float progress, const std::string& tips) {

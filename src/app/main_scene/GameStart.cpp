@@ -27,25 +27,18 @@ using Kestrel::App::Api::FunctionApi;
 using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Manager::ResManager;
 
-void GameStart::OnStart() {
-  Kestrel::App::WithRetry(*this, "GameStart", [this] { return Startup(); }).Forget();
-}
+void GameStart::OnStart() { Startup().Forget(); }
 
+/// Each step is tried again by itself.
 Engine::Task<> GameStart::Startup() {
-  if (Kestrel::App::Settings::AppPreferences::Instance().misc.UseProfanityFilter) {
-    auto words = co_await ResManager::LoadAssetAsync<Engine::Bytes>("profanity");
-    if (words) ProfanityFilter::Init(std::string(words->Text()));
-  }
+  auto step = [this](Engine::Task<> (GameStart::*work)()) {
+    return Kestrel::App::WithRetry(*this, "GameStart", [this, work] { return (this->*work)(); });
+  };
+  co_await step(&GameStart::LoadProfanityFilter);
   co_await UpdateProducts();
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
-
-  // The page first: the menu would stand there alone while it loads.
-  auto& screens = Kestrel::Core::UI::UIManager::Instance();
-  co_await screens.OpenView<View::MainView>();
-  auto menu =
-      co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
-  if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
+  co_await step(&GameStart::OpenLobby);
   AudioManager::Instance()
       .PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
       .Forget();
@@ -53,8 +46,23 @@ Engine::Task<> GameStart::Startup() {
   StartupTaskScheduler();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();
   Engine::Destroy(title.Get());
-  if (opensDeveloperPanel) co_await screens.OpenView<View::GMView>();
+  if (opensDeveloperPanel) co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::GMView>();
   isReady_ = true;
+}
+
+Engine::Task<> GameStart::LoadProfanityFilter() {
+  if (!Kestrel::App::Settings::AppPreferences::Instance().misc.UseProfanityFilter) co_return;
+  auto words = co_await ResManager::LoadAssetAsync<Engine::Bytes>("profanity");
+  if (words) ProfanityFilter::Init(std::string(words->Text()));
+}
+
+/// The page first: the menu would stand there alone while it loads.
+Engine::Task<> GameStart::OpenLobby() {
+  auto& screens = Kestrel::Core::UI::UIManager::Instance();
+  co_await screens.OpenView<View::MainView>();
+  auto menu =
+      co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
+  if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
 }
 
 Engine::Task<> GameStart::UpdateProducts() {

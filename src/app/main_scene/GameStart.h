@@ -17,6 +17,8 @@ class GameStart : public Engine::Component, public GameController {
 
  private:
   Engine::Task<> Startup();
+  Engine::Task<> LoadProfanityFilter();
+  Engine::Task<> OpenLobby();
   /// Asks until it has succeeded; the player decides when to try again.
   Engine::Task<> UpdateProducts();
 

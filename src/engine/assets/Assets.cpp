@@ -65,7 +65,7 @@ struct Assets::Parts : Tracked {
 
   AssetSettings settings;
   std::shared_ptr<Index> own = std::make_shared<Index>(), used = own;
-  std::optional<Catalog> found;
+  std::optional<Catalog> downloaded, found;
   std::map<std::string, std::string> ownFiles;  // what comes with the game, by hash
   std::map<std::string, Task<>> fetching;
 
@@ -225,12 +225,16 @@ void Assets::Open(AssetSettings settings) {
   if (newer && newer->game == parts_->own->catalog.version) {
     try {
       Check(newer->catalog);
-      parts_->Use(std::move(newer->catalog));
+      parts_->downloaded = std::move(newer->catalog);
     } catch (const AssetError& error) {
       Log::Warning("{}", error.what());
     }
   }
-  parts_->RemoveOldFiles();
+}
+
+void Assets::UseDownloads() {
+  if (parts_->downloaded) parts_->Use(*std::exchange(parts_->downloaded, std::nullopt));
+  if (!parts_->settings.cacheFolder.empty()) parts_->RemoveOldFiles();
 }
 
 Task<bool> Assets::CheckForUpdate() {
@@ -305,23 +309,32 @@ std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index
   const CatalogEntry* entry = Find(key);
   if (!entry) throw AssetError("There is no asset '" + key + "'.");
   std::shared_ptr<void> asset;
-  if (type == typeid(Bytes)) {
-    asset = std::make_shared<Bytes>(Bytes{ReadFile(*entry)});
-  } else {
-    auto reader = parts_->readers.find({entry->kind, type});
-    if (reader == parts_->readers.end())
-      throw AssetError("The asset '" + key + "' is of another kind: " + entry->kind + ".");
-    try {
-      asset = reader->second(*entry, ReadFile(*entry));
-    } catch (const AssetError&) {
-      throw;
-    } catch (const Error& error) {
-      throw AssetError("The asset '" + key + "' cannot be read: " + error.what());
-    }
+  try {
+    asset = Make(*entry, type);
+  } catch (const AssetError& error) {
+    const CatalogEntry* own = parts_->own->Find(key);
+    if (!own || own->hash == entry->hash) throw;
+    Log::Warning("{} The game's own takes its place.", error.what());
+    asset = Make(*own, type);
   }
-  if (!asset) throw AssetError("The asset '" + key + "' cannot be read.");
   parts_->alive[{key, type}] = asset;
   return asset;
+}
+
+std::shared_ptr<void> Assets::Make(const CatalogEntry& entry, std::type_index type) const {
+  if (type == typeid(Bytes)) return std::make_shared<Bytes>(Bytes{ReadFile(entry)});
+  auto reader = parts_->readers.find({entry.kind, type});
+  if (reader == parts_->readers.end())
+    throw AssetError("The asset '" + entry.key + "' is of another kind: " + entry.kind + ".");
+  std::string problem;
+  try {
+    if (auto asset = reader->second(entry, ReadFile(entry))) return asset;
+  } catch (const AssetError&) {
+    throw;
+  } catch (const Error& error) {
+    problem = std::string(": ") + error.what();
+  }
+  throw AssetError("The asset '" + entry.key + "' cannot be read" + problem + ".");
 }
 
 void Assets::AddReader(std::string kind, std::type_index type, Reader read) {

@@ -70,8 +70,11 @@ class Assets {
   Assets();
   ~Assets();
 
-  /// Reads the catalogs on disk. Throws `AssetError` when the game's own is missing or broken.
+  /// Reads the catalogs on disk. Throws `AssetError` when the game's own is missing or broken. Its own content alone is
+  /// in use now: whatever was downloaded, the game starts.
   void Open(AssetSettings settings);
+  /// Puts what was downloaded earlier in use.
+  void UseDownloads();
 
   /// Asks the server for its catalog. True when it differs from the one in use.
   Task<bool> CheckForUpdate();
@@ -89,6 +92,7 @@ class Assets {
   std::vector<std::string> Keys(std::string_view label) const;
 
   /// Ends in a later frame; fails with `AssetError` when there is no such asset, or it is of another kind, or broken.
+  /// In place of a broken one that was downloaded comes the game's own.
   template <class T>
   Task<std::shared_ptr<T>> Load(std::string key) {
     co_await NextFrame();
@@ -111,6 +115,7 @@ class Assets {
 
  private:
   std::shared_ptr<void> LoadShared(const std::string& key, std::type_index type);
+  std::shared_ptr<void> Make(const CatalogEntry& entry, std::type_index type) const;
   void AddReader(std::string kind, std::type_index type, Reader read);
   struct Parts;
   std::unique_ptr<Parts> parts_;

@@ -1,6 +1,7 @@
 #include "engine/storage/Storage.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -51,14 +52,31 @@ std::optional<std::vector<uint8_t>> ReadFile(const std::string& path) {
   return bytes;
 }
 
+namespace {
+
+/// Empty, and ours alone until it is closed. One that a killed run has left is taken over.
+int OpenBeside(const std::string& path) {
+  for (;;) {
+    int file = open(path.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600);
+    if (file < 0) return file;
+    struct stat mine{}, there{};
+    if (flock(file, LOCK_EX) == 0 && fstat(file, &mine) == 0 && stat(path.c_str(), &there) == 0 &&
+        mine.st_ino == there.st_ino && ftruncate(file, 0) == 0)
+      return file;
+    close(file);  // another game has just renamed it
+  }
+}
+
+}  // namespace
+
 void WriteFile(const std::string& path, std::span<const uint8_t> bytes) {
   auto fail = [&](std::string_view what) {
     throw Error(fmt::format("Cannot {} '{}': {}", what, path, std::strerror(errno)));
   };
   std::error_code problem;
   if (fs::path parent = fs::path(path).parent_path(); !parent.empty()) fs::create_directories(parent, problem);
-  std::string beside = path + ".XXXXXX";
-  int file = mkstemp(beside.data());
+  std::string beside = path + ".tmp";
+  int file = OpenBeside(beside);
   if (file < 0) fail("write");
   size_t written = 0;
   while (written < bytes.size()) {
@@ -106,9 +124,20 @@ struct Preferences::Parts {
     values.insert_or_assign(std::string(key), std::move(value));
     changed = true;
   }
+  /// The one before the last that was written.
+  static std::string FormerPath() { return Path() + ".bak"; }
+
   void Read() {
-    auto bytes = ReadFile(Path());
-    if (!bytes) return;
+    if (!fs::exists(Path()) || Read(Path())) return;
+    Log::Warning("The stored settings are damaged. They are kept beside, and the former ones are used.");
+    std::error_code ignored;
+    fs::rename(Path(), Path() + ".damaged", ignored);
+    Read(FormerPath());
+    changed = true;
+  }
+  bool Read(const std::string& path) {
+    auto bytes = ReadFile(path);
+    if (!bytes) return false;
     try {
       auto stored = Json::Parse({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
       for (const auto& [key, value] : stored.as_object()) {
@@ -119,8 +148,9 @@ struct Preferences::Parts {
         else if (value.is_string())
           values[key] = std::string(value.get_string());
       }
-    } catch (const std::exception& error) {
-      Log::Warning("The stored settings cannot be read and start anew: {}", error.what());
+      return true;
+    } catch (const std::exception&) {
+      return false;
     }
   }
 };
@@ -176,6 +206,9 @@ void Preferences::Save() {
       stored[name] = *number;
   }
   try {
+    std::error_code ignored;
+    fs::remove(Parts::FormerPath(), ignored);
+    fs::create_hard_link(Parts::Path(), Parts::FormerPath(), ignored);
     WriteFile(Parts::Path(), Json::WritePretty(stored));
     parts_->changed = false;
   } catch (const Error& error) {

@@ -112,6 +112,12 @@ int64_t ChapterModel::IdleTotalSeconds() const {
   return static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()) - normal_.IdleStartTimestamp;
 }
 
+/// The last one in place of one that the tables have lost.
+const Cfg::ChapterCfg* ChapterModel::CurrentChapterCfg() const {
+  const auto* row = GetCfg(currentChapterId_);
+  return row || !currentChapterId_ ? row : GetCfg(GetMaxChapterId(ChapterType::Normal));
+}
+
 const Cfg::ChapterCfg* ChapterModel::GetCfg(int32_t chapterId) const {
   return Find<Cfg::ChapterCfg>(&Cfg::Tables::TbChapter, chapterId);
 }

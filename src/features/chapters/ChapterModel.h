@@ -14,7 +14,7 @@ namespace App::Runtime::Modules {
 
 class ChapterModel : public Brook::Runtime::AbstractModel, public IChapterModel, public IClearData {
  public:
-  const Cfg::ChapterCfg* CurrentChapterCfg() const override { return GetCfg(currentChapterId_); }
+  const Cfg::ChapterCfg* CurrentChapterCfg() const override;
   void SetCurrentChapter(int32_t chapterId) override { currentChapterId_ = chapterId; }
 
   const ChapterData& NormalChapterData() const override { return normal_; }

@@ -67,8 +67,7 @@ int32_t ChapterSystem::OpenableChapterUpperLimit(ChapterType type) const {
   const auto& chapters = *GetModel<IChapterModel>();
   int32_t last = chapters.GetMaxChapterId(type);
   if (type == ChapterType::Elite) return std::min(HighestUnlockedEliteChapter() + 1, last);
-  const auto* passed = chapters.HighestPassedNormalChapterCfg();
-  return passed ? std::min(passed->Id + 1, last) : chapters.GetMinChapterId(type);
+  return std::clamp(chapters.NormalChapterData().HighestPassedChapterCfgId + 1, chapters.GetMinChapterId(type), last);
 }
 
 int32_t ChapterSystem::OpenableChapterUpperLimit(int32_t chapterId) const {

@@ -65,7 +65,10 @@ struct AssetsTest : testing::Test {
     for (auto& [key, text] : files) served[key + ".txt"] = text;
     served["catalog.json"] = Text(std::move(version), files);
   }
-  void Open(Assets& assets) { assets.Open({folder + "/own", address + "/catalog.json", folder + "/cache"}); }
+  void Open(Assets& assets) {
+    assets.Open({folder + "/own", address + "/catalog.json", folder + "/cache"});
+    assets.UseDownloads();
+  }
   static std::string Read(Assets& assets, const std::string& key) {
     return std::string(assets.LoadNow<Bytes>(key)->Text());
   }
@@ -122,6 +125,11 @@ TEST_F(AssetsTest, WhatBelongsTogetherChangesTogether) {
   EXPECT_EQ(Read(assets, "atlas"), "one") << "the new one has no picture yet";
   loop.RunUntilDone(assets.StartDownload("atlas").task);
   EXPECT_EQ(Read(assets, "atlas"), "two");
+  Assets again;
+  again.Open({folder + "/own", address + "/catalog.json", folder + "/cache"});
+  EXPECT_EQ(Read(again, "atlas"), "one") << "the game starts with what is its own";
+  again.UseDownloads();
+  EXPECT_EQ(Read(again, "atlas"), "two");
 
   Own("3", {{"atlas", "one"}});
   Assets later;
@@ -144,8 +152,16 @@ TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
   loop.RunUntilDone(assets.StartDownload("").task);
   EXPECT_EQ(Read(assets, "a"), "two");
   WriteFile(folder + "/cache/files/" + hashes.at("two"), "bad");
-  EXPECT_THROW(assets.LoadNow<Bytes>("a"), AssetError);
-  EXPECT_EQ(Read(assets, "a"), "one") << "the damaged download is gone";
+  EXPECT_EQ(Read(assets, "a"), "one");
+
+  // Whole, but not to be read.
+  assets.AddKind<int>("text", [](const CatalogEntry&, std::vector<uint8_t> bytes) {
+    if (bytes[0] == 't') throw Error("an odd one");
+    return std::make_shared<int>(1);
+  });
+  loop.RunUntilDone(assets.StartDownload("").task);
+  EXPECT_EQ(Read(assets, "a"), "two");
+  EXPECT_EQ(*assets.LoadNow<int>("a"), 1) << "the game's own";
 
   Own("3", {{"a", "three"}});  // an update of the game itself
   Assets later;

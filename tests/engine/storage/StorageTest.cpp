@@ -32,6 +32,10 @@ TEST_F(StorageTest, FilesAreWrittenWholeOrNotAtAll) {
   int left = 0;
   for ([[maybe_unused]] auto& entry : std::filesystem::directory_iterator(folder)) ++left;
   EXPECT_EQ(left, 2) << "nothing half-written stays behind";
+  std::ofstream(folder + "/file.tmp") << "what a killed run has left";
+  WriteFile(folder + "/file", "new");
+  EXPECT_FALSE(ReadFile(folder + "/file.tmp"));
+  EXPECT_EQ(ReadFile(folder + "/file")->size(), 3U);
 }
 
 TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
@@ -59,8 +63,9 @@ TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
   }
   Loop loop;
   Log::Capture log;
-  EXPECT_FALSE(Preferences::Current().Has("number"));
-  EXPECT_TRUE(log.Has("start anew"));
+  EXPECT_EQ(Preferences::Current().GetInt("number"), -7) << "as before the last change";
+  EXPECT_TRUE(log.Has("damaged"));
+  EXPECT_TRUE(ReadFile(folder + "/preferences.json.damaged")) << "for whoever can mend it";
 }
 
 TEST_F(StorageTest, OneOddValueDoesNotCostTheOthers) {

@@ -157,6 +157,10 @@ TEST_F(ChaptersTest, ThePlayerMovesWithinWhatIsOpen) {
   Tell(Normal(7, 7));
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
   EXPECT_EQ(chapters->AlreadyUnlockChapterUpperLimit(ChapterType::Elite), 1004);
+  model->SetCurrentChapter(0);
+  Tell(Normal(99, 100));  // chapters that the tables have lost
+  EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
+  EXPECT_EQ(Current(), 7);
 }
 
 TEST_F(ChaptersTest, ABattleStartsWhenTheServerAgrees) {

@@ -168,8 +168,7 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
       {"no reply", {Fault::NoReply}, 1, 1, lost + "0"},
       {"cut off in the reply", {Fault::CutOff}, 1, 1, lost + "200"},
       {"server away", {Fault::Unavailable}, 1, 0, lost + "503"},
-      {"page of a hotspot", {Fault::WrongPage}, 2, 1, ""},
-      {"hotspot stays", {Fault::WrongPage, Fault::WrongPage}, 2, 0, "服务器维护中: "},
+      {"page of a hotspot, or of somebody behind whom it was carried out", {Fault::WrongPage}, 1, 0, "服务器维护中: "},
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
