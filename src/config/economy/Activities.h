@@ -147,6 +147,7 @@ struct CuriosaDrop {
   float Probability = 0;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaDrop, (), (Chapterid, Num, Probability))
+LOWER_LABELS(CuriosaDrop, Probability)
 
 struct CuriosaCfg {
   int32_t Id = 0;
@@ -172,8 +173,10 @@ BOOST_DESCRIBE_STRUCT(CuriosaExchangeCfg, (), (ID, OpActivityId, ExchangeCost, E
 struct CuriosaDropItemCfg {
   int32_t ID = 0;
   std::vector<CuriosaDrop> CuriosaDropData;
+  std::unordered_map<int32_t, const CuriosaDrop*> CuriosaDropData_Index;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaDropItemCfg, (), (ID, CuriosaDropData))
+INDEXES(CuriosaDropItemCfg, (CuriosaDropData, Chapterid))
 
 struct LuckyDrawCfg {
   int32_t Id = 0;
@@ -400,6 +403,7 @@ struct SevenDayCelebrationWelfareRewardType {
   int32_t Id = 0;
 };
 BOOST_DESCRIBE_STRUCT(SevenDayCelebrationWelfareRewardType, (), (IsCharge, Id))
+LOWER_LABELS(SevenDayCelebrationWelfareRewardType, Id)
 
 struct SevenDayCelebrationWelfareRewardCfg {
   int32_t Id = 0;

@@ -28,6 +28,9 @@ BOOST_DESCRIBE_STRUCT(GuideStep, (),
                       (Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
                        OpenFocusViewWaitMaxTime, Dialog, ClickTarget, HandRotation, HandOffset, TipType, TipYoffset,
                        ImageRes, ImageAlpha, MaskAlpha))
+LOWER_LABELS(GuideStep, Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
+             OpenFocusViewWaitMaxTime, Dialog, ClickTarget, HandRotation, HandOffset, TipType, TipYoffset, ImageRes,
+             ImageAlpha, MaskAlpha)
 
 struct GuideGroup {
   int32_t Id = 0;
@@ -38,6 +41,7 @@ struct GuideGroup {
   std::vector<int32_t> Prebigstep;  // groups that have to be over before this one is stored; -1: never by itself
 };
 BOOST_DESCRIBE_STRUCT(GuideGroup, (), (Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep))
+LOWER_LABELS(GuideGroup, Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep)
 
 struct GuideStepActionCfg {
   std::string Id;
@@ -65,6 +69,7 @@ struct GuideTaskStepCfg {
   std::unordered_map<int32_t, const GuideTaskStep*> StepList_Index;
 };
 BOOST_DESCRIBE_STRUCT(GuideTaskStepCfg, (), (Id, Condition, StepList))
+LOWER_LABELS(GuideTaskStepCfg, Condition)
 INDEXES(GuideTaskStepCfg, (StepList, Id))
 
 struct GuideTaskCfg {

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "engine/core/Template.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
@@ -262,7 +263,7 @@ void Assets::UseUpdate() {
 
 int64_t Assets::DownloadSize(const std::string& name) const {
   int64_t size = 0;
-  for (auto* entry : parts_->Missing(name)) size += entry->size;
+  for (auto* entry : parts_->Missing(name)) size = SaturatedAdd(size, entry->size);
   return size;
 }
 
@@ -270,7 +271,7 @@ Download Assets::StartDownload(const std::string& name) {
   Download download{std::make_shared<Download::State>(), {}};
   std::deque<CatalogEntry> entries;
   for (auto* entry : parts_->Missing(name)) entries.push_back(*entry);
-  for (const auto& entry : entries) download.state->total += entry.size;
+  for (const auto& entry : entries) download.state->total = SaturatedAdd(download.state->total, entry.size);
   download.task = parts_->FetchAll(std::move(entries), download.state);
   return download;
 }

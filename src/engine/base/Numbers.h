@@ -19,6 +19,16 @@ constexpr Int Saturate(Float value) {
   return static_cast<Int>(value);
 }
 
+// For numbers from outside: what would leave the range stops at its end.
+constexpr int64_t SaturatedAdd(int64_t a, int64_t b) {
+  int64_t sum = 0;
+  return __builtin_add_overflow(a, b, &sum) ? (a < 0 ? INT64_MIN : INT64_MAX) : sum;
+}
+constexpr int64_t SaturatedMultiply(int64_t a, int64_t b) {
+  int64_t product = 0;
+  return __builtin_mul_overflow(a, b, &product) ? ((a < 0) != (b < 0) ? INT64_MIN : INT64_MAX) : product;
+}
+
 /// The whole text as a number, or none. No locale, no surrounding space; a leading "+" is accepted.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text) {

@@ -1,37 +1,16 @@
 #include "framework/base/extensions/StringExtension.h"
 
-#define PCRE2_CODE_UNIT_WIDTH 8
-#include <pcre2.h>
-
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
+#include "framework/base/utils/Pattern.h"
 
 namespace Brook {
 
 using Kestrel::Core::Extensions::Trim;
+using Kestrel::Core::Utils::Pattern;
 
 namespace {
-
-/// A pattern that is made once and kept.
-class Pattern {
- public:
-  explicit Pattern(const char* text) {
-    int error = 0;
-    size_t where = 0;
-    code_ = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(text), PCRE2_ZERO_TERMINATED, PCRE2_DOLLAR_ENDONLY, &error,
-                          &where, nullptr);
-  }
-  bool Matches(std::string_view text) const {
-    pcre2_match_data* data = pcre2_match_data_create(1, nullptr);
-    int found = pcre2_match(code_, reinterpret_cast<PCRE2_SPTR>(text.data()), text.size(), 0, 0, data, nullptr);
-    pcre2_match_data_free(data);
-    return found >= 0;
-  }
-
- private:
-  pcre2_code* code_;
-};
 
 bool IsWhiteSpace(char32_t c) {
   return (c >= 0x09 && c <= 0x0D) || c == ' ' || c == 0x85 || c == 0xA0 || c == 0x1680 ||
@@ -48,18 +27,18 @@ bool IsNullOrEmptyOrWhiteSpace(std::string_view text) {
 
 bool IsHexadecimal(std::string_view text) {
   static const Pattern pattern("^#?([a-fA-F0-9]{8}|[a-fA-F0-9]{6}|[a-fA-F0-9]{3})$");
-  return pattern.Matches(text);
+  return pattern.Find(text).has_value();
 }
 
 bool IsWebUrl(std::string_view text) {
   static const Pattern pattern(
       R"(((www.?)|(https:\/\/))[-a-zA-Z0-9@:%._\+~#=]{1,256}\.[a-zA-Z0-9()]{1,6}\b([-a-zA-Z0-9()@:%_\+.~#?&//=]*))");
-  return pattern.Matches(text);
+  return pattern.Find(text).has_value();
 }
 
 bool IsVariableName(std::string_view text) {
   static const Pattern pattern("^[a-zA-Z_][a-zA-Z0-9_]*$");
-  return pattern.Matches(text);
+  return pattern.Find(text).has_value();
 }
 
 bool HasChinese(std::string_view text) {

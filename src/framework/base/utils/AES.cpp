@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/Rijndael.h"
 
 namespace Kestrel::Utils::Security {
@@ -26,8 +27,6 @@ std::span<const uint8_t> AsBytes(std::string_view text) {
   return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
 }
 std::string AsText(const Bytes& bytes) { return {bytes.begin(), bytes.end()}; }
-
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n\v\f") == text.npos; }
 
 Bytes RunAes(std::span<const uint8_t> input, std::string_view key, std::string_view iv, bool encrypt) {
   const EVP_CIPHER* cipher = key.size() == 16   ? EVP_aes_128_cbc()
@@ -109,10 +108,11 @@ std::string AES::Decrypt(std::string_view message, std::string_view password) {
 }
 
 std::string AES::Encrypt(std::string_view input, std::string_view key, std::string_view iv) {
-  return IsBlank(input) ? std::string(input) : ToBase64(RunAes(AsBytes(input), key, iv, true));
+  return Brook::IsNullOrEmptyOrWhiteSpace(input) ? std::string(input) : ToBase64(RunAes(AsBytes(input), key, iv, true));
 }
 std::string AES::Decrypt(std::string_view message, std::string_view key, std::string_view iv) {
-  return IsBlank(message) ? std::string(message) : AsText(RunAes(FromBase64(message), key, iv, false));
+  return Brook::IsNullOrEmptyOrWhiteSpace(message) ? std::string(message)
+                                                   : AsText(RunAes(FromBase64(message), key, iv, false));
 }
 
 }  // namespace Kestrel::Utils::Security

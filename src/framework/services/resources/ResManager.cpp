@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/core/ComponentType.h"
+#include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/MonoTracker.h"
 
 namespace Kestrel::Core::Manager {
@@ -70,7 +71,7 @@ Engine::SceneObject& ResManager::MakeInstance(const std::string& key, const Engi
                                               Engine::SceneObject* parent) {
   Engine::SceneObject& made = from.Instantiate(parent);
   State().instances[key].push_back(made);
-  auto& tracker = made.GetOrAdd<Utils::Tracker::MonoTracker>();
+  auto& tracker = made.GetOrAdd<Kestrel::Utils::Tracker::MonoTracker>();
   tracker.Key = key;
   tracker.OnDestroyed.Add([key, object = Engine::Ref(made)](auto&) {
     if (!Engine::Loop::Exists() || !Engine::Loop::Current().HasService<Parts>()) return;
@@ -209,7 +210,7 @@ Engine::Task<bool> ResManager::DownloadAssets(std::vector<std::string> labels, b
 }
 
 void ResManager::UnloadByLabel(const std::string& label) {
-  if (label.find_first_not_of(" \t\n") == std::string::npos) return Engine::Log::Error("Label cannot be empty.");
+  if (Brook::IsNullOrEmptyOrWhiteSpace(label)) return Engine::Log::Error("Label cannot be empty.");
   for (const std::string& key : Engine::Assets::Current().Keys(label))
     if (IsLoaded(key) || IsLoading(key)) Unload(key);
 }

@@ -1,8 +1,5 @@
 #include "framework/services/widgets/Hypertext.h"
 
-#define PCRE2_CODE_UNIT_WIDTH 8
-#include <pcre2.h>
-
 #include "engine/base/Utf8.h"
 
 namespace Kestrel::Core::UI {
@@ -58,31 +55,16 @@ std::vector<HypertextBase::Span> ColorTagHypertext::FindSpans() const {
 
 void RegexHypertext::OnClick(const std::string& regexPattern, Engine::Color spanColor, Callback onClick) {
   if (regexPattern.empty() || !onClick) return;
-  int error = 0;
-  size_t where = 0;
-  pcre2_code* code = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(regexPattern.data()), regexPattern.size(),
-                                   PCRE2_UTF | PCRE2_UCP | PCRE2_MATCH_INVALID_UTF, &error, &where, nullptr);
-  if (!code) throw Engine::ArgumentError(fmt::format("The pattern '{}' is broken at {}.", regexPattern, where));
-  entries_.push_back({std::shared_ptr<void>(code, [](void* old) { pcre2_code_free(static_cast<pcre2_code*>(old)); }),
-                      spanColor, std::move(onClick)});
+  entries_.push_back({Utils::Pattern(regexPattern, Utils::Pattern::Letters::Unicode), spanColor, std::move(onClick)});
 }
 
 std::vector<HypertextBase::Span> RegexHypertext::FindSpans() const {
   std::vector<Span> spans;
   std::string_view all = text;
-  std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> found(pcre2_match_data_create(1, nullptr),
-                                                                            pcre2_match_data_free);
-  for (const Entry& entry : entries_) {
-    for (size_t at = 0; at < all.size();) {
-      if (pcre2_match(static_cast<pcre2_code*>(entry.pattern.get()), reinterpret_cast<PCRE2_SPTR>(all.data()),
-                      all.size(), at, PCRE2_NOTEMPTY, found.get(), nullptr) < 0)
-        break;
-      const size_t* place = pcre2_get_ovector_pointer(found.get());
-      spans.push_back({Length(all.substr(0, place[0])), Length(all.substr(place[0], place[1] - place[0])),
-                       entry.onClick, entry.color});
-      at = place[1];
-    }
-  }
+  for (const Entry& entry : entries_)
+    for (size_t at = 0; auto found = entry.pattern.Find(all, at); at = found->second)
+      spans.push_back({Length(all.substr(0, found->first)),
+                       Length(all.substr(found->first, found->second - found->first)), entry.onClick, entry.color});
   return spans;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Events.h"
 #include "engine/ui/Graphics.h"
+#include "framework/base/utils/Pattern.h"
 
 namespace Kestrel::Core::UI {
 
@@ -49,7 +50,7 @@ class RegexHypertext : public HypertextBase {
 
  private:
   struct Entry {
-    std::shared_ptr<void> pattern;
+    Utils::Pattern pattern;
     Engine::Color color;
     Callback onClick;
   };

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Numbers.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/ItemPopupParams.h"
@@ -81,11 +82,11 @@ void ItemSystem::Set(ItemData data, bool isNews) {
   }
 
   std::shared_ptr<Item> changed = item;  // handlers may clear the inventory
-  int64_t difference = data.ItemQuantity - changed->Quantity();
+  int64_t difference = Engine::SaturatedAdd(data.ItemQuantity, -std::max(changed->Quantity(), -INT64_MAX));
   changed->Data = std::move(data);
   if (difference == 0) return;
   bool isAdd = difference > 0;
-  difference = std::abs(difference);
+  difference = std::abs(std::max(difference, -INT64_MAX));
   if (isNews) {
     Report(*changed->Cfg, changed->Data, difference, isAdd);
     TypeEventSystem::Global().Send(ItemQuantityChangedEvent{isAdd, changed->Data, difference});
@@ -225,8 +226,8 @@ std::vector<GeneralItemData> ItemSystem::ToGeneralItems(std::span<const Kestrel:
 int64_t ItemSystem::GetRewardNumBySimple(const Simple& item) const {
   const ItemCfg* cfg = GetCfg(item.Id);
   if (!cfg || (cfg->Type != ItemType::GoldGuaJi && cfg->Type != ItemType::Gold)) return item.Num;
-  int64_t minutes = cfg->Type == ItemType::GoldGuaJi ? 60 * item.Num : item.Num;
-  return minutes * GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition();
+  int64_t minutes = cfg->Type == ItemType::GoldGuaJi ? Engine::SaturatedMultiply(60, item.Num) : item.Num;
+  return Engine::SaturatedMultiply(minutes, GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition());
 }
 
 std::optional<Cfg::SpriteAtlasData> ItemSystem::GetItemIcon(int32_t itemId) const {

@@ -1,5 +1,6 @@
 #include "game/core/player/PlayerSystem.h"
 
+#include "engine/base/Numbers.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/schedule/TaskScheduler.h"
@@ -60,12 +61,12 @@ void PlayerSystem::SyncPlayerEnergy() {
 }
 
 void PlayerSystem::SyncAt(int64_t time) {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = Engine::Saturate<int64_t>(TimeUtil::CurrentUnixTime());
   if (time > (syncTime_ && syncTime_ < now ? syncTime_ : now)) {
     syncTime_ = time;
     SendEvent(PlayerStrengthSyncEvent{time});
   } else {
-    time = now + Pause;
+    time = Engine::SaturatedAdd(now, Pause);
   }
   // Replies that were not asked for by the last task don't start a second chain.
   auto& scheduler = TaskScheduler::Instance();
