@@ -48,13 +48,14 @@ room(battle/screens USES battle/world)
 
 # Floor 8: the features that grow around the battle.
 room(features/chapters USES battle/world)
+room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main features/chapters engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main features/chapters features/dungeons engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main engine/physics engine/window)
+room(tools/view USES ui/main features/dungeons engine/physics engine/window)

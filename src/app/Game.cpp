@@ -18,6 +18,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/dungeons/DungeonViews.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
@@ -41,6 +42,7 @@ void AddComponents(Engine::Templates& templates) {
   Core::UI::AddServiceComponents(templates);
   ::App::Runtime::View::AddKitComponents(templates);
   ::App::Runtime::View::AddMainComponents(templates);
+  ::App::Runtime::View::AddDungeonComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
   types.Add<::App::Runtime::GameLoader>();
@@ -77,6 +79,7 @@ void RegisterViews() {
   views.Add<IAP::PayQRCodeView>("PayQRCodeView");
   views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
+  ::App::Runtime::View::RegisterDungeonViews();
 }
 
 }  // namespace

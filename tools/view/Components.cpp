@@ -3,6 +3,7 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/dungeons/DungeonViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/main/MainViews.h"
@@ -15,5 +16,6 @@ void View::AddComponents(Engine::Templates& templates) {
   Kestrel::Core::UI::AddServiceComponents(templates);
   App::Runtime::View::AddKitComponents(templates);
   App::Runtime::View::AddMainComponents(templates);
+  App::Runtime::View::AddDungeonComponents(templates);
   templates.components.Add<SampleYard>();
 }

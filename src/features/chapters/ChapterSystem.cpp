@@ -122,8 +122,7 @@ std::vector<ChapterEnemyData> ChapterSystem::GetChapterEnemyDataList(int32_t cha
     for (const auto& entry : *list) {
       const auto* enemy = chapters.GetEnemyCfg(entry.Id);
       if (enemy)
-        enemies.push_back(
-            {enemy->Name, enemy->Desc, enemy->ResistanceDesc, enemy->WeaknessDesc, enemy->SpineRes, enemy->SpineScale});
+        enemies.push_back({EnemyData(*enemy), enemy->SpineScale});
       else
         Engine::Log::Error("找不到怪物配置数据，ID={}", entry.Id);
     }

@@ -6,6 +6,9 @@
 #include "ui/kit/CommonToggleFramework.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
+#include "ui/kit/DungeonEnemyItem.h"
+#include "ui/kit/EnemyDetailsItem.h"
+#include "ui/kit/FeatureLock.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
@@ -36,6 +39,11 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
   types.Add<DiceSequenceAnimComponent>();
+  types.Add<DungeonEnemyItem>();
+  types.Add<DungeonEnemyItemCtrl>();
+  types.Add<EnemyDetailsItem>();
+  types.Add<EnemyFigure>();
+  types.Add<FeatureLock>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();

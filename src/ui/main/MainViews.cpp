@@ -12,6 +12,7 @@
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 #include "ui/main/rewards/IosScoreRewardView.h"
+#include "ui/main/tips/EnemyDetailsView.h"
 #include "ui/main/tips/ItemTipsView.h"
 #include "ui/main/tips/SkinTipsView.h"
 #include "ui/main/tips/WordEntryTipsView.h"
@@ -26,6 +27,7 @@ void RegisterMainViews() {
   views.Add<ConfirmPopupView>("ConfirmPopupView");
   views.Add<DrawerPopupView>("DrawerPopupView");
   views.Add<BoxRewardView>("BoxRewardView");
+  views.Add<EnemyDetailsView>("EnemyDetailsView");
   views.Add<GeneralRewardView>("GeneralRewardView");
   views.Add<InfoPopupView>("InfoPopupView");
   views.Add<IosScoreRewardView>("IosScoreRewardView");
@@ -43,6 +45,7 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<ConfirmPopupViewController>();
   types.Add<DrawerPopupViewController>();
   types.Add<BoxRewardViewController>();
+  types.Add<EnemyDetailsViewController>();
   types.Add<GeneralRewardViewController>();
   types.Add<InfoPopupViewController>();
   types.Add<CombatCapacityChangeViewController>();

@@ -46,6 +46,10 @@ TEST(Numbers, SaturateInsteadOfUndefinedCasts) {
   EXPECT_EQ(Saturate<int32_t>(-1e30), INT32_MIN);
   EXPECT_EQ(Saturate<int32_t>(std::nan("")), 0);
   EXPECT_EQ(Saturate<int32_t>(-2.9f), -2);
+  EXPECT_EQ(SaturatedAdd(INT64_MAX, 1), INT64_MAX);
+  EXPECT_EQ(SaturatedAdd(INT64_MIN, -1), INT64_MIN);
+  EXPECT_EQ(SaturatedMultiply(INT64_MIN, 2), INT64_MIN);
+  EXPECT_EQ(SaturatedMultiply(-3, 2), -6);
   EXPECT_EQ(ParseNumber<int>("+7"), 7);
   EXPECT_FALSE(ParseNumber<int>("7 "));
   EXPECT_FALSE(ParseNumber<int>("+-7"));

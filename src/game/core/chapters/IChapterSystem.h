@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/details/EnemyData.h"
 #include "game/core/items/GeneralItemData.h"
 
 namespace Cfg {
@@ -21,10 +22,7 @@ namespace App::Runtime::Modules {
 
 enum class SwitchDirection { Forward, Backward };  // towards the later chapters, or the earlier ones
 
-/// An enemy to show. Texts are as the tables have them.
-struct ChapterEnemyData {
-  std::string Name, Desc, Resistance, Weakness;
-  std::string SpineRes;
+struct ChapterEnemyData : EnemyData {
   float SpineScale = 0;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "config/Enumerations.h"
+#include "game/core/details/EnemyData.h"
 
 /// Parameters of screens that others open by name, from any floor.
 namespace App::Runtime::View {
@@ -7,6 +8,11 @@ namespace App::Runtime::View {
 /// Opens the shop on one of its pages.
 struct ShopViewParam {
   Cfg::Shop::ShopTagType Type{};
+};
+
+/// Opens what there is to know of an enemy.
+struct EnemyDetailsViewParam {
+  Modules::EnemyData data;
 };
 
 /// Opens what the player fights with.

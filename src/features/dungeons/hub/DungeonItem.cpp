@@ -1,0 +1,21 @@
+#include "features/dungeons/hub/DungeonItem.h"
+
+#include "config/Features.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+void DungeonItem::Set(Cfg::FeatureType type, std::function<void()> onClick) {
+  const Cfg::FeatureCfg* row = GetModel<Modules::IFeatureModel>()->GetCfg(type);
+  if (!row) return Object().SetActive(false);
+  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  if (!Brook::IsNullOrEmptyOrWhiteSpace(row->ViewName))
+    onClick = [view = row->ViewName] { ViewUtility::OpenView(view).Forget(); };
+  btn->SetClick(std::move(onClick));
+  lock->Set(type);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/details/EnemyData.h"
+#include "ui/kit/EnemyFigure.h"
+
+namespace App::Runtime::View {
+
+/// One of the enemies that wait in a battle. A tap tells more of it.
+class DungeonEnemyItem : public Engine::Component {
+ public:
+  Engine::Ref<EnemyFigure> skeletonRole;
+  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::Button> btnClick;
+
+  void Show(const Modules::EnemyData& data);
+  void Close() { skeletonRole->Show(""); }
+};
+BOOST_DESCRIBE_STRUCT(DungeonEnemyItem, (), (skeletonRole, txtName, btnClick))
+
+/// A row of them: as many as there are enemies, and places for them.
+class DungeonEnemyItemCtrl : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> objContainer;
+
+  void Show(const std::vector<Modules::EnemyData>& enemies);
+  void Close();
+};
+BOOST_DESCRIBE_STRUCT(DungeonEnemyItemCtrl, (), (objContainer))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace App::Runtime::View {
+
+/// Beside a <Skeleton>: shows an enemy that moves on the spot, and holds its figure only while it is seen here.
+class EnemyFigure : public Engine::Component {
+ public:
+  /// The latest address counts; an empty one shows nobody.
+  void Show(const std::string& address);
+
+ private:
+  Engine::Task<> loading_;
+};
+BOOST_DESCRIBE_STRUCT(EnemyFigure, (), ())
+
+}  // namespace App::Runtime::View
