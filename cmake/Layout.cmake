@@ -47,7 +47,7 @@ room(battle/world USES battle/looks battle/levels)
 room(battle/screens USES battle/world)
 
 # Floor 8: the features that grow around the battle.
-room(features/chapters USES battle/world)
+room(features/chapters USES battle/world TESTS_USE backend)
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
 
 # The local backend.

@@ -17,6 +17,8 @@
 #include "features/heroes/runes/IRuneSystem.h"
 #include "features/heroes/runes/RuneEvents.h"
 #include "features/heroes/talents/ITalentSystem.h"
+#include "game/core/chapters/ChapterEvents.h"
+#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -125,6 +127,12 @@ void ShowPets(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", COMMANDER_PET, pet.cfg_id()), pets->CanUpgradeStar(pet, false));
 }
 
+/// A box waits in one of the chapters on that side of the one that is shown.
+bool HasBox(const Game& game, SwitchDirection side) {
+  IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
+  return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
+}
+
 template <TaskType type>
 bool HasTaskReward(const ITaskSystem& tasks) {
   return tasks.HaveCanReceiveRewardTask(true, type);
@@ -186,7 +194,9 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({ARTIFACTDUNGEON_SPADE_BATTLE, ARTIFACTDUNGEON_HEARTS_BATTLE, ARTIFACTDUNGEON_CLUBS_BATTLE,
                    ARTIFACTDUNGEON_DIAMONDS_BATTLE}),
       NotThereYet({RUSHINGLEADERBOARDER_REWARD}),
-      NotThereYet({CHAPTER_PASS_BOX_LEFT, CHAPTER_PASS_BOX_RIGHT}),
+      On<ChapterSwitchEvent>(
+          {{CHAPTER_PASS_BOX_LEFT, [](const Game& game) { return HasBox(game, SwitchDirection::Backward); }},
+           {CHAPTER_PASS_BOX_RIGHT, [](const Game& game) { return HasBox(game, SwitchDirection::Forward); }}}),
 
       // units
       EachBond<HeroBondUpdateEvent>(&IHeroSystem::GetRedDotPath, &IHeroSystem::HasUnreceivedBondReward),

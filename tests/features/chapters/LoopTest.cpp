@@ -1,0 +1,110 @@
+#include "../../ui/ScreenTest.h"
+#include "Backend.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "config/modes/Chapters.h"
+#include "features/chapters/ChapterModel.h"
+#include "features/chapters/ChapterSystem.h"
+#include "game/core/GameEvents.h"
+#include "game/core/attributes/AttrSystem.h"
+#include "game/core/features/UnlockSystem.h"
+#include "game/core/items/ItemSystem.h"
+#include "game/core/player/PlayerModel.h"
+#include "game/core/privileges/PrivilegeModel.h"
+#include "game/core/privileges/PrivilegeSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "platform/accounts.pb.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using Game::Runtime::System::Battle::EnterBattleEvent;
+
+/// A new player on a server whose clock the test turns. Battles are over as soon as they begin.
+struct LoopTest : ScreenTest {
+  LoopTest() {
+    GameArchitecture::Members = [](GameArchitecture& game) {
+      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
+      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
+      game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
+      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
+      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
+      game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
+      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
+      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+      game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
+    };
+    auto& game = GameArchitecture::Interface();
+    game.RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
+    game.SendEvent<GameConfigLoadedEvent>();
+    game.GetModel<IPrivilegeModel>()->UpdatePrivilegeLevel(0);
+    Kestrel::App::Api::ApiManager::Startup(server.Address());
+    Kestrel::Protobuf::LoginReq login;
+    login.set_auth_data(R"({"uid":"ada","username":"","auth":"secret","channelCode":""})");
+    auto& users = game.GetUtility<ApiEndPoint>()->UserApi;
+    auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
+    Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
+    Kestrel::Protobuf::LoginDataReq world;
+    world.set_world_id(2);
+    loop.RunUntilDone(users.GetLoginDataV2(world), 1e9);
+    model = game.GetModel<IChapterModel>();
+    chapters = game.GetSystem<IChapterSystem>();
+  }
+  /// The server answers in real time.
+  void Until(const std::function<bool()>& condition) { loop.StepUntil(condition, 1e9); }
+  static int64_t Count(int32_t item) {
+    return GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemCount(item);
+  }
+  bool Fight(int32_t chapter, bool wins, int wave, float wallLeft) {
+    battle = {};
+    chapters->EnterDungeon(chapter);
+    Until([&] { return battle.ChapterId == chapter; });
+    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0), 1e9);
+  }
+
+  std::string content = [] {
+    std::string folder = testing::TempDir() + "loop-content";
+    Engine::WriteFile(folder + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
+    return folder;
+  }();
+  int64_t now = std::time(nullptr);
+  Backend::Server server{{.content = content, .clock = [this] { return now; }}};
+  EnterBattleEvent battle;
+  IChapterModel* model = nullptr;
+  IChapterSystem* chapters = nullptr;
+};
+
+TEST_F(LoopTest, FightOpenCollectAndFightOn) {
+  constexpr int32_t Gold = 100001, Stamina = 100005;
+  int64_t gold = Count(Gold), stamina = Count(Stamina);
+  EXPECT_TRUE(Fight(1, false, 3, 0));
+  EXPECT_EQ(Count(Gold), gold + 180) << "defeat pays too";
+  EXPECT_EQ(Count(Stamina), stamina - 5);
+  EXPECT_EQ(model->CurrentChapterCfg()->Id, 1);
+
+  EXPECT_TRUE(Fight(1, true, 12, 0.8f));
+  EXPECT_EQ(model->CurrentChapterCfg()->Id, 2);
+  EXPECT_TRUE(chapters->IsPassed(1));
+  EXPECT_EQ(chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward), 1);
+  for (int32_t box : {0, 1, 2}) chapters->GetChapterBoxReward(1, box);
+  Until([&] { return model->GetChapterProgressBoxStatus(1, 2) == RewardStatus::Received; });
+  EXPECT_EQ(chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward), 0);
+
+  gold = Count(Gold);
+  chapters->DungeonSweep(Cfg::ChapterType::Normal);
+  Until([&] { return model->NormalChapterData().SweepCount == 1; });
+  EXPECT_EQ(Count(Gold), gold + 720);
+
+  now += 26 * 3600;  // the game is left open over night
+  Fight(2, true, 12, 0.5f);
+  EXPECT_EQ(model->NormalChapterData().SweepCount, 0);
+  gold = Count(Gold);
+  bool hasCollected = false;
+  chapters->GetIdleRewards([&](const auto&) { hasCollected = true; });
+  Until([&] { return hasCollected; });
+  EXPECT_EQ(Count(Gold), gold + 8 * 60 * 12);
+  EXPECT_LT(model->IdleTotalSeconds(), 60);
+  EXPECT_TRUE(Fight(3, false, 1, 0));
+}
+
+}  // namespace
+}  // namespace App::Runtime::Modules
