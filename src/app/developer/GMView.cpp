@@ -1,12 +1,10 @@
 #include "app/developer/GMView.h"
 
 #include "app/developer/SampleScreens.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
-#include "config/modes/Chapters.h"
 #include "engine/base/Numbers.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "game/tasks.pb.h"
@@ -78,11 +76,7 @@ void GMView::AddAllResources() {
 
 void GMView::SetHighestPassedChapter() {
   if (!AreFilled({Ui().input2.Get()})) return;
-  auto id = Read<int32_t>(*Ui().input2);
-  if (!id) return;
-  const auto* chapter = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.GetOrDefault(*id);
-  if (!chapter) return Toast("Id不存在");
-  GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(*id, chapter->Type);
+  if (auto id = Read<int32_t>(*Ui().input2)) GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(*id);
 }
 
 }  // namespace View
