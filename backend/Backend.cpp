@@ -117,8 +117,10 @@ struct Server::Parts {
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
     if (handler.access == Access::Player && !call.world) throw Refusal("No world has been entered.");
     try {
-      if (handler.access == Access::Player) BeginDay(call);
+      bool isNewDay = handler.access == Access::Player && BeginDay(call);
       handler.run(call);
+      if (isNewDay)
+        for (const auto& tell : features.tellDay) tell(call);
       store.Save();
     } catch (...) {
       store.Undo();  // a refusal leaves no trace, nor does what cannot be saved

@@ -292,8 +292,8 @@ void AddChapters(Features& all) {
   all.newDay.push_back([](Call& call) {
     Chapters& mine = call.My<Chapters>();
     mine.sweeps = mine.quickIdles = mine.doubled = 0;
-    TellAll(call);
   });
+  all.tellDay.push_back(TellAll);
   all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed); });
   all.tell.push_back(TellAll);
   all.Add("api/v1/Chapter/EnterDungeon", Enter);

@@ -17,9 +17,10 @@ struct Features {
   using Step = std::function<void(Call&)>;
   std::map<std::string, Handler, std::less<>> handlers;  // by path
   std::vector<Step> begin;                               // a new player: what he starts with
-  std::vector<Step> newDay;  // his first request of a day: sets back what counts by the day, and tells it
-  std::vector<Step> enter;   // he enters the world: brings up to date what time or new tables have changed
-  std::vector<Step> tell;    // then the client learns its whole state
+  std::vector<Step> newDay;                              // his first request of a day: sets back what counts by the day
+  std::vector<Step> tellDay;                             // and tells it, once the request has been carried out
+  std::vector<Step> enter;  // he enters the world: brings up to date what time or new tables have changed
+  std::vector<Step> tell;   // then the client learns its whole state
 
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }

@@ -66,10 +66,8 @@ void Rename(Call& call) {
 
 void AddLooks(Features& all) {
   all.begin.push_back(Begin);
-  all.newDay.push_back([](Call& call) {
-    call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount;
-    Tell(call);
-  });
+  all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });
+  all.tellDay.push_back(Tell);
   all.tell.push_back(Tell);
   all.Add("api/v1/Individuation/Rename", Rename);
 }

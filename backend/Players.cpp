@@ -27,7 +27,7 @@ void RefreshStamina(Call& call) {
   }
 }
 
-void BeginDay(Call& call) {
+bool BeginDay(Call& call) {
   std::time_t seconds = call.now;
   std::tm day{};
   localtime_r(&seconds, &day);
@@ -35,9 +35,10 @@ void BeginDay(Call& call) {
   day.tm_isdst = -1;  // as it was at midnight
   int64_t start = std::mktime(&day);
   Player& player = call.My<Player>();
-  if (player.dayStart >= start) return;
+  if (player.dayStart >= start) return false;
   player.dayStart = start;
   for (const auto& step : call.features.newDay) step(call);
+  return true;
 }
 
 namespace {
@@ -53,6 +54,8 @@ void TellCounters(const Player& player, Reply& reply) {
   reply.set_first_recharge_time(player.firstPaid);
   reply.set_last_recharge_time(player.lastPaid);
 }
+
+void TellDay(Call& call) { TellCounters(call.My<Player>(), *call.reply.mutable_update_player_info_data_response()); }
 
 void Tell(Call& call) {
   const Player& player = call.My<Player>();
@@ -162,12 +165,11 @@ void AddPlayers(Features& all) {
     ++player.loginDays;
     player.staminaBought = 0;
     player.sawStaminaShop = false;
-    TellCounters(player, *call.reply.mutable_update_player_info_data_response());
   });
+  all.tellDay.push_back(TellDay);
   all.tell.push_back(Tell);
   all.Add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
-  all.Add("api/v1/Player/UpdatePlayerData",
-          [](Call& call) { TellCounters(call.My<Player>(), *call.reply.mutable_update_player_info_data_response()); });
+  all.Add("api/v1/Player/UpdatePlayerData", TellDay);
   all.Add("api/v1/Player/RecordPlayerWatchAdCount", [](Call& call) {
     call.reply.mutable_record_watch_ad_response()->set_watch_ad_count(++call.My<Player>().advertsWatched);
   });

@@ -27,8 +27,8 @@ BOOST_DESCRIBE_STRUCT(Player, (),
 /// Takes the caller's player into a world, and tells him everything that the client never asks for.
 void EnterWorld(Call& call, int32_t world);
 
-/// The player's first request of a day begins it.
-void BeginDay(Call& call);
+/// The player's first request of a day begins it. False for all others.
+bool BeginDay(Call& call);
 
 /// Adds the stamina that has come back since this was last called.
 void RefreshStamina(Call& call);

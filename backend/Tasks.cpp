@@ -83,8 +83,8 @@ void AddTasks(Features& all) {
     for (const auto& task : call.tables.Tasks.DataList())
       if (task.Type == Cfg::TaskType::Daily) call.My<Tasks>().tasks[task.Id] = {};
     call.Progress<Cfg::Task::LoginDays>();
-    TellAll(call);
   });
+  all.tellDay.push_back(TellAll);
   all.tell.push_back(TellAll);
   all.Add("api/v1/task/GetAllTaskData", TellAll);
   all.Add("api/v1/task/TaskTimeChange", [](Call& call) {

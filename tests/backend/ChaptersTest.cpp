@@ -101,6 +101,11 @@ TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
   EXPECT_EQ(idle->normal_chapter_data_response().chapter().quick_hang_up_reward_used_count(), 0);
   EXPECT_GT(idle->get_all_task_data_response().task_info_data_size(), 0) << "daily tasks begin anew too";
   EXPECT_EQ(Sweep(1)->result().err_code(), 0);
+
+  Challenge(2);
+  now += 24 * 3600;
+  EXPECT_EQ(Report(2, true, 12, 1)->normal_chapter_data_response().chapter().highest_passed_chapter_cfg_id(), 2)
+      << "the news of the day do not take back the victory";
 }
 
 }  // namespace

@@ -38,7 +38,8 @@ const Cfg::ChapterCfg& NextChapter(const Modules::ChapterData& data) {
   const auto& chapters = ConfigManager::Tables()->TbChapter;
   int32_t passed = data.HighestPassedChapterCfgId;
   const Cfg::ChapterCfg* next = chapters.GetOrDefault(passed + 1);
-  return next ? *next : chapters.Get(passed);
+  if (!next) next = chapters.GetOrDefault(passed);
+  return next ? *next : chapters.DataList().back();  // the tables have lost the player's
 }
 
 void ShowFigure(Engine::Ref<Engine::SkeletonGraphic> figure, const std::string& address) {
