@@ -1,4 +1,5 @@
 #include "../../ui/ScreenTest.h"
+#include "battle/world/PrepareBattle.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "features/chapters/ChapterModel.h"
@@ -16,6 +17,8 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/main/MainViews.h"
+#include "ui/main/lobby/MenuView.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
 
 namespace App::Runtime::View {
@@ -86,6 +89,29 @@ TEST_F(HubTest, APreviewShowsThoseWhoComeAndNoFormerOnes) {
   ASSERT_TRUE(details);
   EXPECT_EQ(details->Ui().enemyDetailsItem->txtDesc->text, enemies(1)[0].Desc);
   Picture("Enemy");
+}
+
+TEST_F(HubTest, TheWayIntoABattleAndBack) {
+  namespace Battle = Game::Runtime::System::Battle;
+  int started = 0;
+  for (bool changes : {true, false}) {
+    Battle::AskLineUp([&] { ++started; });
+    Step(0.5);
+    auto& question = Find<ConfirmPopupView>()->Ui();
+    Tap(changes ? *question.btnConfirm : *question.btnCancel);
+    Step(0.5);
+    EXPECT_EQ(started, !changes);
+  }
+  PassChapter(4);
+  auto leave = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"EnemyDetailsView"});
+  for (int i = 0; i < 2; ++i) {
+    loop.RunUntilDone(leave());
+    Step(0.5);
+    EXPECT_TRUE(Find<DungeonMainView>()) << "the page of the lobby";
+    ASSERT_TRUE(Find<EnemyDetailsView>()) << "above it";
+    Kestrel::Core::UI::UIManager::Instance().CloseView(typeid(EnemyDetailsView));
+    Step(0.5);
+  }
 }
 
 }  // namespace
