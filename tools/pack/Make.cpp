@@ -2,10 +2,10 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-#include <pugixml.hpp>
 #include <set>
 
 #include "Pack.h"
+#include "Templates.h"
 #include "config/Content.h"
 #include "engine/base/Json.h"
 #include "engine/content/Content.h"
@@ -56,58 +56,13 @@ void AddFiles(const fs::path& folder, const std::set<std::string>& extensions, c
   }
 }
 
-/// The names by which tables and templates find sprites, as "Atlas/Name".
-std::set<std::string, std::less<>> SpriteNames(const Output& out) {
-  std::set<std::string, std::less<>> names;
-  for (const auto& entry : out.Entries())
-    if (entry.kind == "atlas")
-      for (auto& sprite : Engine::Json::Read<Engine::AtlasFile>(ReadText(out.Folder() / entry.file)).sprites)
-        names.insert(entry.key + "/" + sprite.name);
-  return names;
+void AddTemplates(const fs::path& folder, Output& out) {
+  if (!fs::is_directory(folder)) return;
+  for (const auto& entry : fs::recursive_directory_iterator(folder))
+    if (entry.path().extension() == ".xml")
+      for (const auto& one : ReadTemplates(entry.path()))
+        out.Add(one.key, "template", "templates/" + one.key + ".xml", one.text);
 }
-
-/// What a template names has to exist. Whether components take its attributes only the game can tell.
-class TemplateCheck {
- public:
-  explicit TemplateCheck(const Output& out) : sprites_(SpriteNames(out)) {
-    for (const auto& entry : out.Entries()) keys_.insert(entry.kind + " " + entry.key);
-  }
-
-  std::vector<std::string> Read(const fs::path& file) {
-    mistakes_.clear();
-    text_ = ReadText(file);
-    file_ = file.string();
-    pugi::xml_document document;
-    auto result = document.load_buffer(text_.data(), text_.size());
-    if (!result)
-      Add(result.offset, result.description());
-    else
-      Look(document.document_element());
-    return std::move(mistakes_);
-  }
-
- private:
-  void Add(std::ptrdiff_t offset, std::string_view what) {
-    auto line =
-        std::count(text_.begin(), text_.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(text_)), '\n');
-    mistakes_.push_back(fmt::format("{}:{}: {}", file_, line + 1, what));
-  }
-  void Look(const pugi::xml_node& node) {
-    for (const auto& attribute : node.attributes()) {
-      std::string name = attribute.name(), value = attribute.value();
-      if (value.empty() || value.find("${") != value.npos) continue;
-      if (name.ends_with("prite") && !sprites_.contains(value)) Add(node.offset_debug(), "there is no sprite " + value);
-      if ((name == "template" || name == "skeleton") && !keys_.contains(name + " " + value))
-        Add(node.offset_debug(), "there is no " + name + " " + value);
-    }
-    for (const auto& child : node.children()) Look(child);
-  }
-
-  std::set<std::string, std::less<>> sprites_;
-  std::set<std::string> keys_;
-  std::vector<std::string> mistakes_;
-  std::string text_, file_;
-};
 
 }  // namespace
 
@@ -123,7 +78,7 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   Output out(content);
   Sprites(assets / "sprites", icons, out);
   Sounds(assets / "sounds/Sounds.txt", out);
-  for (const char* folder : {"ui", "battle", "scenes"}) AddFiles(assets / folder, {".xml"}, "template", out);
+  for (const char* folder : {"ui", "battle", "scenes"}) AddTemplates(assets / folder, out);
   for (const char* folder : {"settings", "text"}) AddFiles(assets / folder, {".json", ".txt"}, "text", out);
   AddFiles(assets / "skeletons", {".txt"}, "skeleton", out);
   AddFiles(assets / "fonts", {".ttf", ".ttc", ".otf"}, "font", out);
@@ -134,12 +89,9 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   }
   out.Finish();
 
-  std::vector<std::string> mistakes;
-  TemplateCheck check(out);
-  for (const auto& entry : fs::recursive_directory_iterator(assets))
-    if (entry.path().extension() == ".xml")
-      for (auto& mistake : check.Read(entry.path())) mistakes.push_back(std::move(mistake));
+  auto mistakes = CheckTemplates(assets, out);
   std::ranges::sort(mistakes);
+  for (auto& mistake : CheckRows(out)) mistakes.push_back(std::move(mistake));
   if (mistakes.empty()) Engine::WriteFile(stamp.string(), state);
   return mistakes;
 }

@@ -132,4 +132,22 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
                                   HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
 }
 
+TEST_F(PackTest, AFileMayHoldManyTemplates) {
+  Write("assets/battle/Shots.xml",
+        "<!-- What flies. -->\n<Templates>\n  <Each>\n    <Row SUIT=\"Hearts\" MARK=\"Flag\"/>\n"
+        "    <Row SUIT=\"Clubs\" MARK=\"Fleg\"/>\n    <!-- Both. -->\n    <Each>\n      <Row BIG=\"1\"/><Row "
+        "BIG=\"2\"/>\n"
+        "      <ShotSUITBIG space=\"world\">\n        <Sprite sprite=\"Marks/MARK\" scale=\"BIG\"/>\n      "
+        "</ShotSUITBIG>\n"
+        "    </Each>\n  </Each>\n  <Alone/>\n</Templates>");
+  Write("assets/tables/enemy.json", R"([{"ID": 7, "Res": "ShotHearts2", "DeadEff": "Nothing"}])");
+  EXPECT_THAT(Make(), ElementsAre(HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
+                                  HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
+                                  "enemy, row 7: there is no template Nothing"));
+  Loop loop;
+  Assets::Current().Open({.folder = (folder / "content").string()});
+  for (const char* key : {"ShotHearts1", "ShotHearts2", "ShotClubs1", "ShotClubs2", "Alone"})
+    EXPECT_TRUE(Assets::Current().Has(key)) << key;
+}
+
 }  // namespace

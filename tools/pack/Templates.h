@@ -1,0 +1,32 @@
+#pragma once
+#include <set>
+
+#include "Pack.h"
+
+namespace Pack {
+
+/// One template, as the game gets it.
+struct TemplateText {
+  std::string key, text;
+  std::string file;  // it stands in this file, from this line on
+  int line = 1;
+};
+
+/// The template of a file, or all that a file <Templates> holds. What stands in an <Each> is made once for each <Row>
+/// in it, with the row's words in place of their names:
+///
+///   <Each>
+///     <Row SUIT="Spades"/>
+///     <Row SUIT="Hearts"/>
+///     <BattleBurstSUIT is="SkeletonObject" space="world" skeleton="Burst" skin="SUIT"/>
+///   </Each>
+std::vector<TemplateText> ReadTemplates(const fs::path& file);
+
+/// The names by which tables and templates find sprites, as "Atlas/Name".
+std::set<std::string, std::less<>> SpriteNames(const Output& out);
+/// What a template names has to exist. Whether components take a template's attributes only the game can tell.
+std::vector<std::string> CheckTemplates(const fs::path& assets, const Output& out);
+/// The same for rows of battles, which name templates.
+std::vector<std::string> CheckRows(const Output& out);
+
+}  // namespace Pack
