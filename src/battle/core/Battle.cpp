@@ -24,6 +24,7 @@ void Battle::Clear() {
   ++Serial;
   IsBattle = false;
   Clock.Close();
+  UntilLeft.clear();
   Roles.clear();
   Wall = Commander = {};
   HeroSide.Reset();

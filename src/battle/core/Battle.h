@@ -60,6 +60,9 @@ struct Battle {
   /// What rows can name as parts of a role; each room adds its own.
   Names<IBattleComponent> RoleComponents;
 
+  /// Registrations outside of the battle that end with it.
+  std::vector<Engine::ScopedSubscription> UntilLeft;
+
   // --- Screens
   /// Opens one by its name. A battle without screens puts a player of its own here, who answers what the screen asks.
   std::function<void(std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param)> OpenScreen;

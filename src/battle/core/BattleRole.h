@@ -44,6 +44,10 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   virtual const std::vector<Cfg::HeroBondType>& FetterList() const;
   /// Counts as every suit.
   virtual bool IsFitAllAttr() const { return false; }
+  /// Worn by a hero, above 0: some shots look otherwise then.
+  virtual int SkinId() const { return 0; }
+  /// A shot of this role has ended: bosses then end their attack.
+  virtual void OnShotOver() {}
 
   // --- Components
   template <class T>

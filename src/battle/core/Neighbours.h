@@ -56,6 +56,7 @@ struct IAllEnemyCtrl {
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
   /// Has what these enemies need loaded; called again when a battle goes on with others.
   virtual void AddLoadRes(const EnemyChapterData& enemies) = 0;
+  virtual void AddEnemyResKey(int enemyId) = 0;
 };
 
 struct IAllBattleGenObjCtrl {
@@ -63,8 +64,8 @@ struct IAllBattleGenObjCtrl {
   virtual void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
                               float addDamageRange, float hurtPer) = 0;
   virtual void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) = 0;
-  /// Coppers and pellets that lie about; taken away, they no longer do.
-  virtual std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects() = 0;
+  /// Coppers and pellets that lie near; taken away, they are no longer among them.
+  virtual std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects(Engine::Vector2 near, float radius) = 0;
 };
 
 /// A bond that the hand has.
@@ -127,8 +128,6 @@ enum class PreResType { SceneObject, SkeletonData, Audio, Sprite };
 struct IBattlePreLoadResCtrl {
   virtual ~IBattlePreLoadResCtrl() = default;
   virtual void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) = 0;
-  /// During a battle: ends once all that was named meanwhile is there.
-  virtual Engine::Task<> LoadAddRes() { co_return; }
   /// A loaded template to spawn from, or null.
   virtual Engine::SceneObject* GetObjectFromCached(const std::string& name) = 0;
 };

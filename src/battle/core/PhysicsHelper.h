@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/base/Random.h"
+#include "engine/base/Vector.h"
+
+/// The plane that battles are fought in. Angles are degrees, counter-clockwise from the right.
+namespace Game::Runtime::System::Battle::PhysicsHelper {
+
+using Engine::Vector2;
+
+inline Vector2 GetVelocityByAngle(float speed, float angle) { return Vector2{speed, 0}.Rotated(angle); }
+
+/// From 0 up to, not including, 360; 0 for no direction.
+inline float GetAngleFromVector(Vector2 direction) {
+  direction = direction.Normalized();
+  float angle = std::atan2(direction.y, direction.x) * Engine::RadToDeg;
+  return angle < 0 ? angle + 360 : angle;
+}
+inline float CalcAngleByTwoPos(Vector2 from, Vector2 to) { return GetAngleFromVector(to - from); }
+
+/// Turned towards `to` by a fraction, the shorter way round.
+inline float LerpAngle(float from, float to, float fraction) {
+  float turn = std::fmod(to - from, 360.0f);
+  if (turn < 0) turn += 360;
+  if (turn > 180) turn -= 360;
+  return from + turn * std::clamp(fraction, 0.0f, 1.0f);
+}
+
+/// Where a curved flight bends: near its start, pushed aside by up to `curveRatio` × `range` of its length.
+inline Vector2 BezierGetMiddle(Vector2 start, Vector2 end, float range, float curveRatio, Engine::Random& random) {
+  Vector2 way = end - start;
+  float length = way.Length();
+  Vector2 side = length > 1e-5f ? Vector2{-way.y, way.x} / length : Vector2{};
+  return start + way * 0.1f + side * (length * curveRatio * random.Range(-range, range));
+}
+inline Vector2 Bezier(float t, Vector2 start, Vector2 middle, Vector2 end) {
+  t = std::clamp(t, 0.0f, 1.0f);
+  return Vector2::Lerp(Vector2::Lerp(start, middle, t), Vector2::Lerp(middle, end, t), t);
+}
+
+}  // namespace Game::Runtime::System::Battle::PhysicsHelper

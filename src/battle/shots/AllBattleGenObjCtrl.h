@@ -1,0 +1,31 @@
+#pragma once
+#include "battle/core/Battle.h"
+#include "battle/shots/BattleGenerateObject.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// All shots of a battle, from the pool and back to it.
+class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
+ public:
+  /// With all that rows can name but looks, which add their own.
+  AllBattleGenObjCtrl();
+  ShotComponents Components;
+
+  void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
+                      float addDamageRange, float hurtPer) override;
+  void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) override;
+  std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects(Engine::Vector2 near, float radius) override;
+  const std::vector<BattleGenerateObject*>& Shots() const { return shots_; }
+
+  void OnLeave(Battle&) override;
+
+ private:
+  friend class BattleGenerateObject;
+  static const std::string& ResOf(const Cfg::SkillGenerateObjectCfg& cfg, int heroSkinId);
+  void Forget(BattleGenerateObject& shot) { std::erase(shots_, &shot); }
+
+  std::vector<BattleGenerateObject*> shots_;      // alive, by age
+  std::vector<Handle<BattleSceneObject>> drops_;  // that nobody has taken
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,134 @@
+#include "battle/shots/BattleGenerateObject.h"
+
+#include "battle/core/PhysicsHelper.h"
+#include "battle/shots/AllBattleGenObjCtrl.h"
+#include "battle/skills/Damage.h"
+#include "battle/skills/SkillSystem.h"
+#include "engine/base/Numbers.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+static int LayerOf(const Cfg::SkillGenerateObjectCfg& cfg) {
+  switch (cfg.LayerMask) {
+    case 0:
+      return BattleCfg::s_IgnorePhysColLayer;
+    case 2:
+      return BattleCfg::s_EnemyCastLayer;
+    case 3:
+      return BattleCfg::s_EnemyLayer;
+    default:
+      return BattleCfg::s_HeroCastLayer;
+  }
+}
+
+void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGenerateObjectCfg& cfg,
+                                 const System::Battle::SkillData& cast, SkillSheet sheet,
+                                 std::shared_ptr<RoleData> caster, float addDamageRange, float hurtPer) {
+  ctrl_ = &ctrl;
+  cfg_ = &cfg;
+  cast_ = cast;
+  sheet_ = sheet ? std::move(sheet) : SkillAttrData::Default();
+  objectType_ = cfg.Type;
+  damageRangePer_ = 1 + addDamageRange + sheet_->AddAttackRangeP();
+  hurtPer_ = hurtPer;
+  if (objectType_ == Cfg::SceneObjectType::Missile && !cast.IsEnemy)
+    hurtPer_ *= Battle::Current().HeroSide.MissileAddHurtPer;
+  attImpacts_ = cfg.AttImpacts;
+  if (sheet_->ExtraDamageImpact > 0) attImpacts_.push_back(sheet_->ExtraDamageImpact);
+  liveTime_ = cfg.LiveTime * sheet_->DurationP();
+  curLiveTime_ = 0;
+  timeOver_ = false;
+  Speed = AttackOffset = {};
+  Object().SetLayerRecursively(LayerOf(cfg));
+  SetPos(cast.Pos);
+  SetRotation(cast.Angle);
+  BeginLife(cast.IsEnemy, std::move(caster));
+
+  done_.clear();
+  for (const auto& row : cfg.Comps) {
+    auto component = ctrl.Components.Make(row.Type);
+    if (!component) {
+      Engine::Log::Warning("Shot {}: no component is called '{}'", cfg.ID, row.Type);
+      continue;
+    }
+    component->Bind(*this);
+    component->InitData(row.SkillParams);
+    components_.push_back(std::move(component));
+  }
+  uint32_t life = Life();
+  for (size_t i = 0; i < components_.size() && Life() == life; ++i) components_[i]->OnInit();
+  if (Life() == life) Battle::Current().Clock.Join(*this);
+}
+
+void BattleGenerateObject::UpdateSelf(float seconds) {
+  if (liveTime_ > 0 && (curLiveTime_ += seconds) > liveTime_) {
+    timeOver_ = true;
+    return Over();
+  }
+  uint32_t life = Life();
+  for (size_t i = 0; i < components_.size() && Life() == life; ++i) components_[i]->OnUpdate(seconds);
+}
+
+void BattleGenerateObject::OnContactBegin(Engine::Collider&, Engine::Collider& other) {
+  if (!IsAlive()) return;
+  uint32_t life = Life();
+  for (size_t i = 0; i < components_.size() && Life() == life; ++i)
+    if (components_[i]->IsEnable()) components_[i]->OnTouch(other);
+}
+
+void BattleGenerateObject::EndComponents() {
+  for (auto& component : components_) component->OnEnd();
+}
+
+void BattleGenerateObject::Over() {
+  if (!IsAlive()) return;
+  alive_ = false;
+  if (BattleRole* caster = GetBindBattleRole()) caster->OnShotOver();
+  OverEvent(true);
+  Recycle();
+}
+
+void BattleGenerateObject::Recycle() {
+  for (auto& component : components_) component->OnRecycle();
+  // One of them may be what ends the shot: they go with the next life.
+  for (auto& component : components_) done_.push_back(std::move(component));
+  components_.clear();
+  ctrl_->Forget(*this);
+  EndLife();
+  Kestrel::ObjectPool::ObjectPoolManager::Instance().Recycle(Object());
+}
+
+// --- What it does
+
+int64_t BattleGenerateObject::CalculateDamage(float hurtPer) const {
+  return Engine::Saturate<int64_t>(hurtPer * static_cast<float>(Caster().CurAttack()));
+}
+int64_t BattleGenerateObject::CalculateDamage() const { return CalculateDamage(hurtPer_); }
+
+std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* target, int64_t damage) {
+  if (!target) return std::nullopt;
+  return BattleHelper::DealDamage(*target, *this, sheet_, damage,
+                                  {.EffectName = cfg_->HitEffect.PrefabName,
+                                   .IsFollow = cfg_->HitEffect.IsFollow,
+                                   .IsSingleton = cfg_->HitEffect.IsSingleton,
+                                   .Shark = cfg_->SharkLvl_Ref,
+                                   .AttImpacts = &attImpacts_,
+                                   .IsTriHitEvent = cfg_->IsTriHitEvent});
+}
+
+void BattleGenerateObject::DeploySkill(int skillId) {
+  System::Battle::SkillData cast = cast_;
+  cast.Caster = this;
+  cast.Pos = GetAttackPos();
+  cast.IsEnemy = IsEnemy();
+  cast.Angle = PhysicsHelper::GetAngleFromVector(Speed);
+  SkillSystem::Current().DeploySkill(skillId < 0 ? cfg_->SkillID : skillId, cast, SkillAttrData::Default());
+}
+
+void BattleGenerateObject::SetInitSpeed(float speed, float angle) {
+  if (objectType_ == Cfg::SceneObjectType::Missile) speed *= sheet_->AddMissileSpeedP();
+  Speed = PhysicsHelper::GetVelocityByAngle(speed, angle);
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,72 @@
+#pragma once
+#include "battle/core/Hit.h"
+#include "battle/core/Neighbours.h"
+#include "battle/shots/BattleComponent.h"
+
+namespace Game::Runtime::System::Battle {
+
+class AllBattleGenObjCtrl;
+
+/// A shot, field, beam or drop: what a skill has set loose. It keeps the strength that it was cast with, whatever
+/// becomes of its caster.
+class BattleGenerateObject final : public BattleSceneObject {
+ public:
+  const Cfg::SkillGenerateObjectCfg& Cfg() const { return *cfg_; }
+  const System::Battle::SkillData& SkillData() const { return cast_; }
+  const SkillSheet& RefSkillAttrData() const { return sheet_; }
+  const RoleData& Caster() const { return *RefRoleData(); }
+  SkillSheet GetSkillAttrData(int) const override { return sheet_; }
+
+  /// How much larger its range is than drawn.
+  float DamageRangePer() const { return damageRangePer_; }
+  /// A share of its caster's attack.
+  int64_t CalculateDamage() const;
+  int64_t CalculateDamage(float hurtPer) const;
+  /// Null for what cannot be hurt. The record is that of this hit alone.
+  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage);
+  std::optional<DealDamageData> DealDamage(BattleRole* target) { return DealDamage(target, CalculateDamage()); }
+  const std::vector<int32_t>& GetAttImpacts() const { return attImpacts_; }
+  /// From where it is, the way it flies.
+  void DeploySkill(int skillId);
+
+  Engine::Vector2 Speed;  // world units a second
+  /// Missiles are as fast as their caster makes them.
+  void SetInitSpeed(float speed, float angle);
+  void Move(float seconds) { SetPos(GetPos() + Speed * seconds); }
+  Engine::Vector2 AttackOffset;
+  Engine::Vector2 GetAttackPos() const override { return GetPos() + AttackOffset; }
+
+  template <class T>
+  T* GetBattleComponent() const {
+    for (const auto& component : components_)
+      if (T* found = dynamic_cast<T*>(component.get())) return found;
+    return nullptr;
+  }
+
+  /// Ends it now.
+  void Over();
+  /// Its time has run out, nothing else has ended it.
+  bool TimeOver() const { return timeOver_; }
+  /// Has its parts vanish, for those that take a moment for it.
+  void EndComponents();
+
+  void UpdateSelf(float seconds) override;
+  void OnContactBegin(Engine::Collider& own, Engine::Collider& other) override;
+
+ private:
+  friend class AllBattleGenObjCtrl;
+  void Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGenerateObjectCfg& cfg, const System::Battle::SkillData& cast,
+             SkillSheet sheet, std::shared_ptr<RoleData> caster, float addDamageRange, float hurtPer);
+  void Recycle();
+
+  AllBattleGenObjCtrl* ctrl_ = nullptr;
+  const Cfg::SkillGenerateObjectCfg* cfg_ = nullptr;
+  System::Battle::SkillData cast_;
+  SkillSheet sheet_;
+  std::vector<std::unique_ptr<BattleComponent>> components_, done_;
+  std::vector<int32_t> attImpacts_;
+  float damageRangePer_ = 1, hurtPer_ = 0, liveTime_ = 0, curLiveTime_ = 0;
+  bool timeOver_ = false;
+};
+
+}  // namespace Game::Runtime::System::Battle

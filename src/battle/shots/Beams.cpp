@@ -1,0 +1,171 @@
+#include "battle/shots/Beams.h"
+
+#include "battle/core/Battle.h"
+#include "battle/shots/Flights.h"
+#include "battle/skills/SkillSystem.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Engine::Vector2;
+
+static bool Holds(const RoleHandle& role) { return role && role->IsAlive(); }
+
+// --- Rays: [how many it holds, ms between two strikes, skill cast at each]
+
+/// Holds the nearest, and others beside him.
+class LaserMultiComp : public BeamComp {
+ public:
+  void PreLoadRes(const Params& params, const std::string& owner) override {
+    if (params.Int(2) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(2), owner, 0);
+  }
+  void InitData(const Params& params) override {
+    if (params.Count() < 2) return;
+    count_ = static_cast<size_t>(std::max(params.Int(0), 0));
+    tick_ = params.Seconds(1);
+    skill_ = params.Int(2, -1);
+  }
+  void OnInit() override { Hold(); }
+  void OnUpdate(float seconds) override {
+    Hold();
+    float tick = tick_ / (1 + Battle::Current().HeroSide.LaserDamageAddHZ);
+    if ((time_ += seconds) < tick) return;
+    time_ -= tick;
+    auto struck = targets_;
+    uint32_t life = Owner().Life();
+    for (const auto& target : struck) {
+      if (Owner().Life() != life) return;
+      if (!Holds(target)) continue;
+      if (skill_ > 0) CastAt(*target);
+      Owner().DealDamage(target.Get());
+    }
+  }
+  std::vector<Vector2> Corners() const override {
+    std::vector<Vector2> corners{Start()};
+    for (const auto& target : targets_)
+      if (Holds(target)) corners.push_back(target->GetHitPos());
+    return corners;
+  }
+
+ protected:
+  virtual Vector2 Start() const { return Owner().SkillData().Pos; }
+  virtual BattleRole* FindFirst() { return NearestEnemy(Owner(), Start(), {}); }
+  virtual BattleRole* FindNext() { return RandomEnemy(Owner(), targets_); }
+
+ private:
+  void Hold() {
+    if (!targets_.empty() && !Holds(targets_[0])) targets_.erase(targets_.begin());
+    std::erase_if(targets_, [](const auto& target) { return !Holds(target); });
+    while (targets_.size() < count_) {
+      BattleRole* found = targets_.empty() ? FindFirst() : FindNext();
+      if (!found) return;
+      targets_.emplace_back(found);
+    }
+  }
+  void CastAt(BattleRole& target) {
+    SkillData cast = Owner().SkillData();
+    cast.Caster = &Owner();
+    cast.Pos = target.GetPos();
+    cast.IsEnemy = Owner().IsEnemy();
+    SkillSystem::Current().DeploySkill(skill_, cast, Owner().RefSkillAttrData());
+  }
+  std::vector<RoleHandle> targets_;
+  size_t count_ = 1;
+  float tick_ = 0.5f, time_ = 0;
+  int skill_ = -1;
+};
+
+static Vector2 AttackPosOf(const BattleGenerateObject& shot) {
+  BattleSceneObject* caster = shot.SkillData().Caster.Get();
+  return caster ? caster->GetAttackPos() : shot.SkillData().Pos;
+}
+
+/// From its caster's hand, at whom it was cast first.
+class LaserMultiRandomComp : public LaserMultiComp {
+ protected:
+  Vector2 Start() const override { return AttackPosOf(Owner()); }
+  BattleRole* FindFirst() override {
+    BattleRole* target = Owner().SkillData().Target.Get();
+    return target && target->IsAlive() ? target : LaserMultiComp::FindFirst();
+  }
+};
+
+/// At the wall, with all its rays.
+class EnemyLaserMultiComp final : public LaserMultiRandomComp {
+  BattleRole* FindFirst() override { return Battle::Current().Wall.Get(); }
+  BattleRole* FindNext() override { return FindFirst(); }
+};
+
+// --- Lightning
+
+/// One bolt, from its caster to whom it was cast at.
+class ChainLightningComp final : public BeamComp {
+  void OnInit() override { Owner().DealDamage(Owner().SkillData().Target.Get()); }
+  bool IsLightning() const override { return true; }
+  std::vector<Vector2> Corners() const override {
+    const auto& cast = Owner().SkillData();
+    if (!cast.Caster || !Holds(cast.Target)) return {};
+    return {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
+  }
+};
+
+/// Leaps on: [how many, ms between two leaps, ms that it stays after them].
+class ChainLightningMultiComp : public BeamComp {
+ public:
+  void InitData(const Params& params) override {
+    if (params.Count() < 3) return;
+    count_ = static_cast<size_t>(std::max(params.Int(0), 0));
+    delay_ = params.Seconds(1);
+    stays_ = params.Seconds(2);
+  }
+  void OnInit() override {
+    count_ += static_cast<size_t>(std::max(Owner().RefSkillAttrData()->AddChainAttackTimes(), 0));
+    start_ = Start();
+    BattleRole* first = Owner().SkillData().Target.Get();
+    Add(first && first->IsAlive() ? first : NearestEnemy(Owner(), start_, {}));
+  }
+  void OnUpdate(float seconds) override {
+    leap_ += seconds;
+    if (leap_ >= delay_ && struck_ < targets_.size()) {
+      leap_ -= delay_;
+      uint32_t life = Owner().Life();
+      Owner().DealDamage(targets_[struck_++].Get());
+      if (Owner().Life() != life) return;
+      if (targets_.size() < count_) Add(RandomEnemy(Owner(), targets_));
+    }
+    if ((lived_ += seconds) >= stays_ + delay_ * static_cast<float>(count_)) Owner().Over();
+  }
+  bool IsLightning() const override { return true; }
+  std::vector<Vector2> Corners() const override {
+    std::vector<Vector2> corners{start_};
+    for (const auto& target : targets_)
+      if (Holds(target)) corners.push_back(target->GetHitPos());
+    return corners;
+  }
+
+ protected:
+  virtual Vector2 Start() const { return Owner().SkillData().Pos; }
+
+ private:
+  void Add(BattleRole* target) {
+    if (target) targets_.emplace_back(target);
+  }
+  Vector2 start_;
+  std::vector<RoleHandle> targets_;
+  size_t count_ = 3, struck_ = 0;
+  float delay_ = 0.1f, stays_ = 0, leap_ = 0, lived_ = 0;
+};
+
+class ChainLightningMultiFromAttackComp final : public ChainLightningMultiComp {
+  Vector2 Start() const override { return AttackPosOf(Owner()); }
+};
+
+void AddBeams(ShotComponents& names) {
+  names.Add<ChainLightningComp>("ChainLightningComp");
+  names.Add<ChainLightningMultiComp>("ChainLightningMultiComp");
+  names.Add<ChainLightningMultiFromAttackComp>("ChainLightningMultiFromAttackComp");
+  names.Add<LaserMultiComp>("LaserMultiComp");
+  names.Add<LaserMultiRandomComp>("LaserMultiRandomComp");
+  names.Add<EnemyLaserMultiComp>("EnemyLaserMultiComp");
+}
+
+}  // namespace Game::Runtime::System::Battle

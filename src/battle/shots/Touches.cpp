@@ -1,0 +1,335 @@
+#include "battle/core/Battle.h"
+#include "battle/core/PhysicsHelper.h"
+#include "battle/shots/Flights.h"
+#include "battle/skills/SkillSystem.h"
+
+namespace Game::Runtime::System::Battle {
+
+using namespace PhysicsHelper;
+using Engine::Collider;
+using Hit = std::optional<DealDamageData>;  // none when there was nobody to hurt
+
+static bool IsBorder(const Collider& other) { return other.Object().layer == BattleCfg::s_BorderLayer; }
+
+/// Hurts what it touches and ends with that, or once it has left the field. What follows from a touch is what the
+/// others change.
+class NormalCollisionComp : public BattleComponent {
+ public:
+  void OnUpdate(float seconds) override {
+    if ((sinceTest_ += seconds) <= 0.1f) return;
+    sinceTest_ = 0;
+    float r = Owner().Radius(), width = BattleCfg::s_SceneRealWidth, height = BattleCfg::s_SceneRealHeight;
+    if (!Engine::Rect{-width / 2 - r, -height / 2 - r, width + r, height + r}.Contains(Owner().GetPos()))
+      Owner().Over();
+  }
+  void OnTouch(Collider& other) override {
+    Hit hit = Strike(other);
+    AfterHit(hit);
+  }
+
+ protected:
+  virtual Hit Strike(Collider& other) { return Owner().DealDamage(ColliderGetRole(other)); }
+  virtual void AfterHit(const Hit&) { Owner().Over(); }
+
+ private:
+  float sinceTest_ = 0;
+};
+
+/// Goes through everybody, and ends by its time.
+class NoRecycleCollisionComp : public NormalCollisionComp {
+ public:
+  void OnUpdate(float) override {}
+  void OnTouch(Collider& other) override {
+    if (!IsBorder(other)) NormalCollisionComp::OnTouch(other);
+  }
+
+ protected:
+  void AfterHit(const Hit&) override {}
+};
+
+/// Ends with its last hit.
+class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
+  void InitData(const Params& params) override { left_ = params.Int(0); }
+  void AfterHit(const Hit& hit) override {
+    if (!hit) return;
+    if (--left_ <= 0) return Owner().Over();
+    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>(); flight && hit->Behiter->IsAlive())
+      flight->FindTrackTarget();
+  }
+  int left_ = 0;
+};
+
+/// Flies on to the nearest whom it has not hit yet.
+class ChangeTargetCollisionComp : public NormalCollisionComp {
+ public:
+  void InitData(const Params& params) override { left_ = params.Int(0); }
+
+ protected:
+  void AfterHit(const Hit& hit) override {
+    if (!hit) return;
+    struck_.emplace_back(hit->Behiter);
+    if (--left_ < 1) return Owner().Over();
+    BattleRole* next = NearestEnemy(Owner(), Owner().GetPos(), struck_);
+    if (!next) return;
+    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>()) return flight->SetTarget(*next);
+    float angle = CalcAngleByTwoPos(Owner().GetPos(), next->GetHitPos());
+    Owner().SetRotation(angle);
+    Owner().Speed = GetVelocityByAngle(Owner().Speed.Length(), angle);
+  }
+
+ private:
+  int left_ = 0;
+  std::vector<RoleHandle> struck_;
+};
+
+static void PreLoadSkill(const Params& params, size_t place, const std::string& owner) {
+  if (params.Int(place) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(place), owner, 0);
+}
+
+/// The same, with a skill at each touch in place of its damage.
+class ChangeTargetDeploySkillCollisionComp final : public ChangeTargetCollisionComp {
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 1, owner); }
+  void InitData(const Params& params) override {
+    ChangeTargetCollisionComp::InitData(params);
+    skill_ = params.Int(1);
+  }
+  Hit Strike(Collider& other) override {
+    Owner().DeploySkill(skill_);
+    return Owner().DealDamage(ColliderGetRole(other), 0);
+  }
+  int skill_ = 0;
+};
+
+/// Casts something when it strikes critically.
+class CritSkillCollisionComp final : public NormalCollisionComp {
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void InitData(const Params& params) override { skill_ = params.Int(0); }
+  void AfterHit(const Hit& hit) override {
+    if (hit && hit->IsCrit) Owner().DeploySkill(skill_);
+    Owner().Over();
+  }
+  int skill_ = 0;
+};
+
+/// Casts something in place of its damage.
+class DeploySkillCollisionComp final : public NormalCollisionComp {
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void InitData(const Params& params) override { skill_ = params.Int(0); }
+  void OnTouch(Collider&) override {
+    Owner().DeploySkill(skill_);
+    Owner().Over();
+  }
+  int skill_ = 0;
+};
+
+/// Casts something at each touch, or where somebody has died of it.
+class DieHitSkillCollisionComp final : public NormalCollisionComp {
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void InitData(const Params& params) override {
+    if (params.Count() < 3) return;
+    skill_ = params.Int(0);
+    atTouch_ = params.Flag(1);
+    atDeath_ = params.Flag(2);
+  }
+  void AfterHit(const Hit& hit) override {
+    if (atDeath_ && hit && !hit->Behiter->IsAlive()) Owner().DeploySkill(skill_);
+    if (atTouch_) Owner().DeploySkill(skill_);
+    Owner().Over();
+  }
+  int skill_ = 0;
+  bool atTouch_ = false, atDeath_ = false;
+};
+
+/// Strikes the first whom it touches again and again.
+class MultiCollisionComp final : public NormalCollisionComp {
+  void InitData(const Params& params) override {
+    if (params.Count() < 2) return;
+    left_ = params.Int(0);
+    delay_ = params.Seconds(1);
+  }
+  void OnTouch(Collider& other) override {
+    if (struck_) return;
+    struck_ = ColliderGetRole(other);
+    if (!struck_) return Owner().Over();
+    StrikeAgain();
+  }
+  void OnUpdate(float seconds) override {
+    NormalCollisionComp::OnUpdate(seconds);
+    if (!struck_ && !held_) return;
+    if ((wait_ -= seconds) <= 0 && Owner().IsAlive()) StrikeAgain();
+  }
+  void StrikeAgain() {
+    held_ = true;
+    wait_ += delay_;
+    Owner().DealDamage(struck_.Get());
+    if (--left_ < 1) Owner().Over();
+  }
+  RoleHandle struck_;
+  int left_ = 3;
+  float delay_ = 0.1f, wait_ = 0;
+  bool held_ = false;
+};
+
+/// Brings its impacts, but no damage.
+class OnlyImpactCollisionComp final : public NormalCollisionComp {
+  Hit Strike(Collider& other) override { return Owner().DealDamage(ColliderGetRole(other), 0); }
+};
+
+/// Goes through people if told so, and comes back from the border a few times.
+class SpeCollisionComp : public NormalCollisionComp {
+ public:
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 3, owner); }
+  void InitData(const Params& params) override {
+    if (params.Count() < 2) return;
+    through_ = params.Flag(0);
+    rebounds_ = params.Int(1);
+    turns_ = params.Int(2, 1) == 1;
+    skill_ = params.Int(3, -1);
+  }
+  void OnInit() override { rebounds_ += Owner().RefSkillAttrData()->AddReboundCount(); }
+  void OnTouch(Collider& other) override {
+    if (IsBorder(other))
+      Rebound(other.Object().name);
+    else
+      NormalCollisionComp::OnTouch(other);
+  }
+
+ protected:
+  void AfterHit(const Hit&) override {
+    if (!through_) Owner().Over();
+  }
+
+ private:
+  void Rebound(const std::string& border) {
+    Vector2 speed = Owner().Speed;
+    bool upDown = border == "Top" || border == "Bottom";
+    bool towards = border == "Top"      ? speed.y > 0.01f
+                   : border == "Bottom" ? speed.y < -0.01f
+                   : border == "Left"   ? speed.x < -0.01f
+                                        : speed.x > 0.01f;
+    if (!towards) return;  // it is on its way back already
+    --rebounds_;
+    if (skill_ != -1) Owner().DeploySkill(skill_);
+    if (rebounds_ < 0) return Owner().Over();
+    Owner().Speed = upDown ? Vector2{speed.x, -speed.y} : Vector2{-speed.x, speed.y};
+    if (turns_) Owner().SetRotation(GetAngleFromVector(Owner().Speed));
+  }
+  bool through_ = false, turns_ = true;
+  int rebounds_ = 0, skill_ = -1;
+};
+
+class NoEffectSpeCollisionComp final : public SpeCollisionComp {
+  Hit Strike(Collider&) override { return std::nullopt; }
+  void AfterHit(const Hit&) override {}
+};
+
+/// Strikes only whom it hunts, then the next.
+class TrackMoveCollisionComp final : public NormalCollisionComp {
+  void InitData(const Params& params) override { left_ = params.Int(0); }
+  void OnInit() override {
+    left_ += Owner().RefSkillAttrData()->AddChainAttackTimes();
+    flight_ = Owner().GetBattleComponent<TrackMoveComp>();
+  }
+  void OnTouch(Collider& other) override {
+    BattleRole* role = ColliderGetRole(other);
+    if (!flight_ || !role || role != flight_->Target()) return;
+    if (!Owner().DealDamage(role)) return;
+    if (--left_ < 1)
+      Owner().Over();
+    else
+      flight_->FindTrackTarget();
+  }
+  TrackMoveComp* flight_ = nullptr;
+  int left_ = 0;
+};
+
+/// Aims at one after another, straight from each to the next; may hurt others on its way.
+class AimingCollisionComp final : public NormalCollisionComp {
+  void InitData(const Params& params) override {
+    left_ = params.Int(0);
+    hurtsOthers_ = params.Count() >= 3 && params.Flag(1);
+    hurtPer_ = params.Hundredths(2);
+  }
+  void OnInit() override {
+    aimed_ = Owner().SkillData().Target;
+    left_ += Owner().RefSkillAttrData()->AddChainAttackTimes();
+  }
+  void OnUpdate(float seconds) override {
+    NormalCollisionComp::OnUpdate(seconds);
+    // Whoever dies on the way counts as struck.
+    if (Owner().IsAlive() && aims_ && (!aimed_ || !aimed_->IsAlive())) Next(nullptr);
+  }
+  void OnTouch(Collider& other) override {
+    BattleRole* role = ColliderGetRole(other);
+    if (!role) return;
+    if (role == aimed_.Get()) {
+      if (Owner().DealDamage(role)) Next(role);
+    } else if (hurtsOthers_) {
+      Owner().DealDamage(role, Owner().CalculateDamage(hurtPer_));
+    }
+  }
+  void Next(BattleRole* struck) {
+    if (struck) struck_.emplace_back(struck);
+    if (--left_ < 1) return Owner().Over();
+    BattleRole* next = RandomEnemy(Owner(), struck_);
+    aimed_ = next;
+    aims_ = next != nullptr;
+    if (!next) return;
+    float angle = CalcAngleByTwoPos(Owner().GetPos(), next->GetBodyCenter());
+    Owner().SetRotation(angle);
+    Owner().Speed = GetVelocityByAngle(Owner().Speed.Length(), angle);
+  }
+  RoleHandle aimed_;
+  std::vector<RoleHandle> struck_;
+  bool aims_ = true, hurtsOthers_ = false;
+  float hurtPer_ = 0;
+  int left_ = 0;
+};
+
+/// A circle that grows and strikes each whom it reaches.
+class RadiusChangeCollisionComp final : public NoRecycleCollisionComp {
+  void InitData(const Params& params) override {
+    if (params.Count() < 3) return;
+    time_ = params.Seconds(0);
+    from_ = params.Hundredths(1);
+    to_ = params.Hundredths(2);
+  }
+  void OnInit() override { OnUpdate(0); }
+  void OnUpdate(float seconds) override {
+    grown_ += seconds;
+    auto* circle = dynamic_cast<Engine::CircleCollider*>(Owner().Collider());
+    if (circle) circle->radius = from_ + (time_ > 0 ? std::min(grown_ / time_, 1.0f) : 1) * (to_ - from_);
+  }
+  float time_ = 3, from_ = 0.3f, to_ = 5, grown_ = 0;
+};
+
+/// Hurts by all its parts for a while.
+class BattleMultiFollowCtrl final : public NoRecycleCollisionComp {
+  void InitData(const Params& params) override { time_ = params.Seconds(0); }
+  void OnUpdate(float seconds) override {
+    if ((lived_ += seconds) > time_) isEnable_ = false;
+  }
+  float time_ = 0, lived_ = 0;
+};
+
+void AddTouches(ShotComponents& names) {
+  names.Add<NormalCollisionComp>("NormalCollisionComp");
+  names.Add<MultiCollisionComp>("MultiCollisionComp");
+  names.Add<NoRecycleCollisionComp>("NoRecycleCollisionComp");
+  names.Add<DeploySkillCollisionComp>("DeploySkillCollisionComp");
+  names.Add<ChangeTargetCollisionComp>("ChangeTargetCollisionComp");
+  names.Add<AimingCollisionComp>("AimingCollisionComp");
+  names.Add<ChangeTargetDeploySkillCollisionComp>("ChangeTargetDeploySkillCollisionComp");
+  names.Add<AttackTimesCollisionComp>("AttackTimesCollisionComp");
+  names.Add<DieHitSkillCollisionComp>("DieHitSkillCollisionComp");
+  names.Add<CritSkillCollisionComp>("CritSkillCollisionComp");
+  names.Add<OnlyImpactCollisionComp>("OnlyImpactCollisionComp");
+  names.Add<SpeCollisionComp>("SpeCollisionComp");
+  names.Add<NoEffectSpeCollisionComp>("NoEffectSpeCollisionComp");
+  names.Add<NoRecycleCollisionComp>("NoRecycleBeadsCollisionComp");
+  names.Add<TrackMoveCollisionComp>("TrackMoveCollisionComp");
+  names.Add<RadiusChangeCollisionComp>("RadiusChangeCollisionComp");
+  names.Add<BattleMultiFollowCtrl>("BattleMultiFollowCtrl");
+}
+
+}  // namespace Game::Runtime::System::Battle
