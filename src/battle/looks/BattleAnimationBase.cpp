@@ -1,0 +1,86 @@
+#include "battle/looks/BattleAnimationBase.h"
+
+#include <sstream>
+
+namespace Game::Runtime::System::Battle {
+
+void BattleAnimationBase::Init(int sortingOrder, bool isLoop, std::function<void()> complete) {
+  sortingOrder_ = sortingOrder;
+  isLoop_ = isLoop;
+  complete_ = std::move(complete);
+}
+
+void BattleAnimationBase::Complete() {
+  auto complete = complete_;  // it may end this object's life
+  if (!isLoop_) Dispose();
+  if (complete) complete();
+}
+
+// --- Sprites
+
+void FrameAnimationCtrl::Init(int sortingOrder, bool isLoop, std::function<void()> complete) {
+  BattleAnimationBase::Init(sortingOrder, isLoop, std::move(complete));
+  if (renderer_) return;
+  renderer_ = &Object().GetOrAdd<Engine::SpriteRenderer>();
+  renderer_->sortingOrder = sortingOrder;
+  std::istringstream names(SpriteList);
+  for (std::string name; names >> name;)
+    if (auto sprite = Engine::SpriteSource() ? Engine::SpriteSource()(name) : nullptr) sprites_.push_back(sprite);
+  if (!sprites_.empty() && Speed > 0)
+    interval_ = static_cast<float>(TotalFrame) / static_cast<float>(Speed) / static_cast<float>(sprites_.size());
+}
+
+void FrameAnimationCtrl::Play() {
+  time_ = 0;
+  playing_ = !sprites_.empty();
+  SetIndex(0);
+}
+
+void FrameAnimationCtrl::OnUpdate() {
+  if (!playing_ || (time_ += Engine::GetClock().deltaTime) < interval_) return;
+  time_ -= interval_;
+  SetIndex(index_ + 1);
+}
+
+void FrameAnimationCtrl::SetIndex(int index) {
+  index_ = index;
+  if (index < std::ssize(sprites_)) {
+    renderer_->sprite = sprites_[static_cast<size_t>(index)];
+  } else if (!sprites_.empty()) {
+    index_ = 0;  // the last sprite stays for this moment
+    Complete();
+  }
+}
+
+void FrameAnimationCtrl::Dispose() {
+  BattleAnimationBase::Dispose();
+  Stop();
+}
+
+// --- Skeletons
+
+void SkeletonEffectCtrl::Init(int sortingOrder, bool isLoop, std::function<void()> complete) {
+  BattleAnimationBase::Init(sortingOrder, isLoop, std::move(complete));
+  if (Animation) Animation->sortingOrder = sortingOrder;
+}
+
+void SkeletonEffectCtrl::Play() {
+  if (!Animation) return;
+  ends_ = Animation->onComplete.Add([this](const std::string&) {
+    ends_.End();
+    Complete();
+  });
+  Animation->PlayAt(0, isLoop_);
+}
+
+void SkeletonEffectCtrl::Dispose() {
+  BattleAnimationBase::Dispose();
+  ends_.End();
+}
+
+float SkeletonEffectCtrl::GetDuration() const {
+  const auto* data = Animation ? Animation->Data().get() : nullptr;
+  return data && !data->animations.empty() ? data->animations.front().duration : 0;
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,113 @@
+#include "battle/looks/BattleEffects.h"
+
+#include "battle/looks/BattleWallHP.h"
+#include "battle/looks/RoleAnimCtrl.h"
+#include "battle/looks/SpriteSortOrder.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Brook::Runtime::TypeEventSystem;
+
+BattleEffects::BattleEffects(Battle& battle) : battle_(battle) {
+  battle.Effects = this;
+  battle.Resources = &Resources;
+  auto& roles = battle.RoleComponents;
+  roles.Add<HeroAnimCtrl>("HeroAnimCtrl");
+  roles.Add<EnemyAnimCtrl>("EnemyAnimCtrl");
+  roles.Add<BossAnimCtrl>("BossAnimCtrl");
+  roles.Add<HeroBossAnimCtrl>("HeroBossAnimCtrl");
+  roles.Add<CommanderAnimCtrl>("CommanderAnimCtrl");
+  roles.Add<TowerAnimCtrl>("TowerAnimCtrl");
+  roles.Add<BattleHP>("BattleHP");
+  roles.Add<BattleWallHP>("BattleWallHP");
+  roles.Add<BattleWallStatus>("BattleWallStatus");
+  roles.Add<SpriteChangeColor>("SpriteChangeColor");
+  roles.Add<WallHitTween>("WallHitTween");
+  roles.Add<WallHitTween>("WallHitShake");
+  roles.Add<BattleChangeColor>("BattleChangeColor");
+  roles.Add<BattleHeroChangeColor>("BattleHeroChangeColor");
+  roles.Add<EnemyBattleChangeColor>("EnemyBattleChangeColor");
+}
+
+BattleEffects::~BattleEffects() {
+  static IBattleEffects nothing;
+  battle_.Effects = &nothing;
+  battle_.Resources = nullptr;
+}
+
+// --- The steps of a battle
+
+void BattleEffects::AddLoadRes(Battle& battle) {
+  HitEffects.AddLoadRes(battle);
+  Texts.AddLoadRes(battle);
+}
+
+void BattleEffects::OnEnter(Battle& battle) {
+  HitEffects.PreCreate();
+  Texts.PreCreate();
+  Music.OnEnter(battle);
+  late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
+    Music.Update(battle);
+    if (battle.Parents.Enemy) SortEnemies(*battle.Parents.Enemy);
+  });
+}
+
+void BattleEffects::OnStart(Battle& battle) {
+  Sounds.OnStart(battle.Clock);
+  Texts.OnStart(battle);
+  handlers_.Add(TypeEventSystem::Global().Register<Cfg::CameraSharkCfg>([this, &battle](const auto& row) {
+    Engine::SceneObject* scene = battle.Parents.Scene.Get();
+    Camera.Start(row, scene ? scene->Find("CameraParent") : nullptr, battle.Clock);
+  }));
+}
+
+void BattleEffects::OnEnd(Battle&) {
+  Sounds.OnEnd();
+  Camera.Finish();
+  handlers_.UnregisterAll();
+}
+
+void BattleEffects::OnLeave(Battle& battle) {
+  late_.End();
+  HitEffects.Clear();
+  Skeletons.Clear();
+  Texts.OnLeave(battle);
+}
+
+void BattleEffects::SortEnemies(const Engine::SceneObject& parent) {
+  // They hardly ever overtake each other, so that a look at each neighbour is enough.
+  const auto& all = parent.Children();
+  for (size_t i = 1; i < all.size(); ++i) {
+    float y = all[i]->LocalPosition().y;
+    size_t place = i;
+    while (place > 0 && all[place - 1]->LocalPosition().y < y) --place;
+    if (place < i) all[i]->SetSiblingIndex(static_cast<int>(place));
+  }
+}
+
+// --- What the rules ask for
+
+float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on,
+                                bool singleton) {
+  return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton);
+}
+
+std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string& name, EffectPlace place,
+                                            int hierarchy) {
+  Engine::SceneObject* object = SpawnEffect(name, &role.Object());
+  if (!object) return nullptr;
+  int order = SpriteSortOrder::GetBuffEffect(role, hierarchy);
+  for (auto* drawn : object->GetAllBelow<Engine::Drawable>(true)) drawn->sortingOrder = order;
+  constexpr float DrawnFor = 1.2f;
+  float width = role.Width > 0 ? role.Width : DrawnFor, size = width / DrawnFor;
+  float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
+  object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, role.Height * height});
+  object->SetLocalScale({size, size, 1});
+  return {object, [shown = Engine::Ref(*object)](void*) {
+            if (shown && !shown->IsDoomed()) Kestrel::ObjectPool::ObjectPoolManager::Instance().Recycle(*shown);
+          }};
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,53 @@
+#pragma once
+#include "battle/looks/BattleMusic.h"
+#include "battle/looks/BattlePreLoadResCtrl.h"
+#include "battle/looks/BattleSkeletonCtrl.h"
+#include "battle/looks/BattleSoundsCtrl.h"
+#include "battle/looks/CameraSharkCtrl.h"
+#include "battle/looks/HitEffectCtrl.h"
+#include "battle/looks/TextEffectCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// All that is seen and heard of a battle beside its roles and shots. It listens to the rules and never answers them
+/// anything but how long something takes.
+class BattleEffects : public IBattleEffects, public IBattleCtrl {
+ public:
+  /// Takes its place at the table: effects, resources, and the looks that rows can name.
+  explicit BattleEffects(Battle& battle);
+  ~BattleEffects() override;
+
+  BattleSoundsCtrl Sounds;
+  BattlePreLoadResCtrl Resources{Sounds};
+  HitEffectCtrl HitEffects;
+  BattleSkeletonCtrl Skeletons;
+  TextEffectCtrl Texts;
+  CameraSharkCtrl Camera;
+  BattleMusic Music;
+
+  // --- The steps of a battle
+  void AddLoadRes(Battle& battle) override;
+  void OnEnter(Battle& battle) override;
+  void OnStart(Battle& battle) override;
+  void OnEnd(Battle& battle) override;
+  void OnLeave(Battle& battle) override;
+
+  // --- What the rules ask for
+  float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on, bool singleton) override;
+  std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) override;
+  void PlaySFX(const std::string& name) override { Sounds.PlayBattleSound(name); }
+  std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
+
+ private:
+  /// Who stands further down the field is drawn over those behind him.
+  static void SortEnemies(const Engine::SceneObject& parent);
+
+  Battle& battle_;
+  Engine::ScopedSubscription late_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+/// What the templates of a battle are made of; for the game and the viewer.
+void AddBattleComponents(Engine::Templates& templates);
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,43 @@
+#include "battle/looks/BattleMusic.h"
+
+#include "framework/services/audio/AudioManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Kestrel::Core::Audio::AudioLoadType;
+using Kestrel::Core::Audio::AudioManager;
+using Kestrel::Core::Audio::MusicTransition;
+
+void BattleMusic::Play(const std::string& name) {
+  AudioManager::Instance().PlayBGM(name, AudioLoadType::AA, MusicTransition::CrossFade).Forget();
+}
+
+void BattleMusic::OnEnter(const Battle& battle) {
+  constexpr std::pair<std::string_view, const char*> fields[] = {{"Ridge", "MusicBattle3"},
+                                                                 {"Wood", "MusicBattle3"},
+                                                                 {"Tomb", "MusicBattle5"},
+                                                                 {"Mirrors", "MusicBattle5"},
+                                                                 {"MoonGate", "MusicBattle7"}};
+  std::string name = "MusicBattle";
+  for (auto [map, music] : fields)
+    if (battle.Entry.EnemyChapterData && battle.Entry.EnemyChapterData->ChapterMap == map) name = music;
+  boss_ = false;
+  Play(name);
+}
+
+void BattleMusic::Update(const Battle& battle) {
+  if (!battle.Enemies) return;
+  bool boss = std::ranges::any_of(battle.Enemies->GetRoleList(),
+                                  [](const BattleRole* role) { return role->GetKind() == RoleKind::Boss; });
+  if (std::exchange(boss_, boss) == boss) return;
+  auto clip = AudioManager::Instance().CurrentBGMClip();
+  std::string now = clip ? clip->name : "";
+  if (boss) {
+    before_ = now;
+    Play("MusicBoss");
+  } else if (now == "MusicBoss") {  // not if a great hand has changed it
+    Play(before_);
+  }
+}
+
+}  // namespace Game::Runtime::System::Battle

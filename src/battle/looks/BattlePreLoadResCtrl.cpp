@@ -1,0 +1,163 @@
+#include "battle/looks/BattlePreLoadResCtrl.h"
+
+#include "battle/core/BattleEvents.h"
+#include "engine/content/Content.h"
+#include "engine/draw/SceneDrawables.h"
+#include "engine/skeleton/Skeleton.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
+#include "framework/services/resources/ResManager.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/text/LocalModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::GameArchitecture;
+using App::Runtime::LocalModel;
+using Kestrel::Core::Manager::ResManager;
+
+void BattlePreLoadResCtrl::AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) {
+  if (name.find_first_not_of(" \t\n") == std::string::npos) return;
+  auto& owners = owners_[name];
+  if (std::ranges::find(requested_, name, &Request::name) == requested_.end()) requested_.push_back({name, type});
+  if (std::ranges::find(owners, owner) == owners.end()) owners.push_back(owner);
+}
+
+Engine::SceneObject* BattlePreLoadResCtrl::GetObjectFromCached(const std::string& name) {
+  auto found = templates_.find(name);
+  return found == templates_.end() ? nullptr : &found->second->Prototype();
+}
+
+Engine::Task<> BattlePreLoadResCtrl::LoadAddRes() {
+  int battle = battle_;
+  while (loading_) {
+    co_await Engine::NextFrame();
+    if (battle != battle_) co_return;
+  }
+  std::vector<Request> pass;
+  for (const auto& request : requested_)
+    if (loaded_.try_emplace(request.name, request.type).second) pass.push_back(request);
+  size_ = pass.size();
+  done_ = 0;
+  if (size_ > 0) {
+    loading_ = true;
+    co_await LoadPass(std::move(pass));
+    if (battle != battle_) co_return;  // it has been left
+    loading_ = false;
+  }
+  std::vector<std::string> useless;
+  for (const auto& [name, type] : loaded_)
+    if (std::ranges::find(requested_, name, &Request::name) == requested_.end()) useless.push_back(name);
+  Release(useless);
+}
+
+Engine::Task<> BattlePreLoadResCtrl::LoadPass(std::vector<Request> pass) {
+  int battle = battle_;
+  for (bool asked = false; !pass.empty(); asked = true) {
+    std::vector<Request> missing;
+    // A few at a time, so that the loading screen moves.
+    constexpr size_t AtOnce = 12;
+    for (size_t first = 0; first < pass.size(); first += AtOnce) {
+      std::vector<std::pair<Request, Engine::Task<bool>>> loads;
+      for (size_t i = first; i < std::min(first + AtOnce, pass.size()); ++i) loads.emplace_back(pass[i], Load(pass[i]));
+      for (auto& [request, load] : loads) {
+        bool good = co_await load;
+        if (battle != battle_) co_return;
+        if (!good) missing.push_back(request);
+        if (!good && !asked) continue;
+        GameArchitecture::Interface().SendEvent(
+            BattleLoadProcess{static_cast<float>(++done_) / static_cast<float>(size_)});
+      }
+    }
+    if (asked || missing.empty()) co_return;
+    co_await AskForRetry();
+    if (battle != battle_) co_return;
+    pass = std::move(missing);
+  }
+}
+
+Engine::Task<bool> BattlePreLoadResCtrl::Load(Request request) {
+  int battle = battle_;
+  switch (request.type) {
+    case PreResType::SceneObject: {
+      auto loaded = co_await ResManager::LoadAssetAsync<Engine::Template>(request.name);
+      if (loaded && battle == battle_) {
+        if (Engine::Drawing::Current().renderer) ReadPictures(loaded->Prototype());
+        templates_[request.name] = loaded;
+      }
+      co_return loaded != nullptr;
+    }
+    case PreResType::SkeletonData:
+      co_return co_await ResManager::LoadAssetAsync<Engine::SkeletonData>(request.name) != nullptr;
+    case PreResType::Audio: {
+      auto clip = co_await ResManager::LoadAssetAsync<Engine::AudioClip>(request.name);
+      if (clip && battle == battle_) sounds_.Keep(request.name, clip);
+      co_return clip != nullptr;
+    }
+    case PreResType::Sprite:
+      co_return co_await ResManager::LoadAssetAsync<Engine::Sprite>(request.name) != nullptr;
+  }
+  co_return false;
+}
+
+/// Textures read theirs when they are drawn first: that is to be before the battle.
+void BattlePreLoadResCtrl::ReadPictures(const Engine::SceneObject& object) {
+  auto read = [](const Engine::SpriteRef& sprite) {
+    if (sprite && sprite->texture) sprite->texture->GetPixels();
+  };
+  for (auto* sprite : object.GetAllBelow<Engine::SpriteRenderer>(true)) read(sprite->sprite);
+  for (auto* skeleton : object.GetAllBelow<Engine::SkeletonRenderer>(true))
+    if (skeleton->Data())
+      for (const auto& part : skeleton->Data()->parts) read(part.sprite);
+}
+
+Engine::Task<> BattlePreLoadResCtrl::AskForRetry() {
+  Engine::TaskSource<> answered;
+  App::Runtime::View::ConfirmPopupViewParam question;
+  question.Title = "加载失败";
+  question.Content = LocalModel::SwitchLanguage("资源加载失败，请确认网络通畅后，重试！");
+  question.OnlyShowConfirmButton = true;
+  question.BtnConfirmCallback = [answered]() mutable { answered.SetResult(); };
+  Battle::Current().Open("ConfirmPopupView", std::move(question));
+  co_await answered.GetTask();
+}
+
+Engine::Task<Engine::SpriteRef> BattlePreLoadResCtrl::LoadSprite(std::string name) {
+  map_ = name;
+  co_return co_await ResManager::LoadAssetAsync<Engine::Sprite>(name);
+}
+
+void BattlePreLoadResCtrl::ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) {
+  std::vector<std::string> useless;
+  for (auto& [name, all] : owners_) {
+    std::erase_if(all, [&](const auto& owner) { return std::ranges::find(owners, owner) != owners.end(); });
+    if (all.empty()) useless.push_back(name);
+  }
+  Release(useless);
+}
+
+void BattlePreLoadResCtrl::Release(const std::vector<std::string>& names) {
+  for (const auto& name : names) {
+    if (!loaded_.erase(name)) continue;
+    if (auto made = templates_.find(name); made != templates_.end()) {
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().RemovePool(made->second->Prototype());
+      templates_.erase(made);
+    }
+    sounds_.RemoveBattleCache(name);
+    if (ResManager::IsLoaded(name) || ResManager::IsLoading(name)) ResManager::Unload(name);
+  }
+}
+
+void BattlePreLoadResCtrl::ClearRes() {
+  ++battle_;
+  loading_ = false;
+  size_ = done_ = 0;
+  std::vector<std::string> all;
+  for (const auto& [name, type] : loaded_) all.push_back(name);
+  Release(all);
+  requested_.clear();
+  owners_.clear();
+  if (!map_.empty() && ResManager::IsLoaded(map_)) ResManager::Unload(map_);
+  map_.clear();
+}
+
+}  // namespace Game::Runtime::System::Battle

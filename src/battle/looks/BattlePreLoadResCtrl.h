@@ -1,0 +1,56 @@
+#pragma once
+#include <map>
+
+#include "battle/core/Battle.h"
+#include "battle/looks/BattleSoundsCtrl.h"
+#include "engine/core/Template.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// What a battle needs is named first, each thing by those who need it, and then loaded in one pass, which says how far
+/// it is with `BattleLoadProcess`. Further passes load what was named since.
+///
+/// When something cannot be loaded the player is asked, and the pass waits for him; what is still missing after another
+/// try the battle does without.
+class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
+ public:
+  explicit BattlePreLoadResCtrl(BattleSoundsCtrl& sounds) : sounds_(sounds) {}
+
+  /// Forgets what was named before: for a new battle, whose members name what they need next.
+  void Begin() { requested_.clear(); }
+  void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) override;
+  /// Loads what is named and not there yet, then releases what nobody has named.
+  Engine::Task<> LoadAddRes() override;
+  bool IsPreLoadFinish() const { return done_ >= size_; }
+  Engine::SceneObject* GetObjectFromCached(const std::string& name) override;
+  /// The picture of the battlefield; none when there is none.
+  Engine::Task<Engine::SpriteRef> LoadSprite(std::string name);
+
+  /// Releases what only these have named.
+  void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners);
+  /// The battle has been left.
+  void ClearRes();
+
+ private:
+  struct Request {
+    std::string name;
+    PreResType type;
+  };
+  Engine::Task<> LoadPass(std::vector<Request> pass);
+  Engine::Task<bool> Load(Request request);
+  static void ReadPictures(const Engine::SceneObject& object);
+  static Engine::Task<> AskForRetry();
+  void Release(const std::vector<std::string>& names);
+
+  BattleSoundsCtrl& sounds_;
+  std::vector<Request> requested_;
+  std::map<std::string, std::vector<std::string>> owners_;
+  std::map<std::string, PreResType> loaded_;
+  std::map<std::string, std::shared_ptr<Engine::Template>> templates_;
+  std::string map_;
+  size_t size_ = 0, done_ = 0;  // of the present pass
+  bool loading_ = false;
+  int battle_ = 0;  // another one once a battle has been left
+};
+
+}  // namespace Game::Runtime::System::Battle

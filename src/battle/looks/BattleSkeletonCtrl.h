@@ -1,0 +1,39 @@
+#pragma once
+#include "battle/core/Battle.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Skeletons that play in the scene of a battle. One that doesn't loop goes back to its pool at its end; one that does
+/// is its caller's, who recycles it.
+class BattleSkeletonCtrl {
+ public:
+  struct Place {
+    Engine::SceneObject* Parent = nullptr;  // none: in front of the field
+    int SortingOrder = 0;
+    Engine::Vector3 Offset, Scale{1, 1, 1};
+  };
+
+  static void AddPreLoadRes(const std::string& name, const std::string& owner);
+  /// Null when it isn't loaded. One without that animation stands still and is its caller's.
+  Engine::SkeletonRenderer* PlayEft(const std::string& name, const std::string& animation, bool loop,
+                                    const Place& place);
+  Engine::SkeletonRenderer* PlayEft(const std::string& name, int index, bool loop, const Place& place);
+  /// The one that plays already, if there is one.
+  Engine::SkeletonRenderer* PlayEftSingleton(const std::string& name, const std::string& animation, bool loop,
+                                             const Place& place);
+  static void Recycle(Engine::SkeletonRenderer& effect);
+  /// Ends all that don't loop.
+  void Clear();
+
+ private:
+  struct Track {
+    std::string name;
+    Engine::Ref<Engine::SkeletonRenderer> skeleton;
+    Engine::ScopedSubscription ends;
+  };
+  void End(const Engine::SkeletonRenderer* skeleton);
+  std::vector<std::shared_ptr<Track>> tracks_;
+};
+
+}  // namespace Game::Runtime::System::Battle

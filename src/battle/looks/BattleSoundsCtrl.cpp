@@ -1,0 +1,51 @@
+#include "battle/looks/BattleSoundsCtrl.h"
+
+#include "framework/services/resources/ResManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Kestrel::Core::Audio::AudioManager;
+using Kestrel::Core::Audio::ClipRef;
+
+void BattleSoundsCtrl::OnStart(BattleClock& clock) {
+  time_ = 0;
+  late_ = clock.LateUpdates.Add([this](float seconds) {
+    constexpr float Window = 0.3f;
+    if ((time_ += seconds) <= Window) return;
+    time_ -= Window;
+    started_.clear();
+  });
+}
+
+void BattleSoundsCtrl::WithClip(const std::string& name, std::function<void(ClipRef)> play) {
+  if (auto clip = clips_.find(name); clip != clips_.end()) return play(clip->second);
+  Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::AudioClip>(
+      name, [this, name, play = std::move(play)](ClipRef clip) {
+        if (!clip) return;
+        Keep(name, clip);
+        play(clip);
+      });
+}
+
+void BattleSoundsCtrl::PlayBattleSound(const std::string& name) {
+  if (name.empty() || !started_.insert(name).second) return;
+  WithClip(name, [](const ClipRef& clip) { AudioManager::Instance().PlayOneShot(clip); });
+}
+
+std::shared_ptr<void> BattleSoundsCtrl::PlayBattleSoundRepeat(const std::string& name) {
+  struct Loop {
+    Engine::Ref<Engine::AudioSource> source;
+    ~Loop() {
+      if (source) AudioManager::Instance().StopSFX(source.Get());
+    }
+  };
+  if (name.empty()) return nullptr;
+  auto loop = std::make_shared<Loop>();
+  WithClip(name, [kept = std::weak_ptr(loop)](const ClipRef& clip) {
+    if (auto wanted = kept.lock())
+      if (auto* source = AudioManager::Instance().RepeatSFX(clip, -1)) wanted->source = *source;
+  });
+  return loop;
+}
+
+}  // namespace Game::Runtime::System::Battle

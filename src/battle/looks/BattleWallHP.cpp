@@ -1,0 +1,102 @@
+#include "battle/looks/BattleWallHP.h"
+
+#include "battle/core/Battle.h"
+#include "framework/services/resources/ResManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// The wall's picture on its template.
+static Engine::SpriteRenderer* PictureOf(const BattleRole& wall) {
+  auto* art = wall.Object().Find("Art");
+  return art ? art->Get<Engine::SpriteRenderer>() : nullptr;
+}
+
+// --- Health
+
+void BattleWallHP::Init(BattleRole& role, const Params& params) {
+  if (!text_)
+    if (auto* value = role.Object().FindBelow("HPValue")) text_ = value->Get<Engine::TextRenderer>();
+  BattleHP::Init(role, params);
+}
+
+void BattleWallHP::OnHPChange() {
+  BattleHP::OnHPChange();
+  if (text_) text_->text = std::to_string(std::max<int64_t>(data_->CurHP(), 0));
+}
+
+void BattleWallHP::OnEnd() {
+  // A blow that leaves less than nothing has changed no bar.
+  if (data_ && data_->CurHP() < 0) OnHPChange();
+}
+
+void BattleWallHP::Show(bool shown) {
+  bar_.Show(shown);
+  if (text_) text_->Object().SetActive(shown);
+}
+
+// --- Picture
+
+void BattleWallStatus::Init(BattleRole& role, const Params&) {
+  picture_ = PictureOf(role);
+  auto provider = Battle::Current().Entry.WallDataProvider;
+  sprites_ = provider ? provider->GetWallSpriteList() : std::vector<std::string>();
+  shown_.clear();
+  auto* data = role.RefRoleData().get();
+  if (!data) return;
+  changes_ = data->HPChangeEvent.Add([this, data](int64_t) {
+    if (data->CurHP() >= 0) SetStausSprite(data->GetCurHPPer());
+  });
+  SetStausSprite(1);
+}
+
+void BattleWallStatus::SetStausSprite(float share) {
+  size_t state = share > 0.7f ? 0 : share > 0.3f ? 1 : 2;
+  if (state >= sprites_.size() || sprites_[state] == shown_) return;
+  shown_ = sprites_[state];
+  Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Sprite>(
+      shown_, [picture = picture_, name = shown_, this, battle = Battle::Current().Serial](auto sprite) {
+        // Another one may have been asked for meanwhile, or another battle begun.
+        if (sprite && picture && battle == Battle::Current().Serial && name == shown_) picture->sprite = sprite;
+      });
+}
+
+// --- Hits
+
+void SpriteChangeColor::Init(BattleRole& role, const Params&) {
+  picture_ = PictureOf(role);
+  left_ = 0;
+  Show(false);
+  if (!role.RefRoleData()) return;
+  changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
+    if (change >= 1) return;
+    left_ = 0.3f;
+    Show(true);
+  });
+}
+
+void SpriteChangeColor::OnUpdate(float seconds) {
+  if (left_ > 0 && (left_ -= seconds) <= 0) Show(false);
+}
+
+void SpriteChangeColor::Show(bool hit) {
+  if (picture_) picture_->color = hit ? BattleCfg::s_HitColor : Engine::Color::White;
+}
+
+void WallHitTween::Init(BattleRole& role, const Params&) {
+  auto* picture = PictureOf(role);
+  if (!picture || !role.RefRoleData()) return;
+  picture_ = &picture->Object();
+  changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
+    if (change >= 1 || jump_.IsPlaying()) return;
+    jump_ = Engine::TweenProgress(picture_, 0.2f, [this](float t) {
+      picture_->SetLocalPosition({0, 0.06f * std::sin(t * 2 * Engine::Pi) * (1 - t), 0});
+    });
+  });
+}
+
+void WallHitTween::OnRecycle() {
+  changes_.End();
+  jump_.Stop(true);
+}
+
+}  // namespace Game::Runtime::System::Battle

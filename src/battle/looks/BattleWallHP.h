@@ -1,0 +1,60 @@
+#pragma once
+#include "battle/looks/BattleHP.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// The health of the wall, with its number.
+class BattleWallHP final : public BattleHP {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnEnd() override;
+  void Show(bool shown);
+
+ private:
+  void OnHPChange() override;
+  Engine::TextRenderer* text_ = nullptr;
+};
+
+/// The picture of the wall: whole, cracked below 70 % of its health, broken below 30 %.
+class BattleWallStatus final : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnRecycle() override { changes_.End(); }
+
+ private:
+  void SetStausSprite(float share);
+
+  Engine::Ref<Engine::SpriteRenderer> picture_;
+  std::vector<std::string> sprites_;
+  std::string shown_;  // the last that was asked for
+  Engine::ScopedSubscription changes_;
+};
+
+/// Reddens the wall for a moment when it loses health.
+class SpriteChangeColor final : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnUpdate(float seconds) override;
+  void OnEnd() override { Show(false); }
+  void OnRecycle() override { changes_.End(); }
+
+ private:
+  void Show(bool hit);
+  Engine::SpriteRenderer* picture_ = nullptr;
+  float left_ = 0;
+  Engine::ScopedSubscription changes_;
+};
+
+/// The wall jumps where it is hit. It goes by two names.
+class WallHitTween final : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnRecycle() override;
+
+ private:
+  Engine::SceneObject* picture_ = nullptr;
+  Engine::Tween jump_;
+  Engine::ScopedSubscription changes_;
+};
+
+}  // namespace Game::Runtime::System::Battle

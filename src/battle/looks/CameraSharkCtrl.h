@@ -1,0 +1,27 @@
+#pragma once
+#include "battle/core/BattleClock.h"
+#include "config/battle/Skills.h"
+#include "engine/core/SceneObject.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Shakes the cameras of a battle; the shake dies away over its duration. A weaker one never cuts a stronger one short.
+class CameraSharkCtrl {
+ public:
+  void Start(const Cfg::CameraSharkCfg& row, Engine::SceneObject* node, BattleClock& clock);
+  void Start(Engine::SceneObject* node, float strengthX, float strengthY, float seconds, BattleClock& clock);
+  /// Puts the node back.
+  void Finish();
+  bool IsSharking() const { return static_cast<bool>(node_); }
+
+ private:
+  void Step(float seconds);
+
+  Engine::Ref<Engine::SceneObject> node_;
+  Engine::Vector3 rest_;
+  float strengthX_ = 0, strengthY_ = 0, duration_ = 0, elapsed_ = 0;
+  int strongest_ = 0;
+  Engine::ScopedSubscription late_;
+};
+
+}  // namespace Game::Runtime::System::Battle

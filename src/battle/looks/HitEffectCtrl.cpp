@@ -1,0 +1,81 @@
+#include "battle/looks/HitEffectCtrl.h"
+
+#include "battle/looks/SpriteSortOrder.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Kestrel::ObjectPool::ObjectPoolManager;
+
+Engine::SceneObject* SpawnEffect(const std::string& name, Engine::SceneObject* parent) {
+  if (name.find_first_not_of(" \t") == std::string::npos) return nullptr;
+  auto* resources = Battle::Current().Resources;
+  Engine::SceneObject* loaded = resources ? resources->GetObjectFromCached(name) : nullptr;
+  if (loaded) return &ObjectPoolManager::Instance().Spawn(*loaded, parent);
+  Engine::Log::Warning("The effect '{}' is not loaded.", name);
+  return nullptr;
+}
+
+void HitEffectComp::OnLateUpdate() {
+  if (BattleRole* role = Follows.Get()) Object().SetPosition(role->GetHitPos());
+}
+
+void HitEffectCtrl::AddLoadRes(Battle& battle) {
+  for (auto name : BattleCfg::s_CommonHitEffNames)
+    battle.Resources->AddPreLoadResKey(std::string(name), PreResType::SceneObject, "HitEffectCtrl");
+  battle.Resources->AddPreLoadResKey(std::string(BattleCfg::s_CommonRecoverEffName), PreResType::SceneObject,
+                                     "HitEffectCtrl");
+}
+
+void HitEffectCtrl::PreCreate() {
+  // No more than can be seen at once.
+  for (auto name : BattleCfg::s_CommonHitEffNames)
+    if (auto* loaded = Battle::Current().Resources->GetObjectFromCached(std::string(name)))
+      ObjectPoolManager::Instance().WarmPool(*loaded, Limit);
+}
+
+float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engine::Vector2 pos, BattleRole* follows,
+                                bool isSingleton) {
+  std::erase_if(playing_, [](const auto& effect) { return !effect; });
+  if (playing_.size() >= Limit) return 0;
+  if (isSingleton &&
+      std::ranges::any_of(playing_, [&](auto& other) { return other->IsSingleton && other->Name == name; }))
+    return 0;
+  Engine::SceneObject* object = SpawnEffect(name, Battle::Current().Parents.High.Get());
+  if (!object) return 0;
+  auto* animation = object->GetBelow<BattleAnimationBase>(true);
+  if (!animation) {
+    Engine::Log::Warning("The effect '{}' has no animation.", name);
+    ObjectPoolManager::Instance().Recycle(*object);
+    return 0;
+  }
+  object->SetPosition(pos);
+  auto& effect = object->GetOrAdd<HitEffectComp>();
+  effect.Animation = animation;
+  effect.Name = name;
+  effect.IsSingleton = isSingleton;
+  effect.Follows = follows;
+  playing_.emplace_back(effect);
+  animation->Init(sortingOrder, false, [this, &effect] { Recycle(effect); });
+  animation->Play();
+  return animation->GetDuration();
+}
+
+void HitEffectCtrl::Recycle(HitEffectComp& effect) {
+  std::erase_if(playing_, [&](const auto& other) { return other == &effect; });
+  effect.Follows = {};
+  effect.Animation->Dispose();
+  ObjectPoolManager::Instance().Recycle(effect.Object());
+}
+
+void HitEffectCtrl::Clear() {
+  while (!playing_.empty()) {
+    auto last = playing_.back();
+    if (last)
+      Recycle(*last);
+    else
+      playing_.pop_back();
+  }
+}
+
+}  // namespace Game::Runtime::System::Battle

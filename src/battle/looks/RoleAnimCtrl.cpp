@@ -1,0 +1,126 @@
+#include "battle/looks/RoleAnimCtrl.h"
+
+#include "battle/core/BattleCfg.h"
+
+#include "config/battle/Enemies.h"
+#include "config/units/Heroes.h"
+#include "features/heroes/IHeroModel.h"
+#include "game/core/GameArchitecture.h"
+
+namespace Game::Runtime::System::Battle {
+
+void RoleAnimCtrl::Init(BattleRole& role, const Params&) {
+  OnRecycle();
+  role_ = &role;
+  if (!skeleton_)
+    if (auto* figure = role.Object().FindBelow(SkeletonName())) skeleton_ = figure->Get<Engine::SkeletonRenderer>();
+  names_ = AnimNames();
+  curAnim_ = AnimState::Invalid;
+  if (!skeleton_) return;
+  SetFrozen(false);
+  skeleton_->flipX = false;
+  casts_ = role.DeploySkillEvent.Add([this](BattleRole&, bool isLoop) { PlayAnimation(AnimState::Attack, isLoop); });
+  speeds_ = role.RefRoleData()->MoveSpeedChangeEvent.Add([this] { ApplySpeed(); });
+  completes_ = skeleton_->onComplete.Add([this](const std::string& animation) {
+    for (auto& done : std::exchange(afterRound_, {})) done();
+    OnComplete(animation);
+  });
+  OnAfterInit();
+}
+
+void RoleAnimCtrl::OnEnd() {
+  Rest();
+  afterRound_.clear();
+}
+
+void RoleAnimCtrl::OnRecycle() {
+  casts_.End();
+  speeds_.End();
+  completes_.End();
+  afterRound_.clear();
+  role_ = nullptr;
+}
+
+std::string RoleAnimCtrl::NameOf(AnimState state) const {
+  auto name = names_.find(state);
+  return name == names_.end() ? std::string() : name->second;
+}
+
+void RoleAnimCtrl::PlayAnimation(AnimState state, bool isLoop, int track) {
+  std::string name = NameOf(state);
+  if (state == curAnim_ || !skeleton_ || name.empty() || !skeleton_->Play(name, isLoop, track)) return;
+  curAnim_ = state;
+  loops_ = isLoop;
+  ApplySpeed();
+}
+
+void RoleAnimCtrl::OnComplete(const std::string& animation) {
+  if (curAnim_ == AnimState::Attack && !loops_ && animation == NameOf(AnimState::Attack)) Rest();
+}
+
+void RoleAnimCtrl::AfterThisRound(std::function<void()> done) {
+  if (skeleton_ && role_)
+    afterRound_.push_back(std::move(done));
+  else
+    done();
+}
+
+// --- Speed
+
+void RoleAnimCtrl::InitAnimMoveSpeed(int moveSpeed, float moveAnimScale) {
+  moveSpeed_ = static_cast<float>(moveSpeed) / BattleCfg::s_fCfgSpeedMulti;
+  moveAnimScale_ = moveAnimScale;
+}
+
+float RoleAnimCtrl::CalculateMoveScale() const {
+  bool knows = role_ && role_->RefRoleData() && moveSpeed_ > 0;
+  return knows ? moveAnimScale_ * role_->RefRoleData()->MoveSpeed() / moveSpeed_ : moveAnimScale_;
+}
+
+void RoleAnimCtrl::ApplySpeed() {
+  if (skeleton_) skeleton_->timeScale = frozen_ ? 0 : curAnim_ == AnimState::Move ? CalculateMoveScale() : 1;
+}
+
+void RoleAnimCtrl::SetFrozen(bool frozen) {
+  frozen_ = frozen;
+  if (skeleton_) skeleton_->grey = frozen;
+  ApplySpeed();
+}
+
+// --- Kinds
+
+RoleAnimCtrl::Names HeroAnimCtrl::AnimNames() const {
+  return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}, {AnimState::Idle2, "idle2"}};
+}
+
+void HeroAnimCtrl::OnAfterInit() {
+  rest_ = AnimState::Idle;
+  const Cfg::HeroCfg* hero = role_->GetHeroCfg();
+  if (!hero) return;
+  std::string skin = std::to_string(hero->Id);
+  if (auto heroes = App::Runtime::GameController().GetModel<App::Runtime::Modules::IHeroModel>()) {
+    auto worn = heroes->GetHeroSkinData(hero->Id);
+    const Cfg::HeroSkinCfg* row = worn.IsWear ? heroes->GetHeroSkinCfg(hero->Id) : nullptr;
+    if (row && !row->HeroSkinName.empty()) {
+      auto suit = static_cast<size_t>(hero->Attr);
+      skin = row->HeroSkinName[suit < row->HeroSkinName.size() ? suit : 0];
+      if (heroes->HeroSkinAniName(worn.Star) == "idle2") rest_ = AnimState::Idle2;
+    }
+  }
+  skeleton_->SetSkin(skin);
+}
+
+RoleAnimCtrl::Names EnemyAnimCtrl::AnimNames() const {
+  return {{AnimState::Idle, "idle"}, {AnimState::Move, "run"}, {AnimState::Attack, "attack"}};
+}
+
+void EnemyAnimCtrl::OnAfterInit() {
+  if (const Cfg::EnemyCfg* enemy = role_->GetEnemyCfg()) InitAnimMoveSpeed(enemy->MoveSpeed, enemy->MoveAnimScale);
+  Rest();
+}
+
+RoleAnimCtrl::Names HeroBossAnimCtrl::AnimNames() const {
+  return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}, {AnimState::Idle2, "idle2"}};
+}
+
+}  // namespace Game::Runtime::System::Battle

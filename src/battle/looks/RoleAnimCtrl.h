@@ -1,0 +1,80 @@
+#pragma once
+#include "battle/core/BattleRole.h"
+#include "battle/core/RoleParts.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Moves a role's skeleton: it rests, walks as fast as its role goes, and attacks whenever that casts. Kinds of roles
+/// differ in where the skeleton hangs and what its animations are called.
+class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnStart() override { Rest(); }
+  void OnEnd() override;
+  void OnRecycle() override;
+
+  AnimState CurAnim() const { return curAnim_; }
+  /// Nothing when that is playing already, or the skeleton has no such animation.
+  void PlayAnimation(AnimState state, bool isLoop, int track = 0);
+  /// Walking looks right at that speed (of the tables), played that fast.
+  void InitAnimMoveSpeed(int moveSpeed, float moveAnimScale);
+  /// "attack" or what a skill calls it.
+  void SetAttackName(std::string name) { names_[AnimState::Attack] = std::move(name); }
+
+  // --- IRoleAnim
+  void PlayAnim(AnimState state) override { PlayAnimation(state, state != AnimState::Attack); }
+  void SetFrozen(bool frozen) override;
+  void AfterThisRound(std::function<void()> done) override;
+
+ protected:
+  using Names = std::map<AnimState, std::string>;
+  virtual std::string_view SkeletonName() const { return "Animation"; }
+  virtual Names AnimNames() const { return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}}; }
+  virtual AnimState RestState() const { return AnimState::Idle; }
+  virtual void OnAfterInit() {}
+  virtual void OnComplete(const std::string& animation);
+  void Rest() { PlayAnimation(RestState(), true); }
+  std::string NameOf(AnimState state) const;
+
+  BattleRole* role_ = nullptr;
+  Engine::SkeletonRenderer* skeleton_ = nullptr;
+
+ private:
+  float CalculateMoveScale() const;
+  void ApplySpeed();
+
+  Names names_;
+  AnimState curAnim_ = AnimState::Invalid;
+  float moveAnimScale_ = 1, moveSpeed_ = 3;
+  bool frozen_ = false, loops_ = false;
+  std::vector<std::function<void()>> afterRound_;
+  Engine::ScopedSubscription casts_, speeds_, completes_;
+};
+
+/// A card, which shows its hero; those in a rare skin rest in another way.
+class HeroAnimCtrl final : public RoleAnimCtrl {
+  Names AnimNames() const override;
+  AnimState RestState() const override { return rest_; }
+  void OnAfterInit() override;
+  AnimState rest_ = AnimState::Idle;
+};
+
+class EnemyAnimCtrl : public RoleAnimCtrl {
+ protected:
+  std::string_view SkeletonName() const override { return "SkeletonAnimation"; }
+  Names AnimNames() const override;
+  void OnAfterInit() override;
+};
+class BossAnimCtrl final : public EnemyAnimCtrl {};
+/// A boss who is drawn like a hero, and stands.
+class HeroBossAnimCtrl final : public EnemyAnimCtrl {
+  Names AnimNames() const override;
+};
+
+class CommanderAnimCtrl final : public RoleAnimCtrl {
+  Names AnimNames() const override { return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack1"}}; }
+};
+class TowerAnimCtrl final : public RoleAnimCtrl {};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,38 @@
+#include "battle/looks/SceneComponents.h"
+
+#include "battle/looks/BattleAnimationBase.h"
+#include "battle/looks/BattleEffects.h"
+#include "engine/core/Template.h"
+
+namespace Game::Runtime::System::Battle {
+
+void PlayOnce::OnEnable() {
+  auto* skeleton = Object().Get<Engine::SkeletonRenderer>();
+  if (!skeleton) return;
+  if (Animation.empty())
+    skeleton->PlayAt(0);
+  else
+    skeleton->Play(Animation);
+}
+
+void StarSprites::Show(int star) const {
+  const auto& rows = Object().Children();
+  int shown = std::min(star, static_cast<int>(rows.size()));
+  for (int i = 0; i < std::ssize(rows); ++i) {
+    Engine::SceneObject& row = *rows[static_cast<size_t>(i)];
+    row.SetActive(i + 1 == shown);
+    if (i + 1 != shown) continue;
+    for (auto* drawn : row.GetAllBelow<Engine::SpriteRenderer>(true)) drawn->sprite = GetSprite(star);
+  }
+}
+
+void AddBattleComponents(Engine::Templates& templates) {
+  auto& components = templates.components;
+  components.Add<PlayOnce>();
+  components.Add<StarSprites>();
+  components.Add<FrameAnimationCtrl>();
+  components.Add<SkeletonEffectCtrl>();
+  components.Add<TextPopEffectComp>();
+}
+
+}  // namespace Game::Runtime::System::Battle

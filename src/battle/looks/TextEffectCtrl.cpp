@@ -1,0 +1,136 @@
+#include "battle/looks/TextEffectCtrl.h"
+
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/text/LocalModel.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::LocalModel;
+
+namespace {
+
+struct TextEffectData {
+  const char *ResKey, *ParentName;
+  size_t PreCreateCount;
+};
+/// By `PopupTextType`.
+constexpr TextEffectData Kinds[] = {
+    {"TextFontCommon", "FontCommon", 300}, {"TextFontRecover", "FontRecover", 50},
+    {"TextFontCritic", "FontCrit", 50},    {"TextFontDefense", "FontDefense", 50},
+    {"TextFontDodge", "FontDodge", 20},    {"TextFontHeroHit", "FontHeroHit", 30},
+    {"TextFontDodge", "FontDodge", 20},    {"TextFontEnemyRecover", "FontEnemyRecover", 50}};
+constexpr size_t MostAFrame = 100, MostAtOnce = 300;
+
+}  // namespace
+
+std::string LongFormat(int64_t number) {
+  for (auto [unit, name] : {std::pair{int64_t{1'000'000'000}, 'B'}, {int64_t{1'000'000}, 'M'}, {int64_t{1'000}, 'K'}}) {
+    if (number <= unit) continue;
+    int64_t tenths = number / (unit / 10) + (number / (unit / 100) % 10 >= 5);
+    return tenths % 10 == 0 ? fmt::format("{}{}", tenths / 10, name)
+                            : fmt::format("{}.{}{}", tenths / 10, tenths % 10, name);
+  }
+  return fmt::format("{}", number);
+}
+
+TextEffectCtrl::TextEffectCtrl() {
+  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>(
+      [this](const ScoreEffectEvent& event) { queue_.push_back(event); }));
+}
+
+void TextEffectCtrl::AddLoadRes(Battle& battle) {
+  for (const auto& kind : Kinds)
+    battle.Resources->AddPreLoadResKey(kind.ResKey, PreResType::SceneObject, "TextEffectCtrl");
+}
+
+TextPopEffectComp* TextEffectCtrl::Make(PopupTextType type) {
+  auto& battle = Battle::Current();
+  const auto& kind = Kinds[static_cast<size_t>(type)];
+  Engine::SceneObject* loaded = battle.Resources->GetObjectFromCached(kind.ResKey);
+  Engine::SceneObject* scene = battle.Parents.Scene.Get();
+  if (!loaded || !scene) return nullptr;
+  Engine::SceneObject& made = loaded->Clone(scene->Find(kind.ParentName));
+  made.SetActive(false);
+  made.SetLayerRecursively(BattleCfg::s_FontLayer);
+  auto* pop = made.GetBelow<TextPopEffectComp>(true);
+  if (pop) pools_[static_cast<size_t>(type)].all.emplace_back(*pop);
+  return pop;
+}
+
+void TextEffectCtrl::PreCreate() {
+  for (size_t type = 0; type < pools_.size(); ++type) {
+    Pool& pool = pools_[type];
+    while (pool.all.size() < Kinds[type].PreCreateCount) {
+      auto* pop = Make(static_cast<PopupTextType>(type));
+      if (!pop) break;
+      pool.free.push_back(pop);
+    }
+  }
+}
+
+void TextEffectCtrl::OnStart(Battle& battle) {
+  queue_.clear();
+  battle.Clock.Join(*this);
+}
+
+void TextEffectCtrl::UpdateSelf(float) {
+  for (size_t shown = 0; shown < MostAFrame && !queue_.empty(); ++shown) {
+    Show(queue_.front());
+    queue_.pop_front();
+  }
+}
+
+std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
+  switch (event.PopupTextType) {
+    case PopupTextType::Critic:
+      return "D" + LongFormat(event.Damage);
+    case PopupTextType::Defense:
+      return "P" + LongFormat(event.Damage);
+    case PopupTextType::Dodge:
+      return std::string(LocalModel::SwitchLanguage("闪避"));
+    case PopupTextType::Immunity:
+      return std::string(LocalModel::SwitchLanguage("免疫"));
+    default:
+      return LongFormat(event.Damage);
+  }
+}
+
+void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
+  if (active_ >= MostAtOnce) return;
+  Pool& pool = pools_[static_cast<size_t>(event.PopupTextType)];
+  TextPopEffectComp* pop = nullptr;
+  if (pool.free.empty()) {
+    pop = Make(event.PopupTextType);
+  } else {
+    pop = pool.free.back();
+    pool.free.pop_back();
+  }
+  if (!pop) return;
+  // So many at full size cover a twentieth of the field.
+  constexpr float Room = 24;
+  float size = std::sqrt(std::min(Room / static_cast<float>(++active_), 1.0f));
+  Engine::SceneObject& root = pop->Root();
+  root.SetPosition(event.Pos);
+  root.SetActive(true);
+  pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
+    --active_;
+    over.Root().SetActive(false);
+    pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
+  });
+}
+
+void TextEffectCtrl::OnLeave(Battle& battle) {
+  battle.Clock.Leave(*this);
+  queue_.clear();
+  active_ = 0;
+  for (Pool& pool : pools_) {
+    for (auto& pop : pool.all) {
+      if (!pop) continue;
+      pop->Over();
+      pop->Root().Destroy();
+    }
+    pool = {};
+  }
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,44 @@
+#pragma once
+#include <array>
+#include <deque>
+
+#include "battle/core/Battle.h"
+#include "battle/looks/TextPopEffectComp.h"
+#include "framework/base/architecture/IUnregister.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// The numbers of hits and healings, on `ScoreEffectEvent`. Up to 100 appear in a frame and 300 are seen at once. The
+/// more there are, the smaller each is, so that all of them together never cover the field.
+class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
+ public:
+  TextEffectCtrl();
+
+  void AddLoadRes(Battle& battle) override;
+  /// Makes those that a battle usually needs.
+  void PreCreate();
+  void OnStart(Battle& battle) override;
+  void OnLeave(Battle& battle) override;
+
+  void UpdateSelf(float seconds) override;
+  size_t Active() const { return active_; }
+
+ private:
+  struct Pool {
+    std::vector<Engine::Ref<TextPopEffectComp>> all;
+    std::vector<TextPopEffectComp*> free;
+  };
+  TextPopEffectComp* Make(PopupTextType type);
+  void Show(const ScoreEffectEvent& event);
+  static std::string TextOf(const ScoreEffectEvent& event);
+
+  std::deque<ScoreEffectEvent> queue_;
+  std::array<Pool, 8> pools_;  // by kind
+  size_t active_ = 0;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+/// "1000", "12.3K", "2M": one decimal, rounded.
+std::string LongFormat(int64_t number);
+
+}  // namespace Game::Runtime::System::Battle

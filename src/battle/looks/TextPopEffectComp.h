@@ -1,0 +1,52 @@
+#pragma once
+#include "battle/core/BattleClock.h"
+#include "battle/core/BattleEvents.h"
+#include "engine/core/Tween.h"
+#include "engine/draw/SceneDrawables.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// How one number goes from where it starts to its target.
+struct TweenEffect {
+  Engine::Ease AnimationCurve = Engine::Ease::OutQuad;
+  float Duration = 0, Delay = 0;
+  float From = 0, Target = 0;
+
+  float TotalTime() const { return Delay + Duration; }
+  float At(float time) const;
+};
+BOOST_DESCRIBE_STRUCT(TweenEffect, (), (AnimationCurve, Duration, Delay, From, Target))
+
+/// A number that flies up: it drifts another way than the one before, and fades. Its curves count from the colour,
+/// scale and place that its template gives it.
+class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
+ public:
+  Engine::Ref<Engine::TextRenderer> Text;
+  /// What a leading sign, the letter "D" or "P", is drawn as.
+  std::string Sign;
+  TweenEffect ColorEffect{.From = 1}, ScaleEffect{.From = 1, .Target = 1}, MoveEffect;  // alpha, size, height
+  float LastTime = 0.6f;
+
+  using Finished = std::function<void(TextPopEffectComp&)>;
+  /// `size` for all of it: crowds of numbers are smaller.
+  void DoEffect(PopupTextType type, std::string_view text, float size, Finished finish);
+  PopupTextType Type() const { return type_; }
+  Engine::SceneObject& Root() const { return *Object().Parent(); }
+  /// Ends it, without telling.
+  void Over();
+
+  void UpdateSelf(float seconds) override;
+
+ private:
+  void Show();
+
+  PopupTextType type_{};
+  float time_ = 0, size_ = 1;
+  Engine::Vector2 drift_;
+  std::vector<int> directions_;  // not used in this round
+  int last_ = -1;
+  Finished finish_;
+};
+BOOST_DESCRIBE_STRUCT(TextPopEffectComp, (), (Text, Sign, ColorEffect, ScaleEffect, MoveEffect, LastTime))
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,211 @@
+#include "LooksTest.h"
+#include "battle/looks/SpriteSortOrder.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Brook::Runtime::TypeEventSystem;
+using Engine::Vector2;
+
+TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
+  Enter();
+  auto& enemy = Spawn("BattleWalker", {1, 2});
+  auto hit = [&](BattleRole* on = nullptr, bool singleton = false) {
+    return effects.PlayHitEff("BattleFX_shouji1", {0, 0}, true, on, singleton);
+  };
+  EXPECT_NEAR(hit(&enemy, true), 0.28f, 0.01f);
+  EXPECT_EQ(hit(nullptr, true), 0) << "one of its name at a time";
+  Engine::SceneObject& effect = *battle.Parents.High->Children().front();
+  enemy.SetPos({3, 2});
+  Run(1);
+  EXPECT_NEAR(effect.Position().x, 3, 0.01f) << "it moves along";
+  enemy.Recycle();
+  enemy.SetPos({-3, 2});
+  Run(1);
+  EXPECT_NEAR(effect.Position().x, 3, 0.01f) << "but not with who is born next";
+  Run(10);
+  EXPECT_EQ(effects.HitEffects.Playing(), 0);
+  EXPECT_GT(hit(nullptr, true), 0);
+
+  for (size_t i = effects.HitEffects.Playing(); i < HitEffectCtrl::Limit; ++i) EXPECT_GT(hit(), 0);
+  EXPECT_EQ(hit(), 0);
+  EXPECT_EQ(effects.PlayHitEff("Nobody", {}, true, nullptr, false), 0);
+  effects.OnLeave(battle);
+  EXPECT_EQ(effects.HitEffects.Playing(), 0);
+  EXPECT_TRUE(battle.Parents.High->Children().empty());
+}
+
+TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
+  Enter();
+  auto send = [](PopupTextType type, int64_t damage) {
+    TypeEventSystem::Global().Send(ScoreEffectEvent{type, {1, 2}, damage});
+  };
+  send(PopupTextType::Critic, 12345);
+  Run(1);
+  ASSERT_EQ(effects.Texts.Active(), 1);
+  auto* pop = battle.Parents.Scene->Find("FontCrit")->GetBelow<TextPopEffectComp>();
+  EXPECT_EQ(pop->Text->text, "暴击12.3K");
+  EXPECT_EQ(pop->Root().layer, BattleCfg::s_FontLayer);
+  float alone = pop->Object().LocalScale().x;
+
+  for (int i = 0; i < 250; ++i) send(PopupTextType::Common, i);
+  for (size_t active : {101, 201, 251}) {
+    Run(1);
+    EXPECT_EQ(effects.Texts.Active(), active);
+  }
+  send(PopupTextType::Critic, 1);
+  Run(1);
+  float crowded = 1;
+  for (auto* other : battle.Parents.Scene->Find("FontCrit")->GetAllBelow<TextPopEffectComp>())
+    crowded = std::min(crowded, other->Object().LocalScale().x);
+  EXPECT_LT(crowded, alone / 2);
+
+  battle.Clock.Pause("test");
+  size_t before = effects.Texts.Active();
+  Run(60);
+  EXPECT_EQ(effects.Texts.Active(), before);
+  battle.Clock.Resume("test");
+  Run(30);
+  EXPECT_EQ(effects.Texts.Active(), 0);
+
+  send(PopupTextType::Dodge, 0);
+  Run(1);
+  effects.OnLeave(battle);
+  EXPECT_EQ(effects.Texts.Active(), 0);
+  effects.OnEnter(battle);
+  effects.OnStart(battle);
+  send(PopupTextType::Dodge, 0);
+  Run(1);
+  EXPECT_EQ(effects.Texts.Active(), 1) << "in the next battle";
+}
+
+TEST(Numbers, AreShort) {
+  for (auto [number, text] : std::initializer_list<std::pair<int64_t, const char*>>{{0, "0"},
+                                                                                    {1000, "1000"},
+                                                                                    {1001, "1K"},
+                                                                                    {1250, "1.3K"},
+                                                                                    {1950, "2K"},
+                                                                                    {1'000'000, "1000K"},
+                                                                                    {1'000'001, "1M"},
+                                                                                    {2'350'000'000, "2.4B"},
+                                                                                    {-12, "-12"}})
+    EXPECT_EQ(LongFormat(number), text);
+}
+
+TEST_F(LooksTest, ASoundStartsOnceInAWindowOfTheBattle) {
+  Enter();
+  auto& audio = Kestrel::Core::Audio::AudioManager::Instance();
+  effects.Sounds.Keep("MudHit", Engine::Assets::Current().LoadNow<Engine::AudioClip>("MudHit"));
+  auto started = [&, last = size_t{0}]() mutable {
+    size_t now = audio.SFXPool().size(), more = now - last;
+    last = now;
+    return more;
+  };
+  for (int i = 0; i < 10; ++i) effects.PlaySFX("MudHit");
+  EXPECT_EQ(started(), 1);
+  audio.StopAllSFX();
+  started();
+  Run(10);
+  effects.PlaySFX("MudHit");
+  EXPECT_EQ(started(), 1);
+
+  auto loop = effects.RepeatSFX("MudHit");
+  EXPECT_EQ(started(), 1);
+  loop = nullptr;
+  audio.StopAllSFX();
+  Run(1);
+  loop = effects.RepeatSFX("BoneHit");  // is still to be loaded
+  loop = nullptr;
+  Run(5);
+  started();
+  EXPECT_EQ(audio.SFXPool().size(), 0) << "nobody wants it any more";
+}
+
+TEST_F(LooksTest, AWeakShakeNeverCutsAStrongOneShort) {
+  Enter();
+  Engine::SceneObject& cameras = *battle.Parents.Scene->Find("CameraParent");
+  auto shake = [](int id) {
+    TypeEventSystem::Global().Send(
+        Cfg::CameraSharkCfg{.ID = id, .StrengthX = 0.1f * id, .StrengthY = 0, .Duration = 0.2f * id});
+  };
+  shake(3);
+  Run(3);
+  shake(1);
+  Run(9);
+  EXPECT_TRUE(effects.Camera.IsSharking());
+  EXPECT_NE(cameras.LocalPosition().x, 0);
+  Run(8);
+  EXPECT_FALSE(effects.Camera.IsSharking());
+  EXPECT_EQ(cameras.LocalPosition().x, 0);
+  shake(1);
+  EXPECT_TRUE(effects.Camera.IsSharking());
+  effects.OnEnd(battle);
+  EXPECT_FALSE(effects.Camera.IsSharking());
+}
+
+TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
+  int asked = 0;
+  std::function<void()> again;
+  battle.OpenScreen = [&](const std::string& name, auto param) {
+    EXPECT_EQ(name, "ConfirmPopupView");
+    ++asked;
+    again =
+        static_cast<App::Runtime::View::ParamOf<App::Runtime::View::ConfirmPopupViewParam>&>(*param).BtnConfirmCallback;
+  };
+  auto& resources = effects.Resources;
+  auto need = [&](const char* name, const char* owner) {
+    resources.AddPreLoadResKey(name, PreResType::SceneObject, owner);
+  };
+  need("BattleWalker", "Walker");
+  need("BattleBurstHearts", "Walker");
+  need("BattleBurstHearts", "Hero");
+  need("Nothing", "Hero");
+  need(" ", "Hero");
+  auto loading = resources.LoadAddRes();
+  Run(10);
+  EXPECT_EQ(asked, 1);
+  EXPECT_FALSE(loading.IsDone()) << "the pass waits for the player";
+  EXPECT_FALSE(resources.IsPreLoadFinish());
+  again();
+  loop.RunUntilDone(loading, 5);
+  EXPECT_EQ(asked, 1);
+  EXPECT_TRUE(resources.IsPreLoadFinish());
+  EXPECT_TRUE(resources.GetObjectFromCached("BattleWalker"));
+  EXPECT_FALSE(resources.GetObjectFromCached("Nothing"));
+
+  resources.ClearUselessLoadResByOwnerList({"Walker"});
+  EXPECT_FALSE(resources.GetObjectFromCached("BattleWalker"));
+  EXPECT_TRUE(resources.GetObjectFromCached("BattleBurstHearts")) << "the hero needs it too";
+  resources.ClearRes();
+  EXPECT_FALSE(resources.GetObjectFromCached("BattleBurstHearts"));
+
+  // Left while it loads: nothing of it arrives later, and the next battle loads again.
+  need("BattleWalker", "Walker");
+  loading = resources.LoadAddRes();
+  resources.ClearRes();
+  Run(5);
+  EXPECT_FALSE(resources.GetObjectFromCached("BattleWalker"));
+  need("BattleWalker", "Walker");
+  loop.RunUntilDone(resources.LoadAddRes(), 5);
+  EXPECT_TRUE(resources.GetObjectFromCached("BattleWalker"));
+}
+
+TEST_F(LooksTest, FramesLastAsLongAsTheirAnimation) {
+  auto& frames = Engine::SceneObject::Create("frames").Add<FrameAnimationCtrl>();
+  frames.SpriteList = "Effects/Star Effects/Puff Effects/Burst Effects/Ring Effects/Glow";
+  int ended = 0;
+  frames.Init(90, false, [&] { ++ended; });
+  EXPECT_NEAR(frames.GetDuration(), 0.5f, 1e-4f);
+  frames.Play();
+  Run(4);
+  EXPECT_EQ(frames.Index(), 1);
+  Run(16);
+  EXPECT_EQ(ended, 1);
+  frames.Init(240, true, [&] { ++ended; });
+  EXPECT_EQ(frames.Object().Get<Engine::SpriteRenderer>()->sortingOrder, 90);
+  frames.Play();
+  Run(40);
+  EXPECT_EQ(ended, 3);
+}
+
+}  // namespace Game::Runtime::System::Battle

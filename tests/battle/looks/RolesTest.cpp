@@ -1,0 +1,127 @@
+#include "LooksTest.h"
+#include "battle/looks/RoleAnimCtrl.h"
+#include "battle/looks/SceneComponents.h"
+#include "battle/looks/SpriteSortOrder.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Engine::SkeletonRenderer;
+
+TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
+  Enter();
+  Cfg::EnemyCfg row;
+  row.MoveSpeed = 220;
+  row.MoveAnimScale = 1.5f;
+  Load("BattleWalker");
+  auto& enemy = Spawn("BattleWalker", {0, 0});
+  enemy.Recycle();
+  enemy.cfg = &row;
+  enemy.Begin(7, true, {"EnemyAnimCtrl"});
+  auto* anim = enemy.GetBattleComponent<RoleAnimCtrl>();
+  auto* skeleton = enemy.Object().GetBelow<SkeletonRenderer>();
+  EXPECT_EQ(skeleton->Current(), "idle");
+  anim->PlayAnim(AnimState::Move);
+  EXPECT_EQ(skeleton->Current(), "run");
+  EXPECT_NEAR(skeleton->timeScale, 0.75f, 0.01f) << "half as fast as its row says";
+  anim->SetFrozen(true);
+  enemy.RefRoleData()->Attrs.SetValue(RoleData::AttrType::MoveSpeed, 220, "test");
+  enemy.RefRoleData()->MoveSpeedChangeEvent();
+  EXPECT_EQ(skeleton->timeScale, 0);
+  anim->SetFrozen(false);
+  EXPECT_NEAR(skeleton->timeScale, 1.5f, 0.01f);
+
+  bool round = false;
+  enemy.DeploySkillEvent(enemy, false);
+  EXPECT_EQ(skeleton->Current(), "attack");
+  anim->AfterThisRound([&] { round = true; });
+  Run(10);
+  enemy.DeploySkillEvent(enemy, false);
+  Run(10);
+  EXPECT_EQ(skeleton->Current(), "idle") << "the second cast has not begun it anew";
+  EXPECT_TRUE(round);
+
+  enemy.DeploySkillEvent(enemy, true);
+  Run(60);
+  EXPECT_EQ(skeleton->Current(), "attack") << "for as long as it casts";
+  enemy.Recycle();
+  enemy.DeploySkillEvent(enemy, false);
+  EXPECT_EQ(skeleton->Current(), "idle");
+}
+
+TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
+  Enter();
+  auto& enemy = Spawn("BattleWalker", {0, 0}, {"EnemyBattleChangeColor", "BattleHP"});
+  auto* skeleton = enemy.Object().GetBelow<SkeletonRenderer>();
+  Engine::SceneObject& life = *enemy.Object().Find("Life");
+  auto* bar = life.Find("HPBar")->Get<Engine::SpriteRenderer>();
+  auto flashes = [&] { return skeleton->flash.a > 0; };
+  EXPECT_FALSE(life.IsActive());
+  enemy.RefRoleData()->AddHP(-50);
+  EXPECT_TRUE(life.IsActive());
+  EXPECT_NEAR(bar->size.x, 0.43f, 0.01f);
+  EXPECT_NEAR(life.Find("HPBar")->LocalPosition().x, -0.215f, 0.01f) << "from the left";
+  Run(6);
+  EXPECT_TRUE(flashes());
+  enemy.RefRoleData()->AddHP(-1);
+  Run(7);
+  EXPECT_TRUE(flashes()) << "0.3 s from the last hit on";
+  Run(4);
+  EXPECT_FALSE(flashes());
+  EXPECT_EQ(skeleton->Object().LocalScale().x, 1);
+  enemy.RefRoleData()->AddHP(20);
+  Run(1);
+  EXPECT_FALSE(flashes());
+
+  enemy.RefRoleData()->AddHP(-10);
+  Run(1);
+  enemy.Recycle();
+  EXPECT_FALSE(flashes());
+  enemy.Begin(8, true, {"EnemyBattleChangeColor", "BattleHP"});
+  EXPECT_FALSE(life.IsActive()) << "born again";
+}
+
+TEST_F(LooksTest, WhoStandsInFrontIsDrawnLast) {
+  Enter();
+  for (float y : {3.0f, -2.0f, 5.0f, 0.0f}) Spawn("BattleWalker", {0, y});
+  Run(1);
+  std::vector<float> heights;
+  for (auto* enemy : battle.Parents.Enemy->Children()) heights.push_back(enemy->Position().y);
+  EXPECT_EQ(heights, (std::vector<float>{5, 3, 0, -2}));
+}
+
+TEST_F(LooksTest, MarksStayForAsLongAsSomebodyKeepsThem) {
+  Enter();
+  Load("BattleStunned");
+  auto& enemy = Spawn("BattleWalker", {0, 0});
+  enemy.Width = 2.4f;
+  enemy.Height = 1;
+  size_t parts = enemy.Object().Children().size();
+  auto mark = effects.ShowOn(enemy, "BattleStunned", EffectPlace::Top, 0);
+  ASSERT_EQ(enemy.Object().Children().size(), parts + 1);
+  const Engine::SceneObject& shown = *enemy.Object().Children().back();
+  EXPECT_EQ(shown.LocalPosition().y, 1);
+  EXPECT_EQ(shown.LocalScale().x, 2);
+  EXPECT_EQ(shown.Get<SkeletonRenderer>()->sortingOrder, SpriteSortOrder::EnemyBuffEffect);
+  mark = nullptr;
+  EXPECT_EQ(enemy.Object().Children().size(), parts);
+  EXPECT_EQ(effects.ShowOn(enemy, "Nothing", EffectPlace::Top, 0), nullptr);
+}
+
+TEST_F(LooksTest, ACardShowsItsStars) {
+  Enter();
+  auto& hero = Spawn("BattleHero", {0, 0}, {}, false);
+  auto& stars = *hero.Object().GetBelow<StarSprites>(true);
+  auto shown = [&](int star) {
+    stars.Show(star);
+    std::string text;
+    for (auto* drawn : stars.Object().GetAllBelow<Engine::SpriteRenderer>()) text += drawn->sprite->name + " ";
+    return text;
+  };
+  EXPECT_EQ(shown(0), "");
+  EXPECT_EQ(shown(2), "Star Star ");
+  EXPECT_EQ(shown(6), "Star6 Star6 Star6 Star6 Star6 ");
+  EXPECT_EQ(shown(7), "Star7 Star7 Star7 Star7 Star7 ");
+  EXPECT_EQ(shown(1), "Star ");
+}
+
+}  // namespace Game::Runtime::System::Battle

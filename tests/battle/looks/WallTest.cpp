@@ -1,0 +1,46 @@
+#include "LooksTest.h"
+#include "battle/looks/BattleWallHP.h"
+
+namespace Game::Runtime::System::Battle {
+
+struct WoodenWall final : IBattleWallDataProvider {
+  std::vector<int32_t> GetSkillList() override { return {}; }
+  WallSetData GetWallSetData() override { return {}; }
+  std::vector<int32_t> GetPASkillList() override { return {}; }
+  float GetAttackDistance() override { return 0; }
+  float GetSkillCd() override { return 0; }
+  std::vector<std::string> GetWallSpriteList() override { return {"Wall2Whole", "Wall2Cracked", "Wall2Broken"}; }
+  int GetDefenseTimes() override { return 0; }
+  App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override { return {}; }
+  std::vector<Engine::Vector2> GetTowerPos() override { return {}; }
+};
+
+TEST_F(LooksTest, TheWallShowsHowItStands) {
+  Enter();
+  battle.Entry.WallDataProvider = std::make_shared<WoodenWall>();
+  auto& wall = Spawn("BattleWall", {0, -7.16f},
+                     {"BattleWallHP", "BattleWallStatus", "SpriteChangeColor", "WallHitShake"}, false);
+  auto* art = wall.Object().Find("Art")->Get<Engine::SpriteRenderer>();
+  auto& text = wall.Object().FindBelow("HPValue")->Get<Engine::TextRenderer>()->text;
+  auto at = [&](int64_t hp) {
+    wall.RefRoleData()->AddHP(hp - wall.RefRoleData()->CurHP());
+    Run(3);
+    return art->sprite->name + " " + text;
+  };
+  EXPECT_EQ(at(100), "Wall2Whole 100");
+  EXPECT_EQ(at(71), "Wall2Whole 71");
+  EXPECT_EQ(at(70), "Wall2Cracked 70");
+  EXPECT_EQ(art->color, BattleCfg::s_HitColor);
+  EXPECT_NE(art->Object().LocalPosition().y, 0) << "it jumps";
+  Run(10);
+  EXPECT_EQ(art->color, Engine::Color::White);
+  EXPECT_EQ(art->Object().LocalPosition().y, 0);
+  EXPECT_EQ(at(30), "Wall2Broken 30");
+  EXPECT_EQ(at(80), "Wall2Whole 80") << "mended";
+  wall.RefRoleData()->AddHP(-90);
+  EXPECT_EQ(text, "80");
+  wall.Recycle();
+  EXPECT_EQ(text, "0");
+}
+
+}  // namespace Game::Runtime::System::Battle
