@@ -128,6 +128,8 @@ enum class PreResType { SceneObject, SkeletonData, Audio, Sprite };
 struct IBattlePreLoadResCtrl {
   virtual ~IBattlePreLoadResCtrl() = default;
   virtual void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) = 0;
+  /// During a battle: ends once all that was named meanwhile is there.
+  virtual Engine::Task<> LoadAddRes() { co_return; }
   /// A loaded template to spawn from, or null.
   virtual Engine::SceneObject* GetObjectFromCached(const std::string& name) = 0;
 };
