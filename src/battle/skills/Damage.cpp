@@ -1,0 +1,103 @@
+#include "battle/skills/Damage.h"
+
+#include "battle/core/Battle.h"
+#include "config/battle/Skills.h"
+#include "engine/base/Numbers.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+
+namespace Game::Runtime::System::Battle::BattleHelper {
+
+using Brook::Runtime::TypeEventSystem;
+
+static const DealDamageData* Present = nullptr;
+const DealDamageData* CurrentHit() { return Present; }
+
+bool GetRandomResult(float percent) {
+  return percent >= 100 || Battle::Current().Random.Random().Range(1.0f, 100.0f) <= percent;
+}
+
+PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit) {
+  if (damage < 0) return isEnemy ? PopupTextType::EnemyRecover : PopupTextType::WallRecover;
+  if (!isEnemy) return PopupTextType::WallHit;
+  return isCrit ? PopupTextType::Critic : PopupTextType::Common;
+}
+
+void Heal(BattleRole& role, int64_t amount) {
+  role.RefRoleData()->AddHP(amount);
+  TypeEventSystem::Global().Send(
+      ScoreEffectEvent{GetPopupTextType(-amount, role.IsEnemy(), false), role.GetTextPos(), amount});
+}
+
+/// What the formula gives, in single precision and in this order.
+static int64_t Formula(const DealDamageData& hit, const RoleData& attacker, const RoleData& target) {
+  auto damage = static_cast<float>(hit.Damage);
+  if (hit.Attacker->IsEnemy())
+    return Engine::Saturate<int64_t>(attacker.AddSkillHurtP() * damage * hit.CritAdd * target.DefensiveWallDRP());
+  auto against = attacker.AgainstEnemy(target);
+  float x = (target.FinalHurtIncreaseP() + 1 + attacker.FinalHurtIncreaseP()) * damage;
+  x = hit.CritAdd * x * against.Job * against.Attr;
+  if (hit.Attacker->ObjectType() == Cfg::SceneObjectType::Missile) x *= target.MissileIncreaseP();
+  if (against.IsTower) x *= target.TowerIncreaseP();
+  return Engine::Saturate<int64_t>(x);
+}
+
+/// Fills in what the hit takes off.
+static void CalcateHurt(DealDamageData& hit, RoleData& attacker) {
+  int64_t critRate = attacker.CritRate();
+  hit.IsCrit = critRate >= 1 && critRate > Battle::Current().Random.Random().RangeInclusive(1, 10000);
+  if (hit.IsCrit) hit.CritAdd = attacker.CritHurtP();
+  hit.Damage = Formula(hit, attacker, *hit.Behiter->RefRoleData());
+  if (hit.AttackerRole) hit.AttackerRole->FinalCalcHurtEvent(hit);
+  hit.Behiter->FinalCalcHurtEvent(hit);
+  if (hit.Damage >= 1) attacker.AddHurtValue(hit.Damage);
+  TypeEventSystem::Global().Send(ScoreEffectEvent{GetPopupTextType(hit.Damage, hit.Behiter->IsEnemy(), hit.IsCrit),
+                                                  hit.Behiter->GetTextPos(), hit.Damage});
+}
+
+std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& attacker, const SkillSheet& sheet,
+                                         int64_t damage, const HitSettings& settings) {
+  auto& battle = Battle::Current();
+  auto data = target.RefRoleData();
+  if (!data || data->CurHP() < 1 || !target.IsAlive() || !battle.IsBattle) return std::nullopt;
+  RoleHandle victim = target;
+  if (settings.AttImpacts && !settings.AttImpacts->empty())
+    battle.Skills->RunImpacts(*settings.AttImpacts, sheet, &attacker, &target);
+  auto attackerData = attacker.RefRoleData();
+  DealDamageData hit{.Attacker = &attacker,
+                     .AttackerRole = attacker.GetBindBattleRole(),
+                     .Behiter = &target,
+                     .Damage = damage,
+                     .HitEffectName = settings.EffectName.empty() ? std::string(BattleCfg::s_CommonHitEffNames[0])
+                                                                  : settings.EffectName,
+                     .HitEffectIsFollow = settings.IsFollow,
+                     .HitEffectIsSingleton = settings.IsSingleton};
+  if (!victim || !target.IsAlive() || target.IsState(RoleState::Invinci) || !attackerData) return hit;
+
+  const auto* outer = std::exchange(Present, &hit);
+  struct Restore {
+    const DealDamageData* outer;
+    ~Restore() { Present = outer; }
+  } restore{outer};
+
+  if (damage != 0) {
+    CalcateHurt(hit, *attackerData);
+    if (!victim) return hit;
+    data->AddHP(-hit.Damage);
+  }
+  if (settings.Shark && settings.Shark->ID >= 1) TypeEventSystem::Global().Send(*settings.Shark);
+  if (!victim) return hit;
+  if (data->CurHP() >= 1) {
+    battle.Effects->PlayHitEff(hit.HitEffectName, target.GetHitPos(), target.IsEnemy(),
+                               hit.HitEffectIsFollow ? &target : nullptr, hit.HitEffectIsSingleton);
+    if (settings.IsTriHitEvent && hit.AttackerRole) hit.AttackerRole->HitRoleEvent(hit);
+    if (!victim) return hit;
+  }
+  // The kill is his who dealt this hit, also when others are dealt while the victim falls.
+  Engine::ScopedSubscription kill(target.RealOverEvent.Add([hit, killer = RoleHandle(hit.AttackerRole)] {
+    if (killer) killer->KillRoleEvent(hit);
+  }));
+  data->CheckDead();
+  return hit;
+}
+
+}  // namespace Game::Runtime::System::Battle::BattleHelper

@@ -1,0 +1,106 @@
+#include "battle/skills/ImpactBase.h"
+
+#include "battle/core/Battle.h"
+#include "battle/skills/SkillSystem.h"
+#include "config/Tables.h"
+
+namespace Game::Runtime::System::Battle {
+
+RoleList ImpactRun::Living() const {
+  RoleList living;
+  for (const auto& target : *Targets)
+    if (BattleRole* role = target.Get()) living.push_back(role);
+  return living;
+}
+
+BattleRole* ImpactRun::First() const { return Targets->empty() ? nullptr : Targets->front().Get(); }
+
+void Listeners::Set(BattleRole* role, Engine::Subscription heard) {
+  std::erase_if(list_, [&](auto& entry) {
+    if (entry.first && entry.first != role) return false;
+    entry.second.End();
+    return true;
+  });
+  list_.emplace_back(role, std::move(heard));
+}
+
+void Listeners::End() {
+  for (auto& entry : std::exchange(list_, {})) entry.second.End();
+}
+
+void PreLoadSkill(int skillId, const std::string& owner) { SkillSystem::Current().AddPreLoadRes(skillId, owner, 0); }
+void PreLoadBuff(int buffId, const std::string& owner) { SkillSystem::Current().AddPreLoadResOfBuff(buffId, owner); }
+void PreLoadImpact(int impactId, const std::string& owner) {
+  SkillSystem::Current().AddPreLoadResOfImpacts({impactId}, owner);
+}
+
+void AddSteps(ImpactNames& names, std::string_view name, ImpactSteps steps) {
+  struct Plain final : ImpactBase {
+    explicit Plain(ImpactSteps steps) : steps(steps) {}
+    void PreLoadRes(const Cfg::ImpactCfg& cfg, const std::string& owner) override {
+      if (steps.PreLoadRes) steps.PreLoadRes(cfg, owner);
+    }
+    void DoAdd(const ImpactRun& run) override { Do(steps.Add, run); }
+    void DoUpdate(const ImpactRun& run) override { Do(steps.Update, run); }
+    void DoRemove(const ImpactRun& run) override { Do(steps.Remove, run); }
+    static void Do(ImpactSteps::Step step, const ImpactRun& run) {
+      if (step) step(run);
+    }
+    ImpactSteps steps;
+  };
+  names[name] = [steps] { return std::make_unique<Plain>(steps); };
+}
+
+const ImpactNames& AllImpacts() {
+  static const ImpactNames names = [] {
+    ImpactNames all;
+    AddGiven(all);
+    AddHeld(all);
+    AddSet(all);
+    AddDeeds(all);
+    AddAnswers(all);
+    AddRewrites(all);
+    return all;
+  }();
+  return names;
+}
+
+ImpactCtrls::ImpactCtrls(const std::vector<int32_t>& impactIds, std::string sign) {
+  const auto& rows = Battle::Current().Tables->SkillImpact;
+  for (int id : impactIds) {
+    for (const auto* row = rows.GetOrDefault(id); row; row = rows.GetOrDefault(row->NextImpactID)) {
+      auto impact = AllImpacts().Make(row->LogicName);
+      if (!impact) {
+        Engine::Log::Warning("Impact {}: nothing is called '{}'", row->ID, row->LogicName);
+        break;
+      }
+      entries_.push_back({{.Cfg = *row, .Key = sign + "_" + std::to_string(row->ID)}, std::move(impact)});
+    }
+  }
+}
+
+void ImpactCtrls::SetData(SkillSheet sheet, Handle<BattleSceneObject> attacker, std::shared_ptr<TargetList> targets) {
+  for (auto& entry : entries_) {
+    entry.run.Sheet = sheet;
+    entry.run.Attacker = attacker;
+    entry.run.Targets = targets;
+  }
+}
+
+void ImpactCtrls::RunAdd() {
+  for (auto& entry : entries_) entry.impact->DoAdd(entry.run);
+}
+
+void ImpactCtrls::RunUpdate(int stacks) {
+  for (auto& entry : entries_) {
+    entry.run.Stacks = stacks;
+    entry.impact->DoUpdate(entry.run);
+  }
+}
+
+void ImpactCtrls::RunRemove() {
+  for (auto& entry : entries_)
+    if (entry.run.Targets) entry.impact->DoRemove(entry.run);
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,349 @@
+#include "battle/core/Battle.h"
+#include "battle/skills/Damage.h"
+#include "battle/skills/SkillBuffCtrl.h"
+#include "battle/skills/SkillCtrl.h"
+#include "battle/skills/SkillSystem.h"
+#include "config/Tables.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+
+/// Impacts that wait for something to happen, and answer each time.
+namespace Game::Runtime::System::Battle {
+
+using Brook::Runtime::TypeEventSystem;
+
+/// Begins to wait for something about a role.
+using Listen = Engine::Subscription (*)(const ImpactRun& run, BattleRole& role);
+using PreLoad = void (*)(const Cfg::ImpactCfg&, const std::string& owner);
+
+class Answer final : public ImpactBase {
+ public:
+  Answer(Listen listen, PreLoad preLoad, bool onlyFirst) : listen_(listen), preLoad_(preLoad), onlyFirst_(onlyFirst) {}
+  void PreLoadRes(const Cfg::ImpactCfg& cfg, const std::string& owner) override {
+    if (preLoad_) preLoad_(cfg, owner);
+  }
+  void DoAdd(const ImpactRun& run) override {
+    for (BattleRole* role : run.Living()) {
+      heard_.Set(role, listen_(run, *role));
+      if (onlyFirst_) return;
+    }
+  }
+  void DoRemove(const ImpactRun&) override { heard_.End(); }
+
+ private:
+  Listen listen_;
+  PreLoad preLoad_;
+  bool onlyFirst_;
+  Listeners heard_;
+};
+
+/// The skill at that place of the parameters, from where the role stands.
+static void Cast(const ImpactRun& run, BattleRole& role, size_t place) {
+  SkillSystem::Current().DeploySkill(role, run.Params().Int(place));
+}
+static void CastAt(const ImpactRun& run, const DealDamageData& hit, Engine::Vector2 pos) {
+  if (auto* caster = hit.AttackerRole)
+    SkillSystem::Current().DeploySkill(*caster, run.Params().Int(1), caster->IsEnemy(), pos, nullptr);
+}
+/// The first parameter as hundredths of a percent, or in whole percent.
+static bool IsLucky(const ImpactRun& run) {
+  return run.Params().Count() > 1 && BattleHelper::GetRandomResult(run.Params().Hundredths(0));
+}
+static bool IsLuckyPercent(const ImpactRun& run) { return Battle::Current().Chance(run.Params().Int(0)); }
+static bool HasBuff(const BattleRole& role, int category) {
+  const auto* buffs = role.GetBattleComponent<SkillBuffCtrl>();
+  return buffs && buffs->GetBuffCategoryCount(category) > 0;
+}
+
+// --- Casts, losses, deaths
+
+static Engine::Subscription OnSkill(const ImpactRun& run, BattleRole& role) {
+  return role.DeploySkillEvent.Add([run](BattleRole& caster, bool) {
+    if (IsLucky(run)) Cast(run, caster, 1);
+  });
+}
+static Engine::Subscription OnBeHit(const ImpactRun& run, BattleRole& role) {
+  return role.RefRoleData()->HPChangeEvent.Add([run, hurt = RoleHandle(role)](int64_t change) {
+    if (change < 0 && hurt && IsLucky(run)) Cast(run, *hurt, 1);
+  });
+}
+static Engine::Subscription OnOver(const ImpactRun& run, BattleRole& role) {
+  return role.RealOverEvent.Add([run, dead = RoleHandle(role)] {
+    if (dead && IsLucky(run)) Cast(run, *dead, 1);
+  });
+}
+/// By luck the role has all its HP again instead.
+static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
+  role.SetOnDieAction(run.Key, [run](BattleRole& dying) {
+    if (!IsLuckyPercent(run)) return false;
+    dying.RefRoleData()->ResetHP();
+    Battle::Current().Effects->PlayHitEff("BattleFX_revive", dying.GetHitPos(), dying.IsEnemy(), &dying);
+    return true;
+  });
+  return Engine::Subscription([key = run.Key, dying = RoleHandle(role)] {
+    if (dying) dying->RemoveOnDieAction(key);
+  });
+}
+/// A shot that wanders about ends: it casts itself.
+static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole&) {
+  return Battle::Current().HeroSide.GhostDisappearEvent.Add([run](BattleSceneObject& ghost) {
+    auto& skills = SkillSystem::Current();
+    const auto* skill = skills.GetSkillCfg(run.Params().Int(1));
+    if (skill && IsLucky(run))
+      skills.DeploySkill(*skill, {&ghost, {}, ghost.IsEnemy(), ghost.GetAttackPos()},
+                         ghost.GetSkillAttrData(skill->MainID));
+  });
+}
+
+// --- Hits and kills
+
+static Engine::Subscription OnHit(const ImpactRun& run, BattleRole& role) {
+  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+    if (IsLucky(run)) SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker, hit.Behiter);
+  });
+}
+/// On whoever stands nearest to the one who was hit, if near enough.
+static Engine::Subscription OnHitNearby(const ImpactRun& run, BattleRole& role) {
+  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+    if (!IsLuckyPercent(run)) return;
+    auto pos = hit.Behiter->GetPos();
+    for (BattleRole* near : SkillFindTarget::Nearest(hit.Attacker->GetEnemyRoleList(), pos, 1))
+      if (Engine::Vector2::Distance(pos, near->GetPos()) < static_cast<float>(run.Params().Int(2)))
+        SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker, near);
+  });
+}
+static Engine::Subscription OnHitCast(const ImpactRun& run, BattleRole& role) {
+  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+    if (IsLucky(run)) CastAt(run, hit, hit.Behiter->GetHitPos());
+  });
+}
+static Engine::Subscription OnHitBuffCast(const ImpactRun& run, BattleRole& role) {
+  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+    if (HasBuff(*hit.Behiter, run.Params().Int(2)) && IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
+  });
+}
+static Engine::Subscription OnKill(const ImpactRun& run, BattleRole& role) {
+  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+    if (hit.AttackerRole && IsLucky(run)) Cast(run, *hit.AttackerRole, 1);
+  });
+}
+static Engine::Subscription OnKillBuffCast(const ImpactRun& run, BattleRole& role) {
+  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+    if (HasBuff(*hit.Behiter, run.Params().Int(2, -1)) && IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
+  });
+}
+static Engine::Subscription OnKillCast(const ImpactRun& run, BattleRole& role) {
+  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+    if (IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
+  });
+}
+
+// --- Attacks, as they are counted
+
+/// After so many attacks, once more.
+static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) {
+  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int times) {
+    if (!caster || times < run.Params().Int(0)) return;
+    caster->ResetAttackTimes();
+    BattleTimer(0.2f, [caster] {
+      auto* skill = caster ? caster->GetBattleComponent<SkillCtrl>() : nullptr;
+      if (skill) skill->DoDeploySkill(true);
+    });
+  });
+}
+/// A buff more with each attack; after so many it starts anew.
+static Engine::Subscription AttackAddBuff(const ImpactRun& run, BattleRole& role) {
+  return role.AttackTimesChanged.Add([run, owner = RoleHandle(role)](int times) {
+    auto* buffs = owner ? owner->GetBattleComponent<SkillBuffCtrl>() : nullptr;
+    if (!buffs) return;
+    const auto& params = run.Cfg.Params;
+    for (size_t i = 0; i < params.size(); ++i) {
+      if (i == 1) continue;  // the count
+      if (times % std::max(1, run.Params().Int(1, 6)) == 0) buffs->RemoveBuffById(params[i]);
+      buffs->AddBuff(params[i], run.Sheet, owner.Get());
+    }
+  });
+}
+static Engine::Subscription AttackRemoveBuff(const ImpactRun& run, BattleRole& role) {
+  return role.AfterDeploySkillEvent.Add([run](BattleRole& caster, bool) {
+    if (auto* buffs = caster.GetBattleComponent<SkillBuffCtrl>())
+      for (int id : run.Cfg.Params) buffs->RemoveBuffById(id);
+  });
+}
+/// By the role's own luck with further casts.
+static bool CastsMore(const BattleRole& role, bool alsoTowers) {
+  bool can = role.GetKind() == RoleKind::Hero || (alsoTowers && role.GetKind() == RoleKind::Tower);
+  int64_t chance = can ? role.RefRoleData()->Attrs.GetFinalAttrValue(Cfg::Role::AttrType::MoreDeployOneP) / 100 : 0;
+  return Battle::Current().Chance(static_cast<int>(std::min<int64_t>(chance, 100)));
+}
+static Engine::Subscription AttackChanceSkill(const ImpactRun& run, BattleRole& role) {
+  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int) {
+    if (!caster || !CastsMore(*caster, false)) return;
+    BattleTimer(0.2f, [run, caster] {
+      if (caster) Cast(run, *caster, 1);
+    });
+  });
+}
+static Engine::Subscription AttackChanceSelf(const ImpactRun& run, BattleRole& role) {
+  if (run.Params().Flag(2)) role.AttackTimesChanged.Clear();  // nobody else counts them any more
+  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int) {
+    if (!caster || !CastsMore(*caster, true)) return;
+    BattleTimer(0.5f, [run, caster] {
+      if (!caster) return;
+      SkillSystem::Current().DeploySkill(*caster, caster->RefRoleData()->SkillId());
+      if (auto* buffs = caster ? caster->GetBattleComponent<SkillBuffCtrl>() : nullptr)
+        buffs->AddBuff(run.Params().Int(1, -1), run.Sheet, caster.Get());
+    });
+  });
+}
+
+/// Casts a skill after each so many attacks, and takes it back with the next one.
+class ImpactAttackDeploySkillOnceAndRemove final : public ImpactBase {
+ public:
+  void PreLoadRes(const Cfg::ImpactCfg& cfg, const std::string& owner) override { PreLoadSkill<0>(cfg, owner); }
+  void DoAdd(const ImpactRun& run) override {
+    int every = run.Params().Int(1);
+    if (every <= 0) return;
+    run.Each([&](BattleRole& role) {
+      attacks_.Set(&role, role.AttackTimesChanged.Add([run, every, last = last_, caster = RoleHandle(role)](int times) {
+        if (times % every != 0) {
+          if (times % (every + 1) == 0) TakeBack(*last);
+          return;
+        }
+        BattleTimer(0.2f, [run, last, caster] {
+          if (caster) *last = SkillSystem::Current().DeploySkill(*caster, run.Params().Int(0));
+        });
+      }));
+    });
+  }
+  void DoRemove(const ImpactRun&) override {
+    attacks_.End();
+    TakeBack(*last_);
+  }
+
+ private:
+  static void TakeBack(SkillDeployPtr& last) {
+    if (auto deploy = std::exchange(last, nullptr)) {
+      deploy->End();
+      deploy->Remove();
+    }
+  }
+  Listeners attacks_;
+  std::shared_ptr<SkillDeployPtr> last_ = std::make_shared<SkillDeployPtr>();
+};
+
+// --- Side-wide
+
+/// What its targets lose, all enemies lose a share of.
+class ImpactRoleRegisterBeHitEventRebound final : public ImpactBase {
+ public:
+  void DoAdd(const ImpactRun& run) override {
+    auto lost = std::make_shared<int64_t>(0);
+    run.Each([&](BattleRole& role) {
+      losses_.Set(&role, role.RefRoleData()->HPChangeEvent.Add(
+                             [lost](int64_t change) { *lost += std::min<int64_t>(change, 0); }));
+    });
+    frames_.Set(nullptr, Battle::Current().Clock.LateUpdates.Add([run, lost, waited = 0](float) mutable {
+      constexpr int interval = 10;  // frames
+      if (*lost == 0 || waited++ < interval) return;
+      waited = 0;
+      auto share = static_cast<int64_t>(run.Params().Hundredths(0, 0.2f) * static_cast<float>(std::exchange(*lost, 0)));
+      if (share != 0) Strike(share);
+    }));
+  }
+  void DoRemove(const ImpactRun&) override {
+    losses_.End();
+    frames_.End();
+  }
+
+ private:
+  static void Strike(int64_t share) {
+    auto& battle = Battle::Current();
+    std::vector<RoleHandle> enemies(battle.Enemies->GetRoleList().begin(), battle.Enemies->GetRoleList().end());
+    for (auto& enemy : enemies) {
+      if (!enemy || !enemy->IsAlive()) continue;
+      battle.Effects->PlayHitEff(std::string(BattleCfg::s_CommonHitEffNames[0]), enemy->GetPos(), true);
+      TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::Common, enemy->GetTextPos(), share});
+      enemy->RefRoleData()->AddHP(share);
+      if (enemy) enemy->RefRoleData()->CheckDead();
+    }
+  }
+  Listeners losses_, frames_;
+};
+
+/// Its targets are healed by each death on the other side.
+template <bool IsShare>
+class EnemyDeadHeals final : public ImpactBase {
+ public:
+  void DoAdd(const ImpactRun& run) override {
+    auto heal = [run] {
+      run.Each([&](BattleRole& role) {
+        auto maxHP = static_cast<float>(role.RefRoleData()->MaxHP());
+        BattleHelper::Heal(
+            role, IsShare ? static_cast<int64_t>(run.Params().TenThousandths(0) * maxHP) : run.Params().Int(0));
+      });
+    };
+    auto& bus = TypeEventSystem::Global();
+    Engine::Subscription deaths =
+        IsShare && run.Params().Flag(1) ? bus.Register<BossDieEvent>(heal) : bus.Register<EnemyDieEvent>(heal);
+    Battle::Current().UntilLeft.emplace_back(deaths);
+    deaths_.Set(nullptr, deaths);
+  }
+  void DoRemove(const ImpactRun&) override { deaths_.End(); }
+
+ private:
+  Listeners deaths_;
+};
+
+/// Pulls what lies about near the first hero to him.
+class ImpactAbsorbItem final : public ImpactBase {
+ public:
+  void DoAdd(const ImpactRun& run) override {
+    using Pulled = std::vector<Handle<BattleSceneObject>>;
+    frames_.Set(nullptr, Battle::Current().Clock.LateUpdates.Add([run, pulled = Pulled()](float seconds) mutable {
+      constexpr float speed = 15;
+      auto& battle = Battle::Current();
+      if (battle.Heroes->GetRoleList().empty()) return;
+      auto goal = battle.Heroes->GetRoleList().front()->GetPos();
+      for (auto& item : battle.Shots->TakeAbsorbableObjects(goal, static_cast<float>(run.Params().Int(0) + 1)))
+        pulled.push_back(item);
+      std::erase_if(pulled, [](const auto& item) { return !item || !item->IsAlive(); });
+      for (auto& item : pulled) item->SetPos(item->GetPos() + (goal - item->GetPos()).Normalized() * (speed * seconds));
+    }));
+  }
+  void DoRemove(const ImpactRun&) override { frames_.End(); }
+
+ private:
+  Listeners frames_;
+};
+
+void AddAnswers(ImpactNames& names) {
+  auto add = [&](std::string_view name, Listen listen, PreLoad preLoad = nullptr, bool onlyFirst = false) {
+    names[name] = [=] { return std::make_unique<Answer>(listen, preLoad, onlyFirst); };
+  };
+  add("ImpactRoleRegisterSkillEvent", OnSkill, PreLoadSkill<1>);
+  add("ImpactRoleRegisterBeHitEvent", OnBeHit, PreLoadSkill<1>, true);
+  add("ImpactRoleRegisterOverEvent", OnOver, PreLoadSkill<1>, true);
+  add("ImpactGhostRegisterDisappearEvent", OnGhost, PreLoadSkill<1>, true);
+  add("ImpactRoleDieEvent", OnDie, [](const Cfg::ImpactCfg&, const std::string& owner) {
+    Battle::Current().Resources->AddPreLoadResKey("BattleFX_revive", PreResType::SceneObject, owner);
+  });
+  add("ImpactRoleRegisterHitEvent", OnHit, PreLoadImpact<1>);
+  add("ImpactRoleRegisterHitEventNearby", OnHitNearby, PreLoadImpact<1>);
+  add("ImpactRoleRegisterHitDeploySkillEvent", OnHitCast, PreLoadSkill<1>);
+  add("ImpactRoleRegisterHitBuffDeploySkillEvent", OnHitBuffCast, PreLoadSkill<1>);
+  add("ImpactRoleRegisterKillEvent", OnKill, PreLoadSkill<1>);
+  add("ImpactRoleRegisterKillBuffEvent", OnKillBuffCast, PreLoadSkill<1>);
+  add("ImpactRoleRegisterKillDeploySkillOnHitPosEvent", OnKillCast, PreLoadSkill<1>);
+  add("ImpactAddAttackAgain", AttackAgain);
+  add("ImpactAttackAddBuff", AttackAddBuff, PreLoadBuff<0>);
+  add("ImpactAttackRemoveBuff", AttackRemoveBuff, PreLoadBuff<0>);
+  add("ImpactAttackChanceDeploySkill", AttackChanceSkill, PreLoadSkill<1>);
+  add("ImpactAttackChanceDeploySelfSkillAndBuff", AttackChanceSelf, PreLoadBuff<1>);
+  names.Add<ImpactAttackDeploySkillOnceAndRemove>("ImpactAttackDeploySkillOnceAndRemove");
+  names.Add<ImpactRoleRegisterBeHitEventRebound>("ImpactRoleRegisterBeHitEventRebound");
+  names.Add<EnemyDeadHeals<false>>("ImpactRegisterEnemyDeadAddHP");
+  names.Add<EnemyDeadHeals<true>>("ImpactRegisterEnemyDeadAddHPPer");
+  names.Add<ImpactAbsorbItem>("ImpactAbsorbItem");
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,140 @@
+#include "battle/skills/SkillBuffCtrl.h"
+
+#include "battle/core/Battle.h"
+#include "battle/skills/SkillSystem.h"
+#include "config/battle/Enemies.h"
+
+namespace Game::Runtime::System::Battle {
+
+static std::vector<int32_t> ImpactsOf(const Cfg::SkillBuffCfg& cfg, const SkillSheet& sheet) {
+  std::vector<int32_t> ids = cfg.Impacts;
+  if (sheet->ExtraBuffImpact >= 1) ids.push_back(sheet->ExtraBuffImpact);
+  return ids;
+}
+
+SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role,
+                     int number)
+    : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}", cfg.ID, number)) {
+  lasts_ = cfg.EffectTime * sheet->AddBuffLastTimeP();
+  nextTick_ = cfg.EffectTimeInterval;
+  impacts_.SetData(std::move(sheet), attacker, std::make_shared<TargetList>(1, RoleHandle(role)));
+}
+
+static EffectPlace PlaceOf(Cfg::PosType type) {
+  return type == Cfg::PosType::Top      ? EffectPlace::Top
+         : type == Cfg::PosType::Bottom ? EffectPlace::Bottom
+                                        : EffectPlace::Center;
+}
+
+void SkillBuff::ShowOnce() {
+  if (role_ && !cfg_.OnceFXName.empty())
+    Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->GetHitPos(), role_->IsEnemy(), role_.Get());
+}
+
+void SkillBuff::Start() {
+  ShowOnce();
+  if (!cfg_.LoopFXName.empty())
+    effect_ = Battle::Current().Effects->ShowOn(*role_, cfg_.LoopFXName, PlaceOf(cfg_.LoopFXOffset), cfg_.Hierarchy);
+  if (cfg_.EffectRightNow) impacts_.RunAdd();
+}
+
+void SkillBuff::Overlap() {
+  if (!cfg_.CanOverlap) return;
+  ShowOnce();
+  time_ = 0;
+  nextTick_ = cfg_.EffectTimeInterval;
+  if (stacks_ < cfg_.StackNum) ++stacks_;
+  if (cfg_.EffectRightNow) impacts_.RunUpdate(stacks_);
+}
+
+bool SkillBuff::Update(float seconds) {
+  time_ += seconds;
+  if (nextTick_ > 0 && nextTick_ < time_) {  // one at most in a frame
+    nextTick_ += cfg_.EffectTimeInterval;
+    impacts_.RunUpdate(stacks_);
+  }
+  return cfg_.EffectTime < 0 || time_ <= lasts_;
+}
+
+void SkillBuff::Remove() {
+  if (std::exchange(removed_, true)) return;
+  impacts_.RunRemove();
+  effect_ = nullptr;
+}
+
+// --- A role's
+
+void SkillBuffCtrl::Init(BattleRole& role, const Params&) {
+  role_ = &role;
+  buffs_.clear();
+  closed_ = false;
+}
+
+void SkillBuffCtrl::OnRecycle() {
+  closed_ = true;
+  RemoveAllBuff();
+}
+
+void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker) {
+  const auto* cfg = SkillSystem::Current().GetBuffCfg(buffId);
+  if (!cfg || closed_ || Resists(cfg->Category)) return;
+  ++number_;
+  if (SkillBuff* held = GetBuff(buffId)) return held->Overlap();
+  if (!sheet) sheet = SkillAttrData::Default();
+  auto buff = std::make_shared<SkillBuff>(*cfg, std::move(sheet), attacker, *role_, number_);
+  buffs_.push_back(buff);
+  buff->Start();
+}
+
+void SkillBuffCtrl::OnUpdate(float seconds) {
+  auto present = buffs_;  // ticks may add and remove
+  for (auto& buff : present) {
+    if (buff->IsRemoved() || buff->Update(seconds)) continue;
+    buff->Remove();
+  }
+  std::erase_if(buffs_, [](const auto& buff) { return buff->IsRemoved(); });
+}
+
+template <class Test>
+void SkillBuffCtrl::RemoveThose(Test test, bool onlyFirst) {
+  auto present = buffs_;
+  for (auto& buff : present) {
+    if (buff->IsRemoved() || !test(buff->Cfg())) continue;
+    std::erase(buffs_, buff);
+    buff->Remove();
+    if (onlyFirst) return;
+  }
+}
+
+void SkillBuffCtrl::RemoveBuffById(int buffId) {
+  RemoveThose([=](const auto& cfg) { return cfg.ID == buffId; }, true);
+}
+void SkillBuffCtrl::RemoveBuffByCategory(int category) {
+  RemoveThose([=](const auto& cfg) { return cfg.Category == category; }, true);
+}
+void SkillBuffCtrl::RemoveAllBuffByType(int type) {
+  RemoveThose([=](const auto& cfg) { return cfg.Type == type; }, false);
+}
+void SkillBuffCtrl::RemoveAllBuff() {
+  RemoveThose([](const auto&) { return true; }, false);
+}
+
+SkillBuff* SkillBuffCtrl::GetBuff(int buffId) const {
+  for (const auto& buff : buffs_)
+    if (buff->Cfg().ID == buffId && !buff->IsRemoved()) return buff.get();
+  return nullptr;
+}
+
+int SkillBuffCtrl::GetBuffCategoryCount(int category) const {
+  return static_cast<int>(std::ranges::count_if(
+      buffs_, [=](const auto& buff) { return !buff->IsRemoved() && buff->Cfg().Category == category; }));
+}
+
+int SkillBuffCtrl::TotalBuffCount() const { return static_cast<int>(buffs_.size()); }
+
+bool SkillBOSSBuffCtrl::Resists(int category) const {
+  const auto* enemy = role_->GetEnemyCfg();
+  return enemy && std::ranges::find(enemy->ResistBuffCategoryList, category) != enemy->ResistBuffCategoryList.end();
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,72 @@
+#pragma once
+#include "battle/core/IBattleComponent.h"
+#include "battle/skills/ImpactBase.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Something that a role carries for a while: its impacts come when it starts, at each tick, and go when it ends.
+class SkillBuff {
+ public:
+  SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role, int number);
+  const Cfg::SkillBuffCfg& Cfg() const { return cfg_; }
+  int CurStackNum() const { return stacks_; }
+
+  void Start();
+  /// Added again: one more, from the start.
+  void Overlap();
+  /// False once its time is over.
+  bool Update(float seconds);
+  void Remove();
+  bool IsRemoved() const { return removed_; }
+
+ private:
+  void ShowOnce();
+
+  const Cfg::SkillBuffCfg& cfg_;
+  RoleHandle role_;
+  ImpactCtrls impacts_;
+  int stacks_ = 1;
+  float time_ = 0, lasts_ = 0, nextTick_ = 0;
+  bool removed_ = false;
+  std::shared_ptr<void> effect_;
+};
+
+/// The buffs of a role, one of each id. Some kinds are refused by some roles.
+class SkillBuffCtrl : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params&) override;
+  void OnUpdate(float seconds) override;
+  void OnEnd() override { closed_ = true; }
+  void OnRecycle() override;
+
+  void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker);
+  void RemoveBuffById(int buffId);
+  void RemoveBuffByCategory(int category);  // one
+  void RemoveAllBuffByType(int type);
+  void RemoveAllBuff();
+  SkillBuff* GetBuff(int buffId) const;
+  int GetBuffCategoryCount(int category) const;
+  int TotalBuffCount() const;
+
+ protected:
+  virtual bool Resists(int category) const {
+    (void)category;
+    return false;
+  }
+  BattleRole* role_ = nullptr;
+
+ private:
+  template <class Test>
+  void RemoveThose(Test test, bool onlyFirst);
+
+  std::vector<std::shared_ptr<SkillBuff>> buffs_;
+  int number_ = 0;
+  bool closed_ = false;
+};
+
+/// Of enemies: their row tells what they resist.
+class SkillBOSSBuffCtrl final : public SkillBuffCtrl {
+  bool Resists(int category) const override;
+};
+
+}  // namespace Game::Runtime::System::Battle

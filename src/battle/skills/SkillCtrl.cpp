@@ -1,0 +1,175 @@
+#include "battle/skills/SkillCtrl.h"
+
+#include "battle/core/Battle.h"
+#include "battle/skills/SkillSystem.h"
+
+namespace Game::Runtime::System::Battle {
+
+void SkillCtrl::Init(BattleRole& role, const Params&) {
+  role_ = &role;
+  deploy_ = nullptr;
+  spent_ = share_ = 0;
+  coolTime_ = 3;
+  stopped_ = true;
+  extraAttack_ = false;
+}
+
+void SkillCtrl::OnRecycle() {
+  Forget();
+  CoolTimePerChange.Clear();
+  DeploySkillFinishEvent.Clear();
+}
+
+void SkillCtrl::Forget() {
+  if (!deploy_) return;
+  deploy_->DeploySucCallBack = deploy_->DeployFinishCallBack = nullptr;
+  deploy_->End();
+  deploy_->Remove();
+  deploy_ = nullptr;
+}
+
+void SkillCtrl::Begin(float spentTime) {
+  spent_ = spentTime;
+  stopped_ = false;
+  const auto* skill = deploy_ ? nullptr : SkillSystem::Current().GetSkillCfg(role_->RefRoleData()->SkillId());
+  if (skill) Prepare(*skill);
+}
+
+void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
+  deploy_ = SkillSystem::Current().MakeSkillDeploy(*role_, skill);
+  if (coolTime_ < 0.001f) {  // once, right now
+    role_->DeploySkillEvent(*role_, false);
+    deploy_->Deploy();
+    return;
+  }
+  deploy_->DeploySucCallBack = [this] { DeploySucCallBack(); };
+  deploy_->DeployFinishCallBack = [this] { DeployFinishCallBack(); };
+}
+
+void SkillCtrl::SetFull() { spent_ = coolTime_ - 3 * Engine::GetClock().deltaTime; }
+
+void SkillCtrl::End() {
+  if (deploy_) deploy_->End();
+  stopped_ = true;
+}
+
+void SkillCtrl::SetShare(float share) {
+  share_ = share;
+  CoolTimePerChange(share);
+}
+
+void SkillCtrl::OnUpdate(float seconds) {
+  if (!deploy_ || stopped_ || coolTime_ < 0.001f || role_->IsState(RoleState::Dizziness)) return;
+  spent_ += seconds * role_->RefRoleData()->AttackSpeed();
+  SetShare(std::min(spent_ / coolTime_, 1.0f));
+  if (spent_ > coolTime_ && role_->IsCanDeploySkill()) ReadyToDeploy();
+}
+
+void SkillCtrl::DoDeploySkill(bool extraAttack) {
+  if (!deploy_) return;
+  auto deploy = deploy_;  // the cast may end its caster
+  extraAttack_ = extraAttack;
+  deploy->SkillData().Caster = role_;
+  deploy->SkillData().Pos = role_->GetAttackPos();
+  deploy->Deploy();
+}
+
+void SkillCtrl::DeploySucCallBack() {
+  if (!extraAttack_) {
+    spent_ = 0;
+    SetShare(0);
+  }
+  role_->DeploySkillEvent(*role_, false);
+  role_->AfterDeploySkillEvent(*role_, false);
+}
+
+void SkillCtrl::DeployFinishCallBack() {
+  if (!std::exchange(extraAttack_, false)) role_->SetAttackTimes(role_->AttackTimes() + 1);
+  DeploySkillFinishEvent();
+}
+
+// --- Bosses
+
+void BossSkillCtrl::DeploySkill(const Cfg::BattleSkillCfg* skill, float coolTime, bool isLoop) {
+  if (!skill) return;
+  isLoop_ = isLoop;
+  Forget();
+  coolTime_ = coolTime;
+  spent_ = 0;
+  stopped_ = false;
+  Prepare(*skill);
+  if (coolTime_ < 0.001f) stopped_ = true;
+}
+
+void BossSkillCtrl::OnUpdate(float seconds) {
+  SkillCtrl::OnUpdate(seconds);
+  if (!isLoop_ && stopped_ && deploy_ && !deploy_->IsDeploying()) Forget();
+}
+
+void BossSkillCtrl::DeploySucCallBack() {
+  role_->DeploySkillEvent(*role_, isLoop_);
+  spent_ = 0;
+  SetShare(0);
+  stopped_ = !isLoop_;
+}
+
+void ReadyAttackSkillCtrl::Init(BattleRole& role, const Params& params) {
+  SkillCtrl::Init(role, params);
+  waits_ = false;
+  boss_ = dynamic_cast<IBossAttack*>(&role);
+  if (!boss_) return;
+  boss_->ReadyToAttack.Add([this] { DoDeploySkill(false); });
+  boss_->EndStopAttack.Add([this] { waits_ = false; });
+}
+
+void ReadyAttackSkillCtrl::OnUpdate(float seconds) {
+  if (boss_ && !waits_) SkillCtrl::OnUpdate(seconds);
+}
+
+void ReadyAttackSkillCtrl::ReadyToDeploy() {
+  waits_ = true;
+  boss_->PreparateToAttack();
+}
+
+// --- The player's
+
+void CommanderUniqueSkillCtrl::RegisterSkill(const SkillStatus& status) {
+  if (!Status(status.SkillId)) skills_.push_back(status);
+}
+
+void CommanderUniqueSkillCtrl::AddMaxDeployTimes(int skillId, int times) {
+  for (auto& status : skills_)
+    if (status.SkillId == skillId) status.MaxDeployTimes += times;
+}
+
+const SkillStatus* CommanderUniqueSkillCtrl::Status(int skillId) const {
+  auto status = std::ranges::find(skills_, skillId, &SkillStatus::SkillId);
+  return status == skills_.end() ? nullptr : &*status;
+}
+
+bool CommanderUniqueSkillCtrl::DeploySkill(int skillId) {
+  auto status = std::ranges::find(skills_, skillId, &SkillStatus::SkillId);
+  if (status == skills_.end() || status->LeftDeployTimes() <= 0) return false;
+  auto deploy = SkillSystem::Current().DeploySkill(*role_, skillId);
+  if (!deploy) return false;
+  ++status->CurrDeployTimes;
+  role_->DeploySkillEvent(*role_, false);
+  role_->AfterDeploySkillEvent(*role_, false);
+  std::erase_if(running_, [](const auto& running) { return !running->IsDeploying(); });
+  running_.push_back(std::move(deploy));
+  return true;
+}
+
+void CommanderUniqueSkillCtrl::OnEnd() {
+  for (auto& deploy : running_) deploy->End();
+}
+
+void CommanderUniqueSkillCtrl::OnRecycle() {
+  OnEnd();
+  running_.clear();
+  skills_.clear();
+}
+
+bool DeadExtraConditionComp::IsMatchCondition() { return Battle::Current().Heroes->GetRoleList().size() > 3; }
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,54 @@
+#pragma once
+#include <set>
+
+#include "battle/core/Battle.h"
+#include "battle/skills/SkillDeploy.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Every skill is cast through here. Without a running battle nothing is, but for the skills that last.
+class SkillSystem : public ISkills, public IBattleCtrl {
+ public:
+  static SkillSystem& Current() { return static_cast<SkillSystem&>(*Battle::Current().Skills); }
+
+  const Cfg::BattleSkillCfg* GetSkillCfg(int skillId) const;
+  const Cfg::SkillBuffCfg* GetBuffCfg(int buffId) const;
+
+  // --- Casts. Null for an id without a row, or a cast that the rules refuse.
+  SkillDeployPtr DeploySkill(int skillId, const SkillData& cast, SkillSheet sheet);
+  SkillDeployPtr DeploySkill(const Cfg::BattleSkillCfg& skill, const SkillData& cast, SkillSheet sheet);
+  /// From where the role stands.
+  SkillDeployPtr DeploySkill(BattleRole& caster, int skillId);
+  void DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Engine::Vector2 pos, BattleRole* target) override;
+  /// Prepared, to be cast again and again.
+  SkillDeployPtr MakeSkillDeploy(BattleRole& caster, const Cfg::BattleSkillCfg& skill);
+
+  // --- Skills that last: cast once, for as long as they are not taken back
+  void DeployPASkillByList(BattleSceneObject* caster, const std::vector<int32_t>& skills, bool isAddToRemove);
+  void RemovePASkillList();
+
+  void RunImpacts(const std::vector<int32_t>& impacts, SkillSheet sheet, BattleSceneObject* attacker,
+                  BattleRole* target) override;
+  void RunImpacts(const std::vector<int32_t>& impacts, SkillSheet sheet, BattleSceneObject* attacker,
+                  TargetList targets);
+
+  // --- What will be needed. Each row is asked once a battle.
+  void AddPreLoadRes(int skillId, const std::string& owner, int heroSkinId);
+  void AddPreLoadResBySkillList(const std::vector<int32_t>& skills, const std::string& owner);
+  void AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, const std::string& owner);
+  void AddPreLoadResOfBuff(int buffId, const std::string& owner);
+
+  void InitData(Battle&) override;
+  void OnLeave(Battle&) override;
+
+ private:
+  std::vector<SkillDeployPtr> passive_;              // to be taken back
+  std::map<int, std::unique_ptr<ImpactBase>> once_;  // those run by themselves, one for each id
+  std::set<std::pair<char, int>> asked_;
+  int depth_ = 0;
+};
+
+/// The parts of roles that this room has: the main skill, buffs, and skills by time, attack or death.
+void AddSkillComponents(Names<IBattleComponent>& names);
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,170 @@
+#include "battle/core/Battle.h"
+#include "battle/skills/SkillBuffCtrl.h"
+#include "battle/skills/SkillCtrl.h"
+#include "battle/skills/SkillSystem.h"
+
+/// Parts of a role that cast a skill beside its main one: with its attacks, at its death, or by time.
+namespace Game::Runtime::System::Battle {
+
+class BySkill : public IBattleComponent {
+ public:
+  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl&) override {
+    if (params.Count()) PreLoadSkill(params.Int(0), "skill");
+  }
+  void Init(BattleRole& role, const Params& params) override {
+    role_ = &role;
+    skillId_ = params.Int(0, -1);
+  }
+
+ protected:
+  void Cast() { SkillSystem::Current().DeploySkill(*role_, skillId_); }
+  BattleRole* role_ = nullptr;
+  int skillId_ = -1;
+};
+
+/// With each cast of its own.
+class AttackDeploySkillCtrl final : public BySkill {
+  void Init(BattleRole& role, const Params& params) override {
+    BySkill::Init(role, params);
+    role.DeploySkillEvent.Add([this](BattleRole&, bool) { Cast(); });
+  }
+};
+
+/// Instead of its first death.
+class DieActionDeploySkillCtrl final : public BySkill {
+  void Init(BattleRole& role, const Params& params) override {
+    BySkill::Init(role, params);
+    if (!params.Count()) return;
+    role.SetOnDieAction("DieActionDeploySkillCtrl", [this](BattleRole& dying) {
+      dying.RemoveOnDieAction("DieActionDeploySkillCtrl");
+      dying.RefRoleData()->SetHP(1);
+      Cast();
+      return true;
+    });
+  }
+};
+
+class DieDeploySkillCtrl final : public BySkill {
+  void Init(BattleRole& role, const Params& params) override {
+    BySkill::Init(role, params);
+    role.RealOverEvent.Add([this, chance = params.Int(1, 100)] {
+      if (Battle::Current().Chance(chance)) Cast();
+    });
+  }
+};
+
+/// Comes back with all its HP, a few times.
+class DieReviveCtrl final : public IBattleComponent {
+  static std::string EffectOf(const Params& params) {
+    return params.Flag(2) ? "BattleFX_M_fuhuo2" : "BattleFX_M_fuhuo1";
+  }
+  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl& resources) override {
+    resources.AddPreLoadResKey(EffectOf(params), PreResType::SceneObject, "revive");
+  }
+  void Init(BattleRole& role, const Params& params) override {
+    if (params.Count() < 2 || !role.GetEnemyCfg()) return;
+    role.SetOnDieAction("DieReviveCtrl", [chance = params.Int(0), left = params.Int(1),
+                                          effect = EffectOf(params)](BattleRole& dying) mutable {
+      auto& battle = Battle::Current();
+      if (left < 1 || std::ranges::find(battle.Enemies->GetRoleList(), &dying) == battle.Enemies->GetRoleList().end() ||
+          !battle.Chance(chance))
+        return false;
+      --left;
+      dying.RefRoleData()->ResetHP();
+      float seconds = battle.Effects->PlayHitEff(effect, dying.GetPos(), true);
+      battle.Enemies->SetInBattle(dying, false);
+      BattleTimer(seconds, [enemy = RoleHandle(dying)] {
+        if (enemy) Battle::Current().Enemies->SetInBattle(*enemy, true);
+      });
+      return true;
+    });
+  }
+};
+
+/// Again and again. While the role is held up the time goes on, but for one that is dizzy.
+class RepeatDeploySkillCtrl : public BySkill {
+ public:
+  void Init(BattleRole& role, const Params& params) override {
+    BySkill::Init(role, params);
+    left_ = params.Count() < 4 ? 0 : params.Int(1) > 0 ? params.Int(1) : -1;
+    spent_ = 0;
+    next_ = params.Seconds(2);
+    interval_ = params.Seconds(3);
+  }
+  void OnUpdate(float seconds) override {
+    if (left_ == 0 || role_->IsState(RoleState::Dizziness) || !IsReady()) return;
+    spent_ += seconds;
+    if (next_ < spent_) Next();
+  }
+
+ protected:
+  virtual bool IsReady() { return true; }
+  virtual void Next() {
+    if (role_->IsCanDeploySkill()) Go();
+  }
+  void Go() {
+    next_ = spent_ + interval_;
+    if (left_ > 0) --left_;
+    DeploySkill();
+  }
+  virtual void DeploySkill() { Cast(); }
+
+ private:
+  int left_ = 0;  // below 0 without an end
+  float spent_ = 0, next_ = 0, interval_ = 0;
+};
+
+/// The same for a boss, who raises its limbs before each cast and lowers them after it.
+class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
+ public:
+  void Init(BattleRole& role, const Params& params) override {
+    RepeatDeploySkillCtrl::Init(role, params);
+    waits_ = false;
+    boss_ = dynamic_cast<IBossAttack*>(&role);
+    if (!boss_) return;
+    ready_ = boss_->ReadyToAttack.Add([this] { Go(); });
+    stopped_ = boss_->EndStopAttack.Add([this] { waits_ = false; });
+  }
+  void OnRecycle() override { ready_ = {}, stopped_ = {}; }
+
+ protected:
+  IBossAttack* boss_ = nullptr;
+
+ private:
+  bool IsReady() override { return boss_ && !waits_; }
+  void Next() override {
+    waits_ = true;
+    boss_->PreparateToAttack();
+  }
+  void DeploySkill() override {
+    role_->DeploySkillEvent(*role_, false);
+    Cast();
+  }
+  bool waits_ = false;
+  Engine::ScopedSubscription ready_, stopped_;
+};
+
+/// With every part of the boss.
+class MultiLoopAttackRepeatDeploySkillCtrl final : public LoopAttackRepeatDeploySkillCtrl {
+  void DeploySkill() override { boss_->DeploySkill(skillId_); }
+};
+
+void AddSkillComponents(Names<IBattleComponent>& names) {
+  names.Add<SkillCtrl>("SkillCtrl");
+  names.Add<BossSkillCtrl>("BossSkillCtrl");
+  names.Add<ReadyAttackSkillCtrl>("ReadyAttackSkillCtrl");
+  names.Add<CommanderUniqueSkillCtrl>("CommanderUniqueSkillCtrl");
+  names.Add<DeadExtraConditionComp>("DeadExtraConditionComp");
+  names.Add<SkillBuffCtrl>("SkillBuffCtrl");
+  names.Add<SkillBuffCtrl>("SkillHeroBuffCtrl");
+  names.Add<SkillBOSSBuffCtrl>("SkillBOSSBuffCtrl");
+  names.Add<AttackDeploySkillCtrl>("AttackDeploySkillCtrl");
+  names.Add<DieActionDeploySkillCtrl>("DieActionDeploySkillCtrl");
+  names.Add<DieDeploySkillCtrl>("DieDeploySkillCtrl");
+  names.Add<DieReviveCtrl>("DieReviveCtrl");
+  names.Add<RepeatDeploySkillCtrl>("RepeatDeploySkillCtrl");
+  names.Add<LoopAttackRepeatDeploySkillCtrl>("LoopAttackRepeatDeploySkillCtrl");
+  names.Add<MultiLoopAttackRepeatDeploySkillCtrl>("MultiLoopAttackRepeatDeploySkillCtrl");
+}
+
+}  // namespace Game::Runtime::System::Battle
