@@ -34,6 +34,8 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   virtual AnimState RestState() const { return AnimState::Idle; }
   virtual void OnAfterInit() {}
   virtual void OnComplete(const std::string& animation);
+  /// For those who attack in a way of their own.
+  void IgnoreCasts() { casts_.End(); }
   void Rest() { PlayAnimation(RestState(), true); }
   std::string NameOf(AnimState state) const;
 

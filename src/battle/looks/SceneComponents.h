@@ -12,6 +12,13 @@ class PlayOnce : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
+/// On a mark: colours the figure of whoever carries it.
+class FigureTint : public Engine::Component {
+ public:
+  Engine::Color Tint;
+};
+BOOST_DESCRIBE_STRUCT(FigureTint, (), (Tint))
+
 /// The pictures of a card's stars: ordinary ones, then those of its two awakenings.
 class StarSprites : public Engine::Component {
  public:
