@@ -11,8 +11,6 @@ void RoleData::Clear() {
   InitHp = 0;
   hurtCount_ = 0;
   Attrs.Reset();
-  HPChangeEvent.Clear();
-  MoveSpeedChangeEvent.Clear();
 }
 
 void RoleData::Bind(BattleRole& role, int skillId) {

@@ -9,25 +9,25 @@ struct EnemyCfg {
   int32_t ID = 0;
   std::string Name;
   bool IsElite = false;
-  std::string Res;
+  std::string Res;       // template
   std::string MainComp;  // the class of the enemy itself, "BattleBoss" for a boss
   std::vector<Skill::Comp> Comps;
-  int32_t SkillId = 0;
-  float SkillCoolTime = 0;
-  float AttackDistance = 0;  // above 0 it fights from afar
-  int32_t MoveSpeed = 0;
-  int64_t BaseHP = 0;
+  int32_t SkillId = 0;       // its attack, from where it stops
+  float SkillCoolTime = 0;   // seconds between two attacks
+  float AttackDistance = 0;  // thousandths of the way from the wall to the top; 0 goes up to the wall
+  int32_t MoveSpeed = 0;     // hundredths of a unit a second
+  int64_t BaseHP = 0;        // before the chapter (and for bosses the wave) adds to it
   int32_t BaseAttack = 0;
   int32_t BaseDefine = 0;
-  bool MarkAsTarget = false;  // heroes may aim at it
-  std::vector<Role::AddAttr> AddAttrList;
-  float MoveAnimScale = 0;
-  float PushDrag = 0;
-  std::vector<int32_t> ResistPhyX;  // 1: pushes, 2: forces
-  std::vector<int32_t> ResistBuffCategoryList;
-  std::string DeadEff;
+  bool MarkAsTarget = false;                    // heroes may aim at it
+  std::vector<Role::AddAttr> AddAttrList;       // such as HeartsIncreaseP 2500: hearts hurt it a quarter more
+  float MoveAnimScale = 0;                      // how fast it steps for its speed
+  float PushDrag = 0;                           // how soon a push ends: it slides about 1 / this of its first speed
+  std::vector<int32_t> ResistPhyX;              // 1: pushes, 2: forces
+  std::vector<int32_t> ResistBuffCategoryList;  // categories of buffs that it never gets
+  std::string DeadEff;                          // template, shown where it dies
   // For screens that show the enemy.
-  std::string SpineRes;
+  std::string SpineRes;  // skeleton
   float SpineScale = 0;
   std::string Desc;
   std::string ResistanceDesc;
@@ -45,7 +45,7 @@ BOOST_DESCRIBE_STRUCT(EnemyCfg, (),
 struct EnemyChapterCfg {
   int32_t ID = 0;
   int32_t ChapterID = 0;
-  std::string ChapterMap;
+  std::string ChapterMap;  // sprite, found by its own name
   float AddHPPer = 0;
   float AddAttackPer = 0;
   float AddDefinePer = 0;
@@ -74,7 +74,7 @@ struct EnemyWaveCfg {
   float AddDefinePer = 0;
   float AddMovePer = 0;
   bool IsBossLvl = false;
-  int32_t EnemyCount = 0;
+  int32_t EnemyCount = 0;  // beside the boss
   float Interval = 0;      // seconds between two enemies
   float NextInterval = 0;  // seconds until the next wave
   int32_t EliteRate = 0;   // percent
@@ -100,7 +100,7 @@ LOWER_LABELS(BossMoveAIBehaviorData, XPosPer, YPosPer)
 struct BossAttackAIBehaviorData : Kind<BossAttackAIBehaviorData, AIBehaviorData> {
   int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
-  float Interval = 0;
+  float Interval = 0;   // seconds before it casts
   bool IsLoop = false;  // never goes on to the next behaviour
 };
 BOOST_DESCRIBE_STRUCT(BossAttackAIBehaviorData, (), (SkillId, Interval, IsLoop))
@@ -110,11 +110,11 @@ REFERENCES(BossAttackAIBehaviorData, (SkillId, BattleSkill))
 struct BossDefenseAIBehaviorData : Kind<BossDefenseAIBehaviorData, AIBehaviorData> {
   int32_t DefSkillId = 0;
   const BattleSkillCfg* DefSkillId_Ref = nullptr;
-  float DefValue = 0;  // the shield, as a share of its greatest HP
-  int64_t DefAddMoveSpeed = 0;
+  float DefValue = 0;           // the shield, as a share of its greatest HP
+  int64_t DefAddMoveSpeed = 0;  // ten-thousandths
   int32_t SkillId = 0;
   const BattleSkillCfg* SkillId_Ref = nullptr;
-  float Interval = 0;
+  float Interval = 0;  // seconds before it casts
 };
 BOOST_DESCRIBE_STRUCT(BossDefenseAIBehaviorData, (), (DefSkillId, DefValue, DefAddMoveSpeed, SkillId, Interval))
 REFERENCES(BossDefenseAIBehaviorData, (DefSkillId, BattleSkill), (SkillId, BattleSkill))
@@ -130,7 +130,7 @@ BOOST_DESCRIBE_STRUCT(AICfg, (), (ID, AIBehaviorDatas))
 struct BattleUpgradeLvlCfg {
   int32_t Level = 0;
   int32_t Type = 0;
-  int32_t MonsterCount = 0;
+  int32_t MonsterCount = 0;  // kills that end this level
   item::RondomRange AddCoin;
 };
 BOOST_DESCRIBE_STRUCT(BattleUpgradeLvlCfg, (), (Level, Type, MonsterCount, AddCoin))

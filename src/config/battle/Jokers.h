@@ -6,7 +6,7 @@ namespace Cfg {
 
 /// What a joker does. `Logic` names the effect; the kinds hold its parameters.
 struct JokerDataBase : FamilyRecord {
-  std::string Logic;
+  std::string Logic;  // the effect: src/battle/cards/JokerEffects.cpp lists them
 };
 BOOST_DESCRIBE_STRUCT(JokerDataBase, (), (Logic))
 FAMILY(JokerDataBase)
@@ -75,7 +75,7 @@ struct JokerCfg {
   QualityType Quality{};
   std::string Des;
   AnyOf<JokerDataBase> LogicData;
-  int32_t Weight = 0;
+  int32_t Weight = 0;         // among those of its quality
   bool PlayerTarget = false;  // the player then chooses a hero on the wall
   int32_t UseType = 0;        // 0: offered once in a battle
   SpriteAtlasData JokerIcon;

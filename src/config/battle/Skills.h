@@ -80,8 +80,8 @@ LOWER_LABELS(SelectTarget, Type, Value)
 
 /// A component by its class name, with its parameters.
 struct Comp {
-  std::string Type;
-  std::vector<int32_t> SkillParams;
+  std::string Type;  // the class: src/battle lists those of shots in `shots`, of roles in the other rooms
+  std::vector<int32_t> SkillParams;  // times in milliseconds, most else in whole units or hundredths: see the class
 };
 BOOST_DESCRIBE_STRUCT(Comp, (), (Type, SkillParams))
 LOWER_LABELS(Comp, Type, SkillParams)
@@ -229,24 +229,24 @@ ENUMERATION(SkillSoundType, (Attack, 0), (Deploy, 1), (Repeat, 2))
 /// One skill at one level.
 struct BattleSkillCfg {
   int32_t ID = 0;
-  int32_t MainID = 0;
+  int32_t MainID = 0;  // the same for all levels; the heroes' own skills have the hero's
   const SkillMainCfg* MainID_Ref = nullptr;
   int32_t Level = 0;
   std::string Name;
   std::string Desc;
   AnyOf<Skill::CompBase> Deploy;
   Skill::SelectTarget Target;
-  std::string ImpactLogic;
+  std::string ImpactLogic;  // SkillImpactBase, SkillImpactEach or SkillImpactExtra; without one `Impacts` are never run
   Cfg::ImpactType ImpactType{};
   std::vector<int32_t> Impacts;
   std::vector<const ImpactCfg*> Impacts_Ref;
-  float AddDamageRange = 0;
-  float HurtRatio = 0;  // of the caster's attack, for what the skill sets loose
+  float AddDamageRange = 0;  // a fraction: 0.5 for half as wide again
+  float HurtRatio = 0;  // of the caster's attack, for each hit of what the skill sets loose: 1.5 for half as much again
   AnyOf<SkillGenerate> Generate;
   NextSkillDeploy NextSkillType{};
-  int32_t NextSkillID = 0;
+  int32_t NextSkillID = 0;  // cast after this one
   const BattleSkillCfg* NextSkillID_Ref = nullptr;
-  float SoundDelay = 0;
+  float SoundDelay = 0;  // seconds
   SkillSoundType SoundType{};
   std::string SoundEff;
   AnyOf<SkillEffectBase> SkillEffect;
@@ -260,11 +260,11 @@ CHAINS(BattleSkillCfg, NextSkillID)
 /// One effect on a role. `LogicName` names its behaviour, which reads `Params`.
 struct ImpactCfg {
   int32_t ID = 0;
-  std::string LogicName;
-  std::vector<int32_t> Params;
-  Role::AddAttr AddAttr;
-  std::string EffecetKey;  // an effect that it shows
-  int32_t NextImpactID = 0;
+  std::string LogicName;        // the class: src/battle/skills/Impacts*.cpp list them
+  std::vector<int32_t> Params;  // read by the class, which says their units
+  Role::AddAttr AddAttr;        // of the classes that give an attribute
+  std::string EffecetKey;       // an effect that it shows
+  int32_t NextImpactID = 0;     // run after this one, but not where a shot, a chance or an event runs a single impact
   const ImpactCfg* NextImpactID_Ref = nullptr;
 };
 BOOST_DESCRIBE_STRUCT(ImpactCfg, (), (ID, LogicName, Params, AddAttr, EffecetKey, NextImpactID))
@@ -277,22 +277,22 @@ ENUMERATION(PosType, (Center, 0), (Bottom, 1), (Top, 2))
 /// Something that a role carries for a while.
 struct SkillBuffCfg {
   int32_t ID = 0;
-  int32_t Type = 0;
+  int32_t Type = 0;  // buffs are counted and taken away by it
   std::vector<int32_t> Impacts;
   std::vector<const ImpactCfg*> Impacts_Ref;
-  bool EffectRightNow = false;  // also when it is added, beside every `EffectTimeInterval` seconds
-  float EffectTimeInterval = 0;
-  float EffectTime = 0;     // seconds that it lasts; below 0 without an end
-  bool CanOverlap = false;  // added again, it counts up to `StackNum`
-  int32_t StackNum = 0;
+  bool EffectRightNow = false;   // also when it is added, beside every `EffectTimeInterval` seconds
+  float EffectTimeInterval = 0;  // seconds between two runs of the impacts; 0 for none
+  float EffectTime = 0;          // seconds that it lasts; below 0 without an end
+  bool CanOverlap = false;       // added again, it counts up to `StackNum`
+  int32_t StackNum = 0;          // the most that it counts up to
   std::string Icon;
-  int32_t Category = 0;
-  int32_t Size = 0;
-  std::string OnceFXName;
+  int32_t Category = 0;    // some enemies resist it; 1 to 4 are the marks of the suits, 12 shields, 64 what takes a hit
+  int32_t Size = 0;        // from 2 up the effects grow with the role and sit where they say
+  std::string OnceFXName;  // template, shown when it is added
   PosType OncePosType{};
-  std::string LoopFXName;
+  std::string LoopFXName;  // template, shown while it lasts
   PosType LoopFXOffset{};
-  int32_t Hierarchy = 0;
+  int32_t Hierarchy = 0;  // 0: behind the role
 };
 BOOST_DESCRIBE_STRUCT(SkillBuffCfg, (),
                       (ID, Type, Impacts, EffectRightNow, EffectTimeInterval, EffectTime, CanOverlap, StackNum, Icon,
@@ -305,7 +305,7 @@ struct FireInfoCfg {
   float StartAngle = 0;
   float AddAngle = 0;
   int32_t Num = 0;
-  float OffsetX = 0;
+  float OffsetX = 0;  // units from where it is fired
   float OffsetY = 0;
   bool IsConsiderAngle = false;  // each shot flies its own way; otherwise all fly where the skill aims
 };
@@ -314,15 +314,15 @@ BOOST_DESCRIBE_STRUCT(FireInfoCfg, (), (ID, StartAngle, AddAngle, Num, OffsetX, 
 /// A shake of the camera. A higher id is a stronger one; a weaker one never interrupts it.
 struct CameraSharkCfg {
   int32_t ID = 0;
-  float StrengthX = 0;
-  float StrengthY = 0;
-  float Duration = 0;
+  float StrengthX = 0;  // units
+  float StrengthY = 0;  // units
+  float Duration = 0;   // seconds
 };
 BOOST_DESCRIBE_STRUCT(CameraSharkCfg, (), (ID, StrengthX, StrengthY, Duration))
 LOWER_LABELS(CameraSharkCfg, StrengthX, StrengthY, Duration)
 
 struct HitEffectSetting {
-  std::string PrefabName;
+  std::string PrefabName;    // template, shown on a role that lives on
   bool IsFollow = false;     // moves with the role that was hit
   bool IsSingleton = false;  // one at a time
 };
@@ -340,19 +340,19 @@ ENUMERATION(SceneObjectType, (Normal, 1), (Copper, 2), (Pellet, 3), (Missile, 4)
 /// A bullet, field, beam or whatever else a skill sets loose.
 struct SkillGenerateObjectCfg {
   int32_t ID = 0;
-  std::string Res;
+  std::string Res;                               // template
   std::vector<SkinSkillGenerateObject> SkinRes;  // instead of `Res` for heroes in these skins
   std::vector<Skill::Comp> Comps;
   float LiveTime = 0;  // seconds; 0 or less without an end
   std::string AnimName;
   bool AnimLoop = false;
-  int32_t Hierarchy = 0;  // 0: below the roles
-  std::vector<int32_t> AttImpacts;
+  int32_t Hierarchy = 0;            // 0: below the roles
+  std::vector<int32_t> AttImpacts;  // run on everybody who is hit
   std::vector<const ImpactCfg*> AttImpacts_Ref;
   int32_t SkillID = 0;  // cast by components that ask for it
   const BattleSkillCfg* SkillID_Ref = nullptr;
   HitEffectSetting HitEffect;
-  int32_t SharkLvl = 0;
+  int32_t SharkLvl = 0;  // shake of the camera at each hit
   const CameraSharkCfg* SharkLvl_Ref = nullptr;
   int32_t LayerMask = 0;  // 0: meets nobody, 1: cast by players, 2: by enemies, 3: an enemy itself
   SceneObjectType Type{};

@@ -20,8 +20,8 @@ struct ChapterCfg {
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
   ChapterType Type{};
   std::string Name;
-  std::string SkeletonRes;
-  int32_t SweepCount = 0;  // for players without the privilege
+  std::string SkeletonRes;  // sprite, found by its own name
+  int32_t SweepCount = 0;   // for players without the privilege
   item::Simple SweepCost;
   int32_t WaveUplimit = 0;
   item::Simple EnterCost;
@@ -75,10 +75,10 @@ struct ChapterRewardCfg {
   int32_t ChapterId = 0;
   std::vector<ChapterBattleDropData> BattleDropItems;  // shown as possible drops
   std::vector<ChapterProgressRewardData> ProgressRewards;
-  std::vector<ItemWeight> IdleRewards;
+  std::vector<ItemWeight> IdleRewards;  // each minute; a weight is how many come on average
   int32_t IdleEquipReward = 0;
   const ChapterEquipPoolCfg* IdleEquipReward_Ref = nullptr;
-  std::vector<ItemWeight> BattleWaveRewards;
+  std::vector<ItemWeight> BattleWaveRewards;  // the same for each wave
   int32_t BattleWavelEquipReward = 0;
   const ChapterEquipPoolCfg* BattleWavelEquipReward_Ref = nullptr;
   HeroAttrType AddWeightAttr{};

@@ -16,7 +16,7 @@ struct CommanderCfg {
   const CommanderSkillCfg* SkillId_Ref = nullptr;
   int32_t StarId = 0;
   const CommanderStarCfg* StarId_Ref = nullptr;
-  std::string SpineRes;
+  std::string SpineRes;  // skeleton
   SpriteAtlasData Icon;
   HeroAttrType Attr{};  // the suit
   float BattleScale = 0;
@@ -24,8 +24,8 @@ struct CommanderCfg {
   const Items::ItemCfg* ItemId_Ref = nullptr;
   int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
-  float AttackDistance = 0;
-  int32_t BindSkin = 0;  // the one skin there is; below 0 for none
+  float AttackDistance = 0;  // thousandths of the way from the wall to the top
+  int32_t BindSkin = 0;      // the one skin there is; below 0 for none
   int32_t PortraitId = 0;
   const Items::ItemCfg* PortraitId_Ref = nullptr;
   std::string LevelUpPopCustomGiftName;

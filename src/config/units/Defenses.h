@@ -12,9 +12,9 @@ struct DefensiveTowerCfg {
   std::string Name;
   std::string SpineRes;
   QualityType Quality{};
-  float ExtendAttack = 0;  // a factor of the attack that the battle gives towers
-  float AttackSpeed = 0;
-  int32_t AttackDistance = 0;
+  float ExtendAttack = 0;      // a factor of the attack that the battle gives towers
+  float AttackSpeed = 0;       // seconds between two shots
+  int32_t AttackDistance = 0;  // thousandths of the way from the wall to the top
   int32_t SkillId = 0;
   int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
@@ -152,7 +152,7 @@ struct DefensiveWallCfg {
   std::string SpineRes;
   std::vector<AnyOf<UnlockCondition>> UpgradeConditions;  // for reaching this level
   int32_t HP = 0;
-  int32_t ResistNum = 0;
+  int32_t ResistNum = 0;                  // hits that it takes without harm
   std::vector<Engine::Vector2> TowerPos;  // from the wall's own position
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallCfg, (),

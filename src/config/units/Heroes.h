@@ -17,16 +17,16 @@ struct HeroCfg {
   int32_t Cost = 0;     // what the card sells for in battle, for each star
   HeroJobType Job{};    // the rank
   int32_t Attack = 0;
-  float AttackSpeed = 0;  // seconds between two attacks
-  float AttackDistance = 0;
-  bool DefaultUnlock = false;
+  float AttackSpeed = 0;       // seconds between two attacks
+  float AttackDistance = 0;    // thousandths of the way from the wall to the top
+  bool DefaultUnlock = false;  // everybody has the hero from the start
   int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
   int32_t PortraitId = 0;
   const Items::ItemCfg* PortraitId_Ref = nullptr;
   int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
-  std::string SpineRes;
+  std::string SpineRes;  // skeleton
   std::string Skin;
   SpriteAtlasData CornerFlag;
   SpriteAtlasData Portrait;
@@ -51,9 +51,9 @@ REFERENCES(HeroCfg, (ItemId, Item), (PortraitId, Item), (FragmentItemId, Item), 
 
 struct HeroLevelCfg {
   int32_t Level = 0;
-  int32_t InitStar = 0;        // with which the hero comes into a battle
-  int32_t AttackAddition = 0;  // ten-thousandths of the hero's attack
-  int32_t Fragment = 0;
+  int32_t InitStar = 0;               // with which the hero comes into a battle
+  int32_t AttackAddition = 0;         // ten-thousandths of the hero's attack
+  int32_t Fragment = 0;               // fragments for reaching this level
   std::vector<int32_t> QualityCosts;  // gold for reaching this level, by quality
 };
 BOOST_DESCRIBE_STRUCT(HeroLevelCfg, (), (Level, InitStar, AttackAddition, Fragment, QualityCosts))

@@ -1,0 +1,132 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <set>
+
+#include "config/Container.h"
+#include "config/Content.h"
+#include "config/Tables.h"
+#include "config/battle/Enemies.h"
+#include "config/battle/Jokers.h"
+#include "config/modes/Chapters.h"
+#include "config/units/AttributeRows.h"
+#include "config/units/Commanders.h"
+#include "config/units/Heroes.h"
+
+/// What the packer can't see in the game's own rows: numbers that only the battle's classes understand, and what the
+/// readers of several tables rely on.
+namespace Cfg {
+namespace {
+
+const Tables& Game() {
+  static auto tables = LoadTables(PackTables(std::filesystem::path("assets/tables")));
+  return *tables;
+}
+
+/// Which parameters of a class name a row, and of which table; -1 for all of them.
+bool Names(std::string_view type, size_t parameter, int32_t id) {
+  enum Table { Skills, Impacts, Buffs, Enemies, Scripts };
+  static const std::map<std::string_view, std::pair<int, Table>> known{
+      {"ImpactAddBuff", {-1, Buffs}},
+      {"ImpactChanceRunImpact", {1, Impacts}},
+      {"ImpactSetSkillDamageImpact", {0, Impacts}},
+      {"ImpactRoleRegisterKillDeploySkillOnHitPosEvent", {1, Skills}},
+      {"ImpactBuffDeploySkill", {0, Skills}},
+      {"ImpactCallEnemy", {0, Enemies}},
+      {"DieDeploySkillCtrl", {0, Skills}},
+      {"RepeatDeploySkillCtrl", {0, Skills}},
+      {"AICtrl", {0, Scripts}},
+  };
+  auto found = known.find(type);
+  if (found == known.end() || (found->second.first >= 0 && found->second.first != static_cast<int>(parameter)))
+    return true;
+  switch (found->second.second) {
+    case Skills:
+      return Game().BattleSkill.GetOrDefault(id);
+    case Impacts:
+      return Game().SkillImpact.GetOrDefault(id);
+    case Buffs:
+      return Game().SkillBuff.GetOrDefault(id);
+    case Enemies:
+      return Game().Enemy.GetOrDefault(id);
+    case Scripts:
+      return Game().AIData.GetOrDefault(id);
+  }
+  return false;
+}
+void ExpectRows(const std::string& where, std::string_view type, const std::vector<int32_t>& parameters) {
+  for (size_t i = 0; i < parameters.size(); ++i)
+    EXPECT_TRUE(Names(type, i, parameters[i])) << where << ": " << type << " names " << parameters[i];
+}
+
+/// An attribute that a kind of role doesn't have is lost on it without a word.
+void ExpectBelongs(const std::string& where, Role::AttrType type, Role::BattleAttrType role) {
+  const auto* attr = Game().TbAttr.GetByKey(type);
+  ASSERT_TRUE(attr) << where;
+  EXPECT_THAT(attr->Belong, testing::Contains(role)) << where << ": " << attr->KeyName;
+}
+
+TEST(GameRows, ParametersNameRowsAndAttributesThatAreThere) {
+  for (const auto& impact : Game().SkillImpact.DataList()) {
+    std::string where = "skillimpact " + std::to_string(impact.ID);
+    ExpectRows(where, impact.LogicName, impact.Params);
+    if (impact.AddAttr.Type == Role::AttrType::None) continue;
+    bool sheet = impact.LogicName == "ImpactSkillAddPro", enemies = impact.LogicName.starts_with("ImpactAllEnemy");
+    ExpectBelongs(where, impact.AddAttr.Type,
+                  sheet     ? Role::BattleAttrType::Skill
+                  : enemies ? Role::BattleAttrType::Monster
+                            : Role::BattleAttrType::Hero);
+  }
+  for (const auto& object : Game().SkillGenerateObject.DataList())
+    for (const auto& comp : object.Comps)
+      ExpectRows("skillgenerateobject " + std::to_string(object.ID), comp.Type, comp.SkillParams);
+  for (const auto& enemy : Game().Enemy.DataList()) {
+    std::string where = "enemy " + std::to_string(enemy.ID);
+    EXPECT_TRUE(Game().BattleSkill.GetOrDefault(enemy.SkillId)) << where;
+    for (const auto& comp : enemy.Comps) ExpectRows(where, comp.Type, comp.SkillParams);
+    for (const auto& attr : enemy.AddAttrList) ExpectBelongs(where, attr.Type, Role::BattleAttrType::Monster);
+  }
+  for (const auto& skill : Game().BattleSkill.DataList())
+    EXPECT_EQ(skill.Impacts.empty(), skill.ImpactLogic.empty()) << "battleskill " << skill.ID;
+}
+
+TEST(GameRows, EachCardIsOneHeroWithASkillForEachStar) {
+  std::set<std::pair<HeroAttrType, HeroJobType>> cards;
+  std::set<int32_t> fragments;
+  for (const auto& hero : Game().TbHero.DataList()) {
+    cards.emplace(hero.Attr, hero.Job);
+    fragments.insert(hero.FragmentItemId);
+    EXPECT_EQ(hero.Skills.size(), Game().TbHeroStar.DataList().size()) << hero.Id;
+    EXPECT_EQ(hero.PassiveSkills.size(), Game().TbHeroConstant->UnlockPassiveSkillLevels.size()) << hero.Id;
+    for (const auto* skill : hero.Skills_Ref) EXPECT_EQ(skill->MainID, hero.Id) << skill->ID;
+  }
+  EXPECT_EQ(cards.size(), 52u);
+  EXPECT_EQ(fragments.size(), 52u);
+}
+
+TEST(GameRows, BondsStandInTheOrderOfTheirTypes) {
+  int32_t type = static_cast<int32_t>(HeroBondType::Number2);
+  for (const auto& bond : Game().TbHeroBond.DataList()) {
+    EXPECT_EQ(static_cast<int32_t>(bond.Type), type++);
+    for (size_t size : {bond.Name.size(), bond.Quality.size(), bond.Reward.size(), bond.DescValue.size(),
+                        bond.BondAwakenDescValue.size(), bond.Skills.size(), bond.AwakenSkills.size()})
+      EXPECT_EQ(size, bond.Number.size()) << bond.Name[0];
+  }
+}
+
+TEST(GameRows, ChaptersFollowEachOtherAndEachHasItsRewardsAndBosses) {
+  auto waves = std::ranges::count_if(Game().EnemyWave.DataList(),
+                                     [](const auto& wave) { return wave.Type == 0 && wave.IsBossLvl; });
+  const ChapterCfg* last = nullptr;
+  for (const auto& chapter : Game().TbChapter.DataList()) {
+    if (last && last->Type == chapter.Type) EXPECT_EQ(chapter.Id, last->Id + 1);
+    last = &chapter;
+    const auto* rewards = Game().TbChapterReward.GetOrDefault(chapter.Id);
+    ASSERT_TRUE(rewards) << chapter.Id;
+    EXPECT_LE(rewards->ProgressRewards.size(), Game().TbChapterConstant->ProgressRewardBoxList.size());
+    EXPECT_EQ(std::ssize(chapter.EnemyChapterId_Ref->BossList), waves) << chapter.Id;
+  }
+}
+
+}  // namespace
+}  // namespace Cfg
