@@ -12,6 +12,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
+#include "battle/looks/BattleEffects.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
@@ -43,6 +44,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddKitComponents(templates);
   ::App::Runtime::View::AddMainComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
+  ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
   types.Add<::App::Runtime::GameLoader>();

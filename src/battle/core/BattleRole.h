@@ -26,7 +26,7 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   virtual RoleKind GetKind() const = 0;
   /// Its key in `Battle::Roles`.
   int Id() const { return id_; }
-  BattleRole* HitRole() override { return this; }
+  BattleRole* HitRole() override { return IsAlive() ? this : nullptr; }
   /// How large the effects on it are.
   float Width = 0, Height = 0;
   /// Where its figure stands, for effects on it.

@@ -56,8 +56,11 @@ void BattleSceneObject::EndLife() {
 }
 
 BattleRole* ColliderGetRole(const Engine::Collider& collider) {
-  auto* target = collider.Object().Get<IHitTarget>();
-  return target ? target->HitRole() : nullptr;
+  // A pooled object may carry several roles, of which one lives.
+  for (auto* component : collider.Object().Components())
+    if (auto* target = dynamic_cast<IHitTarget*>(component))
+      if (BattleRole* role = target->HitRole()) return role;
+  return nullptr;
 }
 
 }  // namespace Game::Runtime::System::Battle

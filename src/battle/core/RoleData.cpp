@@ -11,6 +11,8 @@ void RoleData::Clear() {
   InitHp = 0;
   hurtCount_ = 0;
   Attrs.Reset();
+  HPChangeEvent.Clear();
+  MoveSpeedChangeEvent.Clear();
 }
 
 void RoleData::Bind(BattleRole& role, int skillId) {

@@ -87,6 +87,7 @@ class RoleData {
   }
   /// For the statistics of the result.
   const Kestrel::Extension::BigNumber& HurtCount() const { return hurtCount_; }
+  void SetHurtCount(const Kestrel::Extension::BigNumber& damage) { hurtCount_ = damage; }
   void AddHurtValue(int64_t damage) { hurtCount_ += static_cast<double>(damage); }
 
  protected:
@@ -103,6 +104,14 @@ class RoleData {
   int64_t curHP_ = 0;
   Kestrel::Extension::BigNumber hurtCount_;
 };
+
+/// For a new life of its role: the same sheet without what it held, or another one while somebody still uses that.
+template <class Data>
+Data& Renew(std::shared_ptr<Data>& sheet) {
+  if (sheet.use_count() != 1) sheet = std::make_shared<Data>();
+  sheet->Clear();
+  return *sheet;
+}
 
 /// The height that a reach of so many thousandths leads to.
 float CalcAttackYReq(float per);

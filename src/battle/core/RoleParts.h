@@ -12,16 +12,25 @@ enum class AnimState { Invalid, Idle, Move, Attack, Dead, Idle2Attack, Attack2Id
 struct IRoleAnim {
   virtual ~IRoleAnim() = default;
   virtual void PlayAnim(AnimState state) = 0;
+  virtual AnimState CurAnim() const = 0;
+  /// What its attack is called on the skeleton.
+  virtual void SetAttackName(std::string name) = 0;
   /// Frozen, as stone is.
   virtual void SetFrozen(bool frozen) = 0;
   /// Once the present round of what is played has ended.
   virtual void AfterThisRound(std::function<void()> done) = 0;
 };
 
+/// The row of stars on a hero's card.
+struct IStarSprites {
+  virtual ~IStarSprites() = default;
+  virtual void Show(int star) const = 0;
+};
+
 /// How an enemy walks, and what can be done to it.
 struct IEnemyMovement {
   virtual ~IEnemyMovement() = default;
-  /// Away from whoever pushes.
+  /// Back up the field.
   virtual void Push(const BattleSceneObject& from, float force) = 0;
   virtual void SetApplyForce(float force, float angle) = 0;
   virtual void RemoveSpeed() = 0;

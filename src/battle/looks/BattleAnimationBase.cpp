@@ -70,7 +70,7 @@ void SkeletonEffectCtrl::Play() {
     ends_.End();
     Complete();
   });
-  Animation->PlayAt(0, isLoop_);
+  Animation->Play(Name(), isLoop_);
 }
 
 void SkeletonEffectCtrl::Dispose() {
@@ -78,9 +78,11 @@ void SkeletonEffectCtrl::Dispose() {
   ends_.End();
 }
 
-float SkeletonEffectCtrl::GetDuration() const {
-  const auto* data = Animation ? Animation->Data().get() : nullptr;
-  return data && !data->animations.empty() ? data->animations.front().duration : 0;
+float SkeletonEffectCtrl::GetDuration() const { return Animation ? Animation->Duration(Name()) : 0; }
+
+std::string SkeletonEffectCtrl::Name() const {
+  if (!Plays.empty() || !Animation || !Animation->Data() || Animation->Data()->animations.empty()) return Plays;
+  return Animation->Data()->animations.front().name;
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -51,10 +51,11 @@ class FrameAnimationCtrl final : public BattleAnimationBase {
 };
 BOOST_DESCRIBE_STRUCT(FrameAnimationCtrl, (), (SpriteList, Speed, TotalFrame))
 
-/// Plays the first animation of a skeleton. Tells of its first end only.
+/// Plays an animation of a skeleton, the first one unless told otherwise. Tells of its first end only.
 class SkeletonEffectCtrl final : public BattleAnimationBase {
  public:
   Engine::Ref<Engine::SkeletonRenderer> Animation;
+  std::string Plays;
 
   void Init(int sortingOrder, bool isLoop, std::function<void()> complete) override;
   void Play() override;
@@ -62,8 +63,9 @@ class SkeletonEffectCtrl final : public BattleAnimationBase {
   float GetDuration() const override;
 
  private:
+  std::string Name() const;
   Engine::ScopedSubscription ends_;
 };
-BOOST_DESCRIBE_STRUCT(SkeletonEffectCtrl, (), (Animation))
+BOOST_DESCRIBE_STRUCT(SkeletonEffectCtrl, (), (Animation, Plays))
 
 }  // namespace Game::Runtime::System::Battle

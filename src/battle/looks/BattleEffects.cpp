@@ -1,7 +1,9 @@
 #include "battle/looks/BattleEffects.h"
 
+#include "battle/looks/BattleEnergy.h"
 #include "battle/looks/BattleWallHP.h"
-#include "battle/looks/RoleAnimCtrl.h"
+#include "battle/looks/RoleLoopAttackAnimCtrl.h"
+#include "battle/looks/SceneComponents.h"
 #include "battle/looks/SpriteSortOrder.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
@@ -20,6 +22,8 @@ BattleEffects::BattleEffects(Battle& battle) : battle_(battle) {
   roles.Add<HeroBossAnimCtrl>("HeroBossAnimCtrl");
   roles.Add<CommanderAnimCtrl>("CommanderAnimCtrl");
   roles.Add<TowerAnimCtrl>("TowerAnimCtrl");
+  roles.Add<RoleLoopAttackAnimCtrl>("RoleLoopAttackAnimCtrl");
+  roles.Add<BattleEnergy>("BattleEnergy");
   roles.Add<BattleHP>("BattleHP");
   roles.Add<BattleWallHP>("BattleWallHP");
   roles.Add<BattleWallStatus>("BattleWallStatus");
@@ -47,6 +51,7 @@ void BattleEffects::AddLoadRes(Battle& battle) {
 void BattleEffects::OnEnter(Battle& battle) {
   HitEffects.PreCreate();
   Texts.PreCreate();
+  CoverView(battle);
   Music.OnEnter(battle);
   late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
     Music.Update(battle);
@@ -76,6 +81,16 @@ void BattleEffects::OnLeave(Battle& battle) {
   Texts.OnLeave(battle);
 }
 
+void BattleEffects::CoverView(const Battle& battle) {
+  const Engine::Camera* camera = Engine::Camera::Main();
+  Engine::SceneObject* ground = battle.Parents.Scene ? battle.Parents.Scene->Find("BG") : nullptr;
+  auto* sprite = ground ? ground->Get<Engine::SpriteRenderer>() : nullptr;
+  if (!camera || !sprite) return;
+  Engine::Vector2 view = camera->VisibleRect().Size(), size = sprite->DrawnSize();
+  float scale = std::max({1.0f, view.x / size.x, view.y / size.y});
+  ground->SetLocalScale({scale, scale, 1});
+}
+
 void BattleEffects::SortEnemies(const Engine::SceneObject& parent) {
   // They hardly ever overtake each other, so that a look at each neighbour is enough.
   const auto& all = parent.Children();
@@ -94,6 +109,15 @@ float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bo
   return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton);
 }
 
+/// By the latest mark that has a colour.
+static void TintFigure(const Engine::SceneObject& role) {
+  auto* figure = role.GetBelow<Engine::SkeletonRenderer>(true);  // the first one
+  if (!figure) return;
+  figure->color = Engine::Color::White;
+  for (Engine::SceneObject* part : role.Children())
+    if (auto* mark = part->Get<FigureTint>(); mark && mark->Tint != Engine::Color::White) figure->color = mark->Tint;
+}
+
 std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string& name, EffectPlace place,
                                             int hierarchy) {
   Engine::SceneObject* object = SpawnEffect(name, &role.Object());
@@ -105,8 +129,10 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
   object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, role.Height * height});
   object->SetLocalScale({size, size, 1});
-  return {object, [shown = Engine::Ref(*object)](void*) {
+  TintFigure(role.Object());
+  return {object, [shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {
             if (shown && !shown->IsDoomed()) Kestrel::ObjectPool::ObjectPoolManager::Instance().Recycle(*shown);
+            if (of) TintFigure(*of);
           }};
 }
 

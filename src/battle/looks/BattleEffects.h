@@ -39,6 +39,8 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
 
  private:
+  /// The ground fills every screen.
+  static void CoverView(const Battle& battle);
   /// Who stands further down the field is drawn over those behind him.
   static void SortEnemies(const Engine::SceneObject& parent);
 

@@ -14,13 +14,13 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   void OnEnd() override;
   void OnRecycle() override;
 
-  AnimState CurAnim() const { return curAnim_; }
+  AnimState CurAnim() const override { return curAnim_; }
   /// Nothing when that is playing already, or the skeleton has no such animation.
   void PlayAnimation(AnimState state, bool isLoop, int track = 0);
   /// Walking looks right at that speed (of the tables), played that fast.
   void InitAnimMoveSpeed(int moveSpeed, float moveAnimScale);
   /// "attack" or what a skill calls it.
-  void SetAttackName(std::string name) { names_[AnimState::Attack] = std::move(name); }
+  void SetAttackName(std::string name) override { names_[AnimState::Attack] = std::move(name); }
 
   // --- IRoleAnim
   void PlayAnim(AnimState state) override { PlayAnimation(state, state != AnimState::Attack); }
@@ -34,6 +34,8 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   virtual AnimState RestState() const { return AnimState::Idle; }
   virtual void OnAfterInit() {}
   virtual void OnComplete(const std::string& animation);
+  /// For those who attack in a way of their own.
+  void IgnoreCasts() { casts_.End(); }
   void Rest() { PlayAnimation(RestState(), true); }
   std::string NameOf(AnimState state) const;
 

@@ -2,7 +2,10 @@
 
 #include "battle/looks/BattleAnimationBase.h"
 #include "battle/looks/BattleEffects.h"
+#include "battle/looks/BeamLine.h"
+#include "battle/shots/BattleSize.h"
 #include "engine/core/Template.h"
+#include "engine/physics/Physics.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -27,12 +30,18 @@ void StarSprites::Show(int star) const {
 }
 
 void AddBattleComponents(Engine::Templates& templates) {
+  Engine::AddPhysicsComponents(templates);
   auto& components = templates.components;
   components.Add<PlayOnce>();
+  components.Add<FigureTint>();
   components.Add<StarSprites>();
   components.Add<FrameAnimationCtrl>();
   components.Add<SkeletonEffectCtrl>();
   components.Add<TextPopEffectComp>();
+  components.Add<BeamLine>();
+  components.Add<Thrown>();
+  components.Add<BattleSize>();
+  components.Add<BattleMultiPhysicsSize>();
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -124,6 +124,7 @@ void BattleGenerateObject::DeploySkill(int skillId) {
   cast.IsEnemy = IsEnemy();
   cast.Angle = PhysicsHelper::GetAngleFromVector(Speed);
   SkillSystem::Current().DeploySkill(skillId < 0 ? cfg_->SkillID : skillId, cast, SkillAttrData::Default());
+  DeploySkillEvent();
 }
 
 void BattleGenerateObject::SetInitSpeed(float speed, float angle) {

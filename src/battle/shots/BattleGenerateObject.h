@@ -28,6 +28,7 @@ class BattleGenerateObject final : public BattleSceneObject {
   const std::vector<int32_t>& GetAttImpacts() const { return attImpacts_; }
   /// From where it is, the way it flies.
   void DeploySkill(int skillId);
+  Engine::Event<> DeploySkillEvent;
 
   Engine::Vector2 Speed;  // world units a second
   /// Missiles are as fast as their caster makes them.

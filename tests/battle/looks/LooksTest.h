@@ -6,6 +6,7 @@
 #include "battle/looks/BattleEffects.h"
 #include "config/Attributes.h"
 #include "config/ConfigManager.h"
+#include "config/Container.h"
 #include "config/Content.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
@@ -55,7 +56,6 @@ class LooksTest : public testing::Test {
     Engine::AddSceneElements(templates);
     Engine::AddCanvasElements(templates);
     Engine::AddSkeletonElements(templates);
-    Engine::AddPhysicsComponents(templates);
     AddBattleComponents(templates);
     templates.onMistake = [](const std::string& mistake) { ADD_FAILURE() << mistake; };
     auto& assets = Engine::Assets::Current();

@@ -1,0 +1,19 @@
+#include "battle/looks/BattleEnergy.h"
+
+#include "config/units/Heroes.h"
+
+namespace Game::Runtime::System::Battle {
+
+void BattleEnergy::OnStart() {
+  auto* skill = role_->GetBattleComponent<SkillCtrl>();
+  if (!skill) return;
+  bar_.Find(role_->Object(), "Slider");
+  const Cfg::HeroCfg* hero = role_->GetHeroCfg();
+  if (hero && bar_.Sprite())
+    if (auto sprite = Engine::SpriteSource()("Hud/Energy" + std::string(Engine::EnumName(hero->Attr))))
+      bar_.Sprite()->sprite = sprite;
+  bar_.Set(1);
+  changes_ = skill->CoolTimePerChange.Add([this](float share) { bar_.Set(share); });
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,20 @@
+#pragma once
+#include "battle/looks/BattleHP.h"
+#include "battle/skills/SkillCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// The bar below a card, in the colour of its suit, which fills until its hero casts.
+class BattleEnergy final : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params&) override { role_ = &role; }
+  void OnStart() override;
+  void OnRecycle() override { changes_.End(); }
+
+ private:
+  BattleRole* role_ = nullptr;
+  BarSprite bar_;
+  Engine::ScopedSubscription changes_;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,89 @@
+#include "battle/looks/BeamLine.h"
+
+#include "battle/core/PhysicsHelper.h"
+#include "battle/looks/ShotLooks.h"
+#include "battle/shots/Beams.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Engine::Vector2;
+
+void CollectLinePos(std::vector<Vector2>& points, Vector2 from, Vector2 to, float displacement, float detail) {
+  if (displacement < std::max(detail, 0.05f)) return points.push_back(from);
+  auto& random = Engine::Random::Shared();
+  Vector2 middle = (from + to) / 2 + Vector2{random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)} * displacement;
+  CollectLinePos(points, from, middle, displacement / 2, detail);
+  CollectLinePos(points, middle, to, displacement / 2, detail);
+}
+
+void BeamLine::OnEnable() {
+  if (widths_.empty())
+    for (auto& line : Lines) widths_.push_back(line ? line->widthStart : 0);
+  time_ = 0;
+  Show({}, false);
+}
+
+void BeamLine::OnLateUpdate() {
+  float seconds = Engine::GetClock().deltaTime;
+  auto* shot = Object().Get<BattleGenerateObject>();
+  auto* beam = shot && shot->IsAlive() ? shot->GetBattleComponent<BeamComp>() : nullptr;
+  if (!beam || seconds <= 0) return;  // a paused battle keeps its lines
+  if (time_ == 0) ArrangeLooks(*shot);
+  time_ += seconds;
+  Show(beam->Corners(), beam->IsLightning());
+}
+
+void BeamLine::Show(const std::vector<Vector2>& corners, bool isLightning) {
+  std::vector<Vector2> points;
+  for (size_t i = 0; i + 1 < corners.size(); ++i) {
+    if (isLightning)
+      CollectLinePos(points, corners[i], corners[i + 1], Displacement, Detail);
+    else
+      points.push_back(corners[i]);
+  }
+  if (!points.empty()) points.push_back(corners.back());
+  float flicker = isLightning ? 1 : 0.975f + 0.125f * std::sin(time_ * 75);
+  for (size_t i = 0; i < Lines.size(); ++i) {
+    if (!Lines[i]) continue;
+    Lines[i]->points = points;
+    Lines[i]->widthStart = Lines[i]->widthEnd = widths_[i] * flicker;
+  }
+
+  auto place = [&](const Engine::Ref<Engine::SceneObject>& mark, size_t corner, float angle) {
+    if (!mark) return;
+    mark->SetActive(corner < corners.size() && corners.size() > 1);
+    if (!mark->IsActiveSelf()) return;
+    mark->SetPosition(corners[corner]);
+    mark->SetRotation(Engine::Quaternion::Euler({0, 0, angle}));
+  };
+  place(Start, 0, time_ * 200);
+  for (size_t i = 0; i < Hits.size(); ++i)
+    place(Hits[i], i + 1, i + 1 < corners.size() ? PhysicsHelper::CalcAngleByTwoPos(corners[i], corners[i + 1]) : 0);
+}
+
+// --- Bombs
+
+void Thrown::OnEnable() {
+  time_ = 0;
+  if (Flying) Flying->SetActive(false);
+  if (Burst) Burst->SetActive(false);
+}
+
+void Thrown::OnLateUpdate() {
+  auto* shot = Object().Get<BattleGenerateObject>();
+  if (!shot || !shot->IsAlive() || !Flying || !Burst || Burst->IsActiveSelf()) return;
+  if (time_ == 0) {
+    BattleSceneObject* caster = shot->SkillData().Caster.Get();
+    from_ = caster ? caster->GetAttackPos() : shot->GetPos();
+  }
+  time_ += Engine::GetClock().deltaTime;
+  float t = Seconds > 0 ? time_ / Seconds : 1;
+  Flying->SetActive(t < 1);
+  if (t >= 1) return Burst->SetActive(true);
+  Flying->SetPosition(Vector2::Lerp(from_, shot->GetPos(), t));
+  Flying->SetRotation(Engine::Quaternion::Euler({0, 0, -360 * t}));
+  float size = 1 + 0.4f * std::sin(t * Engine::Pi);
+  Flying->SetLocalScale({size, size, 1});
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,39 @@
+#pragma once
+#include "battle/core/IBattleComponent.h"
+
+namespace Cfg {
+struct AICfg;
+}
+
+namespace Game::Runtime::System::Battle {
+
+class BattleRole;
+
+/// One thing that a boss does until it is finished with it.
+class IAIBehavior {
+ public:
+  virtual ~IAIBehavior() = default;
+  virtual void Enter() = 0;
+  virtual void Update() {}
+  virtual bool IsFinish() = 0;
+  virtual void Leave() {}
+};
+
+/// Has a boss do what its script says, one thing after another and then from the first again.
+class AICtrl final : public IBattleComponent {
+ public:
+  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl& resources) override;
+  void Init(BattleRole& role, const Params& params) override;
+  void OnStart() override { ChangeAI(0); }
+  void OnUpdate(float seconds) override;
+  void OnRecycle() override;
+
+ private:
+  void ChangeAI(size_t index);
+
+  std::vector<std::unique_ptr<IAIBehavior>> behaviors_;
+  size_t index_ = 0;
+  IAIBehavior* current_ = nullptr;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,165 @@
+#include "battle/roles/AllEnemyCtrl.h"
+
+#include "battle/core/BattleEvents.h"
+#include "battle/roles/BattleBoss.h"
+#include "battle/skills/SkillBuffCtrl.h"
+#include "battle/skills/SkillSystem.h"
+#include "config/Tables.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
+
+namespace Game::Runtime::System::Battle {
+
+using Brook::Runtime::TypeEventSystem;
+using Kestrel::ObjectPool::ObjectPoolManager;
+
+// --- Who is there
+
+static bool IsRemote(const BattleRole* enemy) { return enemy->GetEnemyCfg()->AttackDistance > 0.001f; }
+
+RoleList AllEnemyCtrl::GetBossList() const {
+  RoleList bosses;
+  std::ranges::copy_if(inBattle_, std::back_inserter(bosses),
+                       [](auto* enemy) { return enemy->GetKind() == RoleKind::Boss; });
+  return bosses;
+}
+
+RoleList AllEnemyCtrl::GetRemoteEnemyList() const {
+  RoleList remote;
+  std::ranges::copy_if(inBattle_, std::back_inserter(remote), IsRemote);
+  return remote;
+}
+
+void AllEnemyCtrl::TakeOut(BattleEnemy& enemy) {
+  for (BattleRole* target : enemy.Targets()) std::erase(inBattle_, target);
+}
+
+void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
+  auto& enemy = static_cast<BattleEnemy&>(role);
+  if (!enemy.IsAlive()) return;
+  TakeOut(enemy);
+  if (inBattle)
+    std::ranges::copy(enemy.Targets(), std::back_inserter(inBattle_));
+  else if (auto* buffs = enemy.GetBattleComponent<SkillBuffCtrl>())
+    buffs->RemoveAllBuff();
+  if (Engine::Body* body = enemy.Body()) body->SetSimulated(inBattle);
+  enemy.Object().SetLayerRecursively(inBattle ? BattleCfg::s_EnemyLayer : BattleCfg::s_HideLayer);
+}
+
+// --- Birth
+
+template <class T>
+static BattleEnemy* Of(Engine::SceneObject& object) {
+  for (auto* component : object.Components())
+    if (typeid(*component) == typeid(T)) return static_cast<T*>(component);
+  return &object.Add<T>();
+}
+
+BattleEnemy* AllEnemyCtrl::Spawn(const Cfg::EnemyCfg& row) {
+  auto& battle = Battle::Current();
+  Engine::SceneObject* original = battle.Resources->GetObjectFromCached(row.Res);
+  if (!original) {
+    Engine::Log::Warning("Enemy {} has no template '{}'", row.ID, row.Res);
+    return nullptr;
+  }
+  auto& object = ObjectPoolManager::Instance().Spawn(*original, battle.Parents.Enemy.Get());
+  object.SetLayerRecursively(BattleCfg::s_EnemyLayer);
+  if (row.MainComp == "BattleEnemy") return Of<BattleEnemy>(object);
+  if (row.MainComp == "BattleBoss") return Of<BattleBoss>(object);
+  if (row.MainComp == "BattleBossMultiTarget") return Of<BattleBossMultiTarget>(object);
+  Engine::Log::Warning("Enemy {} cannot be a '{}'", row.ID, row.MainComp);
+  ObjectPoolManager::Instance().Recycle(object);
+  return nullptr;
+}
+
+BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) {
+  if (!isBoss && inBattle_.size() > s_EnemyCountLimit) return nullptr;
+  BattleEnemy* enemy = Spawn(row);
+  if (!enemy) return nullptr;
+  enemy->SetPos(pos);
+  enemy->Init(row, GetEnemyId(), wave);
+  all_.push_back(enemy);
+  if (row.MarkAsTarget) std::ranges::copy(enemy->Targets(), std::back_inserter(inBattle_));
+  enemy->Begin();
+  IntroduceNew(row);
+  return enemy;
+}
+
+BattleRole* AllEnemyCtrl::Call(int enemyId, Engine::Vector2 pos) {
+  auto& battle = Battle::Current();
+  const auto* row = battle.Tables->Enemy.GetOrDefault(enemyId);
+  auto* enemy = row ? static_cast<BattleEnemy*>(Create(*row, pos, battle.Level->CurWave(), false)) : nullptr;
+  if (enemy) enemy->SetIsCall();
+  return enemy;
+}
+
+void AllEnemyCtrl::IntroduceNew(const Cfg::EnemyCfg& row) {
+  if (!std::erase(unknown_, &row)) return;
+  auto& battle = Battle::Current();
+  battle.Clock.Pause(TimeScalePause::s_newEnemy);
+  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = [] {
+                                                  Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+                                                }});
+}
+
+// --- Death
+
+void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
+  Handle<BattleEnemy> life = enemy;
+  TakeOut(enemy);
+  enemy.RealDead();
+  if (enemy.IsBoss())
+    TypeEventSystem::Global().Send(BossDieEvent{&enemy, enemy.Wave()});
+  else
+    TypeEventSystem::Global().Send(EnemyDieEvent{&enemy});
+  if (!life) return;  // the battle has been left over it
+  const std::string& effect = enemy.GetEnemyCfg()->DeadEff;
+  if (!effect.empty()) Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), true);
+  std::erase(all_, &enemy);
+  Recycle(enemy);
+}
+
+void AllEnemyCtrl::Recycle(BattleEnemy& enemy) {
+  for (BattleRole* role : enemy.Targets()) Battle::Current().Roles.erase(role->Id());
+  Battle::Current().Roles.erase(enemy.Id());
+  enemy.Recycle();
+  ObjectPoolManager::Instance().Recycle(enemy.Object());
+}
+
+// --- Before and after
+
+void AllEnemyCtrl::AddLoadRes(const EnemyChapterData& enemies) {
+  for (const auto& entry : enemies.EnemyInfo) AddEnemyResKey(entry.Id);
+  for (const auto& entry : enemies.EliteInfo) AddEnemyResKey(entry.Id);
+  for (int id : enemies.BossList) AddEnemyResKey(id);
+}
+
+void AllEnemyCtrl::AddEnemyResKey(int enemyId) {
+  auto& battle = Battle::Current();
+  const auto* row = battle.Tables->Enemy.GetOrDefault(enemyId);
+  if (!row) return;
+  battle.Resources->AddPreLoadResKey(row->Res, PreResType::SceneObject, row->Name);
+  battle.Resources->AddPreLoadResKey(row->DeadEff, PreResType::SceneObject, row->Name);
+  SkillSystem::Current().AddPreLoadRes(row->SkillId, row->Name, 0);
+  for (const auto& comp : row->Comps)
+    if (auto part = battle.RoleComponents.Make(comp.Type)) part->PreLoadRes(comp.SkillParams, *battle.Resources);
+  if (std::ranges::find(owners_, row->Name) == owners_.end()) owners_.push_back(row->Name);
+}
+
+void AllEnemyCtrl::InitData(Battle& battle) {
+  unknown_ = battle.Entry.EnemyChapterData->NewEnemyCfgList;
+  lastId_ = BattleCfg::s_FirstEnemyId - 1;
+}
+
+void AllEnemyCtrl::OnEnd(Battle&) {
+  HPChangeAction = nullptr;
+  for (BattleEnemy* enemy : all_) enemy->End();
+}
+
+void AllEnemyCtrl::OnLeave(Battle&) {
+  inBattle_.clear();
+  for (BattleEnemy* enemy : std::exchange(all_, {})) Recycle(*enemy);
+  owners_.clear();
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,58 @@
+#pragma once
+#include "battle/core/Battle.h"
+
+namespace Game::Runtime::System::Battle {
+
+class BattleEnemy;
+
+/// Brings enemies to life, knows who is on the field, and buries them. Their objects wait in pools for the next one.
+class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
+ public:
+  static AllEnemyCtrl& Current() { return static_cast<AllEnemyCtrl&>(*Battle::Current().Enemies); }
+  /// More than these are only bosses.
+  static constexpr size_t s_EnemyCountLimit = 1000;
+
+  const RoleList& GetRoleList() override { return inBattle_; }
+  RoleList GetBossList() const;
+  /// Those who fight from afar.
+  RoleList GetRemoteEnemyList() const;
+
+  BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) override;
+  BattleRole* Call(int enemyId, Engine::Vector2 pos) override;
+  void SetInBattle(BattleRole& enemy, bool inBattle) override;
+  using IBattleCtrl::AddLoadRes;
+  void AddLoadRes(const EnemyChapterData& enemies) override;
+  void AddEnemyResKey(int enemyId) override;
+  /// Whose resources were named since the battle began: the owners that a next chapter may not need.
+  std::vector<std::string> TakeOwners() { return std::exchange(owners_, {}); }
+
+  int GetEnemyId() { return ++lastId_; }
+  /// The enemy has nothing left that could save it.
+  void OnRoleDie(BattleEnemy& enemy);
+  /// Whenever a living one loses or wins HP.
+  std::function<void(BattleRole&)> HPChangeAction;
+
+  void InitData(Battle& battle) override;
+  void OnEnd(Battle&) override;
+  void OnLeave(Battle&) override;
+
+ private:
+  BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
+  void TakeOut(BattleEnemy& enemy);
+  void Recycle(BattleEnemy& enemy);
+  void IntroduceNew(const Cfg::EnemyCfg& row);
+
+  std::vector<BattleEnemy*> all_;              // as long as they live, in the order of their birth
+  RoleList inBattle_;                          // those of them who can be aimed at
+  std::vector<const Cfg::EnemyCfg*> unknown_;  // introduced when they first come
+  std::vector<std::string> owners_;
+  int lastId_ = 0;
+};
+
+/// "NewEnemyView"
+struct NewEnemyViewParam {
+  const Cfg::EnemyCfg* cfg = nullptr;
+  std::function<void()> onClose;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,51 @@
+#include "battle/roles/BattleEnemy.h"
+
+#include "battle/core/Battle.h"
+#include "battle/roles/AllEnemyCtrl.h"
+#include "battle/skills/SkillCtrl.h"
+
+namespace Game::Runtime::System::Battle {
+
+void BattleEnemy::Init(const Cfg::EnemyCfg& cfg, int id, int wave) {
+  cfg_ = &cfg;
+  wave_ = wave;
+  isCall_ = false;
+  auto data = CreateData();
+  data->Bind(*this, cfg.SkillId);
+  if (ILevel* level = Battle::Current().Level)
+    IsBoss() ? level->SetBossAllAttrs(cfg, data->Attrs) : level->SetEnemyAllAttrs(cfg, data->Attrs);
+  data->SetInitValue();
+  InitRole(id, true, std::move(data));
+  std::vector<ComponentEntry> parts;
+  for (const auto& comp : cfg.Comps) parts.push_back({comp.Type, comp.SkillParams});
+  InitComps(parts);
+  if (auto* skill = GetBattleComponent<SkillCtrl>()) skill->SetCoolTime(cfg.SkillCoolTime);
+  AfterInit();
+}
+
+std::shared_ptr<RoleData> BattleEnemy::CreateData() {
+  Renew(data_).IsElite = cfg_->IsElite;
+  return data_;
+}
+
+void BattleEnemy::Begin() {
+  OverEvent.Add([this](bool) {
+    if (TryDie()) AllEnemyCtrl::Current().OnRoleDie(*this);
+  });
+  DoBegin();
+}
+
+void BattleEnemy::Recycle() {
+  End();
+  DoRecycle();
+}
+
+void BattleEnemy::RealDead() {
+  DealStatusDieSkill();
+  RealOverEvent();
+}
+
+const RoleList& BattleEnemy::GetFriendRoleList() const { return Battle::Current().Enemies->GetRoleList(); }
+const RoleList& BattleEnemy::GetEnemyRoleList() const { return Battle::Current().Heroes->GetRoleList(); }
+
+}  // namespace Game::Runtime::System::Battle

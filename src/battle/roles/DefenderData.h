@@ -1,0 +1,78 @@
+#pragma once
+#include "battle/core/RoleData.h"
+#include "battle/core/SkillAttrData.h"
+
+namespace Cfg {
+struct CommanderCfg;
+struct HeroCfg;
+}  // namespace Cfg
+
+namespace Game::Runtime::System::Battle {
+
+/// The sheet of whoever fights on the player's side. It also strengthens his own skills, and knows how far he reaches.
+class DefenderData : public RoleData {
+ public:
+  explicit DefenderData(SkillAttrData::Kind skills = SkillAttrData::Kind::Role);
+
+  /// In thousandths of the field, before what lengthens it.
+  float AttackDistance = 0;
+  float AttackYReq() const override { return CalcAttackYReq(AttackDistance * AttackRangeP()); }
+  const std::shared_ptr<SkillAttrData>& SkillAttrs() const { return skillAttrs_; }
+
+  void Clear() override;
+
+ private:
+  SkillAttrData::Kind kind_;
+  std::shared_ptr<SkillAttrData> skillAttrs_;  // shots keep it, too
+};
+
+class HeroData final : public DefenderData {
+ public:
+  void BindHero(BattleRole& role, const Cfg::HeroCfg& cfg, int star);
+  /// The row of the present star's skill; none without one.
+  const Cfg::BattleSkillCfg* MainSkill() const;
+  /// Only the skill of his card is strengthened by his own skill attributes.
+  SkillSheet GetSkillAttrData(int skillMainId) const;
+
+  Against AgainstEnemy(const RoleData& target) const override;
+  /// A hit that a defence swallows ends that defence.
+  void AddHP(int64_t amount) override;
+
+ private:
+  void DoSetStar() override;
+  const Cfg::HeroCfg* cfg_ = nullptr;
+};
+
+class CommanderData final : public DefenderData {
+ public:
+  const Cfg::CommanderCfg* Cfg = nullptr;
+  Against AgainstEnemy(const RoleData& target) const override;
+};
+
+/// Towers have attributes of their own for how fast, far and hard they shoot.
+class TowerData final : public DefenderData {
+ public:
+  TowerData() : DefenderData(SkillAttrData::Kind::Tower) {}
+  void SetInitValue() override;
+  float AttackSpeed() const override { return std::max(0.0f, 1 + Share(AttrType::TowerAttSpeedP)); }
+  float AttackRangeP() const override { return 1 + Share(AttrType::TowerAttackRangeP); }
+  float FinalHurtIncreaseP() const override { return Share(AttrType::TowerFinalHurtIncreaseP); }
+  Against AgainstEnemy(const RoleData&) const override { return {.IsTower = true}; }
+};
+
+/// The wall resists a number of hits, however hard they are, before it loses HP; until then nothing heals it.
+class WallData final : public DefenderData {
+ public:
+  int DefenseTimes() const { return defenseTimes_; }
+  int MaxDefenseTimes() const { return maxDefenseTimes_; }
+  void InitDefenseTimes(int times) { defenseTimes_ = maxDefenseTimes_ = times; }
+  Engine::Event<int> DefenseChangeEvent;  // so many are left
+
+  void Clear() override;
+  void AddHP(int64_t amount) override;
+
+ private:
+  int defenseTimes_ = 0, maxDefenseTimes_ = 0;
+};
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,237 @@
+#include "battle/roles/HeroTeamCtrl.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/roles/BattleCommander.h"
+#include "battle/roles/BattleTower.h"
+#include "battle/roles/BattleWall.h"
+#include "battle/skills/SkillCtrl.h"
+#include "battle/skills/SkillSystem.h"
+#include "config/battle/Jokers.h"
+#include "engine/draw/SceneDrawables.h"
+#include "framework/services/resources/ResManager.h"
+#include "game/core/GameArchitecture.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::AllAttrsCtrl;
+using Kestrel::Core::Manager::ResManager;
+
+static const std::string Owner = "HeroTeamCtrl", JokerEffect = "BattleFX_JokerEffect";
+
+static auto Cards() { return App::Runtime::GameController().GetSystem<BattleHerosPrepareSystem>(); }
+static auto Jokers() { return App::Runtime::GameController().GetSystem<IJokerSystem>(); }
+static IBattleHeroDataProvider& Provider() { return *Battle::Current().Entry.HeroDataProvider; }
+
+// --- Who stands where
+
+BattleHero* HeroTeamCtrl::GetBattleHero(int index) {
+  return index >= 0 && index < std::ssize(heroes_) ? heroes_[static_cast<size_t>(index)].Get() : nullptr;
+}
+
+Engine::Vector2 HeroTeamCtrl::GetHeroPos(int showIndex) {
+  const auto& parent = Battle::Current().Parents.Player;
+  const auto* places = parent ? parent->Find("Hero") : nullptr;
+  if (!places || showIndex < 0 || showIndex >= std::ssize(places->Children())) return {};
+  return places->Children()[static_cast<size_t>(showIndex)]->Position().XY();
+}
+
+void HeroTeamCtrl::SyncBattleList() {
+  team_.clear();
+  for (const auto& hero : heroes_)
+    if (hero) team_.push_back(hero.Get());
+}
+
+void HeroTeamCtrl::SetShown(bool shown) {
+  for (const auto& hero : heroes_)
+    if (hero) hero->SetShown(shown);
+  if (auto* commander = commander_.Commander()) commander->SetShown(shown);
+}
+
+// --- A new hand
+
+Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
+  auto& battle = Battle::Current();
+  int serial = battle.Serial;
+  Changes changes = co_await TakeCards(hand);
+  if (serial != battle.Serial) co_return;
+  changes.Any |= DoJokerEffect(changes);
+  if (changes.Any) LoadPASkillRes();
+  co_await battle.Resources->LoadAddRes();
+  if (serial != battle.Serial) co_return;
+
+  SyncBattleList();
+  commander_.UpdateCommanderAttack(team_);
+  if (!battle.IsBattle) co_return;  // the start does the rest
+  StartTeam(changes);
+  SetShown(true);
+  PlayJokerEffect(hand);
+  towers_.UpdateTowerAttack(team_);
+  wall_.UpdateWallAttack(team_);
+}
+
+Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTeamList& hand) {
+  Changes changes;
+  int serial = Battle::Current().Serial;
+  for (size_t i = 0; i < heroes_.size(); ++i) {
+    const HeroPrepare card = hand.HeroList()[i];
+    BattleHero* hero = heroes_[i].Get();
+    if (hero && hero->GetHeroCfg() == card.Cfg) {
+      if (hero->Data().Star() != card.Star) {
+        hero->SetStar(card.Star);
+        AddPreLoadRes(*hero);
+        changes.NewStar.emplace_back(*hero);
+        changes.Any = true;
+      }
+      changes.Any |= card.IsFitAllAttr && !hero->IsFitAllAttr();
+      hero->SetCard(card);
+      continue;
+    }
+    Kestrel::Extension::BigNumber damage;  // what the place has done stays with it
+    changes.Any |= hero || card.Cfg;
+    if (hero) {
+      damage = hero->Data().HurtCount();
+      RecycleDefender(*hero);
+    }
+    if (!card.Cfg) continue;
+    co_await CreateHero(card);
+    if (serial != Battle::Current().Serial) co_return changes;
+    hero = heroes_[i].Get();
+    if (!hero) continue;
+    hero->Data().SetHurtCount(damage);
+    AddPreLoadRes(*hero);
+    changes.Created.emplace_back(*hero);
+  }
+  co_return changes;
+}
+
+static Engine::Task<> ShowIcon(Engine::Ref<Engine::SceneObject> object, std::string child, Cfg::SpriteAtlasData icon) {
+  if (icon.SpriteName.empty()) co_return;
+  auto sprite = co_await ResManager::LoadSpriteAsync(icon.AtlasName, icon.SpriteName);
+  auto* place = object ? object->Find(child) : nullptr;
+  if (auto* drawn = place && sprite ? place->Get<Engine::SpriteRenderer>() : nullptr) drawn->sprite = sprite;
+}
+
+Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
+  Engine::Ref<Engine::SceneObject> object = SpawnDefender("BattleHero", BattleCfg::s_HeroClickLayer);
+  if (!object) co_return;
+  int serial = Battle::Current().Serial;
+  co_await ShowSkeleton(object, LookOf(*card.Cfg).SpineRes, card.Cfg->BattleScale);
+  co_await ShowIcon(object, "Job", card.Cfg->CardIcon);
+  co_await ShowIcon(object, "Attr", card.Cfg->AttrIcon);
+  if (serial != Battle::Current().Serial || !object) co_return;
+  auto& hero = object->GetOrAdd<BattleHero>();
+  hero.SetPos(GetHeroPos(card.ShowIndex));
+  hero.Init(card, Provider().GetHeroAllAttrsCtrl(card.ID()));
+  heroes_[static_cast<size_t>(card.Index)] = hero;
+  hero.Begin();
+}
+
+// --- Jokers that raise the cards of a bond, each card once
+
+bool HeroTeamCtrl::DoJokerEffect(Changes& changes) {
+  auto cards = Cards();
+  auto jokers = Jokers();
+  bool raised = false;
+  if (!cards || !jokers) return false;
+  for (const auto* joker : jokers->GetSelectedPassiveJokerCfgList()) {
+    const auto* effect = dynamic_cast<const Cfg::JokerDataBondClassAttr*>(&*joker->LogicData);
+    if (!effect) continue;
+    for (const auto& bond : cards->GetCurActivedFettersList()) {
+      if (bond.Cfg->Class != effect->BondClass || bond.FetterLevel < effect->Level) continue;
+      for (int index : bond.HeroIndexes) {
+        BattleHero* hero = GetBattleHero(index);
+        if (!hero || !hero->UsedJobIdList.insert(joker->ID).second) continue;
+        cards->HeroUpgrade(index, effect->StarAdd, true);
+        hero->SetStar(cards->Hand().HeroList()[static_cast<size_t>(index)].Star);
+        AddPreLoadRes(*hero);
+        changes.NewStar.emplace_back(*hero);
+        raised = true;
+      }
+    }
+  }
+  return raised;
+}
+
+void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {
+  for (const auto* card : hand.Cards())
+    if (card->IsJokerEffect) Battle::Current().Effects->PlayHitEff(JokerEffect, GetHeroPos(card->ShowIndex), false);
+  if (auto cards = Cards()) cards->Hand().ClearJokerEffects();
+}
+
+// --- Skills
+
+void HeroTeamCtrl::StartTeam(const Changes& changes) {
+  SyncBattleList();
+  SkillSystem::Current().RemovePASkillList();
+  DeployPASkill();
+  for (const auto& hero : changes.Created)
+    if (hero) hero->StartSkill();
+  for (const auto& hero : changes.NewStar) {  // goes on from where he was
+    auto* skill = hero ? hero->GetBattleComponent<SkillCtrl>() : nullptr;
+    if (skill && !skill->Deploy()) skill->Begin(skill->CurSpendTime());
+  }
+}
+
+/// The order decides what builds on what.
+void HeroTeamCtrl::DeployPASkill() {
+  auto& skills = SkillSystem::Current();
+  BattleRole* leader = team_.empty() ? nullptr : team_.front();
+  if (auto cards = Cards()) skills.DeployPASkillByList(leader, cards->GetAllFetterPASkill(), true);
+  if (auto jokers = Jokers()) skills.DeployPASkillByList(leader, jokers->GetAllJokerPASkill(), true);
+  for (BattleRole* hero : RoleList(team_))
+    skills.DeployPASkillByList(hero, Provider().GetHeroPassiveSkillList(hero->GetHeroCfg()->Id), true);
+  commander_.DeployPASkill();
+  towers_.DeployPASkill();
+  wall_.DeployPASkill();
+}
+
+void HeroTeamCtrl::AddPreLoadRes(const BattleHero& hero) const {
+  const auto& cfg = *hero.GetHeroCfg();
+  Battle::Current().Resources->AddPreLoadResKey(LookOf(cfg).SpineRes, PreResType::SkeletonData, cfg.Name);
+  SkillSystem::Current().AddPreLoadRes(hero.Data().SkillId(), cfg.Name, hero.SkinId());
+}
+
+void HeroTeamCtrl::LoadPASkillRes() const {
+  std::vector<int32_t> all;
+  auto add = [&](const std::vector<int32_t>& some) { all.insert(all.end(), some.begin(), some.end()); };
+  if (auto cards = Cards())
+    for (const auto& bond : cards->GetActiveFetters()) all.push_back(bond.SkillId);
+  if (auto jokers = Jokers()) add(jokers->GetAllJokerPASkill());
+  for (const auto& hero : heroes_)
+    if (hero) add(Provider().GetHeroPassiveSkillList(hero->GetHeroCfg()->Id));
+  SkillSystem::Current().AddPreLoadResBySkillList(all, "hero");
+}
+
+// --- The steps of a battle
+
+void HeroTeamCtrl::InitData(Battle& battle) {
+  battle.HeroSide.EmenyAttrCtrl.Init(AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType::Monster));
+}
+
+void HeroTeamCtrl::AddLoadRes(Battle& battle) {
+  battle.Resources->AddPreLoadResKey("BattleHero", PreResType::SceneObject, Owner);
+  battle.Resources->AddPreLoadResKey(JokerEffect, PreResType::SceneObject, Owner);
+}
+
+void HeroTeamCtrl::OnEnter(Battle& battle) { battle.HeroSide.Reset(); }
+
+void HeroTeamCtrl::OnStart(Battle&) {
+  SyncBattleList();
+  StartTeam({.Created = {heroes_.begin(), heroes_.end()}});
+  if (auto cards = Cards()) cards->RememberBonds();
+}
+
+void HeroTeamCtrl::OnEnd(Battle& battle) {
+  battle.HeroSide.Reset();
+  for (const auto& hero : heroes_)
+    if (hero) hero->End();
+}
+
+void HeroTeamCtrl::OnLeave(Battle&) {
+  team_.clear();
+  for (auto& hero : heroes_)
+    if (hero) RecycleDefender(*hero);
+}
+
+}  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,58 @@
+#pragma once
+#include <array>
+
+#include "battle/core/Battle.h"
+#include "battle/roles/BattleHero.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace Game::Runtime::System::Battle {
+
+class BattleCommanderCtrl;
+class BattleTowerTeamCtrl;
+class BattleWallCtrl;
+
+/// Keeps the heroes on the wall as the hand says: place by place they come, go, and rise. After each change every skill
+/// that lasts is cast anew, so that nothing is left of a bond or hero that is gone.
+class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
+ public:
+  HeroTeamCtrl(const BattleCommanderCtrl& commander, const BattleTowerTeamCtrl& towers, const BattleWallCtrl& wall)
+      : commander_(commander), towers_(towers), wall_(wall) {}
+
+  const RoleList& GetRoleList() override { return team_; }
+  BattleHero* GetBattleHero(int index) override;
+  Engine::Task<> TakeHand(const HeroPrepareTeamList& hand) override;
+  void SetShown(bool shown) override;
+  /// By the place on the wall, from the left.
+  static Engine::Vector2 GetHeroPos(int showIndex);
+
+  void InitData(Battle& battle) override;
+  void AddLoadRes(Battle& battle) override;
+  void OnEnter(Battle& battle) override;
+  void OnStart(Battle&) override;
+  void OnEnd(Battle& battle) override;
+  void OnLeave(Battle&) override;
+
+ private:
+  struct Changes {
+    bool Any = false;
+    std::vector<Handle<BattleHero>> Created, NewStar;
+  };
+  Engine::Task<Changes> TakeCards(const HeroPrepareTeamList& hand);
+  Engine::Task<> CreateHero(HeroPrepare card);
+  void AddPreLoadRes(const BattleHero& hero) const;
+  void LoadPASkillRes() const;
+  bool DoJokerEffect(Changes& changes);
+  void PlayJokerEffect(const HeroPrepareTeamList& hand) const;
+
+  void SyncBattleList();
+  void StartTeam(const Changes& changes);
+  void DeployPASkill();
+
+  const BattleCommanderCtrl& commander_;
+  const BattleTowerTeamCtrl& towers_;
+  const BattleWallCtrl& wall_;
+  std::array<Handle<BattleHero>, BattleCfg::s_MaxHeroCount> heroes_;  // by the place in the hand
+  RoleList team_;                                                     // without the empty places
+};
+
+}  // namespace Game::Runtime::System::Battle
