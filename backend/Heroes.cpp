@@ -2,10 +2,16 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Unlocks.h"
 #include "config/economy/Tasks.h"
 
-/// The player's heroes and what raises them.
+/// The player's heroes, the bonds that they form and their skins.
 namespace Backend {
+
+namespace G = App::Protobuf;
+using Cfg::item::MakeSimple;
+using Cfg::item::Simple;
+using Kestrel::Protobuf::ErrorCode;
 
 bool GainHero(Call& call, const Cfg::HeroCfg& hero) {
   if (!call.My<Heroes>().levels.try_emplace(hero.Id, 1).second) return false;
@@ -15,6 +21,168 @@ bool GainHero(Call& call, const Cfg::HeroCfg& hero) {
   return true;
 }
 
+int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is) {
+  int32_t sum = 0;
+  for (auto [id, level] : call.My<Heroes>().levels)
+    if (const auto* hero = call.tables.TbHero.GetOrDefault(id); hero && is(*hero)) sum += level;
+  return sum;
+}
+
+namespace {
+
+// --- Levels
+
+std::vector<Simple> NextLevelCost(const Call& call, const Cfg::HeroCfg& hero, int32_t level) {
+  const auto* next = call.tables.TbHeroLevel.GetOrDefault(level + 1);
+  if (!next) throw Refusal("英雄等级已满级", ErrorCode::ReachedLimit);
+  return {MakeSimple(hero.FragmentItemId, next->Fragment),
+          MakeSimple(call.ItemOf(Cfg::ItemType::Gold).ID, next->QualityCosts.at(static_cast<size_t>(hero.Quality)))};
+}
+
+void CountLevels(Call& call) {
+  call.Reached<Cfg::Task::HeroTotalLevel>(SumHeroLevels(call, [](const auto&) { return true; }));
+  int32_t highest = 0;
+  for (auto [id, level] : call.My<Heroes>().levels) highest = std::max(highest, level);
+  call.Reached<Cfg::Task::SingleHeroMaxLevel>(highest);
+}
+
+const Cfg::HeroCfg& Owned(const Call& call, int32_t id) {
+  const auto* hero = call.tables.TbHero.GetOrDefault(id);
+  if (!hero || !call.My<Heroes>().levels.contains(id)) throw Refusal("英雄未获得");
+  return *hero;
+}
+
+void TellHero(const Call& call, int32_t id, G::HeroDbModelPb& hero) {
+  hero.set_cfg_id(id);
+  hero.set_level(call.My<Heroes>().levels.at(id));
+}
+
+void Upgrade(Call& call) {
+  const auto& hero = Owned(call, call.Get<G::HeroUpgardeLevelRequest>().hero_cfg_id());
+  int32_t& level = call.My<Heroes>().levels[hero.Id];
+  call.Pay(NextLevelCost(call, hero, level));
+  ++level;
+  TellHero(call, hero.Id, *call.reply.mutable_hero_upgarde_level_response()->mutable_hero());
+  CountLevels(call);
+}
+
+/// Each in turn, for as long as the player can pay.
+void UpgradeMany(Call& call) {
+  auto canPay = [&](const std::vector<Simple>& cost) {
+    return std::ranges::all_of(cost, [&](const Simple& item) { return call.Count(item.Id) >= item.Num; });
+  };
+  const auto& wanted = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
+  auto& reply = *call.reply.mutable_hero_one_click_upgarde_level_response();
+  for (int32_t id : wanted) {
+    const auto& hero = Owned(call, id);
+    int32_t& level = call.My<Heroes>().levels[id];
+    while (call.tables.TbHeroLevel.GetOrDefault(level + 1) && canPay(NextLevelCost(call, hero, level)))
+      call.Pay(NextLevelCost(call, hero, level++));
+    TellHero(call, id, *reply.add_heroes());
+  }
+  CountLevels(call);
+}
+
+// --- Bonds
+
+const Cfg::HeroBondCfg& BondRow(const Call& call, int32_t type) {
+  const auto* row = call.tables.TbHeroBond.GetOrDefault(static_cast<Cfg::HeroBondType>(type));
+  if (!row) throw Refusal("There is no such bond.");
+  return *row;
+}
+
+Bond& MyBond(const Call& call, const Cfg::HeroBondCfg& row) {
+  Bond& bond = call.My<Heroes>().bonds[static_cast<int32_t>(row.Type)];
+  bond.steps.resize(row.Reward.size(), 1);
+  return bond;
+}
+
+void TellBond(const Call& call, const Cfg::HeroBondCfg& row, G::HeroBondDbModelPb& reply) {
+  const Bond& bond = MyBond(call, row);
+  reply.set_bond_type(static_cast<int32_t>(row.Type));
+  reply.set_bond_level(bond.awakened);
+  reply.mutable_bond_reward_status_list()->Add(bond.steps.begin(), bond.steps.end());
+}
+
+/// What a battle has reached. The client fights it: this server only knows the steps that there are.
+void SyncBonds(Call& call) {
+  auto& reply = *call.reply.mutable_hero_bond_info_sync_response();
+  for (const auto& info : call.Get<G::HeroBondInfoSyncRequest>().bond_infos()) {
+    const auto& row = BondRow(call, info.bond_type());
+    Bond& bond = MyBond(call, row);
+    for (size_t step = 0; step < std::min(bond.steps.size(), row.Number.size()); ++step)
+      if (bond.steps[step] < 2 && info.bond_number() >= row.Number[step]) bond.steps[step] = 2;
+    TellBond(call, row, *reply.add_hero_bonds());
+  }
+}
+
+void TakeBondReward(Call& call) {
+  const auto& request = call.Get<G::HeroGetBondActiveRewardRequest>();
+  const auto& row = BondRow(call, request.bond_type());
+  Bond& bond = MyBond(call, row);
+  auto step = static_cast<size_t>(request.reward_index());
+  if (step >= bond.steps.size() || bond.steps[step] != 2) throw Refusal("未达到领取条件");
+  bond.steps[step] = 3;
+  call.Give({row.Reward[step]});
+  TellBond(call, row, *call.reply.mutable_hero_get_bond_active_reward_response()->mutable_hero_bond());
+}
+
+void AwakenBond(Call& call) {
+  const auto& row = BondRow(call, call.Get<G::HeroBondUpgradeLevelRequest>().bond_type());
+  Bond& bond = MyBond(call, row);
+  if (bond.awakened >= 3 || static_cast<size_t>(bond.awakened) >= row.NeedBondAwakenResource.size())
+    throw Refusal("羁绊已觉醒", ErrorCode::ReachedLimit);
+  for (const auto& guard : call.tables.AwakenCondition.DataList())
+    if (guard.Type == row.Type && guard.BondAwakenLevel == bond.awakened + 1)
+      for (const auto& condition : guard.UnlockConditions)
+        if (!Holds(call, *condition)) throw Refusal("觉醒条件未达成", ErrorCode::LevelLow);
+  call.Pay({row.NeedBondAwakenResource[static_cast<size_t>(bond.awakened)]});
+  ++bond.awakened;
+}
+
+// --- Skins
+
+/// Refuses a skin that none of the player's heroes can wear.
+const Cfg::HeroSkinCfg& SkinRow(const Call& call, int32_t id) {
+  for (const auto& hero : call.tables.TbHero.DataList())
+    if (hero.AwakeSkinUnlock && std::ranges::count(hero.AwakeSkins, id) > 0 &&
+        call.My<Heroes>().levels.contains(hero.Id))
+      return call.tables.TbHeroSkin.Get(id);
+  throw Refusal("皮肤未开放");
+}
+
+void RaiseSkin(Call& call) {
+  const auto& row = SkinRow(call, call.Get<G::HeroSkinUpgradeStarRequest>().skin_id());
+  for (const auto& condition : call.tables.TbHeroConstant->HeroSkinLockConditions)
+    if (!Holds(call, *condition)) throw Refusal("皮肤功能未解锁", ErrorCode::LevelLow);
+  Skin& skin = call.My<Heroes>().skins[row.Id];
+  const auto* next = call.tables.TbHeroSkinStar.GetOrDefault(skin.star + 1);
+  if (!next) throw Refusal("皮肤已满星", ErrorCode::ReachedLimit);
+  call.Pay({MakeSimple(row.FragmentItemId, next->CostFragment)});
+  ++skin.star;
+}
+
+void WearSkin(Call& call, int32_t id, bool worn) {
+  Skin& skin = call.My<Heroes>().skins[SkinRow(call, id).Id];
+  if (skin.star < 1) throw Refusal("皮肤未解锁");
+  skin.worn = worn;
+}
+
+void Tell(Call& call) {
+  const Heroes& mine = call.My<Heroes>();
+  auto& reply = *call.reply.mutable_hero_data_response();
+  for (auto [id, level] : mine.levels) TellHero(call, id, *reply.add_heroes());
+  for (const auto& row : call.tables.TbHeroBond.DataList()) TellBond(call, row, *reply.add_hero_bonds());
+  for (const auto& [id, skin] : mine.skins) {
+    auto& told = *reply.add_hero_skins();
+    told.set_cfg_id(id);
+    told.set_lv(skin.star);
+    told.set_is_wear(skin.worn);
+  }
+}
+
+}  // namespace
+
 void AddHeroes(Features& all) {
   all.begin.push_back([](Call& call) {
     bool grown = call.options.grown;
@@ -22,18 +190,18 @@ void AddHeroes(Features& all) {
       if (hero.DefaultUnlock || (grown && hero.Quality <= Cfg::QualityType::SSR))
         call.My<Heroes>().levels[hero.Id] = grown ? 12 : 1;
   });
-  all.enter.push_back([](Call& call) {
-    int32_t sum = 0;
-    for (auto [id, level] : call.My<Heroes>().levels) sum += level;
-    call.Reached<Cfg::Task::HeroTotalLevel>(sum);
-  });
-  all.tell.push_back([](Call& call) {
-    for (auto [id, level] : call.My<Heroes>().levels) {
-      auto& hero = *call.reply.mutable_hero_data_response()->add_heroes();
-      hero.set_cfg_id(id);
-      hero.set_level(level);
-    }
-  });
+  all.enter.push_back(CountLevels);
+  all.tell.push_back(Tell);
+  all.Add("api/v1/Hero/UpgradeLevel", Upgrade);
+  all.Add("api/v1/Hero/OneClickUpgradeLevel", UpgradeMany);
+  all.Add("api/v1/Hero/BondInfoSync", SyncBonds);
+  all.Add("api/v1/hero/GetBondActiveReward", TakeBondReward);
+  all.Add("api/v1/hero/UpgradeBondLevel", AwakenBond);
+  all.Add("api/v1/Hero/UpgradeHeroSkinStar", RaiseSkin);
+  all.Add("api/v1/Hero/WearHeroSkin",
+          [](Call& call) { WearSkin(call, call.Get<G::HeroWearSkinRequest>().skin_id(), true); });
+  all.Add("api/v1/Hero/TakeOffSkin",
+          [](Call& call) { WearSkin(call, call.Get<G::HeroTakeOffSkinRequest>().skin_id(), false); });
 }
 
 }  // namespace Backend

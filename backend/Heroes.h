@@ -4,13 +4,30 @@
 
 namespace Backend {
 
+struct Bond {
+  std::vector<int32_t> steps;  // 1 not reached, 2 reached, 3 its reward is taken
+  int32_t awakened = 0;        // times, up to 3
+};
+BOOST_DESCRIBE_STRUCT(Bond, (), (steps, awakened))
+
+struct Skin {
+  int32_t star = 0;
+  bool worn = false;
+};
+BOOST_DESCRIBE_STRUCT(Skin, (), (star, worn))
+
 struct Heroes {
   static constexpr std::string_view Record = "heroes";
   std::map<int32_t, int32_t> levels;  // by id
+  std::map<int32_t, Bond> bonds;      // by type
+  std::map<int32_t, Skin> skins;      // by id
 };
-BOOST_DESCRIBE_STRUCT(Heroes, (), (levels))
+BOOST_DESCRIBE_STRUCT(Heroes, (), (levels, bonds, skins))
 
 /// Adds a hero at level 1, and tells it; false when the player has him already.
 bool GainHero(Call& call, const Cfg::HeroCfg& hero);
+
+/// The levels of the player's heroes whose row is like that, added up.
+int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is);
 
 }  // namespace Backend

@@ -1,8 +1,10 @@
+#include "Unlocks.h"
+
 #include "Backend.h"
 #include "Chapters.h"
 #include "Features.h"
+#include "Heroes.h"
 #include "config/Features.h"
-#include "config/UnlockConditions.h"
 
 /// Features that open as the player goes on: which he has been shown, and the gifts for it.
 namespace Backend {
@@ -30,14 +32,6 @@ void Tell(Call& call, int32_t type) {
   feature.set_is_appeared_unlock_popup(state.shown);
 }
 
-/// The chapters are the only conditions that this server can check so far.
-bool IsOpen(const Call& call, const Cfg::FeatureCfg& feature) {
-  return std::ranges::all_of(feature.UnlockConditions, [&](const auto& condition) {
-    return condition->GetTypeId() == Cfg::TypeId<Cfg::ChapterUnlock> &&
-           HasPassed(call, static_cast<const Cfg::ChapterUnlock&>(*condition).Chapter);
-  });
-}
-
 void Show(Call& call) {
   int32_t type = call.Get<G::FeatureAppearUnlockPopupRequest>().feature_type();
   call.My<Unlocks>().features[type].shown = true;
@@ -47,7 +41,8 @@ void Show(Call& call) {
 void TakeReward(Call& call) {
   int32_t type = call.Get<G::FeatureReceiveUnlockRewardRequest>().feature_type();
   const auto* row = call.tables.TbFeature.GetOrDefault(static_cast<Cfg::FeatureType>(type));
-  if (!row || !IsOpen(call, *row)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (!row || !std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
+    throw Refusal("功能未解锁", ErrorCode::LevelLow);
   Unlock& state = call.My<Unlocks>().features[type];
   if (state.rewarded) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   state.rewarded = true;
@@ -56,6 +51,17 @@ void TakeReward(Call& call) {
 }
 
 }  // namespace
+
+bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
+  if (auto* chapter = dynamic_cast<const Cfg::ChapterUnlock*>(&condition)) return HasPassed(call, chapter->Chapter);
+  if (auto* heroes = dynamic_cast<const Cfg::HeroTotalLevelUnlock*>(&condition))
+    return SumHeroLevels(call, [](const auto&) { return true; }) >= heroes->TotalLevel;
+  if (auto* rank = dynamic_cast<const Cfg::HeroLevelUnlockByJob*>(&condition))
+    return SumHeroLevels(call, [&](const auto& hero) { return hero.Job == rank->HeroJobType; }) >= rank->TotalLevel;
+  if (auto* suit = dynamic_cast<const Cfg::HeroLevelUnlockByAttr*>(&condition))
+    return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == suit->HeroAttrType; }) >= suit->TotalLevel;
+  return false;
+}
 
 void AddUnlocks(Features& all) {
   all.tell.push_back([](Call& call) {

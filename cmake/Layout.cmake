@@ -49,12 +49,13 @@ room(battle/screens USES battle/world)
 # Floor 8: the features that grow around the battle.
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
+room(features/heroes USES ui/main battle/core TESTS_USE backend)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main features/chapters features/dungeons engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main features/chapters features/dungeons features/heroes engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)

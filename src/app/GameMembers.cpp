@@ -4,6 +4,10 @@
 #include "app/payment/PaymentSystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
+#include "features/heroes/HeroModel.h"
+#include "features/heroes/HeroSystem.h"
+#include "features/heroes/bonds/BondAwakenModel.h"
+#include "features/heroes/bonds/BondAwakenSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/CloseSystem.h"
@@ -51,6 +55,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
+  game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+  game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
   game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
@@ -64,6 +70,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
   game.RegisterSystem<IAP::IPaymentSystem>(std::make_shared<IAP::PaymentSystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+  game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+  game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
   game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -94,7 +95,7 @@ class IHeroModel {
   /// By the bond's own `Icon`, not by an equal one: bonds of one class look the same.
   virtual const Cfg::HeroBondCfg* GetHeroBondCfg(const Cfg::SpriteAtlasData& icon) const = 0;
   /// The last condition of a feature.
-  virtual const Cfg::UnlockCondition* GetUnlockConditionBondAwaken(Cfg::FeatureType type) const = 0;
+  virtual std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditionBondAwaken(Cfg::FeatureType type) const = 0;
 
   virtual const Cfg::HeroSkinCfg* GetHeroSkinCfg(int32_t heroId) const = 0;
   /// Whether the hero has a page for skins.

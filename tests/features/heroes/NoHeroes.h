@@ -49,7 +49,9 @@ class NoHeroModel : public IHeroModel {
   const Cfg::HeroBondCfg* GetBondCfg(Cfg::HeroBondType) const override { return nullptr; }
   std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass) const override { return {}; }
   const Cfg::HeroBondCfg* GetHeroBondCfg(const Cfg::SpriteAtlasData&) const override { return nullptr; }
-  const Cfg::UnlockCondition* GetUnlockConditionBondAwaken(Cfg::FeatureType) const override { return nullptr; }
+  std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditionBondAwaken(Cfg::FeatureType) const override {
+    return {};
+  }
   const Cfg::HeroSkinCfg* GetHeroSkinCfg(int32_t) const override { return nullptr; }
   bool GetHeroSkinUnlock(int32_t) const override { return false; }
   std::vector<int32_t> GetHeroSkinAttrIds(int32_t) const override { return {}; }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -26,8 +27,8 @@ class IBondAwakenModel {
   virtual std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const = 0;
   virtual std::string GetAttrName(Cfg::Role::AttrType type) const = 0;
   /// A condition, 0 or 1, for awakening a bond to a level, 1 to 3. None is no obstacle.
-  virtual const Cfg::UnlockCondition* GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
-                                                          int32_t index) const = 0;
+  virtual std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
+                                                                          int32_t index) const = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,0 +1,72 @@
+#pragma once
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/attributes/IAttrSystem.h"
+
+namespace Cfg {
+struct HeroSkillCfg;
+}
+
+namespace App::Runtime::Modules {
+
+class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, public IAttrContainer {
+ public:
+  const Cfg::HeroLevelCfg* GetNextLevelCfg(const HeroDbModel& hero) const override;
+  std::vector<Cfg::item::Simple> GetUpgradeLevelTotalCost(const HeroDbModel& hero) const override;
+  Cfg::item::Simple GetUpgradeLevelGoldCost(const HeroDbModel& hero) const override;
+  std::vector<HeroDbModel> GetAllCanUpgradeHeroes() const override;
+  void UpgradeLevel(const HeroDbModel* hero) override;
+  void OneClickUpgradeLevel() override;
+  int32_t HeroToFragments(const HeroDbModel& hero) const override;
+
+  int64_t GetBaseAttack(const HeroDbModel& hero) const override;
+  int64_t GetUpgradeAttack(const HeroDbModel& hero, int32_t level) const override;
+  std::vector<int32_t> GetBattlePassiveSkills(const HeroDbModel& hero) const override;
+  AllAttrsCtrl GetSkillAttrAddition(const HeroDbModel& hero) const override;
+  int64_t GetFinalAttackP() const override;
+
+  std::string GetBondName(Cfg::HeroBondType type, int32_t step) const override;
+  std::string GetBondDesc(Cfg::HeroBondType type, int32_t step) const override;
+  void BondInfoSync(const std::map<Cfg::HeroBondType, int32_t>& bondInfos) override;
+  void GetBondActiveReward(Cfg::HeroBondType type, int32_t step) override;
+  bool HasUnreceivedBondReward(Cfg::HeroBondType type) const override;
+  bool IsCanUpgradeBondLevel(Cfg::HeroBondType type) const override;
+  std::string GetRedDotPath(Cfg::HeroBondType type) const override;
+  std::string GetBondAwakenRedDotPath(Cfg::HeroBondType type) const override;
+  std::string GetUnlockDesc(Cfg::FeatureType type) const override;
+
+  bool UnLockHeroSkin() const override;
+  bool IsCanUpgradeHeroSkinStar(int32_t heroId) const override;
+  void UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callback) override;
+  void HeroSkinWear(int32_t skinId, std::function<void()> callback) override;
+  void HeroSkinUnWear(int32_t skinId, std::function<void()> callback) override;
+
+  Modules::SystemType SystemType() const override { return Modules::SystemType::Hero; }
+  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
+  void RefreshAttrContainer() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  IHeroModel& Model() const { return *GetModel<IHeroModel>(); }
+  void Tell(std::string_view text) const;
+  std::vector<const Cfg::HeroSkillCfg*> GetUnlockedPassiveSkills(const HeroDbModel& hero) const;
+  /// What the next star of a skin takes; none at the last one.
+  std::optional<Cfg::item::Simple> NextSkinStarCost(int32_t skinId) const;
+  /// The server only agrees: the new state is worked out here.
+  void StoreSkin(int32_t skinId, int32_t addStar, std::optional<bool> isWear) const;
+
+  void AddSuitSkills();
+  void AddSkins();
+  void AddAwakenedBonds();
+
+  AllAttrsCtrl attrs_;
+  std::vector<Engine::Subscription> itemTips_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

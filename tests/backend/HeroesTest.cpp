@@ -1,0 +1,74 @@
+#include "BackendFixture.h"
+
+namespace {
+
+/// Heroes of a player who has whatever he needs.
+struct HeroesTest : BackendTest {
+  HeroesTest() {
+    Start(true);
+    Login(ada);
+    Enter();
+    for (int32_t item : {100001, 210102, 210103, 100034, 234014}) {
+      G::GMAddItemRequest request;
+      request.set_item_id(item);
+      request.set_item_count(item == 100001 ? 100000 : 12);
+      Ask("api/v1/GM/GMAddItemResponse", &request);
+    }
+  }
+  int64_t Upgrade(int32_t hero) {
+    G::HeroUpgardeLevelRequest request;
+    request.set_hero_cfg_id(hero);
+    auto reply = Ask("api/v1/Hero/UpgradeLevel", &request);
+    return reply->result().err_code() ? -1 : reply->hero_upgarde_level_response().hero().level();
+  }
+};
+
+TEST_F(HeroesTest, LevelsArePaidAndKept) {
+  EXPECT_EQ(Upgrade(102), 2);
+  EXPECT_EQ(Upgrade(102), 3);
+  EXPECT_EQ(Upgrade(104), -1) << "no fragments";
+  EXPECT_EQ(Upgrade(114), -1) << "not his";
+  G::HeroOneClickUpgardeLevelRequest many;
+  for (int32_t hero : {102, 103}) many.add_hero_cfg_id_list(hero);
+  auto raised = Ask("api/v1/Hero/OneClickUpgradeLevel", &many);
+  EXPECT_GT(raised->hero_one_click_upgarde_level_response().heroes(0).level(), 5);
+  EXPECT_LT(Item(*raised, 210102), 3) << "as many as he could pay";
+  Start(true);
+  Login(ada);
+  auto heroes = Enter()->hero_data_response().heroes();
+  auto same = std::ranges::find(heroes, 102, &G::HeroDbModelPb::cfg_id);
+  EXPECT_EQ(same->level(), raised->hero_one_click_upgarde_level_response().heroes(0).level());
+}
+
+TEST_F(HeroesTest, BondsAreRewardedOnceAndAwakenByTheirConditions) {
+  G::HeroBondInfoSyncRequest battle;
+  auto& bond = *battle.add_bond_infos();
+  bond.set_bond_type(2);
+  bond.set_bond_number(3);
+  auto told = Ask("api/v1/Hero/BondInfoSync", &battle)->hero_bond_info_sync_response().hero_bonds(0);
+  EXPECT_EQ(std::vector(told.bond_reward_status_list().begin(), told.bond_reward_status_list().end()),
+            std::vector({2, 2, 1}));
+  G::HeroGetBondActiveRewardRequest claim;
+  claim.set_bond_type(2);
+  auto claimed = Ask("api/v1/hero/GetBondActiveReward", &claim);
+  EXPECT_TRUE(claimed->has_common_reward());
+  EXPECT_EQ(claimed->hero_get_bond_active_reward_response().hero_bond().bond_reward_status_list(0), 3);
+  EXPECT_EQ(Ask("api/v1/hero/GetBondActiveReward", &claim)->result().err_code(), -1);
+  claim.set_reward_index(2);
+  EXPECT_EQ(Ask("api/v1/hero/GetBondActiveReward", &claim)->result().err_code(), -1) << "not reached";
+
+  G::HeroBondUpgradeLevelRequest awaken;
+  awaken.set_bond_type(2);
+  EXPECT_EQ(Ask("api/v1/hero/UpgradeBondLevel", &awaken)->result().err_code(), 2) << "his heroes are too weak";
+}
+
+TEST_F(HeroesTest, SkinsAreForThoseWhoCanWearThem) {
+  G::HeroSkinUpgradeStarRequest raise;
+  raise.set_skin_id(14);
+  EXPECT_EQ(Ask("api/v1/Hero/UpgradeHeroSkinStar", &raise)->result().err_code(), -1) << "he has no ace";
+  G::HeroWearSkinRequest wear;
+  wear.set_skin_id(7);
+  EXPECT_EQ(Ask("api/v1/Hero/WearHeroSkin", &wear)->result().err_code(), -1) << "not unlocked";
+}
+
+}  // namespace
