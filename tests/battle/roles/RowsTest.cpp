@@ -1,0 +1,48 @@
+#include "RolesTest.h"
+#include "battle/shots/BattleSize.h"
+#include "config/battle/Enemies.h"
+#include "config/units/Heroes.h"
+
+/// Whether the game's own heroes and enemies can fight: a slip in a row of theirs makes one harmless without a word.
+namespace Game::Runtime::System::Battle {
+
+struct RowsTest : RolesTest {
+  RowsTest() {
+    boxes.Dress = [](const std::string&, Engine::SceneObject& object) { object.Add<BattleSize>().Size = {1.3f, 1.3f}; };
+  }
+
+  /// What the hero does in 12 seconds to three who stand side by side.
+  double HurtOf(int hero, int star) {
+    Cfg::EnemyCfg target = Row(1);
+    target.BaseHP = 100'000'000;
+    target.BaseAttack = 0;
+    Enter({{.Index = 0, .Id = hero, .Star = star}});
+    for (float x : {-2.0f, 0.0f, 2.0f}) Come(target, {x, 1});
+    Run(12);
+    auto hurt = static_cast<double>(heroes.GetBattleHero(0)->Data().HurtCount());
+    Leave();
+    return hurt;
+  }
+};
+
+TEST_F(RowsTest, EachHeroHurtsWhoComesAndWithStarsMore) {
+  for (const auto& hero : battle.Tables->TbHero.DataList()) {
+    double first = HurtOf(hero.Id, 1);
+    EXPECT_GT(first, 0) << hero.Id;
+    EXPECT_GT(HurtOf(hero.Id, 3), first * 1.5) << hero.Id;
+  }
+}
+
+TEST_F(RowsTest, EachEnemyHurtsTheWall) {
+  army->wallHP = 1'000'000;
+  for (const auto& row : battle.Tables->Enemy.DataList()) {
+    Enter();
+    enemies.Create(row, {0, 2}, 1, row.MainComp == "BattleBoss");
+    Run(20);
+    auto data = battle.Wall->RefRoleData();
+    EXPECT_LE(data->CurHP(), data->MaxHP() - row.BaseAttack) << row.ID;
+    Leave();
+  }
+}
+
+}  // namespace Game::Runtime::System::Battle
