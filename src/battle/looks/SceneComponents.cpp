@@ -3,6 +3,7 @@
 #include "battle/looks/BattleAnimationBase.h"
 #include "battle/looks/BattleEffects.h"
 #include "battle/looks/BeamLine.h"
+#include "battle/roles/RoleComponents.h"
 #include "battle/shots/BattleSize.h"
 #include "engine/core/Template.h"
 #include "engine/physics/Physics.h"
@@ -32,6 +33,7 @@ void StarSprites::Show(int star) const {
 void AddBattleComponents(Engine::Templates& templates) {
   Engine::AddPhysicsComponents(templates);
   auto& components = templates.components;
+  AddRoleComponents(components);
   components.Add<PlayOnce>();
   components.Add<FigureTint>();
   components.Add<StarSprites>();

@@ -27,7 +27,7 @@ void BattleEnemyPhyX::OnEnd() {
   if (body_) body_->SetSimulated(false);
 }
 
-bool BattleEnemyPhyX::IsArrive() const { return role_->GetPos().y < attackY_; }
+bool BattleEnemyPhyX::IsArrive() const { return role_->Object().LocalPosition().y < attackY_; }
 
 bool BattleEnemyPhyX::Resists(ImpactPhyX kind) const {
   const auto* cfg = role_->GetEnemyCfg();

@@ -58,7 +58,7 @@ void LobbyCard::Set(const Cfg::HeroCfg& hero) {
   const auto* quality = ConfigManager::Tables()->TbQualityConstant.GetOrDefault(hero.Quality);
   if (quality) ShowSprite(*Object().Get<Engine::Image>(), FindSprite(quality->HeroBg));
   ShowSprite(*imgSuit, FindSprite(hero.AttrIcon));
-  ShowSprite(*imgHero, FindSprite(hero.CardIcon));
+  ShowSprite(*imgHero, FindSprite(hero.Portrait));
 }
 
 void MainView::OnShow() {
