@@ -1,5 +1,6 @@
 #include "Chapters.h"
 
+#include "Artifacts.h"
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
@@ -146,10 +147,12 @@ void Enter(Call& call) {
   reply.set_chapter_id(row.Id);
   reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
-  if (row.Type == ChapterType::Elite)
+  if (row.Type == ChapterType::Elite) {
     call.Progress<Cfg::Task::ChallengeEliteChapter>();
-  else
+    RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::EnterEliteChapterChallenge);
+  } else {
     call.Progress<Cfg::Task::ChallengeChapter>();
+  }
 }
 
 void PreviewRewards(Call& call) {

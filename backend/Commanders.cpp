@@ -1,4 +1,5 @@
-#include "config/units/Commanders.h"
+#include "Commanders.h"
+
 #include "Backend.h"
 #include "Features.h"
 #include "config/economy/Tasks.h"
@@ -7,11 +8,16 @@
 namespace Backend {
 namespace {
 
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
+
 struct Commander {
   int32_t level = 1, star = 0;
   bool inBattle = false;
+  int32_t skinStar = 0;
+  bool wearsSkin = false;
 };
-BOOST_DESCRIBE_STRUCT(Commander, (), (level, star, inBattle))
+BOOST_DESCRIBE_STRUCT(Commander, (), (level, star, inBattle, skinStar, wearsSkin))
 
 struct Commanders {
   static constexpr std::string_view Record = "commanders";
@@ -19,27 +25,125 @@ struct Commanders {
 };
 BOOST_DESCRIBE_STRUCT(Commanders, (), (commanders))
 
+const Cfg::CommanderCfg& Row(const Call& call, int32_t id) {
+  const auto* row = call.tables.TbCommander.GetOrDefault(id);
+  if (!row) throw Refusal("There is no such commander.");
+  return *row;
+}
+
+Commander& Owned(const Call& call, int32_t id) {
+  auto& all = call.My<Commanders>().commanders;
+  auto found = all.find(id);
+  if (found == all.end()) throw Refusal("指挥官尚未解锁", ErrorCode::LevelLow);
+  return found->second;
+}
+
+const Cfg::CommanderStarData& StarOf(const Call& call, int32_t id, int32_t star) {
+  return *call.tables.TbCommanderStar.Get(id).Stars_Index.at(star);
+}
+
+void Tell(int32_t id, const Commander& state, G::CommanderDbModelPb& commander) {
+  commander.set_cfg_id(id);
+  commander.set_level(state.level);
+  commander.set_star(state.star);
+  commander.set_is_go_into_battle(state.inBattle);
+  commander.set_skin_star(state.skinStar);
+  commander.set_is_wear_skin(state.wearsSkin);
+}
+
+void CountLevels(Call& call) {
+  int32_t highest = 0, sum = 0;
+  for (const auto& [id, commander] : call.My<Commanders>().commanders) {
+    highest = std::max(highest, commander.level);
+    sum += commander.level;
+  }
+  call.Reached<Cfg::Task::SingleCommanderMaxLevel>(highest);
+  call.Reached<Cfg::Task::CommanderTotalLevel>(sum);
+}
+
+void RaiseLevel(Call& call) {
+  int32_t id = call.Get<G::CommanderUpgardeLevelRequest>().commander_cfg_id();
+  Commander& commander = Owned(call, id);
+  const auto* next = call.tables.TbCommanderLevel.GetOrDefault(commander.level + 1);
+  if (!next || commander.level >= StarOf(call, id, commander.star).LevelUpperLimit)
+    throw Refusal("等级已达上限，升星可提升等级上限！", ErrorCode::ReachedLimit);
+  call.Pay(next->UpgradeCost);
+  ++commander.level;
+  CountLevels(call);
+  Tell(id, commander, *call.reply.mutable_commander_upgarde_level_response()->mutable_model());
+}
+
+/// The first star of a new commander wins him.
+void RaiseStar(Call& call) {
+  int32_t id = Row(call, call.Get<G::CommanderUpgardeStarRequest>().commander_cfg_id()).Id;
+  auto& all = call.My<Commanders>().commanders;
+  int32_t stars = 0;
+  for (const auto& [other, commander] : all) stars += commander.star;
+  int32_t star = all.contains(id) ? all[id].star : 0;
+  const auto& row = StarOf(call, id, star);
+  if (row.Star >= call.tables.TbCommanderStar.Get(id).Stars.back().Star)
+    throw Refusal("星级已达上限", ErrorCode::ReachedLimit);
+  if (stars < row.Condition.TotalStar) throw Refusal("总星级不足", ErrorCode::LevelLow);
+  call.Pay({row.UpgradeCost});
+  all[id].star = star + 1;
+  CountLevels(call);
+  Tell(id, all[id], *call.reply.mutable_commander_upgarde_star_response()->mutable_model());
+}
+
+void GoIntoBattle(Call& call) {
+  int32_t id = call.Get<G::CommanderGoIntoBattleRequest>().commander_cfg_id();
+  Commander& chosen = Owned(call, id);
+  for (auto& [other, commander] : call.My<Commanders>().commanders) commander.inBattle = other == id;
+  Tell(id, chosen, *call.reply.mutable_commander_go_into_battle_response()->mutable_model());
+}
+
+void SwitchSkin(Call& call) {
+  int32_t id = call.Get<G::CommanderSkinSwitchRequest>().commander_cfg_id();
+  Commander& commander = Owned(call, id);
+  if (!commander.skinStar) throw Refusal("皮肤还未解锁", ErrorCode::LevelLow);
+  commander.wearsSkin = !commander.wearsSkin;
+  Tell(id, commander, *call.reply.mutable_commander_skin_switch_response()->mutable_model());
+}
+
+void RaiseSkin(Call& call) {
+  int32_t id = call.Get<G::CommanderSkinUpgradeRequest>().commander_cfg_id();
+  Commander& commander = Owned(call, id);
+  const auto* skin = call.tables.TbCommanderSkin.GetOrDefault(Row(call, id).BindSkin);
+  if (!skin || commander.skinStar >= skin->MaxStar) throw Refusal("皮肤星级已满", ErrorCode::ReachedLimit);
+  call.Pay({skin->UpgradeCost});
+  ++commander.skinStar;
+  Tell(id, commander, *call.reply.mutable_commander_skin_upgrade_response()->mutable_model());
+}
+
+void TellAll(Call& call) {
+  auto& reply = *call.reply.mutable_commander_data_response();
+  reply.Clear();
+  for (const auto& [id, commander] : call.My<Commanders>().commanders) Tell(id, commander, *reply.add_list());
+}
+
 }  // namespace
+
+bool GainCommander(Call& call, const Cfg::CommanderCfg& commander) {
+  if (!call.My<Commanders>().commanders.try_emplace(commander.Id).second) return false;
+  TellAll(call);
+  return true;
+}
 
 void AddCommanders(Features& all) {
   all.begin.push_back([](Call& call) {
     for (const auto& row : call.tables.TbCommander.DataList())
       if (row.DefaultUnlocked)
-        call.My<Commanders>().commanders[row.Id] = {call.options.grown ? 12 : 1, 0, row.DefaultGoIntoBattle};
+        call.My<Commanders>().commanders[row.Id] = {.level = call.options.grown ? 12 : 1,
+                                                    .star = call.options.grown ? 2 : 0,
+                                                    .inBattle = row.DefaultGoIntoBattle};
   });
-  all.enter.push_back([](Call& call) {
-    for (const auto& [id, commander] : call.My<Commanders>().commanders)
-      call.Reached<Cfg::Task::SingleCommanderMaxLevel>(commander.level);
-  });
-  all.tell.push_back([](Call& call) {
-    for (const auto& [id, state] : call.My<Commanders>().commanders) {
-      auto& commander = *call.reply.mutable_commander_data_response()->add_list();
-      commander.set_cfg_id(id);
-      commander.set_level(state.level);
-      commander.set_star(state.star);
-      commander.set_is_go_into_battle(state.inBattle);
-    }
-  });
+  all.enter.push_back(CountLevels);
+  all.tell.push_back(TellAll);
+  all.Add("api/v1/Commander/UpgradeLevel", RaiseLevel);
+  all.Add("api/v1/Commander/UpgradeStar", RaiseStar);
+  all.Add("api/v1/Commander/GoIntoBattle", GoIntoBattle);
+  all.Add("api/v1/Commander/SkinSwitch", SwitchSkin);
+  all.Add("api/v1/Commander/SkinUpgradeStar", RaiseSkin);
 }
 
 }  // namespace Backend

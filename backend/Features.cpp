@@ -6,6 +6,7 @@ namespace Backend {
 
 void AddAccounts(Features& all);
 void AddArchives(Features& all);
+void AddArtifacts(Features& all);
 void AddChapters(Features& all);
 void AddCommanders(Features& all);
 void AddDeveloper(Features& all);
@@ -21,8 +22,8 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts, AddArchives, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems, AddLooks,
-                   AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
+  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems,
+                   AddLooks, AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -1,4 +1,6 @@
+#include "Artifacts.h"
 #include "Backend.h"
+#include "Commanders.h"
 #include "Features.h"
 #include "Heroes.h"
 #include "config/ClientConstants.h"
@@ -43,6 +45,19 @@ std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::ite
   return all;
 }
 
+/// The row that an item stands for.
+template <class Table>
+auto& RowOf(const Table& table, int32_t item) {
+  for (const auto& row : table.DataList())
+    if (row.ItemId == item) return row;
+  throw Refusal("The item belongs to nobody.");
+}
+
+/// Whether the bag counts it. Others become something that grows.
+bool IsCounted(Cfg::ItemType type) {
+  return type != Cfg::ItemType::Hero && type != Cfg::ItemType::Commander && type != Cfg::ItemType::Artifact;
+}
+
 }  // namespace
 
 int64_t Call::Count(int32_t item) const {
@@ -68,16 +83,27 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
     auto& shown = *reply.mutable_common_reward()->add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
-    if (kind.Type != Cfg::ItemType::Hero) {
+    if (IsCounted(kind.Type)) {
       Set(item.Id, Count(item.Id) + item.Num);
       continue;
     }
-    auto hero = std::ranges::find(tables.TbHero.DataList(), item.Id, &Cfg::HeroCfg::ItemId);
-    if (hero == tables.TbHero.DataList().end()) throw Refusal("The item belongs to no hero.");
-    if (GainHero(*this, *hero))
+    if (kind.Type == Cfg::ItemType::Artifact) {
+      shown.set_is_new(GainArtifact(*this, RowOf(tables.TbArtifact, item.Id), item.Num));
+      continue;
+    }
+    // A second hero or commander turns into fragments.
+    int32_t fragment = 0;
+    if (kind.Type == Cfg::ItemType::Hero) {
+      const Cfg::HeroCfg& hero = RowOf(tables.TbHero, item.Id);
+      if (!GainHero(*this, hero)) fragment = hero.FragmentItemId;
+    } else {
+      const Cfg::CommanderCfg& commander = RowOf(tables.TbCommander, item.Id);
+      if (!GainCommander(*this, commander)) fragment = commander.FragmentItemId;
+    }
+    if (fragment)
+      Set(fragment, Count(fragment) + tables.TbQualityConstant.Get(kind.Quality).Fragment);
+    else
       shown.set_is_new(true);
-    else  // another one turns into fragments
-      Set(hero->FragmentItemId, Count(hero->FragmentItemId) + tables.TbQualityConstant.Get(hero->Quality).Fragment);
   }
 }
 
@@ -86,7 +112,7 @@ void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
     auto& shown = *reply.mutable_common_reward()->add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
-    if (tables.Item.Get(item.Id).Type != Cfg::ItemType::Hero) Set(item.Id, Count(item.Id));
+    if (IsCounted(tables.Item.Get(item.Id).Type)) Set(item.Id, Count(item.Id));
   }
 }
 

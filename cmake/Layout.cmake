@@ -48,6 +48,7 @@ room(battle/screens USES battle/world)
 
 # Floor 8: the features that grow around the battle.
 room(features/chapters USES battle/world TESTS_USE backend)
+room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
 room(features/heroes USES ui/main battle/core TESTS_USE backend)
 
@@ -55,8 +56,8 @@ room(features/heroes USES ui/main battle/core TESTS_USE backend)
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main features/chapters features/dungeons features/heroes engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main features/chapters features/commander features/dungeons features/heroes engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main features/dungeons engine/physics engine/window)
+room(tools/view USES ui/main features/commander features/dungeons engine/physics engine/window)

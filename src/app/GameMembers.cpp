@@ -4,6 +4,10 @@
 #include "app/payment/PaymentSystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
+#include "features/commander/CommanderModel.h"
+#include "features/commander/CommanderSystem.h"
+#include "features/commander/artifacts/ArtifactModel.h"
+#include "features/commander/artifacts/ArtifactSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
@@ -48,6 +52,8 @@ void RegisterMembers(GameArchitecture& game) {
 
   game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
   game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
+  game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+  game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
   game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
   game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
   game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
@@ -70,6 +76,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
   game.RegisterSystem<IAP::IPaymentSystem>(std::make_shared<IAP::PaymentSystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+  game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+  game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
   game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
   game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());

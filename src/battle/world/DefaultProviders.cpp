@@ -77,8 +77,11 @@ CommanderSetData DefaultBattleCommanderDataProvider::GetCommanderSetData() {
   return data;
 }
 
+/// Locked ones, too: the battle shows what opens them.
 std::vector<SimpleCommanderSkillData> DefaultBattleCommanderDataProvider::GetCurCommanderSkillData() {
-  return GetSystem<ICommanderSystem>()->GetBattleSkillData();
+  const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
+  return commander ? GetSystem<ICommanderSystem>()->GetSkillDataList(*commander)
+                   : std::vector<SimpleCommanderSkillData>();
 }
 
 /// Equipment isn't there yet.

@@ -23,6 +23,8 @@ class IArtifactModel {
   using List = google::protobuf::RepeatedPtrField<T>;
 
   virtual ~IArtifactModel() = default;
+  /// Each record gets its row of the new tables.
+  virtual void OnGameConfigLoaded() = 0;
   /// The whole state.
   virtual void UpdateData(const Protobuf::GetArtifactDataResponse& data) = 0;
   virtual void UpdateArtifacts(const List<Protobuf::ArtifactDbModelPb>& artifacts) = 0;

@@ -12,6 +12,11 @@ namespace App::Runtime::Modules {
 
 using UnlockConditionPtr = std::shared_ptr<const Cfg::UnlockCondition>;
 
+/// For a condition that is itself a field of a row. The row has to outlive it.
+inline UnlockConditionPtr ToConditionPtr(const Cfg::UnlockCondition& condition) {
+  return {std::shared_ptr<void>(), &condition};
+}
+
 struct UnlockResult {
   UnlockConditionPtr Condition;
   bool IsUnlocked = false;

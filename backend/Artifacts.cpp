@@ -1,0 +1,200 @@
+#include "Artifacts.h"
+
+#include "Backend.h"
+#include "Features.h"
+#include "Unlocks.h"
+#include "config/economy/Tasks.h"
+
+/// The artifacts that the player owns, and the three that he takes into battles.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::QualityType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Artifact {
+  int32_t level = 0, star = 1;
+  int64_t copies = 0;  // beside the one that he uses
+  int32_t skillLevel = 0;
+};
+BOOST_DESCRIBE_STRUCT(Artifact, (), (level, star, copies, skillLevel))
+
+struct Artifacts {
+  static constexpr std::string_view Record = "artifacts";
+  std::map<int32_t, Artifact> artifacts;  // by id
+  std::vector<int32_t> inBattle;
+  bool hasNew = false;  // he has not looked at them since
+};
+BOOST_DESCRIBE_STRUCT(Artifacts, (), (artifacts, inBattle, hasNew))
+
+Artifact& Owned(const Call& call, int32_t id) {
+  auto& all = call.My<Artifacts>().artifacts;
+  auto found = all.find(id);
+  if (found == all.end() || !call.tables.TbArtifact.GetOrDefault(id)) throw Refusal("未获得", ErrorCode::LevelLow);
+  return found->second;
+}
+
+void Tell(int32_t id, const Artifact& state, G::ArtifactDbModelPb& artifact) {
+  artifact.set_cfg_id(id);
+  artifact.set_level(state.level);
+  artifact.set_star(state.star);
+  artifact.set_num(state.copies);
+  artifact.set_skill_level(state.skillLevel);
+}
+
+QualityType QualityOf(const Call& call, int32_t id) { return call.tables.TbArtifact.Get(id).ItemId_Ref->Quality; }
+
+/// The prices of a star. The simplest artifacts don't grow.
+const Cfg::ArtifactLevelStarData& StarOf(const Call& call, int32_t id, int32_t star) {
+  const auto& row = call.tables.TbArtifactUpStar.Get(star);
+  switch (QualityOf(call, id)) {
+    case QualityType::R:
+      return row.RCost;
+    case QualityType::SR:
+      return row.SRCost;
+    case QualityType::SSR:
+      return row.SSRCost;
+    case QualityType::UR:
+      return row.URCost;
+    default:
+      throw Refusal("神器等级已达上限", ErrorCode::ReachedLimit);
+  }
+}
+
+const std::vector<Cfg::item::Simple>& LevelCost(const Cfg::ArtifactUpLevelCfg& row, QualityType quality) {
+  switch (quality) {
+    case QualityType::N:
+      return row.NCost;
+    case QualityType::R:
+      return row.RCost;
+    case QualityType::SR:
+      return row.SRCost;
+    case QualityType::SSR:
+      return row.SSRCost;
+    default:
+      return row.URCost;
+  }
+}
+
+void CountLevels(Call& call) {
+  int32_t sum = 0;
+  for (const auto& [id, artifact] : call.My<Artifacts>().artifacts) sum += artifact.level;
+  call.Reached<Cfg::Task::ArtifactTotalLevel>(sum);
+}
+
+void RaiseLevel(Call& call) {
+  int32_t id = call.Get<G::ArtifactUpLevelRequest>().id();
+  Artifact& artifact = Owned(call, id);
+  const auto* row = call.tables.TbArtifactUpLevel.GetOrDefault(artifact.level);
+  if (!row || artifact.level >= StarOf(call, id, artifact.star).UnlockLevelLimit)
+    throw Refusal("神器等级已达上限", ErrorCode::ReachedLimit);
+  call.Pay(LevelCost(*row, QualityOf(call, id)));
+  ++artifact.level;
+  CountLevels(call);
+  Tell(id, artifact, *call.reply.mutable_artifact_up_level_response()->mutable_artifact());
+}
+
+void RaiseStar(Call& call) {
+  int32_t id = call.Get<G::ArtifactUpStarRequest>().id();
+  Artifact& artifact = Owned(call, id);
+  if (artifact.star >= call.tables.TbArtifactUpStar.DataList().back().Star)
+    throw Refusal("神器星级已达上限", ErrorCode::ReachedLimit);
+  const auto& star = StarOf(call, id, artifact.star);
+  if (artifact.copies < star.OriginNum) throw Refusal("神器数量不足", ErrorCode::LackItems);
+  call.Pay({star.Cost});
+  artifact.copies -= star.OriginNum;
+  ++artifact.star;
+  Tell(id, artifact, *call.reply.mutable_artifact_up_star_response()->mutable_artifact());
+}
+
+// --- Battle slots
+
+int64_t OpenSlots(const Call& call) {
+  const auto& row = call.tables.TbArtifactConstant;
+  int64_t open = 1;
+  for (const Cfg::UnlockCondition* condition :
+       {row->BattleSoltUnlockCondition2.get(), row->BattleSoltUnlockCondition3.get()})
+    if (!condition || Holds(call, *condition)) ++open;
+  return open;
+}
+
+void TellSlots(Call& call, int32_t changed) {
+  auto& reply = *call.reply.mutable_artifact_to_battle_response();
+  reply.set_current_to_battle_artifact(changed);
+  for (int32_t id : call.My<Artifacts>().inBattle) reply.add_in_battle_artifacts(id);
+}
+
+void GoIntoBattle(Call& call) {
+  int32_t id = call.Get<G::ArtifactToBattleRequest>().id();
+  Owned(call, id);
+  auto& slots = call.My<Artifacts>().inBattle;
+  if (call.tables.TbArtifact.Get(id).Type != Cfg::ArtifactType::Active) throw Refusal("It works by itself.");
+  if (std::ranges::count(slots, id) == 0) {
+    if (std::ssize(slots) >= OpenSlots(call)) throw Refusal("上阵神器数量已达上限", ErrorCode::ReachedLimit);
+    slots.push_back(id);
+  }
+  TellSlots(call, id);
+}
+
+void LeaveBattle(Call& call) {
+  int32_t id = call.Get<G::ArtifactToBattleRequest>().id();
+  std::erase(call.My<Artifacts>().inBattle, id);
+  TellSlots(call, id);
+}
+
+}  // namespace
+
+bool GainArtifact(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
+  Artifacts& mine = call.My<Artifacts>();
+  auto [artifact, isNew] = mine.artifacts.try_emplace(row.Id);
+  artifact->second.copies += isNew ? copies - 1 : copies;
+  mine.hasNew |= isNew;
+  auto& reply = *call.reply.mutable_add_artifact_response();
+  Tell(row.Id, artifact->second, *reply.add_artifacts());
+  reply.set_is_have_new_artifact(mine.hasNew);
+  return isNew;
+}
+
+void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) {
+  for (auto& [id, artifact] : call.My<Artifacts>().artifacts) {
+    const auto* row = call.tables.TbArtifact.GetOrDefault(id);
+    if (!row || row->Type != Cfg::ArtifactType::Passive) continue;
+    auto skill = row->Skills_Index.find(artifact.star);
+    if (std::ranges::count(row->PassiveArtifactSkillLevelUpTask, deed) == 0 || skill == row->Skills_Index.end())
+      continue;
+    int32_t level = std::min(artifact.skillLevel + call.tables.TbPassiveArtifactSkillLevelUp.Get(deed).AddLevel,
+                             skill->second->SkillLevelLimit);
+    if (level <= artifact.skillLevel) continue;
+    artifact.skillLevel = level;
+    auto& raised = *call.reply.mutable_add_artifact_skill_level_response()->add_artifact_skill_level_data();
+    raised.set_key(id);
+    raised.set_value(level);
+  }
+}
+
+void AddArtifacts(Features& all) {
+  all.begin.push_back([](Call& call) {
+    if (call.options.grown)
+      for (const auto& row : call.tables.TbArtifact.DataList())
+        if (row.ItemId_Ref->Quality <= QualityType::SSR) GainArtifact(call, row, 12);
+  });
+  all.enter.push_back(CountLevels);
+  all.tell.push_back([](Call& call) {
+    const Artifacts& mine = call.My<Artifacts>();
+    auto& reply = *call.reply.mutable_get_artifact_data_response();
+    for (const auto& [id, artifact] : mine.artifacts) Tell(id, artifact, *reply.add_artifacts());
+    for (int32_t id : mine.inBattle) reply.add_in_battle_artifacts(id);
+    reply.set_is_have_new_artifact(mine.hasNew);
+  });
+  all.Add("api/v1/Artifact/ArtifactUpLevel", RaiseLevel);
+  all.Add("api/v1/Artifact/ArtifactUpStar", RaiseStar);
+  all.Add("api/v1/Artifact/ArtifactToBattle", GoIntoBattle);
+  all.Add("api/v1/Artifact/RemoveArtifactFromBattle", LeaveBattle);
+  all.Add("api/v1/Artifact/EnterArtifact", [](Call& call) {
+    call.My<Artifacts>().hasNew = false;
+    call.reply.mutable_enter_artifact_response()->set_is_have_new_artifact(false);
+  });
+}
+
+}  // namespace Backend

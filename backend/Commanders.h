@@ -1,0 +1,10 @@
+#pragma once
+#include "Call.h"
+#include "config/units/Commanders.h"
+
+namespace Backend {
+
+/// Adds a commander at level 1, and tells it; false when the player has him already.
+bool GainCommander(Call& call, const Cfg::CommanderCfg& commander);
+
+}  // namespace Backend

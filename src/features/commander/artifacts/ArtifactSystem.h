@@ -1,0 +1,59 @@
+#pragma once
+#include "config/UnlockConditions.h"
+#include "features/commander/artifacts/IArtifactModel.h"
+#include "features/commander/artifacts/IArtifactSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "net/transport/ApiManager.h"
+
+namespace App::Runtime::Modules {
+
+class ArtifactSystem : public Brook::Runtime::AbstractSystem, public IArtifactSystem, public IAttrContainer {
+ public:
+  void ArtifactUpLevel(int32_t id) override;
+  void ArtifactUpStar(int32_t id) override;
+  bool IsCanUpLevel(const ArtifactDbModel& artifact) const override;
+  bool IsCanUpStar(const ArtifactDbModel& artifact) const override;
+  const Cfg::ArtifactLevelStarData* GetArtifactLevelStarData(int32_t star, Cfg::QualityType quality) const override;
+  std::vector<Cfg::item::Simple> GetUpLevelCostByQualityAndLevel(Cfg::QualityType quality,
+                                                                 int32_t level) const override;
+
+  std::vector<ArtifactDbModel> GetCurrentBattleArtifact() const override;
+  const Cfg::ArtifactSkillItem* GetArtifactSkillItem(int32_t id, int32_t star) const override;
+  void GoIntoBattle(int32_t id) override;
+  void RemoveFromBattle(int32_t id) override;
+  int32_t GetInBattleSlotCount() const override { return std::ssize(SlotConditions()); }
+  int32_t GetUnlockCount() const override;
+  std::optional<SlotUnlock> GetNextUnlockDesc() const override;
+
+  int64_t GetArtifactAttrValue(int32_t id) const override;
+  int64_t GetArtifactAttrValue(int32_t id, int32_t level) const override;
+  AttrValues GetPassiveArtifactSkillAttr(int32_t id, int32_t star) const override;
+  SkillLevel GetSkillLevelAndLevelLimit(int32_t id, int32_t star) const override;
+  AttrValues GetAllAttrTotalValue() const override;
+  int64_t GetAttrTotalValueByType(Cfg::Role::AttrType type) const override;
+
+  void EnterArtifact() override;
+
+  Modules::SystemType SystemType() const override { return Modules::SystemType::Artifact; }
+  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
+  void RefreshAttrContainer() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  IArtifactModel& Model() const { return *GetModel<IArtifactModel>(); }
+  /// By battle slot; none for one that is always open.
+  std::array<std::shared_ptr<const Cfg::UnlockCondition>, 3> SlotConditions() const;
+  bool IsInBattle(int32_t id) const;
+  void OnSlotsChanged(const Kestrel::App::Api::Reply& reply);
+
+  AllAttrsCtrl attrs_;
+  std::vector<Engine::ScopedSubscription> items_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules
