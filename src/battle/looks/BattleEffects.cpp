@@ -1,5 +1,6 @@
 #include "battle/looks/BattleEffects.h"
 
+#include "battle/looks/BattleBOSSHP.h"
 #include "battle/looks/BattleEnergy.h"
 #include "battle/looks/BattleWallHP.h"
 #include "battle/looks/RoleLoopAttackAnimCtrl.h"
@@ -26,6 +27,8 @@ BattleEffects::BattleEffects(Battle& battle) : battle_(battle) {
   roles.Add<BattleEnergy>("BattleEnergy");
   roles.Add<BattleHP>("BattleHP");
   roles.Add<BattleWallHP>("BattleWallHP");
+  roles.Add<BattleWallDefense>("BattleWallDefense");
+  roles.Add<BattleBOSSHP>("BattleBOSSHP");
   roles.Add<BattleWallStatus>("BattleWallStatus");
   roles.Add<SpriteChangeColor>("SpriteChangeColor");
   roles.Add<WallHitTween>("WallHitTween");

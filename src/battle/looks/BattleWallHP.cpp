@@ -34,6 +34,29 @@ void BattleWallHP::Show(bool shown) {
   if (text_) text_->Object().SetActive(shown);
 }
 
+// --- Resisted hits
+
+void BattleWallDefense::Init(BattleRole& role, const Params&) {
+  wall_ = &role;
+  data_ = std::dynamic_pointer_cast<WallData>(role.RefRoleData());
+  if (!data_) return;
+  bar_.Find(role.Object(), "DefenseBar");
+  if (!text_)
+    if (auto* value = role.Object().FindBelow("DefenseValue")) text_ = value->Get<Engine::TextRenderer>();
+  changes_ = data_->DefenseChangeEvent.Add([this](int) { Show(); });
+  Show();
+}
+
+void BattleWallDefense::Show() {
+  int left = data_->DefenseTimes(), most = data_->MaxDefenseTimes();
+  if (auto* health = wall_->GetBattleComponent<BattleWallHP>()) health->Show(left < 1);
+  bar_.Show(left > 0);
+  bar_.Set(most > 0 ? static_cast<float>(left) / static_cast<float>(most) : 0);
+  if (!text_) return;
+  text_->Object().SetActive(left > 0);
+  text_->text = fmt::format("{}/{}", left, most);
+}
+
 // --- Picture
 
 void BattleWallStatus::Init(BattleRole& role, const Params&) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/looks/BattleHP.h"
+#include "battle/roles/DefenderData.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -13,6 +14,22 @@ class BattleWallHP final : public BattleHP {
  private:
   void OnHPChange() override;
   Engine::TextRenderer* text_ = nullptr;
+};
+
+/// How many hits the wall still resists, in the place of its health.
+class BattleWallDefense final : public IBattleComponent {
+ public:
+  void Init(BattleRole& role, const Params& params) override;
+  void OnRecycle() override { changes_.End(); }
+
+ private:
+  void Show();
+
+  BattleRole* wall_ = nullptr;
+  std::shared_ptr<WallData> data_;
+  BarSprite bar_;
+  Engine::TextRenderer* text_ = nullptr;
+  Engine::ScopedSubscription changes_;
 };
 
 /// The picture of the wall: whole, cracked below 70 % of its health, broken below 30 %.

@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "battle/core/RoleParts.h"
 #include "battle/looks/BattleAnimationBase.h"
+#include "battle/looks/BattleBOSSHP.h"
 #include "battle/looks/SpriteSortOrder.h"
 #include "battle/shots/BattleGenerateObject.h"
 #include "battle/shots/BattleSize.h"
@@ -200,6 +201,7 @@ void AddShotLooks(ShotComponents& names) {
   names.Add<GenerateObjectFrameAnimComp>("GenerateObjectFrameAnimComp");
   names.Add<GhostAnimComp>("GhostAnimComp");
   names.Add<RangeAttEffComp>("RangeAttEffComp");
+  names.Add<DefenseComp>("DefenseComp");
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,44 @@
+#pragma once
+#include "battle/looks/BattleHP.h"
+#include "battle/roles/EnemyData.h"
+#include "battle/shots/BattleComponent.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Over a boss: his life, or his shield in its place, and how near his next attack is.
+class BattleBOSSHP final : public IBattleComponent {
+ public:
+  enum class ShowMode { Invalid, HP, Defense };
+
+  void Init(BattleRole& role, const Params& params) override;
+  void OnRecycle() override;
+  void ChangeShowMode(ShowMode mode);
+  ShowMode CurShowMode() const { return mode_; }
+
+ private:
+  std::shared_ptr<BOSSData> data_;
+  BarSprite hp_, defense_, power_;
+  ShowMode mode_ = ShowMode::Invalid;
+  Engine::ScopedSubscription changes_, powers_;
+};
+
+/// On the shield's object: who touches it has hit the boss.
+class ShieldTarget : public Engine::Component, public IHitTarget {
+ public:
+  RoleHandle Boss;
+  BattleRole* HitRole() override { return Boss.Get(); }
+};
+
+/// On the shield that a boss has raised: it bursts when nothing is left of it, and goes when he attacks again.
+class DefenseComp final : public BattleComponent {
+ public:
+  void OnInit() override;
+  void OnRecycle() override;
+
+ private:
+  void ShowLife();
+  std::shared_ptr<BOSSData> boss_;
+  Engine::ScopedSubscription changes_, casts_, ends_;
+};
+
+}  // namespace Game::Runtime::System::Battle
