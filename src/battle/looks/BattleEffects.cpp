@@ -127,10 +127,13 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   if (!object) return nullptr;
   int order = SpriteSortOrder::GetBuffEffect(role, hierarchy);
   for (auto* drawn : object->GetAllBelow<Engine::Drawable>(true)) drawn->sortingOrder = order;
+  // As large as what is drawn of the role.
   constexpr float DrawnFor = 1.2f;
-  float width = role.Width > 0 ? role.Width : DrawnFor, size = width / DrawnFor;
+  Engine::Vector2 figure =
+      role.Collider() ? role.Collider()->Bounds().Size() : Engine::Vector2{role.Width, role.Height};
+  float size = figure.x > 0 ? figure.x / DrawnFor : 1;
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, role.Height * height});
+  object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, figure.y * height});
   object->SetLocalScale({size, size, 1});
   TintFigure(role.Object());
   return {object, [shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {

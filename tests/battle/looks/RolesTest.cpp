@@ -93,14 +93,12 @@ TEST_F(LooksTest, MarksStayForAsLongAsSomebodyKeepsThem) {
   Enter();
   Load("BattleStunned");
   auto& enemy = Spawn("BattleWalker", {0, 0});
-  enemy.Width = 2.4f;
-  enemy.Height = 1;
   size_t parts = enemy.Object().Children().size();
   auto mark = effects.ShowOn(enemy, "BattleStunned", EffectPlace::Top, 0);
   ASSERT_EQ(enemy.Object().Children().size(), parts + 1);
   const Engine::SceneObject& shown = *enemy.Object().Children().back();
-  EXPECT_EQ(shown.LocalPosition().y, 1);
-  EXPECT_EQ(shown.LocalScale().x, 2);
+  EXPECT_NEAR(shown.LocalPosition().y, 1.14f, 0.01f) << "over its head";
+  EXPECT_NEAR(shown.LocalScale().x, 1, 0.01f);
   EXPECT_EQ(shown.Get<SkeletonRenderer>()->sortingOrder, SpriteSortOrder::EnemyBuffEffect);
   mark = nullptr;
   EXPECT_EQ(enemy.Object().Children().size(), parts);
