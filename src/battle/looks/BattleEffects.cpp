@@ -118,7 +118,7 @@ static void TintFigure(const Engine::SceneObject& role) {
   if (!figure) return;
   figure->color = Engine::Color::White;
   for (Engine::SceneObject* part : role.Children())
-    if (auto* mark = part->Get<FigureTint>(); mark && mark->Tint != Engine::Color::White) figure->color = mark->Tint;
+    if (auto* mark = part->Get<MarkLook>(); mark && mark->Tint != Engine::Color::White) figure->color = mark->Tint;
 }
 
 std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string& name, EffectPlace place,
@@ -127,11 +127,10 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   if (!object) return nullptr;
   int order = SpriteSortOrder::GetBuffEffect(role, hierarchy);
   for (auto* drawn : object->GetAllBelow<Engine::Drawable>(true)) drawn->sortingOrder = order;
-  // As large as what is drawn of the role.
-  constexpr float DrawnFor = 1.2f;
   Engine::Vector2 figure =
       role.Collider() ? role.Collider()->Bounds().Size() : Engine::Vector2{role.Width, role.Height};
-  float size = figure.x > 0 ? figure.x / DrawnFor : 1;
+  auto* mark = object->Get<MarkLook>();
+  float size = mark ? mark->SizeFor(figure) : 1;
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
   object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, figure.y * height});
   object->SetLocalScale({size, size, 1});

@@ -19,6 +19,12 @@ void PlayOnce::OnEnable() {
     skeleton->Play(Animation);
 }
 
+float MarkLook::SizeFor(Engine::Vector2 figure) const {
+  float ratio = std::max(figure.x, Around ? figure.y : 0) / 1.2f;
+  // What covers a boss as it does the small ones would hide him.
+  return ratio <= 0 ? 1 : Around ? ratio : std::sqrt(ratio);
+}
+
 void StarSprites::Show(int star) const {
   const auto& rows = Object().Children();
   int shown = std::min(star, static_cast<int>(rows.size()));
@@ -35,7 +41,7 @@ void AddBattleComponents(Engine::Templates& templates) {
   auto& components = templates.components;
   AddRoleComponents(components);
   components.Add<PlayOnce>();
-  components.Add<FigureTint>();
+  components.Add<MarkLook>();
   components.Add<StarSprites>();
   components.Add<FrameAnimationCtrl>();
   components.Add<SkeletonEffectCtrl>();

@@ -13,12 +13,16 @@ class PlayOnce : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
-/// On a mark: colours the figure of whoever carries it.
-class FigureTint : public Engine::Component {
+/// On a mark: how it lies on the figure of whoever carries it.
+class MarkLook : public Engine::Component {
  public:
-  Engine::Color Tint;
+  Engine::Color Tint;   // of the figure
+  bool Around = false;  // as large as the figure, however large that is
+
+  /// Its scale on somebody of that size; it is drawn for one 1.2 wide.
+  float SizeFor(Engine::Vector2 figure) const;
 };
-BOOST_DESCRIBE_STRUCT(FigureTint, (), (Tint))
+BOOST_DESCRIBE_STRUCT(MarkLook, (), (Tint, Around))
 
 /// The pictures of a card's stars: ordinary ones, then those of its two awakenings.
 class StarSprites : public Engine::Component, public IStarSprites {
