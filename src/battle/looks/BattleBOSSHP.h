@@ -5,18 +5,22 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Over a boss: his life, or his shield in its place, and how near his next attack is.
+/// Over a boss: his life, or his shield in its place, and how near his next attack is. It stays on the screen while he
+/// comes in from above.
 class BattleBOSSHP final : public IBattleComponent {
  public:
   enum class ShowMode { Invalid, HP, Defense };
 
   void Init(BattleRole& role, const Params& params) override;
+  void OnUpdate(float) override;
   void OnRecycle() override;
   void ChangeShowMode(ShowMode mode);
   ShowMode CurShowMode() const { return mode_; }
 
  private:
   std::shared_ptr<BOSSData> data_;
+  Engine::SceneObject* panel_ = nullptr;
+  float height_ = 0;  // over his feet
   BarSprite hp_, defense_, power_;
   ShowMode mode_ = ShowMode::Invalid;
   Engine::ScopedSubscription changes_, powers_;

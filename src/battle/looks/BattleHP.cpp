@@ -59,13 +59,14 @@ void BattleChangeColor::Init(BattleRole& role, const Params&) {
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change <= 0) left_ = 0.3f;
   });
-  left_ = 0;
+  left_ = red_ = 0;
   Show(0);
 }
 
 void BattleChangeColor::OnUpdate(float seconds) {
   if (left_ <= 0) return;
   left_ -= seconds;
+  red_ = left_ > 0 ? red_ + seconds : 0;
   Show(std::max(left_, 0.0f) / 0.3f);
 }
 
@@ -77,7 +78,8 @@ void BattleChangeColor::OnRecycle() {
 
 void BattleChangeColor::Show(float strength) {
   if (!skeleton_) return;
-  skeleton_->flash = strength > 0 ? Engine::Color{180 / 255.0f, 0, 0, 1} : Engine::Color::Clear;
+  float paler = std::max(0.2f, 1 - red_);
+  skeleton_->flash = strength > 0 ? Engine::Color{180 / 255.0f, 0, 0, paler} : Engine::Color::Clear;
   // Squeezed and back, once.
   float squeeze = std::sin(strength * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});

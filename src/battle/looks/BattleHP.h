@@ -36,7 +36,7 @@ class BattleHP : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// Flashes red and is squeezed for a moment when it loses HP.
+/// Flashes red and is squeezed for a moment when it loses HP. Under steady fire the red grows paler.
 class BattleChangeColor : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -51,7 +51,7 @@ class BattleChangeColor : public IBattleComponent {
   void Show(float strength);
 
   Engine::SkeletonRenderer* skeleton_ = nullptr;
-  float left_ = 0;
+  float left_ = 0, red_ = 0;  // seconds: of this flash, and since it is red
   Engine::ScopedSubscription changes_;
 };
 class BattleHeroChangeColor final : public BattleChangeColor {};

@@ -4,6 +4,7 @@
 
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
+#include "engine/core/Tween.h"
 #include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
 
@@ -108,6 +109,13 @@ void HeroAnimCtrl::OnAfterInit() {
     }
   }
   skeleton_->SetSkin(skin);
+}
+
+void HeroAnimCtrl::OnStart() {
+  RoleAnimCtrl::OnStart();
+  Engine::SceneObject& card = role_->Object();
+  card.SetLocalScale({1.15f, 1.15f, 1});
+  Engine::TweenScale(card, {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack);
 }
 
 RoleAnimCtrl::Names EnemyAnimCtrl::AnimNames() const {

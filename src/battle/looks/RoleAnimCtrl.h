@@ -54,8 +54,12 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   Engine::ScopedSubscription casts_, speeds_, completes_;
 };
 
-/// A card, which shows its hero; those in a rare skin rest in another way.
+/// A card, which shows its hero; those in a rare skin rest in another way. A new one lands on the wall.
 class HeroAnimCtrl final : public RoleAnimCtrl {
+ public:
+  void OnStart() override;
+
+ private:
   Names AnimNames() const override;
   AnimState RestState() const override { return rest_; }
   void OnAfterInit() override;

@@ -26,10 +26,13 @@ class Puppet final : public BattleRole {
   const Cfg::EnemyCfg* GetEnemyCfg() const override { return cfg; }
   Engine::Vector2 GetHitPos() const override { return GetBodyCenter(); }
 
-  void Begin(int id, bool isEnemy, const std::vector<std::string_view>& components) {
-    RoleData::AttrCfgs attrs;
-    for (const auto& row : Battle::Current().Tables->TbAttr.DataList()) attrs.push_back(&row);
-    auto data = std::make_shared<RoleData>(attrs);
+  void Begin(int id, bool isEnemy, const std::vector<std::string_view>& components,
+             std::shared_ptr<RoleData> data = nullptr) {
+    if (!data) {
+      RoleData::AttrCfgs attrs;
+      for (const auto& row : Battle::Current().Tables->TbAttr.DataList()) attrs.push_back(&row);
+      data = std::make_shared<RoleData>(attrs);
+    }
     InitRole(id, isEnemy, data);
     data->Bind(*this, 0);
     data->Attrs.SetValue(RoleData::AttrType::HP, 100, "test");

@@ -1,4 +1,5 @@
 #include "LooksTest.h"
+#include "battle/looks/BattleBOSSHP.h"
 #include "battle/looks/BeamLine.h"
 #include "battle/looks/ShotLooks.h"
 #include "battle/looks/SpriteSortOrder.h"
@@ -145,6 +146,44 @@ TEST_F(ShotLooksTest, BombsFlyFromTheirCasterAndBurst) {
   EXPECT_TRUE(Shoot(106)->Object().Find("Bomb")) << "from the pool";
   Run(1);
   EXPECT_TRUE(flying.IsActive());
+}
+
+TEST_F(ShotLooksTest, AShieldShowsInThePlaceOfItsBosssLife) {
+  UseRows(R"([{"ID": 1, "Res": "BattleBossShield", "Comps": [{"Type": "DefenseComp"}], "LayerMask": 3}])");
+  auto& boss = Spawn("BattleBossBones", {0, 2});
+  boss.Recycle();
+  auto data = std::make_shared<BOSSData>();
+  boss.Begin(9, true, {"BattleBOSSHP"}, data);
+  auto shown = [&] {
+    std::string text;
+    for (const char* name : {"HP", "Defense"})
+      if (boss.Object().Find("BOSS_Info")->Find(name)->IsActive()) text += name;
+    return text;
+  };
+  auto raise = [&] {
+    data->InitDefense(50);
+    shots.AddPreLoadRes(1, "test", 0);
+    loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
+    shots.GenerateObject(1, {.Caster = &boss, .Pos = boss.GetPos()}, nullptr, data, 0, 0);
+    return shots.Shots().back();
+  };
+  EXPECT_EQ(shown(), "HP");
+  auto* shield = raise();
+  EXPECT_EQ(shown(), "Defense");
+  EXPECT_EQ(ColliderGetRole(*shield->Collider()), &boss);
+  data->AddHP(-30);
+  EXPECT_EQ(shown(), "Defense");
+  data->AddHP(-30);
+  EXPECT_EQ(shown(), "HP");
+  EXPECT_EQ(Animation(*shield), "BattleFX_BOSSpodun");
+  EXPECT_EQ(data->CurHP(), 100);
+  Run(20);
+  EXPECT_TRUE(shots.Shots().empty());
+
+  raise();
+  boss.DeploySkillEvent(boss, false);
+  EXPECT_TRUE(shots.Shots().empty()) << "he attacks again";
+  EXPECT_EQ(shown(), "HP");
 }
 
 }  // namespace Game::Runtime::System::Battle

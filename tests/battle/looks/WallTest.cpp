@@ -43,4 +43,29 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(text, "0");
 }
 
+TEST_F(LooksTest, TheWallCountsTheHitsThatItResistsBeforeItsHealth) {
+  Enter();
+  auto& wall = Spawn("BattleWall", {0, -7.16f}, {}, false);
+  wall.Recycle();
+  auto data = std::make_shared<WallData>();
+  data->InitDefenseTimes(2);
+  wall.Begin(1, false, {"BattleWallHP", "BattleWallDefense"}, data);
+  auto seen = [&] {
+    std::string text;
+    for (const char* name : {"DefenseValue", "HPValue"}) {
+      auto* value = wall.Object().FindBelow(name);
+      if (value->IsActive()) text += value->Get<Engine::TextRenderer>()->text + " ";
+    }
+    return text;
+  };
+  EXPECT_EQ(seen(), "2/2 ");
+  data->AddHP(-50);
+  EXPECT_EQ(seen(), "1/2 ");
+  data->AddHP(-50);
+  EXPECT_EQ(seen(), "100 ");
+  EXPECT_FALSE(wall.Object().FindBelow("DefenseBar")->IsActive());
+  data->AddHP(-10);
+  EXPECT_EQ(seen(), "90 ");
+}
+
 }  // namespace Game::Runtime::System::Battle
