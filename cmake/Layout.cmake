@@ -50,7 +50,7 @@ room(battle/screens USES battle/world)
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
-room(features/heroes USES ui/main battle/core TESTS_USE backend)
+room(features/heroes USES ui/main battle/core TESTS_USE features/chapters)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
@@ -60,4 +60,4 @@ room(app PROGRAM kestrel USES ui/main features/chapters features/commander featu
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main features/commander features/dungeons engine/physics engine/window)
+room(tools/view USES ui/main features/commander features/dungeons features/heroes engine/physics engine/window)

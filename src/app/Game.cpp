@@ -20,6 +20,7 @@
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/dungeons/DungeonViews.h"
+#include "features/heroes/HeroViews.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
@@ -44,6 +45,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddKitComponents(templates);
   ::App::Runtime::View::AddMainComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
+  ::App::Runtime::View::AddHeroComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -82,6 +84,7 @@ void RegisterViews() {
   views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
   ::App::Runtime::View::RegisterDungeonViews();
+  ::App::Runtime::View::RegisterHeroViews();
 }
 
 }  // namespace

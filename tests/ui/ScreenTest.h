@@ -31,7 +31,7 @@ class ScreenTest : public testing::Test {
  protected:
   using Templates = std::map<std::string, std::string>;
 
-  /// With templates of its own beside those of the game.
+  /// With templates of its own, beside those of the game or in their place.
   explicit ScreenTest(const Templates& own = {}) {
     folder_ = testing::TempDir() + "screens-XXXXXX";
     EXPECT_TRUE(mkdtemp(folder_.data()));
@@ -138,7 +138,8 @@ class ScreenTest : public testing::Test {
       for (auto& entry : catalog.entries) entry.file = "packed/" + entry.file;
     }
     for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui"))
-      if (file.path().extension() == ".xml") add("template", file.path().stem(), Read(file.path()));
+      if (file.path().extension() == ".xml" && !own.contains(file.path().stem()))
+        add("template", file.path().stem(), Read(file.path()));
     for (const auto& [name, text] : own) add("template", name, text);
     Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
     Engine::Assets::Current().Open({.folder = content});

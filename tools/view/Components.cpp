@@ -4,6 +4,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/dungeons/DungeonViews.h"
+#include "features/heroes/HeroViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/main/MainViews.h"
@@ -17,5 +18,6 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddKitComponents(templates);
   App::Runtime::View::AddMainComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
+  App::Runtime::View::AddHeroComponents(templates);
   templates.components.Add<SampleYard>();
 }

@@ -4,12 +4,18 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
+
+std::string RankText(Cfg::HeroJobType rank) {
+  auto number = static_cast<int32_t>(rank);
+  return number > 10 ? std::string(Engine::EnumName(rank)) : std::to_string(number);
+}
 
 void HeroItem::Set(const HeroItemData& data) {
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
@@ -23,6 +29,7 @@ void HeroItem::Set(const HeroItemData& data) {
   const auto& suit = tables.TbAttrCommonConstant.Get(hero->Attr);
   ShowSprite(*imgBg, FindSprite(suit.HeroBg));
   for (auto& flag : {imgFlag, imgFlag2}) ShowSprite(*flag, FindSprite(hero->CornerFlag));
+  txtRank->text = RankText(hero->Job);
   ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
 
   const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;

@@ -1,10 +1,14 @@
 #pragma once
+#include "config/Enumerations.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/RedDotListener.h"
 
 namespace App::Runtime::View {
+
+/// How a card's rank is written: "2" to "10", then letters.
+std::string RankText(Cfg::HeroJobType rank);
 
 /// A hero among those collected, or one that was just received. The heroes' feature fills in what the player has.
 struct HeroItemData {
@@ -31,7 +35,7 @@ class HeroItem : public Engine::Component {
   Engine::Ref<Engine::Image> imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon;
   Engine::Ref<GeneralProgressBar> progressBar;
-  Engine::Ref<Engine::Text> txtLevel, txtFragment;
+  Engine::Ref<Engine::Text> txtRank, txtLevel, txtFragment;
   Engine::Ref<Engine::SceneObject> tNotOwned, goNew;
   Engine::Ref<RedDotListener> redDotListener;
 
@@ -39,7 +43,7 @@ class HeroItem : public Engine::Component {
   void Set(const HeroItemData& data);
 };
 BOOST_DESCRIBE_STRUCT(HeroItem, (),
-                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, sgIcon, progressBar, txtLevel, txtFragment,
-                       tNotOwned, goNew, redDotListener))
+                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, sgIcon, progressBar, txtRank, txtLevel,
+                       txtFragment, tNotOwned, goNew, redDotListener))
 
 }  // namespace App::Runtime::View

@@ -1,0 +1,57 @@
+#include "features/heroes/screens/BondAwakenView.h"
+
+#include "config/units/Heroes.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "features/heroes/bonds/BondAwakenEvents.h"
+#include "features/heroes/bonds/IBondAwakenModel.h"
+#include "features/heroes/screens/BondUpgradesView.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::HeroBondClass;
+
+void BondAwakenItem::Set(const Cfg::HeroBondCfg& cfg, int32_t awakened) {
+  _redDotListener->UpdateListener(GetSystem<IHeroSystem>()->GetBondAwakenRedDotPath(cfg.Type));
+  _heroBondItem->SetAwakenViewItem(cfg, awakened);
+  heroBondAwakeItem->SetClick(
+      [type = cfg.Type] { ViewUtility::OpenView("BondUpgradesView", BondUpgradesParam{.Type = type}).Forget(); });
+}
+
+void BondAwakenView::OnCreate() {
+  RegisterEvent<BondAwakenViewEvent>([this] {
+    if (IsOpen()) ShowBonds();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void BondAwakenView::OnShow() {
+  Ui().generalBack->Set([this] { Close(); });
+  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("羁绊觉醒");
+  Ui().txtSubTitle->text = LocalModel::SwitchLanguage("请选择需要觉醒的羁绊");
+  ShowBonds();
+}
+
+void BondAwakenView::ShowBonds() {
+  const std::pair<Engine::SceneObject*, HeroBondClass> groups[] = {
+      {Ui().pokerRoot.Get(), HeroBondClass::Pairs},
+      {Ui().flushRoot.Get(), HeroBondClass::Flush},
+      {Ui().straightFlushRoot.Get(), HeroBondClass::StraightFlush}};
+  for (auto [root, bondClass] : groups) {
+    if (!root) continue;
+    auto rows = GetModel<IBondAwakenModel>()->GetBondCfgs(bondClass);
+    auto cells = ShowChildren(*root, static_cast<int>(rows.size()));
+    for (size_t i = 0; i < cells.size(); ++i)
+      cells[i]->Get<BondAwakenItem>()->Set(*rows[i], GetModel<IHeroModel>()->GetHeroBondLevelByType(rows[i]->Type));
+  }
+}
+
+void BondAwakenView::OnClose() {
+  RecordScreen::OnClose();
+  if (auto onClose = Params().OnClose) onClose();
+}
+
+}  // namespace App::Runtime::View

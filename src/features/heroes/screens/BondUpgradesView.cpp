@@ -1,0 +1,151 @@
+#include "features/heroes/screens/BondUpgradesView.h"
+
+#include "config/Attributes.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "features/heroes/HeroViewParams.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/bonds/BondAwakenEvents.h"
+#include "features/heroes/bonds/IBondAwakenModel.h"
+#include "features/heroes/bonds/IBondAwakenSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/NumberExtension.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+template <class T>
+T At(const std::vector<T>& list, int32_t index) {
+  return index >= 0 && static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : T();
+}
+
+void SetLabel(Engine::SceneObject& button, std::string text) {
+  if (auto texts = button.GetAllBelow<Engine::Text>(); !texts.empty()) texts.front()->text = std::move(text);
+}
+
+}  // namespace
+
+void BondUpgradesView::OnCreate() {
+  Ui().btnBack->SetClick([this] { Close(); });
+  auto tabs = Tabs();
+  for (int32_t stage = 0; stage < 3; ++stage)
+    if (auto* tab = tabs[static_cast<size_t>(stage)])
+      tab->onChanged.Add([this, stage](bool isOn) {
+        if (isOn) Draw(stage);
+      });
+  RegisterEvent<BondAwakenViewEvent>([this](const BondAwakenViewEvent& event) {
+    if (!IsOpen()) return;
+    // What was just awakened is told with the texts that still stand here.
+    HeroBondDbModel bond{.BondType = Params().Type, .BondLevel = Awakened()};
+    GetSystem<IBondAwakenSystem>()->SetBondAwakenUpgradeViewEvent(
+        {.Items = {bond, bond},
+         .Texts = {Ui().txtContent_1->text, Ui().txtContent_2->text, Ui().txtContent_3->text},
+         .Config = Params().Type});
+    Choose(event.CurrentIndex);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void BondUpgradesView::OnShow() {
+  if (!GetModel<IHeroModel>()->GetBondCfg(Params().Type)) {
+    Engine::Log::Error("There is no bond {} to awaken.", static_cast<int>(Params().Type));
+    return Close();
+  }
+  Ui().txtMainTitle->text = Text("羁绊升级");
+  Ui().txtAwakenEff->text = Text("觉醒效果");
+  Ui().txtAwakenCondition->text = Text("觉醒条件");
+  Choose(Awakened());
+}
+
+void BondUpgradesView::OnClose() {
+  RecordScreen::OnClose();
+  if (auto onClose = Params().OnClose) onClose();
+}
+
+const Cfg::HeroBondCfg& BondUpgradesView::Row() const { return *GetModel<IHeroModel>()->GetBondCfg(Params().Type); }
+int32_t BondUpgradesView::Awakened() const { return GetModel<IHeroModel>()->GetHeroBondLevelByType(Params().Type); }
+std::array<Engine::Toggle*, 3> BondUpgradesView::Tabs() const {
+  return {Ui().Tog1.Get(), Ui().Tog2.Get(), Ui().Tog3.Get()};
+}
+
+void BondUpgradesView::Choose(int32_t stage) {
+  stage = std::clamp(stage, 0, 2);
+  if (auto* tab = Tabs()[static_cast<size_t>(stage)]) tab->SetOn(true);
+  Draw(stage);
+}
+
+void BondUpgradesView::Draw(int32_t stage) {
+  static constexpr std::array labels = {"1阶觉醒", "2阶觉醒", "3阶觉醒"};
+  auto tabs = Tabs();
+  for (size_t i = 0; i < tabs.size(); ++i)
+    if (tabs[i])
+      SetLabel(tabs[i]->Object(), fmt::format("<color={}>{}</color>",
+                                              static_cast<int32_t>(i) == stage ? "#36ff6a" : "#fff", Text(labels[i])));
+  Ui().bondAwakenItemLeft->SetAwakenViewItem(Row(), stage);
+  Ui().bondAwakenItemRight->SetAwakenViewItem(Row(), stage + 1);
+  Ui().txtContent_1->text = EffectText(stage, stage, false);
+  Ui().txtContent_2->text = EffectText(stage, stage + 1, true);
+  Ui().txtContent_3->text = BonusText(stage);
+
+  auto first = GetSystem<IBondAwakenSystem>()->GetUnlockDesc(Params().Type, stage + 1, 0);
+  auto second = GetSystem<IBondAwakenSystem>()->GetUnlockDesc(Params().Type, stage + 1, 1);
+  Ui().condition_1->text = first.Text;
+  Ui().condition_2->text = second.Text;
+  Ui().Icon_1->SetActive(first.IsMet && !first.Text.empty());
+  Ui().Icon_2->SetActive(second.IsMet && !second.Text.empty());
+  DrawButton(stage, first.IsMet && second.IsMet);
+}
+
+void BondUpgradesView::DrawButton(int32_t stage, bool isMet) {
+  int32_t awakened = Awakened();
+  bool isNext = awakened == stage, canAwaken = isNext && isMet;
+  Ui().txtCondition->text = awakened >= stage ? ""
+                                              : fmt::format("<color=#ff534c>{}{}{}{}{}</color>", Text("需要完成"),
+                                                            stage, Text("阶觉醒后才可以"), stage + 1, Text("阶觉醒"));
+  Ui().btnBond->Object().SetActive(canAwaken);
+  Ui().btnBond->SetClick([this, stage] { Awaken(stage); });
+  SetLabel(Ui().btnBond->Object(), Text("觉醒"));
+  Ui().btnBondDisabled->SetActive(!canAwaken);
+  SetLabel(*Ui().btnBondDisabled, Text(awakened > stage ? "已觉醒" : isMet ? "觉醒" : "条件未达成"));
+  Ui().generalReachableItem->Object().SetActive(isNext);
+  if (isNext) Ui().generalReachableItem->Set(At(Row().NeedBondAwakenResource, stage));
+}
+
+std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next) const {
+  const Cfg::HeroBondCfg& row = Row();
+  auto count = static_cast<int32_t>(row.Number.size());
+  auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
+    return fmt::format("【{}】{}", At(row.Number, step),
+                       Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
+  };
+  if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
+    return text(count - 1, row.BondAwakenDesc, At(row.BondAwakenDescValue, count - 1));
+  // A bond with fewer steps than awakenings shows its last one.
+  int32_t step = std::min(stage, count - 1);
+  return text(step, row.Desc, At(next ? row.BondAwakenDescValue : row.DescValue, step));
+}
+
+std::string BondUpgradesView::BonusText(int32_t stage) const {
+  const Cfg::HeroBondCfg& row = Row();
+  int32_t value = At(row.AttrValue, stage);
+  std::string shown = row.AttrType == Cfg::Role::AttrType::Attack ? std::to_string(value)
+                                                                  : ToPercentString(static_cast<float>(value) / 10000);
+  return fmt::format("{}：<color=#17aa2d>{}{}+{}</color>", Text("额外收益"), Text("所有英雄"),
+                     Text(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType)), shown);
+}
+
+void BondUpgradesView::Awaken(int32_t stage) {
+  Cfg::item::Simple cost = At(Row().NeedBondAwakenResource, stage);
+  if (GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
+    GetSystem<IBondAwakenSystem>()->UpgradHeroBondLevel(Params().Type);
+  else
+    Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
+}
+
+}  // namespace App::Runtime::View

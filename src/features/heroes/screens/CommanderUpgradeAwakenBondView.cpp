@@ -1,0 +1,26 @@
+#include "features/heroes/screens/CommanderUpgradeAwakenBondView.h"
+
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/bonds/BondAwakenEvents.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+void CommanderUpgradeAwakenBondView::OnCreate() {
+  RegisterEvent<Modules::BondAwakenUpgradeViewEvent>([this](const Modules::BondAwakenUpgradeViewEvent& event) {
+    if (IsOpen()) Fill(event.Param);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void CommanderUpgradeAwakenBondView::Fill(const CommanderUpgradeAwakenBondViewParam& param) {
+  const Cfg::HeroBondCfg* row = GetModel<Modules::IHeroModel>()->GetBondCfg(param.Config);
+  if (!row || param.Items.size() < 2 || param.Texts.size() < 3) return Close();
+  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("觉醒成功");
+  Ui().heroBondItemLeft->SetAwakenViewItem(*row, param.Items[0].BondLevel - 1);
+  Ui().heroBondItemRight->SetAwakenViewItem(*row, param.Items[1].BondLevel);
+  Ui().textEffect1->text = param.Texts[0];
+  Ui().textEffect2->text = param.Texts[1];
+  Ui().textContent->text = param.Texts[2];
+}
+
+}  // namespace App::Runtime::View

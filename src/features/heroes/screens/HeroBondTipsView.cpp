@@ -1,0 +1,109 @@
+#include "features/heroes/screens/HeroBondTipsView.h"
+
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/PlaceAtTap.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void HeroBondTipsView::OnCreate() {
+  pivot_ = Ui().root->Pivot();
+  RegisterEvent<HeroBondUpdateEvent>([this] {
+    if (IsOpen()) Draw();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void HeroBondTipsView::OnShow() {
+  if (!GetModel<IHeroModel>()->GetBondCfg(Params().HeroBondType)) {
+    Engine::Log::Error("There is no bond {} to show.", static_cast<int>(Params().HeroBondType));
+    return Close();
+  }
+  Draw();
+  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+}
+
+void HeroBondTipsView::Draw() {
+  const HeroBondTipsViewParam& param = Params();
+  const Cfg::HeroBondCfg& row = *GetModel<IHeroModel>()->GetBondCfg(param.HeroBondType);
+  const HeroBondDbModel* bond = GetModel<IHeroModel>()->GetHeroBond(param.HeroBondType);
+  const IColorModel& colors = *GetModel<IColorModel>();
+  auto status = [bond](size_t step) {
+    return bond && step < bond->BondRewardStatusList.size() ? bond->BondRewardStatusList[step] : RewardStatus::None;
+  };
+
+  int32_t head = std::max(param.ActiveIndex, 0);
+  if (static_cast<size_t>(head) < row.Quality.size())
+    ShowSprite(*Ui().imgTop,
+               FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row.Quality[static_cast<size_t>(head)])));
+  HeroBondDbModel shown{.BondType = row.Type, .BondLevel = param.Awakened};
+  Ui().heroBondItem->Set(row, &shown, param.ShowReward, head);
+  Ui().heroBondItem->_btn->SetClick({});  // it is explained already
+  Ui().txtName->text = LocalModel::SwitchLanguage(GetSystem<IHeroSystem>()->GetBondName(row.Type, head));
+
+  std::string numbers;
+  auto lines = ShowChildren(*Ui().itemRoot, static_cast<int>(row.Number.size()));
+  for (size_t step = 0; step < row.Number.size(); ++step) {
+    bool isActive = static_cast<int32_t>(step) == param.ActiveIndex;
+    bool isReached = param.ShowReward ? status(step) >= RewardStatus::Reached : isActive;
+    std::string number = std::to_string(row.Number[step]);
+    if (isReached) number = fmt::format("<color={}>{}</color>", colors.GetGreenColorString(), number);
+    numbers += (step ? "|" : "") + number;
+
+    bool isLit = param.ShowReward ? status(step) == RewardStatus::Received : isActive;
+    std::string desc = GetSystem<IHeroSystem>()->GetBondDesc(row.Type, static_cast<int32_t>(step));
+    auto texts = lines[step]->GetAllBelow<Engine::Text>();
+    if (texts.empty()) continue;
+    texts.front()->text = Engine::Format(LocalModel::SwitchLanguage("【{0}】{1}"), row.Number[step], desc);
+    texts.front()->color = isLit ? Engine::Color::White : colors.GetTipsTextDefaultColor();
+  }
+  Ui().txtNumber->text = numbers;
+  ShowReward();
+}
+
+void HeroBondTipsView::ShowReward() {
+  const Cfg::HeroBondCfg& row = *GetModel<IHeroModel>()->GetBondCfg(Params().HeroBondType);
+  const HeroBondDbModel* bond = GetModel<IHeroModel>()->GetHeroBond(Params().HeroBondType);
+  std::vector<RewardStatus> statuses = bond ? bond->BondRewardStatusList : std::vector<RewardStatus>();
+  statuses.resize(std::min(statuses.size(), row.Reward.size()));
+  // The first one to claim, or else the next one to reach.
+  auto claim = std::ranges::find(statuses, RewardStatus::Reached);
+  bool canClaim = claim != statuses.end();
+  size_t step = static_cast<size_t>(claim - statuses.begin());
+  if (!canClaim)
+    for (step = statuses.size(); step > 0 && statuses[step - 1] != RewardStatus::Received;) --step;
+  bool isShown = Params().ShowReward && step < statuses.size();
+  Ui().rewardGroup->SetActive(isShown);
+  if (!isShown) return;
+
+  const IColorModel& colors = *GetModel<IColorModel>();
+  Ui().txtReward->text = LocalModel::SwitchLanguage(canClaim ? "首次激活奖励" : "未激活羁绊");
+  Ui().txtReward->color = canClaim ? colors.GetGreenColor() : colors.GetRedColor();
+  Ui().generalItem->Set({.ItemId = row.Reward[step].Id,
+                         .ItemCount = row.Reward[step].Num,
+                         .OnClick =
+                             [this, canClaim, step, type = row.Type] {
+                               if (canClaim)
+                                 GetSystem<IHeroSystem>()->GetBondActiveReward(type, static_cast<int32_t>(step));
+                               else
+                                 Helper::StaticHelper::ShowToast("未激活羁绊");
+                             },
+                         .RedDotPath = GetSystem<IHeroSystem>()->GetRedDotPath(row.Type)});
+}
+
+void HeroBondTipsView::OnClose() {
+  RecordScreen::OnClose();
+  if (auto onClose = Params().OnCloseAction) onClose();
+}
+
+}  // namespace App::Runtime::View

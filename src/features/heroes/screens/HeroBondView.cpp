@@ -1,0 +1,57 @@
+#include "features/heroes/screens/HeroBondView.h"
+
+#include "config/units/Heroes.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/heroes/IHeroModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using Cfg::HeroBondClass;
+
+void HeroBondView::OnCreate() {
+  RegisterEvent<Modules::HeroBondAwakenRedDotEvent>([this] {
+    if (IsOpen()) ShowBonds();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void HeroBondView::OnShow() {
+  Ui().generalBack->Set([this] { Close(); });
+  const std::pair<Engine::Text*, const char*> texts[] = {
+      {Ui().txtMainTitle.Get(), "牌型羁绊"},
+      {Ui().txtSmallTitle1.Get(), "对子. 三条. 四条"},
+      {Ui().txtSmallTitle2.Get(), "顺子"},
+      {Ui().txtSmallTitle3.Get(), "同花"},
+      {Ui().txtSmallTitle4.Get(), "同花顺"},
+      {Ui().txtSmallDesc1.Get(), "上阵2/3/4个点数相同的英雄组成羁绊"},
+      {Ui().txtSmallDesc2.Get(), "上阵4个点数连续的英雄组成羁绊"},
+      {Ui().txtSmallDesc3.Get(), "上阵4/6个花色相同的英雄组成羁绊"},
+      {Ui().txtSmallDesc4.Get(), "上阵4/6个花色相同且点数连续的英雄组成羁绊"}};
+  for (auto [widget, text] : texts)
+    if (widget) widget->text = LocalModel::SwitchLanguage(text);
+  ShowBonds();
+}
+
+void HeroBondView::ShowBonds() {
+  const Modules::IHeroModel& model = *GetModel<Modules::IHeroModel>();
+  const std::pair<Engine::SceneObject*, HeroBondClass> groups[] = {
+      {Ui().pairsRoot.Get(), HeroBondClass::Pairs},
+      {Ui().straightRoot.Get(), HeroBondClass::Straight},
+      {Ui().flushRoot.Get(), HeroBondClass::Flush},
+      {Ui().straightFlushRoot.Get(), HeroBondClass::StraightFlush}};
+  for (auto [root, bondClass] : groups) {
+    if (!root) continue;
+    auto rows = model.GetBondCfgs(bondClass);
+    auto cells = ShowChildren(*root, static_cast<int>(rows.size()));
+    for (size_t i = 0; i < cells.size(); ++i)
+      cells[i]->Get<HeroBondItem>()->Set(*rows[i], model.GetHeroBond(rows[i]->Type), !Params().OnClose, -1);
+  }
+}
+
+void HeroBondView::OnClose() {
+  RecordScreen::OnClose();
+  if (auto onClose = Params().OnClose) onClose();
+}
+
+}  // namespace App::Runtime::View

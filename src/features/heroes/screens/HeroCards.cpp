@@ -1,0 +1,41 @@
+#include "features/heroes/screens/HeroCards.h"
+
+#include "config/units/Heroes.h"
+#include "features/heroes/HeroViewParams.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+
+namespace App::Runtime::View {
+
+HeroItemData MakeHeroItem(int32_t heroId) {
+  auto& game = GameArchitecture::Interface();
+  const Modules::IHeroModel& model = *game.GetModel<Modules::IHeroModel>();
+  HeroItemData item{
+      .HeroOrFragmentCfgId = heroId,
+      .OnClick = [heroId] { ViewUtility::OpenView("HeroTipsView", HeroTipsViewParam{.HeroId = heroId}).Forget(); },
+      .RedDotPath = fmt::format("{}/{}", Modules::RedDotPaths::HERO, heroId)};
+  const Cfg::HeroCfg* row = model.GetHeroCfg(heroId);
+  const Modules::HeroDbModel* hero = model.GetHero(heroId);
+  if (!row || !hero || !hero->IsOwned) return item;
+
+  HeroItemData::Owned& owned = *(item.Hero = HeroItemData::Owned());
+  owned.Level = hero->Level;
+  owned.Fragments = game.GetSystem<Modules::IItemSystem>()->GetItemCount(row->FragmentItemId);
+  if (const auto* next = game.GetSystem<Modules::IHeroSystem>()->GetNextLevelCfg(*hero))
+    owned.NextLevelFragments = next->Fragment;
+  owned.Awakened = model.IsAwakenTwo(heroId) ? 2 : model.IsAwaken(heroId) ? 1 : 0;
+  const Cfg::HeroSkinCfg* skin = model.GetHeroSkinCfg(heroId);
+  if (Modules::HeroSkinDbModel state = model.GetHeroSkinData(heroId); skin && state.IsWear) {
+    owned.SkeletonRes = skin->SpineRes;
+    if (auto suit = static_cast<size_t>(row->Attr); suit < skin->HeroSkinName.size())
+      owned.Skin = skin->HeroSkinName[suit];
+    owned.Animation = model.HeroSkinAniName(state.Star);
+  }
+  return item;
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,331 @@
+#include "features/heroes/screens/HeroTipsView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Skills.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "features/heroes/HeroCommands.h"
+#include "features/heroes/HeroEvents.h"
+#include "framework/base/extensions/NumberExtension.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/NumberExtension.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/HeroItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::HeroCfg;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+Engine::Color ColorOf(bool isUnlocked) {
+  const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
+  return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
+}
+void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
+
+/// The ground on which a suit's heroes are shown.
+Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
+  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
+  auto index = static_cast<size_t>(suit);
+  return {"Growth", index < desks.size() ? desks[index] : "Desk"};
+}
+
+}  // namespace
+
+// --- Rows
+
+void HeroTipsViewLevelItem::Set(const Cfg::SpriteAtlasData& bg, int32_t level, std::string_view desc, bool isUnlocked) {
+  goUnlocked->SetActive(isUnlocked);
+  goLocked->SetActive(!isUnlocked);
+  imgAwakened->Object().SetActive(false);
+  if (isUnlocked) ShowSprite(*_imgBg, FindSprite(bg));
+  _imgBg->grey = !isUnlocked;
+  _txtLevel->text = Engine::Format(Text("Lv.{0}"), level);
+  _txtDesc->text = Text(desc);
+  _txtDesc->color = ColorOf(isUnlocked);
+}
+
+void HeroTipsViewStarItem::Set(const Cfg::SpriteAtlasData& icon, int32_t stars, bool isUnlocked, std::string_view desc,
+                               int32_t unlockLevel, bool onlyShowStar) {
+  goUnlocked->SetActive(isUnlocked);
+  goLocked->SetActive(!isUnlocked);
+  _starBar->Set(icon, stars, stars);
+  _txtDesc->text = Text(desc);
+  _txtDesc->color = ColorOf(isUnlocked);
+  lockLine->SetActive(!isUnlocked && !onlyShowStar && unlockLevel > 0);
+  _txtLock->text = Engine::Format(Text("等级{0}解锁"), unlockLevel);
+}
+
+void ShowSkinStars(Engine::SceneObject& root, int32_t heroId) {
+  const IHeroModel& model = *GameArchitecture::Interface().GetModel<IHeroModel>();
+  std::vector<int32_t> attrs = model.GetHeroSkinAttrIds(heroId);
+  auto rows = ShowChildren(root, static_cast<int>(attrs.size()));
+  for (size_t i = 0; i < rows.size(); ++i) {
+    auto star = static_cast<int32_t>(i) + 1;
+    bool isUnlocked = model.GetHeroSkinData(heroId).Star >= star;
+    const auto* attr = model.GetHeroSkinAttrCfg(attrs[i]);
+    const auto* look = model.GetStarCfg(star);
+    rows[i]->Get<HeroTipsViewStarItem>()->Set(isUnlocked && look ? look->Icon : model.GetConstantCfg().HeroSkinLockIcon,
+                                              star, isUnlocked, attr ? attr->Desc : std::string_view(), 0, false);
+  }
+}
+
+// --- The card
+
+void HeroTipsView::OnCreate() {
+  Ui().btnBack->SetClick([this] { Close(); });
+  for (auto& tab : {Ui().togLevel, Ui().togStar}) tab->onChanged.Add([this](bool) { ShowPages(); });
+  Ui().toSkin->onChanged.Add([this](bool isOn) {
+    if (isOn && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
+      Toast("皮肤功能未解锁");
+      return Ui().togLevel->SetOn(true);
+    }
+    ShowPages();
+  });
+  Ui().skinInfo->Set([this] {
+    UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetConstantCfg().HeroSkinInfo}).Forget();
+  });
+
+  auto listen = [this]<class Event>(Event, auto handler) {
+    RegisterEvent<Event>([this, handler](const Event& event) {
+      if (IsOpen()) handler(event);
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  };
+  listen(HeroSystemTipsEvent(),
+         [](const HeroSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
+  listen(HeroUpgradeLevelEvent(), [this](const HeroUpgradeLevelEvent& event) {
+    if (event.Hero.CfgId != Params().HeroId) return;
+    for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) {
+      effect->Object().SetActive(true);
+      effect->PlayAt(0, false);
+    }
+    ShowHero();
+  });
+  listen(UpdateItemDataEvent(), [this](const auto&) {
+    ShowFragments();
+    ShowSkin();
+  });
+  listen(HeroSkinEvent(), [this](const auto&) { ShowSkin(); });
+}
+
+void HeroTipsView::OnShow() {
+  const HeroTipsViewParam& param = Params();
+  if (!Model().GetHeroCfg(param.HeroId)) {
+    Engine::Log::Error("There is no hero {} to show.", param.HeroId);
+    return Close();
+  }
+  // Items of skins show the one of this hero while he is here.
+  skinTips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(
+      Cfg::ItemType::HeroSkin, [this](const ItemTipsCommonData&, const ItemTipsExtraData*) {
+        int32_t heroId = Params().HeroId;
+        ViewUtility::OpenView("HeroSkinTipsView", HeroSkinViewParam{heroId, Model().GetHeroSkinData(heroId).SkinId})
+            .Forget();
+        Close();
+      });
+
+  for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) effect->Object().SetActive(false);
+  ShowTexts();
+  ShowHero();
+  auto path = [&](std::string_view end) { return fmt::format("{}/{}/{}", RedDotPaths::HERO, param.HeroId, end); };
+  Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
+  Ui().skinUpStarRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE_SKIN));
+  Ui().toggleGroup->SetActive(true);  // or its tabs don't know of each other
+  Ui().skinToggleLock->SetActive(!GetSystem<IHeroSystem>()->UnLockHeroSkin());
+  (param.OnlyShowStar ? Ui().togStar : Ui().togLevel)->SetOn(true);
+  Ui().toggleGroup->SetActive(!param.OnlyShowStar);
+  ShowPages();
+}
+
+void HeroTipsView::OnClose() {
+  skinTips_.End();
+  RecordScreen::OnClose();
+  if (auto onClose = Params().OnClose) onClose();
+}
+
+HeroDbModel HeroTipsView::Hero() const {
+  const HeroDbModel* hero = Model().GetHero(Params().HeroId);
+  return hero ? *hero : HeroDbModel{.CfgId = Params().HeroId};
+}
+
+void HeroTipsView::ShowTexts() {
+  Ui().txtAttackTitle->text = Text("攻击");
+  Ui().txtSpeedTitle->text = Text("攻速");
+  Ui().txtRangeTitle->text = Text("射程");
+  Ui().txtLevelTitle->text = Text("升级收益");
+  Ui().txtStarTitle->text = Text("升星收益");
+  Ui().txtSkinTitle->text = Text("皮肤");
+}
+
+void HeroTipsView::ShowHero() {
+  const HeroTipsViewParam& param = Params();
+  const HeroCfg& row = *Model().GetHeroCfg(param.HeroId);
+  HeroDbModel hero = Hero();
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
+  ShowSprite(*Ui().desk, FindSprite(DeskOf(row.Attr)));
+  ShowSprite(*Ui().imgTop, FindSprite(qualities.GetHeroTipsHeader(row.Quality)));
+  ShowSprite(*Ui().imgQualityFlag, FindSprite(qualities.GetFlag(row.Quality)));
+  ShowSprite(*Ui().imgHeroFlag, FindSprite(row.CornerFlag));
+  Ui().txtRank->text = RankText(row.Job);
+  ShowFigure();
+
+  const auto& suit = qualities.GetCfg(row.Attr);
+  int awakened = param.OnlyShowStar ? 0 : Model().IsAwakenTwo(row.Id) ? 2 : Model().IsAwaken(row.Id) ? 1 : 0;
+  Ui().imgAwakenFlag->Object().SetActive(awakened > 0);
+  if (awakened > 0)
+    ShowSprite(*Ui().imgAwakenFlag, FindSprite(awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
+
+  Ui().levelGroup->SetActive(!param.OnlyShowStar);
+  Ui().txtLevel->text = std::to_string(hero.Level);
+  ShowAttack();
+  Ui().txtSpeed->text = Engine::Format("{0}", Brook::Round(row.AttackSpeed, 2));
+  Ui().txtRange->text = Engine::Format("{0}", row.AttackDistance);
+
+  Ui().starBar->Object().SetActive(param.OnlyShowStar);
+  if (const auto* star = Model().GetStarCfg(param.StarLevel))
+    Ui().starBar->Set(star->Icon, param.StarLevel, 5);
+  else
+    Ui().starBar->Set(0, 5);
+  Ui().goLock->SetActive(!param.OnlyShowStar && !hero.IsOwned);
+  Ui().btnCustom->Object().SetActive(param.OnClickCustomButton != nullptr);
+  Ui().btnCustom->Init(param.CustomButtonText, param.OnClickCustomButton);
+  ShowFragments();
+  ShowLevels();
+  ShowStars();
+  ShowSkin();
+}
+
+void HeroTipsView::ShowFigure() {
+  const HeroCfg& row = *Model().GetHeroCfg(Params().HeroId);
+  if (std::exchange(drawnHero_, row.Id) == row.Id) return;
+  Ui().sgIcon->SetData(Engine::SkeletonSource()(row.SpineRes), row.Skin);
+  Ui().sgIcon->Play("idle", true);
+}
+
+void HeroTipsView::ShowAttack() {
+  HeroDbModel hero = Hero();
+  IAttrSystem& attrs = *GetSystem<IAttrSystem>();
+  int64_t now = attrs.GetHeroAttack(hero, hero.Level),
+          more = attrs.GetHeroAttack(hero, std::min(hero.Level + 1, Model().MaxLevel())) - now;
+  std::string text = std::to_string(now);
+  if (more > 0 && !Params().OnlyShowStar)
+    text += fmt::format("<color={}>{}</color>", GetModel<IColorModel>()->GetGreenColorString(),
+                        Engine::Format("  +{0}", more));
+  Ui().txtAttack->text = text;
+}
+
+void HeroTipsView::ShowFragments() {
+  const HeroCfg& row = *Model().GetHeroCfg(Params().HeroId);
+  Ui().fragmentProgressBar->Object().SetActive(!Params().OnlyShowStar);
+  if (const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(Hero()))
+    Ui().fragmentProgressBar->Set(GetSystem<IItemSystem>()->GetItemCount(row.FragmentItemId), next->Fragment);
+}
+
+void HeroTipsView::ShowLevels() {
+  if (Params().OnlyShowStar) return;
+  const HeroCfg& row = *Model().GetHeroCfg(Params().HeroId);
+  HeroDbModel hero = Hero();
+  const std::vector<int32_t>& levels = Model().UnlockPassiveSkillLevels();
+  auto rows = ShowChildren(*Ui().levelItemRoot, static_cast<int>(std::min(levels.size(), row.PassiveSkills.size())));
+  for (size_t i = 0; i < rows.size(); ++i) {
+    HeroTipsViewLevelItem& item = *rows[i]->Get<HeroTipsViewLevelItem>();
+    const Cfg::HeroSkillCfg* skill = Model().GetSkillCfg(row.PassiveSkills[i]);
+    bool isKnown = skill && !skill->Desc.empty();
+    item.Set(GetModel<IQualityModel>()->GetCfg(row.Quality).HeroLevelBg, levels[i],
+             isKnown ? skill->Desc : Engine::Format("找不到技能配置：{0}", row.PassiveSkills[i]),
+             hero.Level >= levels[i]);
+    if (!isKnown) item._txtDesc->color = Engine::Color{1, 0, 0, 1};
+    const Cfg::HeroConstantCfg& looks = Model().GetConstantCfg();
+    if (isKnown && (skill->Awaken || skill->AwakenTwo))
+      ShowSprite(*item.imgAwakened, FindSprite(skill->AwakenTwo ? looks.AwakenLevelTwoBg : looks.AwakenLevelBg)),
+          item.imgAwakened->Object().SetActive(true);
+  }
+  Ui().txtUpgradeRewards->text = fmt::format("{}：{}+{}", Text("升级奖励"), Text("所有英雄最终攻击力"),
+                                             ToPercentString(Model().FinalDamagePercentFactor()));
+  Ui().btnUpgrade->Set(
+      {}, "升级", GetSystem<IHeroSystem>()->GetUpgradeLevelGoldCost(hero), [this] { Upgrade(); }, {}, true);
+}
+
+void HeroTipsView::Upgrade() {
+  HeroDbModel hero = Hero();
+  const HeroCfg& row = *Model().GetHeroCfg(hero.CfgId);
+  const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(hero);
+  if (next && hero.Level < Model().MaxLevel() &&
+      GetSystem<IItemSystem>()->GetItemCount(row.FragmentItemId) < next->Fragment)
+    return Toast("碎片不足");
+  SendCommand(GameLogic::HeroUpgradeLevelCommand(hero));
+}
+
+void HeroTipsView::ShowStars() {
+  const HeroTipsViewParam& param = Params();
+  const HeroCfg& row = *Model().GetHeroCfg(param.HeroId);
+  int32_t star = Model().GetStar(Hero());
+  size_t count = param.OnlyShowStar ? std::min(row.Skills.size(), static_cast<size_t>(star)) : row.Skills.size();
+  auto rows = ShowChildren(*Ui().starItemRoot, static_cast<int>(count));
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  for (size_t i = 0; i < rows.size(); ++i) {
+    const Cfg::HeroStarCfg* look = Model().GetStarCfg(static_cast<int32_t>(i) + 1);
+    const Cfg::BattleSkillCfg* skill = tables.BattleSkill.GetOrDefault(row.Skills[i]);
+    bool isUnlocked = static_cast<int32_t>(i) < (param.OnlyShowStar ? param.StarLevel : star);
+    rows[i]->Get<HeroTipsViewStarItem>()->Set(look ? look->Icon : Cfg::SpriteAtlasData(), look ? look->UIStarNum : 0,
+                                              isUnlocked, skill ? skill->Desc : std::string_view(),
+                                              look ? look->UnlockLevel : 0, param.OnlyShowStar);
+  }
+  Ui().txtStarTips->text = Text("提升英雄等级，可以提高战斗中的星级上限");
+}
+
+void HeroTipsView::ShowSkin() {
+  const HeroCfg& row = *Model().GetHeroCfg(Params().HeroId);
+  const Cfg::HeroSkinCfg* skin = Model().GetHeroSkinCfg(row.Id);
+  bool hasSkin = skin && Model().GetHeroSkinUnlock(row.Id);
+  Ui().skinLock->SetActive(!hasSkin);
+  Ui().SkinStarGroup->SetActive(hasSkin);
+  if (!hasSkin) return;
+
+  HeroSkinDbModel state = Model().GetHeroSkinData(row.Id);
+  auto suit = static_cast<size_t>(row.Attr);
+  Ui()._SkinSg->SetData(Engine::SkeletonSource()(skin->SpineRes),
+                        suit < skin->HeroSkinName.size() ? skin->HeroSkinName[suit] : "");
+  Ui()._SkinSg->Play(Model().HeroSkinAniName(state.Star), true);
+  ShowSkinStars(*Ui().skinItemRoot, row.Id);
+
+  std::optional<int32_t> cost = Model().SkinUpStarCost(state.Star + 1);
+  Ui().skinUpStarItem->Object().SetActive(cost.has_value());
+  if (cost)
+    Ui().skinUpStarItem->SetNotSimple(skin->FragmentItemId,
+                                      GetSystem<IItemSystem>()->GetItemCount(skin->FragmentItemId), *cost);
+  Ui().btn_skinUpStar->Init(!cost            ? "已满星"
+                            : state.Star < 1 ? "解锁"
+                                             : "升星",
+                            [this, id = skin->Id, cost] {
+                              if (!cost) return Toast("皮肤已满星");
+                              GetSystem<IHeroSystem>()->UpgradeHeroSkinStar(id, {});
+                            });
+  Ui().skinUse->Object().SetActive(state.Star > 0 && !state.IsWear);
+  Ui().skinUnUse->Object().SetActive(state.Star > 0 && state.IsWear);
+  Ui().skinUse->Init("穿戴", [this, id = skin->Id] { GetSystem<IHeroSystem>()->HeroSkinWear(id, {}); });
+  Ui().skinUnUse->Init("卸下", [this, id = skin->Id] { GetSystem<IHeroSystem>()->HeroSkinUnWear(id, {}); });
+}
+
+void HeroTipsView::ShowPages() {
+  bool isOwned = Hero().IsOwned;
+  Ui().goLevel->SetActive(Ui().togLevel->IsOn());
+  Ui().goStar->SetActive(Ui().togStar->IsOn());
+  Ui().goSkin->SetActive(Ui().toSkin->IsOn());
+  Ui().btnUpgrade->Object().SetActive(Ui().togLevel->IsOn() && isOwned && !Params().HideUpgradeButton);
+  Ui().txtStarTips->Object().SetActive(Ui().togStar->IsOn() && isOwned && !Params().OnlyShowStar);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,97 @@
+#include "features/heroes/screens/HeroView.h"
+
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "features/heroes/screens/HeroCards.h"
+#include "features/heroes/screens/HeroTipsView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameEvents.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LanguageType.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/NumberExtension.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::HeroAttrType;
+
+void HeroView::OnCreate() {
+  Ui().btnBond->SetClick([] { ViewUtility::OpenView("HeroBondView").Forget(); });
+  Ui().btnUpgrade->SetClick([] { ViewUtility::OpenView("BondAwakenView").Forget(); });
+  Ui().btnBondUnlock->SetClick([this] {
+    UIManager::Instance().ShowToast(GetSystem<IFeatureSystem>()->GetUnlockDesc(Cfg::FeatureType::BondAwaken));
+  });
+  const std::pair<Engine::Toggle*, std::optional<HeroAttrType>> filters[] = {
+      {Ui().togAll.Get(), {}},
+      {Ui().togN.Get(), HeroAttrType::Spades},
+      {Ui().togR.Get(), HeroAttrType::Hearts},
+      {Ui().togSR.Get(), HeroAttrType::Clubs},
+      {Ui().togSSR.Get(), HeroAttrType::Diamonds}};
+  for (auto [toggle, suit] : filters)
+    if (toggle)
+      toggle->onChanged.Add([this, suit = suit](bool isOn) {
+        if (!isOn) return;
+        suit_ = suit;
+        ShowHeroes(false);
+      });
+
+  auto listen = [this]<class Event>(Event, auto handler) {
+    RegisterEvent<Event>([this, handler](const Event& event) {
+      if (IsOpen()) handler(event);
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  };
+  listen(HeroSystemTipsEvent(), [](const HeroSystemTipsEvent& event) {
+    auto* card = UIManager::Instance().GetSingletonView<HeroTipsView>();
+    if (!card || !card->IsOpen()) UIManager::Instance().ShowToast(event.Message);  // else it speaks
+  });
+  auto redraw = [this](const auto&) {
+    ShowTexts();
+    ShowHeroes(true);
+  };
+  listen(HeroUpgradeLevelEvent(), redraw);
+  listen(HeroUpdateEvent(), redraw);
+  listen(HeroSkinEvent(), redraw);
+  listen(UnlockChangedEvent(), [this](const auto&) { ShowTexts(); });
+  listen(LanguageChangeEvent(), redraw);
+}
+
+void HeroView::OnShow() {
+  suit_.reset();
+  Ui().togAll->SetOn(true);
+  ShowTexts();
+  ShowHeroes(false);
+}
+
+void HeroView::ShowTexts() {
+  auto text = [](std::string_view key) { return LocalModel::SwitchLanguage(key); };
+  const IHeroModel& model = *GetModel<IHeroModel>();
+  Ui().txtMainTitle->text = text("英雄系统");
+  Ui().txtBondTitle->text = text("牌型羁绊");
+  Ui().txtUpgradeTitle->text = text("羁绊觉醒");
+  Ui().txtHeroTips->text = text("已获得的英雄才会出现在关卡中");
+  Ui().txtAllBtn->text = text("全部");
+  Ui().txtHandbook->text =
+      Engine::Format(text("{0}：{1}/{2}"), text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
+  Ui().txtLevelAndDamage->text =
+      Engine::Format(text("{0}：{1} {2}+{3}"), text("英雄总等级"), model.GetTotalLevel(), text("最终攻击力"),
+                     ToPercentString(static_cast<float>(GetSystem<IHeroSystem>()->GetFinalAttackP()) / 10000));
+  bool canAwaken = GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::BondAwaken);
+  Ui().txtUpgradeTitle->Object().SetActive(canAwaken);
+  Ui().btnBondUnlock->Object().SetActive(!canAwaken);
+}
+
+void HeroView::ShowHeroes(bool keepPosition) {
+  const IHeroModel& model = *GetModel<IHeroModel>();
+  std::vector<HeroItemData> cards;
+  for (const HeroDbModel& hero : model.GetAllHeroes())
+    if (!suit_ || model.GetHeroCfg(hero.CfgId)->Attr == *suit_) cards.push_back(MakeHeroItem(hero.CfgId));
+  ListAdapter<HeroItem, HeroItemData>::On(*Ui().heroGridAdapter).SetItems(std::move(cards), keepPosition);
+}
+
+}  // namespace App::Runtime::View

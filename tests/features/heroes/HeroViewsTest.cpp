@@ -1,0 +1,171 @@
+#include "../../net/FakeBackend.h"
+#include "../../ui/ScreenTest.h"
+#include "config/Tables.h"
+#include "config/units/Heroes.h"
+#include "features/chapters/ChapterModel.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/heroes/HeroModel.h"
+#include "features/heroes/HeroSystem.h"
+#include "features/heroes/HeroViews.h"
+#include "features/heroes/bonds/BondAwakenModel.h"
+#include "features/heroes/bonds/BondAwakenSystem.h"
+#include "features/heroes/screens/BondAwakenView.h"
+#include "features/heroes/screens/BondUpgradesView.h"
+#include "features/heroes/screens/CommanderUpgradeAwakenBondView.h"
+#include "features/heroes/screens/HeroBondTipsView.h"
+#include "features/heroes/screens/HeroBondView.h"
+#include "features/heroes/screens/HeroSkinTipsView.h"
+#include "features/heroes/screens/HeroTipsView.h"
+#include "features/heroes/screens/HeroView.h"
+#include "game/core/GameEvents.h"
+#include "game/core/attributes/AttrSystem.h"
+#include "game/core/features/FeatureModel.h"
+#include "game/core/features/FeatureSystem.h"
+#include "game/core/features/UnlockSystem.h"
+#include "game/core/items/ItemSystem.h"
+#include "game/core/looks/LookModels.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/MainViews.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::HeroBondType;
+using Kestrel::App::Api::ServerMessage;
+
+/// The game's own heroes, of a player in the middle of the chapters.
+struct HeroViewsTest : ScreenTest {
+  HeroViewsTest() {
+    RegisterMainViews();
+    AddMainComponents(Engine::Templates::Current());
+    RegisterHeroViews();
+    AddHeroComponents(Engine::Templates::Current());
+    Engine::Http::Replace(http);
+    Kestrel::App::Api::ApiManager::Startup("http://backend");
+    GameArchitecture::Members = [](GameArchitecture& game) {
+      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
+      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
+      game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
+      game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
+      game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
+      game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
+      game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+      game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
+      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
+      game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
+      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
+      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+      game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+      game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
+    };
+    Game().SendEvent<GameConfigLoadedEvent>();
+
+    ServerMessage reply;
+    reply.mutable_normal_chapter_data_response()->mutable_chapter()->set_highest_passed_chapter_cfg_id(5);
+    int place = 0;
+    for (const auto& hero : Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList()) {
+      AddItem(reply, hero.FragmentItemId, ++place % 7);
+      if (hero.Quality > Cfg::QualityType::SSR) continue;
+      auto& owned = *reply.mutable_hero_data_response()->add_heroes();
+      owned.set_cfg_id(hero.Id);
+      owned.set_level(4 + place % 9);
+    }
+    AddItem(reply, 100001, 25600);
+    AddItem(reply, 100034, 40);
+    AddItem(reply, 234013, 9);
+    auto& bond = *reply.mutable_hero_data_response()->add_hero_bonds();
+    bond.set_bond_type(13);
+    for (int status : {3, 2, 1}) bond.add_bond_reward_status_list(status);
+    Receive(reply);
+  }
+  static void AddItem(ServerMessage& reply, int32_t id, int64_t count) {
+    auto& item = *reply.mutable_get_item_info_data_list_response()->add_item_info_data_list();
+    item.set_id(id);
+    item.set_num(count);
+    item.set_monitor_change(id == 100001);
+  }
+  static void Receive(const ServerMessage& reply) {
+    Kestrel::App::Api::ApiManager::SendProtoMsg(Kestrel::App::Api::Reply(std::make_shared<const ServerMessage>(reply)));
+  }
+  std::vector<std::string> Requests() {
+    Step(0.5);
+    std::vector<std::string> paths;
+    for (auto& sent : std::exchange(http->sent, {})) paths.push_back(sent.url.substr(sent.url.rfind('/') + 1));
+    return paths;
+  }
+  template <class T, class Record>
+  T& Open(Record record) {
+    return Show<T>(std::make_shared<ParamOf<Record>>(std::move(record)));
+  }
+  static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+
+  std::shared_ptr<Kestrel::App::Api::FakeHttp> http = std::make_shared<Kestrel::App::Api::FakeHttp>();
+};
+
+TEST_F(HeroViewsTest, TheDeckIsChosenBySuit) {
+  auto& view = Show<HeroView>();
+  Step(0.5);
+  Picture("HeroView");
+  EXPECT_EQ(view.Ui().heroGridAdapter->Count(), 52);
+  Tap(*view.Ui().togR);
+  EXPECT_EQ(view.Ui().heroGridAdapter->Count(), 13);
+  Picture("HeroViewHearts");
+  Show<HeroView>();
+  EXPECT_EQ(view.Ui().heroGridAdapter->Count(), 52) << "every showing begins with all";
+  EXPECT_FALSE(view.Ui().btnBondUnlock->Object().IsActive());
+}
+
+TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
+  auto& view = Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 113});
+  Step(0.5);
+  Picture("HeroTipsLevel");
+  Tap(*view.Ui().togStar);
+  Step(0.2);
+  Picture("HeroTipsStar");
+  Tap(*view.Ui().toSkin);
+  Step(0.2);
+  Picture("HeroTipsSkin");
+  Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 214});
+  Step(0.2);
+  Picture("HeroTipsLocked");
+  Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 309, .OnlyShowStar = true, .StarLevel = 2});
+  Step(0.2);
+  Picture("HeroTipsBattle");
+  Open<HeroSkinTipsView>(HeroSkinViewParam{.HeroId = 113});
+  Step(0.5);
+  Picture("HeroSkinTips");
+}
+
+TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
+  Show<HeroBondView>();
+  Step(0.3);
+  Picture("HeroBond");
+  auto& tips = Open<HeroBondTipsView>(HeroBondTipsViewParam{.HeroBondType = HeroBondType::K, .ShowReward = true});
+  Step(0.3);
+  Picture("HeroBondTips");
+  EXPECT_EQ(tips.Ui().txtReward->text, "首次激活奖励");
+  tips.Ui().generalItem->Object().Get<Engine::Button>()->onClick();
+  EXPECT_EQ(Requests(), std::vector<std::string>{"GetBondActiveReward"});
+  tips.Close();
+  Show<BondAwakenView>();
+  Step(0.3);
+  Picture("BondAwaken");
+  auto& upgrades = Open<BondUpgradesView>(BondUpgradesParam{.Type = HeroBondType::K});
+  Step(0.3);
+  Picture("BondUpgrades");
+  Tap(*upgrades.Ui().btnBond);
+  EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeBondLevel"});
+  Step(0.5);
+  Picture("BondAwakened");
+  auto* success = Find<CommanderUpgradeAwakenBondView>();
+  ASSERT_TRUE(success && success->IsOpen());
+  EXPECT_NE(success->Ui().textEffect2->text, upgrades.Ui().txtContent_2->text) << "the next stage shows by now";
+  EXPECT_TRUE(upgrades.Ui().Tog2->IsOn());
+  success->Close();
+  Step(0.5);
+  Picture("BondUpgradesNext");
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
