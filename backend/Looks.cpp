@@ -17,14 +17,18 @@ namespace G = App::Protobuf;
 void Begin(Call& call) {
   Looks& looks = call.My<Looks>();
   looks.name = fmt::format("守夜人{}", call.My<Player>().id % 10000);
-  for (const auto& row : call.tables.HeadPortrait.DataList())
-    if (row.ItemId == call.tables.Vertical->PlayerDefaultHeadPortrait) looks.portrait = row.Id;
-  for (const auto& row : call.tables.HeadFrame.DataList())
-    if (row.ItemId == call.tables.Vertical->PlayerDefaultHeadFrame) looks.frame = row.Id;
+}
+
+/// Portraits and frames go by their items. What the tables don't have any more gives way to the default.
+void Mend(const Call& call, Looks& looks) {
+  if (!call.tables.HeadPortrait.GetOrDefault(looks.portrait))
+    looks.portrait = call.tables.Vertical->PlayerDefaultHeadPortrait;
+  if (!call.tables.HeadFrame.GetOrDefault(looks.frame)) looks.frame = call.tables.Vertical->PlayerDefaultHeadFrame;
 }
 
 void Tell(Call& call) {
-  const Looks& mine = call.My<Looks>();
+  Looks& mine = call.My<Looks>();
+  Mend(call, mine);
   auto& looks = *call.reply.mutable_get_individuation_data_response()->mutable_individuation_data();
   looks.Clear();
   looks.set_name(mine.name);
@@ -35,7 +39,8 @@ void Tell(Call& call) {
   looks.set_last_login_time(call.My<Player>().lastLogin);
   looks.add_already_have_head_portrait(mine.portrait);
   for (auto [id, level] : call.My<Heroes>().levels)
-    if (id != mine.portrait) looks.add_already_have_head_portrait(id);
+    if (const auto* hero = call.tables.TbHero.GetOrDefault(id); hero && hero->PortraitId != mine.portrait)
+      looks.add_already_have_head_portrait(hero->PortraitId);
   auto& frame = *looks.add_already_have_head_frame();
   frame.set_id(mine.frame);
   frame.set_is_forever(true);

@@ -16,6 +16,7 @@ TEST_F(BackendTest, TakesPlayersFromTheLoginIntoTheirWorld) {
   EXPECT_EQ(state->normal_chapter_data_response().chapter().current_chapter_cfg_id(), 1);
   EXPECT_EQ(state->seven_day_celebration_data_response().celebration_id(), -1);
   EXPECT_EQ(Item(*state, 100002), 200);
+  EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
 
   Start();  // the same players after a restart, but nobody is logged in any more
   EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), -3);
@@ -173,6 +174,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   auto state = Enter();
   EXPECT_EQ(state->result().err_code(), 0);
   EXPECT_EQ(Item(*state, 100002), 200);
+  EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
   EXPECT_EQ(Item(*state, 77), -1);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
 }
