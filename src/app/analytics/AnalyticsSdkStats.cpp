@@ -94,13 +94,21 @@ json::object Describe(const AdShowEventData& e) {
   return {{"ad_placement_name", e.name}, {"ad_placement_id", e.adUnitId}, {"is_complete_play", e.isCompletePlay}};
 }
 
+json::array Heroes() {
+  json::array heroes;
+  for (const auto& hero : Collector::Heros())
+    heroes.push_back(json::object{{"id", hero.CfgId}, {"cid", hero.CfgId}, {"level", hero.Level}});
+  return heroes;
+}
+
 json::object DescribeLogin() {
   return {{"add_day", Collector::LoginDayCount()},
           {"chapter", Collector::MainLineChapterId()},
           {"diamond", Collector::Diamond()},
           {"exp", 0},
           {"gold", Collector::Gold()},
-          {"last_out_time", ""}};
+          {"last_out_time", ""},
+          {"poker", Heroes()}};
 }
 
 }  // namespace
@@ -228,7 +236,10 @@ void AnalyticsSdkStats::UserSetAll() {
        {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()}, {"max_energy", Collector::MaxEnergy()}}},
        {"clear", Collector::RefineStone()},
        {"attack", Collector::BattlePower()},
-       {"first_cash", Collector::FirstRechargeTime()}});
+       {"poker", Heroes()},
+       {"first_cash", Collector::FirstRechargeTime()},
+       {"hero_level", json::object{{"total_level", Collector::HeroLevel()}}},
+       {"jiban_level", json::value_from(Collector::HeroBonds())}});
 }
 
 }  // namespace Kestrel::App::Stats

@@ -2,6 +2,9 @@
 
 #include "app/analytics/AnalyticsSdk.h"
 #include "app/settings/AppPreferences.h"
+#include "config/Enumerations.h"
+#include "engine/base/Describe.h"
+#include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -68,5 +71,14 @@ int64_t StatCollector::BattlePower() { return Game().GetSystem<IAttrSystem>()->G
 int32_t StatCollector::MainLineChapterId() {
   return Game().GetModel<IChapterModel>()->NormalChapterData().CurrentChapterCfgId;
 }
+
+std::vector<HeroDbModel> StatCollector::Heros() { return Game().GetModel<IHeroModel>()->GetOwnedHeroes(); }
+std::map<std::string, int32_t> StatCollector::HeroBonds() {
+  std::map<std::string, int32_t> levels;
+  for (const HeroBondDbModel& bond : Game().GetModel<IHeroModel>()->GetHeroBonds())
+    levels[std::string(Engine::EnumName(bond.BondType))] = bond.BondLevel;
+  return levels;
+}
+int32_t StatCollector::HeroLevel() { return Game().GetModel<IHeroModel>()->GetTotalLevel(); }
 
 }  // namespace Kestrel::App::Stats

@@ -1,6 +1,10 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
+#include <vector>
+
+#include "features/heroes/HeroDbModel.h"
 
 namespace Kestrel::App::Stats {
 
@@ -37,6 +41,9 @@ struct StatCollector {
   static int64_t RefineStone();
   static int64_t BattlePower();
   static int32_t MainLineChapterId();
+  static std::vector<::App::Runtime::Modules::HeroDbModel> Heros();  // those owned
+  static std::map<std::string, int32_t> HeroBonds();                 // awakenings by bond
+  static int32_t HeroLevel();                                        // of all heroes
 };
 
 }  // namespace Kestrel::App::Stats

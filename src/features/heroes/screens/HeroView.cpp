@@ -10,6 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/Item.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LanguageType.h"
 #include "game/core/text/LocalModel.h"
@@ -57,6 +58,7 @@ void HeroView::OnCreate() {
   listen(HeroUpgradeLevelEvent(), redraw);
   listen(HeroUpdateEvent(), redraw);
   listen(HeroSkinEvent(), redraw);
+  listen(UpdateItemDataEvent(), [this](const auto&) { ShowHeroes(true); });  // fragments
   listen(UnlockChangedEvent(), [this](const auto&) { ShowTexts(); });
   listen(LanguageChangeEvent(), redraw);
 }

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "app/entry/EntryViews.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/screens/HeroTipsView.h"
+#include "features/heroes/screens/HeroView.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/lobby/MenuView.h"
+
+using namespace App::Runtime;
+
+namespace {
+
+/// Heroes as a player raises them: the real game, and the backend behind it.
+struct HeroesTest : DeviceTest {
+  void Start() {
+    device.reset();
+    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+  }
+  template <class Where>
+  void Tap(const Where& where) {
+    Finger{*device->loop}.Tap(where);
+    device->Wait(25);
+  }
+  static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  static int32_t Level(int32_t hero) { return Game().GetModel<Modules::IHeroModel>()->GetHero(hero)->Level; }
+  int Dots(int32_t hero) {
+    device->Wait(5);
+    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(fmt::format("英雄/{}/升级", hero));
+  }
+
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  std::optional<Device> device;
+};
+
+TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(25);
+  Tap(Device::Find<View::MenuView>()->Ui().generalMenu->menuItems.front()->Object());
+  auto* page = Device::Find<View::HeroView>();
+  ASSERT_TRUE(page);
+
+  int32_t hero = Game().GetModel<Modules::IHeroModel>()->GetAllHeroes().front().CfgId;
+  int32_t level = Level(hero), fragments = 210000 + hero;
+  EXPECT_EQ(Dots(hero), 0) << "no fragments";
+  Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(fragments, 4, false);
+  device->Until([&] { return Game().GetSystem<Modules::IItemSystem>()->GetItemCount(fragments) == 4; });
+  EXPECT_EQ(Dots(hero), 1);
+  int64_t power = Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower();
+  EXPECT_GT(power, 0);
+
+  Tap(*page->Ui().heroGridAdapter->CellOf(0));
+  auto* card = Device::Find<View::HeroTipsView>();
+  ASSERT_TRUE(card);
+  Tap(card->Ui().btnUpgrade->Object());
+  device->Until([&] { return Level(hero) == level + 1; });
+  device->Wait(25);
+  EXPECT_EQ(card->Ui().txtLevel->text, std::to_string(level + 1));
+  EXPECT_EQ(Dots(hero), 0);
+  EXPECT_GT(Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower(), power);
+
+  Start();  // again, the next day
+  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+  device->Wait(25);
+  Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  device->Until(Device::IsInLobby);
+  EXPECT_EQ(Level(hero), level + 1);
+}
+
+}  // namespace
