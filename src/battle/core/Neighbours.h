@@ -48,6 +48,8 @@ struct IAllEnemyCtrl {
   virtual ~IAllEnemyCtrl() = default;
   /// Those in battle, bosses included; whoever dies leaves it first.
   virtual const RoleList& GetRoleList() = 0;
+  /// Somebody is left to be fought, though he may be hidden at this moment.
+  virtual bool IsHasEnemy() { return !GetRoleList().empty(); }
   /// Null when there are too many, or the content lacks it.
   virtual BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) = 0;
   /// Called by a skill: it doesn't count for the wave.

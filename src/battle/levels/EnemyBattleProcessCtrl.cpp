@@ -136,7 +136,7 @@ void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
 
 void EnemyBattleProcessCtrl::TestPass() {
   if (passed_ || curWave_ < GetMaxWaveCount() || spawner_.IsSpawningEnemy()) return;
-  if (!Battle::Current().Enemies->GetRoleList().empty()) return;
+  if (Battle::Current().Enemies->IsHasEnemy()) return;
   passed_ = true;
   level_->OnPassLevel(curWave_);
 }

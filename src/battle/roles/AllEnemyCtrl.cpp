@@ -17,6 +17,11 @@ using Kestrel::ObjectPool::ObjectPoolManager;
 
 static bool IsRemote(const BattleRole* enemy) { return enemy->GetEnemyCfg()->AttackDistance > 0.001f; }
 
+bool AllEnemyCtrl::IsHasEnemy() {
+  return !inBattle_.empty() ||
+         std::ranges::any_of(all_, [](auto* enemy) { return enemy->IsAlive() && enemy->GetEnemyCfg()->MarkAsTarget; });
+}
+
 RoleList AllEnemyCtrl::GetBossList() const {
   RoleList bosses;
   std::ranges::copy_if(inBattle_, std::back_inserter(bosses),

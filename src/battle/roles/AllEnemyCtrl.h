@@ -13,6 +13,7 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   static constexpr size_t s_EnemyCountLimit = 1000;
 
   const RoleList& GetRoleList() override { return inBattle_; }
+  bool IsHasEnemy() override;
   RoleList GetBossList() const;
   /// Those who fight from afar.
   RoleList GetRemoteEnemyList() const;

@@ -98,12 +98,14 @@ void BattleCommanderCtrl::AddLoadRes(Battle& battle) {
 }
 
 Engine::Task<> BattleCommanderCtrl::CreateCommander() {
-  auto setData = Provider().GetCommanderSetData();
-  auto* object = SpawnDefender("BattleCommander", BattleCfg::s_HeroLayer);
-  if (!object || !setData.Cfg) throw Engine::InvalidOperationError("There is no commander.");
   int serial = Battle::Current().Serial;
-  co_await ShowSkeleton(object, setData.SpineRes, setData.Cfg->BattleScale);
+  auto setData = Provider().GetCommanderSetData();
+  auto figure = co_await LoadFigure(setData.SpineRes);
   if (serial != Battle::Current().Serial) co_return;
+  auto* object = setData.Cfg
+                     ? SpawnDefender("BattleCommander", BattleCfg::s_HeroLayer, figure, setData.Cfg->BattleScale)
+                     : nullptr;
+  if (!object) throw Engine::InvalidOperationError("There is no commander.");
 
   BattleCommander::Skills skills{.Ultimate = Provider().UltimateSkillStatus()};
   auto normal = GetSkillData(CommanderSkillType::Normal), ultimate = GetSkillData(CommanderSkillType::Ultimate);

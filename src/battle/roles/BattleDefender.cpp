@@ -72,7 +72,12 @@ int64_t StrongestAttack(const RoleList& heroes) {
 
 // --- Objects
 
-Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer) {
+Engine::Task<Figure> LoadFigure(std::string skeleton) {
+  if (skeleton.empty()) co_return nullptr;
+  co_return co_await Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::SkeletonData>(std::move(skeleton));
+}
+
+Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer, const Figure& figure, float scale) {
   auto& battle = Battle::Current();
   Engine::SceneObject* original = battle.Resources->GetObjectFromCached(templateName);
   if (!original) {
@@ -81,19 +86,12 @@ Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer) {
   }
   auto& object = ObjectPoolManager::Instance().Spawn(*original, battle.Parents.Player.Get());
   object.SetLayerRecursively(layer);
+  if (auto* place = object.Find("Animation")) {
+    auto* skeleton = place->Get<Engine::SkeletonRenderer>();
+    if (skeleton && figure) skeleton->SetData(figure);
+    place->SetLocalScale({scale, scale, 1});
+  }
   return &object;
-}
-
-Engine::Task<> ShowSkeleton(Engine::Ref<Engine::SceneObject> object, std::string skeleton, float scale) {
-  auto data = skeleton.empty()
-                  ? nullptr
-                  : co_await Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::SkeletonData>(skeleton);
-  auto* figure = object ? object->Find("Animation") : nullptr;
-  auto* renderer = figure ? figure->Get<Engine::SkeletonRenderer>() : nullptr;
-  if (!renderer) co_return;
-  if (data) renderer->SetData(data);
-  figure->SetLocalScale({scale, scale, 1});
-  figure->SetActive(true);
 }
 
 void RecycleDefender(BattleDefender& defender) {

@@ -2,6 +2,10 @@
 #include "battle/core/Battle.h"
 #include "battle/roles/DefenderData.h"
 
+namespace Engine {
+class SkeletonData;
+}
+
 namespace Game::Runtime::System::Battle {
 
 /// Whoever fights on the player's side: heroes, commander, towers, and the wall itself.
@@ -34,11 +38,13 @@ class BattleDefender : public BattleRole {
 /// The highest attack among the heroes, before anything in the battle has changed it; 0 without heroes.
 int64_t StrongestAttack(const RoleList& heroes);
 
-/// Takes an object of the player's side from its pool, and shows `skeleton` on it if there is one. Null, with a word in
-/// the log, when the content lacks the template.
-Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer);
-/// Shows a skeleton that was loaded before, on the object's figure.
-Engine::Task<> ShowSkeleton(Engine::Ref<Engine::SceneObject> object, std::string skeleton, float scale = 1);
+/// What a defender looks like; none when there is no such skeleton.
+using Figure = std::shared_ptr<const Engine::SkeletonData>;
+Engine::Task<Figure> LoadFigure(std::string skeleton);
+/// Takes an object of the player's side from its pool. Null, with a word in the log, when the content lacks the
+/// template.
+Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer, const Figure& figure = {},
+                                   float scale = 1);
 /// Ends the life and gives the object back to its pool.
 void RecycleDefender(BattleDefender& defender);
 

@@ -54,10 +54,10 @@ void BattleTowerTeamCtrl::AddLoadRes(Battle& battle) {
 Engine::Task<> BattleTowerTeamCtrl::MakeTower() {
   int serial = Battle::Current().Serial;
   for (auto& setData : SetDatas()) {
-    Engine::Ref<Engine::SceneObject> object = SpawnDefender("BattleTower", BattleCfg::s_WallLayer);
+    auto figure = co_await LoadFigure(setData.SpineRes);
+    if (serial != Battle::Current().Serial) co_return;
+    auto* object = SpawnDefender("BattleTower", BattleCfg::s_WallLayer, figure);
     if (!object) continue;
-    co_await ShowSkeleton(object, setData.SpineRes);
-    if (serial != Battle::Current().Serial || !object) co_return;
     auto& tower = object->GetOrAdd<BattleTower>();
     tower.SetPos(wall_.GetTowerPos(setData.Pos));
     tower.Init(setData, BattleCfg::s_FirstTowerId + static_cast<int>(towers_.size()));

@@ -105,21 +105,22 @@ Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTea
   co_return changes;
 }
 
-static Engine::Task<> ShowIcon(Engine::Ref<Engine::SceneObject> object, std::string child, Cfg::SpriteAtlasData icon) {
-  if (icon.SpriteName.empty()) co_return;
-  auto sprite = co_await ResManager::LoadSpriteAsync(icon.AtlasName, icon.SpriteName);
-  auto* place = object ? object->Find(child) : nullptr;
-  if (auto* drawn = place && sprite ? place->Get<Engine::SpriteRenderer>() : nullptr) drawn->sprite = sprite;
+static void ShowIcon(const Engine::SceneObject& object, std::string_view child, const Engine::SpriteRef& icon) {
+  auto* place = object.Find(child);
+  if (auto* drawn = place && icon ? place->Get<Engine::SpriteRenderer>() : nullptr) drawn->sprite = icon;
 }
 
 Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
-  Engine::Ref<Engine::SceneObject> object = SpawnDefender("BattleHero", BattleCfg::s_HeroClickLayer);
-  if (!object) co_return;
   int serial = Battle::Current().Serial;
-  co_await ShowSkeleton(object, LookOf(*card.Cfg).SpineRes, card.Cfg->BattleScale);
-  co_await ShowIcon(object, "Job", card.Cfg->CardIcon);
-  co_await ShowIcon(object, "Attr", card.Cfg->AttrIcon);
-  if (serial != Battle::Current().Serial || !object) co_return;
+  const auto& cfg = *card.Cfg;
+  auto figure = co_await LoadFigure(LookOf(cfg).SpineRes);
+  auto rank = co_await ResManager::LoadSpriteAsync(cfg.CardIcon.AtlasName, cfg.CardIcon.SpriteName);
+  auto suit = co_await ResManager::LoadSpriteAsync(cfg.AttrIcon.AtlasName, cfg.AttrIcon.SpriteName);
+  if (serial != Battle::Current().Serial) co_return;
+  auto* object = SpawnDefender("BattleHero", BattleCfg::s_HeroClickLayer, figure, cfg.BattleScale);
+  if (!object) co_return;
+  ShowIcon(*object, "Job", rank);
+  ShowIcon(*object, "Attr", suit);
   auto& hero = object->GetOrAdd<BattleHero>();
   hero.SetPos(GetHeroPos(card.ShowIndex));
   hero.Init(card, Provider().GetHeroAllAttrsCtrl(card.ID()));

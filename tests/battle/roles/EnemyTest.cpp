@@ -77,6 +77,7 @@ TEST_F(EnemyTest, WhoIsHiddenCannotBeAimedAt) {
   enemies.SetInBattle(enemy, false);
   EXPECT_TRUE(enemies.GetRoleList().empty());
   EXPECT_FALSE(enemy.Body()->IsSimulated());
+  EXPECT_TRUE(enemies.IsHasEnemy());  // he will be back
   enemies.SetInBattle(enemy, true);
   enemies.SetInBattle(enemy, true);
   EXPECT_EQ(enemies.GetRoleList(), RoleList{&enemy});
@@ -84,6 +85,8 @@ TEST_F(EnemyTest, WhoIsHiddenCannotBeAimedAt) {
   row.MarkAsTarget = false;
   Come(row);
   EXPECT_EQ(enemies.GetRoleList().size(), 1);
+  Hurt(enemy, 1'000'000);
+  EXPECT_FALSE(enemies.IsHasEnemy());
 }
 
 TEST_F(EnemyTest, OnlyBossesComeToACrowd) {

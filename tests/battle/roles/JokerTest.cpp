@@ -1,0 +1,56 @@
+#include "RolesTest.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
+#include "config/battle/Jokers.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Has taken one joker.
+struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
+  Cfg::JokerCfg joker{.ID = 7};
+  void OnInit() override {}
+  void InitUnLockJokerCfgList() override {}
+  std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int, bool) override { return {}; }
+  int JokerRefreshTimes() const override { return 0; }
+  void JokerRefresh() override {}
+  void RunJokerEffect(int, int) override {}
+  Engine::Task<> JokerEnd() override { co_return; }
+  std::vector<int32_t> GetAllJokerPASkill() override { return {}; }
+  std::vector<const Cfg::JokerCfg*> GetSelectedPassiveJokerCfgList() override { return {&joker}; }
+  const Cfg::JokerCfg* GetCfg(int) const override { return &joker; }
+  bool GetIsUnlocked(const Cfg::JokerCfg&) const override { return true; }
+  std::vector<const Cfg::JokerCfg*> UpdateUnLockJokerCfgList() override { return {}; }
+  int GetUnlockedCount() const override { return 1; }
+  std::vector<const Cfg::JokerCfg*> GetOrderJokerCfgList() const override { return {}; }
+};
+
+TEST_F(RolesTest, AJokerRaisesTheCardsOfABondOnceEach) {
+  auto cards = std::make_shared<BattleHerosPrepareSystem>();
+  auto jokers = std::make_shared<OneJoker>();
+  jokers->joker.LogicData = [] {
+    auto pairs = std::make_shared<Cfg::JokerDataBondClassAttr>();
+    pairs->BondClass = Cfg::HeroBondClass::Pairs;
+    pairs->Level = pairs->StarAdd = 1;
+    return pairs;
+  }();
+  App::Runtime::GameArchitecture::Members = [&](auto& members) {
+    members.template RegisterSystem<BattleHerosPrepareSystem>(cards);
+    members.template RegisterSystem<IJokerSystem>(jokers);
+  };
+  Enter();
+  cards->Hand().Init({{0, 102, 1}, {1, 202, 2}, {2, 105, 1}});
+  auto take = [&] { loop.RunUntilDone(heroes.TakeHand(cards->Hand()), 1); };
+  auto stars = [&] {
+    std::vector<int> stars;
+    for (BattleRole* hero : heroes.GetRoleList()) stars.push_back(hero->RefRoleData()->Star());
+    return stars;
+  };
+  take();
+  EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
+  EXPECT_EQ(heroes.GetBattleHero(0)->Data().SkillId(), heroes.GetBattleHero(0)->GetHeroCfg()->Skills[1]);
+  take();
+  EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
+  App::Runtime::GameArchitecture::Members = nullptr;
+}
+
+}  // namespace Game::Runtime::System::Battle
