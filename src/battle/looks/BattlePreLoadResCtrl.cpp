@@ -41,6 +41,7 @@ Engine::Task<> BattlePreLoadResCtrl::LoadAddRes() {
   if (size_ > 0) {
     loading_ = true;
     co_await LoadPass(std::move(pass));
+    co_await DrawPictures();
     if (battle != battle_) co_return;  // it has been left
     loading_ = false;
   }
@@ -81,7 +82,7 @@ Engine::Task<bool> BattlePreLoadResCtrl::Load(Request request) {
     case PreResType::SceneObject: {
       auto loaded = co_await ResManager::LoadAssetAsync<Engine::Template>(request.name);
       if (loaded && battle == battle_) {
-        if (Engine::Drawing::Current().renderer) ReadPictures(loaded->Prototype());
+        CollectPictures(loaded->Prototype());
         templates_[request.name] = loaded;
       }
       co_return loaded != nullptr;
@@ -99,15 +100,30 @@ Engine::Task<bool> BattlePreLoadResCtrl::Load(Request request) {
   co_return false;
 }
 
-/// Textures read theirs when they are drawn first: that is to be before the battle.
-void BattlePreLoadResCtrl::ReadPictures(const Engine::SceneObject& object) {
-  auto read = [](const Engine::SpriteRef& sprite) {
-    if (sprite && sprite->texture) sprite->texture->GetPixels();
+void BattlePreLoadResCtrl::CollectPictures(const Engine::SceneObject& object) {
+  auto collect = [this](const Engine::SpriteRef& sprite) {
+    if (sprite && sprite->texture && seen_.insert(sprite->texture->serial).second) unseen_.push_back(sprite->texture);
   };
-  for (auto* sprite : object.GetAllBelow<Engine::SpriteRenderer>(true)) read(sprite->sprite);
+  for (auto* sprite : object.GetAllBelow<Engine::SpriteRenderer>(true)) collect(sprite->sprite);
   for (auto* skeleton : object.GetAllBelow<Engine::SkeletonRenderer>(true))
     if (skeleton->Data())
-      for (const auto& part : skeleton->Data()->parts) read(part.sprite);
+      for (const auto& part : skeleton->Data()->parts) collect(part.sprite);
+}
+
+Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
+  int battle = battle_;
+  auto& drawing = Engine::Drawing::Current();
+  Engine::ScopedSubscription draws = drawing.overlay.Add([this](Engine::DrawList& list) {
+    for (int i = 0; i < 2 && !unseen_.empty(); ++i) {
+      auto texture = unseen_.back();
+      unseen_.pop_back();
+      list.flash = Engine::Color::White;  // a flash takes a copy of its own
+      list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, 1, 1}, {1, 1, 1, 0.004f});
+      list.flash = Engine::Color::Clear;
+    }
+  });
+  while (drawing.renderer && !unseen_.empty() && battle == battle_) co_await Engine::NextFrame();
+  unseen_.clear();
 }
 
 Engine::Task<> BattlePreLoadResCtrl::AskForRetry() {
@@ -151,6 +167,7 @@ void BattlePreLoadResCtrl::ClearRes() {
   ++battle_;
   loading_ = false;
   size_ = done_ = 0;
+  seen_.clear();
   std::vector<std::string> all;
   for (const auto& [name, type] : loaded_) all.push_back(name);
   Release(all);

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 
 #include "battle/core/Battle.h"
 #include "battle/looks/BattleSoundsCtrl.h"
@@ -38,7 +39,10 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   };
   Engine::Task<> LoadPass(std::vector<Request> pass);
   Engine::Task<bool> Load(Request request);
-  static void ReadPictures(const Engine::SceneObject& object);
+  // Pictures are read, and copied to where they are drawn, when they are seen first. That is to be before the battle:
+  // so each is drawn once, too faint to be seen.
+  void CollectPictures(const Engine::SceneObject& object);
+  Engine::Task<> DrawPictures();
   static Engine::Task<> AskForRetry();
   void Release(const std::vector<std::string>& names);
 
@@ -47,6 +51,8 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   std::map<std::string, std::vector<std::string>> owners_;
   std::map<std::string, PreResType> loaded_;
   std::map<std::string, std::shared_ptr<Engine::Template>> templates_;
+  std::vector<std::shared_ptr<Engine::Texture>> unseen_;
+  std::set<uint64_t> seen_;  // their serials
   std::string map_;
   size_t size_ = 0, done_ = 0;  // of the present pass
   bool loading_ = false;
