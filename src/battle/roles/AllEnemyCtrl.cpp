@@ -157,7 +157,7 @@ void AllEnemyCtrl::InitData(Battle& battle) {
 }
 
 void AllEnemyCtrl::OnEnd(Battle&) {
-  HPChangeAction = nullptr;
+  hpChangeAction_ = nullptr;
   for (BattleEnemy* enemy : all_) enemy->End();
 }
 

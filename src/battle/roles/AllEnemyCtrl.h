@@ -30,8 +30,11 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   int GetEnemyId() { return ++lastId_; }
   /// The enemy has nothing left that could save it.
   void OnRoleDie(BattleEnemy& enemy);
-  /// Whenever a living one loses or wins HP.
-  std::function<void(BattleRole&)> HPChangeAction;
+  /// Whenever a living one loses or wins HP, until the battle ends.
+  void SetHPChangeAction(std::function<void(BattleRole&)> action) { hpChangeAction_ = std::move(action); }
+  void OnHPChange(BattleRole& enemy) const {
+    if (hpChangeAction_) hpChangeAction_(enemy);
+  }
 
   void InitData(Battle& battle) override;
   void OnEnd(Battle&) override;
@@ -47,6 +50,7 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   RoleList inBattle_;                          // those of them who can be aimed at
   std::vector<const Cfg::EnemyCfg*> unknown_;  // introduced when they first come
   std::vector<std::string> owners_;
+  std::function<void(BattleRole&)> hpChangeAction_;
   int lastId_ = 0;
 };
 

@@ -75,8 +75,8 @@ void BattleBossMultiTarget::End() {
 }
 
 void BattleBossMultiTarget::Recycle() {
-  for (auto* target : targets_) target->Recycle();
   BattleBoss::Recycle();
+  for (auto* target : targets_) target->Recycle();
 }
 
 void BattleBossMultiTarget::RealDead() {

@@ -66,7 +66,7 @@ void BattleHero::SetShown(bool shown) {
 
 void BattleHero::UpdateSelf(float seconds) {
   BattleDefender::UpdateSelf(seconds);
-  UpdateClick();
+  if (!Engine::GetClock().isExtraFrame) UpdateClick();  // fingers are no faster than ever
 }
 
 void BattleHero::UpdateClick() {
@@ -87,7 +87,7 @@ void BattleHero::UpdateClick() {
     return ShowAttackRange(false);
   }
   if (pressTime_ >= BattleCfg::s_fLongPressTime) return;
-  pressTime_ += 0.02f;  // in each frame, whatever its length
+  pressTime_ += Engine::GetClock().fixedDeltaTime;  // in each frame, whatever its length
   if (pressTime_ > BattleCfg::s_fLongPressTime) ShowAttackRange(true);
 }
 

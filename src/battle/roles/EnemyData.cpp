@@ -1,8 +1,7 @@
 #include "battle/roles/EnemyData.h"
 
-#include "battle/core/BattleCfg.h"
 #include "battle/core/BattleEvents.h"
-#include "battle/core/BattleRole.h"
+#include "battle/roles/AllEnemyCtrl.h"
 #include "battle/skills/SkillCtrl.h"
 #include "game/core/GameArchitecture.h"
 
@@ -31,6 +30,8 @@ void EnemyData::TellDamage(int64_t change) const {
 void EnemyData::AddHP(int64_t amount) {
   if (amount < 0) TellDamage(amount);
   RoleData::AddHP(amount);
+  BattleRole* role = GetBattleRole();
+  if (role && role->IsAlive() && Battle::Current().Enemies) AllEnemyCtrl::Current().OnHPChange(*role);
 }
 
 // --- Bosses

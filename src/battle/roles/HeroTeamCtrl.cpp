@@ -60,7 +60,6 @@ Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
   co_await battle.Resources->LoadAddRes();
   if (serial != battle.Serial) co_return;
 
-  SyncBattleList();
   commander_.UpdateCommanderAttack(team_);
   if (!battle.IsBattle) co_return;  // the start does the rest
   StartTeam(changes);
@@ -92,6 +91,7 @@ Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTea
     if (hero) {
       damage = hero->Data().HurtCount();
       RecycleDefender(*hero);
+      SyncBattleList();
     }
     if (!card.Cfg) continue;
     co_await CreateHero(card);
@@ -125,6 +125,7 @@ Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
   hero.SetPos(GetHeroPos(card.ShowIndex));
   hero.Init(card, Provider().GetHeroAllAttrsCtrl(card.ID()));
   heroes_[static_cast<size_t>(card.Index)] = hero;
+  SyncBattleList();
   hero.Begin();
 }
 
@@ -163,7 +164,6 @@ void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {
 // --- Skills
 
 void HeroTeamCtrl::StartTeam(const Changes& changes) {
-  SyncBattleList();
   SkillSystem::Current().RemovePASkillList();
   DeployPASkill();
   for (const auto& hero : changes.Created)
@@ -218,7 +218,6 @@ void HeroTeamCtrl::AddLoadRes(Battle& battle) {
 void HeroTeamCtrl::OnEnter(Battle& battle) { battle.HeroSide.Reset(); }
 
 void HeroTeamCtrl::OnStart(Battle&) {
-  SyncBattleList();
   StartTeam({.Created = {heroes_.begin(), heroes_.end()}});
   if (auto cards = Cards()) cards->RememberBonds();
 }

@@ -43,6 +43,7 @@ TEST_F(TeamTest, TheWallShowsTheHand) {
 
   hand.Init({});
   Take();
+  Run(0.1f);
   EXPECT_TRUE(heroes.GetRoleList().empty());
   EXPECT_EQ(battle.Wall->RefRoleData()->CurAttack(), 0);
 }
@@ -84,6 +85,8 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
     loop.Step();
     loop.Step();
   };
+  battle.Clock.OfferSpeeds(false, false, true);
+  battle.Clock.Open();
   press(20);
   EXPECT_EQ(range, (std::vector<bool>{true, false}));
   EXPECT_TRUE(opened.empty());
@@ -91,7 +94,7 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
   press(5);
   EXPECT_TRUE(opened.empty());
   heroes.SetShown(true);
-  press(5);
+  press(10);  // no long one, however fast the battle goes
   EXPECT_EQ(opened, std::vector<std::string>{"HeroTipsView"});
   EXPECT_TRUE(battle.Clock.IsPaused());
 }
