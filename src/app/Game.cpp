@@ -19,6 +19,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/commander/CommanderViews.h"
 #include "features/dungeons/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "framework/services/ui/UIManager.h"
@@ -44,6 +45,7 @@ void AddComponents(Engine::Templates& templates) {
   Core::UI::AddServiceComponents(templates);
   ::App::Runtime::View::AddKitComponents(templates);
   ::App::Runtime::View::AddMainComponents(templates);
+  ::App::Runtime::View::AddCommanderComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
@@ -83,6 +85,7 @@ void RegisterViews() {
   views.Add<IAP::PayQRCodeView>("PayQRCodeView");
   views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
+  ::App::Runtime::View::RegisterCommanderViews();
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/commander/CommanderViews.h"
 #include "features/dungeons/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
@@ -17,6 +18,7 @@ void View::AddComponents(Engine::Templates& templates) {
   Kestrel::Core::UI::AddServiceComponents(templates);
   App::Runtime::View::AddKitComponents(templates);
   App::Runtime::View::AddMainComponents(templates);
+  App::Runtime::View::AddCommanderComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   templates.components.Add<SampleYard>();

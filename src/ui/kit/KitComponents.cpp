@@ -26,6 +26,7 @@
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/LocalText.h"
+#include "ui/kit/PriceItem.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/ResButton.h"
 
@@ -64,6 +65,7 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<HeroItem>();
   types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
+  types.Add<PriceItem>();
   types.Add<PrivacyItem>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();

@@ -1,0 +1,20 @@
+#pragma once
+#include "config/Shared.h"
+#include "engine/ui/Widgets.h"
+#include "features/commander/artifacts/ArtifactDbModel.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime::View {
+
+/// What an artifact does, and what a passive one has gathered so far. Skills of the wall are shown in it, too.
+class ArtifactSkillInfo : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> _imgIcon;
+  Engine::Ref<Engine::Text> _txtLevel, _txtDesc, _txtTotalAddition, _txtTimesLimit;
+
+  void Set(const Modules::ArtifactDbModel& artifact);
+  void SetCommonSkillInfo(const Cfg::SpriteAtlasData& icon, int32_t level, std::string_view desc);
+};
+BOOST_DESCRIBE_STRUCT(ArtifactSkillInfo, (), (_imgIcon, _txtLevel, _txtDesc, _txtTotalAddition, _txtTimesLimit))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,28 @@
+#include "features/commander/artifacts/screens/ArtifactText.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+static const Cfg::Role::AttrCfg* RowOf(Cfg::Role::AttrType type) {
+  return Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(type);
+}
+
+std::string AttrName(Cfg::Role::AttrType type) {
+  const auto* row = RowOf(type);
+  return row ? std::string(LocalModel::SwitchLanguage(row->Name)) : "";
+}
+
+std::string AttrGain(Cfg::Role::AttrType type, int64_t value) {
+  const auto* row = RowOf(type);
+  return "+" + (row ? GetValueShowString(*row, value) : std::to_string(value));
+}
+
+std::string InColor(const std::string& color, std::string_view text) {
+  return fmt::format("<color={}>{}</color>", color, text);
+}
+
+}  // namespace App::Runtime::View

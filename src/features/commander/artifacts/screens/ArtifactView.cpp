@@ -1,0 +1,148 @@
+#include "features/commander/artifacts/screens/ArtifactView.h"
+
+#include "config/Items.h"
+#include "config/units/Artifacts.h"
+#include "engine/base/Format.h"
+#include "features/commander/artifacts/ArtifactCommands.h"
+#include "features/commander/artifacts/ArtifactEvents.h"
+#include "features/commander/artifacts/IArtifactModel.h"
+#include "features/commander/artifacts/screens/ArtifactText.h"
+#include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
+#include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+int IndexOf(const std::vector<ArtifactDbModel>& artifacts, int32_t id) {
+  return static_cast<int>(std::ranges::find(artifacts, id, &ArtifactDbModel::CfgId) - artifacts.begin());
+}
+
+}  // namespace
+
+bool ArtifactView::IsOnTop() const {
+  return IsOpen() && !UIManager::Instance().GetSingletonView<ArtifactUpgradeView>();
+}
+
+void ArtifactView::OnCreate() {
+  Ui().generalResBar->Set(std::array{Cfg::ItemType::ArtifactFragment, Cfg::ItemType::Gold});
+  Ui().btnInfo->Set([this] {
+    UIManagerExtension::OpenInfoPopup(
+        {.Title = "规则", .Content = GetModel<IArtifactModel>()->ArtifactConstant().ArtifactHelptext})
+        .Forget();
+  });
+  Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
+  Ui().btnRight->SetClick([this] { ScrollBy(1); });
+
+  auto& object = Ui().Object();
+  RegisterEvent<ArtifactUpLevelSuccessEvent>([this](const ArtifactUpLevelSuccessEvent& event) {
+    if (!IsOnTop()) return;
+    RefreshArtifactList(event.ArtifactId);
+    Helper::StaticHelper::ShowToast("强化成功");
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<ArtifactUpStarSuccessEvent>([this](const ArtifactUpStarSuccessEvent& event) {
+    if (!IsOnTop()) return;
+    RefreshArtifactList(event.ArtifactId);
+    UIManager::Instance()
+        .OpenView<ArtifactUpgradeStarSuccessView>(
+            ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
+        .Forget();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<ArtifactToBattleEvent>([this](const ArtifactToBattleEvent& event) {
+    bool isKnown = GetModel<IArtifactModel>()->GetArtifact(event.ArtifactId) != nullptr;
+    if (IsOpen()) RefreshArtifactList(isKnown ? event.ArtifactId : selected_);
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<GetNewArtifactEvent>([this] {
+    if (IsOpen()) ScrollBy(0);
+  }).UnregisterWhenGameObjectDestroyed(object);
+}
+
+void ArtifactView::OnShow() {
+  Ui().generalBack->Set([this] { Close(); });
+  if (GetModel<IArtifactModel>()->IsHaveNewArtifact()) SendCommand(EnterArtifactCommand());
+  selected_ = Params().ArtifactId;
+  ScrollBy(0);
+}
+
+void ArtifactView::ScrollBy(int step) {
+  auto artifacts = GetModel<IArtifactModel>()->GetAllArtifacts();
+  if (artifacts.empty()) return;
+  int index = IndexOf(artifacts, selected_), last = static_cast<int>(artifacts.size()) - 1;
+  index = index > last ? 0 : std::clamp(index + step, 0, last);
+  RefreshArtifactList(artifacts[static_cast<size_t>(index)].CfgId);
+  Ui().artifactList->ScrollTo(index);
+}
+
+void ArtifactView::RefreshArtifactList(int32_t id) {
+  const IArtifactModel& model = *GetModel<IArtifactModel>();
+  std::vector<ArtifactItemViewModel> items;
+  for (const ArtifactDbModel& artifact : model.GetAllArtifacts())
+    items.push_back({.ArtifactLevel = artifact.Level,
+                     .ArtifactId = artifact.CfgId,
+                     .ArtifactStar = artifact.Star,
+                     .IsGoIntoBattle = std::ranges::count(model.InBattleArtifacts(), artifact.CfgId) > 0,
+                     .IsOwned = artifact.IsOwned,
+                     .OnSelected = [this](int32_t chosen) { RefreshArtifactList(chosen); },
+                     .IsOn = artifact.CfgId == id,
+                     .RedDotPath = fmt::format("{}/{}", RedDotPaths::ARTIFACT, artifact.CfgId)});
+  Ui().artifactList->Set(std::move(items));
+  ShowSlots();
+  RefreshArtifactInfo(id);
+}
+
+void ArtifactView::ShowSlots() {
+  const IArtifactSystem& system = *GetSystem<IArtifactSystem>();
+  Ui().txtBattleSlotCountDesc->text =
+      Engine::Format("{0}：<color=#36ff6a>{1}/{2}</color>", Text("当前可上阵"),
+                     GetModel<IArtifactModel>()->InBattleArtifacts().size(), system.GetUnlockCount());
+  auto next = system.GetNextUnlockDesc();
+  Ui().slotUnlockGroup->SetActive(next.has_value());
+  if (next)
+    Ui().txtBattleSlotUnlockDesc->text =
+        Engine::Format("{0}: {1} ({2}/{3})", next->Desc, Engine::Format(Text("第{0}个栏位"), next->Slot + 1),
+                       next->Current, next->Target);
+}
+
+void ArtifactView::RefreshArtifactInfo(int32_t id) {
+  const IArtifactModel& model = *GetModel<IArtifactModel>();
+  const ArtifactDbModel* artifact = model.GetArtifact(id);
+  if (!artifact || !artifact->Cfg) return;
+  selected_ = id;
+  auto all = model.GetAllArtifacts();
+  Ui().btnLeft->Object().SetActive(IndexOf(all, id) > 0);
+  Ui().btnRight->Object().SetActive(IndexOf(all, id) < static_cast<int>(all.size()) - 1);
+  Ui().artifactInfo->Set(id, false);
+  Ui().artifactSkillInfo->Set(*artifact);
+
+  Ui().goActiveGroup->SetActive(!artifact->IsOwned);
+  Ui().goUpgradeGroup->SetActive(artifact->IsOwned);
+  Ui().generalReachableItem->Set(artifact->Cfg->ActivationCost);
+
+  bool isInBattle = std::ranges::count(model.InBattleArtifacts(), id) > 0;
+  Ui().btnGoIntoBattle->Object().SetActive(isInBattle || artifact->Cfg->Type == Cfg::ArtifactType::Active);
+  Ui().btnGoIntoBattle->Init(isInBattle ? "下阵" : "上阵", [this, id, isInBattle] {
+    if (isInBattle)
+      SendCommand(RemoveArtifactFromBattleCommand(id));
+    else
+      SendCommand(ArtifactToBattleCommand(id));
+  });
+  Ui().btnUpgrade->Init(
+      [id] { UIManager::Instance().OpenView<ArtifactUpgradeView>(ParamOf<ArtifactUpgradeViewParam>({id})).Forget(); });
+  Ui().btnUpgrade->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::ARTIFACT, id));
+
+  constexpr auto attack = Cfg::Role::AttrType::FinalAttackP;
+  Ui().txtFinalAttackSum->text =
+      Text("全部英雄最终攻击力") + AttrGain(attack, GetSystem<IArtifactSystem>()->GetAttrTotalValueByType(attack));
+}
+
+}  // namespace App::Runtime::View

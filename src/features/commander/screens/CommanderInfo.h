@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Widgets.h"
+#include "features/commander/CommanderDbModel.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/GeneralStarBar.h"
+
+namespace App::Runtime::View {
+
+/// A commander as large as life, with his name, rank, level, stars, and the player's battle power.
+class CommanderInfo : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Text> _txtName, _txtLevel, _txtBattlePower;
+  Engine::Ref<Engine::Image> _imgBadge;
+  Engine::Ref<GeneralStarBar> _starBar;
+  Engine::Ref<Engine::SkeletonGraphic> _sgIcon, _sgUpgradeLevel;
+  Engine::Ref<Engine::Button> _btnBattlePowerDetails;
+
+  void Set(const Modules::CommanderDbModel& commander, bool isUpgrade);
+  /// With somebody else's battle power; none below 0.
+  void Set(const Modules::CommanderDbModel& commander, int64_t battlePower, bool isUpgrade);
+  /// In his skin, with its stars.
+  void SetSkin(const Modules::CommanderSkinData& skin);
+
+ private:
+  void SetLevel(int32_t level);
+  void SetStar(int32_t star, const Modules::CommanderDbModel& commander);
+  void SetBattlePower(int64_t power);
+  void SetSpine(const std::string& spineRes);
+
+  std::string spineRes_;
+};
+BOOST_DESCRIBE_STRUCT(CommanderInfo, (),
+                      (_txtName, _txtLevel, _txtBattlePower, _imgBadge, _starBar, _sgIcon, _sgUpgradeLevel,
+                       _btnBattlePowerDetails))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,33 @@
+#include "features/commander/screens/CommanderRoleItem.h"
+
+#include "features/commander/ICommanderModel.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void CommanderRoleItem::Set(const CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon, bool isUnlock,
+                            std::function<void()> onChosen, bool interactable) {
+  commanderId_ = commander.CfgId;
+  ShowSprite(*_imgIcon, FindSprite(icon));
+  _txtLevel->text = std::to_string(commander.Level);
+  levelGroup->SetActive(isUnlock);
+  _starBar->Object().SetActive(isUnlock);
+  if (const auto* star = GetModel<ICommanderModel>()->GetStarData(commander))
+    _starBar->Set(star->Icon, commander.Star, star->UIStarNum);
+  _goLock->SetActive(!isUnlock);
+  _toggle->interactable = interactable;
+  _toggle->onChanged.Clear();
+  _toggle->onChanged.Add([onChosen = std::move(onChosen)](bool isOn) {
+    if (isOn && onChosen) onChosen();
+  });
+}
+
+void CommanderRoleItem::RefreshRedDot(bool fromUpgradePanel) {
+  _redDotListener->UpdateListener(fmt::format(
+      "{}/{}", fromUpgradePanel ? RedDotPaths::COMMANDER_LEVEL : RedDotPaths::COMMANDER_STAR, commanderId_));
+}
+
+}  // namespace App::Runtime::View

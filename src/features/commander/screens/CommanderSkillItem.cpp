@@ -1,0 +1,47 @@
+#include "features/commander/screens/CommanderSkillItem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Skills.h"
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/screens/CommanderSkillTipsView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& look) {
+  const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  UnlockConditionPtr condition = ToConditionPtr(data.UnlockCondition);
+  bool isUnlocked = look.ForceUnlock || unlocks.IsUnlocked(condition);
+  if (const auto* kind = GetModel<ICommanderModel>()->GetSkillTypeConstant(data.SkillType))
+    ShowSprite(*_imgIconBg, FindSprite(kind->IconBg));
+  ShowSprite(*_imgIcon, FindSprite(data.Icon));
+  _txtLevel->text = isUnlocked ? Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel)
+                               : unlocks.GetUnlockDesc(condition);
+  if (look.AutoChangeTextColor) _txtLevel->color = *Engine::Color::Parse(isUnlocked ? "#FFFFFF" : "#FF9A8A");
+  const auto* skill = Kestrel::App::Config::ConfigManager::Tables()->BattleSkill.GetOrDefault(data.SkillId);
+  _txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
+  _txtName->Object().SetActive(look.ShowName);
+  _goLock->SetActive(!isUnlocked);
+  _btn->interactable = look.ShowTips;
+  _btn->SetClick([data] {
+    UIManager::Instance()
+        .OpenView<CommanderSkillTipsView>(ParamOf<CommanderSkillTipsViewParam>({.SkillData = data}))
+        .Forget();
+  });
+}
+
+void ShowSkills(Engine::SceneObject& root, std::vector<SimpleCommanderSkillData> skills, size_t most) {
+  skills.resize(std::min(skills.size(), most));
+  auto items = ShowChildren(root, static_cast<int>(skills.size()));
+  for (size_t i = 0; i < items.size(); ++i) items[i]->Get<CommanderSkillItem>()->Set(skills[i], {});
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "features/commander/CommanderDbModel.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime::View {
+
+/// A commander's skill: its sign, and its level or what opens it.
+class CommanderSkillItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Button> _btn;
+  Engine::Ref<Engine::Image> _imgIconBg, _imgIcon;
+  Engine::Ref<Engine::SceneObject> _goLock;
+  Engine::Ref<Engine::Text> _txtLevel, _txtName;
+
+  struct Look {
+    bool ShowName = false;
+    bool ForceUnlock = false;  // as if it were open
+    bool ShowTips = true;      // a tap tells all about it
+    bool AutoChangeTextColor = true;
+  };
+  void Set(const Modules::SimpleCommanderSkillData& data, const Look& look);
+};
+BOOST_DESCRIBE_STRUCT(CommanderSkillItem, (), (_btn, _imgIconBg, _imgIcon, _goLock, _txtLevel, _txtName))
+
+/// One item for each skill, as children of `root`; at most so many.
+void ShowSkills(Engine::SceneObject& root, std::vector<Modules::SimpleCommanderSkillData> skills, size_t most = 5);
+
+}  // namespace App::Runtime::View

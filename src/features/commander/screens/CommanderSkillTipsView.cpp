@@ -1,0 +1,52 @@
+#include "features/commander/screens/CommanderSkillTipsView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Skills.h"
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/PlaceAtTap.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void CommanderSkillTipsView::OnCreate() { pivot_ = Ui().root->Pivot(); }
+
+void CommanderSkillTipsView::OnShow() {
+  const SimpleCommanderSkillData& data = Params().SkillData;
+  Ui().commanderSkillItem->Set(data, {.ForceUnlock = true, .ShowTips = false});
+  if (const auto* kind = GetModel<ICommanderModel>()->GetSkillTypeConstant(data.SkillType)) {
+    ShowSprite(*Ui().imgHeaderBg, FindSprite(kind->HeaderBg));
+    ShowSprite(*Ui().imgSkillTypeBg, FindSprite(kind->NameBg));
+    Ui().txtSkillType->text = LocalModel::SwitchLanguage(kind->Name);
+  }
+  const auto* skill = Tables().BattleSkill.GetOrDefault(data.SkillId);
+  Ui().txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
+  Ui().txtDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
+  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel);
+  ShowNextLevel();
+  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+}
+
+void CommanderSkillTipsView::ShowNextLevel() {
+  const SimpleCommanderSkillData& data = Params().SkillData;
+  const Cfg::CommanderSkillDataItem* next = nullptr;
+  if (const auto* group = Tables().TbCommanderSkill.GetOrDefault(data.SkillIdInCommander))
+    if (auto skill = group->Skills_Index.find(data.SkillOrder); skill != group->Skills_Index.end())
+      if (auto item = skill->second->Items_Index.find(data.SkillLevel + 1); item != skill->second->Items_Index.end())
+        next = item->second;
+  Ui().NextTipsRoot->SetActive(next != nullptr);
+  Ui().NextDescRoot->SetActive(next != nullptr);
+  if (!next) return;
+  Ui().txtNextTips->text = GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(next->UnlockCondition));
+  const auto* skill = Tables().BattleSkill.GetOrDefault(next->SkillId);
+  Ui().txtNextDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,36 @@
+#pragma once
+#include "features/commander/screens/CommanderSkillItem.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct CommanderSkillTipsViewParam {
+  float OffsetY = 100;  // above the tap
+  Modules::SimpleCommanderSkillData SkillData;
+};
+
+struct CommanderSkillTipsViewController : UIController {
+  Engine::Ref<Engine::RectTransform> root;
+  Engine::Ref<CommanderSkillItem> commanderSkillItem;
+  Engine::Ref<Engine::Image> imgHeaderBg, imgSkillTypeBg;
+  Engine::Ref<Engine::Text> txtName, txtLevel, txtSkillType, txtDesc, txtNextTips, txtNextDesc;
+  Engine::Ref<Engine::SceneObject> NextTipsRoot, NextDescRoot;
+};
+BOOST_DESCRIBE_STRUCT(CommanderSkillTipsViewController, (UIController),
+                      (root, commanderSkillItem, imgHeaderBg, imgSkillTypeBg, txtName, txtLevel, txtSkillType, txtDesc,
+                       txtNextTips, txtNextDesc, NextTipsRoot, NextDescRoot))
+
+/// What a commander's skill does now, and with its next level.
+class CommanderSkillTipsView : public RecordScreen<CommanderSkillTipsViewController, CommanderSkillTipsViewParam>,
+                               public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void ShowNextLevel();
+
+  Engine::Vector2 pivot_;
+};
+
+}  // namespace App::Runtime::View

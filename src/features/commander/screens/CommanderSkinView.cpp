@@ -1,0 +1,86 @@
+#include "features/commander/screens/CommanderSkinView.h"
+
+#include "config/units/Commanders.h"
+#include "features/commander/CommanderCommands.h"
+#include "features/commander/CommanderEvents.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/screens/CommanderSkillItem.h"
+#include "features/commander/screens/CommanderUpgradeResults.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/PriceItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+
+void CommanderSkinView::OnCreate() {
+  RegisterEvent<CommanderSkinUpgradeStarEvent>([this](const CommanderSkinUpgradeStarEvent& event) {
+    if (!IsOpen() || event.Commander.CfgId != Params().CommanderId) return;
+    Draw();
+    auto skin = Skin();
+    if (!skin) return;
+    UIManager::Instance()
+        .OpenView<CommanderSkinUpgradeStarView>(
+            ParamOf<CommanderSkinUpgradeStarViewParam>({.SpineRes = skin->Cfg->SpineRes,
+                                                        .OldStar = skin->Star - 1,
+                                                        .NewStar = skin->Star,
+                                                        .MaxStar = skin->Cfg->MaxStar,
+                                                        .OldValue = (skin->Star - 1) * skin->Cfg->AttackAddition,
+                                                        .NewValue = skin->CurAttr}))
+        .Forget();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<CommanderSkinSwitchEvent>([this](const CommanderSkinSwitchEvent& event) {
+    if (IsOpen()) DrawWearButton(event.Commander.IsWearSkin);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<CommanderSystemTipsEvent>([this](const CommanderSystemTipsEvent& event) {
+    if (IsOpen()) UIManager::Instance().ShowToast(event.Message);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Ui().btnWear->SetClick([this] { SwitchSkin(); });
+}
+
+void CommanderSkinView::OnShow() {
+  Ui().generalBack->Set([this] { Close(); });
+  Ui().skinTips->text = LocalModel::SwitchLanguage("皮肤会继承Tessel主等级与技能等级");
+  Draw();
+}
+
+std::optional<CommanderSkinData> CommanderSkinView::Skin() const {
+  const CommanderDbModel* commander = GetModel<ICommanderModel>()->GetCommander(Params().CommanderId);
+  return commander ? GetSystem<ICommanderSystem>()->GetSkinData(*commander) : std::nullopt;
+}
+
+void CommanderSkinView::Draw() {
+  auto skin = Skin();
+  if (!skin) return Close();
+  Ui().commanderInfo->SetSkin(*skin);
+  DrawWearButton(skin->IsWearSkin);
+  Ui().txtBefore->text = "+" + PercentOf(skin->CurAttr);
+  Ui().txtAfter->text = skin->Star >= skin->Cfg->MaxStar ? "Max" : "+" + PercentOf(skin->NextAttr);
+  ShowSkills(*Ui().skillItemRoot, GetSystem<ICommanderSystem>()->GetSkinSkillDataList(*skin));
+
+  bool isOwned = skin->Commander.Level > 0;
+  Ui().btnUpgradeStar->Object().SetActive(isOwned);
+  Ui().levelCostItemRoot->SetActive(isOwned);
+  ShowPrice(*Ui().levelCostItemRoot, {skin->Cfg->UpgradeCost});
+  Ui().btnUpgradeStar->Init(skin->Star > 0 ? "升星" : "解锁", [this] {
+    if (auto present = Skin()) SendCommand(CommanderSkinUpgradeStarCommand(present->Commander));
+  });
+}
+
+void CommanderSkinView::DrawWearButton(bool isWorn) {
+  Ui().txtWearBtn->text = LocalModel::SwitchLanguage(isWorn ? "卸下" : "穿戴");
+  ShowSprite(*Ui().btnWearImage, FindSprite(Cfg::SpriteAtlasData{"GeneralAtlas", isWorn ? "Fun_507" : "Fun_506"}));
+}
+
+void CommanderSkinView::SwitchSkin() {
+  auto skin = Skin();
+  if (!skin) return;
+  if (skin->Star < 1) return Helper::StaticHelper::ShowToast("未解锁");
+  SendCommand(CommanderSkinSwitchCommand(skin->Commander));
+}
+
+}  // namespace App::Runtime::View

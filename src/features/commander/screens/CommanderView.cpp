@@ -1,0 +1,269 @@
+#include "features/commander/screens/CommanderView.h"
+
+#include "config/units/Commanders.h"
+#include "engine/base/Format.h"
+#include "features/commander/CommanderCommands.h"
+#include "features/commander/CommanderEvents.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/screens/CommanderSkillItem.h"
+#include "features/commander/screens/CommanderSkinView.h"
+#include "features/commander/screens/CommanderUpgradePopupView.h"
+#include "features/commander/screens/CommanderUpgradeResults.h"
+#include "features/heroes/pets/IPetSystem.h"
+#include "features/heroes/pets/PetEvents.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/analytics/StatsService.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ComingSoon.h"
+#include "ui/kit/PriceItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+using Helper::StaticHelper;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+/// The ground on which a suit's people are shown.
+Cfg::SpriteAtlasData DeskOf(const Cfg::CommanderCfg* row) {
+  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
+  auto suit = row ? static_cast<size_t>(row->Attr) : desks.size();
+  return {"Growth", suit < desks.size() ? desks[suit] : "Desk"};
+}
+
+}  // namespace
+
+template <class Event>
+void CommanderView::On(void (CommanderView::*handler)(const CommanderDbModel&)) {
+  RegisterEvent<Event>([this, handler](const Event& event) {
+    if (IsOpen()) (this->*handler)(event.Commander);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void CommanderView::OnCreate() {
+  On<CommanderUpgradeLevelEvent>(&CommanderView::OnLevel);
+  On<CommanderUpgradeStarEvent>(&CommanderView::OnStar);
+  On<CommanderGoIntoBattleEvent>(&CommanderView::Redraw);
+  On<CommanderSkinSwitchEvent>(&CommanderView::Redraw);
+  RegisterEvent<CommanderSystemTipsEvent>([this](const CommanderSystemTipsEvent& event) {
+    // The skin screen above this one tells them itself.
+    if (IsOpen() && !UIManager::Instance().GetSingletonView<CommanderSkinView>())
+      UIManager::Instance().ShowToast(event.Message);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<PetGoIntoBattleEvent>([this] { RefreshPet(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<PetGoOffBattleEvent>([this] { RefreshPet(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+
+  Ui().btnSkin->SetClick([this] {
+    UIManager::Instance().OpenView<CommanderSkinView>(ParamOf<CommanderSkinViewParam>({selected_})).Forget();
+  });
+  Ui().btnPet->SetClick([] {
+    if (!ViewUtility::Exists("PetView")) return ShowComingSoon("宠物");
+    ViewUtility::OpenView("PetView").Forget();
+  });
+  Ui().btnPetRedDotListener->UpdateListener(RedDotPaths::COMMANDER_PET);
+}
+
+void CommanderView::OnShow() {
+  isLevelTab_ = true;
+  SetRole(Params().CommanderId, false);
+  auto tab = [this](Cfg::FeatureType type, bool isLevelTab, std::string_view redDot) {
+    return GeneralBackItemData{.Type = type,
+                               .OnAction = [this, isLevelTab](auto) { SelectTab(isLevelTab); },
+                               .IsOn = isLevelTab,
+                               .RedDotPath = std::string(redDot)};
+  };
+  Ui().generalBack->Set([this] { Close(); },
+                        {tab(Cfg::FeatureType::CommanderUpgrade, true, RedDotPaths::COMMANDER_LEVEL),
+                         tab(Cfg::FeatureType::CommanderUpstar, false, RedDotPaths::COMMANDER_STAR)},
+                        false, true);
+  Ui().txtPet->text = Text("宠物");
+  Ui().txtSkin->text = Text("皮肤");
+  Ui().txtCommanderTips->text = Text("未上阵Tessel主属性同样生效");
+}
+
+const CommanderDbModel* CommanderView::Selected() const { return GetModel<ICommanderModel>()->GetCommander(selected_); }
+
+// --- The list
+
+void CommanderView::SetRole(int32_t id, bool isUpgrade) {
+  const ICommanderModel& model = *GetModel<ICommanderModel>();
+  std::vector<CommanderDbModel> commanders = model.GetAllCommanders();
+  if (commanders.empty()) return;
+  if (!model.GetCommander(id)) id = model.GetBattleCommander() ? model.GetBattleCommander()->CfgId : 0;
+  Engine::Ref<CommanderRoleItem> chosen;
+  auto items = ShowChildren(*Ui().roleItemRoot, static_cast<int>(commanders.size()));
+  for (size_t i = 0; i < items.size(); ++i) {
+    auto& item = *items[i]->Get<CommanderRoleItem>();
+    const CommanderDbModel& commander = commanders[i];
+    item.Set(commander, GetSystem<ICommanderSystem>()->GetShowIcon(commander), model.IsUnlocked(commander.CfgId),
+             [this, own = commander.CfgId] { Choose(own); });
+    if (commander.CfgId == id) chosen = &item;
+  }
+  if (!chosen) return;
+  isUpgrade_ = isUpgrade;
+  Ui().roleItemRoot->Get<Engine::ToggleGroup>()->SetAllOff(true);
+  chosen->_toggle->SetOn(true);
+}
+
+void CommanderView::Choose(int32_t id) {
+  selected_ = id;
+  const CommanderDbModel* commander = Selected();
+  if (!commander) return;
+  SetLevelAndSkill(*commander);
+  SetStarEffect(*commander);
+  SetUpgradeLevelCost(*commander);
+  SetUpgradeStarCost(*commander);
+  SetCommon(*commander);
+  RefreshTab();
+}
+
+// --- The chosen one
+
+void CommanderView::SetLevelAndSkill(const CommanderDbModel& commander) {
+  const ICommanderSystem& system = *GetSystem<ICommanderSystem>();
+  int64_t now = system.GetAttack(commander), next = system.GetAttack(commander, commander.Level + 1);
+  bool isLast = commander.Level >= GetModel<ICommanderModel>()->MaxLevel();
+  Ui().txtAttackBefore->text = fmt::format("+{}", now);
+  Ui().txtAttackAfter->text = isLast ? "Max" : fmt::format("+{}", next - now);
+  ShowSkills(*Ui().skillItemRoot, system.GetSkillDataList(commander));
+}
+
+void CommanderView::SetStarEffect(const CommanderDbModel& commander) {
+  const ICommanderModel& model = *GetModel<ICommanderModel>();
+  const auto* now = model.GetStarData(commander);
+  const auto* next = model.GetStarData(commander, commander.Star + 1);
+  if (!now) return;
+  Ui().txtLevelBefore->text = std::to_string(now->LevelUpperLimit);
+  Ui().txtLevelAfter->text = next ? std::to_string(next->LevelUpperLimit) : "Max";
+  Ui().txtAttackAdditionBefore->text = PercentOf(now->AttackAddition);
+  Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : "Max";
+  Ui().txtEffect->text = Text(now->ActionUnlockDesc);
+  Ui().effectGroup->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(now->ActionUnlockDesc));
+  Ui().txtLvLabel->text = Text("等级上限：");
+  Ui().txtLvMulti->text = Text("属性倍率：");
+  Ui().txtAttackLabel->text = Text("攻击：");
+}
+
+void CommanderView::SetUpgradeLevelCost(const CommanderDbModel& commander) {
+  bool isOwned = commander.Level > 0;
+  Ui().btnUpgradeLevel->Object().SetActive(isOwned);
+  Ui().levelCostItemRoot->SetActive(isOwned);
+  if (!isOwned) return;
+  ShowPrice(*Ui().levelCostItemRoot, GetModel<ICommanderModel>()->GetUpgradeLevelCost(commander.Level));
+  Ui().btnUpgradeLevel->Init("升级", [this] { AskForLevel(); });
+  Ui().btnUpgradeLevel->SetRedDotListener(fmt::format("{}/{}/LevelUp", RedDotPaths::COMMANDER_LEVEL, commander.CfgId));
+}
+
+/// A level that opens a skill is worth a question first.
+void CommanderView::AskForLevel() {
+  const CommanderDbModel* commander = Selected();
+  if (!commander) return;
+  auto skill = GetSystem<ICommanderSystem>()->GetLevelUnlockOrUpgradeSkillData(commander->CfgId, commander->Level + 1);
+  if (skill)
+    UIManager::Instance()
+        .OpenView<CommanderUpgradePopupView>(ParamOf<CommanderUpgradePopupViewParam>({*commander, *skill}))
+        .Forget();
+  else
+    SendCommand(CommanderUpgradeLevelCommand(*commander));
+}
+
+void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
+  const ICommanderModel& model = *GetModel<ICommanderModel>();
+  auto cost = model.GetUpgradeStarCost(commander);
+  Ui().btnUpgradeStar->Object().SetActive(cost.has_value());
+  Ui().starCostItemRoot->SetActive(cost.has_value());
+  if (!cost) return;
+  ShowPrice(*Ui().starCostItemRoot, *cost);
+  Ui().btnUpgradeStar->Init(commander.Level > 0 ? "升星" : "解锁", [this] {
+    if (const CommanderDbModel* selected = Selected()) SendCommand(CommanderUpgradeStarCommand(*selected));
+  });
+  Ui().btnUpgradeStar->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::COMMANDER_STAR, commander.CfgId));
+
+  const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  UnlockConditionPtr condition = ToConditionPtr(model.GetStarData(commander)->Condition);
+  bool isOpen = unlocks.IsUnlocked(condition);
+  Ui().btnUpgradeStar->SetInteractable(isOpen);
+  if (isOpen) return;
+  Ui().txtEffect->text = Engine::Format("<color=#ffffff>{0}:<color=#ff534c>{1}（{2}/{3}）</color></color>",
+                                        Text("升星条件"), unlocks.GetUnlockDesc(condition),
+                                        unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
+  Ui().effectGroup->SetActive(true);
+}
+
+void CommanderView::SetCommon(const CommanderDbModel& commander) {
+  const ICommanderModel& model = *GetModel<ICommanderModel>();
+  Ui().commanderInfo->Set(commander, std::exchange(isUpgrade_, false));
+  ShowSprite(*Ui().desk, FindSprite(DeskOf(model.GetCfg(commander.CfgId))));
+  RefreshPet();
+
+  Ui().btnSkin->Object().SetActive(model.GetCommanderSkinCfg(commander) != nullptr);
+  Ui().BtnSkinRedDotListener->UpdateListener(fmt::format("{}/{}/Skin", RedDotPaths::COMMANDER_LEVEL, commander.CfgId));
+
+  Ui().btnBattle->Object().SetActive(commander.Level > 0);
+  Ui().txtBattle->text = Text(commander.IsGoIntoBattle ? "已上阵" : "上阵");
+  ShowSprite(*Ui().btnBattleImage,
+             FindSprite(Cfg::SpriteAtlasData{"GeneralAtlas", commander.IsGoIntoBattle ? "Fun_504" : "Fun_503"}));
+  Ui().btnBattle->SetClick([this] {
+    const CommanderDbModel* selected = Selected();
+    if (!selected) return;
+    if (selected->IsGoIntoBattle) return StaticHelper::ShowToast("已上阵");
+    SendCommand(CommanderGoToBattleCommand(*selected));
+  });
+}
+
+void CommanderView::RefreshPet() {
+  auto pets = GetSystem<IPetSystem>();
+  const auto* pet = pets ? GetModel<IPetModel>()->GetInBattlePet() : nullptr;
+  Ui().goPet->SetActive(pet != nullptr);
+  if (!pet) return;
+  Ui().petSG->SetData(Engine::SkeletonSource()(pets->GetShowSpine(*pet)));
+  Ui().petSG->Play("idle", true);
+}
+
+// --- Tabs
+
+void CommanderView::SelectTab(bool isLevelTab) {
+  isLevelTab_ = isLevelTab;
+  RefreshTab();
+}
+
+/// New commanders are won with a star, on either tab.
+void CommanderView::RefreshTab() {
+  const CommanderDbModel* commander = Selected();
+  Ui().goUpgradeLevel->SetActive(isLevelTab_);
+  Ui().goUpgradeStar->SetActive(!isLevelTab_);
+  Ui().starButtonGroup->SetActive(!isLevelTab_ || (commander && commander->Level <= 0));
+  for (Engine::SceneObject* item : ShownChildren(*Ui().roleItemRoot))
+    item->Get<CommanderRoleItem>()->RefreshRedDot(isLevelTab_);
+}
+
+// --- What has happened
+
+void CommanderView::OnLevel(const CommanderDbModel& commander) {
+  SetRole(commander.CfgId, true);
+  auto skill = GetSystem<ICommanderSystem>()->GetLevelUnlockOrUpgradeSkillData(commander.CfgId, commander.Level);
+  if (skill)
+    UIManager::Instance()
+        .OpenView<CommanderUpgradeResultView>(ParamOf<CommanderUpgradeResultViewParam>({commander, *skill}))
+        .Forget();
+  Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::UpgradingEventData());
+}
+
+void CommanderView::OnStar(const CommanderDbModel& commander) {
+  SetRole(commander.CfgId, false);
+  UIManager::Instance()
+      .OpenView<CommanderUpgradeStarView>(ParamOf<CommanderUpgradeStarViewParam>({commander}))
+      .Forget();
+}
+
+}  // namespace App::Runtime::View
