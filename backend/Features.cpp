@@ -13,6 +13,7 @@ void AddDeveloper(Features& all);
 void AddGuide(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
+void AddJokers(Features& all);
 void AddLooks(Features& all);
 void AddPayments(Features& all);
 void AddPlayers(Features& all);
@@ -23,7 +24,7 @@ void AddWall(Features& all);
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems,
-                   AddLooks, AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
+                   AddJokers, AddLooks, AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -33,6 +33,21 @@ struct HeroSkinViewParam {
   int32_t SkinId = 0;
 };
 
+/// Of the bonds' own screens.
+struct HeroBondViewParam {
+  std::function<void()> OnClose;  // set by battles, where there are no rewards
+};
+
+/// Of `HeroBondTipsView`, which explains one bond.
+struct HeroBondTipsViewParam {
+  float OffsetY = -100;
+  Cfg::HeroBondType HeroBondType{};
+  int32_t ActiveIndex = -1;  // the step that a battle has reached, from 0
+  std::function<void()> OnCloseAction;
+  bool ShowReward = false;
+  int32_t Awakened = 0;
+};
+
 /// Of `CommanderUpgradeAwakenBondView`, which tells what an awakening has brought.
 struct CommanderUpgradeAwakenBondViewParam {
   std::vector<Modules::HeroBondDbModel> Items;

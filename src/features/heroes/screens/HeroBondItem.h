@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "features/heroes/HeroDbModel.h"
+#include "features/heroes/HeroViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/RedDotListener.h"
 
@@ -24,20 +24,5 @@ class HeroBondItem : public Engine::Component, public GameController {
   void SetAwakenViewItem(const Cfg::HeroBondCfg& cfg, int32_t awakened);
 };
 BOOST_DESCRIBE_STRUCT(HeroBondItem, (), (_btn, _imgIcon, _AwaneknimgIcon, _redDotListener))
-
-/// Of the bonds' own screens.
-struct HeroBondViewParam {
-  std::function<void()> OnClose;  // set by battles, where there are no rewards
-};
-
-/// Of `HeroBondTipsView`, which explains one bond.
-struct HeroBondTipsViewParam {
-  float OffsetY = -100;
-  Cfg::HeroBondType HeroBondType{};
-  int32_t ActiveIndex = -1;  // the step that a battle has reached, from 0
-  std::function<void()> OnCloseAction;
-  bool ShowReward = false;
-  int32_t Awakened = 0;
-};
 
 }  // namespace App::Runtime::View
