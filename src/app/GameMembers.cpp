@@ -12,6 +12,7 @@
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
+#include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/CloseSystem.h"
@@ -46,6 +47,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterUtility<Ads::IAd>(std::make_shared<Ads::DefaultAd>());
   game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
   game.RegisterUtility<IStorageUtility>(std::make_shared<KeyValueStorageUtility>());
+  game.RegisterUtility<Brook::Runtime::IWeChatUtility>(Brook::Runtime::IWeChatUtility::Current());
   game.RegisterUtility<ILoadRecordUtility>(std::make_shared<LoadRecordUtility>());
   // Idle so far: the first feature with a record of its own adds its kind here and has `GameStart` start the archive.
   game.RegisterUtility<Storage::IStorageManager>(std::make_shared<Storage::StorageManager>());

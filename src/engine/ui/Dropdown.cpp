@@ -1,3 +1,4 @@
+#include "engine/ui/Layout.h"
 #include "engine/ui/WidgetParts.h"
 #include "engine/ui/Widgets.h"
 
@@ -64,6 +65,8 @@ void Dropdown::OpenList() {
     entry.SetActive(true);
   }
 
+  PlaceList(*around->Root().Object().Rect());
+
   // A sheet below the list takes the clicks beside it.
   SceneObject& blocker = SceneObject::Create("Blocker", &around->Root().Object());
   blocker.layer = around->Root().Object().layer;
@@ -75,6 +78,28 @@ void Dropdown::OpenList() {
   blocker.Add<Image>().color = Color::Clear;
   blocker.Add<Button>().SetClick([this] { CloseList(); });
   blocker_ = blocker;
+}
+
+void Dropdown::PlaceList(const RectTransform& screen) {
+  RectTransform& rect = *list->Rect();
+  auto* scroll = list->GetBelow<ScrollView>(true);
+  RectTransform* content = scroll ? scroll->Content() : &rect;
+  if (!content) return;
+  RebuildLayout(rect);
+  float height = MeasureLayout(*content, Axis::Vertical).preferred;
+  if (!scroll) height = MeasureContent(rect, Axis::Vertical).value_or(LayoutSize{.preferred = height}).preferred;
+  if (scroll) height += rect.Size().y - scroll->Viewport().Size().y;
+
+  auto own = Object().Rect()->WorldCorners(), whole = screen.WorldCorners();
+  float unit = (whole[1].y - whole[0].y) / screen.Size().y, gap = std::abs(rect.AnchoredPosition().y);
+  float below = (own[0].y - whole[0].y) / unit - gap, above = (whole[1].y - own[1].y) / unit - gap;
+  bool up = height > below && above > below;
+  float edge = up ? 1 : 0;
+  rect.SetAnchors({rect.AnchorMin().x, edge}, {rect.AnchorMax().x, edge});
+  rect.SetPivot({rect.Pivot().x, 1 - edge});
+  rect.SetAnchoredPosition({rect.AnchoredPosition().x, up ? gap : -gap});
+  rect.SetSize(Axis::Vertical, std::min(height, up ? above : below));
+  if (scroll) scroll->SetVerticalPosition(1);
 }
 
 void Dropdown::CloseList() {

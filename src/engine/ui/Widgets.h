@@ -138,6 +138,8 @@ class Dropdown : public Selectable, public IPointerClick {
 
  private:
   void FindParts();
+  /// Below the widget, or above it where there is more room. What is too long scrolls, if the list has a `ScrollView`.
+  void PlaceList(const RectTransform& screen);
   int value_ = 0;
   Ref<SceneObject> blocker_;
   std::vector<Ref<SceneObject>> items_;

@@ -30,13 +30,12 @@ RewardsInfoExtension::Rewards RewardsInfoExtension::ConvertToRewardsList(std::st
 }
 
 bool RewardsInfoExtension::IsEqual(const Rewards& list1, const Rewards& list2) {
-  auto sorted = [](Rewards list) {
-    std::ranges::sort(list, {}, [](const auto& reward) { return std::pair(reward.item_id(), reward.item_count()); });
-    return list;
+  auto byItem = [](const Rewards& list) {
+    std::multimap<int64_t, int64_t> counts;  // those of one item keep their order
+    for (const Protobuf::RewardsInfo& reward : list) counts.emplace(reward.item_id(), reward.item_count());
+    return counts;
   };
-  return std::ranges::equal(sorted(list1), sorted(list2), [](const auto& a, const auto& b) {
-    return a.item_id() == b.item_id() && a.item_count() == b.item_count();
-  });
+  return byItem(list1) == byItem(list2);
 }
 
 }  // namespace Kestrel::App::Extensions

@@ -1,10 +1,7 @@
 #include "ui/kit/GeneralBack.h"
 
 #include "config/Features.h"
-#include "framework/services/ui/UIManager.h"
-#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureModel.h"
-#include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -21,10 +18,6 @@ void GeneralBackItem::Set(const GeneralBackItemData& data, bool selected, std::f
   type_ = data.Type;
   if (!data.ObjectName.empty()) Object().name = data.ObjectName;
   redDotListener->UpdateListener(data.RedDotPath);
-  auto features = GetSystem<IFeatureSystem>();
-  bool unlocked = features->IsUnlocked(type_);
-  imgIcon->color = txtName->color = unlocked ? Engine::Color::White : Engine::Color{0.5f, 0.5f, 0.5f, 1};
-  txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
 
   Engine::RectTransform& icon = *imgIcon->Object().Rect();
   if (!iconOriginY_) iconOriginY_ = icon.AnchoredPosition().y;
@@ -32,15 +25,8 @@ void GeneralBackItem::Set(const GeneralBackItemData& data, bool selected, std::f
   float scale = selected ? 1.1f : 1;
   txtName->Object().SetLocalScale({scale, scale, 1});
   goCheckmark->SetActive(selected);
-  Object().GetOrAdd<Engine::Button>().SetClick([this, selected, onClick = std::move(onClick)] {
-    if (selected) return;
-    if (GetSystem<IFeatureSystem>()->IsUnlocked(type_))
-      onClick();
-    else
-      Kestrel::Core::UI::UIManager::Instance().ShowToast(
-          LocalModel::SwitchLanguage(GetSystem<IFeatureSystem>()->GetUnlockDesc(type_)));
-  });
-  UnlockRefresh();
+  Object().GetOrAdd<Engine::Button>().SetClick(selected ? std::function<void()>() : std::move(onClick));
+  lock->Set(type_);
 }
 
 void GeneralBackItem::SetNormalIcon(const GeneralBackItemData& data) {
@@ -55,26 +41,14 @@ void GeneralBackItem::SetAlertIcon(bool alert) {
   if (const Cfg::FeatureCfg* row = GetCfg()) ShowSprite(*imgIcon, FindSprite(alert ? row->AlertIcon : row->Icon));
 }
 
-void GeneralBackItem::UnlockRefresh() {
-  bool unlocked = GetSystem<IFeatureSystem>()->IsUnlocked(type_);
-  const Cfg::FeatureCfg* row = GetCfg();
-  goLock->SetActive(!unlocked);
-  Object().SetActive(unlocked || (row && !row->NeedEnablePay && !row->HideOnLocked));
-}
-
 // --- GeneralBack
-
-void GeneralBack::OnAwake() {
-  listening_ = RegisterEvent<UnlockChangedEvent>([this] {
-    for (auto& item : items_) item->UnlockRefresh();
-  });
-}
 
 void GeneralBack::Set(std::function<void()> back, std::vector<GeneralBackItemData> list, bool onlyOneHide,
                       bool toggleMode) {
   btnBack->SetClick(std::move(back));
   list_ = std::move(list);
   toggleMode_ = toggleMode;
+  for (auto& item : items_) item->lock->Set(Cfg::FeatureType::None);  // an unlock would show those that are not used
   items_.clear();
   itemRoot->SetActive(!list_.empty() && !(onlyOneHide && list_.size() == 1));
   for (Engine::SceneObject* child : ShowChildren(*itemRoot, static_cast<int>(list_.size())))

@@ -2,6 +2,7 @@
 #include "config/FeatureType.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
+#include "ui/kit/FeatureLock.h"
 #include "ui/kit/RedDotListener.h"
 
 namespace Cfg {
@@ -10,7 +11,7 @@ struct FeatureCfg;
 
 namespace App::Runtime::View {
 
-/// A tab of a `GeneralBack`: a feature, with its icon, its name and its lock.
+/// A tab of a `GeneralBack`: a feature, with its icon and its name.
 struct GeneralBackItemData {
   Cfg::FeatureType Type{};
   std::function<void(Cfg::FeatureType)> OnAction;
@@ -23,15 +24,15 @@ struct GeneralBackItemData {
 class GeneralBackItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgIcon;
-  Engine::Ref<Engine::Text> txtName, txtLock;
-  Engine::Ref<Engine::SceneObject> goLock, goCheckmark;
+  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::SceneObject> goCheckmark;
   Engine::Ref<RedDotListener> redDotListener;
+  Engine::Ref<FeatureLock> lock;
 
   /// `selected` raises it, and it takes no clicks.
   void Set(const GeneralBackItemData& data, bool selected, std::function<void()> onClick);
   void SetNormalIcon(const GeneralBackItemData& data);
   void SetAlertIcon(bool alert);
-  void UnlockRefresh();
 
  private:
   const Cfg::FeatureCfg* GetCfg() const;
@@ -39,7 +40,7 @@ class GeneralBackItem : public Engine::Component, public GameController {
   Cfg::FeatureType type_{};
   std::optional<float> iconOriginY_;
 };
-BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, txtLock, goLock, goCheckmark, redDotListener))
+BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, goCheckmark, redDotListener, lock))
 
 /// The bar at the lower edge of a screen: the way back, and the features that belong together. With `toggleMode` one of
 /// them is always chosen:
@@ -56,8 +57,6 @@ class GeneralBack : public Engine::Component, public GameController {
   /// Marks the tab that is in use by its other icon.
   void SetUseIn(int index);
 
-  void OnAwake() override;
-
  private:
   void Choose(size_t index);
   void Draw();
@@ -65,7 +64,6 @@ class GeneralBack : public Engine::Component, public GameController {
   std::vector<GeneralBackItemData> list_;
   std::vector<Engine::Ref<GeneralBackItem>> items_;
   bool toggleMode_ = false;
-  Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(GeneralBack, (), (itemRoot, btnBack))
 

@@ -13,7 +13,6 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/ComingSoon.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -54,15 +53,14 @@ void GeneralResItem::ShowRefill(int64_t syncTime) {
 }
 
 void GeneralResItem::OnClick() const {
-  if (type_ == ItemType::Strength) {
-    if (!ViewUtility::Exists("StrengthView")) return ShowComingSoon("体力补给");
-    return ViewUtility::OpenView("StrengthView").Forget();
-  }
+  if (type_ == ItemType::Strength) return ViewUtility::OpenView("StrengthView").Forget();
   if (type_ != ItemType::Gold && type_ != ItemType::Gem) return;
   if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop)) return;
-  if (!ViewUtility::Exists("ShopView")) return ShowComingSoon("商店");
-  if (auto* top = UIManager::Instance().GetTopView()) (top->ParentView() ? top->ParentView() : top)->Close();
-  ViewUtility::OpenView("ShopView", ShopViewParam{Cfg::Shop::ShopTagType::Res}).Forget();
+  // A screen that lies over the lobby makes way. The lobby's own pages are left through their tabs.
+  auto* top = UIManager::Instance().GetTopView();
+  if (top && top->ParentView()) top = top->ParentView();
+  if (top && !ViewUtility::IsInMenu(top->Name())) top->Close();
+  ViewUtility::OpenViewByMenu("ShopView", false, MakeParam(ShopViewParam{Cfg::Shop::ShopTagType::Res}));
 }
 
 int64_t GeneralResItem::Quantity() const {

@@ -33,4 +33,18 @@ class GeneralStoneItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GeneralStoneItem, (), (background, icon, name, level, sgQualityVFX))
 
+/// The place for a stone, which may be empty.
+class GeneralEquipStoneItem : public Engine::Component {
+ public:
+  Engine::Ref<GeneralStoneItem> generalStoneItem;
+
+  void Set(const StoneItemData* data) {
+    generalStoneItem->Object().SetActive(data != nullptr);
+    if (data) generalStoneItem->SetData(*data);
+  }
+  /// Holds for all later fills too.
+  void SetButtonListener(std::function<void()> action) { generalStoneItem->SetButtonListener(std::move(action)); }
+};
+BOOST_DESCRIBE_STRUCT(GeneralEquipStoneItem, (), (generalStoneItem))
+
 }  // namespace App::Runtime::View

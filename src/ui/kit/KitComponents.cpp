@@ -8,7 +8,9 @@
 #include "ui/kit/DiceSequenceAnimComponent.h"
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/EnemyDetailsItem.h"
+#include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
+#include "ui/kit/FeatureUnlock.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
@@ -45,11 +47,14 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<EnemyDetailsItem>();
   types.Add<EnemyFigure>();
   types.Add<FeatureLock>();
+  types.Add<FeatureButton>();
+  types.Add<FeatureUnlock>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
   types.Add<GeneralEquipItem>();
+  types.Add<GeneralEquipStoneItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();
   types.Add<GeneralProgressBar>();

@@ -45,6 +45,7 @@ void ResButton::OnValueChanged() {
   bool free = cost_.Id == 0;
   auto items = GetSystem<IItemSystem>();
   int64_t amount = free ? 0 : showTargetCount_ ? cost_.Num : items->GetItemCount(cost_.Id);
+  txtResCount->Object().Parent()->SetActive(locked_ || !free);
   txtResCount->text = locked_ ? missing_ : ToHumanReadable(amount);
   bool good = !locked_ && (free || items->IsEnough(cost_.Id, cost_.Num));
   txtResCount->color = good ? Engine::Color::White : GetModel<Modules::IColorModel>()->GetRedColor();

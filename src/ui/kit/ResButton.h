@@ -16,7 +16,7 @@ class ResButton : public Engine::Component, public GameController {
   using Conditions = std::vector<Modules::UnlockConditionPtr>;
 
   Engine::Ref<Engine::Image> imgIcon, imgResIcon;
-  Engine::Ref<Engine::Text> txtName, txtResCount;
+  Engine::Ref<Engine::Text> txtName, txtResCount;  // the cost stands in a row of its own
   Engine::Ref<Engine::SceneObject> goLock;
   Engine::Ref<RedDotListener> redDotListener;
   float cooldownTime = 1;  // seconds of game time in which a second tap does nothing

@@ -124,6 +124,30 @@ TEST_F(WidgetTest, DropdownOpensChoosesAndCloses) {
   EXPECT_EQ(under, 0);
 }
 
+TEST_F(WidgetTest, ALongDropdownStaysOnTheScreenAndScrolls) {
+  Show(R"(<Dropdown name="d" anchor="bottom" y="100" width="300" height="60">
+            <Node name="list" anchor="bottomFill" pivot="0.5 1" height="100">
+              <Scroll margin="10"><Column anchor="topFill" margin="0" expandWidth="true">
+                <Row name="item" minHeight="80"><Text text="?"/></Row></Column></Scroll>
+            </Node>
+          </Dropdown>)");
+  Dropdown& dropdown = Get<Dropdown>("d");
+  RectTransform& list = *dropdown.list->Rect();
+  auto open = [&](size_t options) {
+    dropdown.SetOptions(std::vector<std::string>(options, "x"));
+    dropdown.OpenList();
+    loop.Step();
+    dropdown.CloseList();
+    return list.Size().y;
+  };
+  EXPECT_EQ(open(1), 100);
+  EXPECT_EQ(list.Pivot().y, 1) << "below";
+  EXPECT_EQ(open(3), 260);
+  EXPECT_EQ(list.Pivot().y, 0) << "there is more room above";
+  float screen = dropdown.Object().Parent()->Rect()->Size().y;
+  EXPECT_NEAR(open(60), screen - 160, 1);
+}
+
 TEST_F(WidgetTest, TypingIntoAnInputField) {
   Show(R"(<Input name="i" width="300" height="60" hint="名字" characterLimit="4"/>
           <Input name="n" width="300" height="60" y="100" kind="decimal"/>)");

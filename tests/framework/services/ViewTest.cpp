@@ -47,6 +47,8 @@ struct FullView : Told<> {};
 struct TipsView : Told<> {};
 struct BrokenView : Told<> {};
 struct PartView : Told<> {};
+struct TabsView : Told<MenuViewController> {};
+struct SlidingView : Told<> {};
 struct NoteView : Told<> {
   bool IsSingleton() const override { return false; }
 };
@@ -74,6 +76,8 @@ struct ViewTest : ContentTest {
     views.Add<TipsView>("TipsView");
     views.Add<BrokenView>("BrokenView");
     views.Add<PartView>("PartView");
+    views.Add<TabsView>("TabsView");
+    views.Add<SlidingView>("SlidingView");
     views.Add<NoteView>("NoteView");
     views.Add<FaultyView>("FaultyView");
     auto& types = Engine::Templates::Current().components;
@@ -90,6 +94,10 @@ struct ViewTest : ContentTest {
     Template("FullView", R"(controller="UIController" hideOtherViewWhenThisOnTop="true" destroyDelay="0")");
     Template("TipsView", R"(controller="UIController" sortingLayer="UITips")");
     Template("PartView", R"(controller="UIController")");
+    Template("TabsView", R"(controller="MenuViewController" cacheWhenClosed="true")",
+             R"(<Text name="txtTitle"/><Node name="place"/>)");
+    Template("SlidingView", R"(controller="UIController" useCloseAnimation="true" cacheWhenClosed="true")",
+             R"(<Image name="panel"/>)");
     Template("NoteView", R"(controller="UIController")");
     Template("FaultyView", R"(controller="UIController" mask="Custom" hideOtherViewWhenThisOnTop="true")");
     Open();
@@ -277,6 +285,61 @@ TEST_F(ViewTest, PartsOfAScreenCloseWithIt) {
   auto late = ui.OpenView<PartView>(nullptr, {fresh, fresh->Ui().place});
   fresh->Ui().place->Destroy();
   EXPECT_FALSE(loop.RunUntilDone(late));
+}
+
+TEST_F(ViewTest, APartWhoseHostGoesWhileItLoadsIsGoneToo) {
+  for (bool cached : {false, true}) {
+    auto menu = Show<MenuView>();
+    Ref<UIView> host = cached ? Ref<UIView>(Show<TabsView>()) : Ref<UIView>(menu);
+    auto tab = ui.OpenView<AnimatedView>(nullptr, {host, host->ViewObject()->Find("place")});
+    host->Close(!cached);
+    EXPECT_FALSE(loop.RunUntilDone(tab));
+    Steps(30);
+    EXPECT_EQ(ui.GetTopView(), cached ? menu.Get() : nullptr);
+    EXPECT_EQ(ui.UIRoot().FindBelow("AnimatedView"), nullptr);
+    EXPECT_FALSE(loop.RunUntilDone(ui.OpenView<PartView>(nullptr, {host, ui.SafeArea()}))) << "there is no host";
+  }
+}
+
+TEST_F(ViewTest, APartMovesToWhereItIsOpenedNext) {
+  auto menu = Show<MenuView>();
+  auto tabs = Show<TabsView>();
+  auto part = Show<PartView>({}, {menu, menu->Ui().place});
+  auto seen = [&] { return part->Controller()->canvas->IsEnabled(); };
+
+  EXPECT_EQ(Show<PartView>({}, {tabs, tabs->Ui().place}), part);
+  EXPECT_EQ(part->ViewObject()->Parent(), tabs->Ui().place.Get());
+  menu->Close();
+  EXPECT_TRUE(part->IsOpen() && seen()) << "it was a part of that one once";
+  EXPECT_EQ(Show<TabsView>(), tabs);
+  EXPECT_EQ(ui.GetTopView(), part.Get()) << "a part lies above its host";
+
+  tabs->Close();
+  EXPECT_FALSE(part->IsOpen());
+  EXPECT_EQ(Show<PartView>(), part);
+  EXPECT_TRUE(seen());
+  EXPECT_EQ(part->ParentView(), nullptr);
+  EXPECT_EQ(part->ViewObject()->Parent(), &ui.SafeArea());
+}
+
+TEST_F(ViewTest, AKeptScreenComesBackInItsFullSize) {
+  auto view = Show<SlidingView>();
+  view->Close();
+  Steps(15);
+  EXPECT_FALSE(view->IsOpen());
+  EXPECT_EQ(Show<SlidingView>(), view);
+  EXPECT_EQ(view->ViewObject()->Find("panel")->LocalScale(), Engine::Vector3(1, 1, 1));
+}
+
+TEST_F(ViewTest, WhatSomebodyDestroyedIsNotOnTop) {
+  auto menu = Show<MenuView>();
+  auto full = Show<FullView>();
+  full->ViewObject()->Destroy();
+  loop.Step();
+  EXPECT_EQ(ui.GetTopView(), menu.Get());
+  full->Close();
+  EXPECT_EQ(ui.GetTopView(), menu.Get());
+  EXPECT_TRUE(menu->Controller()->canvas->IsEnabled()) << "nothing lies above it any more";
 }
 
 TEST_F(ViewTest, ClosesManyButThoseThatStay) {

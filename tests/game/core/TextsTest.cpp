@@ -28,8 +28,8 @@ TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
     LanguageType language;
     const char *text, *money;
   };
-  for (const Case& expected : {Case{LanguageType::Eng, "Start", "$99"}, Case{LanguageType::RU, "Начать", ""},
-                               Case{LanguageType::JP, "", "¥9800"}, Case{LanguageType::No, "开始", "$99"},
+  for (const Case& expected : {Case{LanguageType::Eng, "Start", "$99"}, Case{LanguageType::RU, "Начать", "$99"},
+                               Case{LanguageType::JP, "Start", "¥9800"}, Case{LanguageType::No, "开始", "$99"},
                                Case{LanguageType{40}, "开始", "$99"}}) {
     LocalModel::ChangeLanguage(expected.language);
     SCOPED_TRACE(static_cast<int>(expected.language));
@@ -41,6 +41,11 @@ TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
     EXPECT_EQ(LocalModel::SwitchLanguage(""), "");
   }
   EXPECT_EQ(LocalModel::ToEng("开始"), "Start");
+
+  // An empty column is no translation: what is built in holds.
+  UseTables({{"tbtexttable", R"([{"Key": "取消", "OriginText": "取消", "Eng": "Cancel"}])"}});
+  LocalModel::ChangeLanguage(LanguageType::JP);
+  EXPECT_EQ(LocalModel::SwitchLanguage("取消"), "キャンセル");
 }
 
 TEST_F(TextsTest, AnotherAccountReadsTheStoredChoice) {

@@ -24,13 +24,14 @@ TEST_F(KitTest, OneFeatureOfTheBackBarIsChosen) {
   EXPECT_EQ(tabs[1]->txtName->text, "装备");
   auto chosen = [&](int tab) { return tabs[static_cast<size_t>(tab)]->goCheckmark->IsActiveSelf(); };
   Click(*tabs[0]);
-  Click(*tabs[1]);
-  EXPECT_EQ(opened, "H") << "one is chosen already, the other locked";
+  EXPECT_EQ(opened, "H") << "it is chosen already";
+  EXPECT_TRUE(tabs[1]->lock->cover->Object().IsActive());
+  EXPECT_EQ(tabs[1]->lock->txtLock->text, "通关第3章解锁");
 
   features->locked.clear();
   features->SendEvent<Modules::UnlockChangedEvent>();
   EXPECT_EQ(bar.Object().GetAllBelow<GeneralBackItem>().size(), 3u);
-  EXPECT_FALSE(tabs[1]->goLock->IsActiveSelf());
+  EXPECT_FALSE(tabs[1]->lock->cover->Object().IsActiveSelf());
   Click(*bar.Object().FindBelow("Equip")->Get<GeneralBackItem>());
   EXPECT_EQ(opened, "HE");
   EXPECT_FALSE(chosen(0));

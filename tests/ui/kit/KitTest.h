@@ -221,7 +221,8 @@ struct KitTest : testing::Test {
          {"Quality": "SSR", "Color": "#FFB02E", "GeneralBg": {"AtlasName": "Common", "SpriteName": "QualitySSR"}},
          {"Quality": "UR", "Color": "#FF5A5A"}])"},
       {"tbfeature", R"([{"Type": "Hero", "Name": "英雄"}, {"Type": "Equip", "Name": "装备"},
-                        {"Type": "Guild", "Name": "公会", "HideOnLocked": true}])"},
+                        {"Type": "Guild", "Name": "公会", "HideOnLocked": true},
+                        {"Type": "Mail", "Name": "邮件", "Icon": {"AtlasName": "Icons", "SpriteName": "Mail"}}])"},
       {"tbtexttable", R"([{"Key": "离开", "OriginText": "离开", "Eng": "Leave"}])"},
       {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 

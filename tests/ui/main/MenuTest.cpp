@@ -8,7 +8,9 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
+#include "game/core/popups/ScreenParams.h"
 #include "game/core/reddots/IRedDotSystem.h"
+#include "ui/kit/GeneralResBar.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -31,7 +33,8 @@ struct EquipView : Screen<> {};
 struct MenuTest : ScreenTest {
   MenuTest()
       : ScreenTest({{"HeroView", R"(<HeroView controller="UIController" cacheWhenClosed="true"/>)"},
-                    {"EquipView", R"(<EquipView controller="UIController"/>)"}}) {
+                    {"EquipView", R"(<EquipView controller="UIController"/>)"},
+                    {"ShopView", R"(<ShopView controller="UIController"/>)"}}) {
     RegisterMainViews();
     AddMainComponents(Engine::Templates::Current());
     GameArchitecture::Members = [this](GameArchitecture& game) {
@@ -115,7 +118,7 @@ TEST_F(MenuTest, ThePageStaysWhenTheLobbyIsDrawnAnew) {
   EXPECT_EQ(Pages(), "Main ");
 }
 
-TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
+TEST_F(MenuTest, ALockedTabTellsWhy) {
   features->locked = {FeatureType::Guild, FeatureType::Hero};
   auto& menu = Open(FeatureType::Main);
   Tap(Tab(menu, FeatureType::Guild));
@@ -123,12 +126,27 @@ TEST_F(MenuTest, ALockedTabTellsWhyOrHides) {
   EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Guild));
   EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
 
-  Cfg::FeatureCfg paid{.Type = FeatureType::Hero, .NeedEnablePay = true};
-  Tab(menu, FeatureType::Hero).Set(paid);
-  EXPECT_FALSE(Tab(menu, FeatureType::Hero).Object().IsActive());
   features->locked.clear();
   GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
-  EXPECT_TRUE(Tab(menu, FeatureType::Hero).Object().IsActive());
+  Tap(Tab(menu, FeatureType::Hero));
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Hero ");
+}
+
+TEST_F(MenuTest, TheGoldInTheLobbyLeadsToTheTabOfTheShop) {
+  struct ShopView : Screen<UIController, ParamOf<ShopViewParam>> {};
+  Kestrel::Core::UI::ViewRegistry::Shared().Add<ShopView>("ShopView");
+  auto& menu = Open(FeatureType::Main);
+  Tap(*Find<MainView>()->Ui().Object().GetAllBelow<GeneralResItem>().at(1));
+  Step(0.5);
+  auto* shop = Find<ShopView>();
+  ASSERT_TRUE(shop);
+  EXPECT_EQ(shop->Args()->Type, Cfg::Shop::ShopTagType::Res);
+  EXPECT_EQ(Pages(), "");
+  Tap(Tab(menu, FeatureType::Main));
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Main ") << "the way back works";
+  EXPECT_FALSE(shop->IsOpen());
 }
 
 TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {

@@ -71,6 +71,25 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_TRUE(second.IsOpen());
 }
 
+TEST_F(PopupTest, AQuestionKeepsNothingOfTheOneBefore) {
+  auto red = std::make_shared<Engine::Sprite>();
+  auto& view = Ask({.Content = "1", .BtnConfirmIcon = Cfg::SpriteAtlasData{"Items", "Gem"}, .BtnConfirmBg = red});
+  auto background = [&] { return view.Ui().btnConfirm->Object().Get<Engine::Image>()->sprite; };
+  EXPECT_EQ(background(), red);
+  EXPECT_TRUE(view.Ui().btnConfirm->icon->Object().IsActive());
+  Tap(*view.Ui().btnConfirm);
+  Step(1);
+
+  std::string content;
+  for (int i = 0; i < 200; ++i) content += "很长的问题。";
+  ASSERT_EQ(&Ask({.Content = content, .BtnConfirmCallback = Say("yes")}), &view);
+  EXPECT_NE(background(), red);
+  EXPECT_FALSE(view.Ui().btnConfirm->icon->Object().IsActive());
+  Picture("ConfirmVeryLong");
+  Tap(*view.Ui().btnConfirm);
+  EXPECT_EQ(said, "yes") << "the buttons of a long question are on the screen";
+}
+
 TEST_F(PopupTest, QuestionsStandOverEachOther) {
   auto& below = Ask({.Content = "1"});
   auto& above = Ask({.Content = "2"});

@@ -48,6 +48,9 @@ TEST_F(RewardTest, ThePanelGrowsWithTheReward) {
   Picture("Reward10");
   Reward({.Items = Items(24)});
   EXPECT_EQ(view.Ui().rtPanel->Size().y, 873);
+  view.Ui().scrollRect->SetVerticalPosition(0);
+  Reward({.Items = Items(24)});
+  EXPECT_EQ(view.Ui().scrollRect->VerticalPosition(), 1) << "it begins at its beginning";
   Picture("Reward24");
 }
 
@@ -55,6 +58,7 @@ TEST_F(RewardTest, EveryRewardIsToldOfTheClosing) {
   std::string told;
   GameArchitecture::Interface().RegisterEvent<Modules::CloseViewEvent>([&] { told += "closed "; });
   auto& view = Reward({.Items = Items(1), .OnClose = [&] { told += "first "; }});
+  Reward({.Items = Items(1), .OnClose = [&] { throw Engine::Error("a mistake"); }});
   Reward({.Items = Items(2), .OnClose = [&] { told += "second "; }});
   Tap({0.5f, 0.01f});
   EXPECT_FALSE(view.IsOpen());

@@ -64,14 +64,18 @@ TEST_F(TipsTest, AWordEntryIsExplainedUntilItIsClosed) {
   const auto& entry = Kestrel::App::Config::ConfigManager::Tables()->TbChapterWordEntry.DataList().front();
   int closed = 0;
   Tap({0.5f, 0.5f});
-  auto& view = Show<WordEntryTipsView>(std::make_shared<ParamOf<WordEntryTipsViewParam>>(
-      WordEntryTipsViewParam{.WordEntryCfg = &entry, .OnClose = [&] { ++closed; }}));
+  auto open = [&]() -> auto& {
+    return Show<WordEntryTipsView>(
+        MakeParam(WordEntryTipsViewParam{.WordEntryCfg = &entry, .OnClose = [&] { ++closed; }}));
+  };
+  open();
+  auto& view = open();
   Picture("WordEntryTips");
   Tap(*view.Ui().wordEntryItem->btn);
   EXPECT_TRUE(view.IsOpen());
   EXPECT_EQ(closed, 0);
   Tap({0.02f, 0.98f});
-  EXPECT_EQ(closed, 1) << "whoever waits for the end hears of it, also after a tap on the icon";
+  EXPECT_EQ(closed, 2) << "whoever waits for the end hears of it, also after a tap on the icon";
 }
 
 TEST_F(TipsTest, ASkinShowsWhatItGives) {
@@ -95,8 +99,9 @@ TEST_F(TipsTest, ASkinShowsWhatItGives) {
   EXPECT_FALSE(view.Ui().ultimateSkill->Object().IsActive());
   Picture("WallSkinTips");
   Tap({0.02f, 0.98f});
-  open({.WallSkinId = 9});
-  EXPECT_FALSE(Find<CommanderSkinTipsView>()) << "there is no such skin";
+  EXPECT_FALSE(loop.RunUntilDone(
+      UIManager::Instance().OpenView<CommanderSkinTipsView>(MakeParam(CommanderSkinTipsViewParam{.WallSkinId = 9}))))
+      << "there is no such skin";
 }
 
 }  // namespace

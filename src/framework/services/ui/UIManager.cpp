@@ -87,70 +87,92 @@ void UIManager::OnSingletonInit() {
 Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std::shared_ptr<UIViewParam> param,
                                                       ParentViewInfo parent) {
   using Result = Engine::Ref<UIView>;
+  if (!parent.Exists()) co_return Result();
   // One that was closed while it loads makes way for a new one.
   if (auto loading = opening_.find(type); loading != opening_.end() && !loading->second->closedWhileLoading_) {
-    ViewPtr view = loading->second;
-    if (!view->parentView_.IsSet() || (view->parentView_ && view->parentView_->ViewObject()))
-      co_return Result(view.get());
-    view->Close(true);
-    opening_.erase(type);
-    co_return Result();
+    loading->second->parent_ = std::move(parent);
+    co_return Result(loading->second.get());
   }
-
-  ViewPtr view;
-  if (UIView* open = GetSingletonView(type)) view = Find(*open);
-  if (!view) {
-    if (auto cached = closed_.find(type); cached != closed_.end() && !cached->second.empty()) {
-      view = cached->second.front();
-      std::erase(cached->second, view);
-    }
-  }
-  if (view && view->viewObject_ && !view->viewObject_->IsDoomed() && view->controller_ && view->controller_->canvas) {
-    view->controller_->canvas->SetEnabled(true);
-    view->SetSortingOrder(nextOrder_++);
+  ViewPtr view = TakeUsable(type);
+  if (view) {
     view->param_ = std::move(param);
-    if (parent.parentView) parent.parentView->AddSubview(*view, parent.parentNode.Get());
-    view->CancelDelayDestroy();
-    co_await AddView(view);
-    co_return Result(view.get());
+    view->parent_ = std::move(parent);
+    Raise(*view);
+  } else {
+    view = co_await Load(type, std::move(param), std::move(parent));
   }
+  if (!view) co_return Result();
+  Place(*view);
+  co_await AddView(view);
+  co_return view->open_ && view->IsThere() ? Result(view.get()) : Result();
+}
 
+UIManager::ViewPtr UIManager::TakeUsable(std::type_index type) {
+  ViewPtr view;
+  if (UIView* open = GetSingletonView(type)) {
+    view = Find(*open);
+  } else if (auto cached = closed_.find(type); cached != closed_.end() && !cached->second.empty()) {
+    view = cached->second.front();
+    cached->second.erase(cached->second.begin());
+  }
+  if (!view || !view->IsThere()) return nullptr;
+  view->CancelDelayDestroy();
+  view->controller_->canvas->SetEnabled(true);
+  return view;
+}
+
+Engine::Task<UIManager::ViewPtr> UIManager::Load(std::type_index type, std::shared_ptr<UIViewParam> param,
+                                                 ParentViewInfo parent) {
   const ViewRegistry::Entry* entry = ViewRegistry::Shared().Find(type);
   if (!entry) {
     Engine::Log::Error("The view is not marked with UIViewInfoAttribute: {}", boost::core::demangle(type.name()));
-    co_return Result();
+    co_return nullptr;
   }
-  view = entry->make();
-  bool singleton = view->IsSingleton();
-  if (singleton) opening_[type] = view;
-  auto forget = [&] {
-    if (auto own = opening_.find(type); own != opening_.end() && own->second == view) opening_.erase(own);
-  };
-  view->SetSortingOrder(nextOrder_++);
+  ViewPtr view = entry->make();
   view->param_ = std::move(param);
-  view->parentView_ = parent.parentView;
+  view->parent_ = std::move(parent);
+  Raise(*view);
+  if (view->IsSingleton()) opening_[type] = view;
+  std::exception_ptr failure;
   try {
     co_await view->Init(entry->name);
   } catch (...) {
-    forget();
-    Engine::Destroy(view->viewObject_.Get());
-    Release(view);
-    throw;
+    failure = std::current_exception();
   }
-  forget();
-  if (view->closedWhileLoading_ || !view->viewObject_ || !view->controller_) {
-    Engine::Destroy(view->viewObject_.Get());
-    Release(view);
-    co_return Result();
+  if (auto own = opening_.find(type); own != opening_.end() && own->second == view) opening_.erase(own);
+  // Meanwhile it may have been closed, or the screen that it belongs to.
+  if (!failure && !view->closedWhileLoading_ && view->IsThere() && view->parent_.Exists()) co_return view;
+  view->ImmediateDestroy();
+  if (failure) std::rethrow_exception(failure);
+  co_return nullptr;
+}
+
+void UIManager::Place(UIView& view) {
+  UIView* host = view.ParentView();
+  Engine::SceneObject& node = host ? *view.parent_.parentNode : *safeArea_;
+  if (view.ViewObject()->Parent() != &node) {
+    view.ViewObject()->SetParent(&node);
+    view.ViewObject()->Rect()->Stretch();
   }
-  if (parent.parentView) parent.parentView->AddSubview(*view, parent.parentNode.Get());
-  view->initialized_ = true;
-  if (parent.parentView.IsSet() && !parent.parentNode) {  // the place for it vanished meanwhile
-    view->Close(true);
-    co_return Result();
-  }
-  co_await AddView(view);
-  co_return Result(view.get());
+  if (!host) return;
+  if (view.sortingOrder_ < host->sortingOrder_) Raise(view);
+  if (!host->Controller()->onlyOneSubviewDisplayed) return;
+  for (UIView* part : PartsOf(*host))
+    if (part != &view) part->Close();
+}
+
+void UIManager::Raise(UIView& view) {
+  view.SetSortingOrder(nextOrder_++);
+  for (UIView* part : PartsOf(view)) Raise(*part);
+}
+
+std::vector<UIView*> UIManager::PartsOf(const UIView& view) const {
+  std::vector<UIView*> parts;
+  for (auto& [type, views] : opened_)
+    for (const ViewPtr& other : views)
+      if (other->ParentView() == &view) parts.push_back(other.get());
+  std::ranges::sort(parts, {}, &UIView::SortingOrder);
+  return parts;
 }
 
 Engine::Task<> UIManager::AddView(ViewPtr view) {
@@ -217,6 +239,8 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
       if (other != keep) other->Dispose(true);
   }
   if (std::find(cache.begin(), cache.end(), keep) == cache.end()) cache.push_back(keep);
+  view.parent_ = {};
+  Place(view);  // or it would go with the screen that it was a part of
 
   view.controller_->canvas->SetEnabled(false);
   bool wasTop = GetTopView() == &view;
@@ -231,17 +255,11 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
 }
 
 void UIManager::DestroyView(UIView& view) {
-  for (auto* views : {&closed_[typeid(view)], &opened_[typeid(view)]}) {
-    auto own = std::find_if(views->begin(), views->end(), [&](auto& other) { return other.get() == &view; });
-    if (own == views->end()) continue;
-    Release(*own);
-    views->erase(own);
-  }
-}
-
-void UIManager::Release(ViewPtr view) {
+  ViewPtr keep = view.shared_from_this();
+  std::erase(closed_[typeid(view)], keep);
+  if (std::erase(opened_[typeid(view)], keep) > 0) ProcessViewLogic(view);
   // Its own code may be running: it goes with the frame, its tasks before that.
-  Engine::EndOfFrame().OnDone([view](auto&) { Engine::EndTasksOf(*view); });
+  Engine::EndOfFrame().OnDone([keep](auto&) { Engine::EndTasksOf(*keep); });
 }
 
 void UIManager::CloseView(std::type_index type, bool immediately) {
@@ -275,7 +293,11 @@ UIView* UIManager::GetSingletonView(std::type_index type) const {
   return first->IsSingleton() && first->ViewObject() ? first : nullptr;
 }
 
-UIView* UIManager::GetTopView() const { return sorted_.empty() ? nullptr : sorted_.front().Get(); }
+UIView* UIManager::GetTopView() const {
+  for (auto& view : sorted_)
+    if (view && view->Controller()) return view.Get();
+  return nullptr;
+}
 
 std::vector<UIView*> UIManager::SortedViews() const {
   std::vector<UIView*> all;
@@ -322,11 +344,9 @@ void UIManager::HideBelow() {
 void UIManager::ProcessViewLogic(UIView& view) {
   Sort();
   UIController* controller = view.Controller();
-  if (controller && controller->hideOtherViewWhenThisOnTop) HideBelow();
-  if (controller && view.parentView_.IsSet()) {
-    UIController* above = view.parentView_ ? view.parentView_->Controller() : nullptr;
-    controller->canvas->SetEnabled(above && above->canvas->IsEnabled() && view.open_);
-  }
+  if (!controller || controller->hideOtherViewWhenThisOnTop) HideBelow();
+  if (UIView* host = view.ParentView(); host && host->Controller() && controller)
+    controller->canvas->SetEnabled(host->Controller()->canvas->IsEnabled() && view.open_);
   for (auto& sorted : sorted_) {
     if (!sorted || !sorted->Controller() || sorted->Controller()->currencyTypes.empty()) continue;
     Brook::Runtime::TypeEventSystem::Global().Send(CurrencyTypeChangedEvent{sorted->Controller()->currencyTypes});

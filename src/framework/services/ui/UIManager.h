@@ -66,9 +66,9 @@ struct CurrencyTypeChangedEvent {
 /// The top one has the focus.
 class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
  public:
-  /// Opens a screen and ends when it is shown. Answers none when the screen could not be opened or was closed before it
-  /// came up. An open singleton comes to the top with the new parameter; one that is still loading is handed out as it
-  /// is, without widgets.
+  /// Opens a screen and ends when it is shown. Answers none when the screen could not be opened, or was closed before
+  /// it came up, or the screen that it was to be a part of. An open singleton comes to the top with the new parameter;
+  /// one that is still loading is handed out as it is, without widgets. Either moves to where it is opened now.
   template <class T>
   Engine::Task<Engine::Ref<T>> OpenView(std::shared_ptr<UIViewParam> param = {}, ParentViewInfo parent = {}) {
     Engine::Ref<UIView> view = co_await OpenView(std::type_index(typeid(T)), std::move(param), std::move(parent));
@@ -116,14 +116,21 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   friend class UIView;
   using ViewPtr = std::shared_ptr<UIView>;
 
+  /// One of the type that is open or was kept, but for screens that are opened several times at once.
+  ViewPtr TakeUsable(std::type_index type);
+  Engine::Task<ViewPtr> Load(std::type_index type, std::shared_ptr<UIViewParam> param, ParentViewInfo parent);
+  /// Below the node of its host, or below the safe area.
+  void Place(UIView& view);
+  /// Above all others of its layer, and its parts with it.
+  void Raise(UIView& view);
+  std::vector<UIView*> PartsOf(const UIView& view) const;
   Engine::Task<> AddView(ViewPtr view);
   void RemoveView(UIView& view, bool immediately);
-  void DestroyView(UIView& view);  // forgets a closed one
+  void DestroyView(UIView& view);  // forgets it
   Engine::Task<> ShowMask(UIView& view);
   void ProcessViewLogic(UIView& view);
   void Sort();
   void HideBelow();
-  void Release(ViewPtr view);
   ViewPtr Find(const UIView& view) const;
   void PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param);
 

@@ -25,6 +25,12 @@ void UIController::OnAwake() {
   canvasGroup = Object().GetOrAdd<Engine::CanvasGroup>();
 }
 
+bool ParentViewInfo::Exists() const {
+  if (!parentView.IsSet()) return true;
+  bool closed = parentView && (parentView->closedWhileLoading_ || (parentView->initialized_ && !parentView->open_));
+  return parentView && !closed && parentView->IsThere() && parentNode && !parentNode->IsDoomed();
+}
+
 Engine::Task<> UIView::OnPreload() { co_await Engine::EndOfFrame(); }
 
 Engine::Task<> UIView::Init(std::string name) {
@@ -51,12 +57,16 @@ Engine::Task<> UIView::Init(std::string name) {
   controller_->canvas->sortingLayer = static_cast<int>(sortingLayer_);
   controller_->canvas->sortingOrder = sortingOrder_;
   OnCreate();
+  initialized_ = true;
   manager.UIEventHub.Send(OnViewCreatedEvent{this});
 }
 
 Engine::Task<> UIView::Show() {
   OnShow();
-  if (controller_ && controller_->useOpenAnimation) co_await Engine::RealDelay(OnShowAnimation());
+  if (controller_ && controller_->useOpenAnimation)
+    co_await Engine::RealDelay(OnShowAnimation());
+  else if (controller_ && controller_->useCloseAnimation)
+    RestoreContent(1);
   if (!controller_ || !open_) co_return;  // closed by `OnShow` or while the animation ran
   controller_->canvasGroup->alpha = 1;
   controller_->canvasGroup->interactable = true;
@@ -65,12 +75,16 @@ Engine::Task<> UIView::Show() {
 
 float UIView::OnShowAnimation() {
   controller_->canvasGroup->alpha = 1;
-  for (Engine::SceneObject* child : controller_->Object().Children()) {
-    Engine::StopTweens(child);
-    if (!IsMask(*child)) child->SetLocalScale({0.5f, 0.5f, 0.5f});
-  }
+  RestoreContent(0.5f);
   ScaleContent(Controller(), {1, 1, 1}, Engine::Ease::OutBack);
   return AnimationTime;
+}
+
+void UIView::RestoreContent(float scale) {
+  for (Engine::SceneObject* child : controller_->Object().Children()) {
+    Engine::StopTweens(child);
+    if (!IsMask(*child)) child->SetLocalScale({scale, scale, scale});
+  }
 }
 
 float UIView::OnCloseAnimation() {
@@ -80,33 +94,29 @@ float UIView::OnCloseAnimation() {
 
 void UIView::Close(bool immediately) {
   if (destroyed_) return;
-  UIManager& manager = UIManager::Instance();
   if (!initialized_) {
     // The opening is under way: it finds the mark at its next step and cleans up.
     if (!std::exchange(closedWhileLoading_, true)) Engine::Log::Error("{} 尚未初始化完成就被关闭了！", name_);
     return;
   }
-  if (!viewObject_) {
-    open_ = false;
-    manager.DestroyView(*this);
-    return;
-  }
+  if (!IsThere()) return FinishClosing(immediately);
   controller_->canvasGroup->interactable = false;
-  auto finish = [this, immediately] {
-    auto keep = shared_from_this();
-    open_ = false;
-    CallScreen(*this, [this] { OnClose(); });
-    UIManager::Instance().RemoveView(*this, immediately);
-  };
-  if (!controller_->canvas->IsEnabled() || !controller_->useCloseAnimation) return finish();
+  if (!controller_->canvas->IsEnabled() || !controller_->useCloseAnimation) return FinishClosing(immediately);
   closeAnimation_.Cancel();
-  float seconds = OnCloseAnimation();
-  closeAnimation_ = Engine::StartTimer(
-      seconds, finish, {.mode = Engine::TimeMode::Real, .owner = Engine::Ref<Engine::Tracked>(controller_)});
+  closeAnimation_ = AfterRealTime(OnCloseAnimation(), [immediately](UIView& view) { view.FinishClosing(immediately); });
+}
+
+void UIView::FinishClosing(bool immediately) {
+  auto keep = shared_from_this();
+  closeAnimation_.Cancel();
+  bool wasOpen = std::exchange(open_, false);
+  if (!IsThere()) return UIManager::Instance().DestroyView(*this);
+  if (wasOpen) CallScreen(*this, [this] { OnClose(); });
+  UIManager::Instance().RemoveView(*this, immediately);
 }
 
 void UIView::OnClose() {
-  CloseSubviews(nullptr);
+  for (UIView* part : UIManager::Instance().PartsOf(*this)) part->FinishClosing(false);
   if (controller_) controller_->canvasGroup->alpha = 0;
 }
 
@@ -124,39 +134,28 @@ void UIView::Dispose(bool immediately) {
   delayedDestroy_.Cancel();
   if (!controller_) return;
   if (immediately || controller_->destroyDelay <= 0) return ImmediateDestroy();
-  delayedDestroy_ =
-      Engine::StartTimer(controller_->destroyDelay, [this] { ImmediateDestroy(); },
-                         {.mode = Engine::TimeMode::Real, .owner = Engine::Ref<Engine::Tracked>(controller_)});
+  delayedDestroy_ = AfterRealTime(controller_->destroyDelay, [](UIView& view) { view.ImmediateDestroy(); });
+}
+
+Engine::Timer UIView::AfterRealTime(float seconds, std::function<void(UIView&)> action) {
+  return Engine::StartTimer(seconds,
+                            [view = Engine::Ref<UIView>(*this), action = std::move(action)] {
+                              if (view) action(*view);
+                            },
+                            {.mode = Engine::TimeMode::Real, .owner = Engine::Ref<Engine::Tracked>(controller_)});
 }
 
 void UIView::ImmediateDestroy() {
   if (std::exchange(destroyed_, true)) return;
   auto keep = shared_from_this();
   CancelDelayDestroy();
-  for (Engine::SceneObject* child : controller_->Object().Children()) Engine::StopTweens(child);
-  CallScreen(*this, [this] { OnDestroy(); });
+  if (controller_)
+    for (Engine::SceneObject* child : controller_->Object().Children()) Engine::StopTweens(child);
+  if (initialized_) CallScreen(*this, [this] { OnDestroy(); });
   UIManager::Instance().DestroyView(*this);
   Engine::Destroy(viewObject_.Get());
 }
 
-void UIView::AddSubview(UIView& subview, Engine::SceneObject* parent) {
-  if (!parent || !subview.controller_) return;
-  subview.controller_->Object().SetParent(parent);
-  subview.controller_->Object().Rect()->Stretch();
-  if (controller_ && controller_->onlyOneSubviewDisplayed) CloseSubviews(&subview);
-  if (std::find(subviews_.begin(), subviews_.end(), &subview) == subviews_.end()) subviews_.emplace_back(subview);
-}
-
-void UIView::CloseSubviews(const UIView* except) {
-  bool kept = false;
-  for (auto& subview : std::exchange(subviews_, {})) {
-    if (!subview) continue;
-    if (subview.Get() == except)
-      kept = true;
-    else
-      subview->Close();
-  }
-  if (kept) subviews_.emplace_back(const_cast<UIView*>(except));
-}
+bool UIView::IsThere() const { return viewObject_ && !viewObject_->IsDoomed() && controller_ && controller_->canvas; }
 
 }  // namespace Kestrel::Core::UI

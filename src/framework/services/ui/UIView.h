@@ -20,6 +20,9 @@ struct UIViewParam {
 struct ParentViewInfo {
   Engine::Ref<UIView> parentView;
   Engine::Ref<Engine::SceneObject> parentNode;
+
+  /// Whether a part can be shown there. True without a parent.
+  bool Exists() const;
 };
 
 /// The logic of one screen. The view manager makes it, opens it, and destroys it some time after it was closed; a
@@ -36,7 +39,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   UILayer SortingLayer() const { return sortingLayer_; }
   int SortingOrder() const { return sortingOrder_; }
   UIViewParam* Param() const { return param_.get(); }
-  UIView* ParentView() const { return parentView_.Get(); }
+  UIView* ParentView() const { return parent_.parentView.Get(); }
   bool IsInitialized() const { return initialized_; }
   /// Whether it is open: from the moment it takes its place among the open screens until it is closed.
   bool IsOpen() const { return open_; }
@@ -65,15 +68,18 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
 
  private:
   friend class UIManager;
+  friend struct ParentViewInfo;
 
   Engine::Task<> Init(std::string name);
   Engine::Task<> Show();
   void SetSortingOrder(int order);
   void CancelDelayDestroy();
+  void FinishClosing(bool immediately);
   void Dispose(bool immediately);
   void ImmediateDestroy();
-  void AddSubview(UIView& subview, Engine::SceneObject* parent);
-  void CloseSubviews(const UIView* except);
+  bool IsThere() const;              // with its widgets
+  void RestoreContent(float scale);  // as the animations leave it
+  Engine::Timer AfterRealTime(float seconds, std::function<void(UIView&)> action);
 
   std::string name_;
   Engine::Ref<Engine::SceneObject> viewObject_;
@@ -81,8 +87,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   UILayer sortingLayer_ = UILayer::UIDefault;
   int sortingOrder_ = 0;
   std::shared_ptr<UIViewParam> param_;
-  Engine::Ref<UIView> parentView_;
-  std::vector<Engine::Ref<UIView>> subviews_;
+  ParentViewInfo parent_;
   Engine::Timer closeAnimation_, delayedDestroy_;
   bool initialized_ = false, open_ = false, closedWhileLoading_ = false, destroyed_ = false;
 };

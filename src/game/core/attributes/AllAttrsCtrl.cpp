@@ -103,6 +103,7 @@ void AllAttrsCtrl::Init(const std::vector<const AttrCfg*>& rows) {
   if (!attrs_.empty()) return;
   tables_ = ConfigManager::Tables();
   for (const AttrCfg* row : rows) {
+    if (!row) continue;
     auto type = static_cast<size_t>(row->Key);
     if (type > 1000) continue;  // no attribute, and the list would grow without end
     if (type >= places_.size()) places_.resize(type + 1);
@@ -231,8 +232,7 @@ std::vector<const Cfg::Role::AttrCfg*> AllAttrsCtrl::GetAttrKeyListByType(Cfg::R
 std::vector<const Cfg::Role::AttrCfg*> AllAttrsCtrl::AttrKeyListToAttrCfgList(const std::vector<AttrType>& types) {
   std::vector<const AttrCfg*> rows;
   if (const auto& tables = ConfigManager::Tables())
-    for (AttrType type : types)
-      if (const AttrCfg* row = tables->TbAttr.GetByKey(type)) rows.push_back(row);
+    for (AttrType type : types) rows.push_back(tables->TbAttr.GetByKey(type));
   return rows;
 }
 

@@ -82,7 +82,8 @@ class AllAttrsCtrl {
   /// With every attribute of the tables in use.
   static AllAttrsCtrl WithAllAttrs();
 
-  /// Rows of the tables in use; what it has been given before stays, and so does the first row of an attribute.
+  /// Rows of the tables in use, none among them left out; what it has been given before stays, and so does the first
+  /// row of an attribute.
   void Init(const std::vector<const AttrCfg*>& rows);
 
   void AddValue(AttrType type, int64_t delta, std::string_view source = Origin, bool updateAttr = true);
@@ -123,7 +124,7 @@ class AllAttrsCtrl {
 
   /// The attributes that a kind of battle role has.
   static std::vector<const AttrCfg*> GetAttrKeyListByType(Cfg::Role::BattleAttrType type);
-  /// The rows of these attributes; those that the tables lack are left out.
+  /// The row of each of these attributes; none for one that the tables lack.
   static std::vector<const AttrCfg*> AttrKeyListToAttrCfgList(const std::vector<AttrType>& types);
 
  private:

@@ -21,6 +21,11 @@ struct ParamOf : UIViewParam, Record {
   ParamOf(Record record = {}) : Record(std::move(record)) {}  // NOLINT
 };
 
+template <class Record>
+std::shared_ptr<UIViewParam> MakeParam(Record record) {
+  return std::make_shared<ParamOf<Record>>(std::move(record));
+}
+
 /// A screen that is opened with such a record; without one it has its defaults.
 template <class ControllerType, class Record>
 class RecordScreen : public Screen<ControllerType, ParamOf<Record>> {

@@ -1,12 +1,33 @@
 #include "game/core/popups/ViewUtility.h"
 
+#include "config/Features.h"
+#include "engine/base/Format.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
+#include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
 
 using Kestrel::Core::UI::ViewRegistry;
+
+namespace {
+
+const Cfg::FeatureCfg* FeatureOf(std::string_view viewName) {
+  auto features = GameArchitecture::Interface().GetModel<Modules::IFeatureModel>();
+  return features ? features->GetCfg(features->GetFeatureType(viewName)) : nullptr;
+}
+
+void TellMissing(std::string_view viewName) {
+  Engine::Log::Warning("There is no view '{}'.", viewName);
+  const Cfg::FeatureCfg* feature = FeatureOf(viewName);
+  if (!feature) return Helper::StaticHelper::ShowToast("敬请期待");
+  UIManager::Instance().ShowToast(
+      Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage(feature->Name)));
+}
+
+}  // namespace
 
 bool ViewUtility::Exists(std::string_view viewName) { return ViewRegistry::Shared().Find(viewName) != nullptr; }
 
@@ -15,19 +36,23 @@ Engine::Task<> ViewUtility::OpenView(std::string viewName, std::shared_ptr<UIVie
   if (view)
     co_await UIManager::Instance().OpenView(view->type, std::move(param));
   else
-    Engine::Log::Warning("There is no view '{}'.", viewName);
+    TellMissing(viewName);
 }
 
 void ViewUtility::CloseView(std::string_view viewName) {
   if (const auto* view = ViewRegistry::Shared().Find(viewName)) UIManager::Instance().CloseView(view->type);
 }
 
-void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify) {
-  auto type = GameArchitecture::Interface().GetModel<Modules::IFeatureModel>()->GetFeatureType(viewName);
-  if (std::ranges::find(MenuFeatureTypes, type) == MenuFeatureTypes.end())
-    OpenView(std::string(viewName)).Forget();
+bool ViewUtility::IsInMenu(std::string_view viewName) {
+  const Cfg::FeatureCfg* feature = FeatureOf(viewName);
+  return feature && std::ranges::find(MenuFeatureTypes, feature->Type) != MenuFeatureTypes.end();
+}
+
+void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {
+  if (IsInMenu(viewName))
+    OpenView("MenuView", MenuViewParam{FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
   else
-    OpenView("MenuView", MenuViewParam{type, ignoreNotify}).Forget();
+    OpenView(std::string(viewName), std::move(param)).Forget();
 }
 
 }  // namespace App::Runtime::View

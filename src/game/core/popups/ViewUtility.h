@@ -7,11 +7,12 @@ namespace App::Runtime::View {
 
 /// Opens the lobby.
 struct MenuViewParam {
-  Cfg::FeatureType Type{};    // the tab to select; `None` keeps the present one
-  bool IgnoreNotify = false;  // draws the tabs and selects none
+  Cfg::FeatureType Type{};             // the tab to select; `None` keeps the present one
+  bool IgnoreNotify = false;           // draws the tabs and selects none
+  std::shared_ptr<UIViewParam> Param;  // of the tab's screen
 };
 
-/// Screens by name, as tables and tasks know them. A name that isn't known is logged and does nothing.
+/// Screens by name, as tables and tasks know them. A screen that the game doesn't have yet is told to the player.
 struct ViewUtility {
   /// The features with a tab in the lobby, in their order.
   static constexpr std::array MenuFeatureTypes{Cfg::FeatureType::Hero,  Cfg::FeatureType::Equip,
@@ -25,12 +26,14 @@ struct ViewUtility {
   template <class Record>
     requires(!std::convertible_to<Record, std::shared_ptr<UIViewParam>>)
   static Engine::Task<> OpenView(std::string viewName, Record record) {
-    std::shared_ptr<UIViewParam> param = std::make_shared<ParamOf<Record>>(std::move(record));
-    return OpenView(std::move(viewName), std::move(param));
+    return OpenView(std::move(viewName), MakeParam(std::move(record)));
   }
   static void CloseView(std::string_view viewName);
   /// Like `OpenView`, but the screen of a tab is opened by selecting the tab.
-  static void OpenViewByMenu(std::string_view viewName, bool ignoreNotify = false);
+  static void OpenViewByMenu(std::string_view viewName, bool ignoreNotify = false,
+                             std::shared_ptr<UIViewParam> param = {});
+  /// Whether it is the screen of a tab.
+  static bool IsInMenu(std::string_view viewName);
 };
 
 }  // namespace App::Runtime::View

@@ -67,7 +67,10 @@ std::string_view LocalModel::TextIn(LanguageType language, std::string_view key)
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   const Place* place = PlaceOf(language);
   const TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
-  return row ? std::string_view(row->*place->text) : LocalDefaultTextManager::GetText(key, language);
+  if (row && !(row->*place->text).empty()) return row->*place->text;
+  // Not translated yet: what was built in has every language, and English is better than a foreign script.
+  if (row && !row->Eng.empty() && !LocalDefaultTextManager::ContainsKey(key)) return row->Eng;
+  return LocalDefaultTextManager::GetText(key, language);
 }
 
 std::string_view LocalModel::LocalMoney(std::string_view key) {
@@ -75,7 +78,7 @@ std::string_view LocalModel::LocalMoney(std::string_view key) {
   const LocalMoneyCfg* row = tables && !key.empty() ? tables->LocalMoney.GetOrDefault(key) : nullptr;
   if (!row) return key;
   const Place* place = PlaceOf(Language());
-  return place ? row->*place->money : row->Eng;
+  return place && !(row->*place->money).empty() ? row->*place->money : row->Eng;
 }
 
 void LocalModel::ChangeLanguage(LanguageType language) {

@@ -3,11 +3,10 @@
 #include "config/Features.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "ui/kit/ComingSoon.h"
 
 namespace App::Runtime::View {
 
-void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify) {
+void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {
   if (type == Cfg::FeatureType::None) return;
   Engine::Ref<GeneralMenuItem> selected;
   for (size_t i = 0; i < std::min(menuItems.size(), ViewUtility::MenuFeatureTypes.size()); ++i) {
@@ -23,6 +22,7 @@ void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify) {
   if (!selected || ignoreNotify) return;
   // Its tab may be on while its screen was closed: it is opened in any case.
   if (open_.Get() == selected.Get()) open_ = nullptr;
+  param_ = std::move(param);
   selected->GetToggle().SetOnSilently(false);
   selected->GetToggle().SetOn(true);
 }
@@ -33,18 +33,19 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
     left_.insert(item.ViewName());
     return;
   }
+  auto param = std::exchange(param_, nullptr);
   if (open_ && !ViewUtility::Exists(item.ViewName())) {
-    ShowComingSoon(item.Name());
+    ViewUtility::OpenView(item.ViewName()).Forget();  // which tells so
     return open_->GetToggle().SetOn(true);
   }
   left_.erase(item.ViewName());
   if (open_ == &item) return;
   open_ = item;
-  Engine::Start(this, [this, name = item.ViewName()] { return OpenOnly(name); }).Forget();
+  Engine::Start(this, [this, name = item.ViewName(), param] { return OpenOnly(name, param); }).Forget();
 }
 
-Engine::Task<> GeneralMenu::OpenOnly(std::string viewName) {
-  co_await ViewUtility::OpenView(std::move(viewName));
+Engine::Task<> GeneralMenu::OpenOnly(std::string viewName, std::shared_ptr<UIViewParam> param) {
+  co_await ViewUtility::OpenView(std::move(viewName), std::move(param));
   // Another tab may have been selected meanwhile: its screen is not among them.
   for (const std::string& name : left_) ViewUtility::CloseView(name);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "game/core/popups/PopupParams.h"
 #include "ui/main/lobby/GeneralMenuItem.h"
 
 namespace App::Runtime::View {
@@ -11,14 +12,16 @@ class GeneralMenu : public Engine::Component, public GameController {
   std::vector<Engine::Ref<GeneralMenuItem>> menuItems;  // in the order of `ViewUtility::MenuFeatureTypes`
 
   /// Draws all tabs and selects that of a feature; with `ignoreNotify` it selects none.
-  void Set(Cfg::FeatureType type, bool ignoreNotify = false);
+  /// The parameter is that of its screen.
+  void Set(Cfg::FeatureType type, bool ignoreNotify = false, std::shared_ptr<UIViewParam> param = {});
 
  private:
   void Changed(GeneralMenuItem& item, bool on);
-  Engine::Task<> OpenOnly(std::string viewName);
+  Engine::Task<> OpenOnly(std::string viewName, std::shared_ptr<UIViewParam> param);
 
   Engine::Ref<GeneralMenuItem> open_;  // whose screen was opened last
-  std::set<std::string> left_;         // screens of tabs that aren't selected any more
+  std::shared_ptr<UIViewParam> param_;
+  std::set<std::string> left_;  // screens of tabs that aren't selected any more
 };
 BOOST_DESCRIBE_STRUCT(GeneralMenu, (), (menuItems))
 

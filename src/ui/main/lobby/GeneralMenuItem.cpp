@@ -1,9 +1,6 @@
 #include "ui/main/lobby/GeneralMenuItem.h"
 
 #include "config/Features.h"
-#include "game/core/GameEvents.h"
-#include "game/core/StaticHelper.h"
-#include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -14,26 +11,13 @@ void GeneralMenuItem::OnAwake() {
   originFontSizeMax_ = txtName->maxFont;
   originFontSizeMin_ = txtName->minFont;
   originFontSize_ = txtName->font;
-  RegisterEvent<Modules::UnlockChangedEvent>([this] { UnlockRefresh(); }).UnregisterWhenGameObjectDestroyed(*this);
 }
 
 void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {
-  type_ = cfg.Type;
   viewName_ = cfg.ViewName;
-  hidesWhenLocked_ = cfg.NeedEnablePay || cfg.HideOnLocked;
   ShowSprite(*imgIcon, FindSprite(cfg.Icon));
   txtName->text = LocalModel::SwitchLanguage(cfg.Name);
-  UnlockRefresh();
-}
-
-void GeneralMenuItem::UnlockRefresh() {
-  auto features = GetSystem<Modules::IFeatureSystem>();
-  unlocked_ = features->IsUnlocked(type_);
-  txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
-  btnLock->Object().SetActive(!unlocked_);
-  btnLock->SetClick([this] { Helper::StaticHelper::ShowToast(txtLock->text); });
-  Object().SetActive(unlocked_ || !hidesWhenLocked_);
-  Tint();
+  lock->Set(cfg.Type);
 }
 
 void GeneralMenuItem::ShowSelected(bool on) {
@@ -43,13 +27,7 @@ void GeneralMenuItem::ShowSelected(bool on) {
   txtName->maxFont = on ? 0 : originFontSizeMax_;  // 0: it has the size of `font`
   txtName->minFont = on ? 0 : originFontSizeMin_;
   txtName->font = on ? originFontSize_ * 1.2f : originFontSize_;
-  Tint();
-}
-
-void GeneralMenuItem::Tint() {
-  Engine::Color color = GetToggle().IsOn() ? chosenColor : usualColor;
-  if (!unlocked_) color = {0.5f, 0.5f, 0.5f, 1};
-  imgIcon->color = txtName->color = color;
+  imgIcon->color = txtName->color = on ? chosenColor : usualColor;
 }
 
 }  // namespace App::Runtime::View

@@ -10,7 +10,6 @@
 #include "framework/services/resources/ResManager.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/text/LocalModel.h"
-#include "ui/kit/ComingSoon.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -79,7 +78,7 @@ void MainView::OnShow() {
   std::array cards{Ui().middle.Get(), Ui().left.Get(), Ui().right.Get()};
   for (size_t i = 0; i < std::min(cards.size(), heroes.size()); ++i) cards[i]->Set(*heroes[i]);
 
-  Ui().btnChallenge->Set({}, "挑战", chapter.EnterCost, [] { ShowComingSoon("挑战"); }, {}, true);
+  Ui().btnChallenge->Set({}, "挑战", chapter.EnterCost, {}, {}, true);
 }
 
 }  // namespace App::Runtime::View

@@ -17,7 +17,7 @@ void MenuView::OnCreate() {
 }
 
 void MenuView::OnShow() {
-  Ui().generalMenu->Set(Params().Type, Params().IgnoreNotify);
+  Ui().generalMenu->Set(Params().Type, Params().IgnoreNotify, Params().Param);
   GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
 }
 

@@ -1,5 +1,6 @@
 #include "ui/main/popups/ConfirmPopupView.h"
 
+#include "engine/ui/Layout.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/LocalModel.h"
 
@@ -7,6 +8,8 @@ namespace App::Runtime::View {
 
 void ConfirmPopupView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
+  confirmBg_ = Ui().btnConfirm->Object().Get<Engine::Image>()->sprite;
+  cancelBg_ = Ui().btnCancel->Object().Get<Engine::Image>()->sprite;
 }
 
 void ConfirmPopupView::OnShow() {
@@ -15,20 +18,32 @@ void ConfirmPopupView::OnShow() {
   Ui().txtTitle->text = LocalModel::SwitchLanguage(param.Title);
   Ui().txtContent->text = param.Content;
   Ui().txtContent->align = param.Alignment;
+  FitText();
 
   Ui().btnConfirm->Init(param.BtnConfirmIcon, param.BtnConfirmText,
                         [this, keep = param.DontCloseOnConfirm, callback = param.BtnConfirmCallback] {
                           if (!keep) Close();
                           if (callback) callback();
                         });
-  Ui().btnConfirm->SetBackground(param.BtnConfirmBg);
+  Ui().btnConfirm->SetBackground(param.BtnConfirmBg ? param.BtnConfirmBg : confirmBg_);
+  Ui().btnConfirm->ActiveIcon(param.BtnConfirmIcon.has_value());
   Ui().btnCancel->Init(param.BtnCancelIcon, param.BtnCancelText, [this, callback = param.BtnCancelCallback] {
     Close();
     if (callback) callback();
   });
-  Ui().btnCancel->SetBackground(param.BtnCancelBg);
+  Ui().btnCancel->SetBackground(param.BtnCancelBg ? param.BtnCancelBg : cancelBg_);
+  Ui().btnCancel->ActiveIcon(param.BtnCancelIcon.has_value());
   Ui().btnClose->Object().SetActive(param.ShowCloseButton);
   Ui().btnCancel->Object().SetActive(!param.OnlyShowConfirmButton);
+}
+
+void ConfirmPopupView::FitText() {
+  Engine::RebuildLayout(*Ui().Object().Rect());  // a text's height depends on its width
+  float room = Ui().Object().Rect()->Size().y * 0.6f;
+  float height = Engine::MeasureLayout(*Ui().txtContent->Object().Rect(), Engine::Axis::Vertical).preferred;
+  Ui().scrollRect->Object().GetOrAdd<Engine::LayoutElement>().preferredHeight = std::min(height, room);
+  Ui().scrollRect->Content()->SetAnchoredPosition({});
+  Ui().scrollRect->StopMoving();
 }
 
 }  // namespace App::Runtime::View

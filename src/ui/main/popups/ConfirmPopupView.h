@@ -8,9 +8,10 @@ struct ConfirmPopupViewController : UIController {
   Engine::Ref<Engine::Text> txtTitle, txtContent;  // the title stands in a row of its own
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<GeneralButton> btnConfirm, btnCancel;
+  Engine::Ref<Engine::ScrollView> scrollRect;  // as high as the text, as long as the screen has room for it
 };
 BOOST_DESCRIBE_STRUCT(ConfirmPopupViewController, (UIController),
-                      (txtTitle, txtContent, btnClose, btnConfirm, btnCancel))
+                      (txtTitle, txtContent, btnClose, btnConfirm, btnCancel, scrollRect))
 
 class ConfirmPopupView : public RecordScreen<ConfirmPopupViewController, ConfirmPopupViewParam> {
  public:
@@ -19,6 +20,11 @@ class ConfirmPopupView : public RecordScreen<ConfirmPopupViewController, Confirm
  protected:
   void OnCreate() override;
   void OnShow() override;
+
+ private:
+  void FitText();
+
+  Engine::SpriteRef confirmBg_, cancelBg_;  // of the template
 };
 
 }  // namespace App::Runtime::View

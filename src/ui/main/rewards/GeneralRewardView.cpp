@@ -2,6 +2,7 @@
 
 #include "config/ClientConstants.h"
 #include "framework/services/audio/AudioManager.h"
+#include "framework/services/ui/ScreenCall.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
@@ -24,6 +25,8 @@ void GeneralRewardView::OnShow() {
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
   Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
   ShowItems(Ui().items->Object(), items);
+  Ui().scrollRect->Content()->SetAnchoredPosition({});
+  Ui().scrollRect->StopMoving();
   Ui().txtTip->text = LocalModel::SwitchLanguage("点击空白处关闭");
   Ui().txtTitle->text = LocalModel::SwitchLanguage("恭喜获得");
 }
@@ -31,7 +34,7 @@ void GeneralRewardView::OnShow() {
 void GeneralRewardView::OnClose() {
   UIView::OnClose();
   GetArchitecture().SendEvent(Modules::CloseViewEvent());
-  for (const auto& callback : std::exchange(onClose_, {})) callback();
+  for (const auto& callback : std::exchange(onClose_, {})) Kestrel::Core::UI::CallScreen(*this, callback);
 }
 
 }  // namespace App::Runtime::View

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Graphics.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/PopupParams.h"
@@ -10,9 +10,10 @@ namespace App::Runtime::View {
 struct GeneralRewardViewController : UIController {
   Engine::Ref<Engine::RectTransform> rtPanel;
   Engine::Ref<Engine::GridLayout> items;
+  Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<Engine::Text> txtTitle, txtTip;
 };
-BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController), (rtPanel, items, txtTitle, txtTip))
+BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController), (rtPanel, items, scrollRect, txtTitle, txtTip))
 
 /// What the player has received. A reward that comes while it is open takes the place of the one shown.
 class GeneralRewardView : public RecordScreen<GeneralRewardViewController, GeneralRewardViewParam>,

@@ -1,6 +1,7 @@
 #include "ui/main/tips/WordEntryTipsView.h"
 
 #include "config/modes/Chapters.h"
+#include "framework/services/ui/ScreenCall.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -17,6 +18,7 @@ void WordEntryItem::Set(const Cfg::ChapterWordEntryCfg& entry) {
 }
 
 void WordEntryTipsView::OnShow() {
+  if (Params().OnClose) onClose_.push_back(Params().OnClose);
   if (!Params().WordEntryCfg) return Close();
   const Cfg::ChapterWordEntryCfg& entry = *Params().WordEntryCfg;
   Ui().wordEntryItem->Set(entry);
@@ -29,7 +31,7 @@ void WordEntryTipsView::OnShow() {
 
 void WordEntryTipsView::OnClose() {
   UIView::OnClose();
-  if (Params().OnClose) Params().OnClose();
+  for (const auto& callback : std::exchange(onClose_, {})) Kestrel::Core::UI::CallScreen(*this, callback);
 }
 
 }  // namespace App::Runtime::View

@@ -38,6 +38,9 @@ class WordEntryTipsView : public RecordScreen<WordEntryTipsViewController, WordE
  protected:
   void OnShow() override;
   void OnClose() override;
+
+ private:
+  std::vector<std::function<void()>> onClose_;  // of every entry explained since it was opened
 };
 
 }  // namespace App::Runtime::View

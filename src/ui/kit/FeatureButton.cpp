@@ -1,0 +1,85 @@
+#include "ui/kit/FeatureButton.h"
+
+#include "config/Features.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/popups/ScreenParams.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Cfg::FeatureType;
+
+/// Features without a path have no badge.
+std::string_view RedDotPathOf(FeatureType type) {
+  using namespace Modules::RedDotPaths;
+  static const std::map<FeatureType, std::string_view> paths{
+      {FeatureType::FirstCharge, FIRST_CHARGE},
+      {FeatureType::GrowthFund, GROWTH_FUND},
+      {FeatureType::MonthCard, CARDFEATURE},
+      {FeatureType::GiftPack, GIFT_PACK},
+      {FeatureType::SevenDayLogin, SEVEN_DAY_LOGIN},
+      {FeatureType::Activity, OPERATION_ACTIVITY},
+      {FeatureType::Commander, COMMANDER},
+      {FeatureType::DefensiveWall, WALL},
+      {FeatureType::Rune, RUNE},
+      {FeatureType::Artifact, ARTIFACT},
+      {FeatureType::SevenDayCelebrationNormal, SEVEN_DAY_CELEBRATION},
+      {FeatureType::SevenDayCelebrationElite, SEVEN_DAY_CELEBRATION},
+      {FeatureType::VIP, VIP},
+      {FeatureType::LuckyDraw, LUCKY_DRAW},
+      {FeatureType::MysticalDraw, LUCKY_DRAW},
+      {FeatureType::Mail, MAIL},
+      {FeatureType::Questionnaire, QUESTIONNAIRE},
+      {FeatureType::LuckyCat, LUCKY_CAT},
+      {FeatureType::RushingLeaderBoard, RUSHING},
+  };
+  auto path = paths.find(type);
+  return path == paths.end() ? std::string_view() : path->second;
+}
+
+void OpenScreen(const std::string& viewName) {
+  if (viewName.empty()) return;
+  if (viewName == "ShopMonthCard")
+    ViewUtility::OpenViewByMenu("ShopView", false, MakeParam(ShopViewParam{Cfg::Shop::ShopTagType::MonthCard}));
+  else
+    ViewUtility::OpenViewByMenu(viewName);
+}
+
+}  // namespace
+
+const Cfg::FeatureCfg* FeatureButton::GetCfg(FeatureType feature) const {
+  return GetModel<Modules::IFeatureModel>()->GetCfg(feature);
+}
+
+void FeatureButton::Set(FeatureType feature, Action onClick, bool useConfigIconAndName) {
+  const Cfg::FeatureCfg* row = GetCfg(feature);
+  if (!row) return;
+  current_ = feature;
+  SetRedDot(feature);
+  if (useConfigIconAndName) {
+    if (row->Icon) ShowSprite(*icon, FindSprite(row->Icon));
+    if (!Brook::IsNullOrEmptyOrWhiteSpace(row->Name)) SetName(row->Name);
+  }
+  if (!onClick) onClick = [viewName = row->ViewName] { OpenScreen(viewName); };
+  btn->SetClick(std::move(onClick));
+  RefreshUnlockStatus(feature);
+}
+
+void FeatureButton::Reset() {
+  current_ = FeatureType::None;
+  redDotListener->UpdateListener("");
+  lock->Set(FeatureType::None);
+}
+
+void FeatureButton::SetRedDot(FeatureType feature) { redDotListener->UpdateListener(RedDotPathOf(feature)); }
+void FeatureButton::SetName(std::string_view text) { name->text = LocalModel::SwitchLanguage(text); }
+void FeatureButton::SetName(FeatureType feature) {
+  if (const Cfg::FeatureCfg* row = GetCfg(feature)) SetName(row->Name);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,24 @@
+#pragma once
+#include "config/FeatureType.h"
+#include "engine/core/ComponentType.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime::View {
+
+/// Hides its object while a feature is locked that players aren't to know of before.
+class FeatureUnlock : public Engine::Component, public GameController {
+ public:
+  Cfg::FeatureType type{};
+
+  void Set(Cfg::FeatureType feature);
+  void OnStart() override { Set(type); }
+
+ private:
+  void Refresh();
+
+  bool hidden_ = false;  // by this
+  Engine::ScopedSubscription listening_;
+};
+BOOST_DESCRIBE_STRUCT(FeatureUnlock, (), (type))
+
+}  // namespace App::Runtime::View
