@@ -3,6 +3,8 @@
 #include "engine/core/Template.h"
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"
+#include "ui/kit/AvatorItem.h"
+#include "ui/kit/ChangeBG.h"
 #include "ui/kit/CommonToggleFramework.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
@@ -11,10 +13,12 @@
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/FeatureUnlock.h"
+#include "ui/kit/FrameItem.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralEquipItem.h"
+#include "ui/kit/GeneralFrameItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralReachableItem.h"
@@ -30,7 +34,10 @@
 #include "ui/kit/LocalText.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/PrivacyItem.h"
+#include "ui/kit/RawImageAnimation.h"
 #include "ui/kit/ResButton.h"
+#include "ui/kit/Simple2DMoveComponent.h"
+#include "ui/kit/SnowCreater.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   templates.AddElement("Text", {&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()},
@@ -39,6 +46,8 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<ButtonAudioEffect>();
   types.Add<ButtonEffect>();
   types.Add<Helper::HoleMask>();
+  types.Add<AvatorItem>();
+  types.Add<ChangeBG>();
   types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
   types.Add<DiceSequenceAnimComponent>();
@@ -49,12 +58,14 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<FeatureLock>();
   types.Add<FeatureButton>();
   types.Add<FeatureUnlock>();
+  types.Add<FrameItem>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
   types.Add<GeneralEquipItem>();
   types.Add<GeneralEquipStoneItem>();
+  types.Add<GeneralFrameItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();
   types.Add<GeneralProgressBar>();
@@ -72,6 +83,10 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<InfoButton>();
   types.Add<PriceItem>();
   types.Add<PrivacyItem>();
+  types.Add<RawImageAnimation>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();
+  types.Add<Simple2DMoveComponent>();
+  types.Add<SnowCreater>();
+  types.Add<SnowMove>();
 }
