@@ -57,7 +57,8 @@ TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
     bool opened = Find(tab->ViewName());
     EXPECT_EQ(tab->GetToggle().IsOn(), opened);
     if (!opened)
-      EXPECT_EQ(LatestToast(), tab->btnLock->Object().IsActive() ? tab->txtLock->text : tab->Name() + "即将开放");
+      EXPECT_EQ(LatestToast(),
+                tab->lock->cover->Object().IsActive() ? tab->lock->txtLock->text : tab->txtName->text + "即将开放");
     int pages = 0;
     for (auto& any : Device::Find<View::MenuView>()->Ui().generalMenu->menuItems)
       pages += Find(any->ViewName()) != nullptr;
