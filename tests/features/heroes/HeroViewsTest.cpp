@@ -117,24 +117,74 @@ TEST_F(HeroViewsTest, TheDeckIsChosenBySuit) {
 }
 
 TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
-  auto& view = Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 113});
+  auto& ui = Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 113}).Ui();
   Step(0.5);
   Picture("HeroTipsLevel");
-  Tap(*view.Ui().togStar);
+  ServerMessage raised;
+  auto& hero = *raised.mutable_hero_upgarde_level_response()->mutable_hero();
+  hero.set_cfg_id(113);
+  hero.set_level(12);
+  Receive(raised);
+  EXPECT_EQ(ui.txtLevel->text, "12");
+  Step(0.2);
+  Picture("HeroTipsRaised");
+  Tap(*ui.togStar);
   Step(0.2);
   Picture("HeroTipsStar");
-  Tap(*view.Ui().toSkin);
+  Tap(*ui.toSkin);
   Step(0.2);
   Picture("HeroTipsSkin");
+  EXPECT_TRUE(ui.goSkin->IsActive());
+  ui.btn_skinUpStar->Object().Get<Engine::Button>()->onClick();
+  EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeHeroSkinStar"});
+  EXPECT_TRUE(ui.skinUse->Object().IsActive());
+
+  // The same card for others: nothing is left of the first one.
   Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 214});
   Step(0.2);
   Picture("HeroTipsLocked");
+  EXPECT_TRUE(ui.goLevel->IsActive() && ui.goLock->IsActive());
+  EXPECT_FALSE(ui.goSkin->IsActive() || ui.btnUpgrade->Object().IsActive());
   Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 309, .OnlyShowStar = true, .StarLevel = 2});
   Step(0.2);
   Picture("HeroTipsBattle");
-  Open<HeroSkinTipsView>(HeroSkinViewParam{.HeroId = 113});
+  EXPECT_TRUE(ui.goStar->IsActive());
+  EXPECT_FALSE(ui.goLevel->IsActive() || ui.toggleGroup->IsActive());
+}
+
+TEST_F(HeroViewsTest, OnlyTheCardSpeaksWhileItIsOpen) {
+  Show<HeroView>();
+  auto& card = Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 113});
+  auto toasts = [] { return UIManager::Instance().SafeArea().Find("UIToast")->Children().size(); };
+  Game().SendEvent(HeroSystemTipsEvent{"refused"});
+  Step(0.2);
+  EXPECT_EQ(Toast(), "refused");
+  EXPECT_EQ(toasts(), 1u);
+  card.Close();
+  Game().SendEvent(HeroSystemTipsEvent{"again"});
+  Step(0.2);
+  EXPECT_EQ(Toast(), "again");
+}
+
+TEST_F(HeroViewsTest, TheItemOfASkinShowsItOnTheHeroAtHand) {
+  auto& card = Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 213});
+  card.Ui().skinUpStarItem->generalItem->Object().Get<Engine::Button>()->onClick();
+  Step(0.5);
+  EXPECT_FALSE(card.IsOpen());
+  EXPECT_EQ(Find<HeroSkinTipsView>()->Params().HeroId, 213);
+  Find<HeroSkinTipsView>()->Close();
+  Game().GetSystem<IItemSystem>()->ShowItem({234013, 1}, nullptr);
+  Step(0.5);
+  EXPECT_EQ(Find<HeroSkinTipsView>()->Params().HeroId, 113) << "elsewhere, the first who can wear it";
+}
+
+TEST_F(HeroViewsTest, ASkinIsShownInEverySuit) {
+  auto& ui = Open<HeroSkinTipsView>(HeroSkinViewParam{.HeroId = 113}).Ui();
   Step(0.5);
   Picture("HeroSkinTips");
+  Tap(*ui.jobBtns->Children()[2]->Get<Engine::Button>());
+  EXPECT_TRUE(ui.jobBtns->Children()[2]->Find("choose")->IsActive());
+  EXPECT_FALSE(ui.jobBtns->Children()[0]->Find("choose")->IsActive());
 }
 
 TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {

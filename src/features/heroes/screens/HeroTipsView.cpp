@@ -127,15 +127,6 @@ void HeroTipsView::OnShow() {
     Engine::Log::Error("There is no hero {} to show.", param.HeroId);
     return Close();
   }
-  // Items of skins show the one of this hero while he is here.
-  skinTips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(
-      Cfg::ItemType::HeroSkin, [this](const ItemTipsCommonData&, const ItemTipsExtraData*) {
-        int32_t heroId = Params().HeroId;
-        ViewUtility::OpenView("HeroSkinTipsView", HeroSkinViewParam{heroId, Model().GetHeroSkinData(heroId).SkinId})
-            .Forget();
-        Close();
-      });
-
   for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) effect->Object().SetActive(false);
   ShowTexts();
   ShowHero();
@@ -150,7 +141,6 @@ void HeroTipsView::OnShow() {
 }
 
 void HeroTipsView::OnClose() {
-  skinTips_.End();
   RecordScreen::OnClose();
   if (auto onClose = Params().OnClose) onClose();
 }
@@ -303,9 +293,14 @@ void HeroTipsView::ShowSkin() {
 
   std::optional<int32_t> cost = Model().SkinUpStarCost(state.Star + 1);
   Ui().skinUpStarItem->Object().SetActive(cost.has_value());
-  if (cost)
+  if (cost) {
     Ui().skinUpStarItem->SetNotSimple(skin->FragmentItemId,
                                       GetSystem<IItemSystem>()->GetItemCount(skin->FragmentItemId), *cost);
+    Ui().skinUpStarItem->generalItem->SetButtonListener([this, state] {  // the skin, as this hero wears it
+      ViewUtility::OpenView("HeroSkinTipsView", HeroSkinViewParam{state.HeroId, state.SkinId}).Forget();
+      Close();
+    });
+  }
   Ui().btn_skinUpStar->Init(!cost            ? "已满星"
                             : state.Star < 1 ? "解锁"
                                              : "升星",

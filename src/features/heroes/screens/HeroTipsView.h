@@ -101,7 +101,6 @@ class HeroTipsView : public RecordScreen<HeroTipsViewController, HeroTipsViewPar
   void Upgrade();
 
   int32_t drawnHero_ = 0;
-  Engine::ScopedSubscription skinTips_;  // while it is open
 };
 
 }  // namespace App::Runtime::View
