@@ -113,4 +113,9 @@ struct ShowAttackRangeEvent {
   float PosY = 0;
 };
 
+/// Some skills announce themselves.
+struct PlaySkillName {
+  std::string ResName, AnimName;
+};
+
 }  // namespace Game::Runtime::System::Battle

@@ -71,7 +71,11 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
                                                                   : settings.EffectName,
                      .HitEffectIsFollow = settings.IsFollow,
                      .HitEffectIsSingleton = settings.IsSingleton};
-  if (!victim || !target.IsAlive() || target.IsState(RoleState::Invinci) || !attackerData) return hit;
+  if (!victim || !target.IsAlive()) return hit;
+  if (target.IsState(RoleState::Invinci) || !attackerData) {
+    hit.Damage = 0;
+    return hit;
+  }
 
   const auto* outer = std::exchange(Present, &hit);
   struct Restore {
@@ -90,7 +94,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
     battle.Effects->PlayHitEff(hit.HitEffectName, target.GetHitPos(), target.IsEnemy(),
                                hit.HitEffectIsFollow ? &target : nullptr, hit.HitEffectIsSingleton);
     if (settings.IsTriHitEvent && hit.AttackerRole) hit.AttackerRole->HitRoleEvent(hit);
-    if (!victim) return hit;
+    if (!victim || data->CurHP() >= 1) return hit;
   }
   // The kill is his who dealt this hit, also when others are dealt while the victim falls.
   Engine::ScopedSubscription kill(target.RealOverEvent.Add([hit, killer = RoleHandle(hit.AttackerRole)] {

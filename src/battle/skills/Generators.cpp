@@ -104,6 +104,16 @@ bool Try(const Gun& gun, Casts& casts, Generator<Row> generate) {
 
 }  // namespace
 
+int CountOfShots(const Cfg::BattleSkillCfg& skill) {
+  const auto& row = *skill.Generate;
+  const Cfg::FireInfoCfg* volley = nullptr;
+  if (const auto* bullet = dynamic_cast<const Cfg::SkillGenerateBullet*>(&row)) volley = bullet->FireInfo_Ref;
+  if (const auto* bullet = dynamic_cast<const Cfg::SkillGenerateBulletTwo*>(&row)) volley = bullet->FireInfo_Ref;
+  if (const auto* bullet = dynamic_cast<const Cfg::SkillGenerateBulletPos*>(&row)) volley = bullet->FireInfo_Ref;
+  if (volley) return volley->Num;
+  return SkillFindTarget::TargetIsNearestEnemys(skill.Target.Type) ? std::max(1, skill.Target.Value) : 1;
+}
+
 Casts GenerateCasts(SkillDeploy& deploy) {
   BattleSceneObject* caster = deploy.Caster();
   if (!caster) return std::nullopt;

@@ -28,6 +28,11 @@ void Listeners::End() {
   for (auto& entry : std::exchange(list_, {})) entry.second.End();
 }
 
+Engine::Subscription UntilLeft(Engine::Subscription heard) {
+  Battle::Current().UntilLeft.emplace_back(heard);
+  return heard;
+}
+
 void PreLoadSkill(int skillId, const std::string& owner) { SkillSystem::Current().AddPreLoadRes(skillId, owner, 0); }
 void PreLoadBuff(int buffId, const std::string& owner) { SkillSystem::Current().AddPreLoadResOfBuff(buffId, owner); }
 void PreLoadImpact(int impactId, const std::string& owner) {
@@ -87,18 +92,29 @@ void ImpactCtrls::SetData(SkillSheet sheet, Handle<BattleSceneObject> attacker, 
   }
 }
 
-void ImpactCtrls::RunAdd() {
-  for (auto& entry : entries_) entry.impact->DoAdd(entry.run);
-}
-
-void ImpactCtrls::RunUpdate(int stacks) {
+/// In their order, unless one of them has all of them taken back.
+template <class Step>
+void ImpactCtrls::Run(Step step) {
+  int removals = removals_;
   for (auto& entry : entries_) {
-    entry.run.Stacks = stacks;
-    entry.impact->DoUpdate(entry.run);
+    if (removals != removals_) return;
+    step(*entry.impact, entry.run);
   }
 }
 
+void ImpactCtrls::RunAdd() {
+  Run([](ImpactBase& impact, const ImpactRun& run) { impact.DoAdd(run); });
+}
+
+void ImpactCtrls::RunUpdate(int stacks) {
+  Run([=](ImpactBase& impact, ImpactRun& run) {
+    run.Stacks = stacks;
+    impact.DoUpdate(run);
+  });
+}
+
 void ImpactCtrls::RunRemove() {
+  ++removals_;
   for (auto& entry : entries_)
     if (entry.run.Targets) entry.impact->DoRemove(entry.run);
 }

@@ -14,7 +14,8 @@ struct ImpactRun {
   Handle<BattleSceneObject> Attacker;
   std::shared_ptr<TargetList> Targets;  // one for the whole execution: some impacts change it for those after them
   int Stacks = 1;
-  std::string Key;  // under which it writes
+  std::string Key;         // under which it writes
+  bool IsForGood = false;  // nobody will take it back
 
   System::Battle::Params Params() const { return Cfg.Params; }
   /// Whose it is: the hero behind a shot. Null when he is gone.
@@ -57,6 +58,8 @@ class Listeners {
  private:
   std::vector<std::pair<RoleHandle, Engine::Subscription>> list_;
 };
+/// For what belongs to no role: ends with the battle at the latest.
+Engine::Subscription UntilLeft(Engine::Subscription heard);
 
 using ImpactNames = Names<ImpactBase>;
 /// One that remembers nothing from step to step. Steps that are not given do nothing.
@@ -104,7 +107,11 @@ class ImpactCtrls {
     ImpactRun run;
     std::unique_ptr<ImpactBase> impact;
   };
+  template <class Step>
+  void Run(Step step);
+
   std::vector<Entry> entries_;
+  int removals_ = 0;
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -242,13 +242,14 @@ class ImpactRoleRegisterBeHitEventRebound final : public ImpactBase {
       losses_.Set(&role, role.RefRoleData()->HPChangeEvent.Add(
                              [lost](int64_t change) { *lost += std::min<int64_t>(change, 0); }));
     });
-    frames_.Set(nullptr, Battle::Current().Clock.LateUpdates.Add([run, lost, waited = 0](float) mutable {
+    auto strike = [run, lost, waited = 0](float) mutable {
       constexpr int interval = 10;  // frames
       if (*lost == 0 || waited++ < interval) return;
       waited = 0;
       auto share = static_cast<int64_t>(run.Params().Hundredths(0, 0.2f) * static_cast<float>(std::exchange(*lost, 0)));
       if (share != 0) Strike(share);
-    }));
+    };
+    frames_.Set(nullptr, UntilLeft(Battle::Current().Clock.LateUpdates.Add(strike)));
   }
   void DoRemove(const ImpactRun&) override {
     losses_.End();
@@ -283,10 +284,8 @@ class EnemyDeadHeals final : public ImpactBase {
       });
     };
     auto& bus = TypeEventSystem::Global();
-    Engine::Subscription deaths =
-        IsShare && run.Params().Flag(1) ? bus.Register<BossDieEvent>(heal) : bus.Register<EnemyDieEvent>(heal);
-    Battle::Current().UntilLeft.emplace_back(deaths);
-    deaths_.Set(nullptr, deaths);
+    deaths_.Set(nullptr, UntilLeft(IsShare && run.Params().Flag(1) ? bus.Register<BossDieEvent>(heal)
+                                                                   : bus.Register<EnemyDieEvent>(heal)));
   }
   void DoRemove(const ImpactRun&) override { deaths_.End(); }
 
@@ -299,7 +298,7 @@ class ImpactAbsorbItem final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
     using Pulled = std::vector<Handle<BattleSceneObject>>;
-    frames_.Set(nullptr, Battle::Current().Clock.LateUpdates.Add([run, pulled = Pulled()](float seconds) mutable {
+    auto pull = [run, pulled = Pulled()](float seconds) mutable {
       constexpr float speed = 15;
       auto& battle = Battle::Current();
       if (battle.Heroes->GetRoleList().empty()) return;
@@ -308,7 +307,8 @@ class ImpactAbsorbItem final : public ImpactBase {
         pulled.push_back(item);
       std::erase_if(pulled, [](const auto& item) { return !item || !item->IsAlive(); });
       for (auto& item : pulled) item->SetPos(item->GetPos() + (goal - item->GetPos()).Normalized() * (speed * seconds));
-    }));
+    };
+    frames_.Set(nullptr, UntilLeft(Battle::Current().Clock.LateUpdates.Add(pull)));
   }
   void DoRemove(const ImpactRun&) override { frames_.End(); }
 
@@ -335,8 +335,11 @@ void AddAnswers(ImpactNames& names) {
   add("ImpactRoleRegisterKillBuffEvent", OnKillBuffCast, PreLoadSkill<1>);
   add("ImpactRoleRegisterKillDeploySkillOnHitPosEvent", OnKillCast, PreLoadSkill<1>);
   add("ImpactAddAttackAgain", AttackAgain);
-  add("ImpactAttackAddBuff", AttackAddBuff, PreLoadBuff<0>);
-  add("ImpactAttackRemoveBuff", AttackRemoveBuff, PreLoadBuff<0>);
+  auto preLoadBuffs = [](const Cfg::ImpactCfg& cfg, const std::string& owner) {
+    for (int id : cfg.Params) PreLoadBuff(id, owner);
+  };
+  add("ImpactAttackAddBuff", AttackAddBuff, preLoadBuffs);
+  add("ImpactAttackRemoveBuff", AttackRemoveBuff, preLoadBuffs);
   add("ImpactAttackChanceDeploySkill", AttackChanceSkill, PreLoadSkill<1>);
   add("ImpactAttackChanceDeploySelfSkillAndBuff", AttackChanceSelf, PreLoadBuff<1>);
   names.Add<ImpactAttackDeploySkillOnceAndRemove>("ImpactAttackDeploySkillOnceAndRemove");

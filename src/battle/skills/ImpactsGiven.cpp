@@ -8,44 +8,55 @@
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::AllAttrsCtrl;
-using Sheets = std::vector<AllAttrsCtrl*>;
 
 // --- To whom
 
-static Sheets SheetsOf(const RoleList& roles) {
-  Sheets sheets;
-  for (BattleRole* role : roles) sheets.push_back(&role->RefRoleData()->Attrs);
-  return sheets;
-}
-static Sheets MainSkills(const RoleList& roles) {
-  Sheets sheets;
-  for (BattleRole* role : roles)
-    if (auto* skill = role->GetMainSkillAttrData()) sheets.push_back(&skill->Attrs);
-  return sheets;
-}
 static const RoleList& WallHeroes() { return Battle::Current().Heroes->GetRoleList(); }
-static RoleList Caster(const ImpactRun& run) { return run.Caster() ? RoleList{run.Caster()} : RoleList(); }
 static bool IsOfHero(const ImpactRun& run) { return run.Caster() && run.Caster()->GetKind() == RoleKind::Hero; }
 
-static Sheets ToTargets(const ImpactRun& run) { return SheetsOf(run.Living()); }
-static Sheets ToTargetsSkills(const ImpactRun& run) { return MainSkills(run.Living()); }
-static Sheets ToCaster(const ImpactRun& run) { return SheetsOf(Caster(run)); }
-static Sheets ToCastersSkill(const ImpactRun& run) { return MainSkills(Caster(run)); }
-static Sheets ToEnemySide(const ImpactRun&) { return {&Battle::Current().HeroSide.EmenyAttrCtrl}; }
-static Sheets ToWallHeroes(const ImpactRun&) { return SheetsOf(WallHeroes()); }
-static Sheets ToOwnHeroes(const ImpactRun& run) { return IsOfHero(run) ? SheetsOf(WallHeroes()) : Sheets(); }
-static Sheets ToCommander(const ImpactRun&) {
+static RoleList ToTargets(const ImpactRun& run) { return run.Living(); }
+static RoleList ToCaster(const ImpactRun& run) { return run.Caster() ? RoleList{run.Caster()} : RoleList(); }
+static RoleList ToWallHeroes(const ImpactRun&) { return WallHeroes(); }
+static RoleList ToOwnHeroes(const ImpactRun& run) { return IsOfHero(run) ? WallHeroes() : RoleList(); }
+static RoleList ToCommander(const ImpactRun&) {
   const auto& commander = Battle::Current().Commander;
-  return commander ? SheetsOf({commander.Get()}) : Sheets();
+  return commander ? RoleList{commander.Get()} : RoleList();
 }
 /// The friends at the places that it names, counted from 1; they are its targets from then on.
-static Sheets ToPlaces(const ImpactRun& run) {
+static RoleList ToPlaces(const ImpactRun& run) {
   run.Targets->clear();
   if (!IsOfHero(run)) return {};
   for (int place : run.Cfg.Params)
     for (auto& role : SkillFindTarget::GetTarget(Cfg::SkillTarget::HeroByOrder, run.Sheet, run.Caster(), place))
       run.Targets->push_back(role);
-  return ToTargets(run);
+  return run.Living();
+}
+/// The members of a bond, from a level on.
+static RoleList ToBond(const ImpactRun& run) {
+  auto& battle = Battle::Current();
+  RoleList members;
+  if (!IsOfHero(run)) return members;
+  for (const auto& bond : battle.Bonds->GetCurActivedFettersList()) {
+    if (static_cast<int>(bond.Cfg->Type) != run.Params().Int(0) || bond.FetterLevel < run.Params().Int(1)) continue;
+    for (int place : bond.HeroIndexes)
+      if (BattleRole* hero = battle.Heroes->GetBattleHero(place)) members.push_back(hero);
+    break;
+  }
+  return members;
+}
+
+// --- On which sheet. None for a role that has no such.
+
+static AllAttrsCtrl* Own(BattleRole& role) { return &role.RefRoleData()->Attrs; }
+static AllAttrsCtrl* MainSkill(BattleRole& role) {
+  auto* skill = role.GetMainSkillAttrData();
+  return skill ? &skill->Attrs : nullptr;
+}
+using SheetOf = AllAttrsCtrl* (*)(BattleRole&);
+
+static void Give(const RoleList& roles, const ImpactRun& run, int64_t value, SheetOf sheetOf = Own) {
+  for (BattleRole* role : roles)
+    if (auto* attrs = sheetOf(*role)) attrs->SetValue(run.Cfg.AddAttr.Type, value, run.Key);
 }
 
 // --- How much
@@ -81,53 +92,63 @@ static int64_t TimesTargets(const ImpactRun& run, int64_t value) {
   return value * static_cast<int64_t>(run.Targets->size());
 }
 
-static void Give(const Sheets& sheets, const ImpactRun& run, int64_t value) {
-  for (auto* attrs : sheets) attrs->SetValue(run.Cfg.AddAttr.Type, value, run.Key);
-}
-
-class ImpactAddPro final : public ImpactBase {
+/// It remembers whom it gave to: they lose it again, wherever they stand by then and whoever its targets are.
+class ImpactAddPro : public ImpactBase {
  public:
-  using To = Sheets (*)(const ImpactRun&);
-  ImpactAddPro(To to, Worth worth) : to_(to), worth_(worth) {}
+  struct Rule {
+    RoleList (*To)(const ImpactRun&) = ToTargets;
+    System::Battle::SheetOf SheetOf = Own;
+    System::Battle::Worth Worth = Whole;
+    bool OnlyThose = false;  // who is no longer among them loses it with the next run
+  };
+  explicit ImpactAddPro(const Rule& rule) : rule_(rule) {}
 
   void DoAdd(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value); }
   void DoUpdate(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value * run.Stacks); }
-  void DoRemove(const ImpactRun& run) override { Give(to_(run), run, 0); }
+  void DoRemove(const ImpactRun& run) override {
+    for (const auto& role : std::exchange(given_, {}))
+      if (role) Give({role.Get()}, run, 0, rule_.SheetOf);
+  }
 
  private:
   void Write(const ImpactRun& run, int64_t value) {
-    auto sheets = to_(run);
-    if (!sheets.empty()) Give(sheets, run, worth_(run, value));
+    RoleList roles = rule_.To(run);
+    if (rule_.OnlyThose) DoRemove(run);
+    if (roles.empty()) return;
+    Give(roles, run, rule_.Worth(run, value), rule_.SheetOf);
+    if (run.IsForGood) return;
+    std::erase_if(given_,
+                  [&](const auto& role) { return !role || std::ranges::find(roles, role.Get()) != roles.end(); });
+    given_.insert(given_.end(), roles.begin(), roles.end());
   }
-  To to_;
-  Worth worth_;
+  Rule rule_;
+  std::vector<RoleHandle> given_;
 };
 
-// --- Those that remember
-
-/// To the members of a bond from a level on; who has left it loses what he was given.
-class ImpactHeroFetterLevelAddPro final : public ImpactBase {
+/// To some of its targets; the others are none from then on.
+class ImpactRandomTargetAddPro final : public ImpactAddPro {
  public:
-  void DoAdd(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value); }
-  void DoUpdate(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value * run.Stacks); }
-  void DoRemove(const ImpactRun& run) override { Write(run, 0); }
-
- private:
-  void Write(const ImpactRun& run, int64_t value) {
-    auto& battle = Battle::Current();
-    auto give = [&](int place, int64_t worth) {
-      if (BattleRole* hero = battle.Heroes->GetBattleHero(place)) Give(SheetsOf({hero}), run, worth);
-    };
-    for (int place : std::exchange(places_, {})) give(place, 0);
-    if (!IsOfHero(run)) return;
-    for (const auto& bond : battle.Bonds->GetCurActivedFettersList()) {
-      if (static_cast<int>(bond.Cfg->Type) != run.Params().Int(0) || bond.FetterLevel < run.Params().Int(1)) continue;
-      places_ = bond.HeroIndexes;
-      for (int place : places_) give(place, value);
-      return;
-    }
+  ImpactRandomTargetAddPro() : ImpactAddPro(Rule{}) {}
+  void DoAdd(const ImpactRun& run) override {
+    int count = run.Params().Int(0) + (run.Sheet ? run.Sheet->AddTargetNum() : 0);
+    auto& targets = *run.Targets;
+    targets = Battle::Current().Random.SampleSize(targets, std::clamp(count, 0, static_cast<int>(targets.size())));
+    ImpactAddPro::DoAdd(run);
   }
-  std::vector<int> places_;
+};
+
+/// So much for each point of HP.
+class ImpactMaxHPPerAddPro final : public ImpactBase {
+  void DoAdd(const ImpactRun& run) override { Write(run, 1); }
+  void DoUpdate(const ImpactRun& run) override { Write(run, static_cast<float>(run.Cfg.AddAttr.Value)); }
+  void DoRemove(const ImpactRun& run) override { Give(run.Living(), run, 0); }
+
+  static void Write(const ImpactRun& run, float value) {
+    run.Each([&](BattleRole& role) {
+      float share = value * run.Params().Hundredths(0) * static_cast<float>(role.RefRoleData()->MaxHP());
+      Give({&role}, run, static_cast<int64_t>(share));
+    });
+  }
 };
 
 /// To all heroes on the wall while the first target has little HP.
@@ -141,14 +162,14 @@ class ImpactHPLowConditionAddPro final : public ImpactBase {
       const auto& data = *watched->RefRoleData();
       bool isLow =
           data.CurHP() < static_cast<int64_t>(run.Params().Hundredths(0, 0.25f) * static_cast<float>(data.MaxHP()));
-      if (isLow != std::exchange(given, isLow)) Give(ToWallHeroes(run), run, isLow ? run.Cfg.AddAttr.Value : 0);
+      if (isLow != std::exchange(given, isLow)) Give(WallHeroes(), run, isLow ? run.Cfg.AddAttr.Value : 0);
     };
     check(0);
     hp_.Set(role, role->RefRoleData()->HPChangeEvent.Add(check));
   }
   void DoRemove(const ImpactRun& run) override {
     hp_.End();
-    Give(ToWallHeroes(run), run, 0);
+    Give(WallHeroes(), run, 0);
   }
 
  private:
@@ -169,16 +190,18 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
       if (step < 1 || lost <= step) return;
       steps += lost / step;
       lost %= step;
-      Give(SheetsOf({watched.Get()}), run, run.Cfg.AddAttr.Value * steps);
+      Give({watched.Get()}, run, run.Cfg.AddAttr.Value * steps);
     };
+    watched_ = role;
     hp_.Set(role, role->RefRoleData()->HPChangeEvent.Add(count));
   }
   void DoRemove(const ImpactRun& run) override {
     hp_.End();
-    if (BattleRole* role = run.First()) Give(SheetsOf({role}), run, 0);
+    if (watched_) Give({watched_.Get()}, run, 0);
   }
 
  private:
+  RoleHandle watched_;
   Listeners hp_;
 };
 
@@ -189,14 +212,16 @@ class ImpactCasterSkillAddProRating final : public ImpactBase {
     run.Each([&](BattleRole& role) {
       casts_.Set(&role, role.DeploySkillEvent.Add([run](BattleRole&, bool) {
         bool lucky = BattleHelper::GetRandomResult(run.Params().Hundredths(0));
-        Give(ToCastersSkill(run), run, lucky ? run.Cfg.AddAttr.Value : 0);
+        Give(ToCaster(run), run, lucky ? run.Cfg.AddAttr.Value : 0, MainSkill);
       }));
     });
   }
-  void DoUpdate(const ImpactRun& run) override { Give(ToCastersSkill(run), run, run.Cfg.AddAttr.Value * run.Stacks); }
+  void DoUpdate(const ImpactRun& run) override {
+    Give(ToCaster(run), run, run.Cfg.AddAttr.Value * run.Stacks, MainSkill);
+  }
   void DoRemove(const ImpactRun& run) override {
     casts_.End();
-    Give(ToCastersSkill(run), run, 0);
+    Give(ToCaster(run), run, 0, MainSkill);
   }
 
  private:
@@ -219,92 +244,74 @@ class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
 
  private:
   static void Write(const ImpactRun& run, int64_t value) {
-    for (auto* attrs : ToTargets(run)) attrs->SetValue(Cfg::Role::AttrType::AddTargetNum, value, run.Key);
+    for (BattleRole* role : run.Living())
+      role->RefRoleData()->Attrs.SetValue(Cfg::Role::AttrType::AddTargetNum, value, run.Key);
   }
   Listeners casts_;
 };
 
-// --- Those who come: what they take from each rank and suit. It adds up until it is taken back.
+// --- To all enemies, those to come included
 
-static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr) {
-  Battle::Current().HeroSide.EmenyAttrCtrl.AddValue(attr, run.Params().Int(1), run.Key);
+static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr, int64_t value) {
+  Battle::Current().HeroSide.EmenyAttrCtrl.SetValue(attr, value, run.Key);
 }
+static void TakeFromEnemies(const ImpactRun& run) { Battle::Current().HeroSide.EmenyAttrCtrl.ResetValue(run.Key); }
+
+// What they take from each rank and suit.
 static bool HasSuit(const ImpactRun& run) {
   return run.Params().Count() > 1 && run.Params().Int(0) >= 0 && run.Params().Int(0) < 4;
 }
-static void TakeFromEnemies(const ImpactRun& run) { Battle::Current().HeroSide.EmenyAttrCtrl.ResetValue(run.Key); }
-static void GiveEnemiesRanks(const ImpactRun& run, bool (*isMeant)(int rank, int param)) {
+static void GiveRanks(const ImpactRun& run, bool (*isMeant)(int rank, int param)) {
   for (int rank = 2; rank <= 14; ++rank)
-    if (isMeant(rank, run.Params().Int(0))) GiveEnemies(run, BattleCfg::JobAttr(Cfg::HeroJobType(rank)));
+    if (isMeant(rank, run.Params().Int(0)))
+      GiveEnemies(run, BattleCfg::JobAttr(Cfg::HeroJobType(rank)), run.Params().Int(1));
 }
 
 void AddGiven(ImpactNames& names) {
-  auto give = [&](std::string_view name, ImpactAddPro::To to, Worth worth = Whole) {
-    names[name] = [=] { return std::make_unique<ImpactAddPro>(to, worth); };
+  auto give = [&](std::string_view name, const ImpactAddPro::Rule& rule) {
+    names[name] = [=] { return std::make_unique<ImpactAddPro>(rule); };
   };
-  give("ImpactAddPro", ToTargets);
-  give("ImpactSkillAddPro", ToTargetsSkills);
-  give("ImpactCasterAddPro", ToCaster);
-  give("ImpactCasterSkillAddPro", ToCastersSkill);
-  give("ImpactAllEnemyAddPro", ToEnemySide);
-  give("ImpactAllHeroAddPro", ToOwnHeroes);
-  give("ImpactHeroAttrFlushAddPro", ToOwnHeroes, IfFlush);
-  give("ImpactHeroAttrIncludeAddPro", ToOwnHeroes, IfSuitsHeld);
-  give("ImpactHeroFetterNumAddPro", ToWallHeroes, TimesBonds);
-  give("ImpactHeroFetterNumLteAddPro", ToOwnHeroes, IfFewBonds);
-  give("ImpactHeroOrderAddPro", ToPlaces);
-  give("ImpactHeroTeamFullAddPro", ToWallHeroes, IfTeamFull);
-  give("ImpactCommanderTeamNotFullAddPro", ToCommander, IfTeamNotFull);
-  give("ImpactTargetCountAddPro", ToWallHeroes, TimesTargets);
-  names.Add<ImpactHeroFetterLevelAddPro>("ImpactHeroFetterLevelAddPro");
+  give("ImpactAddPro", {});
+  give("ImpactSkillAddPro", {.SheetOf = MainSkill});
+  give("ImpactCasterAddPro", {.To = ToCaster});
+  give("ImpactCasterSkillAddPro", {.To = ToCaster, .SheetOf = MainSkill});
+  give("ImpactAllHeroAddPro", {.To = ToOwnHeroes});
+  give("ImpactHeroAttrFlushAddPro", {.To = ToOwnHeroes, .Worth = IfFlush});
+  give("ImpactHeroAttrIncludeAddPro", {.To = ToOwnHeroes, .Worth = IfSuitsHeld});
+  give("ImpactHeroFetterLevelAddPro", {.To = ToBond, .OnlyThose = true});
+  give("ImpactHeroFetterNumAddPro", {.To = ToWallHeroes, .Worth = TimesBonds});
+  give("ImpactHeroFetterNumLteAddPro", {.To = ToOwnHeroes, .Worth = IfFewBonds});
+  give("ImpactHeroOrderAddPro", {.To = ToPlaces, .OnlyThose = true});
+  give("ImpactHeroTeamFullAddPro", {.To = ToWallHeroes, .Worth = IfTeamFull});
+  give("ImpactCommanderTeamNotFullAddPro", {.To = ToCommander, .Worth = IfTeamNotFull});
+  give("ImpactTargetCountAddPro", {.To = ToWallHeroes, .Worth = TimesTargets});
+  names.Add<ImpactRandomTargetAddPro>("ImpactRandomTargetAddPro");
+  names.Add<ImpactMaxHPPerAddPro>("ImpactMaxHPPerAddPro");
   names.Add<ImpactHPLowConditionAddPro>("ImpactHPLowConditionAddPro");
   names.Add<ImpactSubHPConditionAddPro>("ImpactSubHPConditionAddPro");
   names.Add<ImpactCasterSkillAddProRating>("ImpactCasterSkillAddProRating");
   names.Add<ImpactRegisterDeploySkillAndAddTargetNum>("ImpactRegisterDeploySkillAndAddTargetNum");
 
-  // So much for each point of HP.
-  static constexpr auto perHP = [](const ImpactRun& run, float value) {
-    run.Each([&](BattleRole& role) {
-      auto& data = *role.RefRoleData();
-      data.Attrs.SetValue(run.Cfg.AddAttr.Type, static_cast<int64_t>(value * run.Params().Hundredths(0) * data.MaxHP()),
-                          run.Key);
-    });
+  auto enemies = [&](std::string_view name, ImpactSteps::Step add, ImpactSteps::Step update = nullptr) {
+    AddSteps(names, name, {.Add = add, .Update = update, .Remove = TakeFromEnemies});
   };
-  AddSteps(names, "ImpactMaxHPPerAddPro",
-           {.Add = [](const ImpactRun& run) { perHP(run, 1); },
-            .Update = [](const ImpactRun& run) { perHP(run, static_cast<float>(run.Cfg.AddAttr.Value)); },
-            .Remove = [](const ImpactRun& run) { Give(ToTargets(run), run, 0); }});
-  // To some of its targets; the others are none from then on.
-  AddSteps(names, "ImpactRandomTargetAddPro",
-           {.Add =
-                [](const ImpactRun& run) {
-                  auto count = std::max(0, run.Params().Int(0) + (run.Sheet ? run.Sheet->AddTargetNum() : 0));
-                  auto& random = Battle::Current().Random.Random();
-                  auto& targets = *run.Targets;
-                  for (size_t i = 0; i < targets.size() && i < static_cast<size_t>(count); ++i)
-                    std::swap(
-                        targets[i],
-                        targets[random.RangeInclusive(static_cast<int>(i), static_cast<int>(targets.size()) - 1)]);
-                  if (targets.size() > static_cast<size_t>(count)) targets.resize(count);
-                  Give(ToTargets(run), run, run.Cfg.AddAttr.Value);
-                },
-            .Update = [](const ImpactRun& run) { Give(ToTargets(run), run, run.Cfg.AddAttr.Value * run.Stacks); },
-            .Remove = [](const ImpactRun& run) { Give(ToTargets(run), run, 0); }});
-
-  auto enemies = [&](std::string_view name, ImpactSteps::Step add) {
-    AddSteps(names, name, {.Add = add, .Remove = TakeFromEnemies});
-  };
+  enemies(
+      "ImpactAllEnemyAddPro",
+      [](const ImpactRun& run) { GiveEnemies(run, run.Cfg.AddAttr.Type, run.Cfg.AddAttr.Value); },
+      [](const ImpactRun& run) { GiveEnemies(run, run.Cfg.AddAttr.Type, run.Cfg.AddAttr.Value * run.Stacks); });
   enemies("ImpactAllEnemyAddHeroAttrIncrease", [](const ImpactRun& run) {
-    if (HasSuit(run)) GiveEnemies(run, BattleCfg::SuitAttr(Cfg::HeroAttrType(run.Params().Int(0))));
+    if (HasSuit(run))
+      GiveEnemies(run, BattleCfg::SuitAttr(Cfg::HeroAttrType(run.Params().Int(0))), run.Params().Int(1));
   });
   enemies("ImpactAllEnemyAddCommanderAttrIncrease", [](const ImpactRun& run) {
-    if (HasSuit(run)) GiveEnemies(run, BattleCfg::CommanderSuitAttr(Cfg::HeroAttrType(run.Params().Int(0))));
+    if (HasSuit(run))
+      GiveEnemies(run, BattleCfg::CommanderSuitAttr(Cfg::HeroAttrType(run.Params().Int(0))), run.Params().Int(1));
   });
   enemies("ImpactAllEnemyAddHeroJobTypeIncrease",
-          [](const ImpactRun& run) { GiveEnemiesRanks(run, [](int rank, int param) { return rank == param; }); });
+          [](const ImpactRun& run) { GiveRanks(run, [](int rank, int param) { return rank == param; }); });
   // Odd or even; the ace is odd.
   enemies("ImpactAllEnemyAddHeroJobIncrease", [](const ImpactRun& run) {
-    GiveEnemiesRanks(run, [](int rank, int param) { return (rank == 14 ? 1 : rank % 2) == param; });
+    GiveRanks(run, [](int rank, int param) { return (rank == 14 ? 1 : rank % 2) == param; });
   });
 }
 

@@ -20,6 +20,18 @@ static ImpactSteps ExtraImpact() {
           .PreLoadRes = PreLoadImpact<0>};
 }
 
+/// Adds to a number that all heroes share.
+template <float HeroGlobalAttrCtrl::* Number, int Unit>
+class AddNumber final : public ImpactBase {
+  void DoAdd(const ImpactRun& run) override {
+    float value = static_cast<float>(run.Params().Int(0)) / Unit;
+    Battle::Current().HeroSide.*Number += value;
+    given_ += value;
+  }
+  void DoRemove(const ImpactRun&) override { Battle::Current().HeroSide.*Number -= std::exchange(given_, 0.0f); }
+  float given_ = 0;
+};
+
 static void SetStraights(const ImpactRun& run) { Battle::Current().Bonds->SetSubJobFetterReqNum(run.Params().Int(0)); }
 static void ChangeBondSkill(const ImpactRun& run) {
   Battle::Current().Bonds->ChangeFetterSkill(Cfg::HeroBondType(run.Params().Int(0)), run.Params().From(1));
@@ -28,19 +40,8 @@ static void ChangeBondSkill(const ImpactRun& run) {
 void AddSet(ImpactNames& names) {
   AddSteps(names, "ImpactSetSkillBuffImpact", ExtraImpact<&SkillAttrData::ExtraBuffImpact>());
   AddSteps(names, "ImpactSetSkillDamageImpact", ExtraImpact<&SkillAttrData::ExtraDamageImpact>());
-  AddSteps(
-      names, "ImpactAddMissileAddHurtPer",
-      {.Add = [](const ImpactRun& run) { Battle::Current().HeroSide.MissileAddHurtPer += run.Params().Hundredths(0); },
-       .Remove =
-           [](const ImpactRun& run) { Battle::Current().HeroSide.MissileAddHurtPer -= run.Params().Hundredths(0); }});
-  AddSteps(
-      names, "ImpactAddLaserAddHZ",
-      {.Add =
-           [](const ImpactRun& run) { Battle::Current().HeroSide.LaserDamageAddHZ += run.Params().TenThousandths(0); },
-       .Remove =
-           [](const ImpactRun& run) {
-             Battle::Current().HeroSide.LaserDamageAddHZ -= run.Params().TenThousandths(0);
-           }});
+  names.Add<AddNumber<&HeroGlobalAttrCtrl::MissileAddHurtPer, 100>>("ImpactAddMissileAddHurtPer");
+  names.Add<AddNumber<&HeroGlobalAttrCtrl::LaserDamageAddHZ, 10000>>("ImpactAddLaserAddHZ");
   AddSteps(names, "ImpactCurseAddExtraImpactID",
            {.Add =
                 [](const ImpactRun& run) {

@@ -79,7 +79,7 @@ void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* att
   const auto* cfg = SkillSystem::Current().GetBuffCfg(buffId);
   if (!cfg || closed_ || Resists(cfg->Category)) return;
   ++number_;
-  if (SkillBuff* held = GetBuff(buffId)) return held->Overlap();
+  if (auto held = GetBuff(buffId)) return held->Overlap();
   if (!sheet) sheet = SkillAttrData::Default();
   auto buff = std::make_shared<SkillBuff>(*cfg, std::move(sheet), attacker, *role_, number_);
   buffs_.push_back(buff);
@@ -119,9 +119,9 @@ void SkillBuffCtrl::RemoveAllBuff() {
   RemoveThose([](const auto&) { return true; }, false);
 }
 
-SkillBuff* SkillBuffCtrl::GetBuff(int buffId) const {
+std::shared_ptr<SkillBuff> SkillBuffCtrl::GetBuff(int buffId) const {
   for (const auto& buff : buffs_)
-    if (buff->Cfg().ID == buffId && !buff->IsRemoved()) return buff.get();
+    if (buff->Cfg().ID == buffId && !buff->IsRemoved()) return buff;
   return nullptr;
 }
 

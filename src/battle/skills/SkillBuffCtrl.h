@@ -44,7 +44,7 @@ class SkillBuffCtrl : public IBattleComponent {
   void RemoveBuffByCategory(int category);  // one
   void RemoveAllBuffByType(int type);
   void RemoveAllBuff();
-  SkillBuff* GetBuff(int buffId) const;
+  std::shared_ptr<SkillBuff> GetBuff(int buffId) const;
   int GetBuffCategoryCount(int category) const;
   int TotalBuffCount() const;
 

@@ -11,7 +11,7 @@ void SkillCtrl::Init(BattleRole& role, const Params&) {
   spent_ = share_ = 0;
   coolTime_ = 3;
   stopped_ = true;
-  extraAttack_ = false;
+  extraAttack_ = nextIsExtra_ = false;
 }
 
 void SkillCtrl::OnRecycle() {
@@ -68,13 +68,14 @@ void SkillCtrl::OnUpdate(float seconds) {
 void SkillCtrl::DoDeploySkill(bool extraAttack) {
   if (!deploy_) return;
   auto deploy = deploy_;  // the cast may end its caster
-  extraAttack_ = extraAttack;
+  nextIsExtra_ = extraAttack;
   deploy->SkillData().Caster = role_;
   deploy->SkillData().Pos = role_->GetAttackPos();
   deploy->Deploy();
 }
 
 void SkillCtrl::DeploySucCallBack() {
+  extraAttack_ = nextIsExtra_;
   if (!extraAttack_) {
     spent_ = 0;
     SetShare(0);
@@ -84,7 +85,7 @@ void SkillCtrl::DeploySucCallBack() {
 }
 
 void SkillCtrl::DeployFinishCallBack() {
-  if (!std::exchange(extraAttack_, false)) role_->SetAttackTimes(role_->AttackTimes() + 1);
+  if (!extraAttack_) role_->SetAttackTimes(role_->AttackTimes() + 1);
   DeploySkillFinishEvent();
 }
 

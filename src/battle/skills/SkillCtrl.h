@@ -43,7 +43,8 @@ class SkillCtrl : public IBattleComponent {
   BattleRole* role_ = nullptr;
   SkillDeployPtr deploy_;
   float spent_ = 0, coolTime_ = 3, share_ = 0;
-  bool stopped_ = true, extraAttack_ = false;
+  bool stopped_ = true;
+  bool extraAttack_ = false, nextIsExtra_ = false;  // the cast at work, and the one asked for
 };
 
 /// A boss's: one cast for each call, or one after another.

@@ -1,8 +1,10 @@
 #include "battle/skills/SkillDeploy.h"
 
 #include "battle/core/Battle.h"
+#include "battle/core/BattleEvents.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -16,6 +18,7 @@ const TargetList& SkillDeploy::FindTarget() {
 
 void SkillDeploy::Init() {
   stacks_ = 0;
+  isFresh_ = true;
   if (!cfg_.Impacts.empty()) {
     FindTarget();
     std::vector<int32_t> ids = cfg_.Impacts;
@@ -31,18 +34,41 @@ void SkillDeploy::Init() {
       add(targets_);
   }
   if (cfg_.NextSkillType == Cfg::NextSkillDeploy::RightNowOnce) DeployNext();
+  WaitForAttacks();
+}
 
-  // Some wait for something else than the time of their caster.
+// --- When it is cast
+
+/// Some cast another skill after so many attacks.
+void SkillDeploy::WaitForAttacks() {
+  const auto* wait = dynamic_cast<const Cfg::SkillDeployRoleAttackTimeReq*>(&*cfg_.Deploy);
   auto* role = dynamic_cast<BattleRole*>(Caster());
-  if (const auto* wait = dynamic_cast<const Cfg::SkillDeployRoleAttackTimeReq*>(&*cfg_.Deploy); wait && role) {
-    role->AttackTimesChanged.Add([self = weak_from_this(), wait, caster = RoleHandle(role)](int times) {
-      if (self.expired() || !caster || times < wait->AttackTimeReq) return;
-      caster->ResetAttackTimes();
-      BattleTimer(0.35f, [caster, skill = wait->SkillId] {
-        if (caster) SkillSystem::Current().DeploySkill(*caster, skill);
-      });
+  if (!wait || !role) return;
+  waits_ = role->AttackTimesChanged.Add([wait, caster = RoleHandle(role)](int times) {
+    if (!caster || times < wait->AttackTimeReq) return;
+    caster->ResetAttackTimes();
+    BattleTimer(0.35f, [caster, skill = wait->SkillId] {
+      if (caster) SkillSystem::Current().DeploySkill(*caster, skill);
     });
-  }
+  });
+}
+
+/// From now on it is cast whenever so much HP is lost.
+void SkillDeploy::WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait) {
+  auto* role = dynamic_cast<BattleRole*>(Caster());
+  if (!role || waits_) return;
+  lostHP_ = 0;
+  auto data = role->RefRoleData();
+  waits_ = data->HPChangeEvent.Add([weak = weak_from_this(), &wait, data = data.get()](int64_t change) {
+    auto self = weak.lock();
+    if (!self || change > 0) return;
+    self->lostHP_ -= change;
+    if (self->lostHP_ <= data->MaxHP() * wait.HPReq / 100) return;
+    self->lostHP_ = 0;
+    if (wait.Once) self->waits_.End();
+    if (self->IsAllowed()) self->Cast();
+  });
+  SkillSystem::Current().Keep(shared_from_this());
 }
 
 /// The conditions, by the kind of its row.
@@ -50,7 +76,9 @@ bool SkillDeploy::IsAllowed() {
   const auto& kind = *cfg_.Deploy;
   if (kind.GetTypeId() == Cfg::TypeId<Cfg::SkillDeploy>) return true;
   BattleSceneObject* caster = Caster();
-  if (!caster) return false;
+  bool ofCoppers = kind.GetTypeId() == Cfg::TypeId<Cfg::SkillDeployCoppersReqOne> ||
+                   kind.GetTypeId() == Cfg::TypeId<Cfg::SkillDeployCoppersReqThree>;
+  if (!caster || ofCoppers) return false;
   using enum Cfg::SkillTarget;
   bool needsReach = SkillFindTarget::TargetIsNearestEnemys(cfg_.Target.Type) || cfg_.Target.Type == AllEnemy;
   float reach = caster->RefRoleData() ? caster->RefRoleData()->AttackYReq() : 0;
@@ -66,40 +94,42 @@ bool SkillDeploy::IsAllowed() {
 }
 
 bool SkillDeploy::Deploy() {
-  const auto* hp = dynamic_cast<const Cfg::SkillDeployRoleHPReq*>(&*cfg_.Deploy);
-  if (!hp) {
-    if (!IsAllowed()) return false;
-    Cast();
+  if (const auto* wait = dynamic_cast<const Cfg::SkillDeployRoleHPReq*>(&*cfg_.Deploy)) {
+    WaitForLosses(*wait);
     return true;
   }
-  // From now on it is cast whenever so much HP is lost.
-  auto* role = dynamic_cast<BattleRole*>(Caster());
-  if (!role || std::exchange(waitsForHP_, true)) return false;
-  role->RefRoleData()->HPChangeEvent.Add(
-      [self = weak_from_this(), hp, data = role->RefRoleData().get()](int64_t change) {
-        auto deploy = self.lock();
-        if (!deploy || change > 0 || !deploy->waitsForHP_) return;
-        deploy->lostHP_ -= change;
-        if (deploy->lostHP_ <= data->MaxHP() * hp->HPReq / 100 || !deploy->IsAllowed()) return;
-        deploy->lostHP_ = 0;
-        if (hp->Once) deploy->waitsForHP_ = false;
-        deploy->Cast();
-      });
-  return false;
+  if (!IsAllowed()) return false;
+  Cast();
+  return true;
 }
+
+// --- The cast
 
 void SkillDeploy::Cast() {
   auto self = shared_from_this();
-  if (times_ != 0) Finish();  // the cast before this one is over
+  if (IsDeploying()) Finish();  // the cast before this one is over
+  ++number_;
+  if (BattleSceneObject* caster = Caster()) {
+    casterData_ = caster->RefRoleData();
+    if (!caster->IsAlive()) OutliveCaster();
+  }
   if (DeploySucCallBack) DeploySucCallBack();
+  if (!impacts_.empty() && !std::exchange(isFresh_, false)) FindTarget();
   RunImpacts();
+  ShowEffect();
   if (cfg_.SoundType != Cfg::SkillSoundType::Attack) PlaySFX();
-  if (!cfg_.SkillEffect->LogicName.empty())
-    if (const auto* effect = dynamic_cast<const Cfg::SkillEffect*>(&*cfg_.SkillEffect))
-      if (auto* role = dynamic_cast<BattleRole*>(Caster()))
-        effect_ = Battle::Current().Effects->ShowOn(*role, effect->SkeletonRes, EffectPlace::Bottom, 0);
   Generate();
   if (cfg_.NextSkillType == Cfg::NextSkillDeploy::Same) DeployNext();
+  if (!IsAtWork()) return;
+  SkillSystem::Current().Keep(self);
+  if (BattleSceneObject* caster = endsWithCaster_ ? Caster() : nullptr)
+    casterOver_ = caster->RealOverEvent.Add([weak = weak_from_this()] {
+      if (auto deploy = weak.lock(); deploy && deploy->endsWithCaster_) deploy->End();
+    });
+}
+
+bool SkillDeploy::IsAtWork() const {
+  return IsDeploying() || lateSound_.IsRunning() || ((waits_ || sound_ || effect_) && Caster());
 }
 
 void SkillDeploy::RunImpacts() {
@@ -108,71 +138,132 @@ void SkillDeploy::RunImpacts() {
   for (auto& impacts : impacts_) stacks ? impacts.RunUpdate(stacks_) : impacts.RunAdd();
 }
 
-// --- What it sets loose
-
-void SkillDeploy::Generate() {
-  ++number_;
-  FirstPlace.reset();
-  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  bool none = cfg_.Generate->GetTypeId() == Cfg::TypeId<Cfg::SkillGenerateDefault>;
-  times_ = none ? 0 : repeat ? repeat->Times : 1;
-  if (times_ > 0) return GenerateAgain(number_);
-  if (times_ == 0) return Finish();
-  GenerateAgain(number_);
-}
-
-void SkillDeploy::GenerateAgain(int number) {
-  auto& battle = Battle::Current();
-  BattleSceneObject* caster = Caster();
-  if (number != number_ || times_ == 0 || !battle.IsBattle) return;
-  if (!caster && endsWithCaster_) return End();
-  auto casts = GenerateCasts(*this);
-  if (casts) {
-    auto data = caster ? caster->RefRoleData() : nullptr;
-    for (const auto& cast : *casts)
-      battle.Shots->GenerateObject(cfg_.Generate->GenId, cast, sheet_, data, cfg_.AddDamageRange, cfg_.HurtRatio);
-    if (cfg_.SoundType == Cfg::SkillSoundType::Attack) PlaySFX();
-  }
-  if (times_ > 0 && --times_ == 0) return Finish();
-  if (times_ == 0) return;
-  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0;
-  BattleTimer(interval, [self = shared_from_this(), number] { self->GenerateAgain(number); });
-}
-
 void SkillDeploy::DeployNext() {
   if (cfg_.NextSkillID_Ref) SkillSystem::Current().DeploySkill(*cfg_.NextSkillID_Ref, cast_, sheet_);
 }
 
 void SkillDeploy::Finish() {
   times_ = 0;
+  repeat_.Cancel();
   if (DeployFinishCallBack) DeployFinishCallBack();
 }
 
 void SkillDeploy::End() {
   ++number_;
   times_ = 0;
-  waitsForHP_ = false;
-  sound_ = effect_ = nullptr;
+  repeat_.Cancel();
+  lateSound_.Cancel();
+  sound_ = effect_ = standIn_ = nullptr;
 }
 
 void SkillDeploy::Remove() {
+  waits_.End();
   for (auto& impacts : impacts_) impacts.RunRemove();
+}
+
+// --- What is seen and heard
+
+void SkillDeploy::ShowEffect() {
+  const auto* effect = dynamic_cast<const Cfg::SkillEffect*>(&*cfg_.SkillEffect);
+  auto* role = dynamic_cast<BattleRole*>(Caster());
+  if (!effect || !role) return;
+  auto& effects = *Battle::Current().Effects;
+  if (effect->LogicName == "SkillEffectName")
+    App::Runtime::GameArchitecture::Interface().SendEvent(PlaySkillName{effect->SkeletonRes, effect->SkeletonRes});
+  else if (effect->LogicName != "SkillEffectCaster")
+    return;
+  else if (!effect->Loop)
+    effects.PlayHitEff(effect->SkeletonRes, role->GetPos() + effect->Offset.XY(), role->IsEnemy(), role);
+  else
+    effect_ = effects.ShowOn(*role, effect->SkeletonRes, EffectPlace::Bottom, 0);
 }
 
 void SkillDeploy::PlaySFX() {
   if (cfg_.SoundEff.empty()) return;
-  auto play = [self = weak_from_this(), number = number_] {
-    auto deploy = self.lock();
+  auto play = [weak = weak_from_this()] {
+    auto self = weak.lock();
+    if (!self) return;
     auto& effects = *Battle::Current().Effects;
-    if (!deploy) return;
-    if (deploy->cfg_.SoundType != Cfg::SkillSoundType::Repeat) return effects.PlaySFX(deploy->cfg_.SoundEff);
-    if (deploy->number_ == number || !deploy->sound_) deploy->sound_ = effects.RepeatSFX(deploy->cfg_.SoundEff);
+    if (self->cfg_.SoundType != Cfg::SkillSoundType::Repeat) return effects.PlaySFX(self->cfg_.SoundEff);
+    if (self->Caster()) self->sound_ = effects.RepeatSFX(self->cfg_.SoundEff);
   };
+  lateSound_.Cancel();
   if (cfg_.SoundDelay > 0.001f)
-    BattleTimer(cfg_.SoundDelay, play);
+    lateSound_ = BattleTimer(cfg_.SoundDelay, play);
   else
     play();
+}
+
+// --- What it sets loose
+
+void SkillDeploy::Generate() {
+  FirstPlace.reset();
+  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
+  bool none = cfg_.Generate->GetTypeId() == Cfg::TypeId<Cfg::SkillGenerateDefault>;
+  times_ = none ? 0 : repeat ? repeat->Times : 1;
+  if (times_ == 0) return Finish();
+  repeat_ = {};
+  wait_ = 0;
+  times_ > 0 ? GenerateOnce() : GenerateLater();
+}
+
+void SkillDeploy::GenerateOnce() {
+  auto& battle = Battle::Current();
+  if (!battle.IsBattle) return End();
+  if (!Caster()) {
+    if (endsWithCaster_ || !casterData_) return End();
+    ReplaceCaster();
+  }
+  int number = number_;
+  if (auto casts = GenerateCasts(*this)) {
+    for (const auto& cast : *casts)
+      battle.Shots->GenerateObject(cfg_.Generate->GenId, cast, sheet_, casterData_, cfg_.AddDamageRange,
+                                   cfg_.HurtRatio);
+    if (cfg_.SoundType == Cfg::SkillSoundType::Attack) PlaySFX();
+  }
+  if (number != number_) return;
+  if (times_ > 0 && --times_ == 0) return Finish();
+  GenerateLater();
+}
+
+/// In step with the interval, whatever the frames.
+void SkillDeploy::GenerateLater() {
+  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
+  float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0, late = repeat_.Elapsed() - wait_;
+  wait_ = std::max(interval - late, 0.0f);
+  repeat_ = BattleTimer(wait_, [weak = weak_from_this(), number = number_] {
+    if (auto self = weak.lock(); self && number == self->number_) self->GenerateOnce();
+  });
+}
+
+// --- Those who are gone
+
+/// Casts on where somebody has died.
+class StandIn final : public BattleSceneObject {
+ public:
+  void Begin(const SkillData& cast, std::shared_ptr<RoleData> data) {
+    SetPos(cast.Pos);
+    BeginLife(cast.IsEnemy, std::move(data));
+  }
+  void UpdateSelf(float) override {}
+  const RoleList& GetFriendRoleList() const override { return SideOf(IsEnemy()); }
+  const RoleList& GetEnemyRoleList() const override { return SideOf(!IsEnemy()); }
+
+ private:
+  static const RoleList& SideOf(bool isEnemy) {
+    auto& battle = Battle::Current();
+    return isEnemy ? battle.Enemies->GetRoleList() : battle.Heroes->GetRoleList();
+  }
+};
+
+void SkillDeploy::ReplaceCaster() {
+  auto& object = Engine::SceneObject::Create("StandIn", Battle::Current().Parents.Low.Get());
+  auto& caster = object.Add<StandIn>();
+  caster.Begin(cast_, casterData_);
+  cast_.Caster = caster;
+  standIn_ = {&object, [of = Engine::Ref(object)](void*) {
+                if (of) of->Destroy();
+              }};
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -102,6 +102,7 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
     case RandomCountEnemys:
       return Some(enemies, value);
     case HeroByFetter:
+      if (!role || role->GetKind() != RoleKind::Hero) return {};
       return Those(heroes, [=](auto* hero) {
         const auto& bonds = hero->FetterList();
         return std::ranges::find(bonds, static_cast<Cfg::HeroBondType>(value)) != bonds.end();

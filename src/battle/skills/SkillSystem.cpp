@@ -1,6 +1,7 @@
 #include "battle/skills/SkillSystem.h"
 
 #include "config/Tables.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -13,22 +14,28 @@ const Cfg::SkillBuffCfg* SkillSystem::GetBuffCfg(int buffId) const {
 
 // --- Casts
 
-SkillDeployPtr SkillSystem::DeploySkill(const Cfg::BattleSkillCfg& skill, const SkillData& cast, SkillSheet sheet) {
-  constexpr int deepest = 16;  // rows that cast each other in a circle end here
-  if (!Battle::Current().IsBattle) return nullptr;
-  if (depth_ >= deepest) {
-    Engine::Log::Warning("Skill {} is cast by what it casts itself", skill.ID);
-    return nullptr;
+/// Rows may lead from one to another in a circle, which ends here.
+class SkillSystem::Deeper {
+ public:
+  Deeper(int& depth, std::string_view what, int id) : depth_(depth), ok_(depth < 16) {
+    ++depth_;
+    if (!ok_) Engine::Log::Warning("{} {} leads to itself again and again", what, id);
   }
-  ++depth_;
-  struct Leave {
-    int& depth;
-    ~Leave() { --depth; }
-  } leave{depth_};
+  ~Deeper() { --depth_; }
+  explicit operator bool() const { return ok_; }
+
+ private:
+  int& depth_;
+  bool ok_;
+};
+
+SkillDeployPtr SkillSystem::DeploySkill(const Cfg::BattleSkillCfg& skill, const SkillData& cast, SkillSheet sheet) {
+  if (!Battle::Current().IsBattle) return nullptr;
+  Deeper deeper(depth_, "Skill", skill.ID);
+  if (!deeper) return nullptr;
   auto deploy = std::make_shared<SkillDeploy>(skill, cast, std::move(sheet));
   deploy->Init();
-  deploy->Deploy();
-  return deploy;
+  return deploy->Deploy() ? deploy : nullptr;
 }
 
 SkillDeployPtr SkillSystem::DeploySkill(int skillId, const SkillData& cast, SkillSheet sheet) {
@@ -52,6 +59,15 @@ SkillDeployPtr SkillSystem::MakeSkillDeploy(BattleRole& caster, const Cfg::Battl
   auto deploy = std::make_shared<SkillDeploy>(skill, CastOf(caster), caster.GetSkillAttrData(skill.MainID));
   deploy->Init();
   return deploy;
+}
+
+void SkillSystem::Keep(SkillDeployPtr deploy) {
+  std::erase_if(atWork_, [&](const auto& kept) { return kept == deploy || !kept->IsAtWork(); });
+  atWork_.push_back(std::move(deploy));
+}
+
+void SkillSystem::OnEnd(Battle&) {
+  for (auto& deploy : std::exchange(atWork_, {})) deploy->End();
 }
 
 // --- Skills that last
@@ -88,12 +104,17 @@ void SkillSystem::RunImpacts(const std::vector<int32_t>& impacts, SkillSheet she
   auto list = std::make_shared<TargetList>(std::move(targets));
   for (int id : impacts) {
     const auto* row = Battle::Current().Tables->SkillImpact.GetOrDefault(id);
-    if (!row) continue;
+    Deeper deeper(depth_, "Impact", id);
+    if (!row || !deeper) continue;
     auto& impact = once_[id];
     if (!impact) impact = AllImpacts().Make(row->LogicName);
     if (impact)
-      impact->DoAdd(
-          {.Cfg = *row, .Sheet = sheet, .Attacker = attacker, .Targets = list, .Key = "_" + std::to_string(id)});
+      impact->DoAdd({.Cfg = *row,
+                     .Sheet = sheet,
+                     .Attacker = attacker,
+                     .Targets = list,
+                     .Key = "_" + std::to_string(id),
+                     .IsForGood = true});
   }
 }
 
@@ -104,7 +125,12 @@ void SkillSystem::AddPreLoadRes(int skillId, const std::string& owner, int heroS
   for (const auto* skill = GetSkillCfg(skillId); skill; skill = skill->NextSkillID_Ref, heroSkinId = 0) {
     if (!heroSkinId && !asked_.emplace('s', skill->ID).second) return;
     AddPreLoadResOfImpacts(skill->Impacts, owner);
-    if (skill->Generate->GenId > 0) battle.Shots->AddPreLoadRes(skill->Generate->GenId, owner, heroSkinId);
+    if (const auto* shot = skill->Generate->GenId_Ref) {
+      battle.Shots->AddPreLoadRes(shot->ID, owner, heroSkinId);
+      int count = CountOfShots(*skill) * shot->PreMulti;
+      AddPreCreate(shot->Res, count);
+      AddPreCreate(shot->HitEffect.PrefabName, count);
+    }
     if (!skill->SoundEff.empty()) battle.Resources->AddPreLoadResKey(skill->SoundEff, PreResType::Audio, owner);
     if (const auto* effect = dynamic_cast<const Cfg::SkillEffect*>(&*skill->SkillEffect))
       battle.Resources->AddPreLoadResKey(effect->SkeletonRes, PreResType::SceneObject, owner);
@@ -129,15 +155,31 @@ void SkillSystem::AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, co
 void SkillSystem::AddPreLoadResOfBuff(int buffId, const std::string& owner) {
   const auto* buff = GetBuffCfg(buffId);
   if (!buff || !asked_.emplace('b', buffId).second) return;
-  for (const std::string& effect : {buff->OnceFXName, buff->LoopFXName})
-    if (!effect.empty()) Battle::Current().Resources->AddPreLoadResKey(effect, PreResType::SceneObject, owner);
+  for (const std::string& effect : {buff->OnceFXName, buff->LoopFXName}) {
+    if (effect.empty()) continue;
+    Battle::Current().Resources->AddPreLoadResKey(effect, PreResType::SceneObject, owner);
+    constexpr int atATime = 5;
+    AddPreCreate(effect, atATime);
+  }
   AddPreLoadResOfImpacts(buff->Impacts, owner);
 }
 
+void SkillSystem::AddPreCreate(const std::string& resource, int count) {
+  if (!resource.empty() && count > 0) preCreate_[resource] += count;
+}
+
+void SkillSystem::PreCreate() {
+  for (const auto& [resource, count] : preCreate_)
+    if (auto* original = Battle::Current().Resources->GetObjectFromCached(resource))
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
+}
+
 void SkillSystem::InitData(Battle&) {
+  atWork_.clear();
   passive_.clear();
   once_.clear();
   asked_.clear();
+  preCreate_.clear();
 }
 
 void SkillSystem::OnLeave(Battle& battle) { InitData(battle); }

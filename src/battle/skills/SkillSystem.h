@@ -20,6 +20,8 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   /// From where the role stands.
   SkillDeployPtr DeploySkill(BattleRole& caster, int skillId);
   void DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Engine::Vector2 pos, BattleRole* target) override;
+  /// For as long as it is at work, if nobody else does.
+  void Keep(SkillDeployPtr deploy);
   /// Prepared, to be cast again and again.
   SkillDeployPtr MakeSkillDeploy(BattleRole& caster, const Cfg::BattleSkillCfg& skill);
 
@@ -37,14 +39,22 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   void AddPreLoadResBySkillList(const std::vector<int32_t>& skills, const std::string& owner);
   void AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, const std::string& owner);
   void AddPreLoadResOfBuff(int buffId, const std::string& owner);
+  /// Has as many of the shots and effects ready as will be there at a time. Again when more has been asked for.
+  void PreCreate();
 
   void InitData(Battle&) override;
+  void OnEnter(Battle&) override { PreCreate(); }
+  void OnEnd(Battle&) override;
   void OnLeave(Battle&) override;
 
  private:
-  std::vector<SkillDeployPtr> passive_;              // to be taken back
+  class Deeper;
+  void AddPreCreate(const std::string& resource, int count);
+
+  std::vector<SkillDeployPtr> passive_, atWork_;     // to be taken back; to be kept until they are done
   std::map<int, std::unique_ptr<ImpactBase>> once_;  // those run by themselves, one for each id
   std::set<std::pair<char, int>> asked_;
+  std::map<std::string, int> preCreate_;
   int depth_ = 0;
 };
 

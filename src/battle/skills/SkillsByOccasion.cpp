@@ -63,22 +63,28 @@ class DieReviveCtrl final : public IBattleComponent {
   }
   void Init(BattleRole& role, const Params& params) override {
     if (params.Count() < 2 || !role.GetEnemyCfg()) return;
-    role.SetOnDieAction("DieReviveCtrl", [chance = params.Int(0), left = params.Int(1),
-                                          effect = EffectOf(params)](BattleRole& dying) mutable {
-      auto& battle = Battle::Current();
-      if (left < 1 || std::ranges::find(battle.Enemies->GetRoleList(), &dying) == battle.Enemies->GetRoleList().end() ||
-          !battle.Chance(chance))
-        return false;
-      --left;
-      dying.RefRoleData()->ResetHP();
-      float seconds = battle.Effects->PlayHitEff(effect, dying.GetPos(), true);
-      battle.Enemies->SetInBattle(dying, false);
-      BattleTimer(seconds, [enemy = RoleHandle(dying)] {
-        if (enemy) Battle::Current().Enemies->SetInBattle(*enemy, true);
-      });
-      return true;
-    });
+    chance_ = params.Int(0);
+    left_ = params.Int(1);
+    effect_ = EffectOf(params);
+    role.SetOnDieAction("DieReviveCtrl", [this](BattleRole& dying) { return Revive(dying); });
   }
+  bool Revive(BattleRole& dying) {
+    auto& battle = Battle::Current();
+    if (left_ < 1 || std::ranges::find(battle.Enemies->GetRoleList(), &dying) == battle.Enemies->GetRoleList().end() ||
+        !battle.Chance(chance_))
+      return false;
+    --left_;
+    dying.RefRoleData()->ResetHP();
+    float seconds = battle.Effects->PlayHitEff(effect_, dying.GetPos(), true);
+    battle.Enemies->SetInBattle(dying, false);
+    if (dying.Body()) dying.Body()->SetVelocity({});
+    BattleTimer(seconds, [enemy = RoleHandle(dying)] {
+      if (enemy) Battle::Current().Enemies->SetInBattle(*enemy, true);
+    });
+    return true;
+  }
+  int chance_ = 0, left_ = 0;
+  std::string effect_;
 };
 
 /// Again and again. While the role is held up the time goes on, but for one that is dizzy.

@@ -45,6 +45,8 @@ TEST_F(DefendersTest, TheCommanderIsAsStrongAsTheStrongestHero) {
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
   auto& him = *commander.Commander();
   EXPECT_EQ(him.Data().CurAttack(), army->attack);
+  EXPECT_FALSE(him.DeployUniqueSkill());  // at nobody
+  Come(Row(1));
   EXPECT_TRUE(him.DeployUniqueSkill());
   EXPECT_FALSE(him.DeployUniqueSkill());  // once a battle
   EXPECT_FALSE(him.DeployArtifactSkill(1021));

@@ -1,0 +1,61 @@
+#include "Field.h"
+
+namespace Game::Runtime::System::Battle {
+namespace {
+
+/// The game's own rows, each used once. Whatever they cannot do says so.
+struct RowsTest : testing::Test {
+  Field field{Cfg::PackTables(std::filesystem::path("assets/tables"))};
+  Engine::Log::Sink log = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
+    if (level >= Engine::Log::Level::Warning) ADD_FAILURE() << text;
+  });
+  ~RowsTest() override { Engine::Log::SetSink(log); }
+
+  template <class Row>
+  void Each(const std::string& table, std::span<const Row> rows, const std::function<void(const Row&)>& use) {
+    for (const auto& row : rows) {
+      SCOPED_TRACE(fmt::format("{} {}", table, row.ID));
+      field.Enter();
+      use(row);
+      field.Run(0.2f);
+      field.Leave();
+    }
+  }
+};
+
+TEST_F(RowsTest, EverySkillCanBeCast) {
+  const std::set<std::string> logics{"", "SkillImpactBase", "SkillImpactEach", "SkillImpactExtra"},
+      effects{"", "SkillEffectCaster", "SkillEffectName"};
+  Each<Cfg::BattleSkillCfg>("battleskill", field.Table.Tables->BattleSkill.DataList(), [&](const auto& row) {
+    EXPECT_TRUE(logics.contains(row.ImpactLogic)) << row.ImpactLogic;
+    EXPECT_TRUE(effects.contains(row.SkillEffect->LogicName)) << row.SkillEffect->LogicName;
+    field.Skills.DeployPASkillByList(&field.Jack, {row.ID}, true);
+    field.Skills.DeployPASkillByList(&field.Ogre, {row.ID}, true);
+    field.Skills.RemovePASkillList();
+  });
+}
+
+TEST_F(RowsTest, EveryImpactDoesSomething) {
+  Each<Cfg::ImpactCfg>("skillimpact", field.Table.Tables->SkillImpact.DataList(), [&](const auto& row) {
+    auto impact = AllImpacts().Make(row.LogicName);
+    ASSERT_TRUE(impact) << row.LogicName;
+    impact->PreLoadRes(row, "test");
+    for (auto* target : {&field.Jack, &field.Ogre}) {
+      ImpactCtrls impacts({row.ID}, "test");
+      impacts.SetData(field.Jack.GetSkillAttrData(0), &field.Jack, std::make_shared<TargetList>(1, target));
+      impacts.RunAdd();
+      impacts.RunUpdate(2);
+      impacts.RunRemove();
+    }
+  });
+}
+
+TEST_F(RowsTest, EveryBuffCanBeCarried) {
+  Each<Cfg::SkillBuffCfg>("skillbuff", field.Table.Tables->SkillBuff.DataList(), [&](const auto& row) {
+    EXPECT_TRUE(!row.Impacts.empty() || !row.LoopFXName.empty() || row.Category) << "nobody would notice it";
+    for (auto* target : {&field.Jack, &field.Ogre}) target->Buffs().AddBuff(row.ID, nullptr, &field.Jack);
+  });
+}
+
+}  // namespace
+}  // namespace Game::Runtime::System::Battle
