@@ -4,6 +4,7 @@
 
 #include "app/analytics/StatCollector.h"
 #include "app/settings/AppPreferences.h"
+#include "config/units/Commanders.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/schedule/TaskScheduler.h"
 
@@ -99,6 +100,21 @@ json::array Heroes() {
   for (const auto& hero : Collector::Heros())
     heroes.push_back(json::object{{"id", hero.CfgId}, {"cid", hero.CfgId}, {"level", hero.Level}});
   return heroes;
+}
+
+json::array Commanders() {
+  json::array commanders;
+  for (const auto& c : Collector::Commanders())
+    commanders.push_back(json::object{
+        {"id", c.CfgId}, {"cid", c.CfgId}, {"star", c.Star}, {"level", c.Level}, {"state", c.IsGoIntoBattle ? 1 : 0}});
+  return commanders;
+}
+json::array CommanderSkins() {
+  json::array skins;
+  for (const auto& s : Collector::CommanderSkins())
+    skins.push_back(
+        json::object{{"id", s.Cfg->Id}, {"cid", s.Cfg->Id}, {"star", s.Star}, {"state", s.IsWearSkin ? 1 : 0}});
+  return skins;
 }
 
 json::object DescribeLogin() {
@@ -237,6 +253,8 @@ void AnalyticsSdkStats::UserSetAll() {
        {"clear", Collector::RefineStone()},
        {"attack", Collector::BattlePower()},
        {"poker", Heroes()},
+       {"commander_id", Commanders()},
+       {"pifu_id", CommanderSkins()},
        {"first_cash", Collector::FirstRechargeTime()},
        {"hero_level", json::object{{"total_level", Collector::HeroLevel()}}},
        {"jiban_level", json::value_from(Collector::HeroBonds())}});

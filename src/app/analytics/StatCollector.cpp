@@ -4,6 +4,8 @@
 #include "app/settings/AppPreferences.h"
 #include "config/Enumerations.h"
 #include "engine/base/Describe.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
 #include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/IAttrSystem.h"
@@ -80,5 +82,15 @@ std::map<std::string, int32_t> StatCollector::HeroBonds() {
   return levels;
 }
 int32_t StatCollector::HeroLevel() { return Game().GetModel<IHeroModel>()->GetTotalLevel(); }
+
+std::vector<CommanderDbModel> StatCollector::Commanders() {
+  return Game().GetModel<ICommanderModel>()->GetOwnedCommanders();
+}
+std::vector<CommanderSkinData> StatCollector::CommanderSkins() {
+  std::vector<CommanderSkinData> skins;
+  for (const CommanderDbModel& commander : Commanders())
+    if (auto skin = Game().GetSystem<ICommanderSystem>()->GetSkinData(commander)) skins.push_back(*skin);
+  return skins;
+}
 
 }  // namespace Kestrel::App::Stats

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "features/commander/CommanderDbModel.h"
 #include "features/heroes/HeroDbModel.h"
 
 namespace Kestrel::App::Stats {
@@ -41,9 +42,11 @@ struct StatCollector {
   static int64_t RefineStone();
   static int64_t BattlePower();
   static int32_t MainLineChapterId();
-  static std::vector<::App::Runtime::Modules::HeroDbModel> Heros();  // those owned
-  static std::map<std::string, int32_t> HeroBonds();                 // awakenings by bond
-  static int32_t HeroLevel();                                        // of all heroes
+  static std::vector<::App::Runtime::Modules::HeroDbModel> Heros();            // those owned
+  static std::map<std::string, int32_t> HeroBonds();                           // awakenings by bond
+  static int32_t HeroLevel();                                                  // of all heroes
+  static std::vector<::App::Runtime::Modules::CommanderDbModel> Commanders();  // those owned
+  static std::vector<::App::Runtime::Modules::CommanderSkinData> CommanderSkins();
 };
 
 }  // namespace Kestrel::App::Stats

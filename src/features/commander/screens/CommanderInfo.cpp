@@ -6,7 +6,6 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "ui/kit/ComingSoon.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -51,10 +50,7 @@ void CommanderInfo::SetStar(int32_t star, const CommanderDbModel& commander) {
 void CommanderInfo::SetBattlePower(int64_t power) {
   _btnBattlePowerDetails->Object().SetActive(power >= 0);
   _txtBattlePower->text = std::to_string(power);
-  _btnBattlePowerDetails->SetClick([] {
-    if (!ViewUtility::Exists("EquipAttrView")) return ShowComingSoon("属性详情");
-    ViewUtility::OpenView("EquipAttrView").Forget();
-  });
+  _btnBattlePowerDetails->SetClick([] { ViewUtility::OpenView("EquipAttrView").Forget(); });
 }
 
 void CommanderInfo::SetSpine(const std::string& spineRes) {

@@ -20,7 +20,6 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/ComingSoon.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -66,10 +65,7 @@ void CommanderView::OnCreate() {
   Ui().btnSkin->SetClick([this] {
     UIManager::Instance().OpenView<CommanderSkinView>(ParamOf<CommanderSkinViewParam>({selected_})).Forget();
   });
-  Ui().btnPet->SetClick([] {
-    if (!ViewUtility::Exists("PetView")) return ShowComingSoon("宠物");
-    ViewUtility::OpenView("PetView").Forget();
-  });
+  Ui().btnPet->SetClick([] { ViewUtility::OpenView("PetView").Forget(); });
   Ui().btnPetRedDotListener->UpdateListener(RedDotPaths::COMMANDER_PET);
 }
 

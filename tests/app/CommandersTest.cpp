@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "config/modes/Chapters.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/artifacts/IArtifactModel.h"
+#include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/commander/screens/CommanderView.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+using namespace App::Runtime;
+using namespace App::Runtime::Modules;
+
+namespace {
+
+using CommandersTest = DeviceTest;
+
+GameArchitecture& Game() { return GameArchitecture::Interface(); }
+int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
+int64_t Power(Device& device) {
+  device.Wait(25);  // it is worked out three times a second
+  return Game().GetSystem<IAttrSystem>()->GetBattlePower();
+}
+
+TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  Device device({.content = "build/content", .server = server.Address()});
+  device.Until(Device::IsInLobby);
+  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
+  developer.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  EXPECT_EQ(Dots(RedDotPaths::COMMANDER_LEVEL), 0);
+  for (int32_t item : {100001, 100033, 100035}) developer.GMAddItem(item, 100000, false);
+  device.Until([] { return Dots(RedDotPaths::COMMANDER_LEVEL) > 0 && Dots(RedDotPaths::ARTIFACT) > 0; });
+
+  int64_t power = Power(device);
+  View::ViewUtility::OpenView("CommanderView").Forget();
+  device.Until([] { return Device::Find<View::CommanderView>() != nullptr; });
+  device.Wait(25);
+  int32_t level = Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level;
+  Finger{*device.loop}.Tap(Device::Find<View::CommanderView>()->Ui().btnUpgradeLevel->Object());
+  device.Until([&] { return Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level == level + 1; });
+  int64_t stronger = Power(device);
+  EXPECT_GT(stronger, power);
+
+  int32_t artifact = Game().GetModel<IArtifactModel>()->GetOwnedArtifacts().front().CfgId;
+  Game().GetSystem<IArtifactSystem>()->ArtifactUpLevel(artifact);
+  device.Until([&] { return Game().GetModel<IArtifactModel>()->GetArtifact(artifact)->Level > 0; });
+  EXPECT_GT(Power(device), stronger);
+}
+
+}  // namespace
