@@ -13,7 +13,6 @@
 #include "engine/content/Content.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/ui/RecyclingList.h"
-#include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -51,7 +50,7 @@ class Puppet final : public BattleRole {
 
 /// The battle's own scene and templates, with nobody who fights.
 ///
-///   PICTURES=folder build/…/test_battle_looks saves what is drawn.
+///   PICTURES=folder build/…/test_battle_looks saves how each test ends.
 class LooksTest : public testing::Test {
  protected:
   LooksTest() {
@@ -75,7 +74,11 @@ class LooksTest : public testing::Test {
     battle.Parents = {shown, *shown.Find("PlayerParent"), *shown.Find("EnemyParent"), *shown.Find("LowSceneParent"),
                       *shown.Find("HighSceneParent")};
   }
-  ~LooksTest() override { App::Runtime::GameArchitecture::Members = nullptr; }
+  ~LooksTest() override {
+    const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    if (const char* folder = std::getenv("PICTURES"))
+      Engine::Drawing::Current().renderer->Read().SavePng(fmt::format("{}/{}.png", folder, test->name()));
+  }
 
   void Enter() {
     effects.AddLoadRes(battle);
@@ -101,11 +104,6 @@ class LooksTest : public testing::Test {
   void Run(int frames) {
     for (int i = 0; i < frames; ++i) loop.Step();
   }
-  static void Save(const std::string& name) {
-    if (const char* folder = std::getenv("PICTURES"))
-      Engine::Drawing::Current().renderer->Read().SavePng(std::string(folder) + "/" + name + ".png");
-  }
-
   Engine::Loop loop;
   Battle& battle = Battle::Current();
   BattleEffects effects{battle};
