@@ -83,6 +83,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   void RemoveOnDieAction(const std::string& key);
 
   void UpdateSelf(float seconds) override;
+  /// What is seen on the role goes before the role does.
+  void OnDestroy() override { components_.clear(); }
 
  protected:
   struct ComponentEntry {

@@ -20,6 +20,11 @@ struct CommonHurtInfo {
   std::string SecondHurtValueStr() const;  // a second
 };
 
+/// "BattleLoadView": lies over everything until the battle stands.
+struct BattleLoadViewParam {
+  std::function<void()> closeAction;
+};
+
 /// Battles, from the event that starts one to the lobby: lays the table, has everybody who works for a battle take its
 /// steps, and does what the player asks for. One battle at a time.
 class BattleSystem : public Brook::Runtime::AbstractSystem {
@@ -52,20 +57,21 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
  private:
   struct Members;  // those who take the steps of a battle
 
-  void OnLoadGameConfig();
-  void Enter(EnterBattleEvent event);
+  void Enter(const EnterBattleEvent& event);
   Engine::Task<> Load();
-  void GiveUp(std::string_view why);
+  static Engine::Task<> LoadScene();
   void Start();
   void OnResult(bool passed, int wave);
-  Engine::Task<> End(std::optional<LevelResultEvent> result);
+  void End(std::optional<LevelResultEvent> result);
   Engine::Task<> Leave(bool returnToMain);
-  void CountUltimateSkills();
+  void Report(const LevelResultEvent& result) const;
+  int PetUltimateSkills() const;
 
-  std::unique_ptr<Members> members_;
-  bool held_ = false, leaving_ = false, passed_ = false;
+  std::unique_ptr<Members> members_;  // from the first tables on
+  enum class Stage { Idle, Loading, Ready, Running, Ended, Leaving } stage_ = Stage::Idle;
+  bool passed_ = false;
   std::optional<EnterBattleEvent> next_;  // came while the last battle was still being cleared away
-  Brook::Runtime::UnregisterList handlers_;
+  Brook::Runtime::UnregisterList handlers_, results_;
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,0 +1,181 @@
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/levels/LevelScreens.h"
+#include "battle/world/BattleMembers.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/units/Defenses.h"
+#include "features/commander/CommanderDbModel.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/analytics/StatsService.h"
+#include "game/core/text/LocalModel.h"
+
+/// What the player asks of a battle, and what he is told after it.
+namespace Game::Runtime::System::Battle {
+
+// --- Skills that he releases: the battle waits while they are shown
+
+static void Show(std::string_view pause, CommonSkeletonViewParam param, std::function<void()> then) {
+  auto& battle = Battle::Current();
+  battle.Clock.Pause(pause);
+  param.onCompleteAction = [pause, serial = battle.Serial, then = std::move(then)] {
+    auto& battle = Battle::Current();
+    if (battle.Serial != serial) return;
+    battle.Clock.Resume(pause);
+    then();
+  };
+  battle.Open("CommonSkeletonView", std::move(param));
+}
+
+bool BattleSystem::DeployCommanderUltimateSkill() {
+  auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
+  auto* commander = members_->Commander.Commander();
+  if (stage_ != Stage::Running || !commander || !skill || !skill->IsUnlocked || CommanderUltimateSkillCount < 1)
+    return false;
+  --CommanderUltimateSkillCount;
+  const auto& look = commander->SetData();
+  Show(TimeScalePause::s_commanderSkill, {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
+       [this] {
+         if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
+       });
+  return true;
+}
+
+bool BattleSystem::DeployArtifactSkill(int skillId, std::function<void()> onComplete) {
+  auto skills = members_->Commander.GetArtifactSkillData();
+  auto skill = std::ranges::find(skills, skillId, &ArtifactSkillData::SkillId);
+  if (stage_ != Stage::Running || skill == skills.end()) return false;
+  Show(TimeScalePause::s_artifactSkill, {.resKey = skill->ArtifactSpine, .animName = skill->ArtifactAnimName},
+       [this, skillId, onComplete = std::move(onComplete)] {
+         if (auto* caster = members_->Commander.Commander()) caster->DeployArtifactSkill(skillId);
+         if (onComplete) onComplete();
+       });
+  return true;
+}
+
+// --- Offers
+
+int BattleSystem::RefreshCount() const {
+  const auto& entry = Battle::Current().Entry;
+  return entry.RecruitRefreshTimes + entry.AdRecruitRefreshTimes;
+}
+
+void BattleSystem::HeroRefresh() {
+  auto& battle = Battle::Current();
+  if (battle.Entry.RecruitRefreshTimes >= 1) {
+    --battle.Entry.RecruitRefreshTimes;
+    return SendEvent(UseHeroRefreshCountEvent{.IsAd = false});
+  }
+  if (battle.Entry.AdRecruitRefreshTimes < 1) return SendEvent(CloseRecruitMaskEvent{});
+  auto watched = [this, serial = battle.Serial](bool finished) {
+    auto& battle = Battle::Current();
+    if (battle.Serial != serial) return;
+    if (!finished || battle.Entry.AdRecruitRefreshTimes < 1) return SendEvent(CloseRecruitMaskEvent{});
+    --battle.Entry.AdRecruitRefreshTimes;
+    SendEvent(UseHeroRefreshCountEvent{.IsAd = true});
+  };
+  App::Runtime::Helper::StaticHelper::WatchRewardAd(watched, "HeroRefresh").Forget();
+  SendEvent(CloseRecruitMaskEvent{});
+}
+
+// --- The result
+
+float BattleSystem::GetWallHPPer() const {
+  const auto* wall = members_->Wall.Wall();
+  return wall ? wall->RefRoleData()->GetCurHPPer() : 0;
+}
+
+Engine::Task<bool> BattleSystem::GetReward(bool isDouble) {
+  const auto& entry = Battle::Current().Entry;
+  auto provider = entry.DropDataProvider;
+  if (!provider) co_return true;
+  auto& level = members_->Process.Level();
+  co_return co_await provider->GetReward(entry.ExtraData, passed_, isDouble, level.GetProcess(), GetWallHPPer(),
+                                         level.GetData());
+}
+
+Engine::Task<std::vector<App::Runtime::GeneralItemData>> BattleSystem::GetCurDropRewardList() {
+  auto provider = Battle::Current().Entry.DropDataProvider;
+  if (!provider) co_return std::vector<App::Runtime::GeneralItemData>();
+  co_return co_await provider->GetCurDropRewardList(members_->Process.Level().GetProcess());
+}
+
+int BattleSystem::GetLeftDoubleTimes() const {
+  const auto& entry = Battle::Current().Entry;
+  return entry.DropDataProvider ? entry.DropDataProvider->GetLeftDoubleTimes(entry.ExtraData) : 0;
+}
+
+// --- Who has done what
+
+using Kestrel::Extension::BigNumber;
+
+double CommonHurtInfo::HurtPer() const {
+  return TotalHurtValue > BigNumber(0) ? static_cast<double>(HurtValue / TotalHurtValue) : 0;
+}
+std::string CommonHurtInfo::HurtValueStr() const { return ToHumanReadable(HurtValue, 9); }
+std::string CommonHurtInfo::SecondHurtValueStr() const {
+  return ToHumanReadable(HurtValue / BigNumber(std::max(1.0f, BattleTime)), 9);
+}
+
+std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
+  const auto& battle = Battle::Current();
+  std::vector<CommonHurtInfo> list;
+  BigNumber total;
+  for (const auto& [id, handle] : battle.Roles) {
+    const auto* role = handle.Get();
+    if (!role || role->IsEnemy()) continue;
+    const auto& data = *role->RefRoleData();
+    CommonHurtInfo info{.Kind = role->GetKind(),
+                        .Star = data.Star(),
+                        .HurtValue = data.HurtCount(),
+                        .BattleTime = battle.Clock.BattleTime()};
+    if (const auto* hero = role->GetHeroCfg()) {
+      info.Icon = hero->Portrait;
+      info.Quality = hero->Quality;
+    } else if (const auto* commander = dynamic_cast<const BattleCommander*>(role)) {
+      info.Icon = commander->SetData().Cfg->Icon;
+      info.Quality = Cfg::QualityType::SSR;
+      info.Star = commander->SetData().Star;
+    } else if (const auto* wall = dynamic_cast<const BattleWall*>(role)) {
+      const auto& look = wall->SetData();
+      info.Icon = look.SkinCfg ? look.SkinCfg->SmallIcon : look.WallCfg->SmallIcon;
+      info.Quality = look.SkinCfg ? look.SkinCfg->Quality : look.WallCfg->Quality;
+      info.Star = look.Star;
+    } else if (const auto* tower = dynamic_cast<const BattleTower*>(role)) {
+      const auto* item = tower->TowerSetData().Cfg ? tower->TowerSetData().Cfg->FragmentItemId_Ref : nullptr;
+      if (item) info.Icon = item->Icon.value_or(Cfg::SpriteAtlasData()), info.Quality = item->Quality;
+      info.Star = tower->TowerSetData().Star;
+    }
+    total += info.HurtValue;
+    list.push_back(std::move(info));
+  }
+  for (auto& info : list) info.TotalHurtValue = total;
+  std::ranges::sort(list, std::greater(), &CommonHurtInfo::HurtPer);
+  return list;
+}
+
+void BattleSystem::Report(const LevelResultEvent& result) const {
+  static constexpr std::array names{"普通章节",   "精英章节", "神器试炼", "地心深渊", "征讨恶龙", "天空秘境",
+                                    "Tessel争霸", "巅峰狩猎", "无尽试炼", "花色深渊", "公会秘境"};
+  const auto& battle = Battle::Current();
+  auto level = static_cast<size_t>(result.LevelType);
+  Kestrel::App::Stats::BattleEndEventData data{
+      .Speed = battle.Clock.GetTimeScale(),
+      .ChapterId = std::to_string(battle.Entry.ChapterId),
+      .PlayType = std::string(App::Runtime::LocalModel::ToEng(level < names.size() ? names[level] : "未知")),
+      .CurrentWave = members_->Process.CurWave(),
+      .TotalWaves = members_->Process.GetMaxWaveCount(),
+      .TotalTime = result.Duration,
+      .Result = result.LevelResult == LevelResult::Win ? "1" : "2"};
+  for (const auto* card : GetSystem<BattleHerosPrepareSystem>()->Hand().Cards())
+    data.SkillIds.push_back({card->ShowIndex, card->Cfg->Name, card->Star});
+  if (const auto* commander = members_->Commander.Commander()) {
+    const auto& look = commander->SetData();
+    data.commander_id = {{look.Cfg->Id, look.Level, look.Star}};
+    data.pifu_id = {{look.SkinCfg ? look.SkinCfg->Id : 0, look.Star}};
+  }
+  if (const auto* wall = members_->Wall.Wall())
+    data.cqpifu_id = {{wall->SetData().SkinCfg ? wall->SetData().SkinCfg->Id : 0, wall->SetData().Star}};
+  Kestrel::App::Stats::StatsService::Instance().Track(data);
+}
+
+}  // namespace Game::Runtime::System::Battle

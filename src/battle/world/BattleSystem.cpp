@@ -1,0 +1,236 @@
+#include "battle/world/BattleSystem.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/levels/LevelScreens.h"
+#include "battle/looks/ShotLooks.h"
+#include "battle/roles/RoleComponents.h"
+#include "battle/skills/SkillCtrl.h"
+#include "battle/world/BattleMembers.h"
+#include "config/ConfigManager.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/SceneDrawables.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/heroes/pets/IPetModel.h"
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/GameEvents.h"
+#include "game/core/popups/ViewUtility.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::View::ViewUtility;
+using Brook::Runtime::TypeEventSystem;
+using Kestrel::Core::Manager::ResManager;
+using Kestrel::Core::UI::UIManager;
+
+static const std::string SceneName = "BattleScene", LoadScreen = "BattleLoadView";
+
+BattleSystem::Members::Members(Battle& battle) : Effects(battle) {
+  battle.Skills = &Skills;
+  battle.Heroes = &Heroes;
+  battle.Enemies = &Enemies;
+  battle.Shots = &Shots;
+  AddSkillComponents(battle.RoleComponents);
+  AddRoleComponents(battle.RoleComponents);
+  AddShotLooks(Shots.Components);
+}
+
+BattleSystem::BattleSystem() = default;
+BattleSystem::~BattleSystem() = default;
+
+void BattleSystem::OnInit() {
+  handlers_.Add(RegisterEvent<App::Runtime::Modules::GameConfigLoadedEvent>([this] {
+    if (!members_) members_ = std::make_unique<Members>(Battle::Current());
+  }));
+  handlers_.Add(RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { Enter(event); }));
+  handlers_.Add(RegisterEvent<StartBattleEvent>([this] { Start(); }));
+  handlers_.Add(RegisterEvent<LeaveBattleEvent>([this](const LeaveBattleEvent& event) {
+    if (stage_ != Stage::Idle && stage_ != Stage::Leaving) Leave(event.IsReturnMain).Forget();
+  }));
+}
+
+// --- In
+
+void BattleSystem::Enter(const EnterBattleEvent& event) {
+  if (!members_) return Engine::Log::Error("There is no battle before the tables are there");
+  if (stage_ == Stage::Leaving) next_ = event;
+  if (stage_ != Stage::Idle) return;
+  stage_ = Stage::Loading;
+
+  auto& battle = Battle::Current();
+  battle.Clear();
+  battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
+  battle.Entry = event;
+  battle.Clock.OfferSpeeds(event.IsPassLevel, event.IsCanUseDoubleSpeed, event.IsCanUseTrebleSpeed);
+  battle.Random = App::Runtime::BattleSampleRandom(
+      event.Seed ? event.Seed : Engine::Random::Shared().RangeInclusive(1, std::numeric_limits<int32_t>::max()));
+  passed_ = false;
+  IsPetSkillUsed = false;
+  CommanderUltimateSkillCount = 1 + PetUltimateSkills();
+
+  battle.Open(
+      LoadScreen, BattleLoadViewParam{[this] {
+        const auto& entry = Battle::Current().Entry;
+        SendEvent(StartBattleEvent{entry.LevelType, entry.EnemyChapterData ? entry.EnemyChapterData->ChapterCfgID : 0});
+      }});
+  Load().Forget();
+}
+
+Engine::Task<> BattleSystem::Load() {
+  auto& battle = Battle::Current();
+  auto& members = *members_;
+  int serial = battle.Serial;
+  auto isLeft = [&] { return serial != battle.Serial || stage_ != Stage::Loading; };
+  try {
+    auto cards = GetSystem<BattleHerosPrepareSystem>();
+    battle.Bonds = cards;
+    cards->Enter();
+    GetSystem<IJokerSystem>()->InitUnLockJokerCfgList();
+    members.Each(&IBattleCtrl::InitData);
+
+    if (!battle.Parents.Scene) co_await LoadScene();
+    auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
+    if (isLeft()) co_return;
+    if (auto* drawn = battle.Parents.Scene->Find("BG")->Get<Engine::SpriteRenderer>(); drawn && ground)
+      drawn->sprite = ground;
+    std::set<std::type_index> staying;
+    for (const std::string& name : {LoadScreen, std::string("GMView")})
+      if (const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(name)) staying.insert(view->type);
+    UIManager::Instance().CloseAllView(staying, true);
+
+    members.Effects.Resources.Begin();
+    members.Each(&IBattleCtrl::AddLoadRes);
+    co_await members.Effects.Resources.LoadAddRes();
+    if (isLeft()) co_return;
+
+    co_await members.Commander.CreateCommander();
+    members.Wall.CreateWall();
+    co_await members.Towers.MakeTower();
+    co_await members.Heroes.TakeHand(cards->Hand());
+    if (isLeft()) co_return;
+    auto* ultimate = members.Commander.Commander()->GetBattleComponent<CommanderUniqueSkillCtrl>();
+    if (auto skill = members.Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate); skill && ultimate)
+      ultimate->AddMaxDeployTimes(skill->SkillId, PetUltimateSkills());
+
+    battle.Clock.Open();
+    if (!battle.Entry.BattleUIType.empty()) battle.Open(battle.Entry.BattleUIType, members.Process.GetViewParam());
+    if (auto* mask = battle.Parents.Scene->Find("LoadingMask")) mask->SetActive(false);
+    members.Each(&IBattleCtrl::OnEnter);
+    stage_ = Stage::Ready;
+    SendEvent(BattleLoadProcess{1});
+    SendEvent(BattleLoadFinish{});
+  } catch (const std::exception& e) {
+    Engine::Log::Error("The battle could not be entered: {}", e.what());
+    if (isLeft()) co_return;
+    ViewUtility::CloseView(LoadScreen);
+    Leave(true).Forget();
+  }
+}
+
+/// The cameras show the same width of the field on every screen.
+static void FitCameras(Engine::SceneObject& cameras) {
+  float height = UIManager::Instance().UIRoot().Get<Engine::RectTransform>()->Size().y;  // hundredths of a unit
+  for (const char* name : {"Main Camera", "EffectCamera", "FontCamera"})
+    if (auto* node = cameras.Find(name))
+      if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = height / 200;
+}
+
+Engine::Task<> BattleSystem::LoadScene() {
+  Engine::Scene* scene =
+      co_await ResManager::LoadSceneAsync(SceneName, Kestrel::Core::Manager::LoadSceneMode::Additive);
+  if (!scene || scene->Roots().empty()) throw Engine::InvalidOperationError("There is no scene for battles.");
+  auto& root = *scene->Roots().front();
+  auto& battle = Battle::Current();
+  battle.Parents = {root, root.Find("PlayerParent"), root.Find("EnemyParent"), root.Find("LowSceneParent"),
+                    root.Find("HighSceneParent")};
+  auto edge = [&](const char* name) { return root.Find(name)->LocalPosition(); };
+  float left = edge("Border/Left").x, bottom = edge("Border/Bottom").y;
+  battle.Field = {left, bottom, edge("Border/Right").x - left, edge("Border/Top").y - bottom};
+  FitCameras(*root.Find("CameraParent"));
+}
+
+/// Those of the pet that goes along: each is one more of the commander's.
+int BattleSystem::PetUltimateSkills() const {
+  auto pets = GetModel<App::Runtime::Modules::IPetModel>();
+  auto commanders = GetModel<App::Runtime::Modules::ICommanderModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
+  if (!pet || !commander) return 0;
+  return static_cast<int>(std::ranges::count_if(pets->GetPetPassiveSkill(*pet), [&](const auto& skill) {
+    return skill.Skill.Type == Cfg::PetSkillType::UltraSkill && skill.Skill.Value == commander->CfgId;
+  }));
+}
+
+// --- The fight
+
+void BattleSystem::Start() {
+  if (stage_ != Stage::Ready) return;
+  stage_ = Stage::Running;
+  auto& battle = Battle::Current();
+  battle.IsBattle = true;
+  auto& bus = TypeEventSystem::Global();
+  results_.Add(bus.Register<PassLevel>([this](const PassLevel& result) { OnResult(true, result.Wave); }));
+  results_.Add(bus.Register<FailLevel>([this](const FailLevel& result) { OnResult(false, result.Wave); }));
+  battle.Clock.Start(battle.Entry.TimeLimit);
+  members_->Each(&IBattleCtrl::OnStart);
+}
+
+void BattleSystem::OnResult(bool passed, int wave) {
+  if (stage_ != Stage::Running) return;
+  passed_ = passed;
+  const auto& battle = Battle::Current();
+  LevelResultEvent result{.LevelResult = passed ? LevelResult::Win : LevelResult::Fail,
+                          .LevelType = battle.Entry.LevelType,
+                          .Wave = wave,
+                          .WallHPPer = GetWallHPPer(),
+                          .RecordBondMaxCountDict = GetSystem<BattleHerosPrepareSystem>()->RecordBondMaxCountMap(),
+                          .Duration = static_cast<int32_t>(battle.Clock.Seconds())};
+  members_->Process.Level().OpenResultView(passed);
+  End(std::move(result));
+}
+
+void BattleSystem::End(std::optional<LevelResultEvent> result) {
+  if (stage_ != Stage::Running) return;
+  stage_ = Stage::Ended;
+  auto& battle = Battle::Current();
+  battle.IsBattle = false;
+  battle.Clock.Stop();
+  results_.UnregisterAll();
+  members_->Each(&IBattleCtrl::OnEnd);
+  if (!result) return;
+  // The last hits and deaths are seen before others hear of it.
+  Report(*result);
+  Engine::StartTimer(0.2, [this, result = std::move(*result)] { SendEvent(result); }, {.mode = Engine::TimeMode::Real});
+}
+
+// --- Out
+
+Engine::Task<> BattleSystem::Leave(bool returnToMain) {
+  auto& battle = Battle::Current();
+  End(std::nullopt);
+  stage_ = Stage::Leaving;
+  members_->Each(&IBattleCtrl::OnLeave);
+  battle.Clock.ResumeAll();
+  battle.Clock.Close();
+  auto leave = battle.Entry.LeaveAction;
+  if (!battle.Entry.BattleUIType.empty()) ViewUtility::CloseView(battle.Entry.BattleUIType);
+  GetSystem<BattleHerosPrepareSystem>()->Leave();
+  battle.Clear();
+  if (returnToMain) {
+    try {
+      if (leave) co_await leave();
+    } catch (const std::exception& e) {
+      Engine::Log::Error("After the battle: {}", e.what());
+    }
+    for (const char* name : {"BattleRecruitView", "BattleJokerView"}) ViewUtility::CloseView(name);
+    members_->Effects.Resources.ClearRes();
+    battle.Parents = {};
+    co_await ResManager::UnloadSceneAsync(SceneName);
+  }
+  stage_ = Stage::Idle;
+  if (auto next = std::exchange(next_, std::nullopt)) Enter(*next);
+}
+
+}  // namespace Game::Runtime::System::Battle

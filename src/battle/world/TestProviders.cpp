@@ -1,0 +1,133 @@
+#include "battle/world/TestProviders.h"
+
+#include "battle/core/BattleCfg.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Artifacts.h"
+#include "config/units/Commanders.h"
+#include "config/units/Defenses.h"
+#include "config/units/Heroes.h"
+#include "features/commander/CommanderDbModel.h"
+#include "features/equipment/SimpleEquipmentSkillData.h"
+
+namespace Game::Runtime::System::Battle {
+
+using App::Runtime::AllAttrsCtrl;
+using AttrType = Cfg::Role::AttrType;
+
+static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+static AllAttrsCtrl With(AttrType type, int64_t value) {
+  auto attrs = AllAttrsCtrl::WithAllAttrs();
+  attrs.SetValue(type, value);
+  return attrs;
+}
+
+EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
+  return {.EnemyChapterData = std::make_shared<EnemyChapterData>(enemies),
+          .BattleUIType = "NewBattleView",
+          .HeroDataProvider = std::make_shared<TestBattleHeroDataProvider>(),
+          .WallDataProvider = std::make_shared<TestBattleWallDataProvider>(),
+          .CommanderDataProvider = std::make_shared<TestBattleCommanderDataProvider>(),
+          .DropDataProvider = std::make_shared<TestBattleDropDataProvider>(),
+          .ArtifactSkillDataProvider = std::make_shared<TestBattleArtifactDataProvider>(),
+          .RecruitRefreshTimes = 3,
+          .JokerRefreshTimes = 3,
+          .IsCanUseDoubleSpeed = true,
+          .IsCanUseTrebleSpeed = true,
+          .Chapter = 1,
+          .ChapterId = 1};
+}
+
+// --- Heroes
+
+AllAttrsCtrl TestBattleHeroDataProvider::GetHeroAllAttrsCtrl(int heroId) {
+  const auto* hero = Rows().TbHero.GetOrDefault(heroId);
+  return With(AttrType::Attack, hero ? hero->Attack : 0);
+}
+
+std::vector<int32_t> TestBattleHeroDataProvider::GetHeroPassiveSkillList(int heroId) {
+  std::vector<int32_t> skills;
+  if (const auto* hero = Rows().TbHero.GetOrDefault(heroId))
+    for (const auto* skill : hero->PassiveSkills_Ref)
+      if (skill && skill->BattleSkillId) skills.push_back(skill->BattleSkillId);
+  return skills;
+}
+
+std::vector<int32_t> TestBattleHeroDataProvider::GetAlreadyHaveHeroIdList() {
+  std::vector<int32_t> ids;
+  for (const auto& hero : Rows().TbHero.DataList()) ids.push_back(hero.Id);
+  return ids;
+}
+
+// --- Those behind them
+
+std::vector<std::string> TestBattleWallDataProvider::GetWallSpriteList() {
+  return GetWallSetData().WallCfg->SpriteList;
+}
+
+WallSetData TestBattleWallDataProvider::GetWallSetData() { return {.WallCfg = &Rows().TbDefensiveWall.Get(1)}; }
+AllAttrsCtrl TestBattleWallDataProvider::GetAllAttrsCtrl() { return With(AttrType::HP, 10000); }
+
+CommanderSetData TestBattleCommanderDataProvider::GetCommanderSetData() {
+  const auto& commander = Rows().TbCommander.DataList().front();
+  return {
+      .SpineRes = commander.SpineRes, .AnimIdleName = "idle", .AnimUIName = "attack3", .Cfg = &commander, .Level = 1};
+}
+
+std::vector<App::Runtime::Modules::SimpleCommanderSkillData>
+TestBattleCommanderDataProvider::GetCurCommanderSkillData() {
+  std::vector<App::Runtime::Modules::SimpleCommanderSkillData> skills;
+  const auto* set = Rows().TbCommander.DataList().front().SkillId_Ref;
+  if (!set) return skills;
+  for (const auto& skill : set->Skills) {
+    if (skill.Items.empty()) continue;
+    skills.push_back({.SkillOrder = skill.Order,
+                      .SkillId = skill.Items.front().SkillId,
+                      .SkillIdInCommander = set->Id,
+                      .SkillLevel = 1,
+                      .SkillType = skill.Type,
+                      .SkillCd = skill.Items.front().SkillCd,
+                      .Icon = skill.Icon,
+                      .IsUnlocked = true,
+                      .ActionAnimationName = "attack3"});
+  }
+  return skills;
+}
+
+std::vector<App::Runtime::Modules::SimpleEquipmentSkillData>
+TestBattleCommanderDataProvider::GetCurEquipmentSkillData() {
+  return {};
+}
+
+std::vector<ArtifactSkillData> TestBattleArtifactDataProvider::GetArtifactSkillData() {
+  for (const auto& skill : Rows().TbArtifactSkill.DataList()) {
+    if (!skill.IsTest) continue;
+    ArtifactSkillData data{.SkillId = skill.SkillId,
+                           .SkillLevel = skill.Level,
+                           .SkillCd = static_cast<float>(skill.SkillCd),
+                           .ArtifactSpine = skill.Spine,
+                           .ArtifactAnimName = skill.SpineAnimName};
+    for (const auto& artifact : Rows().TbArtifact.DataList())
+      if (std::ranges::find(artifact.Skills, skill.Id, &Cfg::ArtifactSkillItem::SkillId) != artifact.Skills.end())
+        data.Icon = artifact.SkillIcon;
+    return {data};
+  }
+  return {};
+}
+
+std::vector<TowerSetData> TestBattleTowerDataProvider::GetTowers() {
+  if (Rows().TbDefensiveTower.DataList().empty()) return {};
+  const auto& tower = Rows().TbDefensiveTower.DataList().front();
+  return {{.CfgId = tower.Id,
+           .ExtendAttack = 1,
+           .AttackDistance = 500,
+           .AttackSpeed = 5,
+           .Pos = 1,
+           .SpineRes = tower.SpineRes,
+           .SkillId = tower.SkillId,
+           .AllAttrsCtrl = std::make_shared<AllAttrsCtrl>(With(AttrType::TowerAttackRangeP, 10000)),
+           .Cfg = &tower}};
+}
+
+}  // namespace Game::Runtime::System::Battle

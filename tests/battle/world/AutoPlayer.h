@@ -1,0 +1,178 @@
+#pragma once
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/CardEvents.h"
+#include "battle/cards/IJokerSettingModel.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/cards/JokerSystem.h"
+#include "battle/core/Battle.h"
+#include "battle/levels/LevelScreens.h"
+#include "battle/looks/BattleEffects.h"
+#include "battle/roles/AllEnemyCtrl.h"
+#include "battle/roles/RoleComponents.h"
+#include "battle/world/BattleSystem.h"
+#include "battle/world/TestProviders.h"
+#include "config/ConfigManager.h"
+#include "config/Content.h"
+#include "config/Tables.h"
+#include "config/battle/Jokers.h"
+#include "engine/content/Content.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/RecyclingList.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/GameEvents.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// Nobody has banned a joker.
+class NoJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
+ public:
+  void InitJokerData(std::function<void()> callback) override { callback(); }
+  int TempPreNum() const override { return 0; }
+  void SetTempPreNum(int) override {}
+  const std::vector<int32_t>& GetBanJokerData(int) const override { return none_; }
+  void ChangeJokerStatus(int, int, bool) override {}
+  std::string GetJokerSettingRule() const override { return {}; }
+
+ private:
+  void OnInit() override {}
+  std::vector<int32_t> none_;
+};
+
+/// Plays whole battles without screens: answers whatever the battle would open, as a player does who takes the card
+/// that brings the best bond.
+class AutoPlayer {
+ public:
+  AutoPlayer() {
+    auto& templates = Engine::Templates::Current();
+    Engine::AddSceneElements(templates);
+    Engine::AddCanvasElements(templates);
+    Engine::AddSkeletonElements(templates);
+    Engine::AddPhysicsComponents(templates);
+    AddBattleComponents(templates);
+    AddRoleComponents(templates.components);
+    auto& assets = Engine::Assets::Current();
+    Engine::AddContentKinds(assets);
+    assets.Open({.folder = "build/content"});
+    static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
+    Kestrel::App::Config::ConfigManager::Load(tables);
+    BattleCfg::SetLayers();
+
+    App::Runtime::GameArchitecture::Members = [](App::Runtime::GameArchitecture& game) {
+      game.RegisterModel<IJokerSettingModel>(std::make_shared<NoJokerSettings>());
+      game.RegisterSystem<BattleHerosPrepareSystem>(std::make_shared<BattleHerosPrepareSystem>());
+      game.RegisterSystem<IJokerSystem>(std::make_shared<JokerSystem>());
+      game.RegisterSystem<BattleSystem>(std::make_shared<BattleSystem>());
+    };
+    Game().SendEvent<App::Runtime::Modules::GameConfigLoadedEvent>();
+    battle.IsTestMode = true;
+    battle.OpenScreen = [this](const std::string& name, std::shared_ptr<App::Runtime::View::UIViewParam> param) {
+      opened.push_back(name);
+      // Screens answer later, not while they are opened.
+      waiting_.push_back([this, name, param = std::move(param)] { Answer(name, *param); });
+    };
+    handlers_.Add(Game().RegisterEvent<LevelResultEvent>([this](const auto& result) { results.push_back(result); }));
+  }
+  ~AutoPlayer() { App::Runtime::GameArchitecture::Members = nullptr; }
+
+  static App::Runtime::GameArchitecture& Game() { return App::Runtime::GameArchitecture::Interface(); }
+  static BattleSystem& System() { return *Game().GetSystem<BattleSystem>(); }
+
+  /// One frame; whatever was opened is answered before it.
+  void Step() {
+    for (auto& answer : std::exchange(waiting_, {})) answer();
+    loop.Step();
+    ++frames;
+  }
+  /// Until the battle stands, and the first card has been offered.
+  void Enter(EnterBattleEvent event) {
+    event.LeaveAction = [this]() -> Engine::Task<> {
+      isOut = true;
+      co_return;
+    };
+    isOut = false;
+    Game().SendEvent(event);
+    for (int i = 0; i < 2000 && !battle.IsBattle; ++i) Step();
+  }
+  /// To its end, in battle seconds at most. False when it goes on.
+  bool Fight(float seconds = 1200) {
+    while (battle.IsBattle && battle.Clock.BattleTime() < seconds) Step();
+    return !battle.IsBattle;
+  }
+  void Leave() {
+    for (int i = 0; i < 2000 && !isOut; ++i) Step();
+    for (int i = 0; i < 10; ++i) Step();
+  }
+
+  Engine::Loop loop;
+  Battle& battle = Battle::Current();
+  std::vector<std::string> opened;
+  std::vector<LevelResultEvent> results;
+  bool isOut = false, leavesByItself = true;
+  int frames = 0;
+
+ private:
+  template <class Record>
+  static const Record& As(const App::Runtime::View::UIViewParam& param) {
+    return dynamic_cast<const App::Runtime::View::ParamOf<Record>&>(param);
+  }
+
+  void Answer(const std::string& name, const App::Runtime::View::UIViewParam& param) {
+    if (name == "BattleLoadView") {
+      handlers_.Add(Game().RegisterEvent<BattleLoadFinish>([this, close = As<BattleLoadViewParam>(param).closeAction] {
+        if (!battle.IsBattle) waiting_.push_back(close);
+      }));
+    } else if (name == "BattleRecruitView") {
+      Recruit(As<BattleRecruitParam>(param)).Forget();
+    } else if (name == "BattleJokerView") {
+      TakeJoker(As<BattleJokerParam>(param)).Forget();
+    } else if (name == "BattleFetterView") {
+      const auto& fetter = As<BattleFetterViewParam>(param);
+      if (fetter.CloseAction) fetter.CloseAction(fetter.FetterItemBaseList);
+    } else if (name == "CommonSkeletonView") {
+      if (const auto& done = As<CommonSkeletonViewParam>(param).onCompleteAction) done();
+    } else if (name == "NewEnemyView") {
+      if (const auto& close = As<NewEnemyViewParam>(param).onClose) close();
+    } else if (name == "EliteIntroView") {
+      if (const auto& close = As<EliteIntroViewParam>(param).onClose) close();
+    } else if (name == "BattleNewJokerView") {
+      if (const auto& close = As<BattleNewJokerViewParam>(param).closeAction) close();
+    } else if (name == "NewBattleResultView") {
+      if (leavesByItself) As<NewBattleResultViewParam>(param).closeAction();
+    }
+  }
+
+  Engine::Task<> Recruit(BattleRecruitParam param) {
+    auto& cards = *Game().GetSystem<BattleHerosPrepareSystem>();
+    int taken = 0;
+    for (bool isLast = false; !isLast;) {
+      auto offer = cards.RefreshHeros(false, false);
+      const Cfg::HeroCfg* best = nullptr;
+      size_t most = 0;
+      for (const auto* hero : offer) {
+        size_t bonds = cards.AddHeroCalculateFetters(hero->Id).size();
+        if (!best || bonds > most) best = hero, most = bonds;
+      }
+      cards.FinishShowRefreshHeros();
+      if (best) {
+        cards.AddHeroInList(best->Id);
+        taken = best->Id;
+        if (param.OnSelectAction) param.OnSelectAction(taken);
+      }
+      isLast = co_await cards.AfterAddHeroToTeam();
+    }
+    if (param.FinishAction) param.FinishAction(taken);
+  }
+
+  Engine::Task<> TakeJoker(BattleJokerParam param) {
+    auto& jokers = *Game().GetSystem<IJokerSystem>();
+    int taken = param.jokerCfgList.empty() ? 0 : param.jokerCfgList.front()->ID;
+    if (taken) jokers.RunJokerEffect(taken, 0);
+    co_await jokers.JokerEnd();
+    if (param.FinishAction) param.FinishAction(taken);
+  }
+
+  std::vector<std::function<void()>> waiting_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace Game::Runtime::System::Battle
