@@ -4,7 +4,10 @@
 #include "Backend.h"
 #include "Device.h"
 #include "app/entry/EntryViews.h"
+#include "battle/core/EnterBattleEvent.h"
 #include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "features/heroes/bonds/IBondAwakenSystem.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/heroes/screens/HeroView.h"
 #include "framework/services/reddot/RedDotMananger.h"
@@ -72,6 +75,39 @@ TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
   device->Until(Device::IsInLobby);
   EXPECT_EQ(Level(hero), level + 1);
+}
+
+TEST_F(HeroesTest, ABondFromABattleIsRewardedAndAwakened) {
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(25);
+  const auto type = Cfg::HeroBondType::K;
+  const auto& model = *Game().GetModel<Modules::IHeroModel>();
+  auto& items = *Game().GetSystem<Modules::IItemSystem>();
+  auto dots = [&] {
+    device->Wait(5);
+    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue("英雄/牌型羁绊/K");
+  };
+  Game().SendEvent(::Game::Runtime::System::Battle::LevelResultEvent{.RecordBondMaxCountDict = {{type, 3}}});
+  Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(100001, 60, false);  // a battle always pays something
+  device->Until([&] { return model.GetHeroBond(type)->BondRewardStatusList[1] == Modules::RewardStatus::Reached; });
+  device->Until([&] { return dots() == 1; });
+
+  auto& heroes = *Game().GetSystem<Modules::IHeroSystem>();
+  int64_t manuals = items.GetItemCount(100034);
+  for (int32_t step : {0, 1}) heroes.GetBondActiveReward(type, step);
+  device->Until([&] { return items.GetItemCount(100034) == manuals + 15; });
+  EXPECT_EQ(dots(), 0);
+
+  // 15 manuals awaken it twice, and each time its text grows.
+  for (int32_t level : {1, 2}) {
+    std::string before = heroes.GetBondDesc(type, level - 1);
+    EXPECT_TRUE(heroes.IsCanUpgradeBondLevel(type));
+    Game().GetSystem<Modules::IBondAwakenSystem>()->UpgradHeroBondLevel(type);
+    device->Until([&] { return model.GetHeroBondLevelByType(type) == level; });
+    EXPECT_NE(heroes.GetBondDesc(type, level - 1), before);
+  }
+  EXPECT_FALSE(heroes.IsCanUpgradeBondLevel(type));
 }
 
 }  // namespace
