@@ -61,34 +61,44 @@ static void Give(const RoleList& roles, const ImpactRun& run, int64_t value, She
 
 // --- How much
 
-using Worth = int64_t (*)(const ImpactRun& run, int64_t value);  // `value` already counts the stacks
+using Worth = int64_t (*)(const ImpactRun& run, int64_t value, const BattleRole& to);  // `value` counts the stacks
 
-static int64_t Whole(const ImpactRun&, int64_t value) { return value; }
+static int64_t Whole(const ImpactRun&, int64_t value, const BattleRole&) { return value; }
+static int64_t PerHP(const ImpactRun& run, int64_t value, const BattleRole& to) {
+  return static_cast<int64_t>(static_cast<float>(value) * run.Params().Hundredths(0) *
+                              static_cast<float>(to.RefRoleData()->MaxHP()));
+}
 
 static bool IsSuit(const BattleRole& role, Cfg::HeroAttrType suit) {
   return role.IsFitAllAttr() || (role.GetHeroCfg() && role.GetHeroCfg()->Attr == suit);
 }
-static int64_t IfFlush(const ImpactRun&, int64_t value) {
+static int64_t IfFlush(const ImpactRun&, int64_t value, const BattleRole&) {
   for (int suit = 0; suit < 4; ++suit)
     if (std::ranges::all_of(WallHeroes(), [=](auto* hero) { return IsSuit(*hero, Cfg::HeroAttrType(suit)); }))
       return value;
   return 0;
 }
-static int64_t IfSuitsHeld(const ImpactRun& run, int64_t value) {
+static int64_t IfSuitsHeld(const ImpactRun& run, int64_t value, const BattleRole&) {
   for (int suit : run.Cfg.Params)
     if (std::ranges::none_of(WallHeroes(), [=](auto* hero) { return IsSuit(*hero, Cfg::HeroAttrType(suit)); }))
       return 0;
   return value;
 }
 static bool IsTeamFull() { return static_cast<int>(WallHeroes().size()) >= BattleCfg::s_MaxHeroCount; }
-static int64_t IfTeamFull(const ImpactRun& run, int64_t) { return IsTeamFull() ? run.Cfg.AddAttr.Value : 0; }
-static int64_t IfTeamNotFull(const ImpactRun& run, int64_t) { return IsTeamFull() ? 0 : run.Cfg.AddAttr.Value; }
+static int64_t IfTeamFull(const ImpactRun& run, int64_t, const BattleRole&) {
+  return IsTeamFull() ? run.Cfg.AddAttr.Value : 0;
+}
+static int64_t IfTeamNotFull(const ImpactRun& run, int64_t, const BattleRole&) {
+  return IsTeamFull() ? 0 : run.Cfg.AddAttr.Value;
+}
 static int64_t BondCount() { return static_cast<int64_t>(Battle::Current().Bonds->GetCurActivedFettersList().size()); }
-static int64_t TimesBonds(const ImpactRun& run, int64_t) { return run.Cfg.AddAttr.Value * BondCount(); }
-static int64_t IfFewBonds(const ImpactRun& run, int64_t value) {
+static int64_t TimesBonds(const ImpactRun& run, int64_t, const BattleRole&) {
+  return run.Cfg.AddAttr.Value * BondCount();
+}
+static int64_t IfFewBonds(const ImpactRun& run, int64_t value, const BattleRole&) {
   return BondCount() <= run.Params().Int(0) ? value : 0;
 }
-static int64_t TimesTargets(const ImpactRun& run, int64_t value) {
+static int64_t TimesTargets(const ImpactRun& run, int64_t value, const BattleRole&) {
   return value * static_cast<int64_t>(run.Targets->size());
 }
 
@@ -110,17 +120,18 @@ class ImpactAddPro : public ImpactBase {
       if (role) Give({role.Get()}, run, 0, rule_.SheetOf);
   }
 
- private:
+ protected:
   void Write(const ImpactRun& run, int64_t value) {
     RoleList roles = rule_.To(run);
     if (rule_.OnlyThose) DoRemove(run);
-    if (roles.empty()) return;
-    Give(roles, run, rule_.Worth(run, value), rule_.SheetOf);
+    for (BattleRole* role : roles) Give({role}, run, rule_.Worth(run, value, *role), rule_.SheetOf);
     if (run.IsForGood) return;
     std::erase_if(given_,
                   [&](const auto& role) { return !role || std::ranges::find(roles, role.Get()) != roles.end(); });
     given_.insert(given_.end(), roles.begin(), roles.end());
   }
+
+ private:
   Rule rule_;
   std::vector<RoleHandle> given_;
 };
@@ -138,17 +149,11 @@ class ImpactRandomTargetAddPro final : public ImpactAddPro {
 };
 
 /// So much for each point of HP.
-class ImpactMaxHPPerAddPro final : public ImpactBase {
+class ImpactMaxHPPerAddPro final : public ImpactAddPro {
+ public:
+  ImpactMaxHPPerAddPro() : ImpactAddPro({.Worth = PerHP}) {}
   void DoAdd(const ImpactRun& run) override { Write(run, 1); }
-  void DoUpdate(const ImpactRun& run) override { Write(run, static_cast<float>(run.Cfg.AddAttr.Value)); }
-  void DoRemove(const ImpactRun& run) override { Give(run.Living(), run, 0); }
-
-  static void Write(const ImpactRun& run, float value) {
-    run.Each([&](BattleRole& role) {
-      float share = value * run.Params().Hundredths(0) * static_cast<float>(role.RefRoleData()->MaxHP());
-      Give({&role}, run, static_cast<int64_t>(share));
-    });
-  }
+  void DoUpdate(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value); }
 };
 
 /// To all heroes on the wall while the first target has little HP.

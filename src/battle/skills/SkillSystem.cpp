@@ -56,6 +56,7 @@ void SkillSystem::DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Eng
 }
 
 SkillDeployPtr SkillSystem::MakeSkillDeploy(BattleRole& caster, const Cfg::BattleSkillCfg& skill) {
+  PreCreate();  // a new hero has come with new shots
   auto deploy = std::make_shared<SkillDeploy>(skill, CastOf(caster), caster.GetSkillAttrData(skill.MainID));
   deploy->Init();
   return deploy;
@@ -165,10 +166,13 @@ void SkillSystem::AddPreLoadResOfBuff(int buffId, const std::string& owner) {
 }
 
 void SkillSystem::AddPreCreate(const std::string& resource, int count) {
-  if (!resource.empty() && count > 0) preCreate_[resource] += count;
+  if (resource.empty() || count < 1) return;
+  preCreate_[resource] += count;
+  asksMore_ = true;
 }
 
 void SkillSystem::PreCreate() {
+  if (!std::exchange(asksMore_, false)) return;
   for (const auto& [resource, count] : preCreate_)
     if (auto* original = Battle::Current().Resources->GetObjectFromCached(resource))
       Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);

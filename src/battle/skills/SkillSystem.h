@@ -39,7 +39,7 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   void AddPreLoadResBySkillList(const std::vector<int32_t>& skills, const std::string& owner);
   void AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, const std::string& owner);
   void AddPreLoadResOfBuff(int buffId, const std::string& owner);
-  /// Has as many of the shots and effects ready as will be there at a time. Again when more has been asked for.
+  /// Has as many of the shots and effects ready as will be there at a time.
   void PreCreate();
 
   void InitData(Battle&) override;
@@ -55,6 +55,7 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   std::map<int, std::unique_ptr<ImpactBase>> once_;  // those run by themselves, one for each id
   std::set<std::pair<char, int>> asked_;
   std::map<std::string, int> preCreate_;
+  bool asksMore_ = false;  // since they were made
   int depth_ = 0;
 };
 
