@@ -116,6 +116,22 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   EXPECT_EQ(Artifact(Lantern).Star, 2);
 }
 
+TEST_F(CommanderTest, TheSimplestArtifactsDoNotGrow) {
+  Give({{Gold, 1000000}, {Key, 100}, {260001, 3}});
+  std::string items = Read("assets/tables/items_item.json");
+  size_t lantern = items.find("\"ID\": 260001");
+  items.replace(items.find("SSR", lantern), 3, "N");
+  UseTables({{"items_item", items}});
+  Game().SendEvent<GameConfigLoadedEvent>();  // the records follow the new rows
+  auto& system = *Game().GetSystem<IArtifactSystem>();
+  EXPECT_FALSE(system.IsCanUpLevel(Artifact(Lantern)));
+  EXPECT_FALSE(system.IsCanUpStar(Artifact(Lantern)));
+  Do(ArtifactUpLevelCommand(Lantern));
+  EXPECT_EQ(Toasts(), "神器等级已达上限");
+  Do(ArtifactUpStarCommand(Lantern));
+  EXPECT_EQ(Toasts(), "神器星级已达上限");
+}
+
 TEST_F(CommanderTest, DeedsRaisePassiveArtifacts) {
   auto& system = *Game().GetSystem<IArtifactSystem>();
   Give({{260005, 1}});

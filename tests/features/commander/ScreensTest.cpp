@@ -170,5 +170,28 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   EXPECT_EQ(ui.artifactInfo->_txtLevel->text, "10");
 }
 
+TEST_F(CommanderScreensTest, WallSkinsBorrowTheWidgetsOfArtifacts) {
+  UseTables({{"tbdefensivewallskin", R"([{"Id": 4, "Name": "霜墙", "ItemId": 260005, "Stars": [
+      {"Star": 1, "HPAddition": 100, "Desc": "one"}, {"Star": 2, "HPAddition": 250, "Desc": "two"}]}])"}});
+  Game().SendEvent<Modules::GameConfigLoadedEvent>();
+  auto& popup =
+      Show<ArtifactUpgradeStarSuccessView>(std::make_shared<ParamOf<ArtifactUpgradeStarSuccessViewParam>>(
+                                               ArtifactUpgradeStarSuccessViewParam{.WallSkinId = 4, .WallSkinStar = 2}))
+          .Ui();
+  EXPECT_EQ(popup.txtLevelLimitBefore->text + " " + popup.txtLevelLimitAfter->text, "100 250");
+  EXPECT_EQ(popup.artifactSkillInfo->_txtDesc->text, "two");
+
+  auto& cell = *Engine::Assets::Current()
+                    .LoadNow<Engine::Template>("ArtifactItem")
+                    ->Instantiate(&UIManager::Instance().SafeArea())
+                    .Get<ArtifactItem>();
+  cell.SetData(WallSkinItemViewModel{.SkinId = 4, .IsOwned = true, .Star = 1, .IsGoIntoBattle = true});
+  EXPECT_EQ(cell._txtName->text + cell._txtStatus->text, "霜墙已上阵");
+  EXPECT_EQ(ShownChildren(cell._generalStarBar->Object()).size(), 2u);
+  cell.SetData(ArtifactItemViewModel{.ArtifactId = 1});
+  EXPECT_EQ(cell._txtName->text + cell._txtStatus->text, "寒灯未获得");
+  EXPECT_FALSE(cell.levelBox->IsActive());
+}
+
 }  // namespace
 }  // namespace App::Runtime::View

@@ -30,9 +30,7 @@ int IndexOf(const std::vector<ArtifactDbModel>& artifacts, int32_t id) {
 
 }  // namespace
 
-bool ArtifactView::IsOnTop() const {
-  return IsOpen() && !UIManager::Instance().GetSingletonView<ArtifactUpgradeView>();
-}
+bool ArtifactView::IsOnTop() const { return !UIManager::Instance().GetSingletonView<ArtifactUpgradeView>(); }
 
 void ArtifactView::OnCreate() {
   Ui().generalResBar->Set(std::array{Cfg::ItemType::ArtifactFragment, Cfg::ItemType::Gold});
@@ -46,13 +44,14 @@ void ArtifactView::OnCreate() {
 
   auto& object = Ui().Object();
   RegisterEvent<ArtifactUpLevelSuccessEvent>([this](const ArtifactUpLevelSuccessEvent& event) {
-    if (!IsOnTop()) return;
+    if (!IsOpen()) return;
     RefreshArtifactList(event.ArtifactId);
-    Helper::StaticHelper::ShowToast("强化成功");
+    if (IsOnTop()) Helper::StaticHelper::ShowToast("强化成功");
   }).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<ArtifactUpStarSuccessEvent>([this](const ArtifactUpStarSuccessEvent& event) {
-    if (!IsOnTop()) return;
+    if (!IsOpen()) return;
     RefreshArtifactList(event.ArtifactId);
+    if (!IsOnTop()) return;
     UIManager::Instance()
         .OpenView<ArtifactUpgradeStarSuccessView>(
             ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
