@@ -44,7 +44,7 @@ room(battle/roles USES battle/skills battle/cards TESTS_USE battle/shots)
 room(battle/levels USES battle/cards)
 room(battle/looks USES battle/shots battle/roles)
 room(battle/world USES battle/looks battle/levels)
-room(battle/screens USES battle/world)
+room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 
 # Floor 8: the features that grow around the battle.
 room(features/chapters USES battle/world TESTS_USE backend)
@@ -56,8 +56,8 @@ room(features/heroes USES ui/main battle/core TESTS_USE features/chapters)
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main features/chapters features/commander features/dungeons features/heroes engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main battle/screens features/chapters features/commander features/dungeons features/heroes engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main features/commander features/dungeons features/heroes engine/physics engine/window)
+room(tools/view USES ui/main battle/screens features/commander features/dungeons features/heroes engine/physics engine/window)

@@ -13,6 +13,7 @@
 #include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
 #include "battle/looks/BattleEffects.h"
+#include "battle/screens/BattleViews.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
@@ -46,6 +47,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddKitComponents(templates);
   ::App::Runtime::View::AddMainComponents(templates);
   ::App::Runtime::View::AddCommanderComponents(templates);
+  ::App::Runtime::View::AddBattleViewComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
@@ -86,6 +88,7 @@ void RegisterViews() {
   views.Add<::App::Runtime::View::GMView>("GMView");
   ::App::Runtime::View::RegisterMainViews();
   ::App::Runtime::View::RegisterCommanderViews();
+  ::App::Runtime::View::RegisterBattleViews();
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
 }

@@ -1,5 +1,6 @@
 #include "Preview.h"
 #include "Sample.h"
+#include "battle/screens/BattleViews.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
@@ -19,6 +20,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddKitComponents(templates);
   App::Runtime::View::AddMainComponents(templates);
   App::Runtime::View::AddCommanderComponents(templates);
+  App::Runtime::View::AddBattleViewComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   templates.components.Add<SampleYard>();

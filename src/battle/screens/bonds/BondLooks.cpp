@@ -1,0 +1,67 @@
+#include "battle/screens/bonds/BondLooks.h"
+
+#include "battle/screens/BattleScreen.h"
+#include "config/units/Heroes.h"
+#include "features/heroes/HeroViewParams.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+template <class T>
+static T AtLevel(const std::vector<T>& list, const FetterItemBase& bond) {
+  auto level = static_cast<size_t>(std::max(bond.FetterLevel - 1, 0));
+  return list.empty() ? T() : list[std::min(level, list.size() - 1)];
+}
+
+std::string BondName(const FetterItemBase& bond) {
+  auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>();
+  return LocalModel::SwitchLanguage(heroes ? heroes->GetBondName(bond.BondType, std::max(bond.FetterLevel - 1, 0))
+                                           : AtLevel(bond.BondCfg->Name, bond));
+}
+
+std::string BondDesc(const FetterItemBase& bond) {
+  if (auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>())
+    return LocalModel::SwitchLanguage(heroes->GetBondDesc(bond.BondType, bond.FetterLevel - 1));
+  return Engine::Format(LocalModel::SwitchLanguage(bond.BondCfg->Desc), AtLevel(bond.BondCfg->DescValue, bond));
+}
+
+std::string BondHand(const FetterItemBase& bond) {
+  auto name = [&]() -> std::string_view {
+    switch (bond.BondCfg->Class) {
+      case Cfg::HeroBondClass::Straight:
+        return "顺子";
+      case Cfg::HeroBondClass::Flush:
+        return "同花";
+      case Cfg::HeroBondClass::StraightFlush:
+        return "同花顺";
+      default:
+        return bond.FetterLevel > 2 ? "四条" : bond.FetterLevel > 1 ? "三条" : "对子";
+    }
+  };
+  return std::string(LocalModel::SwitchLanguage(name()));
+}
+
+Engine::SpriteRef BondFrame(const FetterItemBase& bond) {
+  return Engine::SpriteSource()(fmt::format("Hud/Sign{}", Engine::EnumName(AtLevel(bond.BondCfg->Quality, bond))));
+}
+
+CommonClickData BondSign(const FetterItemBase& bond, bool isNew, bool pauses) {
+  auto heroes = GameArchitecture::Interface().GetModel<Modules::IHeroModel>();
+  int awakened = heroes ? heroes->GetHeroBondLevelByType(bond.BondType) : 0;
+  HeroBondTipsViewParam tips{.HeroBondType = bond.BondType, .ActiveIndex = bond.FetterLevel - 1, .Awakened = awakened};
+  return {.Icon = FindSprite(bond.BondCfg->Icon),
+          .Frame = BondFrame(bond),
+          .BondLevel = awakened,
+          .PlayEffect = isNew,
+          .OnClick = [tips = std::move(tips), pauses] {
+            constexpr auto view = "HeroBondTipsView";
+            if (pauses)
+              OpenOverBattle(TimeScalePause::s_fetterTips, view, tips, &HeroBondTipsViewParam::OnCloseAction);
+            else
+              Battle::Current().Open(view, tips);
+          }};
+}
+
+}  // namespace App::Runtime::View

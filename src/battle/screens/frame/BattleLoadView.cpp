@@ -1,0 +1,47 @@
+#include "battle/screens/frame/BattleLoadView.h"
+
+#include "battle/core/BattleEvents.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+
+namespace App::Runtime::View {
+
+void BattleLoadView::OnCreate() {
+  sliderWidth_ = Ui().transSlider->Size().x;
+  On<BattleLoadProcess>([this](const auto& e) { targetProcess_ = e.Process; });
+  On<BattleLoadFinish>([this] { isCanClose_ = true; });
+}
+
+/// Loading may have got on while the screen was being opened.
+void BattleLoadView::OnShow() {
+  DoSetSliderProcess(0);
+  std::string tip =
+      OneOf(LocalModel::SwitchLanguage(Kestrel::App::Config::ConfigManager::Tables()->Vertical->BattleLoadTipsList));
+  Ui().txtTipsValue->text = tip.empty() ? "" : fmt::format("{}：{}", LocalModel::SwitchLanguage("小提示"), tip);
+  steps_ = Engine::Loop::Current().updates.Add([this] { Step(); });
+}
+
+void BattleLoadView::OnClose() {
+  steps_.End();
+  targetProcess_ = 0;
+  isCanClose_ = false;
+  BattleScreen::OnClose();
+}
+
+void BattleLoadView::DoSetSliderProcess(float process) {
+  curProcess_ = process;
+  Ui().transSlider->SetSize(Engine::Axis::Horizontal, sliderWidth_ * process);
+  Ui().txtProcessValue->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), static_cast<int>(process * 100));
+}
+
+/// Each frame a quarter of the way that is left.
+void BattleLoadView::Step() {
+  if (targetProcess_ > curProcess_) DoSetSliderProcess(curProcess_ + (targetProcess_ - curProcess_) * 0.25f);
+  if (curProcess_ <= 0.95f || !isCanClose_) return;
+  auto start = Params().closeAction;
+  Close();
+  if (start) start();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,30 @@
+#pragma once
+#include "battle/screens/BattleScreen.h"
+#include "battle/world/BattleSystem.h"
+
+namespace App::Runtime::View {
+
+struct BattleLoadViewController : UIController {
+  Engine::Ref<Engine::Text> txtProcessValue, txtTipsValue;
+  Engine::Ref<Engine::RectTransform> transSlider;
+};
+BOOST_DESCRIBE_STRUCT(BattleLoadViewController, (UIController), (txtProcessValue, txtTipsValue, transSlider))
+
+/// Covers the screen while a battle is being loaded, and begins it.
+class BattleLoadView : public BattleScreen<BattleLoadViewController, BattleLoadViewParam> {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+
+ private:
+  void Step();
+  void DoSetSliderProcess(float process);
+
+  float sliderWidth_ = 0;
+  float targetProcess_ = 0, curProcess_ = 0;
+  bool isCanClose_ = false;
+  Engine::ScopedSubscription steps_;
+};
+
+}  // namespace App::Runtime::View

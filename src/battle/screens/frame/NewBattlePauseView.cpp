@@ -1,0 +1,34 @@
+#include "battle/screens/frame/NewBattlePauseView.h"
+
+#include "battle/core/BattleEvents.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+
+namespace App::Runtime::View {
+
+void NewBattlePauseView::OnCreate() {
+  Ui().genBtnLeave->Init("退出关卡", [this] {
+    Close();
+    Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  });
+  Ui().genBtnResume->Init("继续战斗", [this] {
+    Battle::Current().Clock.Resume(TimeScalePause::s_pasue);
+    Close();
+  });
+}
+
+void NewBattlePauseView::OnShow() {
+  Ui().statisticsViewCtrl->Show();
+  Ui().generalGridAdapter->SetItems({});
+  Engine::Start(this, [this] { return ShowDropReward(); }).Forget();
+  Ui().txtPauseTitle->text = LocalModel::SwitchLanguage("暂停");
+  Ui().txtRewaedTitle->text = LocalModel::SwitchLanguage("战利物资");
+  Ui().txtDamageCount->text = LocalModel::SwitchLanguage("伤害统计");
+}
+
+Engine::Task<> NewBattlePauseView::ShowDropReward() {
+  int serial = Battle::Current().Serial;
+  auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
+  if (IsOpen() && Battle::Current().Serial == serial) Ui().generalGridAdapter->SetItems(std::move(items));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,34 @@
+#pragma once
+#include "battle/screens/BattleScreen.h"
+#include "battle/world/BattleSystem.h"
+#include "engine/ui/RecyclingList.h"
+
+namespace App::Runtime::View {
+
+/// What one of the player's side has done: the bar tells its share of the most.
+struct HeroDamageItemData {
+  CommonHurtInfo Info;
+  float Share = 0;
+};
+
+class HeroDamageItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Image> imgQuality, imgIcon, bar;
+  Engine::Ref<Engine::Text> txtDamage, txtSecondHurt;
+  Engine::Ref<Engine::SceneObject> starParent;
+
+  void Set(const HeroDamageItemData& data);
+};
+BOOST_DESCRIBE_STRUCT(HeroDamageItem, (), (imgQuality, imgIcon, bar, txtDamage, txtSecondHurt, starParent))
+
+/// Who has done how much damage, the most first.
+class StatisticsViewCtrl : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::RecyclingList> listAdapter;
+  Engine::Ref<Engine::Text> txtPortTitle, txtStarTitle, txtTotalDamage, txtSecDamage;
+
+  void Show();
+};
+BOOST_DESCRIBE_STRUCT(StatisticsViewCtrl, (), (listAdapter, txtPortTitle, txtStarTitle, txtTotalDamage, txtSecDamage))
+
+}  // namespace App::Runtime::View

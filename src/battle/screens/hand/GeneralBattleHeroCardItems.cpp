@@ -1,0 +1,50 @@
+#include "battle/screens/hand/GeneralBattleHeroCardItems.h"
+
+#include "config/units/Commanders.h"
+
+namespace App::Runtime::View {
+
+GeneralHeroCard* GeneralBattleHeroCardItems::CardOf(const HeroPrepare& place) const {
+  auto slot = static_cast<size_t>(place.ShowIndex);
+  return slot < GeneralHeroCardList.size() ? GeneralHeroCardList[slot].Get() : nullptr;
+}
+
+void GeneralBattleHeroCardItems::Show(const HeroPrepareTeamList& heroPrepareTeamList,
+                                      std::function<void(int)> onClickAction) {
+  for (const auto& place : heroPrepareTeamList.HeroList())
+    if (auto* card = CardOf(place)) card->Show(place, onClickAction);
+}
+
+void GeneralBattleHeroCardItems::ShowCommander(const CommanderSetData& commander) {
+  skeletonRole->SetData(Engine::SkeletonSource()(commander.SpineRes));
+  skeletonRole->Play(commander.AnimIdleName, true);
+  float scale = commander.Cfg ? commander.Cfg->BattleScale : 1;
+  skeletonRole->Object().SetLocalScale({scale, scale, scale});
+}
+
+void GeneralBattleHeroCardItems::ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index) {
+  for (const auto* place : heroPrepareTeamList.Cards())
+    if (place->Index == index) CardOf(*place)->ShowStarNextEffect(place->Star + 1);
+}
+
+void GeneralBattleHeroCardItems::StopStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index) {
+  for (const auto* place : heroPrepareTeamList.Cards())
+    if (place->Index == index) CardOf(*place)->StopNextEffect();
+}
+
+void GeneralBattleHeroCardItems::ShowPreview(const HeroPrepareTeamList& heroPrepareTeamList, const Cfg::HeroCfg* hero,
+                                             const FetterItemBase* bond) {
+  using Part = GeneralHeroCard::Part;
+  bool rises = std::ranges::any_of(heroPrepareTeamList.Cards(), [=](auto* card) { return hero && card->Cfg == hero; });
+  bool gapShown = rises;
+  for (const auto& place : heroPrepareTeamList.HeroList()) {
+    auto* card = CardOf(place);
+    if (!card) continue;
+    bool isMember = bond && std::ranges::find(bond->HeroPrepareList, place.Index, &HeroPrepare::Index) !=
+                                bond->HeroPrepareList.end();
+    card->ShowPart(!bond ? Part::None : isMember ? Part::Joined : Part::Left);
+    card->ShowGap(place.Cfg || std::exchange(gapShown, true) ? nullptr : hero);
+  }
+}
+
+}  // namespace App::Runtime::View

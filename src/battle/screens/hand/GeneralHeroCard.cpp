@@ -1,0 +1,32 @@
+#include "battle/screens/hand/GeneralHeroCard.h"
+
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction) {
+  ShowPart(Part::None);
+  ShowGap(nullptr);
+  cardParent->Object().SetActive(heroPrepare.Cfg);
+  if (!heroPrepare.Cfg) return btnClick->SetClick({});
+  face->Show(*heroPrepare.Cfg, heroPrepare.Star, heroPrepare.IsFitAllAttr);
+  btnClick->SetClick([index = heroPrepare.Index, action = std::move(btnClickAction)] {
+    if (action) action(index);
+  });
+}
+
+void GeneralHeroCard::ShowStarNextEffect(int nextStar) {
+  face->stars->Show(nextStar);
+  face->stars->BlinkLast(true);
+}
+
+void GeneralHeroCard::ShowPart(Part part) {
+  joined->SetActive(part == Part::Joined);
+  cardParent->alpha = part == Part::Left ? 0.5f : 1;
+}
+
+void GeneralHeroCard::ShowGap(const Cfg::HeroCfg* hero) {
+  ShowSprite(*imgGap, hero ? FindSprite(hero->CardIcon) : nullptr);
+}
+
+}  // namespace App::Runtime::View

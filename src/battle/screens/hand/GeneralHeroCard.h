@@ -1,0 +1,30 @@
+#pragma once
+#include "battle/cards/HeroPrepareTeamList.h"
+#include "battle/screens/BattleScreen.h"
+#include "battle/screens/hand/HeroFace.h"
+
+namespace App::Runtime::View {
+
+/// A place of the hand on a screen, with or without a card. A tap tells its index in the hand.
+class GeneralHeroCard : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Button> btnClick;
+  Engine::Ref<Engine::CanvasGroup> cardParent;
+  Engine::Ref<Engine::SceneObject> joined;
+  Engine::Ref<Engine::Image> imgGap;
+  Engine::Ref<HeroFace> face;
+
+  void Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction);
+  /// So many stars, the last of them blinking.
+  void ShowStarNextEffect(int nextStar);
+  void StopNextEffect() { face->stars->BlinkLast(false); }
+
+  // What a choice would make of it.
+  enum class Part { None, Joined, Left };
+  void ShowPart(Part part);
+  /// In an empty place: who would stand there. Null: nobody.
+  void ShowGap(const Cfg::HeroCfg* hero);
+};
+BOOST_DESCRIBE_STRUCT(GeneralHeroCard, (), (btnClick, cardParent, joined, imgGap, face))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,273 @@
+#include "battle/screens/hud/NewBattleView.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/levels/NormalEnemyBattleLevelCtrl.h"
+#include "battle/screens/bonds/BondLooks.h"
+#include "battle/screens/popups/ChapterEnemyView.h"
+#include "battle/world/BattleSystem.h"
+#include "config/ClientConstants.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "features/commander/CommanderDbModel.h"
+#include "features/dungeons/trials/IEndlessTrialsModel.h"
+#include "features/heroes/HeroViewParams.h"
+#include "features/heroes/pets/IPetModel.h"
+#include "framework/base/extensions/NumberExtension.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/WordEntryTipsView.h"
+
+namespace App::Runtime::View {
+
+using Engine::Axis;
+
+void NewBattleView::OnCreate() {
+  sliderWidth_ = Ui().transSliderLvl->Size().x;
+  Ui().btnPause->SetClick([] {
+    Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
+    ViewUtility::OpenView("NewBattlePauseView").Forget();
+  });
+  Ui().btnJokerSelected->SetClick([] {
+    Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
+    ViewUtility::OpenView("JokerSelectedView").Forget();
+  });
+  Ui().btnFetter->SetClick([] {
+    OpenOverBattle(TimeScalePause::s_fetter, "HeroBondView", HeroBondViewParam{}, &HeroBondViewParam::OnClose);
+  });
+  Ui().btnSwitchSpeed->SetClick([] { Battle::Current().Clock.SwicthGameSpeed(); });
+  Ui().btnChapterEnemy->SetClick([this] { OnBtnChapterEnemyClick(); });
+  Ui().btnRefreshJoker->SetClick([this] { OnBtnRefreshJokerClick(); });
+  Ui().skeletonTreasure->onComplete.Add([this](const std::string&) { Ui().skeletonTreasure->Play("step1", true); });
+  Listen();
+}
+
+void NewBattleView::Listen() {
+  On<WaveChange>([this] { SetWaveText(); });
+  On<LvlChangeEvent>([this](const auto& e) { SetLvl(e.Lvl); });
+  On<KillEnemyProcessEvent>([this](const auto& e) { SetSliderLvlProcess(e.Per); });
+  On<TimeScaleChangeEvent>([this] { SetSpeed(); });
+  On<BattleViewFetterUpdateEvent>([this](const auto& e) { ShowFetterList(e.newFetterItemBaseList); });
+  On<UseJokerEvent>([this] { ShowJokerCount(); });
+  On<BossTresureInfoChangeEvent>([this](const auto& e) { UpdateTreasureInfo(e); });
+  On<ShowCommanderDialogEvent>([this](const auto& e) { ShowCommanderDialog(e.LastTime); });
+  On<BattleTimeChangeEvent>(
+      [this](const auto& e) { Ui().txtTime->text = Brook::ToCountdownTime(e.totalSecond, true); });
+  On<BattleTimeLimitChangeEvent>(
+      [this](const auto& e) { Ui().txtTimeLimit->text = Brook::ToCountdownTime(e.Second, true); });
+  On<ShowAttackRangeEvent>([this](const auto& e) {
+    Ui().rectAttackRange->Object().SetActive(e.IsShow);
+    if (e.IsShow) Ui().rectAttackRange->SetSize({1080, e.PosY * 100 + 1080 + 16});
+  });
+}
+
+void NewBattleView::OnShow() {
+  const auto& battle = Battle::Current();
+  const NewBattleViewParam& param = Params();
+  SetSkill1Icon();
+  SetArtifactSkillIcon();
+
+  Ui().title->SetActive(!param.isShowTreasure);
+  Ui().objTreasureParent->SetActive(param.isShowTreasure);
+  Ui().objLvlParent->SetActive(param.isShowLvlInfo);
+  SetWaveText();
+  const auto* chapter = dynamic_cast<NormalEnemyBattleLevelCtrl*>(battle.Level);
+  SetLvl(chapter ? chapter->Lvl() : 0);
+  SetSliderLvlProcess(0);
+  SetSpeed();
+  Ui().btnSwitchSpeed->Object().SetActive(battle.Clock.TimeScaleIndex() > 0);
+
+  Ui().objTime->SetActive(param.isShowTime);
+  Ui().txtTime->text = Brook::ToCountdownTime(0, true);
+  Ui().objTimeLimit->SetActive(battle.Entry.TimeLimit > 0);
+  Ui().txtTimeLimit->text = Brook::ToCountdownTime(static_cast<int64_t>(battle.Entry.TimeLimit), true);
+
+  ShowWordEntryList();
+  ShowFetterList({});
+  ShowJokerCount();
+  SetPet();
+  Ui().btnChapterEnemy->Object().SetActive(param.isShowChapterEnemy);
+  Ui().imgChapterEnemy->SetActive(battle.Entry.LevelType == LevelType::Normal);
+  RefreshJokerBtn();
+  Ui().objDialog->SetActive(false);
+  Ui().rectAttackRange->Object().SetActive(false);
+}
+
+void NewBattleView::OnClose() {
+  dialogTimer_.Cancel();
+  RecordScreen::OnClose();
+}
+
+// --- Above
+
+void NewBattleView::SetWaveText() {
+  if (auto* level = Battle::Current().Level) Ui().txtWave->text = LocalModel::SwitchLanguage(level->GetBattleTitle());
+}
+
+void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), lvl); }
+
+void NewBattleView::SetSliderLvlProcess(float process) {
+  Ui().transSliderLvl->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(process, 0.0f, 1.0f));
+}
+
+void NewBattleView::SetSpeed() { Ui().txtSpeed->text = Engine::Format("x{0}", Battle::Current().Clock.GetTimeScale()); }
+
+void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) {
+  Ui().txtTotalDamage->text = event.TotalDamage;
+  Ui().transSliderDamage->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(event.SliderPer, 0.0f, 1.0f));
+  Ui().txtDamage->text = event.Damage;
+  Ui().txtTreasureCount->text = Engine::Format(LocalModel::SwitchLanguage("X{0}"), event.TresureCount);
+  if (event.TresureCount > std::exchange(lastTreasureCount_, event.TresureCount))
+    Ui().skeletonTreasure->Play("step2", false);
+}
+
+// --- Skills
+
+void NewBattleView::SetSkill1Icon() {
+  auto& button = *Ui().btnSkill1;
+  const auto& provider = Battle::Current().Entry.CommanderDataProvider;
+  auto skills = provider ? provider->GetCurCommanderSkillData() : std::vector<Modules::SimpleCommanderSkillData>();
+  auto skill =
+      std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
+  button.Object().SetActive(skill != skills.end());
+  if (skill == skills.end()) return;
+  int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount;
+  DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, count > 0);
+  button.interactable = !skill->IsUnlocked || count > 0;
+  Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
+  Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
+  button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
+    if (!isUnlocked)
+      return UIManager::Instance().ShowToast(
+          Engine::Format(LocalModel::SwitchLanguage("Tessel主{0}级解锁大招！"), level));
+    OnBtnSkill1Click();
+  });
+}
+
+void NewBattleView::OnBtnSkill1Click() {
+  if (GetSystem<BattleSystem>()->DeployCommanderUltimateSkill()) SetSkill1Icon();
+}
+
+void NewBattleView::SetArtifactSkillIcon() {
+  const auto& provider = Battle::Current().Entry.ArtifactSkillDataProvider;
+  auto skills = provider ? provider->GetArtifactSkillData() : std::vector<ArtifactSkillData>();
+  std::array buttons{Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4};
+  for (size_t i = 0; i < buttons.size(); ++i) {
+    auto& button = *buttons[i];
+    button.SetClick({});
+    button.Object().SetActive(provider != nullptr);
+    bool canUse = i < skills.size() && skills[i].CurrUseTimes < skills[i].MaxUseTimes;
+    DoSetSkillIcon(button, i < skills.size() ? FindSprite(skills[i].Icon) : nullptr, i < skills.size(), canUse);
+    button.interactable = canUse;
+    if (canUse)
+      button.SetClick([this, id = skills[i].SkillId] {
+        GetSystem<BattleSystem>()->DeployArtifactSkill(id, [view = Engine::Ref(this)] {
+          if (view) view->SetArtifactSkillIcon();
+        });
+      });
+  }
+}
+
+void NewBattleView::DoSetSkillIcon(Engine::Button& skillBtn, const Engine::SpriteRef& icon, bool isUnlocked,
+                                   bool canUse) {
+  auto& image = *skillBtn.Object().Find("Icon")->Get<Engine::Image>();
+  ShowSprite(image, icon);
+  image.color = isUnlocked && canUse ? Engine::Color::White : Ui().colorLock;
+  skillBtn.Object().Get<Engine::Image>()->color = image.color;
+  skillBtn.Object().Find("imgLock")->SetActive(!isUnlocked);
+}
+
+// --- What is in force
+
+void NewBattleView::ShowWordEntryList() {
+  std::vector<CommonClickData> items;
+  for (const auto* entry : Params().wordEntryList)
+    items.push_back({.Icon = FindSprite(entry->Icon), .OnClick = [entry] {
+                       OpenOverBattle(
+                           TimeScalePause::s_eliteTips, "WordEntryTipsView",
+                           WordEntryTipsViewParam{.WordEntryCfg = entry,
+                                                  .Pivot = Kestrel::Core::Extensions::PivotPresets::TopCenter,
+                                                  .OffsetY = -80},
+                           &WordEntryTipsViewParam::OnClose);
+                     }});
+  Ui().wordEntryListCtrl->Object().SetActive(!items.empty());
+  if (!items.empty()) Ui().wordEntryListCtrl->SetItems(items);
+}
+
+/// All that the hand has; those that rose just now shine.
+void NewBattleView::ShowFetterList(const FetterList& risen) {
+  std::vector<CommonClickData> items;
+  for (const auto& bond : GetSystem<BattleHerosPrepareSystem>()->GetActiveFetters())
+    items.push_back(BondSign(bond, FindBond(risen, bond.BondType) != nullptr, true));
+  Ui().btnFetter->Object().SetActive(!items.empty());
+  Ui().fetterListCtrl->Object().SetActive(!items.empty());
+  if (!items.empty()) Ui().fetterListCtrl->SetItems(items);
+}
+
+void NewBattleView::ShowJokerCount() {
+  size_t count = GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList().size();
+  Ui().jokerCount->SetActive(count > 0);
+  Ui().jokerCount->GetBelow<Engine::Text>(true)->text = std::to_string(count);
+}
+
+void NewBattleView::SetPet() {
+  auto pets = GetModel<Modules::IPetModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
+  Ui().goPet->SetActive(row);
+  if (!row) return;
+  Ui().petSG->SetData(Engine::SkeletonSource()(row->SpineRes));
+  Ui().petSG->Play("idle", true);
+}
+
+void NewBattleView::ShowCommanderDialog(float seconds) {
+  const auto& dialog = Battle::Current().Tables->TbDialogConstant;
+  Ui().txtDialog->text = OneOf(LocalModel::SwitchLanguage(dialog->ContentList));
+  Ui().objDialog->SetActive(true);
+  dialogTimer_.Cancel();
+  dialogTimer_ = BattleTimer(seconds, [this] { Ui().objDialog->SetActive(false); }, {.owner = this});
+}
+
+void NewBattleView::OnBtnChapterEnemyClick() {
+  const auto& entry = Battle::Current().Entry;
+  std::string title = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), entry.Chapter);
+  if (entry.LevelType == LevelType::Elite) title = fmt::format("{} {}", LocalModel::SwitchLanguage("精英"), title);
+  const auto* chapter = GetModel<Modules::IChapterModel>()->GetCfg(entry.ChapterId);
+  OpenOverBattle(TimeScalePause::s_chapterEnemy, "ChapterEnemyView",
+                 ChapterEnemyViewParam{
+                     .chapterTitle = std::move(title),
+                     .skeletonRes = chapter ? chapter->SkeletonRes : "",
+                     .enemyDataList = GetSystem<Modules::IChapterSystem>()->GetChapterEnemyDataList(entry.ChapterId)},
+                 &ChapterEnemyViewParam::onClose);
+}
+
+// --- Endless trials: whether bosses bring jokers
+
+void NewBattleView::RefreshJokerBtn() {
+  auto trials = GetModel<Modules::IEndlessTrialsModel>();
+  bool isShown = trials && Battle::Current().Entry.LevelType == LevelType::EndlessTrials;
+  Ui().btnRefreshJoker->Object().SetActive(isShown);
+  if (!isShown) return;
+  bool isOpen = trials->IsOpenRefreshJoker();
+  Ui().refreshJokerOpen->SetActive(isOpen);
+  Ui().refreshJokerClose->SetActive(!isOpen);
+  Ui().txtState->text = LocalModel::SwitchLanguage(isOpen ? "停止" : "开启");
+}
+
+void NewBattleView::OnBtnRefreshJokerClick() {
+  auto flip = [view = Engine::Ref(this)] {
+    auto trials = GameArchitecture::Interface().GetModel<Modules::IEndlessTrialsModel>();
+    trials->SetIsOpenRefreshJoker(!trials->IsOpenRefreshJoker());
+    if (view) view->RefreshJokerBtn();
+  };
+  if (!GetModel<Modules::IEndlessTrialsModel>()->IsOpenRefreshJoker()) return flip();
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                        .Content = std::string(LocalModel::SwitchLanguage("是否停止小丑牌刷新")),
+                                        .BtnConfirmCallback = flip})
+      .Forget();
+}
+
+}  // namespace App::Runtime::View

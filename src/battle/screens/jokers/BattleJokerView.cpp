@@ -1,0 +1,138 @@
+#include "battle/screens/jokers/BattleJokerView.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
+#include "battle/screens/jokers/BattleJokerIntroView.h"
+#include "battle/world/BattleSystem.h"
+#include "config/battle/Jokers.h"
+#include "features/heroes/pets/IPetModel.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+
+namespace App::Runtime::View {
+
+void BattleJokerView::OnCreate() {
+  Ui().btnReturn->Init([this] {
+    curSelectJokerCfg_ = nullptr;
+    ShowJokerCard();
+  });
+  Ui().genBtnGiveup->Init([this] { Engine::Start(this, [this] { return End(); }).Forget(); });
+  Ui().genBtnRefresh->Init([this] { GetSystem<IJokerSystem>()->JokerRefresh(); });
+  Ui().btnJokerIntro->SetClick([this] {
+    auto jokers = GetSystem<IJokerSystem>();
+    Battle::Current().Open("BattleJokerIntroView",
+                           BattleJokerIntroViewParam{jokers->GetOrderJokerCfgList(), jokers->GetUnlockedCount()});
+  });
+  Ui().btnPetSkill->SetClick([this] { OnBtnPetSkillClick(); });
+  On<RunJokerEffectResultEvent>([this](const auto& e) { OnJokerEffectResult(e); });
+  On<JokerRefreshDataEvent>([this](const auto& e) {
+    curJokerList_ = e.JokerCfgList;
+    ShowJokerCard();
+  });
+  On<PrepareHeroListChangeEvent>([this](const auto& e) {
+    Ui().battleHeroCardItems->Show(*e.Hand, [this](int index) { OnClickHeroCardAction(index); });
+  });
+}
+
+void BattleJokerView::OnShow() {
+  const auto& battle = Battle::Current();
+  curJokerList_ = Params().jokerCfgList;
+  curSelectJokerCfg_ = nullptr;
+  SetPet();
+  Ui().objMask->SetActive(false);
+  auto privileges = GetSystem<Modules::IPrivilegeSystem>();
+  Ui().txtVipRefresh->text = privileges ? LocalModel::SwitchLanguage(privileges->GetJokerRefreshDesc()) : "";
+  ShowJokerCard();
+  Ui().battleTop->ShowTitle(battle.Level->GetBattleTitle());
+  Ui().battleHeroCardItems->Show(GetSystem<BattleHerosPrepareSystem>()->Hand(),
+                                 [this](int index) { OnClickHeroCardAction(index); });
+  Ui().battleHeroCardItems->ShowCommander(battle.Entry.CommanderDataProvider->GetCommanderSetData());
+}
+
+void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool isShowAnim) {
+  const auto& items = Ui().jokerItemList;
+  for (size_t i = 0; i < items.size(); ++i) {
+    items[i]->Object().SetActive(i < curJokerList_.size());
+    if (i >= curJokerList_.size()) continue;
+    items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
+    if (std::ranges::find(replaced, i) != replaced.end()) items[i]->ShowReplace();
+  }
+  int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
+  Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
+  Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
+  Ui().genBtnRefresh->SetName(Engine::Format("{0}（{1}）", LocalModel::SwitchLanguage("刷新"), refreshes));
+  Ui().objDesc->SetActive(false);
+  Ui().btnReturn->Object().SetActive(false);
+  Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
+}
+
+void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
+  curSelectJokerCfg_ = &joker;
+  for (auto& item : Ui().jokerItemList) item->Object().SetActive(false);
+  Ui().jokerItemList.at(1)->Show(joker, {}, false);
+  for (auto& button : {Ui().genBtnGiveup, Ui().genBtnRefresh}) button->Object().SetActive(false);
+  Ui().txtVipRefresh->Object().SetActive(false);
+  if (!joker.PlayerTarget) return GetSystem<IJokerSystem>()->RunJokerEffect(joker.ID, 0);
+  Ui().btnReturn->Object().SetActive(true);
+  Ui().objDesc->SetActive(true);
+}
+
+void BattleJokerView::OnClickHeroCardAction(int index) {
+  if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
+  GetSystem<IJokerSystem>()->RunJokerEffect(curSelectJokerCfg_->ID, index);
+}
+
+void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event) {
+  if (!IsOpen()) return;
+  if (event.IsSuc) return Engine::Start(this, [this] { return End(); }).Forget();
+  Helper::StaticHelper::ShowToast(event.Message);
+  Ui().btnReturn->Object().SetActive(true);
+}
+
+Engine::Task<> BattleJokerView::End() {
+  int chosen = curSelectJokerCfg_ ? curSelectJokerCfg_->ID : 0;
+  curSelectJokerCfg_ = nullptr;
+  Ui().objMask->SetActive(true);
+  co_await GetSystem<IJokerSystem>()->JokerEnd();
+  auto finish = Params().FinishAction;
+  Close();
+  if (finish) finish(chosen);
+}
+
+// --- The pet
+
+void BattleJokerView::SetPet() {
+  auto pets = GetModel<Modules::IPetModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
+  bool canHelp = row && !GetSystem<BattleSystem>()->IsPetSkillUsed && !pets->GetPetActiveSkill(*pet).empty();
+  Ui().petRoot->SetActive(canHelp);
+  if (!canHelp) return;
+  Ui().petSG->SetData(Engine::SkeletonSource()(row->SpineRes));
+  Ui().petSG->Play("idle", true);
+}
+
+/// Puts its own jokers in the place of some on offer.
+void BattleJokerView::OnBtnPetSkillClick() {
+  auto pets = GetModel<Modules::IPetModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  if (!pet || curJokerList_.empty() || curSelectJokerCfg_) return;
+  std::vector<size_t> places(curJokerList_.size()), replaced;
+  for (size_t i = 0; i < places.size(); ++i) places[i] = i;
+  auto& random = Battle::Current().Random.Random();
+  for (size_t i = 0; i < places.size(); ++i)
+    std::swap(places[i],
+              places[static_cast<size_t>(random.Range(static_cast<int>(i), static_cast<int>(places.size())))]);
+  for (const auto& skill : pets->GetPetActiveSkill(*pet)) {
+    if (skill.Skill.Type != Cfg::PetSkillType::SummonJoker || replaced.size() == places.size()) continue;
+    const auto* joker = GetSystem<IJokerSystem>()->GetCfg(skill.Skill.Value);
+    if (!joker) continue;
+    replaced.push_back(places[replaced.size()]);
+    curJokerList_[replaced.back()] = joker;
+  }
+  GetSystem<BattleSystem>()->IsPetSkillUsed = true;
+  SetPet();
+  ShowJokerCard(replaced, false);
+}
+
+}  // namespace App::Runtime::View

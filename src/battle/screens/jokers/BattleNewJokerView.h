@@ -1,0 +1,23 @@
+#pragma once
+#include "battle/levels/LevelScreens.h"
+#include "battle/screens/BattleScreen.h"
+#include "battle/screens/jokers/JokerItem.h"
+
+namespace App::Runtime::View {
+
+struct BattleNewJokerViewController : UIController {
+  std::vector<Engine::Ref<JokerItem>> jokerItemList;
+  Engine::Ref<Engine::SkeletonGraphic> skeletonActive;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (jokerItemList, skeletonActive, btnClose))
+
+/// The jokers that a battle has unlocked, before it is left.
+class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, BattleNewJokerViewParam> {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

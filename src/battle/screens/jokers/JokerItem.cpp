@@ -1,0 +1,50 @@
+#include "battle/screens/jokers/JokerItem.h"
+
+#include "config/battle/Jokers.h"
+#include "engine/core/Tween.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void JokerItem::OnAwake() {
+  SkeletonReplaceEffect->onEvent.Add([this](const std::string& name) {
+    if (name == "ShowCard") imgQuality->Object().SetActive(true);
+  });
+  SkeletonReplaceEffect->onComplete.Add([this](const std::string&) {
+    imgQuality->Object().SetActive(true);
+    SkeletonReplaceEffect->Object().SetActive(false);
+  });
+}
+
+void JokerItem::Show(const Cfg::JokerCfg& joker, Action action, bool isShowAnim) {
+  Object().SetActive(true);
+  SkeletonReplaceEffect->Object().SetActive(false);
+  imgQuality->Object().SetActive(true);
+  ShowSprite(*imgQuality,
+             FindSprite(GameArchitecture::Interface().GetModel<Modules::IQualityModel>()->GetJokerBg(joker.Quality)));
+  ShowSprite(*imgIcon, FindSprite(joker.JokerIcon));
+  skeletonView->Object().SetActive(joker.Quality == Cfg::QualityType::SSR);
+  txtName->text = LocalModel::SwitchLanguage(joker.Name);
+  txtDes->text = LocalModel::SwitchLanguage(joker.Des);
+
+  btnClick->Object().SetActive(static_cast<bool>(action));
+  btnClick->SetClick([&joker, action = std::move(action)] { action(joker); });
+
+  Engine::StopTweens(&Object());
+  Object().SetLocalScale({1, 1, 1});
+  if (!isShowAnim) return;
+  Object().SetLocalScale({animInitScale, animInitScale, 1});
+  Engine::TweenScale(Object(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
+}
+
+void JokerItem::ShowReplace() {
+  SkeletonReplaceEffect->Object().SetActive(true);
+  bool isPlaying = SkeletonReplaceEffect->Play("pet_1002", false);
+  SkeletonReplaceEffect->Object().SetActive(isPlaying);
+  imgQuality->Object().SetActive(!isPlaying);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Widgets.h"
+
+namespace Cfg {
+struct JokerCfg;
+}
+
+namespace App::Runtime::View {
+
+/// The card of a joker with what it does.
+class JokerItem : public Engine::Component {
+ public:
+  using Action = std::function<void(const Cfg::JokerCfg&)>;
+
+  Engine::Ref<Engine::Image> imgQuality, imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtDes;
+  Engine::Ref<Engine::Button> btnClick;
+  Engine::Ref<Engine::SkeletonGraphic> skeletonView;           // around the best ones
+  Engine::Ref<Engine::SkeletonGraphic> SkeletonReplaceEffect;  // another card takes its place
+  float animInitScale = 0.6f;
+
+  /// Without an action it cannot be pressed.
+  void Show(const Cfg::JokerCfg& joker, Action action = {}, bool isShowAnim = true);
+  void ShowReplace();
+
+  void OnAwake() override;
+};
+BOOST_DESCRIBE_STRUCT(JokerItem, (),
+                      (imgQuality, imgIcon, txtName, txtDes, btnClick, skeletonView, SkeletonReplaceEffect,
+                       animInitScale))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,79 @@
+#pragma once
+#include "battle/cards/IJokerSettingSystem.h"
+#include "battle/screens/BattleScreen.h"
+#include "engine/ui/RecyclingList.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralTagToggles.h"
+
+namespace App::Runtime::View {
+
+/// A joker in a list: with a preset it can be banned and allowed there, without one it is only shown.
+struct JokerSetItemData {
+  const Cfg::JokerCfg* Cfg = nullptr;
+  int Preset = 0;
+};
+
+class JokerSetItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgQuality, imgIcon;
+  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::Button> btnClick;
+  Engine::Ref<GeneralButton> btn_InUseOerUse, btn_Use, btn_unLock;
+  Engine::Ref<Engine::SceneObject> objBan, objLock;
+
+  void SetData(const JokerSetItemData& data);
+
+ private:
+  void ShowStatus();
+  void Ban();
+
+  JokerSetItemData data_;
+};
+BOOST_DESCRIBE_STRUCT(JokerSetItem, (),
+                      (imgQuality, imgIcon, txtName, btnClick, btn_InUseOerUse, btn_Use, btn_unLock, objBan, objLock))
+
+struct JokerSettingViewController : UIController {
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<Engine::RecyclingList> jokerCardGridAdapter;
+  Engine::Ref<GeneralTagToggles> cardLevelToggles;
+  Engine::Ref<GeneralButton> useBtn, inUseBtn;
+  Engine::Ref<Engine::Text> jokerCardCount, canUseJokerCardCount, canInUseJokerCardCount, txtMainTitle;
+  Engine::Ref<Engine::Button> btn_info;
+};
+BOOST_DESCRIBE_STRUCT(JokerSettingViewController, (UIController),
+                      (generalBack, jokerCardGridAdapter, cardLevelToggles, useBtn, inUseBtn, jokerCardCount,
+                       canUseJokerCardCount, canInUseJokerCardCount, txtMainTitle, btn_info))
+
+/// The player's presets of jokers: the tabs below choose one to look at and change, a button puts it in use.
+class JokerSettingView : public Screen<JokerSettingViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void ShowPresets();
+  void ShowJokerPre(int preset);
+  void ShowQuality(size_t tab);
+  void RefreshTxtShow();
+  void RefreshUseBtn();
+
+  int preset_ = 1;  // that is looked at
+  size_t tab_ = 0;
+};
+
+struct JokerSelectedViewController : UIController {
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<Engine::RecyclingList> jokerCardGridAdapter;
+  Engine::Ref<Engine::Text> txtMainTitle;
+};
+BOOST_DESCRIBE_STRUCT(JokerSelectedViewController, (UIController), (generalBack, jokerCardGridAdapter, txtMainTitle))
+
+/// The jokers taken in this battle, which stands still under "pause" until the screen is closed.
+class JokerSelectedView : public Screen<JokerSelectedViewController>, public GameController {
+ protected:
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,29 @@
+#pragma once
+#include "battle/screens/BattleScreen.h"
+#include "engine/skeleton/Skeleton.h"
+#include "game/core/chapters/IChapterSystem.h"
+
+namespace App::Runtime::View {
+
+struct ChapterEnemyViewParam {
+  std::string chapterTitle;
+  std::string skeletonRes;  // the chapter's picture
+  std::vector<Modules::ChapterEnemyData> enemyDataList;
+  std::function<void()> onClose;
+};
+
+struct ChapterEnemyViewController : UIController {
+  Engine::Ref<Engine::SkeletonGraphic> imgChapter;
+  Engine::Ref<Engine::SceneObject> enemyRoot;
+  Engine::Ref<Engine::Text> txtChapter;
+};
+BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter))
+
+/// Who waits in the chapter that is being fought. A tap on one tells more.
+class ChapterEnemyView : public RecordScreen<ChapterEnemyViewController, ChapterEnemyViewParam> {
+ protected:
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

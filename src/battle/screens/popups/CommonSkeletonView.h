@@ -1,0 +1,26 @@
+#pragma once
+#include "battle/levels/LevelScreens.h"
+#include "battle/screens/BattleScreen.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace App::Runtime::View {
+
+struct CommonSkeletonViewController : UIController {
+  Engine::Ref<Engine::SkeletonGraphic> skeleton;
+  Engine::Ref<Engine::SceneObject> objMask;
+};
+BOOST_DESCRIBE_STRUCT(CommonSkeletonViewController, (UIController), (skeleton, objMask))
+
+/// Plays an animation once over everything, in real time, and closes itself. Several can play side by side. What cannot
+/// be played counts as over, so that nobody waits for it.
+class CommonSkeletonView : public RecordScreen<CommonSkeletonViewController, CommonSkeletonViewParam> {
+ public:
+  bool IsSingleton() const override { return false; }
+
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,31 @@
+#include "battle/screens/popups/EliteIntroView.h"
+
+#include "config/modes/Chapters.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void EliteIntroItem::Set(const Cfg::ChapterWordEntryCfg* entry) {
+  ShowSprite(*imgIcon, FindSprite(entry->Icon));
+  txtName->text = LocalModel::SwitchLanguage(entry->Name);
+  txtDesc->text = LocalModel::SwitchLanguage(entry->Desc);
+}
+
+void EliteIntroView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+}
+
+void EliteIntroView::OnShow() {
+  const auto& entry = Battle::Current().Entry;
+  ListAdapter<EliteIntroItem, const Cfg::ChapterWordEntryCfg*>::On(*Ui().eliteIntroListAdapter)
+      .SetItems(entry.ChapterWordEntryCfgList);
+  Ui().txtTitle->text = Engine::Format(LocalModel::SwitchLanguage("精英关卡 第{0}章词条"), entry.Chapter);
+}
+
+void EliteIntroView::OnClose() {
+  RecordScreen::OnClose();
+  if (Params().onClose) Params().onClose();
+}
+
+}  // namespace App::Runtime::View

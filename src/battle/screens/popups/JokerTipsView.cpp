@@ -1,0 +1,18 @@
+#include "battle/screens/popups/JokerTipsView.h"
+
+#include "config/battle/Jokers.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/PlaceAtTap.h"
+
+namespace App::Runtime::View {
+
+void JokerTipsView::OnShow() {
+  if (!Params().cfg) return Close();
+  const Cfg::JokerCfg& joker = *Params().cfg;
+  ShowSprite(*Ui().imgIcon, FindSprite(joker.JokerIcon));
+  Ui().txtName->text = LocalModel::SwitchLanguage(joker.Name);
+  Ui().txtDesc->text = LocalModel::SwitchLanguage(joker.Des);
+  PlaceAtTap(*Ui().root, 0, Ui().root->Pivot());
+}
+
+}  // namespace App::Runtime::View

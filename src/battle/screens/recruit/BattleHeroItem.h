@@ -1,0 +1,36 @@
+#pragma once
+#include "battle/cards/Bonds.h"
+#include "battle/screens/BattleScreen.h"
+#include "battle/screens/hand/HeroFace.h"
+#include "battle/screens/hud/CommonClickListCtrl.h"
+
+namespace App::Runtime::View {
+
+/// A hero on offer: his card with the stars that he would have, what he does, and the bonds that he would bring.
+class BattleHeroItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<HeroFace> face;
+  Engine::Ref<Engine::Image> imgAwakenFlag, btnGetBg;
+  Engine::Ref<Engine::Button> btnGet;
+  Engine::Ref<Engine::SceneObject> objNew, best, bondPart;
+  std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // weak against these enemies, strong, stronger
+  Engine::Ref<Engine::Text> txtName, txtDesc, txtBond;
+  Engine::Ref<CommonClickListCtrl> bonds;
+  Engine::SpriteRef usualBg, bestBg;
+
+  /// `rising`: the bonds that he would raise.
+  void Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
+            std::function<void(int heroId)> addHeroSuccessCallBack);
+  /// Stands out, with a ribbon that says why.
+  void ShowBest(const FetterItemBase* bond);
+
+ private:
+  void Get(int heroId, const std::function<void(int)>& success);
+  void ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand);
+  void SetEnhanceInfo(const Cfg::HeroCfg& hero);
+};
+BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
+                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, best, bondPart, imgEnhanceList, txtName, txtDesc,
+                       txtBond, bonds, usualBg, bestBg))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,169 @@
+#include "battle/screens/recruit/BattleRecruitView.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/world/BattleSystem.h"
+#include "config/ClientConstants.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/units/Heroes.h"
+#include "features/heroes/HeroViewParams.h"
+
+namespace App::Runtime::View {
+
+void BattleRecruitView::OnCreate() {
+  On<PrepareHeroListChangeEvent>([this] { ShowHeroCardItems(); });
+  On<ChangeRecruitHeroEvent>([this](const auto& e) { Deal(*e.CfgList); });
+  On<UseHeroRefreshCountEvent>([this](const auto& e) {
+    if (!IsOpen()) return;
+    GetSystem<BattleHerosPrepareSystem>()->RefreshHeros(true, e.IsAd);
+    ShowRefreshCount();
+  });
+  On<LastSelectHeroTimesEvent>([this](const auto& e) { ShowLastSelect(e.LastSelectTimes); });
+  On<UpdateCanActiveFetterForGM>([this] {
+    if (IsOpen()) ShowRecruitHeros(offer_);
+  });
+  On<ShowHeroStarEffect>([this](const auto& e) {
+    starHeroIndex_ = e.index;
+    Ui().battleHeroCardItems->ShowStarEffect(GetSystem<BattleHerosPrepareSystem>()->Hand(), e.index);
+  });
+  On<CloseRecruitMaskEvent>([this] { Ui().objMask->SetActive(false); });
+  Ui().btnRefresh->SetClick([this] {
+    Ui().objMask->SetActive(true);
+    GetSystem<BattleSystem>()->HeroRefresh();
+  });
+}
+
+void BattleRecruitView::OnShow() {
+  isEnding_ = false;
+  Ui().battleTop->ShowTitle(Params().Title);
+  ShowHeroCardItems();
+  GetSystem<BattleHerosPrepareSystem>()->RefreshHeros(false, false);
+  ShowLastSelect(Params().LastSelectHeroTimes);
+  RefreshEndlessTrialSelectionCount();
+  if (auto* level = CurrentLevel()) Ui().cardJobAttrListCtrl->Show(level->GetCardJobAttrLevelDataList());
+  ShowRankProbability();
+  Ui().battleHeroCardItems->ShowCommander(Battle::Current().Entry.CommanderDataProvider->GetCommanderSetData());
+  ShowRefreshCount();
+}
+
+void BattleRecruitView::OnClose() {
+  if (starHeroIndex_ >= 0)
+    Ui().battleHeroCardItems->StopStarEffect(GetSystem<BattleHerosPrepareSystem>()->Hand(), starHeroIndex_);
+  RecordScreen::OnClose();
+}
+
+void BattleRecruitView::ShowHeroCardItems() {
+  const auto& hand = GetSystem<BattleHerosPrepareSystem>()->Hand();
+  Ui().battleHeroCardItems->Show(hand, [&hand](int index) {
+    const auto& card = hand.HeroList()[static_cast<size_t>(index)];
+    if (!card.Cfg) return;
+    Battle::Current().Open("HeroTipsView",
+                           HeroTipsViewParam{.HeroId = card.ID(), .OnlyShowStar = true, .StarLevel = card.Star});
+  });
+}
+
+// --- What is left
+
+/// How likely a new hero is of each quality.
+void BattleRecruitView::ShowRankProbability() {
+  const auto& battle = Battle::Current();
+  const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
+  std::vector<int> chances(weights.size());
+  int all = 0;
+  for (int id : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList()) {
+    const auto* hero = battle.Tables->TbHero.GetOrDefault(id);
+    auto quality = hero ? static_cast<size_t>(hero->Quality) : weights.size();
+    if (quality >= weights.size()) continue;
+    chances[quality] += weights[quality];
+    all += weights[quality];
+  }
+  auto texts = Ui().textRankList->GetAllBelow<Engine::Text>(true);
+  for (size_t i = 0; i < std::min(chances.size(), texts.size()); ++i)
+    texts[i]->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), all ? (100 * chances[i] + all / 2) / all : 0);
+}
+
+void BattleRecruitView::ShowLastSelect(int lastTimes) {
+  Ui().txtLastSelectTimes->Object().SetActive(lastTimes > 1);
+  Ui().txtLastSelectTimes->text = WithValue("剩余选择次数", std::to_string(lastTimes));
+}
+
+void BattleRecruitView::RefreshEndlessTrialSelectionCount() {
+  const auto& battle = Battle::Current();
+  int count = battle.Entry.LevelType == LevelType::EndlessTrials ? battle.Level->GetEndlessTrialSelectionCount() : 0;
+  Ui().txtEndlessTrialSelectionCount->Object().SetActive(count > 1);
+  Ui().txtEndlessTrialSelectionCount->text = WithValue("剩余选择次数", std::to_string(count));
+}
+
+void BattleRecruitView::ShowRefreshCount() {
+  const auto& entry = Battle::Current().Entry;
+  Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
+  bool isFree = entry.RecruitRefreshTimes > 0;
+  Ui().objVedio->SetActive(!isFree);
+  Ui().txtRefreshCount->text = Engine::Format("{0}（{1}）", LocalModel::SwitchLanguage("刷新次数"),
+                                              isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
+}
+
+// --- An offer
+
+void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
+  if (!IsOpen() || isEnding_) return;
+  Ui().offers->SetActive(false);
+  Ui().objMask->SetActive(true);
+  offer_ = std::move(heroCfgList);
+  // Nobody can rise any more, or nobody is left.
+  if (offer_.empty() || GetSystem<BattleHerosPrepareSystem>()->Hand().IsAllFullStar()) {
+    isEnding_ = true;
+    return Engine::Start(this, [this] { return Finish(0); }).Forget();
+  }
+  PlaySound(&Cfg::AudioConstantCfg::BATTLEDEAL);
+  Ui().heroCardAnimationScript->PlayAnimation([this] { ShowRecruitHeros(offer_); });
+}
+
+void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>& heroCfgList) {
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  Ui().offers->SetActive(true);
+  Ui().objMask->SetActive(false);
+
+  // The one who brings the best bond stands out.
+  auto worth = [](const FetterItemBase& bond) {
+    return std::pair(bond.BondCfg->Quality[static_cast<size_t>(bond.FetterLevel) - 1], bond.StayNum());
+  };
+  size_t best = 0;
+  FetterItemBase bestBond;
+  const auto& items = Ui().battleHeroItemList;
+  for (size_t i = 0; i < items.size(); ++i) {
+    if (i >= heroCfgList.size()) {
+      items[i]->Object().SetActive(false);
+      continue;
+    }
+    auto rising = cards->AddHeroCalculateFetters(heroCfgList[i]->Id);
+    items[i]->Show(*heroCfgList[i], cards->Hand(), rising,
+                   [this](int heroId) { Engine::Start(this, [this, heroId] { return OnSelect(heroId); }).Forget(); });
+    HeroCardAnimationScript::TurnUp(items[i]->Object(), static_cast<int>(i));
+    for (const auto& bond : rising)
+      if (!bestBond.BondCfg || worth(bond) > worth(bestBond)) best = i, bestBond = bond;
+  }
+  if (bestBond.BondCfg) {
+    items[best]->ShowBest(&bestBond);
+    Ui().battleHeroCardItems->ShowPreview(cards->Hand(), heroCfgList[best], &bestBond);
+  }
+  cards->FinishShowRefreshHeros();
+}
+
+Engine::Task<> BattleRecruitView::OnSelect(int heroId) {
+  Ui().objMask->SetActive(true);
+  if (Params().OnSelectAction) Params().OnSelectAction(heroId);
+  co_await Finish(heroId);
+}
+
+Engine::Task<> BattleRecruitView::Finish(int heroId) {
+  bool isLast = isEnding_;
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  while (!co_await cards->AfterAddHeroToTeam())
+    if (!isLast) co_return;
+  auto finish = Params().FinishAction;
+  Close();
+  if (finish) finish(heroId);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+/// The head of a choice, with how far the battle is.
+class GeneralBattleTop : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> txtTitle;
+  void ShowTitle(std::string_view title) { txtTitle->text = LocalModel::SwitchLanguage(title); }
+};
+BOOST_DESCRIBE_STRUCT(GeneralBattleTop, (), (txtTitle))
+
+}  // namespace App::Runtime::View

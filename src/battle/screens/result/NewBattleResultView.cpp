@@ -1,0 +1,156 @@
+#include "battle/screens/result/NewBattleResultView.h"
+
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "framework/base/runtime/PlayerPrefs.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "ui/kit/PrivacyItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+static constexpr auto Community = "https://kestrel.example/community";
+
+void NewBattleResultView::OnCreate() {
+  auto claim = [this] {
+    if (!std::exchange(isClaiming_, true)) Engine::Start(this, [this] { return Claim(false); }).Forget();
+  };
+  Ui().genBtnOne->Init("获得", claim);
+  Ui().genBtnCommonOne->Init(claim);
+  Ui().genBtnDouble->Init(fmt::format("{}x2", LocalModel::SwitchLanguage("获得")), [this] { ClaimDouble(); });
+  for (auto& skeleton : {Ui().skeletonSucess, Ui().skeletonFail})
+    skeleton->onComplete.Add([skeleton](const std::string& name) {
+      if (name == "start") skeleton->Play("idle", true);
+    });
+}
+
+void NewBattleResultView::OnShow() {
+  const NewBattleResultViewParam& param = Params();
+  isClaiming_ = false;
+  PlaySound(param.isSuc ? &Cfg::AudioConstantCfg::UIzhandoushengli : &Cfg::AudioConstantCfg::UIzhandoushibai);
+  Ui().victory->SetActive(param.isSuc);
+  Ui().defeat->SetActive(!param.isSuc);
+  (param.isSuc ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
+
+  float wall = std::clamp(GetSystem<BattleSystem>()->GetWallHPPer(), 0.0f, 1.0f);
+  Ui().wallHP->fillAmount = wall;
+  Ui().txtWallHP->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), static_cast<int>(wall * 100));
+
+  ShowMode();
+  int left = GetSystem<BattleSystem>()->GetLeftDoubleTimes();
+  Ui().CommonBottomParent->SetActive(left < 1);
+  Ui().NormalBottomParent->SetActive(left > 0);
+  Ui().txtTodayLeftDoubleTimes->text = WithValue("今日剩余次数", std::to_string(left));
+  Ui().generalListAdapter->Object().SetActive(false);
+  Engine::Start(this, [this] { return ShowDrops(); }).Forget();
+  Ui().statisticsViewCtrl->Show();
+  ShowRecommendation();
+}
+
+/// What the mode adds.
+void NewBattleResultView::ShowMode() {
+  const NewBattleResultViewParam& param = Params();
+  auto colored = [](std::string_view color, const auto& value) {
+    return fmt::format("<color={}>{}</color>", color, value);
+  };
+  constexpr std::string_view green = "#48EA54", red = "#FF0000";
+  auto counted = [&](std::string_view words, const std::string& value) {
+    return fmt::format("{}：{}", LocalModel::SwitchLanguage(words), colored(green, value));
+  };
+  Ui().BossAccount->SetActive(param.isDragon);
+  Ui().txtBossDamageValue->text = counted("造成伤害", param.bossDamageStr);
+  Ui().txtBossTreasureValue->text = counted("获得宝箱", param.bossTreasureStr);
+  Ui().PeakBossAccount->SetActive(param.isPeakBoss);
+  Ui().txtPeakBossDamageValue->text = Ui().txtBossDamageValue->text;
+  Ui().EndlessTrials->SetActive(param.isEndlessTrial);
+  Ui().txtWave->text = Engine::Format(LocalModel::SwitchLanguage("到达第{0}波"), param.wave);
+  Ui().txtPoint->text = Engine::Format(LocalModel::SwitchLanguage("获得{0}积分"), param.point);
+  Ui().PvpArenaResult->SetActive(param.isPvpArena);
+  Ui().txtCurEloScore->text = colored(green, param.curScore);
+  Ui().txtCurResultEloScore->text = colored(param.isSuc ? green : red, param.resultScore);
+  Ui().txtHigestValue->Object().SetActive(param.highestLayer > 0);
+  Ui().txtHigestValue->text = WithValue("最高通关层数", std::to_string(param.highestLayer));
+}
+
+void NewBattleResultView::ShowRecommendation() {
+  const auto* chapter = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.GetOrDefault(Params().chapterId);
+  bool isChapter = Params().levelType == LevelType::Normal && chapter;
+  Ui().txtChapter->text = isChapter
+                              ? fmt::format("{} {}", Engine::Format(LocalModel::SwitchLanguage("第{0}章"), chapter->Id),
+                                            LocalModel::SwitchLanguage(chapter->Name))
+                              : "";
+  bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
+  Ui().recommendPanel->SetActive(isKnown);
+  if (!isKnown) return;
+  ShowSprite(*Ui().recommendHeroImage, FindSprite(chapter->RecommendedHeroes));
+  ShowSprite(*Ui().recommendBondImage, FindSprite(chapter->RecommendedBond));
+  Ui().txtRecommendHero->text = LocalModel::SwitchLanguage("本关推荐Tessel主");
+  Ui().txtRecommendBond->text = LocalModel::SwitchLanguage("本关推荐花色");
+}
+
+Engine::Task<> NewBattleResultView::ShowDrops() {
+  auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
+  if (!IsOpen()) co_return;
+  Ui().generalListAdapter->Object().SetActive(!items.empty());
+  Ui().generalListAdapter->SetItems(std::move(items));
+}
+
+// --- The way out
+
+void NewBattleResultView::ClaimDouble() {
+  if (std::exchange(isClaiming_, true)) return;
+  Helper::StaticHelper::WatchRewardAd(
+      [view = Engine::Ref(this)](bool isWatched) {
+        if (!view) return;
+        if (!isWatched) return void(view->isClaiming_ = false);
+        Engine::Start(view.Get(), [view = view.Get()] { return view->Claim(true); }).Forget();
+      },
+      "DoubleReward")
+      .Forget();
+}
+
+Engine::Task<> NewBattleResultView::Claim(bool isDouble) {
+  bool isClaimed = false;
+  try {
+    isClaimed = co_await GetSystem<BattleSystem>()->GetReward(isDouble);
+  } catch (const Engine::Error& error) {
+    Engine::Log::Error("{}", error.what());
+  }
+  isClaiming_ = isClaimed;  // he may try again
+  if (!isClaimed) co_return;
+  bool asksRating = Battle::Current().Entry.ChapterId == 3 && GetSystem<BattleSystem>()->IsPassSuccess();
+  Leave();
+  if (asksRating) AskRating();
+}
+
+void NewBattleResultView::Leave() {
+  GetModel<Modules::IChapterModel>()->SetIsLoseInLastChapterBattle(!Params().isSuc &&
+                                                                   Params().levelType == LevelType::Normal);
+  auto close = Params().closeAction;
+  if (close) close();
+  Close();
+}
+
+/// Until somebody has said that he doesn't like the game.
+void NewBattleResultView::AskRating() {
+  using Kestrel::Core::Storage::PlayerPrefs;
+  if (PlayerPrefs::HasKey("IsRate")) return;
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                        .Content = "What do you think of our game？",
+                                        .BtnConfirmText = "GOOD",
+                                        .BtnCancelText = "BAD",
+                                        .BtnCancelCallback =
+                                            [] {
+                                              if (PrivacyItem::OpenUrl) PrivacyItem::OpenUrl(Community);
+                                              PlayerPrefs::SetInt("IsRate", 1);
+                                              PlayerPrefs::Save();
+                                            },
+                                        .ShowCloseButton = true})
+      .Forget();
+}
+
+}  // namespace App::Runtime::View

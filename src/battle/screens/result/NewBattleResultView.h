@@ -1,0 +1,50 @@
+#pragma once
+#include "battle/levels/LevelScreens.h"
+#include "battle/screens/frame/StatisticsViewCtrl.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+struct NewBattleResultController : UIController {
+  Engine::Ref<GeneralButton> genBtnDouble, genBtnOne, genBtnCommonOne;
+  Engine::Ref<Engine::SkeletonGraphic> skeletonSucess, skeletonFail;
+  Engine::Ref<Engine::SceneObject> BossAccount, PeakBossAccount, PvpArenaResult, EndlessTrials, NormalBottomParent,
+      CommonBottomParent, recommendPanel, victory, defeat;
+  Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
+      txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
+      txtRecommendHero, txtRecommendBond;
+  Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage;
+  Engine::Ref<GeneralListAdapter> generalListAdapter;
+  Engine::Ref<StatisticsViewCtrl> statisticsViewCtrl;
+};
+BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
+                      (genBtnDouble, genBtnOne, genBtnCommonOne, skeletonSucess, skeletonFail, BossAccount,
+                       PeakBossAccount, PvpArenaResult, EndlessTrials, NormalBottomParent, CommonBottomParent,
+                       recommendPanel, victory, defeat, txtTodayLeftDoubleTimes, txtBossDamageValue,
+                       txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
+                       txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
+                       txtRecommendBond, wallHP, recommendHeroImage, recommendBondImage, generalListAdapter,
+                       statisticsViewCtrl))
+
+/// How a battle has ended, and what it brings: once, or twice for an advert. The player leaves by claiming it.
+class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBattleResultViewParam>,
+                            public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClickMaskArea() override {}
+
+ private:
+  void ShowMode();
+  void ShowRecommendation();
+  Engine::Task<> ShowDrops();
+  void ClaimDouble();
+  Engine::Task<> Claim(bool isDouble);
+  void Leave();
+  static void AskRating();
+
+  bool isClaiming_ = false;  // one at a time, the advert included
+};
+
+}  // namespace App::Runtime::View

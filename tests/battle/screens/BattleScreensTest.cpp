@@ -1,0 +1,292 @@
+#include "BattleScreenTest.h"
+#include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/frame/BattleLoadView.h"
+#include "battle/screens/frame/NewBattlePauseView.h"
+#include "battle/screens/hud/NewBattleView.h"
+#include "battle/screens/jokers/BattleJokerIntroView.h"
+#include "battle/screens/jokers/BattleJokerView.h"
+#include "battle/screens/jokers/JokerSettingView.h"
+#include "battle/screens/popups/ChapterEnemyView.h"
+#include "battle/screens/popups/CommonSkeletonView.h"
+#include "battle/screens/popups/NewEnemyView.h"
+#include "battle/screens/recruit/BattleRecruitView.h"
+#include "battle/screens/result/NewBattleResultView.h"
+#include "config/battle/Jokers.h"
+#include "config/modes/Chapters.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Offer = std::vector<const Cfg::HeroCfg*>;
+
+/// Puts these heroes on offer, as the tutorial does.
+void Deal(std::initializer_list<int> heroes) {
+  auto offer = std::make_shared<Offer>();
+  for (int id : heroes) offer->push_back(&Battle::Current().Tables->TbHero.Get(id));
+  GameArchitecture::Interface().SendEvent(ChangeRecruitHeroEvent{.CfgList = offer});
+}
+
+TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
+  auto event = TestBattle();
+  bool isOut = false;
+  event.LeaveAction = [&]() -> Engine::Task<> {
+    isOut = true;
+    co_return;
+  };
+  Game().SendEvent(event);
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  EXPECT_FALSE(Find<BattleLoadView>());
+  EXPECT_TRUE(battle.Clock.IsPaused());
+
+  Step(1);
+  int refreshes = battle.Entry.RecruitRefreshTimes;
+  Tap(*recruit->Ui().btnRefresh);
+  Step(1);
+  EXPECT_EQ(battle.Entry.RecruitRefreshTimes, refreshes - 1);
+  Picture("Recruit");
+  Tap(*recruit->Ui().battleHeroItemList[1]->btnGet);
+  Step(0.5);
+  EXPECT_EQ(Cards().Hand().GetCount(), 1);
+  EXPECT_FALSE(Find<BattleRecruitView>());
+  EXPECT_FALSE(battle.Clock.IsPaused());
+
+  auto* hud = Find<NewBattleView>();
+  ASSERT_TRUE(hud);
+  EXPECT_EQ(hud->Ui().txtSpeed->text, "x3");
+  Tap(*hud->Ui().btnSwitchSpeed);
+  EXPECT_EQ(hud->Ui().txtSpeed->text, "x1");
+  Tap(*hud->Ui().btnPause);
+  Step(0.5);
+  EXPECT_TRUE(battle.Clock.IsPaused());
+  Picture("Pause");
+  Tap(*Find<NewBattlePauseView>()->Ui().genBtnResume);
+  Step(0.5);
+  EXPECT_FALSE(battle.Clock.IsPaused());
+  Picture("Hud");
+  Tap(*hud->Ui().btnSkill1);
+  Step(0.6);
+  EXPECT_TRUE(battle.Clock.IsPaused()) << "everybody watches the great spell";
+  Picture("Spell");
+  Step(1.5);
+  EXPECT_FALSE(battle.Clock.IsPaused());
+  EXPECT_FALSE(hud->Ui().btnSkill1->interactable);
+
+  Tap(*hud->Ui().btnPause);
+  Step(0.5);
+  Tap(*Find<NewBattlePauseView>()->Ui().genBtnLeave);
+  auto* result = WaitFor<NewBattleResultView>(5);
+  ASSERT_TRUE(result);
+  Step(1);
+  Picture("Defeat");
+  EXPECT_TRUE(result->Ui().defeat->IsActive());
+  Tap(*result->Ui().genBtnOne);
+  Step(1);
+  EXPECT_TRUE(isOut);
+  EXPECT_FALSE(Find<NewBattleView>());
+}
+
+/// A card that completes something says so before it is taken.
+TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
+  Game().SendEvent(TestBattle());
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  Step(1);
+  Cards().AddHeroInList(209);
+  Cards().AddHeroInList(105);
+  Deal({102, 409, 209});
+  Step(1);
+  auto& items = recruit->Ui().battleHeroItemList;
+  EXPECT_FALSE(items[0]->bondPart->IsActive());
+  EXPECT_TRUE(items[1]->best->IsActive()) << "two nines are a pair";
+  EXPECT_EQ(items[1]->best->GetBelow<Engine::Text>()->text, "组成对子！");
+  EXPECT_TRUE(items[1]->objNew->IsActive());
+  EXPECT_FALSE(items[2]->objNew->IsActive()) << "he is in the hand and would get his second star";
+
+  auto& hand = recruit->Ui().battleHeroCardItems->GeneralHeroCardList;
+  auto shown = [&](int index) -> GeneralHeroCard& {
+    return *hand[static_cast<size_t>(BattleCfg::s_BattleHeroShowIndexMap[static_cast<size_t>(index)])];
+  };
+  EXPECT_TRUE(shown(0).joined->IsActive());
+  EXPECT_FALSE(shown(1).joined->IsActive());
+  EXPECT_TRUE(shown(2).imgGap->IsEnabled()) << "there he would stand";
+  EXPECT_FALSE(shown(3).imgGap->IsEnabled());
+  Picture("Pair");
+
+  Deal({102, 103});
+  Step(1);
+  EXPECT_FALSE(items[2]->Object().IsActive()) << "a short offer leaves no old card behind";
+
+  Tap(*items[0]->btnGet);
+  Step(0.5);
+  EXPECT_FALSE(Find<BattleRecruitView>());
+  Game().SendEvent(RecruitHeroesEvent{});
+  recruit = WaitFor<BattleRecruitView>(5);
+  Step(1);
+  EXPECT_TRUE(recruit->Ui().battleHeroItemList[0]->Object().IsActive()) << "the screen is used again";
+}
+
+TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
+  auto event = TestBattle();
+  event.IsCanUseDoubleSpeed = event.IsCanUseTrebleSpeed = false;
+  event.TimeLimit = 90.7f;
+  Game().SendEvent(event);
+  auto* hud = WaitFor<NewBattleView>();
+  ASSERT_TRUE(hud);
+  auto& ui = hud->Ui();
+  EXPECT_FALSE(ui.btnSwitchSpeed->Object().IsActive());
+  EXPECT_EQ(ui.txtTimeLimit->text, "01:30");
+  EXPECT_FALSE(ui.fetterListCtrl->Object().IsActive());
+  EXPECT_FALSE(ui.goSkill1Num->IsActive()) << "one great spell needs no count";
+
+  float full = ui.transSliderDamage->Size().x;
+  std::vector<std::string> played;
+  for (int count : {0, 1, 1, 2}) {
+    Game().SendEvent(BossTresureInfoChangeEvent{.TresureCount = count, .SliderPer = 0.5f, .TotalDamage = "12345"});
+    played.push_back(ui.skeletonTreasure->Current());
+    ui.skeletonTreasure->Play("step1", true);
+  }
+  EXPECT_EQ(played, (std::vector<std::string>{"step1", "step2", "step1", "step2"}));
+  EXPECT_FLOAT_EQ(ui.transSliderDamage->Size().x, full / 2);
+  Game().SendEvent(BattleTimeChangeEvent{3725});
+  EXPECT_EQ(ui.txtTime->text, "01:02:05");
+  Game().SendEvent(ShowAttackRangeEvent{true, 5});
+  EXPECT_TRUE(ui.rectAttackRange->Object().IsActive());
+  Game().SendEvent(ShowAttackRangeEvent{});
+}
+
+TEST_F(BattleScreenTest, JokersChangeTheHand) {
+  Game().SendEvent(TestBattle());
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  Step(1);
+  Deal({209, 105, 113});
+  Step(1);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  Step(0.5);
+
+  const auto& dye = battle.Tables->Joker.Get(101);  // one hero becomes a spade
+  int chosen = -1;
+  auto open = [&] {
+    battle.Clock.Pause(TimeScalePause::s_joker);
+    battle.Open("BattleJokerView",
+                BattleJokerParam{{&dye, &battle.Tables->Joker.Get(120)}, [&](int id) { chosen = id; }});
+    return WaitFor<BattleJokerView>(5);
+  };
+  auto* view = open();
+  Step(0.5);
+  Picture("Jokers");
+  EXPECT_FALSE(view->Ui().jokerItemList[2]->Object().IsActive());
+  auto& card = *view->Ui().battleHeroCardItems->GeneralHeroCardList[2];
+  Tap(*card.btnClick);
+  EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 209) << "no joker is chosen yet";
+  Tap(*view->Ui().jokerItemList[0]->btnClick);
+  Step(0.1);
+  EXPECT_TRUE(view->Ui().objDesc->IsActive());
+  Tap(*view->Ui().btnReturn);
+  EXPECT_FALSE(view->Ui().objDesc->IsActive());
+  Step(0.5);
+  Tap(*view->Ui().jokerItemList[0]->btnClick);
+  Step(0.1);
+  Picture("JokerTarget");
+  Tap(*card.btnClick);
+  Step(0.5);
+  EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 109);
+  EXPECT_EQ(chosen, 101);
+  EXPECT_FALSE(Find<BattleJokerView>());
+  EXPECT_FALSE(battle.Clock.IsPaused());
+
+  battle.Entry.JokerRefreshTimes = 0;
+  view = open();
+  Step(0.5);
+  EXPECT_FALSE(view->Ui().genBtnRefresh->Object().IsActive());
+  Tap(*view->Ui().genBtnGiveup);
+  Step(0.5);
+  EXPECT_EQ(chosen, 0);
+
+  Tap(*Find<NewBattleView>()->Ui().btnJokerSelected);
+  auto* selected = WaitFor<JokerSelectedView>(5);
+  ASSERT_TRUE(selected);
+  Step(0.3);
+  Picture("Selected");
+  Tap(*selected->Ui().generalBack->btnBack);
+  EXPECT_FALSE(battle.Clock.IsPaused());
+}
+
+TEST_F(BattleScreenTest, LoadingEndsWhenEverythingIsThere) {
+  bool isDone = false;
+  battle.Open("BattleLoadView", BattleLoadViewParam{[&] { isDone = true; }});
+  auto* view = WaitFor<BattleLoadView>(5);
+  ASSERT_TRUE(view);
+  Game().SendEvent(BattleLoadFinish{});
+  Game().SendEvent(BattleLoadProcess{0.5f});
+  Step(1);
+  EXPECT_FALSE(isDone);
+  Picture("Loading");
+  Game().SendEvent(BattleLoadProcess{1});
+  Step(1);
+  EXPECT_TRUE(isDone);
+  EXPECT_FALSE(Find<BattleLoadView>());
+}
+
+TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
+  ViewUtility::OpenView("JokerSettingView").Forget();
+  auto* view = WaitFor<JokerSettingView>(5);
+  ASSERT_TRUE(view);
+  Step(0.3);
+  Picture("Presets");
+  auto& settings = *Game().GetSystem<IJokerSettingSystem>();
+  auto first = [&]() -> JokerSetItem& { return *view->Ui().jokerCardGridAdapter->CellOf(0)->Get<JokerSetItem>(); };
+  int left = settings.JokerCanInUseCount(1, Cfg::QualityType::SSR);
+  ASSERT_GT(left, 0);
+  Tap(*first().btn_InUseOerUse);
+  EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left - 1);
+  EXPECT_TRUE(first().objBan->IsActive());
+  Step(1.1);
+  Tap(*first().btn_Use);
+  EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left);
+}
+
+/// Popups that pause the battle give it back, also when there is nothing to show.
+TEST_F(BattleScreenTest, PopupsEnd) {
+  int ended = 0;
+  auto count = [&] { ++ended; };
+  battle.Open("CommonSkeletonView",
+              CommonSkeletonViewParam{.resKey = "nobody", .animName = "x", .onCompleteAction = count});
+  battle.Open("CommonSkeletonView", CommonSkeletonViewParam{.resKey = std::string(BattleCfg::s_BossComeSkeleton),
+                                                            .animName = "Battle_013",
+                                                            .onCompleteAction = count});
+  Step(0.6);
+  EXPECT_EQ(ended, 1);
+  Picture("Boss");
+  Step(2);
+  EXPECT_EQ(ended, 2);
+
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  battle.Entry.ChapterWordEntryCfgList = {&tables.TbChapterWordEntry.DataList()[0],
+                                          &tables.TbChapterWordEntry.DataList()[1]};
+  std::vector<Modules::ChapterEnemyData> enemies(5);
+  for (size_t i = 0; i < enemies.size(); ++i)
+    static_cast<Modules::EnemyData&>(enemies[i]) = Modules::EnemyData(tables.Enemy.DataList()[i]);
+  struct Popup {
+    std::string name;
+    std::function<void()> open;
+  };
+  for (const Popup& popup :
+       {Popup{"EliteIntroView", [&] { battle.Open("EliteIntroView", EliteIntroViewParam{count}); }},
+        Popup{"NewEnemyView",
+              [&] { battle.Open("NewEnemyView", NewEnemyViewParam{&tables.Enemy.DataList()[0], count}); }},
+        Popup{"ChapterEnemyView", [&] {
+                battle.Open("ChapterEnemyView", ChapterEnemyViewParam{"章 第 1", "ChapterBog", enemies, count});
+              }}}) {
+    ended = 0;
+    popup.open();
+    Step(1);
+    Picture(popup.name);
+    ViewUtility::CloseView(popup.name);
+    EXPECT_EQ(ended, 1) << popup.name;
+  }
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
