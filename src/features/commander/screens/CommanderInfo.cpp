@@ -2,6 +2,7 @@
 
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
+#include "features/commander/screens/Moves.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -23,7 +24,9 @@ void CommanderInfo::Set(const CommanderDbModel& commander, int64_t battlePower, 
   SetLevel(commander.Level);
   SetStar(commander.Star, commander);
   SetBattlePower(battlePower);
-  if (isUpgrade) _sgUpgradeLevel->PlayAt(0);
+  if (!isUpgrade) return;
+  _sgUpgradeLevel->PlayAt(0);
+  Swell(_sgIcon->Object());
 }
 
 void CommanderInfo::SetSkin(const CommanderSkinData& skin) {

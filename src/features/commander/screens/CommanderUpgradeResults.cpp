@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
+#include "features/commander/screens/Moves.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/LocalModel.h"
@@ -64,6 +65,7 @@ void CommanderUpgradeStarView::OnShow() {
   Ui().ShowFigure(row->SpineRes);
   Ui().starBarBefore->Set(after->Icon, commander.Star - 1, after->UIStarNum);
   Ui().starBarAfter->Set(after->Icon, commander.Star, after->UIStarNum);
+  SlamStar(Ui().starBarAfter->Object(), commander.Star);
   Ui().txtLevelBefore->text = std::to_string(before->LevelUpperLimit);
   Ui().txtLevelAfter->text = std::to_string(after->LevelUpperLimit);
   Ui().txtAttackAdditionBefore->text = PercentOf(before->AttackAddition);
@@ -79,6 +81,7 @@ void CommanderSkinUpgradeStarView::OnShow() {
   Ui().ShowFigure(param.SpineRes);
   Ui().starBarBefore->Set(param.OldStar, param.MaxStar);
   Ui().starBarAfter->Set(param.NewStar, param.MaxStar);
+  SlamStar(Ui().starBarAfter->Object(), param.NewStar);
   Ui().txtLevelBefore->text = PercentOf(param.OldValue);
   Ui().txtLevelAfter->text = PercentOf(param.NewValue);
 }

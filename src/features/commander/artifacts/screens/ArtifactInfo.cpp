@@ -4,6 +4,7 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/artifacts/screens/ArtifactText.h"
+#include "features/commander/screens/Moves.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
@@ -31,7 +32,9 @@ void ArtifactInfo::Set(int32_t artifactId, bool isUpgrade) {
   int64_t value = GetSystem<IArtifactSystem>()->GetArtifactAttrValue(artifactId);
   _txtAttr->text = AttrName(row.AddAttrType) +
                    InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(row.AddAttrType, value));
-  if (isUpgrade) _sgUpgradeLevel->PlayAt(0);
+  if (!isUpgrade) return;
+  _sgUpgradeLevel->PlayAt(0);
+  Swell(_sgIcon->Object());
 }
 
 }  // namespace App::Runtime::View

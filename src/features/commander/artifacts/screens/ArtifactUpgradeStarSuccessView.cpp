@@ -6,6 +6,7 @@
 #include "config/units/Defenses.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/commander/screens/Moves.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -39,6 +40,7 @@ void ArtifactUpgradeStarSuccessView::ShowArtifact(int32_t id) {
   Ui().sgIcon->SetData(Engine::SkeletonSource()(artifact->Cfg->SpineIcon));
   Ui().sgIcon->Play("animation", true);
   Ui().starBar->Set(artifact->Star, model.MaxStarLevel());
+  SlamStar(Ui().starBar->Object(), artifact->Star);
   Ui().artifactSkillInfo->Set(*artifact);
 
   auto timesLimit = [&](int32_t star) { return std::to_string(system.GetSkillLevelAndLevelLimit(id, star).Limit); };
@@ -75,6 +77,7 @@ void ArtifactUpgradeStarSuccessView::ShowWallSkin(int32_t id, int32_t star) {
     Ui().sgWallFg->PlayAt(0, true);
   }
   Ui().starBar->Set(star, GetModel<IArtifactModel>()->MaxStarLevel());
+  SlamStar(Ui().starBar->Object(), star);
   auto of = [row](int32_t wanted) {
     auto found = row->Stars_Index.find(wanted);
     return found == row->Stars_Index.end() ? Cfg::DefensiveWallStarData() : *found->second;
