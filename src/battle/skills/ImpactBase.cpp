@@ -95,9 +95,9 @@ void ImpactCtrls::SetData(SkillSheet sheet, Handle<BattleSceneObject> attacker, 
 /// In their order, unless one of them has all of them taken back.
 template <class Step>
 void ImpactCtrls::Run(Step step) {
-  int removals = removals_;
+  isGiven_ = true;
   for (auto& entry : entries_) {
-    if (removals != removals_) return;
+    if (!isGiven_) return;
     step(*entry.impact, entry.run);
   }
 }
@@ -114,9 +114,8 @@ void ImpactCtrls::RunUpdate(int stacks) {
 }
 
 void ImpactCtrls::RunRemove() {
-  ++removals_;
-  for (auto& entry : entries_)
-    if (entry.run.Targets) entry.impact->DoRemove(entry.run);
+  if (!std::exchange(isGiven_, false)) return;
+  for (auto& entry : entries_) entry.impact->DoRemove(entry.run);
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -111,7 +111,7 @@ class ImpactCtrls {
   void Run(Step step);
 
   std::vector<Entry> entries_;
-  int removals_ = 0;
+  bool isGiven_ = false;  // there is something to take back
 };
 
 }  // namespace Game::Runtime::System::Battle

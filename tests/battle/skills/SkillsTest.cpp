@@ -315,7 +315,6 @@ TEST_F(SkillsTest, TargetsAreFoundByTheirKind) {
     return text;
   };
   for (const auto& now : cases) EXPECT_EQ(names(now.kind, now.value, nullptr), now.names) << static_cast<int>(now.kind);
-  EXPECT_EQ(names(RandomCountFriends, 2, nullptr).size(), names(RandomCountFriends, 2, nullptr).size());
   for (auto kind : {RandomCountFriends, RandomCountEnemys})
     for (int count : {0, 1, 2, 9})
       EXPECT_EQ(SkillFindTarget::GetTarget(kind, nullptr, &field->Jack, count).size(),
