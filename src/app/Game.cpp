@@ -12,6 +12,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
+#include "battle/core/BattleCfg.h"
 #include "battle/looks/BattleEffects.h"
 #include "battle/screens/BattleViews.h"
 #include "engine/content/Content.h"
@@ -70,7 +71,7 @@ void AddComponents(Engine::Templates& templates) {
 }
 
 void SetLayers() {
-  Engine::Layers::Shared().Set({"Default", "UI"});
+  ::Game::Runtime::System::Battle::BattleCfg::SetLayers();
   std::vector<Engine::SortingLayers::Entry> order{{"Default", 0}};
   for (auto layer : Engine::EnumValues<Core::UI::UILayer>())
     order.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});

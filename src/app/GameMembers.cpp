@@ -2,6 +2,11 @@
 
 #include "app/archive/StorageManager.h"
 #include "app/payment/PaymentSystem.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/JokerSettingModel.h"
+#include "battle/cards/JokerSettingSystem.h"
+#include "battle/cards/JokerSystem.h"
+#include "battle/world/BattleSystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/commander/CommanderModel.h"
@@ -41,6 +46,7 @@
 namespace App::Runtime {
 
 using namespace Modules;
+namespace Battle = ::Game::Runtime::System::Battle;
 using namespace Kestrel::App;
 
 void RegisterMembers(GameArchitecture& game) {
@@ -65,6 +71,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
   game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
+  game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
   game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
@@ -82,6 +89,10 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
   game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
   game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
+  game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
+  game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
+  game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());
+  game.RegisterSystem<Battle::BattleSystem>(std::make_shared<Battle::BattleSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
   game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
 }

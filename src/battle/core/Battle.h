@@ -19,7 +19,7 @@ inline constexpr float PUnit = 10000;
 /// The table that a battle is fought on: its rows, its clock and chance, both sides, and those who do the work. The
 /// battle system lays it; everybody else only sits at it. It lasts as long as the loop, its content from entering a
 /// battle to leaving it.
-struct Battle {
+struct Battle : Engine::Tracked {
   Battle();
   static Battle& Current() { return Engine::Loop::Current().Service<Battle>(); }
 

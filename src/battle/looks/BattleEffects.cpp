@@ -40,8 +40,9 @@ BattleEffects::BattleEffects(Battle& battle) : battle_(battle) {
 
 BattleEffects::~BattleEffects() {
   static IBattleEffects nothing;
-  battle_.Effects = &nothing;
-  battle_.Resources = nullptr;
+  if (!battle_) return;
+  battle_->Effects = &nothing;
+  battle_->Resources = nullptr;
 }
 
 // --- The steps of a battle

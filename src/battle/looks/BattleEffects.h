@@ -44,7 +44,7 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   /// Who stands further down the field is drawn over those behind him.
   static void SortEnemies(const Engine::SceneObject& parent);
 
-  Battle& battle_;
+  Engine::Ref<Battle> battle_;  // may be gone first
   Engine::ScopedSubscription late_;
   Brook::Runtime::UnregisterList handlers_;
 };
