@@ -46,6 +46,10 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
   Finger{*device.loop}.Tap(Device::Find<View::CommanderView>()->Ui().btnUpgradeLevel->Object());
   device.Until([&] { return Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level == level + 1; });
   int64_t stronger = Power(device);
+  auto& ui = Device::Find<View::CommanderView>()->Ui();
+  Finger{*device.loop}.Tap(*ui.generalBack->itemRoot->Children()[1]);
+  device.Wait(5);
+  EXPECT_TRUE(ui.goUpgradeStar->IsActive()) << "its tabs lie over those of the lobby";
   EXPECT_GT(stronger, power);
 
   int32_t artifact = Game().GetModel<IArtifactModel>()->GetOwnedArtifacts().front().CfgId;
