@@ -16,15 +16,19 @@ void AddItems(Features& all);
 void AddJokers(Features& all);
 void AddLooks(Features& all);
 void AddPayments(Features& all);
+void AddPets(Features& all);
 void AddPlayers(Features& all);
+void AddRunes(Features& all);
+void AddTalents(Features& all);
 void AddTasks(Features& all);
 void AddUnlocks(Features& all);
 void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems,
-                   AddJokers, AddLooks, AddPayments, AddPlayers, AddTasks, AddUnlocks, AddWall})
+  for (auto add :
+       {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddGuide, AddHeroes, AddItems, AddJokers,
+        AddLooks, AddPayments, AddPets, AddPlayers, AddRunes, AddTalents, AddTasks, AddUnlocks, AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

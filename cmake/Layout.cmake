@@ -50,7 +50,7 @@ room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
-room(features/heroes USES ui/main battle/core TESTS_USE features/chapters)
+room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)

@@ -17,6 +17,12 @@
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
+#include "features/heroes/pets/PetModel.h"
+#include "features/heroes/pets/PetSystem.h"
+#include "features/heroes/runes/RuneModel.h"
+#include "features/heroes/runes/RuneSystem.h"
+#include "features/heroes/talents/TalentModel.h"
+#include "features/heroes/talents/TalentSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -71,6 +77,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
   game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
+  game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
+  game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
+  game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
@@ -89,6 +98,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
   game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
   game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
+  game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
+  game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
+  game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

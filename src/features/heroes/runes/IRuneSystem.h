@@ -44,6 +44,8 @@ class IRuneSystem {
   virtual bool CanSpeedUpUpgrade() const = 0;
   virtual void ReduceDivinerUpgradeLevelTime(int64_t items) = 0;
   virtual void PopRuneLevelUpGift() = 0;
+  /// Asks the server for what has come by the clock: a new rune day, the end of an upgrade.
+  virtual void RefreshTime() = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,0 +1,225 @@
+#include "features/heroes/runes/RuneModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Runes.h"
+#include "game/runes.pb.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::AutomaticDivinationType;
+using Cfg::RuneType;
+using Cfg::Role::AttrType;
+
+namespace {
+
+const Cfg::Tables* Tables() { return Kestrel::App::Config::ConfigManager::Tables().get(); }
+
+/// A row, or none as long as there are no tables.
+template <class Table, class Key>
+auto Find(Table Cfg::Tables::* table, Key key) -> decltype((Tables()->*table).GetOrDefault(key)) {
+  return Tables() ? (Tables()->*table).GetOrDefault(key) : nullptr;
+}
+template <class Table>
+auto Rows(Table Cfg::Tables::* table) {
+  using Row = std::remove_reference_t<decltype((Tables()->*table).DataList()[0])>;
+  return Tables() ? std::span<Row>((Tables()->*table).DataList()) : std::span<Row>();
+}
+
+std::vector<AttrTypeValuePair> ToAttrs(const google::protobuf::RepeatedPtrField<Protobuf::AttrTypeValuePairPb>& pairs) {
+  std::vector<AttrTypeValuePair> attrs;
+  for (const auto& pair : pairs) attrs.push_back({static_cast<AttrType>(pair.type()), pair.value()});
+  return attrs;
+}
+
+RuneDbModel ToRune(const Protobuf::RuneDbModelPb& pb) {
+  return {.Id = pb.id(),
+          .CfgId = pb.cfg_id(),
+          .Level = pb.level(),
+          .IsDressed = pb.is_dressed(),
+          .MainAttrs = ToAttrs(pb.main_attrs()),
+          .SecondaryAttrs = ToAttrs(pb.secondary_attrs()),
+          .Cfg = Find(&Cfg::Tables::TbRune, pb.cfg_id())};
+}
+
+}  // namespace
+
+// --- What the server tells
+
+void RuneModel::UpdateData(const Protobuf::RuneDataResponse& response) {
+  const auto& pb = response.rune_system_data();
+  data_ = {.LastLoginTime = pb.last_login_time(),
+           .DivinerLevel = pb.diviner_level(),
+           .RuneExp = pb.rune_exp(),
+           .RuneLevel = pb.rune_level(),
+           .CurDivinationCount = pb.cur_divination_count(),
+           .IsUpdatingDivinerLevel = pb.is_updating_diviner_level(),
+           .DivinerUpgradeLevelEndTime = pb.diviner_upgrade_level_end_time(),
+           .IsReserveRuneQuality = pb.is_reserve_rune_quality(),
+           .ReserveRuneQuality = static_cast<Cfg::RuneQuality>(pb.reserve_rune_quality()),
+           .IsReserveSecondaryAttr1 = pb.is_reserve_secondary_attr1(),
+           .ReserveSecondaryAttr1Type = static_cast<AttrType>(pb.reserve_secondary_attr1_type()),
+           .IsReserveSecondaryAttr2 = pb.is_reserve_secondary_attr2(),
+           .ReserveSecondaryAttr2Type = static_cast<AttrType>(pb.reserve_secondary_attr2_type()),
+           .IsOr = pb.is_or(),
+           .IsSelectDivinationRate = pb.is_select_divination_rate(),
+           .DivinationRate = pb.divination_rate(),
+           .IsSpeedUpDivination = pb.is_speed_up_divination(),
+           .IsAfterReplaceToDecompose = pb.is_after_replace_to_decompose(),
+           .IsOpenAutoDivination = pb.is_open_auto_divination()};
+  // What the list doesn't name stays.
+  for (const auto& rune : response.rune_list()) Store(rune);
+}
+
+void RuneModel::ResetRune(std::span<const Protobuf::RuneDbModelPb* const> list) {
+  worn_.clear();
+  newRune_.reset();
+  for (const auto* rune : list) Store(*rune);
+}
+
+void RuneModel::Store(const Protobuf::RuneDbModelPb& pb) {
+  if (!pb.is_dressed()) return SetNewlyGetRune(pb);
+  RuneDbModel rune = ToRune(pb);
+  if (rune.Cfg)
+    worn_[rune.Cfg->Type] = std::move(rune);
+  else
+    Engine::Log::Error("There is no rune {}.", rune.CfgId);
+}
+
+void RuneModel::SetNewlyGetRune(const Protobuf::RuneDbModelPb& rune) { newRune_ = ToRune(rune); }
+
+void RuneModel::ClearData() {
+  data_.reset();
+  worn_.clear();
+  newRune_.reset();
+}
+
+void RuneModel::OnGameConfigLoaded() {
+  for (auto& [type, rune] : worn_) rune.Cfg = GetRuneCfg(rune.CfgId);
+  std::erase_if(worn_, [](const auto& worn) { return !worn.second.Cfg; });
+  if (newRune_) newRune_->Cfg = GetRuneCfg(newRune_->CfgId);
+}
+
+const RuneDbModel* RuneModel::GetRune(RuneType type) const {
+  auto worn = worn_.find(type);
+  return worn == worn_.end() ? nullptr : &worn->second;
+}
+
+std::vector<RuneDbModel> RuneModel::GetDressedRunes() const {
+  std::vector<RuneDbModel> runes;
+  for (const auto& [type, rune] : worn_) runes.push_back(rune);
+  return runes;
+}
+
+// --- Options of automatic divination
+
+int32_t RuneModel::GetCurAutoDivinationOption(AutomaticDivinationType type) const {
+  if (!data_) return -1;
+  switch (type) {
+    case AutomaticDivinationType::ReserveRuneQuality:
+      return static_cast<int32_t>(data_->ReserveRuneQuality);
+    case AutomaticDivinationType::ReserveSecondaryAttr1:
+      return static_cast<int32_t>(data_->ReserveSecondaryAttr1Type);
+    case AutomaticDivinationType::ReserveSecondaryAttr2:
+      return static_cast<int32_t>(data_->ReserveSecondaryAttr2Type);
+    case AutomaticDivinationType::DivinationRate:
+      return data_->DivinationRate;
+    default:
+      return -1;
+  }
+}
+
+void RuneModel::SetAutoPunchOption(AutomaticDivinationType type, int32_t option) {
+  if (!data_) return;
+  switch (type) {
+    case AutomaticDivinationType::ReserveRuneQuality:
+      data_->ReserveRuneQuality = static_cast<Cfg::RuneQuality>(option);
+      break;
+    case AutomaticDivinationType::ReserveSecondaryAttr1:
+      data_->ReserveSecondaryAttr1Type = static_cast<AttrType>(option);
+      break;
+    case AutomaticDivinationType::ReserveSecondaryAttr2:
+      data_->ReserveSecondaryAttr2Type = static_cast<AttrType>(option);
+      break;
+    case AutomaticDivinationType::DivinationRate:
+      data_->DivinationRate = option;
+      break;
+    default:
+      break;
+  }
+}
+
+/// The switch of an option; none for others.
+static bool RuneSystemDataDbModel::* SwitchOf(AutomaticDivinationType type) {
+  static constexpr std::array switches = {
+      &RuneSystemDataDbModel::IsReserveRuneQuality, &RuneSystemDataDbModel::IsReserveSecondaryAttr1,
+      &RuneSystemDataDbModel::IsReserveSecondaryAttr2, &RuneSystemDataDbModel::IsSelectDivinationRate,
+      &RuneSystemDataDbModel::IsSpeedUpDivination};
+  auto place = static_cast<size_t>(type);
+  return place < switches.size() ? switches[place] : nullptr;
+}
+
+bool RuneModel::GetAutoPunchSelectState(AutomaticDivinationType type) const {
+  auto isOn = SwitchOf(type);
+  return data_ && isOn && (*data_).*isOn;
+}
+
+void RuneModel::SetAutoPunchState(AutomaticDivinationType type, bool state) {
+  if (auto isOn = SwitchOf(type); data_ && isOn) (*data_).*isOn = state;
+}
+
+// --- Rows
+
+const Cfg::RuneConstantCfg& RuneModel::RuneConstant() const {
+  static const Cfg::RuneConstantCfg none;
+  return Tables() ? Tables()->TbRuneConstant.Data() : none;
+}
+
+int32_t RuneModel::RuneDivinerMaxLevel() const {
+  auto levels = Rows(&Cfg::Tables::TbRuneDivinerLevel);
+  return levels.empty() ? 0 : levels.back().Level;
+}
+
+const Cfg::RuneCfg* RuneModel::GetRuneCfg(int32_t id) const { return Find(&Cfg::Tables::TbRune, id); }
+std::span<const Cfg::RuneCfg> RuneModel::GetRuneCfgs() const { return Rows(&Cfg::Tables::TbRune); }
+
+const Cfg::RuneCfg* RuneModel::GetRuneCfg(RuneType type, Cfg::RuneQuality quality) const {
+  for (const Cfg::RuneCfg& row : GetRuneCfgs())
+    if (row.Type == type && row.Quality == quality) return &row;
+  return nullptr;
+}
+
+std::vector<const Cfg::RuneCfg*> RuneModel::GetRuneCfgs(RuneType type) const {
+  std::vector<const Cfg::RuneCfg*> rows;
+  for (const Cfg::RuneCfg& row : GetRuneCfgs())
+    if (row.Type == type) rows.push_back(&row);
+  return rows;
+}
+
+std::vector<const Cfg::RuneAttrCfg*> RuneModel::GetRuneAttrCfgs(bool isMain) const {
+  std::vector<const Cfg::RuneAttrCfg*> rows;
+  for (const Cfg::RuneAttrCfg& row : Rows(&Cfg::Tables::TbRuneAttr))
+    if (row.IsMainAttr == isMain) rows.push_back(&row);
+  return rows;
+}
+
+const Cfg::RuneTypeCfg* RuneModel::GetRuneTypeCfg(RuneType type) const { return Find(&Cfg::Tables::TbRuneType, type); }
+std::span<const Cfg::RuneTypeCfg> RuneModel::GetRuneTypeCfgs() const { return Rows(&Cfg::Tables::TbRuneType); }
+const Cfg::RuneQualityCfg* RuneModel::GetRuneQualityCfg(Cfg::RuneQuality quality) const {
+  return Find(&Cfg::Tables::TbRuneQuality, quality);
+}
+const Cfg::RuneLevelCfg* RuneModel::GetRuneLevelCfg(int32_t level) const {
+  return Find(&Cfg::Tables::TbRuneLevel, level);
+}
+const Cfg::RuneAttrCfg* RuneModel::GetRuneAttrCfg(AttrType type) const { return Find(&Cfg::Tables::TbRuneAttr, type); }
+const Cfg::RuneDivinationRateCfg* RuneModel::GetRuneDivinationRateCfg(int32_t rate) const {
+  return Find(&Cfg::Tables::TbRuneDivinationRate, rate);
+}
+std::span<const Cfg::RuneDivinationRateCfg> RuneModel::GetRuneDivinationRateCfgs() const {
+  return Rows(&Cfg::Tables::TbRuneDivinationRate);
+}
+const Cfg::RuneDivinerLevelCfg* RuneModel::GetRuneDivinerLevelCfg(int32_t level) const {
+  return Find(&Cfg::Tables::TbRuneDivinerLevel, level);
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,319 @@
+#include "features/heroes/runes/RuneSystem.h"
+
+#include "config/FeatureType.h"
+#include "config/Privileges.h"
+#include "config/units/Runes.h"
+#include "engine/core/Loop.h"
+#include "features/heroes/runes/RuneEvents.h"
+#include "features/shop/GiftPackEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/runes.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::AutomaticDivinationType;
+using Cfg::Role::AttrType;
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+/// The reply's member, or none for a refusal, which goes into the log: players hear of it from the transport.
+template <class T>
+std::shared_ptr<const T> Accepted(const Reply& reply) {
+  if (reply.Succeeded()) return reply.Get<T>();
+  if (reply) Engine::Log::Error("{}", reply.ErrMsg());
+  return nullptr;
+}
+
+template <class T>
+std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
+  return {list.data(), static_cast<size_t>(list.size())};
+}
+
+int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
+
+}  // namespace
+
+void RuneSystem::OnInit() {
+  GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
+    Model().OnGameConfigLoaded();
+    attrs_ = AllAttrsCtrl::WithAllAttrs();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneDataResponse>(
+      [this](const Protobuf::RuneDataResponse& data) { Model().UpdateData(data); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneDecomposeRewardResponse>(
+      [this](const Protobuf::RuneDecomposeRewardResponse& reward) {
+        SendEvent(GetRuneDecomposeRewardEvent{reward.id(), reward.num()});
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneDivinerUpgradeEndResponse>(
+      [this](const Protobuf::RuneDivinerUpgradeEndResponse& end) {
+        RuneSystemDataDbModel* data = Model().EditRuneSystemData();
+        if (!data) return;
+        data->IsUpdatingDivinerLevel = end.is_updating_diviner_level();
+        data->DivinerLevel = end.diviner_level();
+        data->CurDivinationCount = end.cur_divination_count();
+        SendEvent<UnlockChangedEvent>();
+        SendEvent<RuneDivinerUpgradeEndEvent>();
+        SendEvent<RuneRedDotEvent>();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneEnterNewDayResponse>(
+      [this](const Protobuf::RuneEnterNewDayResponse& day) {
+        if (RuneSystemDataDbModel* data = Model().EditRuneSystemData()) data->LastLoginTime = day.last_login_time();
+        SendEvent<RuneRefreshTimeEvent>();
+        SendEvent<RuneGiftUpdateEvent>();
+      }));
+}
+
+void RuneSystem::OnDeinit() { handlers_.UnregisterAll(); }
+
+// --- Divination
+
+bool RuneSystem::CanDivination() const {
+  const auto* rate = Model().GetRuneDivinationRateCfg(1);
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Rune) && !Model().NewlyGetRune() && rate &&
+         GetSystem<IItemSystem>()->IsEnough(rate->Cost.Id, rate->Cost.Num);
+}
+
+void RuneSystem::Divination(bool isAuto) {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  if (!data || Model().NewlyGetRune() || isDrawing_) return;
+  const auto* rate =
+      Model().GetRuneDivinationRateCfg(isAuto && data->IsSelectDivinationRate ? data->DivinationRate : 1);
+  const IItemSystem& items = *GetSystem<IItemSystem>();
+  if (!rate || !items.IsEnough(rate->Cost.Id, rate->Cost.Num)) {
+    SetOpenAutoDivinationState(false);
+    const auto* item = rate ? items.GetCfg(rate->Cost.Id) : nullptr;
+    return Helper::StaticHelper::ShowToast(
+        fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+  }
+  isDrawing_ = true;
+  GetUtility<ApiEndPoint>()->RuneApi.Divination(isAuto, [this, isAuto](const Reply& reply) {
+    isDrawing_ = false;
+    if (auto drawn = Accepted<Protobuf::RuneDivinationResponse>(reply))
+      OnDivination(isAuto, *drawn);
+    else
+      SetOpenAutoDivinationState(false);
+  });
+}
+
+void RuneSystem::OnDivination(bool isAuto, const Protobuf::RuneDivinationResponse& drawn) {
+  bool isKept = drawn.new_rune().id() >= 1;
+  if (isKept) Model().SetNewlyGetRune(drawn.new_rune());
+  if (RuneSystemDataDbModel* data = Model().EditRuneSystemData()) {
+    data->CurDivinationCount = drawn.cur_divination_count();
+    data->RuneExp = drawn.rune_exp();
+    if (std::exchange(data->RuneLevel, drawn.rune_level()) != drawn.rune_level()) SendEvent<UnlockChangedEvent>();
+    // Whoever has stopped it meanwhile goes on at the usual speed.
+    SetTimeScale(isAuto && isAuto_ && data->IsSpeedUpDivination ? 2 : 1);
+  }
+  SendEvent(RuneDivinationSuccessEvent{isAuto, drawn.new_rune().cfg_id(), !isKept});
+  SendEvent<RuneRedDotEvent>();
+}
+
+void RuneSystem::SetOpenAutoDivinationState(bool state) {
+  isAuto_ = state;
+  if (!state) SetTimeScale(1);
+  SendEvent<RuneAutoDivinationOpenStateChangeEvent>();
+}
+
+/// Battles have their own say about the time scale: this system takes back only what it has raised.
+void RuneSystem::SetTimeScale(int32_t scale) {
+  auto& now = Engine::GetClock().timeScale;
+  if (scale != 1) {
+    raisedTo_ = now = static_cast<float>(scale);
+  } else if (float raised = std::exchange(raisedTo_, 0.f); raised != 0 && now == raised) {
+    now = 1;
+  }
+}
+
+void RuneSystem::SetAutoDivinationOption(AutomaticDivinationType type, int32_t option) {
+  if (type != AutomaticDivinationType::SpeedUpDivination && Model().GetCurAutoDivinationOption(type) == option) return;
+  GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOption(type, option, [this](const Reply& reply) {
+    auto chosen = Accepted<Protobuf::RuneSetAutoDivinationOptionResponse>(reply);
+    if (!chosen) return;
+    Model().SetAutoPunchOption(static_cast<AutomaticDivinationType>(chosen->automatic_divination_type()),
+                               chosen->option());
+    SendEvent<RuneSetAutoDivinationOptionEvent>();
+  });
+}
+
+void RuneSystem::SetAutoDivinationOptionStatus(AutomaticDivinationType type) {
+  if (type < AutomaticDivinationType::ReserveRuneQuality || type > AutomaticDivinationType::SpeedUpDivination)
+    throw Engine::ArgumentError("type");
+  if (type == AutomaticDivinationType::SpeedUpDivination &&
+      !GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::DivinationSpeedUp>())
+    return;
+  GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOptionStatus(
+      type, !Model().GetAutoPunchSelectState(type), [this](const Reply& reply) {
+        auto state = Accepted<Protobuf::RuneSetAutoDivinationOptionStateResponse>(reply);
+        if (!state) return;
+        Model().SetAutoPunchState(static_cast<AutomaticDivinationType>(state->automatic_divination_type()),
+                                  state->state());
+        SendEvent<RuneSetAutoDivinationOptionStatusEvent>();
+      });
+}
+
+void RuneSystem::ChangeReserveAttrCondition() {
+  GetUtility<ApiEndPoint>()->RuneApi.ChangeReserveAttrCondition([this](const Reply& reply) {
+    auto condition = Accepted<Protobuf::RuneChangeReserveAttrConditionResponse>(reply);
+    RuneSystemDataDbModel* data = Model().EditRuneSystemData();
+    if (!condition || !data) return;
+    data->IsOr = condition->is_or();
+    SendEvent<RuneChangeReserveAttrConditionEvent>();
+  });
+}
+
+// --- The rune that waits for a decision
+
+void RuneSystem::Dress() {
+  if (!Model().NewlyGetRune()) return;
+  GetUtility<ApiEndPoint>()->RuneApi.Dress([this](const Reply& reply) {
+    auto dressed = Accepted<Protobuf::RuneDressResponse>(reply);
+    if (!dressed) return;
+    Model().ResetRune(ListOf(dressed->rune_list()));
+    if (const RuneDbModel* replaced = Model().NewlyGetRune()) {
+      const RuneDbModel* worn = replaced->Cfg ? Model().GetRune(replaced->Cfg->Type) : nullptr;
+      SendEvent(RuneDressEvent{worn ? std::optional(*worn) : std::nullopt, *replaced});
+    } else {
+      SendEvent(RuneDressEvent());
+      if (isAuto_) SendEvent(RuneViewDivinationEvent{true});
+    }
+    SendEvent<CombatCapacityChangeEvent>();
+    SendEvent<RuneRedDotEvent>();
+  });
+}
+
+void RuneSystem::Decompose() {
+  if (!Model().NewlyGetRune()) return;
+  GetUtility<ApiEndPoint>()->RuneApi.Decompose([this](const Reply& reply) {
+    auto rest = Accepted<Protobuf::RuneDecomposeResponse>(reply);
+    if (!rest) return;
+    Model().ResetRune(ListOf(rest->rune_list()));
+    SendEvent<RuneDecomposeEvent>();
+    SendEvent<RuneRedDotEvent>();
+    if (isAuto_) SendEvent(RuneViewDivinationEvent{true});
+  });
+}
+
+void RuneSystem::ChangeDecomposeState(bool state) {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  if (!data || data->IsAfterReplaceToDecompose == state) return;
+  GetUtility<ApiEndPoint>()->RuneApi.ChangeDecomposeState(state, [this](const Reply& reply) {
+    auto changed = Accepted<Protobuf::RuneChangeReplaceToDecomposeResponse>(reply);
+    RuneSystemDataDbModel* data = Model().EditRuneSystemData();
+    if (changed && data) data->IsAfterReplaceToDecompose = changed->state();
+  });
+}
+
+// --- What runes give
+
+std::map<AttrType, double> RuneSystem::GetAllRuneAttrValue() const {
+  std::map<AttrType, double> sums;
+  for (const RuneDbModel& rune : Model().GetDressedRunes())
+    for (const auto* attrs : {&rune.MainAttrs, &rune.SecondaryAttrs})
+      for (const AttrTypeValuePair& attr : *attrs) sums[attr.Type] += static_cast<double>(attr.Value);
+  return sums;
+}
+
+int64_t RuneSystem::GetAllDressedRuneAttrValue(AttrType type) const {
+  int64_t sum = 0;
+  for (const RuneDbModel& rune : Model().GetDressedRunes())
+    for (const auto* attrs : {&rune.MainAttrs, &rune.SecondaryAttrs})
+      for (const AttrTypeValuePair& attr : *attrs)
+        if (attr.Type == type) sum += attr.Value;
+  return sum;
+}
+
+int64_t RuneSystem::GetRuneAttrValue(const RuneDbModel* rune, AttrType type) const {
+  if (!rune) return 0;
+  for (const auto* attrs : {&rune->MainAttrs, &rune->SecondaryAttrs})
+    for (const AttrTypeValuePair& attr : *attrs)
+      if (attr.Type == type) return attr.Value;
+  return 0;
+}
+
+void RuneSystem::RefreshAttrContainer() {
+  attrs_.Reset();
+  for (const RuneDbModel& rune : Model().GetDressedRunes())
+    for (const auto* attrs : {&rune.MainAttrs, &rune.SecondaryAttrs})
+      for (const AttrTypeValuePair& attr : *attrs) attrs_.AddValue(attr.Type, attr.Value, "RuneSystem");
+}
+
+// --- The diviner
+
+bool RuneSystem::IsReadyToUpgrade() const {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  if (!data || data->DivinerLevel >= Model().RuneDivinerMaxLevel() || data->IsUpdatingDivinerLevel) return false;
+  const auto* row = Model().GetRuneDivinerLevelCfg(data->DivinerLevel);
+  return row && data->CurDivinationCount >= row->DivinationCount &&
+         GetSystem<IItemSystem>()->IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num);
+}
+
+bool RuneSystem::CanUpgrade() const {
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Rune) && IsReadyToUpgrade();
+}
+
+void RuneSystem::DivinerUpgradeStart() {
+  if (!IsReadyToUpgrade()) return;
+  GetUtility<ApiEndPoint>()->RuneApi.DivinerUpgradeStart([this](const Reply& reply) {
+    auto started = Accepted<Protobuf::RuneDivinerUpgradeStartResponse>(reply);
+    RuneSystemDataDbModel* data = Model().EditRuneSystemData();
+    if (!started || !data) return;
+    data->IsUpdatingDivinerLevel = started->is_updating_diviner_level();
+    data->DivinerUpgradeLevelEndTime = started->diviner_upgrade_level_end_time();
+    SendEvent<RuneUpgradeDivinerLevelEvent>();
+    SendEvent<RuneRedDotEvent>();
+  });
+}
+
+bool RuneSystem::CanSpeedUpUpgrade() const {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Rune) && data &&
+         data->DivinerLevel < Model().RuneDivinerMaxLevel() && data->IsUpdatingDivinerLevel &&
+         GetSystem<IItemSystem>()->IsEnough(Model().RuneConstant().DivinerQuickUpgradeCost.Id, 1);
+}
+
+void RuneSystem::ReduceDivinerUpgradeLevelTime(int64_t items) {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  if (!data || !data->IsUpdatingDivinerLevel ||
+      !GetSystem<IItemSystem>()->IsEnough(Model().RuneConstant().DivinerQuickUpgradeCost.Id, items))
+    return;
+  GetUtility<ApiEndPoint>()->RuneApi.ReduceDivinerUpgradeLevelTime(items, [this](const Reply& reply) {
+    auto reduced = Accepted<Protobuf::RuneReduceDivinerUpgradeLevelTimeResponse>(reply);
+    RuneSystemDataDbModel* data = Model().EditRuneSystemData();
+    if (!reduced || !data) return;
+    data->DivinerUpgradeLevelEndTime = reduced->diviner_upgrade_level_end_time();
+    SendEvent<RuneReduceDivinerUpgradeLevelTimeEvent>();
+    SendEvent<RuneRedDotEvent>();
+    RefreshTime();
+  });
+}
+
+void RuneSystem::PopRuneLevelUpGift() { SendEvent(GiftPackCustomPopEvent{"RuneLevelUp"}); }
+
+// --- By the clock
+
+void RuneSystem::RefreshTime() {
+  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
+  if (!data) return;
+  int64_t now = Now();
+  // Each is asked for once until its answer has come.
+  auto& api = GetUtility<ApiEndPoint>()->RuneApi;
+  bool isNewDay = now > data->LastLoginTime &&
+                  !TimeUtil::IsLocalSameDay(static_cast<double>(now), static_cast<double>(data->LastLoginTime));
+  if (isNewDay && !std::exchange(isAskingForDay_, true))
+    api.EnterNewDay([this](const Reply&) { isAskingForDay_ = false; });
+  if (data->IsUpdatingDivinerLevel && now >= data->DivinerUpgradeLevelEndTime && !std::exchange(isAskingForEnd_, true))
+    api.DivinerUpgradeEnd([this](const Reply&) { isAskingForEnd_ = false; });
+}
+
+}  // namespace App::Runtime::Modules

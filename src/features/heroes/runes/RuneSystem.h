@@ -1,0 +1,70 @@
+#pragma once
+#include "features/heroes/runes/IRuneModel.h"
+#include "features/heroes/runes/IRuneSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/schedule/IScheduledTask.h"
+#include "net/transport/ApiManager.h"
+
+namespace App::Protobuf {
+class RuneDivinationResponse;
+}
+
+namespace App::Runtime::Modules {
+
+class RuneSystem : public Brook::Runtime::AbstractSystem,
+                   public IRuneSystem,
+                   public IAttrContainer,
+                   public IRepeatScheduledTask {
+ public:
+  bool CanDivination() const override;
+  void Divination(bool isAuto) override;
+  bool IsOpeningAutoDivination() const override { return isAuto_; }
+  void SetOpenAutoDivinationState(bool state) override;
+  void SetTimeScale(int32_t scale) override;
+  void SetAutoDivinationOption(Cfg::AutomaticDivinationType type, int32_t option) override;
+  void SetAutoDivinationOptionStatus(Cfg::AutomaticDivinationType type) override;
+  void ChangeReserveAttrCondition() override;
+
+  void Dress() override;
+  void Decompose() override;
+  void ChangeDecomposeState(bool state) override;
+
+  int64_t GetAllDressedRuneAttrValue(Cfg::Role::AttrType type) const override;
+  std::map<Cfg::Role::AttrType, double> GetAllRuneAttrValue() const override;
+  int64_t GetRuneAttrValue(const RuneDbModel* rune, Cfg::Role::AttrType type) const override;
+
+  bool CanUpgrade() const override;
+  void DivinerUpgradeStart() override;
+  bool CanSpeedUpUpgrade() const override;
+  void ReduceDivinerUpgradeLevelTime(int64_t items) override;
+  void PopRuneLevelUpGift() override;
+  void RefreshTime() override;
+
+  Modules::SystemType SystemType() const override { return Modules::SystemType::Rune; }
+  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
+  void RefreshAttrContainer() override;
+
+  /// In minute 10 of every hour. Whoever shows a countdown asks at its end, too.
+  std::vector<std::string> CronExpressions() const override { return {"* 10 * * * *"}; }
+  void Execute() override { RefreshTime(); }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  IRuneModel& Model() const { return *GetModel<IRuneModel>(); }
+  void OnDivination(bool isAuto, const Protobuf::RuneDivinationResponse& drawn);
+  bool IsReadyToUpgrade() const;
+
+  AllAttrsCtrl attrs_;
+  bool isAuto_ = false;
+  float raisedTo_ = 0;  // the time scale that this system has set
+  // One request of a kind at a time.
+  bool isDrawing_ = false, isAskingForDay_ = false, isAskingForEnd_ = false;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,112 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include <atomic>
+
+#include "../ui/ScreenTest.h"
+#include "Backend.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "features/chapters/ChapterModel.h"
+#include "game/core/GameEvents.h"
+#include "game/core/attributes/AttrSystem.h"
+#include "game/core/features/FeatureModel.h"
+#include "game/core/features/FeatureSystem.h"
+#include "game/core/features/UnlockSystem.h"
+#include "game/core/items/ItemSystem.h"
+#include "game/core/looks/LookModels.h"
+#include "game/core/player/PlayerModel.h"
+#include "game/core/player/PlayerSystem.h"
+#include "game/core/privileges/PrivilegeModel.h"
+#include "game/core/privileges/PrivilegeSystem.h"
+#include "game/core/reddots/RedDotSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "platform/accounts.pb.h"
+#include "ui/main/MainViews.h"
+
+namespace App::Runtime::Modules {
+
+/// A new player on a server of his own, who gets whatever items a test gives him. `members` adds the features that the
+/// test is about.
+struct PlayerTest : ScreenTest {
+  explicit PlayerTest(void (*members)(GameArchitecture&)) {
+    View::RegisterMainViews();
+    View::AddMainComponents(Engine::Templates::Current());
+    GameArchitecture::Members = [members](GameArchitecture& game) {
+      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
+      game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
+      game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
+      game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
+      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
+      game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
+      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
+      game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
+      game.RegisterSystem<IRedDotSystem>(std::make_shared<RedDotSystem>());
+      game.RegisterSystem<IPlayerSystem>(std::make_shared<PlayerSystem>());
+      game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
+      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
+      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
+      game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
+      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
+      members(game);
+    };
+    Game().SendEvent<GameConfigLoadedEvent>();
+    Listen<UnlockChangedEvent>("unlocks");
+    Listen<CombatCapacityChangeEvent>("power");
+  }
+  template <class Event>
+  void Listen(const char* name) {
+    Game().RegisterEvent<Event>([this, name] { told.emplace_back(name); });
+  }
+  void Enter() {
+    Kestrel::App::Api::ApiManager::Startup(server.Address());
+    Kestrel::Protobuf::LoginReq login;
+    login.set_auth_data(R"({"uid":"ada","username":"","auth":"secret","channelCode":""})");
+    auto& users = Game().GetUtility<ApiEndPoint>()->UserApi;
+    auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
+    Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
+    Kestrel::Protobuf::LoginDataReq world;
+    world.set_world_id(2);
+    loop.RunUntilDone(users.GetLoginDataV2(world), 1e9);
+    told.clear();
+  }
+  /// From the developers' door.
+  void Give(const std::map<int32_t, int64_t>& items) {
+    for (auto [item, count] : items) Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(item, count, false);
+    Settle();
+    told.clear();
+  }
+  void PassChapter(int32_t id) {
+    Game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(id, Cfg::ChapterType::Normal);
+    Settle();
+    told.clear();
+  }
+  /// Until the server has answered everything: it does so one by one.
+  void Settle() {
+    bool done = false;
+    Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
+    loop.StepUntil([&] { return done; }, 1e9);
+  }
+  template <class Command>
+  std::vector<std::string> Do(const Command& command) {
+    Game().SendCommand(Command(command));
+    Settle();
+    return std::exchange(told, {});
+  }
+  std::string Toasts() {
+    Step(0.3);  // until it is there
+    return Toast();
+  }
+  static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+
+  std::string content = [] {
+    std::string folder = testing::TempDir() + "player-content";
+    Engine::WriteFile(folder + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
+    return folder;
+  }();
+  std::atomic<int64_t> now = std::time(nullptr);  // of the server, which sets the client's clock
+  Backend::Server server{{.content = content, .developer = true, .clock = [this] { return now.load(); }}};
+  std::vector<std::string> told;
+};
+
+}  // namespace App::Runtime::Modules

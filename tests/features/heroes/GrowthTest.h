@@ -1,0 +1,59 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "features/commander/CommanderModel.h"
+#include "features/heroes/HeroViews.h"
+#include "features/heroes/pets/PetCommands.h"
+#include "features/heroes/pets/PetEvents.h"
+#include "features/heroes/pets/PetModel.h"
+#include "features/heroes/pets/PetSystem.h"
+#include "features/heroes/runes/RuneCommands.h"
+#include "features/heroes/runes/RuneModel.h"
+#include "features/heroes/runes/RuneSystem.h"
+#include "features/heroes/talents/TalentModel.h"
+#include "features/heroes/talents/TalentSystem.h"
+#include "features/shop/GiftPackEvents.h"
+
+namespace App::Runtime::Modules {
+
+struct GrowthTest : PlayerTest {
+  GrowthTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
+          game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
+          game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
+          game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
+          game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
+          game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
+        }) {
+    View::RegisterHeroViews();
+    View::AddHeroComponents(Engine::Templates::Current());
+    Listen<RuneDivinationSuccessEvent>("drawn");
+    Listen<RuneDressEvent>("worn");
+    Listen<RuneDecomposeEvent>("decomposed");
+    Listen<GetRuneDecomposeRewardEvent>("reward");
+    Listen<RuneViewDivinationEvent>("next");
+    Listen<RuneAutoDivinationOpenStateChangeEvent>("switched");
+    Listen<RuneUpgradeDivinerLevelEvent>("upgrade");
+    Listen<RuneReduceDivinerUpgradeLevelTimeEvent>("sooner");
+    Listen<RuneDivinerUpgradeEndEvent>("upgraded");
+    Listen<RuneRefreshTimeEvent>("day");
+    Listen<PetGoIntoBattleEvent>("battle");
+    Listen<PetGoOffBattleEvent>("rest");
+    Listen<PetUpgradeStarEvent>("star");
+    Listen<TalentRefreshViewEvent>("talent");
+    Game().RegisterEvent<PetSystemTipsEvent>([this](const auto& e) { told.push_back(e.Message); });
+    Game().RegisterEvent<GiftPackCustomPopEvent>([this](const auto& e) { told.push_back("pop " + e.PopName); });
+    Enter();
+  }
+
+  static constexpr int32_t Gold = 100001, Stone = 100041, Fire = 100022, Moon = 100042, Sun = 100043, Dragon = 1,
+                           Owl = 2;
+  static IRuneModel& Runes() { return *Game().GetModel<IRuneModel>(); }
+  static IRuneSystem& Diviner() { return *Game().GetSystem<IRuneSystem>(); }
+  static const RuneSystemDataDbModel& RuneData() { return *Runes().GetRuneSystemData(); }
+  static const Protobuf::PetDbModelPb& Pet(int32_t id) { return *Game().GetModel<IPetModel>()->GetPetData(id); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+};
+
+}  // namespace App::Runtime::Modules
