@@ -51,7 +51,7 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 }
 
 std::string NormalEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(LocalModel::SwitchLanguage("第{0}/{1}波"), CurWave(), process_.GetMaxWaveCount());
+  return Engine::Format(LocalModel::SwitchLanguage("第{0}/{1}波"), std::max(CurWave(), 1), process_.GetMaxWaveCount());
 }
 
 // --- Levels

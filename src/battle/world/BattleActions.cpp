@@ -17,6 +17,7 @@ namespace Game::Runtime::System::Battle {
 static void Show(std::string_view pause, CommonSkeletonViewParam param, std::function<void()> then) {
   auto& battle = Battle::Current();
   battle.Clock.Pause(pause);
+  param.isShowMask = true;
   param.onCompleteAction = [pause, serial = battle.Serial, then = std::move(then)] {
     auto& battle = Battle::Current();
     if (battle.Serial != serial) return;

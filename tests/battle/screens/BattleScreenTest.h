@@ -33,6 +33,7 @@
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/reddots/RedDotSystem.h"
+#include "game/core/text/LocalModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/main/MainViews.h"
@@ -60,7 +61,8 @@ class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public I
   std::vector<int32_t> banned_;
 };
 
-/// A battle that is played by its screens, with the packed content. PICTURES=folder SIZE=540x1080 saves what is seen.
+/// A battle that is played by its screens, with the packed content. PICTURES=folder SIZE=540x1080
+/// LANGUAGE=Eng saves what is seen.
 class BattleScreenTest : public testing::Test {
  protected:
   BattleScreenTest() {
@@ -80,6 +82,7 @@ class BattleScreenTest : public testing::Test {
     Engine::AddContentKinds(Engine::Assets::Current());
     Engine::Assets::Current().Open({.folder = "build/content"});
     Kestrel::App::Config::ConfigManager::Load(Engine::Assets::Current().LoadNow<Engine::Bytes>("AllConfigData")->data);
+    LocalModel::ChangeLanguage(Engine::ParseEnum<LanguageType>(Setting("LANGUAGE")).value_or(LanguageType::Chs));
     BattleCfg::SetLayers();
     std::vector<Engine::SortingLayers::Entry> layers{{"Default", 0}};
     for (auto layer : Engine::EnumValues<Kestrel::Core::UI::UILayer>())

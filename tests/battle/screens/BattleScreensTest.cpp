@@ -26,8 +26,20 @@ void Deal(std::initializer_list<int> heroes) {
   GameArchitecture::Interface().SendEvent(ChangeRecruitHeroEvent{.CfgList = offer});
 }
 
+/// Takes its time, and fails the first time.
+struct SlowReward : TestBattleDropDataProvider {
+  int asked = 0;
+  Engine::Task<bool> GetReward(std::string, bool, bool, int, float, int64_t) override {
+    ++asked;
+    co_await Engine::RealDelay(0.3);
+    co_return asked > 1;
+  }
+};
+
 TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   auto event = TestBattle();
+  auto reward = std::make_shared<SlowReward>();
+  event.DropDataProvider = reward;
   bool isOut = false;
   event.LeaveAction = [&]() -> Engine::Task<> {
     isOut = true;
@@ -81,9 +93,17 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Picture("Defeat");
   EXPECT_TRUE(result->Ui().defeat->IsActive());
   Tap(*result->Ui().genBtnOne);
+  Tap(*result->Ui().genBtnDouble);
+  Step(1.2);
+  EXPECT_EQ(reward->asked, 1) << "one claim at a time";
+  EXPECT_FALSE(isOut);
+  Tap(*result->Ui().genBtnOne);
   Step(1);
   EXPECT_TRUE(isOut);
   EXPECT_FALSE(Find<NewBattleView>());
+
+  Game().SendEvent(event);
+  EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
 }
 
 /// A card that completes something says so before it is taken.
@@ -126,8 +146,19 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_TRUE(recruit->Ui().battleHeroItemList[0]->Object().IsActive()) << "the screen is used again";
 }
 
+struct OneLantern : IBattleArtifactDataProvider {
+  std::vector<ArtifactSkillData> GetArtifactSkillData() override {
+    return {{.SkillId = 80011,
+             .MaxUseTimes = 1,
+             .Icon = {"Artifacts", "Lantern"},
+             .ArtifactSpine = "ArtifactLantern",
+             .ArtifactAnimName = "cast"}};
+  }
+};
+
 TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   auto event = TestBattle();
+  event.ArtifactSkillDataProvider = std::make_shared<OneLantern>();
   event.IsCanUseDoubleSpeed = event.IsCanUseTrebleSpeed = false;
   event.TimeLimit = 90.7f;
   Game().SendEvent(event);
@@ -138,6 +169,18 @@ TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   EXPECT_EQ(ui.txtTimeLimit->text, "01:30");
   EXPECT_FALSE(ui.fetterListCtrl->Object().IsActive());
   EXPECT_FALSE(ui.goSkill1Num->IsActive()) << "one great spell needs no count";
+
+  auto* recruit = WaitFor<BattleRecruitView>();
+  Step(1);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  Step(0.5);
+  EXPECT_FALSE(ui.btnSkill3->interactable) << "there is one artifact";
+  Tap(*ui.btnSkill2);
+  Step(0.5);
+  Picture("Artifact");
+  Step(1.5);
+  EXPECT_FALSE(ui.btnSkill2->interactable) << "it is spent";
+  EXPECT_FALSE(battle.Clock.IsPaused());
 
   float full = ui.transSliderDamage->Size().x;
   std::vector<std::string> played;

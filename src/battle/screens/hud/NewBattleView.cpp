@@ -5,6 +5,7 @@
 #include "battle/levels/NormalEnemyBattleLevelCtrl.h"
 #include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/popups/ChapterEnemyView.h"
+#include "battle/skills/SkillCtrl.h"
 #include "battle/world/BattleSystem.h"
 #include "config/ClientConstants.h"
 #include "config/Tables.h"
@@ -14,7 +15,6 @@
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "framework/base/extensions/NumberExtension.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -152,22 +152,25 @@ void NewBattleView::OnBtnSkill1Click() {
 }
 
 void NewBattleView::SetArtifactSkillIcon() {
-  const auto& provider = Battle::Current().Entry.ArtifactSkillDataProvider;
+  const auto& battle = Battle::Current();
+  const auto& provider = battle.Entry.ArtifactSkillDataProvider;
   auto skills = provider ? provider->GetArtifactSkillData() : std::vector<ArtifactSkillData>();
+  const auto* caster = battle.Commander ? battle.Commander->GetBattleComponent<CommanderUniqueSkillCtrl>() : nullptr;
   std::array buttons{Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4};
   for (size_t i = 0; i < buttons.size(); ++i) {
     auto& button = *buttons[i];
-    button.SetClick({});
+    const auto* skill = i < skills.size() ? &skills[i] : nullptr;
+    const auto* status = skill && caster ? caster->Status(skill->SkillId) : nullptr;
+    bool canUse = status && status->LeftDeployTimes() > 0;
     button.Object().SetActive(provider != nullptr);
-    bool canUse = i < skills.size() && skills[i].CurrUseTimes < skills[i].MaxUseTimes;
-    DoSetSkillIcon(button, i < skills.size() ? FindSprite(skills[i].Icon) : nullptr, i < skills.size(), canUse);
+    DoSetSkillIcon(button, skill ? FindSprite(skill->Icon) : nullptr, skill, canUse);
     button.interactable = canUse;
-    if (canUse)
-      button.SetClick([this, id = skills[i].SkillId] {
-        GetSystem<BattleSystem>()->DeployArtifactSkill(id, [view = Engine::Ref(this)] {
-          if (view) view->SetArtifactSkillIcon();
-        });
-      });
+    button.SetClick([this, id = skill ? skill->SkillId : 0] {
+      auto onComplete = [view = Engine::Ref(this)] {
+        if (view) view->SetArtifactSkillIcon();
+      };
+      GetSystem<BattleSystem>()->DeployArtifactSkill(id, onComplete);
+    });
   }
 }
 

@@ -47,6 +47,7 @@ void BattleRecruitView::OnShow() {
 }
 
 void BattleRecruitView::OnClose() {
+  Ui().heroCardAnimationScript->Stop();
   if (starHeroIndex_ >= 0)
     Ui().battleHeroCardItems->StopStarEffect(GetSystem<BattleHerosPrepareSystem>()->Hand(), starHeroIndex_);
   RecordScreen::OnClose();
@@ -109,6 +110,7 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   if (!IsOpen() || isEnding_) return;
   Ui().offers->SetActive(false);
   Ui().objMask->SetActive(true);
+  ShowHeroCardItems();  // without what the last offer would have brought
   offer_ = std::move(heroCfgList);
   // Nobody can rise any more, or nobody is left.
   if (offer_.empty() || GetSystem<BattleHerosPrepareSystem>()->Hand().IsAllFullStar()) {

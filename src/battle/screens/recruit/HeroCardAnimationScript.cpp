@@ -3,7 +3,7 @@
 namespace App::Runtime::View {
 
 void HeroCardAnimationScript::PlayAnimation(std::function<void()> onAnimationFinished) {
-  Engine::StopTweens(this);
+  Stop();
   Object().SetActive(true);
   auto cards = Object().Children();
   for (size_t i = 0; i < cards.size(); ++i) {

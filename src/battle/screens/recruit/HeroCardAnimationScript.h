@@ -11,6 +11,7 @@ class HeroCardAnimationScript : public Engine::Component {
 
   /// Calls back when all have landed. A new deal takes the place of the running one.
   void PlayAnimation(std::function<void()> onAnimationFinished);
+  void Stop() { Engine::StopTweens(this); }
   /// Turns over the card on this place: what stood there edge-on opens.
   static void TurnUp(Engine::SceneObject& card, int place);
 };

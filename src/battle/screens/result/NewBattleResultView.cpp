@@ -16,11 +16,8 @@ namespace App::Runtime::View {
 static constexpr auto Community = "https://kestrel.example/community";
 
 void NewBattleResultView::OnCreate() {
-  auto claim = [this] {
-    if (!std::exchange(isClaiming_, true)) Engine::Start(this, [this] { return Claim(false); }).Forget();
-  };
-  Ui().genBtnOne->Init("获得", claim);
-  Ui().genBtnCommonOne->Init(claim);
+  Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
+  Ui().genBtnCommonOne->Init([this] { StartClaim(false); });
   Ui().genBtnDouble->Init(fmt::format("{}x2", LocalModel::SwitchLanguage("获得")), [this] { ClaimDouble(); });
   for (auto& skeleton : {Ui().skeletonSucess, Ui().skeletonFail})
     skeleton->onComplete.Add([skeleton](const std::string& name) {
@@ -102,15 +99,16 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
 // --- The way out
 
 void NewBattleResultView::ClaimDouble() {
-  if (std::exchange(isClaiming_, true)) return;
-  Helper::StaticHelper::WatchRewardAd(
-      [view = Engine::Ref(this)](bool isWatched) {
-        if (!view) return;
-        if (!isWatched) return void(view->isClaiming_ = false);
-        Engine::Start(view.Get(), [view = view.Get()] { return view->Claim(true); }).Forget();
-      },
-      "DoubleReward")
-      .Forget();
+  if (isClaiming_) return;
+  auto claim = [view = Engine::Ref(this)](bool isWatched) {
+    if (view && isWatched) view->StartClaim(true);
+  };
+  Helper::StaticHelper::WatchRewardAd(claim, "DoubleReward").Forget();
+}
+
+void NewBattleResultView::StartClaim(bool isDouble) {
+  if (!IsOpen() || std::exchange(isClaiming_, true)) return;
+  Engine::Start(this, [this, isDouble] { return Claim(isDouble); }).Forget();
 }
 
 Engine::Task<> NewBattleResultView::Claim(bool isDouble) {

@@ -40,11 +40,12 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
   void ShowRecommendation();
   Engine::Task<> ShowDrops();
   void ClaimDouble();
+  void StartClaim(bool isDouble);
   Engine::Task<> Claim(bool isDouble);
   void Leave();
   static void AskRating();
 
-  bool isClaiming_ = false;  // one at a time, the advert included
+  bool isClaiming_ = false;  // one at a time
 };
 
 }  // namespace App::Runtime::View
