@@ -1,6 +1,7 @@
 #include "battle/screens/BattleViews.h"
 
 #include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/bonds/SimpleFetterItem.h"
 #include "battle/screens/frame/BattleLoadView.h"
 #include "battle/screens/frame/NewBattlePauseView.h"
 #include "battle/screens/hud/NewBattleView.h"
@@ -77,6 +78,7 @@ void AddBattleViewComponents(Engine::Templates& templates) {
   types.Add<NewBattleResultController>();
   types.Add<NewBattleViewController>();
   types.Add<NewEnemyViewController>();
+  types.Add<SimpleFetterItem>();
   types.Add<StatisticsViewCtrl>();
 }
 

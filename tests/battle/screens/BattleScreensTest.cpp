@@ -13,6 +13,7 @@
 #include "battle/screens/result/NewBattleResultView.h"
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -132,6 +133,11 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_TRUE(shown(2).imgGap->IsEnabled()) << "there he would stand";
   EXPECT_FALSE(shown(3).imgGap->IsEnabled());
   Picture("Pair");
+  auto& stars = *shown(0).face->stars;
+  stars.Show(7);
+  auto lit = ShownChildren(stars.Object());
+  ASSERT_EQ(lit.size(), 5u);
+  EXPECT_EQ(lit[4]->Get<Engine::Image>()->sprite, stars.Star7) << "the seventh star is of another kind";
 
   Deal({102, 103});
   Step(1);

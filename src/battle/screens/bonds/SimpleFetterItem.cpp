@@ -1,0 +1,19 @@
+#include "battle/screens/bonds/SimpleFetterItem.h"
+
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void SimpleFetterItem::Set(const FetterItemBase& bond) {
+  CommonClickData sign = BondSign(bond, false, false);
+  ShowSprite(*imgIcon, sign.Icon);
+  bool isActive = bond.FetterLevel > 0;
+  imgIcon->grey = imgBg->grey = !isActive;
+  txtName->color = isActive ? Engine::Color::White : Engine::Color{171 / 255.0f, 173 / 255.0f, 171 / 255.0f, 1};
+  txtName->text = BondName(bond);
+  txtLvl->text = LocalModel::SwitchLanguage(bond.GetLvlDesc());
+  btnClick->SetClick(sign.OnClick);
+}
+
+}  // namespace App::Runtime::View
