@@ -1,7 +1,14 @@
 #pragma once
+#include "config/Attributes.h"
 #include "ui/kit/GeneralItem.h"
 
 namespace App::Runtime::View {
+
+struct StoneSecondaryAttrData {
+  Cfg::Role::AttrType type{};
+  int32_t Index = 0;  // among the stone's secondary attributes
+  bool IsLock = false;
+};
 
 /// A skill stone of the defence towers, as their feature lists it.
 struct StoneItemData {
@@ -13,6 +20,10 @@ struct StoneItemData {
   int32_t SlotId = 0;       // of that tower
   bool IsWear = false;
   bool IsInStudying = false;  // listed by the institute
+  bool IsLock = false;
+  int64_t EnhanceLevelCost = 0;
+  int32_t WashStoneCost = 0;
+  std::vector<StoneSecondaryAttrData> SecondAttrs;
 };
 
 class GeneralStoneItem : public Engine::Component, public GameController {

@@ -38,6 +38,7 @@
 #include "ui/kit/ResButton.h"
 #include "ui/kit/Simple2DMoveComponent.h"
 #include "ui/kit/SnowCreater.h"
+#include "ui/kit/UIMirror.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   templates.AddElement("Text", {&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()},
@@ -89,4 +90,5 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<Simple2DMoveComponent>();
   types.Add<SnowCreater>();
   types.Add<SnowMove>();
+  types.Add<UIMirror>();
 }

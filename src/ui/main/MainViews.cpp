@@ -2,6 +2,10 @@
 
 #include "engine/core/Template.h"
 #include "framework/services/ui/UIManager.h"
+#include "ui/main/features/FeaturePreviewView.h"
+#include "ui/main/features/FeatureUnlockView.h"
+#include "ui/main/idle/ChapterIdleEarningsView.h"
+#include "ui/main/lobby/BreathingAnimation.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/popups/ConfirmPopupView.h"
@@ -12,6 +16,7 @@
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 #include "ui/main/rewards/IosScoreRewardView.h"
+#include "ui/main/tasks/TaskView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
 #include "ui/main/tips/ItemTipsView.h"
 #include "ui/main/tips/SkinTipsView.h"
@@ -24,10 +29,13 @@ void RegisterMainViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
   views.Add<CombatCapacityChangeView>("CombatCapacityChangeView");
   views.Add<CommanderSkinTipsView>("CommanderSkinTipsView");
+  views.Add<ChapterIdleEarningsView>("ChapterIdleEarningsView");
   views.Add<ConfirmPopupView>("ConfirmPopupView");
   views.Add<DrawerPopupView>("DrawerPopupView");
   views.Add<BoxRewardView>("BoxRewardView");
   views.Add<EnemyDetailsView>("EnemyDetailsView");
+  views.Add<FeaturePreviewView>("FeaturePreviewView");
+  views.Add<FeatureUnlockView>("FeatureUnlockView");
   views.Add<GeneralRewardView>("GeneralRewardView");
   views.Add<InfoPopupView>("InfoPopupView");
   views.Add<IosScoreRewardView>("IosScoreRewardView");
@@ -35,6 +43,7 @@ void RegisterMainViews() {
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
   views.Add<SkinTipsView>("SkinTipsView");
+  views.Add<TaskView>("TaskView");
   views.Add<WaitingView>("WaitingView");
   views.Add<WordEntryTipsView>("WordEntryTipsView");
   views.Add<WorldSelectView>("WorldSelectView");
@@ -42,6 +51,10 @@ void RegisterMainViews() {
 
 void AddMainComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<BreathingAnimation>();
+  types.Add<ChapterIdleEarningsViewController>();
+  types.Add<ChapterProgressBar>();
+  types.Add<ChapterProgressButton>();
   types.Add<ConfirmPopupViewController>();
   types.Add<DrawerPopupViewController>();
   types.Add<BoxRewardViewController>();
@@ -52,13 +65,26 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<IosScoreRewardViewController>();
   types.Add<ItemSources>();
   types.Add<ItemTipsViewController>();
+  types.Add<FeaturePreviewButton>();
+  types.Add<FeaturePreviewConditionItem>();
+  types.Add<FeaturePreviewItem>();
+  types.Add<FeaturePreviewViewController>();
+  types.Add<FeatureUnlockViewController>();
+  types.Add<IdleEarningsButton>();
   types.Add<LobbyCard>();
+  types.Add<MainChapterSubViewController>();
+  types.Add<MainFeatureSubViewController>();
+  types.Add<MainPlayerInfoSubViewController>();
+  types.Add<MainTaskSubViewController>();
   types.Add<MainViewController>();
   types.Add<MenuViewController>();
   types.Add<GeneralMenu>();
   types.Add<GeneralMenuItem>();
   types.Add<SkinTipsSkillItem>();
   types.Add<SkinTipsViewController>();
+  types.Add<TaskInfo>();
+  types.Add<TaskItem>();
+  types.Add<TaskViewController>();
   types.Add<WaitingViewController>();
   types.Add<WordEntryItem>();
   types.Add<WordEntryTipsViewController>();

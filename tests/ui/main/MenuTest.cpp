@@ -3,12 +3,16 @@
 #include "config/Features.h"
 #include "engine/base/Format.h"
 #include "features/chapters/ChapterModel.h"
+#include "features/chapters/ChapterSystem.h"
 #include "game/core/GameEvents.h"
+#include "game/core/attributes/AttrSystem.h"
+#include "game/core/features/CloseSystem.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/popups/ScreenParams.h"
+#include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/MainViews.h"
@@ -49,6 +53,11 @@ struct MenuTest : ScreenTest {
       auto player = std::make_shared<Modules::FakePlayer>();
       game.RegisterSystem<Modules::IPlayerSystem>(player);
       game.RegisterSystem<Modules::IPrivilegeSystem>(player);
+      game.RegisterModel<Modules::IPrivilegeModel>(std::make_shared<Modules::PrivilegeModel>());
+      game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
+      game.RegisterSystem<Modules::IAttrSystem>(std::make_shared<Modules::AttrSystem>());
+      game.RegisterSystem<Modules::ICloseSystem>(std::make_shared<Modules::CloseSystem>());
+      game.RegisterSystem<Modules::IChapterSystem>(std::make_shared<Modules::ChapterSystem>());
       model->OnGameConfigLoaded();
     };
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
@@ -147,6 +156,28 @@ TEST_F(MenuTest, TheGoldInTheLobbyLeadsToTheTabOfTheShop) {
   Step(0.5);
   EXPECT_EQ(Pages(), "Main ") << "the way back works";
   EXPECT_FALSE(shop->IsOpen());
+}
+
+TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
+  features->locked = {FeatureType::EliteDungeon, FeatureType::Mail};
+  Open(FeatureType::Main);
+  auto part = [&](const char* name) { return Find<MainView>()->Ui().root->Find(name); };
+  auto& chapter = *part("Chapter")->Get<MainChapterSubViewController>();
+  EXPECT_EQ(chapter.txtName->text, "迷雾沼泽");
+  EXPECT_FALSE(chapter.btnLeft->Object().IsActive());
+  EXPECT_TRUE(chapter.eliteLock->cover->Object().IsActive());
+  EXPECT_EQ(chapter.chapterProgressBar->Object().GetAllBelow<ChapterProgressButton>().size(), 3u);
+  EXPECT_FALSE(part("Task")->Get<MainTaskSubViewController>()->HasGuideTaskRoot->IsActive()) << "nobody guides yet";
+
+  auto entries = [&] { return part("Feature")->GetAllBelow<FeatureButton>().size(); };
+  size_t before = entries();
+  features->locked.clear();
+  Find<MainView>()->Close();
+  Open(FeatureType::Main);
+  EXPECT_EQ(entries(), before + 1) << "mails have their entry now";
+  EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
+  Tap(*chapter.btnIdleEarnings->btn);
+  EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("未通关章节"));
 }
 
 TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {

@@ -1,84 +1,91 @@
 #include "ui/main/lobby/MainView.h"
 
-#include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
-#include "config/battle/Enemies.h"
-#include "config/modes/Chapters.h"
-#include "config/units/Heroes.h"
-#include "engine/base/Format.h"
+#include "config/Features.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/IActivitySystem.h"
+#include "features/tutorial/FeatureGuideEvents.h"
 #include "framework/services/resources/ResManager.h"
-#include "game/core/chapters/IChapterModel.h"
-#include "game/core/text/LocalModel.h"
-#include "ui/kit/Sprites.h"
+#include "game/core/GameEvents.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LanguageType.h"
+#include "ui/main/features/FeatureUnlockView.h"
 
 namespace App::Runtime::View {
-namespace {
 
-using Kestrel::App::Config::ConfigManager;
-using Kestrel::Core::Manager::ResManager;
-
-/// The best hero of each suit that every player has, the best first.
-std::vector<const Cfg::HeroCfg*> BestHeroes() {
-  std::map<Cfg::HeroAttrType, const Cfg::HeroCfg*> bySuit;
-  for (const Cfg::HeroCfg& hero : ConfigManager::Tables()->TbHero.DataList()) {
-    auto& best = bySuit[hero.Attr];
-    if (hero.DefaultUnlock && (!best || hero.Quality >= best->Quality)) best = &hero;
-  }
-  std::vector<const Cfg::HeroCfg*> heroes;
-  for (auto& [suit, hero] : bySuit)
-    if (hero) heroes.push_back(hero);
-  std::ranges::sort(heroes, std::greater(), [](auto* hero) { return std::pair(hero->Quality, hero->Job); });
-  return heroes;
-}
-
-/// The one after the highest passed, or the last.
-const Cfg::ChapterCfg& NextChapter(const Modules::ChapterData& data) {
-  const auto& chapters = ConfigManager::Tables()->TbChapter;
-  int32_t passed = data.HighestPassedChapterCfgId;
-  const Cfg::ChapterCfg* next = chapters.GetOrDefault(passed + 1);
-  if (!next) next = chapters.GetOrDefault(passed);
-  return next ? *next : chapters.DataList().back();  // the tables have lost the player's
-}
-
-void ShowFigure(Engine::Ref<Engine::SkeletonGraphic> figure, const std::string& address) {
-  ResManager::LoadAssetAsync<Engine::SkeletonData>(address, [figure](std::shared_ptr<Engine::SkeletonData> data) {
-    if (!figure || !data) return;
-    figure->SetData(data);
-    figure->Play("idle", true);
+void MainView::OnCreate() {
+  auto on = [this]<class Event>(std::type_identity<Event>, std::function<void()> action) {
+    RegisterEvent<Event>([this, action] {
+      if (IsOpen()) action();
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  };
+  on(std::type_identity<Modules::RefreshChargeGiftUIEvent>(), [this] {
+    if (feature_.view) feature_.view->Refresh();
   });
-}
-
-}  // namespace
-
-void LobbyCard::Set(const Cfg::HeroCfg& hero) {
-  std::string_view rank = Engine::EnumName(hero.Job);
-  txtRank->text = rank.starts_with("Number") ? rank.substr(6) : rank;
-  const auto* quality = ConfigManager::Tables()->TbQualityConstant.GetOrDefault(hero.Quality);
-  if (quality) ShowSprite(*Object().Get<Engine::Image>(), FindSprite(quality->HeroBg));
-  ShowSprite(*imgSuit, FindSprite(hero.AttrIcon));
-  ShowSprite(*imgHero, FindSprite(hero.Portrait));
+  on(std::type_identity<Modules::UnlockChangedEvent>(), [this] {
+    ShowFeatureUnlockView();
+    Ui().btnFeaturePreview->Set();
+  });
+  on(std::type_identity<LanguageChangeEvent>(), [this] {
+    RefreshAll();
+    Ui().btnFeaturePreview->Set();
+  });
+  RegisterEvent<Modules::FeatureGuideFinishEvent>([this] {
+    GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
 void MainView::OnShow() {
-  const Cfg::ChapterCfg& chapter = NextChapter(GetModel<Modules::IChapterModel>()->NormalChapterData());
-  Ui().txtChapter->text = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), chapter.Id);
-  Ui().txtName->text = LocalModel::SwitchLanguage(chapter.Name);
+  RefreshAll();
+  if (auto activities = GetSystem<Modules::IActivitySystem>()) activities->Register();
+}
 
-  std::vector<std::string> enemies;
-  if (chapter.EnemyChapterId_Ref)
-    for (const Cfg::EnemyCfg* enemy : chapter.EnemyChapterId_Ref->NewEnemyList_Ref) enemies.push_back(enemy->SpineRes);
-  auto figures = Ui().enemies->GetAllBelow<Engine::SkeletonGraphic>(true);
-  for (size_t i = 0; i < figures.size(); ++i) {
-    figures[i]->Object().SetActive(i < enemies.size());
-    if (i < enemies.size()) ShowFigure(*figures[i], enemies[i]);
+void MainView::RefreshAll() {
+  Refresh(chapter_, "Chapter", "MainChapterSubView");
+  Refresh(feature_, "Feature", "MainFeatureSubView");
+  Refresh(playerInfo_, "PlayerInfo", "MainPlayerInfoSubView");
+  Refresh(task_, "Task", "MainTaskSubView");
+}
+
+template <class T>
+void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
+  if (part.view) return part.view->Refresh();
+  if (std::exchange(part.loading, true)) return;
+  Engine::Start(this, [this, &part, name, address]() -> Engine::Task<> {
+    auto object = co_await Kestrel::Core::Manager::ResManager::InstantiateAsync(address, Ui().root);
+    part.loading = false;
+    if (!object) co_return;
+    object->name = name;
+    object->SetLayerRecursively(Ui().Object().layer);
+    part.view = std::make_unique<T>(Engine::Ref(object->template Get<Kestrel::Core::UI::UISubController>()));
+    part.view->Refresh();
+  }).Forget();
+}
+
+void MainView::OnFocus() {
+  ShowFeatureUnlockView();
+  Ui().btnFeaturePreview->Set();
+}
+
+void MainView::ShowFeatureUnlockView() {
+  auto chapters = GetSystem<Modules::IChapterSystem>();
+  if (!chapters->CanShowFeatureUnlockView()) return;
+  auto model = GetModel<Modules::IFeatureModel>();
+  for (const Cfg::FeatureCfg* row : model->GetPreviewCfgs()) {
+    if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
+    if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
+    if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
+    return ViewUtility::OpenView("FeatureUnlockView", FeatureUnlockViewParam{row->Type}).Forget();
   }
+}
 
-  auto heroes = BestHeroes();
-  std::array cards{Ui().middle.Get(), Ui().left.Get(), Ui().right.Get()};
-  for (size_t i = 0; i < std::min(cards.size(), heroes.size()); ++i) cards[i]->Set(*heroes[i]);
-
-  Ui().btnChallenge->Set({}, "挑战", chapter.EnterCost, {}, {}, true);
+void MainView::OnDestroy() {
+  chapter_.view.reset();
+  feature_.view.reset();
+  playerInfo_.view.reset();
+  task_.view.reset();
 }
 
 }  // namespace App::Runtime::View

@@ -1,37 +1,44 @@
 #pragma once
-#include "engine/skeleton/Skeleton.h"
-#include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/ResButton.h"
-
-namespace Cfg {
-struct HeroCfg;
-}
+#include "ui/main/lobby/FeaturePreviewButton.h"
+#include "ui/main/lobby/MainChapterSubView.h"
+#include "ui/main/lobby/MainFeatureSubView.h"
+#include "ui/main/lobby/MainPlayerInfoSubView.h"
+#include "ui/main/lobby/MainTaskSubView.h"
 
 namespace App::Runtime::View {
 
-/// A hero's card: rank and suit, its picture, and the frame of its quality.
-class LobbyCard : public Engine::Component {
- public:
-  Engine::Ref<Engine::Text> txtRank;
-  Engine::Ref<Engine::Image> imgSuit, imgHero;
-  void Set(const Cfg::HeroCfg& hero);
-};
-BOOST_DESCRIBE_STRUCT(LobbyCard, (), (txtRank, imgSuit, imgHero))
-
 struct MainViewController : UIController {
-  Engine::Ref<Engine::Text> txtChapter, txtName;
-  Engine::Ref<Engine::SceneObject> enemies;
-  Engine::Ref<LobbyCard> left, middle, right;
-  Engine::Ref<ResButton> btnChallenge;
+  Engine::Ref<FeaturePreviewButton> btnFeaturePreview;
+  Engine::Ref<Engine::SceneObject> root;  // of the parts
 };
-BOOST_DESCRIBE_STRUCT(MainViewController, (UIController),
-                      (txtChapter, txtName, enemies, left, middle, right, btnChallenge))
+BOOST_DESCRIBE_STRUCT(MainViewController, (UIController), (btnFeaturePreview, root))
 
-/// The page of the lobby that the player comes to: the next chapter, and those who will hold the wall.
+/// The page of the lobby that the player comes to. Its parts load by themselves; one that is missing keeps nobody from
+/// the others.
 class MainView : public Screen<MainViewController>, public GameController {
  protected:
+  void OnCreate() override;
   void OnShow() override;
+  void OnFocus() override;
+  void OnDestroy() override;
+
+ private:
+  template <class T>
+  struct Part {
+    std::unique_ptr<T> view;
+    bool loading = false;
+  };
+  /// Loads the part at first, and draws it anew afterwards.
+  template <class T>
+  void Refresh(Part<T>& part, std::string name, std::string address);
+  void RefreshAll();
+  void ShowFeatureUnlockView();
+
+  Part<MainChapterSubView> chapter_;
+  Part<MainFeatureSubView> feature_;
+  Part<MainPlayerInfoSubView> playerInfo_;
+  Part<MainTaskSubView> task_;
 };
 
 }  // namespace App::Runtime::View

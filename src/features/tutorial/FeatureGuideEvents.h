@@ -1,0 +1,14 @@
+#pragma once
+#include "config/FeatureType.h"
+
+/// Between the main screen and the guide, on the architecture's bus.
+namespace App::Runtime::Modules {
+
+/// The player has read that a feature is open now, and the feature has a guide.
+struct FeatureUnlockViewCloseEvent {
+  Cfg::FeatureType FeatureType{};
+};
+/// The guide of a feature has come to its end.
+struct FeatureGuideFinishEvent {};
+
+}  // namespace App::Runtime::Modules

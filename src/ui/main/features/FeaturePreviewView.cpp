@@ -1,0 +1,74 @@
+#include "ui/main/features/FeaturePreviewView.h"
+
+#include "config/Features.h"
+#include "config/UnlockConditions.h"
+#include "engine/base/Format.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void FeaturePreviewConditionItem::Set(const Modules::UnlockResult& result) {
+  std::string text = result.UnlockDesc;
+  if (dynamic_cast<const Cfg::ChapterUnlock*>(result.Condition.get())) {
+    std::string_view word = LocalModel::SwitchLanguage("解锁");  // the heading says so already
+    for (size_t at; !word.empty() && (at = text.find(word)) != text.npos;) text.erase(at, word.size());
+  }
+  txtCondition->text = text;
+  auto colors = GetModel<Modules::IColorModel>();
+  txtCondition->color = result.IsUnlocked ? colors->GetGreenColor() : colors->GetRedColor();
+  goDone->SetActive(result.IsUnlocked);
+}
+
+void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
+  ShowSprite(*imgIcon, FindSprite(feature->UnlockIcon));
+  txtName->text = LocalModel::SwitchLanguage(feature->Name);
+  txtDesc->text = LocalModel::SwitchLanguage(feature->Desc);
+
+  auto unlocks = GetSystem<Modules::IUnlockSystem>();
+  bool unlocked = unlocks->IsUnlocked(feature->UnlockConditions);
+  conditionRoot->SetActive(!unlocked);
+  if (!unlocked) {
+    auto results = unlocks->GetUnlockResults(feature->UnlockConditions);
+    auto rows = ShowChildren(*conditionRoot, static_cast<int>(results.size()));
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Get<FeaturePreviewConditionItem>()->Set(results[i]);
+  }
+
+  bool received = GetModel<Modules::IFeatureModel>()->GetDbModel(feature->Type).IsReceivedUnlockReward;
+  for (const auto& reward : feature->UnlockRewards)
+    rewardItem->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = received});
+  btnGet->Object().SetActive(unlocked);
+  btnGet->Init(received ? "已领取" : "领取",
+               [this, type = feature->Type] { GetSystem<Modules::IFeatureSystem>()->ReceiveUnlockReward(type); });
+  btnGet->SetInteractable(!received);
+}
+
+void FeaturePreviewView::OnCreate() {
+  Ui().generalBack->Set([this] { Close(); });
+  RegisterEvent<Modules::FeatureDataUpdateEvent>([this] {
+    if (IsOpen()) Refresh(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void FeaturePreviewView::OnShow() {
+  Refresh(false);
+  Ui().txtTitle->text = LocalModel::SwitchLanguage("新功能预览");
+}
+
+void FeaturePreviewView::Refresh(bool keepPosition) {
+  ListAdapter<FeaturePreviewItem, const Cfg::FeatureCfg*>::On(*Ui().commonListAdapter)
+      .SetItems(GetModel<Modules::IFeatureModel>()->GetPreviewCfgs(), keepPosition);
+  Ui().txtTips->text =
+      Engine::Format(LocalModel::SwitchLanguage("当前开服第{0}天，已通关{1}章"),
+                     GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
+                     GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);
+}
+
+}  // namespace App::Runtime::View

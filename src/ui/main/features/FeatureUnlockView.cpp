@@ -1,0 +1,27 @@
+#include "ui/main/features/FeatureUnlockView.h"
+
+#include "config/Features.h"
+#include "features/tutorial/FeatureGuideEvents.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void FeatureUnlockView::OnShow() {
+  const Cfg::FeatureCfg* feature = GetModel<Modules::IFeatureModel>()->GetCfg(Params().Type);
+  if (!feature) return Close();
+  ShowSprite(*Ui().imgIcon, FindSprite(feature->UnlockIcon));
+  Ui().txtName->text = LocalModel::SwitchLanguage(feature->Name);
+  Ui().txtTitle->text = LocalModel::SwitchLanguage("新功能开启");
+  GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(feature->Type);
+}
+
+void FeatureUnlockView::OnClose() {
+  UIView::OnClose();
+  const Cfg::FeatureCfg* feature = GetModel<Modules::IFeatureModel>()->GetCfg(Params().Type);
+  if (feature && feature->IsNeedGuide) GetArchitecture().SendEvent(Modules::FeatureUnlockViewCloseEvent{feature->Type});
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,27 @@
+#pragma once
+#include "config/FeatureType.h"
+#include "engine/ui/Graphics.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct FeatureUnlockViewParam {
+  Cfg::FeatureType Type{};
+};
+
+struct FeatureUnlockViewController : UIController {
+  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtTitle;
+};
+BOOST_DESCRIBE_STRUCT(FeatureUnlockViewController, (UIController), (imgIcon, txtName, txtTitle))
+
+/// Tells the player that a feature is open now.
+class FeatureUnlockView : public RecordScreen<FeatureUnlockViewController, FeatureUnlockViewParam>,
+                          public GameController {
+ protected:
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,89 @@
+#include "ui/main/idle/ChapterIdleEarningsView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "config/modes/Chapters.h"
+#include "engine/base/Format.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/items/ItemPopupParams.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using Modules::IChapterModel, Modules::IChapterSystem;
+
+void ChapterIdleEarningsView::OnCreate() {
+  Ui().btnAdReceive->Init([this] { OnClickBtnAdReceive(); });
+  Ui().btnNormalReceive->Init([this] { OnClickBtnNormalReceive(); });
+  Ui().generalBack->Set([this] { OnClickBtnNormalReceive(); });
+  Ui().btnDuration->Set([this] {
+    const auto* texts = GetModel<IChapterModel>()->ChapterConstant();
+    UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = texts ? texts->IdleEarningsHelptext : ""}).Forget();
+  });
+}
+
+void ChapterIdleEarningsView::OnShow() {
+  ++opening_;
+  commonReward_.reset();
+  Ui().generalGridAdapter->SetItems({});
+  SetChapterInfo();
+  SetIdleRewards();
+}
+
+void ChapterIdleEarningsView::SetChapterInfo() {
+  auto model = GetModel<IChapterModel>();
+  const Cfg::ChapterCfg* chapter = model->HighestPassedNormalChapterCfg();
+  if (!chapter) return;
+  const auto* status = model->GetChapterStatus(chapter->Id);
+  Ui().txtCurrentChapter->text = LocalModel::SwitchLanguage(chapter->Name);
+  Ui().txtHighestWave->text =
+      Engine::Format("{0}：{1}", LocalModel::SwitchLanguage("最高波数"), status ? status->HighestWave : 0);
+  Ui().imgChapterIcon->Show(chapter->SkeletonRes);
+  Ui().txtSpeed->text =
+      Engine::Format("{0}/{1}", GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition(),
+                     LocalModel::SwitchLanguage("分钟"));
+}
+
+void ChapterIdleEarningsView::SetIdleRewards() {
+  auto chapters = GetSystem<IChapterSystem>();
+  // The reply may come after the screen was closed, or opened again.
+  chapters->GetIdleRewards([view = Engine::Ref(*this), opening = opening_](const Protobuf::CommonReward& reward) {
+    if (!view || !view->IsOpen() || view->opening_ != opening) return;
+    view->commonReward_ = reward;
+    view->Ui().generalGridAdapter->SetItems(view->GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
+  });
+  Ui().txtRemaining->text =
+      Engine::Format("{0}：{1}", LocalModel::SwitchLanguage("今日剩余次数"), chapters->GetQuickHangUpGainCount());
+}
+
+void ChapterIdleEarningsView::OnClickBtnNormalReceive() {
+  auto reward = std::exchange(commonReward_, std::nullopt);
+  Close();
+  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
+}
+
+void ChapterIdleEarningsView::OnClickBtnAdReceive() {
+  if (!GetSystem<IChapterSystem>()->CanQuickHangUpGain())
+    return Helper::StaticHelper::ShowToast("本日快速挂机次数已用完！");
+  std::string advert;
+  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->ADInfo.DataList())
+    if (row.ADType == Cfg::ADInfoType::ADQuickHangUpReward) advert = row.ADName;
+  Helper::StaticHelper::WatchRewardAd(
+      [view = Engine::Ref(*this)](bool watched) {
+        if (!watched) return;
+        GameArchitecture::Interface().GetSystem<IChapterSystem>()->GetQuickHangUpReward(
+            [view](const Protobuf::CommonReward&) {
+              if (view && view->IsOpen()) view->SetIdleRewards();
+            });
+      },
+      advert)
+      .Forget();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,42 @@
+#pragma once
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "game/items.pb.h"
+#include "ui/kit/EnemyFigure.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/InfoButton.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+struct ChapterIdleEarningsViewController : UIController {
+  Engine::Ref<Engine::Text> txtCurrentChapter, txtSpeed, txtHighestWave, txtRemaining;
+  Engine::Ref<EnemyFigure> imgChapterIcon;
+  Engine::Ref<InfoButton> btnDuration;
+  Engine::Ref<GeneralButton> btnAdReceive, btnNormalReceive;
+  Engine::Ref<GeneralListAdapter> generalGridAdapter;
+  Engine::Ref<GeneralBack> generalBack;
+};
+BOOST_DESCRIBE_STRUCT(ChapterIdleEarningsViewController, (UIController),
+                      (txtCurrentChapter, txtSpeed, txtHighestWave, txtRemaining, imgChapterIcon, btnDuration,
+                       btnAdReceive, btnNormalReceive, generalGridAdapter, generalBack))
+
+/// What the heroes have earned while the player was away. Opening it collects everything; a popup tells it once more on
+/// leaving. For an advert they earn some hours at once.
+class ChapterIdleEarningsView : public Screen<ChapterIdleEarningsViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void SetChapterInfo();
+  void SetIdleRewards();
+  void OnClickBtnNormalReceive();
+  void OnClickBtnAdReceive();
+
+  std::optional<Protobuf::CommonReward> commonReward_;  // of this opening
+  int32_t opening_ = 0;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,215 @@
+#include "ui/main/lobby/MainChapterSubView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Features.h"
+#include "config/Privileges.h"
+#include "config/Tables.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/social/IGameChatSystem.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/WordEntryTipsView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using Cfg::ChapterType, Cfg::FeatureType;
+using Helper::StaticHelper;
+using Modules::IChapterModel, Modules::IChapterSystem, Modules::SwitchDirection;
+
+/// The player's best heroes, the best first.
+std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
+  std::vector<const Cfg::HeroCfg*> heroes;
+  if (auto model = GameArchitecture::Interface().GetModel<Modules::IHeroModel>()) {
+    for (const auto& hero : model->GetOwnedHeroes()) heroes.push_back(model->GetHeroCfg(hero.CfgId));
+  } else {
+    for (const Cfg::HeroCfg& hero : Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList())
+      if (hero.DefaultUnlock) heroes.push_back(&hero);
+  }
+  std::erase(heroes, nullptr);
+  std::ranges::sort(heroes, std::greater(), [](auto* hero) { return std::tuple(hero->Quality, hero->Job, hero->Id); });
+  heroes.resize(std::min(heroes.size(), count));
+  return heroes;
+}
+
+}  // namespace
+
+void LobbyCard::Set(const Cfg::HeroCfg& hero) {
+  sgHero->SetData(Engine::SkeletonSource()(hero.SpineRes), hero.Skin);
+  sgHero->Play("idle", true);
+  ShowSprite(*imgRank, FindSprite({"Cards", std::to_string(hero.Id)}));
+  ShowSprite(*imgSuit, FindSprite(hero.AttrIcon));
+}
+
+MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
+    : LobbyPart(std::move(controller)) {
+  On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
+  On<Modules::ChapterDataUpdateEvent>([this] { OnRefresh(); });
+  On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
+  RegisterEvent<Modules::ChapterPassedRefreshEvent>([this](const Modules::ChapterPassedRefreshEvent& event) {
+    SelectType(event.Data.ChapterType);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  On<Modules::UnlockChangedEvent>([this] {
+    Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
+  });
+
+  auto type = [this](Engine::Toggle& toggle, ChapterType type) {
+    toggle.onChanged.Add([this, type](bool on) {
+      if (on) GetSystem<IChapterSystem>()->ChangeChapterType(type);
+    });
+  };
+  type(*Ui().toggleNormal, ChapterType::Normal);
+  type(*Ui().toggleElite, ChapterType::Elite);
+  Ui().eliteLock->Set(FeatureType::EliteDungeon);
+  Ui().btnLeft->SetClick([this] { GetSystem<IChapterSystem>()->SwitchChapter(SwitchDirection::Backward); });
+  Ui().btnRight->SetClick([this] { GetSystem<IChapterSystem>()->SwitchChapter(SwitchDirection::Forward); });
+  Ui().btnChat->SetClick([this] { GameChatBtn(); });
+}
+
+void MainChapterSubView::Refresh() {
+  Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
+  Ui().btnIdleEarnings->Init([this] { OnClickBtnIdleEarnings(); });
+  SetCards();
+  const Cfg::ChapterCfg* chapter = GetModel<IChapterModel>()->CurrentChapterCfg();
+  SelectType(chapter ? chapter->Type : ChapterType::Normal);
+}
+
+void MainChapterSubView::SelectType(ChapterType type) {
+  Ui().toggleGroup->SetAllOff(true);
+  (type == ChapterType::Elite ? Ui().toggleElite : Ui().toggleNormal)->SetOn(true);  // the chapter system does the rest
+}
+
+void MainChapterSubView::OnRefresh() {
+  const Cfg::ChapterCfg* chapter = GetModel<IChapterModel>()->CurrentChapterCfg();
+  if (!chapter) return;
+  SetChapterInfo(*chapter);
+  SetChapterSelection(*chapter);
+  SetBoxes();
+  SetSweep(*chapter);
+  Ui().btnIdleEarnings->Object().SetActive(
+      GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::ChapterIdleBox));
+}
+
+void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
+  auto model = GetModel<IChapterModel>();
+  bool elite = chapter.Type == ChapterType::Elite;
+  Ui().txtChapter->text = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), model->GetChapterNumber(chapter.Id));
+  Ui().txtName->text = LocalModel::SwitchLanguage(chapter.Name);
+  Ui().imgChapterIcon->Show(chapter.SkeletonRes);
+  if (const auto* looks = model->ChapterConstant())
+    ShowSprite(*Ui().imgCurrentChapterType, FindSprite(elite ? looks->EliteChapterIcon : looks->NormalChapterIcon));
+
+  auto enemies = GetSystem<IChapterSystem>()->GetChapterEnemyDataList(chapter.Id);
+  Ui().chapterEnemyRoot->Show({enemies.begin(), enemies.end()});
+
+  std::vector<GeneralItemData> drops;
+  if (const auto* rewards = model->GetRewardCfg(chapter.Id))
+    for (const auto& drop : rewards->BattleDropItems) drops.push_back({.ItemId = drop.ItemId, .Class = drop.Class});
+  Ui().chapterDropListAdapter->SetItems(std::move(drops));
+
+  auto entries = model->GetWordEntryCfgs(chapter.Id);
+  Ui().eliteWordEntryRoot->SetActive(elite && !entries.empty());
+  auto words = ShowChildren(*Ui().eliteWordEntryRoot, static_cast<int>(entries.size()));
+  for (size_t i = 0; i < words.size(); ++i) words[i]->Get<WordEntryItem>()->Set(*entries[i]);
+}
+
+void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
+  auto model = GetModel<IChapterModel>();
+  auto chapters = GetSystem<IChapterSystem>();
+  Ui().btnLeft->Object().SetActive(model->GetMinChapterId(chapter.Type) < chapter.Id);
+  Ui().btnRight->Object().SetActive(chapter.Id < chapters->OpenableChapterUpperLimit(chapter.Type));
+
+  const auto* status = model->GetChapterStatus(chapter.Id);
+  Ui().txtHighestWave->Object().Parent()->SetActive(status && status->HighestWave > 0);
+  if (status)
+    Ui().txtHighestWave->text = Engine::Format("{0}：{1}/{2}", LocalModel::SwitchLanguage("最高波数"),
+                                               status->HighestWave, chapter.WaveUplimit);
+
+  ResButton::Conditions conditions;
+  if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));
+  Ui().btnChallenge->Set(
+      {}, "挑战", chapter.EnterCost, [chapters, id = chapter.Id] { chapters->EnterDungeon(id); }, conditions, true);
+}
+
+void MainChapterSubView::SetBoxes() {
+  auto model = GetModel<IChapterModel>();
+  const Cfg::ChapterCfg* chapter = model->CurrentChapterCfg();
+  if (!chapter) return;
+  bool normal = chapter->Type == ChapterType::Normal;
+  Ui().chapterProgressBar->Object().SetActive(normal);
+  const auto* status = model->GetChapterStatus(chapter->Id);
+  if (normal) Ui().chapterProgressBar->Set(chapter->Id, status ? status->RewardProgress : 0);
+
+  auto chapters = GetSystem<IChapterSystem>();
+  int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
+  Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
+  Ui().btnBoxRewardIndicator->SetClick([chapters, waiting] { chapters->JumpToChapter(waiting); });
+}
+
+void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
+  auto model = GetModel<IChapterModel>();
+  auto features = GetSystem<Modules::IFeatureSystem>();
+  auto type = chapter.Type == ChapterType::Elite ? FeatureType::EliteDungeonSweep : FeatureType::NormalDungeonSweep;
+  const Cfg::FeatureCfg* feature = GetModel<Modules::IFeatureModel>()->GetCfg(type);
+  bool unlocked = features->IsUnlocked(type);
+  Ui().btnSweep->Object().SetActive(unlocked || (feature && !feature->HideOnLocked));
+
+  std::string caption(LocalModel::SwitchLanguage("扫荡"));
+  int32_t left = chapter.SweepCount - model->NormalChapterData().SweepCount;  // both types count there
+  bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
+  if (unlocked && chapter.SweepCount > 0 && !unlimited) {
+    auto colors = GetModel<Modules::IColorModel>();
+    caption += Engine::Format(" <color=#{0}>{1}/{2}</color>",
+                              (left < 1 ? colors->GetDarkRedColor() : colors->GetDarkGreenColor()).Hex(), left,
+                              chapter.SweepCount);
+  }
+  const Cfg::ChapterCfg* swept = model->GetCfg(model->GetChapterData(chapter.Type).HighestPassedChapterCfgId);
+  if (!swept) swept = model->GetCfg(model->GetMinChapterId(chapter.Type));
+  Ui().btnSweep->Set(
+      {}, caption, swept ? swept->SweepCost : Cfg::item::Simple(),
+      [this, type = chapter.Type] { GetSystem<IChapterSystem>()->DungeonSweep(type); },
+      feature ? feature->UnlockConditions : ResButton::Conditions(), true);
+}
+
+void MainChapterSubView::SetCards() {
+  auto places = Ui().cards->GetAllBelow<LobbyCard>(true);
+  auto heroes = BestHeroes(places.size());
+  for (size_t i = 0; i < places.size(); ++i) {  // the best in the middle
+    size_t middle = places.size() / 2;
+    LobbyCard& card = *places[i % 2 == 1 ? middle - (i + 1) / 2 : middle + i / 2];
+    card.Object().SetActive(i < heroes.size());
+    if (i < heroes.size()) card.Set(*heroes[i]);
+  }
+}
+
+void MainChapterSubView::OnClickBtnIdleEarnings() {
+  auto model = GetModel<IChapterModel>();
+  auto equipment = GetSystem<Modules::IEquipSystem>();
+  if (model->IdleTotalSeconds() < 60) return StaticHelper::ShowToast("挂机时间过短");
+  if (!model->HighestPassedNormalChapterCfg()) return StaticHelper::ShowToast("未通关章节");
+  if (equipment && equipment->EquipContentIsMax()) return StaticHelper::ShowToast("装备背包已满请清理后再试");
+  ViewUtility::OpenView("ChapterIdleEarningsView").Forget();
+}
+
+void MainChapterSubView::GameChatBtn() {
+  auto open = [] { ViewUtility::OpenView("GameChatView", GameChatViewParam{}).Forget(); };
+  if (auto chat = GetSystem<Modules::IGameChatSystem>())
+    chat->GetNewData(open);
+  else
+    open();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,80 @@
+#include "ui/main/lobby/MainFeatureSubView.h"
+
+#include "config/economy/Activities.h"
+#include "engine/base/Format.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/IFestivalActivitySystem.h"
+#include "features/social/IMailSystem.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/ICloseSystem.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using Cfg::FeatureAlignmentOptions;
+using Modules::IFestivalActivitySystem;
+
+MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
+    : LobbyPart(std::move(controller)) {
+  On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
+  On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
+  constexpr float mailInterval = 180;
+  timer_ = Engine::StartTimer(mailInterval, [this] { DoMinuteTask(); },
+                              {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  DoMinuteTask();
+}
+
+void MainFeatureSubView::Refresh() {
+  SetColumn(*Ui().featureLeftRoot, FeatureAlignmentOptions::Left);
+  SetColumn(*Ui().featureRightRoot, FeatureAlignmentOptions::Right);
+  Ui().btnFestivalActivity->Object().SetActive(false);
+  if (auto festivals = GetSystem<IFestivalActivitySystem>()) festivals->CheckCurrentActivity();
+}
+
+void MainFeatureSubView::SetColumn(Engine::SceneObject& root, FeatureAlignmentOptions side) {
+  auto system = GetSystem<Modules::IFeatureSystem>();
+  auto ends = GetSystem<Modules::ICloseSystem>();
+  Modules::IFeatureModel::Cfgs shown;
+  for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
+    if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
+  for (auto* entry : root.GetAllBelow<FeatureButton>(true)) entry->Reset();
+  auto entries = ShowChildren(root, static_cast<int>(shown.size()));
+  for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<FeatureButton>()->Set(shown[i]->Type);
+  root.SetActive(!shown.empty());
+}
+
+void MainFeatureSubView::DoMinuteTask() {
+  if (auto mails = GetSystem<Modules::IMailSystem>()) mails->GetMailList();
+}
+
+void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
+  const auto* festival = GetSystem<IFestivalActivitySystem>()->CurrentActivity();
+  Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
+  if (!festival) return;
+  using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
+  DateTime now = TimeUtil::LocalNow(), start = Brook::ToDateTime(festival->StartDate);
+  bool started = now >= start;
+  auto minutes = static_cast<int64_t>(((started ? Brook::ToDateTime(festival->EndDate) : start) - now).TotalMinutes());
+  auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
+  Ui().TxtTimeCountdown->text =
+      Engine::Format("{0}: {1}{2} {3}{4} {5}{6}", word(started ? "剩余时间" : "开启倒计时"), minutes / 1440, word("天"),
+                     minutes / 60 % 24, word("时"), minutes % 60, word("分"));
+  Ui().TxtTitle->text = word(festival->Name);
+  if (festival->EntryBg)
+    ShowSprite(*Ui().btnFestivalActivity->Object().Get<Engine::Image>(), FindSprite(festival->EntryBg));
+  Ui().btnFestivalActivity->SetClick([started] {
+    if (started)
+      ViewUtility::OpenView("FestivalActivityView").Forget();
+    else
+      Helper::StaticHelper::ShowToast("活动尚未开启，请耐心等待");
+  });
+}
+
+}  // namespace App::Runtime::View

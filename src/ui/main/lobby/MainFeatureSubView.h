@@ -1,0 +1,31 @@
+#pragma once
+#include "config/Features.h"
+#include "engine/core/Timer.h"
+#include "ui/kit/FeatureButton.h"
+#include "ui/main/lobby/LobbyPart.h"
+
+namespace App::Runtime::View {
+
+struct MainFeatureSubViewController : Kestrel::Core::UI::UISubController {
+  Engine::Ref<Engine::SceneObject> featureLeftRoot, featureRightRoot;  // the first child of each is the template
+  Engine::Ref<Engine::Button> btnFestivalActivity;
+  Engine::Ref<Engine::Text> TxtTimeCountdown, TxtTitle;
+};
+BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
+                      (featureLeftRoot, featureRightRoot, btnFestivalActivity, TxtTimeCountdown, TxtTitle))
+
+/// The features at both sides of the main screen, and the festival. While it lives it also looks for new mails.
+class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
+ public:
+  explicit MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
+  void Refresh() override;
+
+ private:
+  void SetColumn(Engine::SceneObject& root, Cfg::FeatureAlignmentOptions side);
+  void DoMinuteTask();
+  void OnRefreshFestivalActivityEntryEvent();
+
+  Engine::Timer timer_;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,39 @@
+#include "ui/main/lobby/MainPlayerInfoSubView.h"
+
+#include "engine/base/Format.h"
+#include "features/commander/CommanderDbModel.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/looks/IIndividuationModel.h"
+#include "features/looks/IndividuationEvents.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+MainPlayerInfoSubView::MainPlayerInfoSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
+    : LobbyPart(std::move(controller)) {
+  using namespace GameLogic::Individuation;
+  On<SuccessRenameEvent>([this] { Refresh(); });
+  On<SuccessReplaceHeadPortraitEvent>([this] { Refresh(); });
+  On<SuccessReplaceHeadFrameEvent>([this] { Refresh(); });
+  On<HeadFrameRefreshEvent>([this] { Refresh(); });
+  On<Modules::PrivilegeLevelUpEvent>([this] { Refresh(); });
+  Ui().btnHeadPortrait->SetClick([] { ViewUtility::OpenView("IndividuationView").Forget(); });
+}
+
+void MainPlayerInfoSubView::Refresh() {
+  Ui().btnPrivilege->Set(Cfg::FeatureType::VIP);
+  Ui().btnPrivilege->name->text = Engine::Format("VIP{0}", GetModel<Modules::IPrivilegeModel>()->PrivilegeLevel());
+  Ui().txtCombatPower->text = std::to_string(GetSystem<Modules::IAttrSystem>()->GetBattlePower());
+  if (auto looks = GetModel<Modules::IIndividuationModel>()) {
+    Ui().txtPlayerName->text = looks->PlayerName();
+    Ui().generateHeadItem->SetHeadPortraitAndFrame(looks->CurrHeadPortrait(), looks->CurrHeadFrame());
+  }
+  auto commanders = GetModel<Modules::ICommanderModel>();
+  const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
+  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), commander ? commander->Level : 1);
+}
+
+}  // namespace App::Runtime::View
