@@ -36,7 +36,7 @@ class FeatureButton : public Engine::Component, public GameController {
   void SetName(Cfg::FeatureType feature);
 
   void OnStart() override {
-    if (current_ == Cfg::FeatureType::None) Set(type);
+    if (type != Cfg::FeatureType::None && current_ == Cfg::FeatureType::None) Set(type);
   }
 
  private:

@@ -14,10 +14,14 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/reddots/IRedDotSystem.h"
+#include "game/core/tasks/ITaskSystem.h"
+#include "game/core/tasks/Task.h"
+#include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -29,6 +33,34 @@ struct RedDotSystem : Brook::Runtime::AbstractSystem, Modules::IRedDotSystem {
   void OnInit() override {}
   void RefreshRedDot() override { ++refreshed; }
   void RefreshRedDot(std::string_view, bool) override {}
+};
+
+struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
+  std::vector<std::shared_ptr<Modules::Task>> tasks;
+  std::string asked;
+  void OnInit() override {}
+  void Add(int32_t id, int32_t progress, int32_t received) {
+    auto tables = Kestrel::App::Config::ConfigManager::Tables();
+    Protobuf::TaskInfoData data;
+    data.set_id(id);
+    data.set_progress(progress);
+    data.set_receive_reward_num(received);
+    tasks.push_back(std::make_shared<Modules::Task>(
+        std::shared_ptr<const Cfg::Task::TasksCfg>(tables, &tables->Tasks.Get(id)), data));
+  }
+  std::vector<std::shared_ptr<Modules::Task>> GetAllTaskByType(Cfg::TaskType type) const override {
+    auto all = tasks;
+    std::erase_if(all, [&](auto& task) { return task->TaskType() != type; });
+    return all;
+  }
+  bool HaveCanReceiveRewardTask(bool, Cfg::TaskType) const override {
+    return std::ranges::any_of(tasks, [](auto& task) { return task->CanReceiveReward(); });
+  }
+  void ReceiveReward(int32_t id) override { asked += fmt::format("claim {} ", id); }
+  void OneKeyReceiveReward() override { asked += "claim all "; }
+  void JumpToView(const Cfg::Task::TaskConType&, const std::vector<std::type_index>& close) override {
+    asked += fmt::format("go, close {} ", close.size());
+  }
 };
 
 struct HeroView : Screen<> {};
@@ -57,7 +89,10 @@ struct MenuTest : ScreenTest {
       game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
       game.RegisterSystem<Modules::IAttrSystem>(std::make_shared<Modules::AttrSystem>());
       game.RegisterSystem<Modules::ICloseSystem>(std::make_shared<Modules::CloseSystem>());
-      game.RegisterSystem<Modules::IChapterSystem>(std::make_shared<Modules::ChapterSystem>());
+      auto chapterSystem = std::make_shared<Modules::ChapterSystem>();
+      chapterSystem->SetCanShowFeatureUnlockView(false);
+      game.RegisterSystem<Modules::IChapterSystem>(chapterSystem);
+      game.RegisterSystem<Modules::ITaskSystem>(tasks);
       model->OnGameConfigLoaded();
     };
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
@@ -84,6 +119,7 @@ struct MenuTest : ScreenTest {
   std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();
   std::shared_ptr<Modules::ChapterModel> chapters = std::make_shared<Modules::ChapterModel>();
   std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
+  std::shared_ptr<Tasks> tasks = std::make_shared<Tasks>();
 };
 
 TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
@@ -178,6 +214,38 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("未通关章节"));
+}
+
+TEST_F(MenuTest, ATaskIsClaimedOrLeadsToWhereItIsDone) {
+  std::vector<int32_t> daily, main;
+  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Tasks.DataList())
+    (row.Type == Cfg::TaskType::Daily ? daily : main).push_back(row.Id);
+  ASSERT_GE(daily.size(), 2u);
+  tasks->Add(daily[0], 1000000, 0);
+  tasks->Add(daily[1], 0, 0);
+  tasks->Add(main.at(0), 0, 0);
+  auto& view = Show<TaskView>();
+  Picture("Tasks");
+  auto rows = [&] { return view.Ui().TaskListAdapter->Object().GetAllBelow<TaskItem>(); };
+  ASSERT_EQ(rows().size(), 2u);
+  Tap(*rows()[0]->receiveBtn);
+  EXPECT_EQ(tasks->asked, fmt::format("claim {} ", daily[0]));
+  tasks->asked.clear();
+  Tap(*rows()[1]->receiveBtn);
+  EXPECT_EQ(tasks->asked, tasks->tasks[1]->CanJump() ? "go, close 1 " : "");
+
+  view.Ui().TaskToggleGroup->SetToggle(1);
+  Step(0.2);
+  EXPECT_EQ(rows().size(), 1u);
+  view.Close();
+  Show<TaskView>();
+  Step(0.2);
+  EXPECT_EQ(rows().size(), 2u) << "it opens with the daily ones";
+  tasks->tasks.erase(tasks->tasks.begin());
+  GameArchitecture::Interface().SendEvent(Modules::SuccessReceiveTaskRewardEvent());
+  Step(0.2);
+  EXPECT_EQ(rows().size(), 1u);
+  EXPECT_FALSE(view.Ui().OneKeyReceiveBtn->Button().interactable) << "nothing is left to claim";
 }
 
 TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {

@@ -12,11 +12,14 @@ class LobbyPart : public Kestrel::Core::UI::UISubView, public GameController {
 
  protected:
   ControllerType& Ui() const { return dynamic_cast<ControllerType&>(*Engine::Ref(Controller())); }
-  /// Until the part is destroyed.
-  template <class Event>
-  void On(std::function<void()> action) {
-    RegisterEvent<Event>(std::move(action)).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  /// As long as the part lives.
+  template <class Event, class Action>
+  void On(Action action) {
+    listening_.emplace_back(RegisterEvent<Event>(std::move(action)));
   }
+
+ private:
+  std::vector<Engine::ScopedSubscription> listening_;
 };
 
 }  // namespace App::Runtime::View

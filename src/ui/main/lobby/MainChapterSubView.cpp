@@ -59,9 +59,8 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
   On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
   On<Modules::ChapterDataUpdateEvent>([this] { OnRefresh(); });
   On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
-  RegisterEvent<Modules::ChapterPassedRefreshEvent>([this](const Modules::ChapterPassedRefreshEvent& event) {
-    SelectType(event.Data.ChapterType);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  On<Modules::ChapterPassedRefreshEvent>(
+      [this](const Modules::ChapterPassedRefreshEvent& event) { SelectType(event.Data.ChapterType); });
   On<Modules::UnlockChangedEvent>([this] {
     Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
   });
@@ -172,9 +171,9 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
   if (unlocked && chapter.SweepCount > 0 && !unlimited) {
     auto colors = GetModel<Modules::IColorModel>();
-    caption += Engine::Format(" <color=#{0}>{1}/{2}</color>",
-                              (left < 1 ? colors->GetDarkRedColor() : colors->GetDarkGreenColor()).Hex(), left,
-                              chapter.SweepCount);
+    caption +=
+        Engine::Format(" <color=#{0}>{1}/{2}</color>",
+                       (left < 1 ? colors->GetRedColor() : colors->GetGreenColor()).Hex(), left, chapter.SweepCount);
   }
   const Cfg::ChapterCfg* swept = model->GetCfg(model->GetChapterData(chapter.Type).HighestPassedChapterCfgId);
   if (!swept) swept = model->GetCfg(model->GetMinChapterId(chapter.Type));
