@@ -64,6 +64,11 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
 }
 
 void AddUnlocks(Features& all) {
+  all.begin.push_back([](Call& call) {
+    if (!call.options.grown) return;
+    for (const auto& row : call.tables.TbFeature.DataList())  // nothing is news to him
+      call.My<Unlocks>().features[static_cast<int32_t>(row.Type)].shown = true;
+  });
   all.tell.push_back([](Call& call) {
     for (const auto& row : call.tables.TbFeature.DataList()) Tell(call, static_cast<int32_t>(row.Type));
   });

@@ -51,10 +51,6 @@ TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
   device->Until(Device::IsInLobby);
   EXPECT_TRUE(Find("MainView")) << "from the first moment";
   Settle();
-  int news = 0;
-  for (; Find("FeatureUnlockView") && news < 20; ++news) Tap(Engine::Vector2{0.5f, 0.99f});
-  EXPECT_GT(news, 1) << "this player has come far";
-  EXPECT_LT(news, 20) << "each feature is announced once";
   for (auto& tab : Device::Find<View::MenuView>()->Ui().generalMenu->menuItems) {
     SCOPED_TRACE(tab->ViewName());
     Tap(tab->Object());

@@ -3,6 +3,7 @@
 #include "config/FeatureType.h"
 #include "config/Privileges.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Layout.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -76,7 +77,13 @@ void GeneralResBar::Set() { Set(std::array{ItemType::Strength, ItemType::Gold, I
 
 void GeneralResBar::Set(std::span<const ItemType> types) {
   set_ = true;
-  auto entries = ShowChildren(Object(), static_cast<int>(types.size()));
+  placeholder->SetActive(placeholderEnable || types.size() < 3);
+  placeholder->GetOrAdd<Engine::LayoutElement>().preferredWidth = placeholderWidth;
+  if (placeholderAsFirst)
+    placeholder->SetAsFirstSibling();
+  else
+    placeholder->SetAsLastSibling();
+  auto entries = ShowChildren(*items, static_cast<int>(types.size()));
   for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<GeneralResItem>()->Set(types[i]);
 }
 

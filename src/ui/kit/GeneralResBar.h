@@ -35,6 +35,13 @@ BOOST_DESCRIBE_STRUCT(GeneralResItem, (), (imgIcon, imgPlus, txtCount, countdown
 /// The currencies at the top of a screen: stamina, gold and gems unless told otherwise.
 class GeneralResBar : public Engine::Component {
  public:
+  Engine::Ref<Engine::SceneObject> items;  // its first child is the template
+  /// Keeps a place free beside the currencies, for what else stands there: always if switched on, else where there are
+  /// fewer than three.
+  Engine::Ref<Engine::SceneObject> placeholder;
+  bool placeholderEnable = false, placeholderAsFirst = false;
+  float placeholderWidth = 255;
+
   void Set();
   void Set(std::span<const Cfg::ItemType> types);
 
@@ -45,6 +52,6 @@ class GeneralResBar : public Engine::Component {
  private:
   bool set_ = false;
 };
-BOOST_DESCRIBE_STRUCT(GeneralResBar, (), ())
+BOOST_DESCRIBE_STRUCT(GeneralResBar, (), (items, placeholder, placeholderEnable, placeholderAsFirst, placeholderWidth))
 
 }  // namespace App::Runtime::View

@@ -10,6 +10,7 @@
 #include "ui/kit/DiceSequenceAnimComponent.h"
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/EnemyDetailsItem.h"
+#include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/FeatureUnlock.h"
@@ -57,6 +58,8 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<EnemyDetailsItem>();
   types.Add<EnemyFigure>();
   types.Add<FeatureLock>();
+  types.Add<EquipEnchanceAttr>();
+  types.Add<EquipEnchanceRes>();
   types.Add<FeatureButton>();
   types.Add<FeatureUnlock>();
   types.Add<FrameItem>();

@@ -16,9 +16,12 @@
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "game/core/tasks/Task.h"
+#include "game/core/worlds/WorldSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/MainViews.h"
+#include "ui/main/features/FeaturePreviewView.h"
+#include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/tasks/TaskView.h"
@@ -93,6 +96,7 @@ struct MenuTest : ScreenTest {
       chapterSystem->SetCanShowFeatureUnlockView(false);
       game.RegisterSystem<Modules::IChapterSystem>(chapterSystem);
       game.RegisterSystem<Modules::ITaskSystem>(tasks);
+      game.RegisterSystem<Modules::IWorldSystem>(std::make_shared<Modules::WorldSystem>());
       model->OnGameConfigLoaded();
     };
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
@@ -214,6 +218,23 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("未通关章节"));
+}
+
+TEST_F(MenuTest, ANewFeatureIsAnnounced) {
+  GameArchitecture::Interface().GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
+  features->locked = {FeatureType::Challenge};
+  Open(FeatureType::Main);
+  Step(0.5);
+  auto* news = Find<FeatureUnlockView>();
+  ASSERT_TRUE(news);
+  EXPECT_TRUE(features->IsUnlocked(news->Params().Type));
+  EXPECT_EQ(UIManager::Instance().GetViews(typeid(FeatureUnlockView)).size(), 1u) << "one at a time";
+
+  Show<FeaturePreviewView>();
+  Step(0.2);
+  Picture("FeaturePreview");
+  auto rows = Find<FeaturePreviewView>()->Ui().commonListAdapter->Object().GetAllBelow<FeaturePreviewItem>();
+  EXPECT_GE(rows.size(), 2u);
 }
 
 TEST_F(MenuTest, ATaskIsClaimedOrLeadsToWhereItIsDone) {
