@@ -2,6 +2,7 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Looks.h"
 #include "config/economy/Tasks.h"
 
 /// The commanders that lead the player's battles.
@@ -86,6 +87,7 @@ void RaiseStar(Call& call) {
   if (stars < row.Condition.TotalStar) throw Refusal("总星级不足", ErrorCode::LevelLow);
   call.Pay({row.UpgradeCost});
   all[id].star = star + 1;
+  GainLook(call, Row(call, id).PortraitId);
   CountLevels(call);
   Tell(id, all[id], *call.reply.mutable_commander_upgarde_star_response()->mutable_model());
 }
@@ -126,8 +128,11 @@ void TellAll(Call& call) {
 bool GainCommander(Call& call, const Cfg::CommanderCfg& commander) {
   if (!call.My<Commanders>().commanders.try_emplace(commander.Id).second) return false;
   TellAll(call);
+  GainLook(call, commander.PortraitId);
   return true;
 }
+
+bool HasCommander(const Call& call, int32_t id) { return call.My<Commanders>().commanders.contains(id); }
 
 void AddCommanders(Features& all) {
   all.begin.push_back([](Call& call) {

@@ -2,6 +2,7 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Looks.h"
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 
@@ -18,6 +19,7 @@ bool GainHero(Call& call, const Cfg::HeroCfg& hero) {
   auto& gained = *call.reply.mutable_hero_drop_response()->add_heroes();
   gained.set_cfg_id(hero.Id);
   gained.set_level(1);
+  GainLook(call, hero.PortraitId);
   return true;
 }
 

@@ -3,6 +3,7 @@
 #include "Commanders.h"
 #include "Features.h"
 #include "Heroes.h"
+#include "Looks.h"
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
 
@@ -53,9 +54,14 @@ auto& RowOf(const Table& table, int32_t item) {
   throw Refusal("The item belongs to nobody.");
 }
 
-/// Whether the bag counts it. Others become something that grows.
+bool IsLook(Cfg::ItemType type) {
+  return type == Cfg::ItemType::HeadPortrait || type == Cfg::ItemType::HeadFrame || type == Cfg::ItemType::NickName;
+}
+
+/// Whether the bag counts it. Others become something that grows, or that the player can be seen with.
 bool IsCounted(Cfg::ItemType type) {
-  return type != Cfg::ItemType::Hero && type != Cfg::ItemType::Commander && type != Cfg::ItemType::Artifact;
+  return type != Cfg::ItemType::Hero && type != Cfg::ItemType::Commander && type != Cfg::ItemType::Artifact &&
+         !IsLook(type);
 }
 
 }  // namespace
@@ -89,6 +95,10 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
     }
     if (kind.Type == Cfg::ItemType::Artifact) {
       shown.set_is_new(GainArtifact(*this, RowOf(tables.TbArtifact, item.Id), item.Num));
+      continue;
+    }
+    if (IsLook(kind.Type)) {
+      shown.set_is_new(GainLook(*this, item.Id));
       continue;
     }
     // A second hero or commander turns into fragments.

@@ -1,6 +1,7 @@
 #include "Looks.h"
 
 #include "Backend.h"
+#include "Commanders.h"
 #include "Features.h"
 #include "Heroes.h"
 #include "Players.h"
@@ -8,42 +9,68 @@
 #include "config/economy/Guilds.h"
 #include "engine/base/Utf8.h"
 
-/// Names, portraits and frames.
+/// Names, portraits, frames and titles.
 namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
 
-void Begin(Call& call) {
-  Looks& looks = call.My<Looks>();
-  looks.name = fmt::format("守夜人{}", call.My<Player>().id % 10000);
+bool Has(const std::vector<int32_t>& owned, int32_t id) { return std::ranges::find(owned, id) != owned.end(); }
+
+template <class Infos>
+void TellOwned(const std::vector<int32_t>& owned, Infos& infos) {
+  infos.Clear();
+  for (int32_t id : owned) {
+    auto& info = *infos.Add();
+    info.set_id(id);
+    info.set_is_forever(true);
+  }
 }
 
-/// Portraits and frames go by their items. What the tables don't have any more gives way to the default.
-void Mend(const Call& call, Looks& looks) {
-  if (!call.tables.HeadPortrait.GetOrDefault(looks.portrait))
-    looks.portrait = call.tables.Vertical->PlayerDefaultHeadPortrait;
-  if (!call.tables.HeadFrame.GetOrDefault(looks.frame)) looks.frame = call.tables.Vertical->PlayerDefaultHeadFrame;
+/// What the tables don't have any more is lost, and gives way to the default. The rest comes with heroes and
+/// commanders.
+void Mend(Call& call) {
+  Looks& looks = call.My<Looks>();
+  const Cfg::VerticalDefine& rules = call.tables.Vertical.Data();
+  auto keep = [](std::vector<int32_t>& owned, const auto& table) {
+    std::erase_if(owned, [&](int32_t id) { return !table.GetOrDefault(id); });
+  };
+  keep(looks.portraits, call.tables.HeadPortrait);
+  keep(looks.frames, call.tables.HeadFrame);
+  keep(looks.titles, call.tables.NickName);
+  GainLook(call, rules.PlayerDefaultHeadPortrait);
+  GainLook(call, rules.PlayerDefaultHeadFrame);
+  for (const auto& hero : call.tables.TbHero.DataList())
+    if (call.My<Heroes>().levels.contains(hero.Id)) GainLook(call, hero.PortraitId);
+  for (const auto& commander : call.tables.TbCommander.DataList())
+    if (HasCommander(call, commander.Id)) GainLook(call, commander.PortraitId);
+  if (!Has(looks.portraits, looks.portrait)) looks.portrait = rules.PlayerDefaultHeadPortrait;
+  if (!Has(looks.frames, looks.frame)) looks.frame = rules.PlayerDefaultHeadFrame;
+  if (!Has(looks.titles, looks.title)) looks.title = 0;
 }
 
 void Tell(Call& call) {
-  Looks& mine = call.My<Looks>();
-  Mend(call, mine);
+  const Looks& mine = call.My<Looks>();
   auto& looks = *call.reply.mutable_get_individuation_data_response()->mutable_individuation_data();
   looks.Clear();
   looks.set_name(mine.name);
   looks.set_curr_head_portrait(mine.portrait);
   looks.set_curr_head_frame(mine.frame);
+  looks.set_curr_nick_name(mine.title);
   looks.set_today_can_rename_num(mine.renamesLeft);
   looks.set_is_changed_name(mine.renamed);
   looks.set_last_login_time(call.My<Player>().lastLogin);
-  looks.add_already_have_head_portrait(mine.portrait);
-  for (auto [id, level] : call.My<Heroes>().levels)
-    if (const auto* hero = call.tables.TbHero.GetOrDefault(id); hero && hero->PortraitId != mine.portrait)
-      looks.add_already_have_head_portrait(hero->PortraitId);
-  auto& frame = *looks.add_already_have_head_frame();
-  frame.set_id(mine.frame);
-  frame.set_is_forever(true);
+  looks.mutable_already_have_head_portrait()->Add(mine.portraits.begin(), mine.portraits.end());
+  TellOwned(mine.frames, *looks.mutable_already_have_head_frame());
+  TellOwned(mine.titles, *looks.mutable_already_have_nick_name());
+}
+
+bool IsTaken(const Call& call, const std::string& name) {
+  for (auto& [id, account] : call.store.Accounts())
+    if (&account != call.account && account.Has<Looks>(call.world) && account.Get<Looks>(call.world).name == name)
+      return true;
+  return false;
 }
 
 void Rename(Call& call) {
@@ -56,25 +83,83 @@ void Rename(Call& call) {
     width += code < 0x80 ? 1 : code < 0x800 || chinese ? 2 : code < 0x10000 ? 3 : 4;
   }
   if (width == 0 || width > call.tables.Vertical->PlayerNameLength) throw Refusal("名称长度不符");
-  if (looks.renamesLeft <= 0) throw Refusal("今日改名次数已用完", Kestrel::Protobuf::ErrorCode::TimesLimit);
-  if (looks.renamed) call.Pay({call.tables.Vertical->PlayerNameChangeCost});
+  if (IsTaken(call, name)) {
+    call.reply.mutable_same_name_response();
+    call.reply.mutable_result()->set_err_code(static_cast<int32_t>(ErrorCode::Fail));
+    call.reply.mutable_result()->set_err_msg("该昵称已存在，请重新输入");
+    return;
+  }
+  if (looks.renamed) {  // the first time is free
+    if (looks.renamesLeft <= 0) throw Refusal("今日改名次数已用完", ErrorCode::TimesLimit);
+    call.Pay({call.tables.Vertical->PlayerNameChangeCost});
+  }
   looks.name = name;
   looks.renamed = true;
-  --looks.renamesLeft;
+  looks.renamesLeft = std::max(looks.renamesLeft - 1, 0);
   auto& reply = *call.reply.mutable_rename_response();
   reply.set_name(name);
   reply.set_today_can_rename_num(looks.renamesLeft);
   reply.set_is_changed_name(true);
 }
 
+int32_t Owned(const std::vector<int32_t>& owned, int32_t id) {
+  if (!Has(owned, id)) throw Refusal("未获得");
+  return id;
+}
+
+void WearPortrait(Call& call) {
+  Looks& looks = call.My<Looks>();
+  looks.portrait = Owned(looks.portraits, call.Get<G::ReplaceHeadPortraitRequest>().id());
+  call.reply.mutable_replace_head_portrait_response()->set_id(looks.portrait);
+}
+void WearFrame(Call& call) {
+  Looks& looks = call.My<Looks>();
+  looks.frame = Owned(looks.frames, call.Get<G::ReplaceHeadFrameRequest>().id());
+  call.reply.mutable_replace_head_frame_response()->set_id(looks.frame);
+}
+void WearTitle(Call& call) {
+  Looks& looks = call.My<Looks>();
+  looks.title = Owned(looks.titles, call.Get<G::ReplaceNickNameRequest>().id());
+  call.reply.mutable_replace_nick_name_response()->set_id(looks.title);
+}
+
 }  // namespace
 
+bool GainLook(Call& call, int32_t item) {
+  Looks& looks = call.My<Looks>();
+  auto add = [&](std::vector<int32_t>& owned) {
+    if (Has(owned, item)) return false;
+    owned.push_back(item);
+    return true;
+  };
+  if (call.tables.HeadPortrait.GetOrDefault(item) && add(looks.portraits)) {
+    call.reply.mutable_add_head_portrait_response()->add_head_portraits(item);
+    return true;
+  }
+  if (call.tables.HeadFrame.GetOrDefault(item) && add(looks.frames)) {
+    TellOwned(looks.frames, *call.reply.mutable_new_add_head_frame_response()->mutable_head_frames());
+    return true;
+  }
+  if (call.tables.NickName.GetOrDefault(item) && add(looks.titles)) {
+    auto& titles = *call.reply.mutable_add_nick_name_response();
+    TellOwned(looks.titles, *titles.mutable_nick_names());
+    titles.add_new_nick_names(item);
+    return true;
+  }
+  return false;
+}
+
 void AddLooks(Features& all) {
-  all.begin.push_back(Begin);
+  all.begin.push_back(
+      [](Call& call) { call.My<Looks>().name = fmt::format("守夜人{}", call.My<Player>().id % 10000); });
   all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });
   all.tellDay.push_back(Tell);
+  all.enter.push_back(Mend);
   all.tell.push_back(Tell);
   all.Add("api/v1/Individuation/Rename", Rename);
+  all.Add("api/v1/Individuation/ReplaceHeadPortrait", WearPortrait);
+  all.Add("api/v1/Individuation/ReplaceHeadFrame", WearFrame);
+  all.Add("api/v1/Individuation/ReplaceNickName", WearTitle);
 }
 
 }  // namespace Backend

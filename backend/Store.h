@@ -26,16 +26,25 @@ class Account : public Identity {
   /// The record that `T::Record` names: the account's own, or that of its player in a world.
   template <class T>
   T& Get(int32_t world = 0) {
-    Record& record = records_[world ? fmt::format("{}.{}", world, T::Record) : std::string(T::Record)];
+    Record& record = records_[KeyOf<T>(world)];
     if (!record.object.has_value()) {
       record.object = record.text.empty() ? T{} : Engine::Json::Read<T>(record.text);
       record.write = [](const std::any& object) { return Engine::Json::Text(std::any_cast<const T&>(object)); };
     }
     return std::any_cast<T&>(record.object);
   }
+  /// Without making one.
+  template <class T>
+  bool Has(int32_t world = 0) const {
+    return records_.contains(KeyOf<T>(world));
+  }
 
  private:
   friend class Store;
+  template <class T>
+  static std::string KeyOf(int32_t world) {
+    return world ? fmt::format("{}.{}", world, T::Record) : std::string(T::Record);
+  }
   struct Record {
     std::string text;  // as it stands in the file
     std::any object;   // while a request uses it
@@ -58,6 +67,7 @@ class Store {
 
   Account* Find(int64_t id);
   Account* Find(std::string_view name);
+  std::map<int64_t, Account>& Accounts() { return accounts_; }  // by id
   /// Gives it the next id.
   Account& Add(Identity identity);
 

@@ -23,6 +23,8 @@
 #include "features/heroes/runes/RuneSystem.h"
 #include "features/heroes/talents/TalentModel.h"
 #include "features/heroes/talents/TalentSystem.h"
+#include "features/looks/IndividuationModel.h"
+#include "features/looks/IndividuationSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -80,6 +82,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
   game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
   game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
+  game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
@@ -101,6 +104,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
   game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
   game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
+  game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

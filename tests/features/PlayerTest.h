@@ -58,10 +58,10 @@ struct PlayerTest : ScreenTest {
   void Listen(const char* name) {
     Game().RegisterEvent<Event>([this, name] { told.emplace_back(name); });
   }
-  void Enter() {
+  void Enter(const std::string& account = "ada") {
     Kestrel::App::Api::ApiManager::Startup(server.Address());
     Kestrel::Protobuf::LoginReq login;
-    login.set_auth_data(R"({"uid":"ada","username":"","auth":"secret","channelCode":""})");
+    login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
     auto& users = Game().GetUtility<ApiEndPoint>()->UserApi;
     auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());

@@ -7,8 +7,11 @@ namespace Cfg {
 struct SpriteAtlasData;
 }
 namespace App::Protobuf {
+class AddHeadPortraitResponse;
+class AddNickNameResponse;
 class GetIndividuationDataResponse;
 class HeadFrameDataInfo;
+class NewAddHeadFrameResponse;
 class NickNameDataInfo;
 }  // namespace App::Protobuf
 
@@ -20,6 +23,10 @@ class IIndividuationModel {
  public:
   virtual ~IIndividuationModel() = default;
   virtual void LoadData(const Protobuf::GetIndividuationDataResponse& response) = 0;
+  // What the player has gained
+  virtual void Add(const Protobuf::AddHeadPortraitResponse& gained) = 0;
+  virtual void Add(const Protobuf::NewAddHeadFrameResponse& all) = 0;
+  virtual void Add(const Protobuf::AddNickNameResponse& all) = 0;
 
   virtual const std::string& PlayerName() const = 0;
   virtual void SetPlayerName(const std::string& name) = 0;
@@ -43,6 +50,7 @@ class IIndividuationModel {
   virtual bool IsHaveHeadPortrait(int32_t id) const = 0;
   virtual bool IsHaveHeadFrame(int32_t id) const = 0;
   virtual bool IsHaveNickName(int32_t id) const = 0;
+  virtual const Protobuf::NickNameDataInfo* GetNickNameInfo(int32_t id) const = 0;
 
   // Null for what the tables lack
   virtual const Cfg::SpriteAtlasData* GetPlayerHeadPortrait(int32_t id) const = 0;

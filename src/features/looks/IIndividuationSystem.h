@@ -17,6 +17,8 @@ class IIndividuationSystem {
   virtual ~IIndividuationSystem() = default;
   /// Chinese characters in a text: each is as wide as two others.
   virtual int32_t GetChineseCharacterCount(const std::string& text) const = 0;
+  /// What a name takes of the limit in the table `Vertical`.
+  virtual int32_t GetNameWidth(const std::string& name) const = 0;
   virtual void Rename(const std::string& newName) = 0;
   // The callbacks run once the server has agreed.
   virtual void ReplaceHeadPortrait(int32_t id, std::function<void()> onCompleted) = 0;

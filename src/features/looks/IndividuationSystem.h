@@ -1,0 +1,37 @@
+#pragma once
+#include "features/looks/IIndividuationModel.h"
+#include "features/looks/IIndividuationSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "net/feature_api/UnitApis.h"
+
+namespace App::Runtime::Modules {
+
+/// Also the one that tells the player that his battle power has changed, whatever has changed it.
+class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndividuationSystem, public IClearData {
+ public:
+  int32_t GetChineseCharacterCount(const std::string& text) const override;
+  int32_t GetNameWidth(const std::string& name) const override;
+  void Rename(const std::string& newName) override;
+  void ReplaceHeadPortrait(int32_t id, std::function<void()> onCompleted) override;
+  void ReplaceHeadFrame(int32_t id, std::function<void()> onCompleted) override;
+  void ReplaceNickName(int32_t id) override;
+  void SetHeadPortraitAndFrame(Engine::Ref<Engine::Image> headIcon, Engine::Ref<Engine::Image> headFrame,
+                               Engine::Ref<Engine::Image> headBg, int32_t headPortraitId, int32_t headFrameId) override;
+  /// The next account has another battle power.
+  void ClearData() override { shownPower_ = 0; }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void ShowCombatCapacityChange();
+  IIndividuationModel& Model() const { return *GetModel<IIndividuationModel>(); }
+
+  Api::IndividuationApi api_;
+  int64_t shownPower_ = 0;  // that the player knows of; 0 before he is in the game
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,49 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "features/commander/CommanderCommands.h"
+#include "features/commander/CommanderModel.h"
+#include "features/commander/CommanderSystem.h"
+#include "features/commander/CommanderViews.h"
+#include "features/commander/artifacts/ArtifactModel.h"
+#include "features/commander/artifacts/ArtifactSystem.h"
+#include "features/heroes/HeroModel.h"
+#include "features/heroes/HeroSystem.h"
+#include "features/heroes/pets/PetModel.h"
+#include "features/heroes/pets/PetSystem.h"
+#include "features/looks/IndividuationCommands.h"
+#include "features/looks/IndividuationModel.h"
+#include "features/looks/IndividuationSystem.h"
+#include "features/looks/LooksViews.h"
+
+namespace App::Runtime::Modules {
+
+/// A new player, who looks like all others.
+struct LooksTest : PlayerTest {
+  LooksTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
+          game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
+          game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
+          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+          game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
+          game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
+          game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
+        }) {
+    View::RegisterCommanderViews();
+    View::AddCommanderComponents(Engine::Templates::Current());
+    View::RegisterLooksViews();
+    View::AddLooksComponents(Engine::Templates::Current());
+    Listen<GameLogic::Individuation::SuccessRenameEvent>("renamed");
+    Listen<GameLogic::Individuation::SameNameEvent>("taken");
+    Listen<GameLogic::Individuation::SuccessReplaceHeadPortraitEvent>("portrait");
+    Listen<GameLogic::Individuation::SuccessReplaceHeadFrameEvent>("frame");
+    Listen<GameLogic::Individuation::SuccessReplaceNickNameEvent>("title");
+    Enter();
+  }
+  static IIndividuationModel& Looks() { return *Game().GetModel<IIndividuationModel>(); }
+};
+
+}  // namespace App::Runtime::Modules
