@@ -93,6 +93,13 @@ struct PlayerTest : ScreenTest {
     Settle();
     return std::exchange(told, {});
   }
+  /// Taps and lets the server answer.
+  void Press(const Engine::Component& widget) {
+    Step(1.1);  // buttons wait a second between two taps
+    Tap(widget);
+    Settle();
+    Step(0.6);
+  }
   std::string Toasts() {
     Step(0.3);  // until it is there
     return Toast();

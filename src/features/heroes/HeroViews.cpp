@@ -1,6 +1,12 @@
 #include "features/heroes/HeroViews.h"
 
 #include "engine/core/Template.h"
+#include "features/heroes/runes/screens/AutoDivinationView.h"
+#include "features/heroes/runes/screens/EllipseLayoutGroup.h"
+#include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
+#include "features/heroes/runes/screens/RuneDivinerView.h"
+#include "features/heroes/runes/screens/RuneTipsView.h"
+#include "features/heroes/runes/screens/RuneView.h"
 #include "features/heroes/screens/BondAwakenView.h"
 #include "features/heroes/screens/BondUpgradesView.h"
 #include "features/heroes/screens/CommanderUpgradeAwakenBondView.h"
@@ -23,6 +29,11 @@ void RegisterHeroViews() {
   views.Add<HeroSkinTipsView>("HeroSkinTipsView");
   views.Add<HeroTipsView>("HeroTipsView");
   views.Add<HeroView>("HeroView");
+  views.Add<AutoDivinationView>("AutoDivinationView");
+  views.Add<RuneDivinerSpeedUpView>("RuneDivinerSpeedUpView");
+  views.Add<RuneDivinerView>("RuneDivinerView");
+  views.Add<RuneTipsView>("RuneTipsView");
+  views.Add<RuneView>("RuneView");
 }
 
 void AddHeroComponents(Engine::Templates& templates) {
@@ -39,6 +50,17 @@ void AddHeroComponents(Engine::Templates& templates) {
   types.Add<HeroTipsViewLevelItem>();
   types.Add<HeroTipsViewStarItem>();
   types.Add<HeroViewController>();
+  types.Add<AutoDivinationItem>();
+  types.Add<AutoDivinationViewController>();
+  types.Add<EllipseLayoutGroup>();
+  types.Add<RuneAttrItem>();
+  types.Add<RuneDivinerSpeedUpViewController>();
+  types.Add<RuneDivinerViewController>();
+  types.Add<RuneEllipseLayoutGroup>();
+  types.Add<RuneItem>();
+  types.Add<RuneQualityRateItem>();
+  types.Add<RuneTipsViewController>();
+  types.Add<RuneViewController>();
 }
 
 }  // namespace App::Runtime::View

@@ -16,13 +16,6 @@ namespace {
 using Modules::CommanderTest;
 
 struct CommanderScreensTest : CommanderTest {
-  /// Taps and lets the server answer.
-  void Press(const Engine::Component& widget) {
-    Step(1.1);  // buttons wait a second between two taps
-    Tap(widget);
-    Settle();
-    Step(0.6);
-  }
   template <class T>
   void CloseTop() {
     Find<T>()->Close();

@@ -1,0 +1,91 @@
+#include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
+
+#include "config/units/Runes.h"
+#include "engine/base/Format.h"
+#include "engine/core/Timer.h"
+#include "features/heroes/runes/IRuneModel.h"
+#include "features/heroes/runes/RuneCommands.h"
+#include "features/heroes/runes/screens/RuneDivinerView.h"
+#include "framework/base/extensions/NumberExtension.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+
+void RuneDivinerSpeedUpView::OnCreate() {
+  Ui().btnAdd->SetClick([this] {
+    if (AddCostItem()) SetCostItem();
+  });
+  Ui().btnSub->SetClick([this] {
+    if (costItemNum_ > 1) Choose(costItemNum_ - 1);
+  });
+  Ui().btnCancel->Init([this] { Close(); });
+  Ui().btnConfirm->Init([this] { OnSpeedUp(); });
+  RegisterEvent<RuneReduceDivinerUpgradeLevelTimeEvent>([this] {
+    if (!IsOpen()) return;
+    if (RemainingUpgradeTime(*GetModel<IRuneModel>()) == 0)
+      UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("恭喜！占卜师升级成功"));
+    Close();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Engine::StartTimer(1, [this] { SetCountdown(); },
+                     {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui().Object()});
+  items_ =
+      GetSystem<IItemSystem>()->RegisterOnValueChanged(Cfg::ItemType::PhoenixFire, [this](int64_t) { SetCostItem(); });
+}
+
+void RuneDivinerSpeedUpView::OnShow() {
+  costItemNum_ = 1;
+  while (AddCostItem()) {
+  }
+  SetCostItem();
+  SetCountdown();
+}
+
+int64_t RuneDivinerSpeedUpView::Owned() const {
+  return GetSystem<IItemSystem>()->GetItemCount(GetModel<IRuneModel>()->RuneConstant().DivinerQuickUpgradeCost.Id);
+}
+
+bool RuneDivinerSpeedUpView::AddCostItem() {
+  const IRuneModel& model = *GetModel<IRuneModel>();
+  int64_t covered = costItemNum_ * model.RuneConstant().DivinerQuickUpgradeItemReduceTime;
+  if (costItemNum_ >= Owned() || covered >= RemainingUpgradeTime(model)) return false;
+  ++costItemNum_;
+  return true;
+}
+
+void RuneDivinerSpeedUpView::Choose(int64_t count) {
+  costItemNum_ = count;
+  SetCostItem();
+}
+
+void RuneDivinerSpeedUpView::SetCostItem() {
+  const auto& constant = GetModel<IRuneModel>()->RuneConstant();
+  const IColorModel& colors = *GetModel<IColorModel>();
+  Ui().generalItem->Set({.ItemId = constant.DivinerQuickUpgradeCost.Id});
+  Ui().txtItemQuantity->text = fmt::format("{}/{}", costItemNum_, Owned());
+  Ui().txtItemQuantity->color = Owned() < 1 ? colors.GetRedColor() : colors.GetGreenColor();
+
+  constexpr int64_t day = 24 * 3600;
+  int64_t seconds = costItemNum_ * constant.DivinerQuickUpgradeItemReduceTime;
+  Ui().txtSpeedUpDuration->text = seconds <= day ? Brook::ToCountdownTime(seconds) : UpgradeTimeText(seconds);
+}
+
+void RuneDivinerSpeedUpView::SetCountdown() {
+  Ui().txtCountdown->text = UpgradeTimeText(RemainingUpgradeTime(*GetModel<IRuneModel>()));
+}
+
+void RuneDivinerSpeedUpView::OnSpeedUp() {
+  const IItemSystem& items = *GetSystem<IItemSystem>();
+  int32_t id = GetModel<IRuneModel>()->RuneConstant().DivinerQuickUpgradeCost.Id;
+  if (items.IsEnough(id, costItemNum_)) return SendCommand(RuneReduceDivinerUpgradeLevelTimeCommand(costItemNum_));
+  const auto* item = items.GetCfg(id);
+  UIManager::Instance().ShowToast(
+      fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+}
+
+}  // namespace App::Runtime::View

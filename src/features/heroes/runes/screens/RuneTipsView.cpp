@@ -1,0 +1,117 @@
+#include "features/heroes/runes/screens/RuneTipsView.h"
+
+#include "engine/base/Format.h"
+#include "engine/ui/Layout.h"
+#include "features/heroes/runes/IRuneModel.h"
+#include "features/heroes/runes/RuneCommands.h"
+#include "framework/base/extensions/ColorExtension.h"
+#include "framework/services/ui/UIManager.h"
+#include "framework/services/widgets/UIGradient.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+using Kestrel::Core::Extensions::ToColor;
+
+static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+void OpenRuneTips() {
+  const IRuneModel& model = *GameArchitecture::Interface().GetModel<IRuneModel>();
+  const RuneDbModel* rune = model.NewlyGetRune();
+  if (!rune) return;
+  const RuneDbModel* worn = rune->Cfg ? model.GetRune(rune->Cfg->Type) : nullptr;
+  UIManager::Instance()
+      .OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({worn ? std::optional(*worn) : std::nullopt, *rune}))
+      .Forget();
+}
+
+void RuneTipsView::OnCreate() {
+  Ui().togDecompose->onChanged.Add([this](bool isOn) { SendCommand(RuneDecomposeStateChangeCommand(isOn)); });
+  Ui().btnDress->Init([this] { OnClickDress(); });
+  Ui().btnDecompose->Init([this] { SendCommand(RuneDecomposeCommand()); });
+  RegisterEvent<RuneDressEvent>([this](const RuneDressEvent& event) {
+    if (!IsOpen()) return;
+    if (!event.CurRune) return Close();
+    cur_ = event.CurRune;
+    new_ = event.NewlyGetRune;
+    RefreshViewInfo();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<RuneDecomposeEvent>([this] {
+    if (IsOpen()) Close();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void RuneTipsView::OnShow() {
+  cur_ = Params().CurRuneDbModel;
+  new_ = Params().NewRuneDbModel;
+  RefreshViewInfo();
+}
+
+void RuneTipsView::RefreshViewInfo() {
+  const IRuneModel& model = *GetModel<IRuneModel>();
+  const RuneSystemDataDbModel* data = model.GetRuneSystemData();
+  Ui().togDecompose->SetOnSilently(data && data->IsAfterReplaceToDecompose);
+  Ui().curPanel->SetActive(cur_.has_value());
+  Ui().newPanel->SetActive(new_.has_value());
+  auto show = [&](const Rune& rune, Engine::Image& header, Engine::Image& icon, Engine::Text& level, Engine::Text& name,
+                  Engine::SceneObject& main, Engine::SceneObject& secondary, bool isNew) {
+    if (!rune || !rune->Cfg) return;
+    ShowSprite(icon, FindSprite(rune->Cfg->Icon));
+    level.text = Engine::Format(Text("Lv.{0}"), rune->Level);
+    if (const auto* quality = model.GetRuneQualityCfg(rune->Cfg->Quality)) {
+      ShowSprite(header, FindSprite(quality->HeaderBg));
+      name.text = fmt::format("【{}】{}", Text(quality->Name), Text(rune->Cfg->Name));
+      auto& gradient = name.Object().GetOrAdd<Kestrel::Core::UI::UIGradient>();
+      if (quality->Colors.size() >= 2) {
+        gradient.linearColor1 = ToColor(quality->Colors[0]);
+        gradient.linearColor2 = ToColor(quality->Colors[1]);
+      }
+    }
+    RefreshAttr(main, *rune, true, isNew);
+    RefreshAttr(secondary, *rune, false, isNew);
+  };
+  Ui().btnDress->SetName(cur_ ? "替换" : "装备");
+  Ui().decomposeGroup->SetActive(cur_ && new_);
+  show(cur_, *Ui().curRuneHeader, *Ui().curRuneIcon, *Ui().curRuneLevel, *Ui().curRuneName, *Ui().curMainAttrRoot,
+       *Ui().curSecondaryAttrRoot, false);
+  show(new_, *Ui().newRuneHeader, *Ui().newRuneIcon, *Ui().newRuneLevel, *Ui().newRuneName, *Ui().newMainAttrRoot,
+       *Ui().newSecondaryAttrRoot, true);
+  Engine::RebuildLayout(*Ui().root);
+}
+
+void RuneTipsView::RefreshAttr(Engine::SceneObject& root, const RuneDbModel& rune, bool isMain, bool isNew) {
+  const IRuneSystem& system = *GetSystem<IRuneSystem>();
+  const auto& attrs = isMain ? rune.MainAttrs : rune.SecondaryAttrs;
+  auto items = ShowChildren(root, static_cast<int>(attrs.size()));
+  for (size_t i = 0; i < items.size(); ++i) {
+    const auto* row = GetModel<IRuneModel>()->GetRuneAttrCfg(attrs[i].Type);
+    int64_t newValue = system.GetRuneAttrValue(new_ ? &*new_ : nullptr, attrs[i].Type);
+    int64_t worn = system.GetRuneAttrValue(cur_ ? &*cur_ : nullptr, attrs[i].Type);
+    items[i]->Get<RuneAttrItem>()->Set(row ? row->Name : "", RuneAttrText(isMain, attrs[i].Value),
+                                       isNew && newValue != worn, newValue > worn,
+                                       isMain ? Engine::Color::White : GetModel<IColorModel>()->GetBlueColor());
+  }
+}
+
+void RuneTipsView::OnClickDress() {
+  if (!cur_ || !new_ || !cur_->Cfg || !new_->Cfg || new_->Cfg->Quality >= cur_->Cfg->Quality)
+    return SendCommand(RuneDressCommand());
+  UIManagerExtension::OpenConfirmPopup(
+      {.Title = Text("提示"),
+       .Content = Text("您正在用低品质符文替换高品质符文") + "\n" + Text("请确认是否继续替换") + "？",
+       .BtnConfirmCallback = [] { GameArchitecture::Interface().SendCommand(RuneDressCommand()); }})
+      .Forget();
+}
+
+void RuneTipsView::OnClickMaskArea() {
+  RecordScreen::OnClickMaskArea();
+  if (GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,47 @@
+#pragma once
+#include "features/heroes/runes/RuneDbModel.h"
+#include "features/heroes/runes/screens/RuneItem.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::View {
+
+struct RuneTipsParam {
+  std::optional<Modules::RuneDbModel> CurRuneDbModel, NewRuneDbModel;  // the one that is worn, the one that waits
+};
+
+struct RuneTipsViewController : UIController {
+  Engine::Ref<Engine::SceneObject> curPanel, newPanel, decomposeGroup;
+  Engine::Ref<Engine::RectTransform> root;
+  Engine::Ref<Engine::Image> curRuneHeader, curRuneIcon, newRuneHeader, newRuneIcon;
+  Engine::Ref<Engine::Text> curRuneLevel, curRuneName, newRuneLevel, newRuneName;
+  Engine::Ref<Engine::SceneObject> curMainAttrRoot, curSecondaryAttrRoot, newMainAttrRoot, newSecondaryAttrRoot;
+  Engine::Ref<GeneralButton> btnDress, btnDecompose;
+  Engine::Ref<Engine::Toggle> togDecompose;
+};
+BOOST_DESCRIBE_STRUCT(RuneTipsViewController, (UIController),
+                      (curPanel, newPanel, decomposeGroup, root, curRuneHeader, curRuneIcon, newRuneHeader, newRuneIcon,
+                       curRuneLevel, curRuneName, newRuneLevel, newRuneName, curMainAttrRoot, curSecondaryAttrRoot,
+                       newMainAttrRoot, newSecondaryAttrRoot, btnDress, btnDecompose, togDecompose))
+
+/// A worn rune, or a new one beside the one that it would replace: the player wears it or takes it apart.
+class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  /// Whoever taps beside it has seen enough: automatic divination ends, too.
+  void OnClickMaskArea() override;
+
+ private:
+  using Rune = std::optional<Modules::RuneDbModel>;
+  void RefreshViewInfo();
+  void RefreshAttr(Engine::SceneObject& root, const Modules::RuneDbModel& rune, bool isMain, bool isNew);
+  void OnClickDress();
+
+  Rune cur_, new_;
+};
+
+/// For the rune that waits for a decision.
+void OpenRuneTips();
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,161 @@
+#include "features/heroes/runes/screens/RuneView.h"
+
+#include "engine/base/Format.h"
+#include "engine/core/Loop.h"
+#include "features/heroes/runes/IRuneModel.h"
+#include "features/heroes/runes/RuneCommands.h"
+#include "features/heroes/runes/screens/AutoDivinationView.h"
+#include "features/heroes/runes/screens/RuneDivinerView.h"
+#include "features/heroes/runes/screens/RuneTipsView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+using Cfg::FeatureType;
+
+void RuneView::OnCreate() {
+  Ui().btnDiviner->Set([] { UIManager::Instance().OpenView<RuneDivinerView>().Forget(); });
+  Ui().btnDiviner->redDotListener->UpdateListener(RedDotPaths::RUNE_DIVINER);
+  Ui().btnAutoDivination->Set(FeatureType::RuneAutoDivination, [this] {
+    UIManager::Instance()
+        .OpenView<AutoDivinationView>(
+            ParamOf<AutoDivinationViewParam>({.DivinationCallback =
+                                                  [view = Engine::Ref<RuneView>(this)](bool isAuto) {
+                                                    if (view) view->Divination(isAuto).Forget();
+                                                  }}))
+        .Forget();
+  });
+
+  auto on = [this]<class Event>(std::type_identity<Event>, auto handler) {
+    RegisterEvent<Event>([this, handler](const Event& event) {
+      if (IsOpen()) handler(event);
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  };
+  on(std::type_identity<RuneDivinationSuccessEvent>(), [this](const auto& event) { OnDivination(event); });
+  on(std::type_identity<GetRuneDecomposeRewardEvent>(), [this](const GetRuneDecomposeRewardEvent& reward) {
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
+    UIManager::Instance().ShowToast(
+        fmt::format("{} +{}", LocalModel::SwitchLanguage(item ? item->Name : ""), reward.ItemCount));
+  });
+  on(std::type_identity<RuneDressEvent>(), [this](const auto&) { Refresh(); });
+  on(std::type_identity<RuneDecomposeEvent>(), [this](const auto&) { SetNewlyGetRune(); });
+  on(std::type_identity<RuneDivinerUpgradeEndEvent>(), [this](const auto&) { SetRuneInfo(); });
+  on(std::type_identity<RuneViewDivinationEvent>(),
+     [this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
+  // Also when a divination was refused.
+  on(std::type_identity<RuneAutoDivinationOpenStateChangeEvent>(), [this](const auto&) {
+    if (!GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) isOpeningDivination_ = false;
+  });
+}
+
+void RuneView::OnShow() {
+  Refresh();
+  if (const auto* rate = GetModel<IRuneModel>()->GetRuneDivinationRateCfg(1))
+    Ui().btnDivination->Set(rate->Cost, [this] { OnClickDivination(); });
+  Ui().btnDivination->SetRedDotListener(RedDotPaths::RUNE_DIVINATION);
+  Ui().generalBack->Set([this] { Close(); },
+                        {{.Type = FeatureType::RuneToken,
+                          .OnAction = [](auto) { ViewUtility::OpenView("GrowthFundView").Forget(); },
+                          .RedDotPath = std::string(RedDotPaths::RUNE_TOKEN)},
+                         {.Type = FeatureType::RuneGiftPack,
+                          .OnAction = [](auto) { ViewUtility::OpenView("GiftPackView").Forget(); },
+                          .RedDotPath = std::string(RedDotPaths::RUNE_GIFT_PACK)}});
+}
+
+void RuneView::OnClose() {
+  Screen::OnClose();
+  ++opening_;
+  isLooking_ = isOpeningDivination_ = false;
+  Ui().btnDivination->redDotListener->Object().SetActive(true);
+  SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
+}
+
+// --- Divination
+
+void RuneView::OnClickDivination() {
+  if (GetSystem<IRuneSystem>()->IsOpeningAutoDivination() || isOpeningDivination_) return;
+  if (GetModel<IRuneModel>()->NewlyGetRune()) return OpenRuneTips();
+  isOpeningDivination_ = true;
+  Divination(false).Forget();
+}
+
+Engine::Task<> RuneView::Divination(bool isAuto) {
+  if (std::exchange(isLooking_, true)) co_return;
+  auto& diviner = *Ui().sgDivination;
+  Ui().btnDivination->redDotListener->Object().SetActive(false);
+  if (int opening = opening_; diviner.PlayAt(0)) {
+    double seconds = diviner.Duration(diviner.Current());
+    diviner.Queue("idle", true);
+    co_await Engine::Delay(seconds);
+    if (opening != opening_) co_return;
+  }
+  isLooking_ = false;
+  Ui().btnDivination->redDotListener->Object().SetActive(true);
+  // The player may have stopped it meanwhile.
+  if (!isAuto || GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) SendCommand(RuneDivinationCommand(isAuto));
+}
+
+void RuneView::OnDivination(const RuneDivinationSuccessEvent& event) {
+  Refresh();
+  isOpeningDivination_ = false;
+  if (event.IsAuto && event.IsDecompose) {
+    if (GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) Divination(true).Forget();
+    return;
+  }
+  SendCommand(RuneSetTimeScaleCommand(1));
+  if (GetModel<IRuneModel>()->NewlyGetRune()) OpenRuneTips();
+}
+
+// --- What is shown
+
+void RuneView::Refresh() {
+  SetRuneGroup();
+  SetNewlyGetRune();
+  SetRuneInfo();
+}
+
+void RuneView::SetRuneGroup() {
+  const IRuneModel& model = *GetModel<IRuneModel>();
+  auto types = model.GetRuneTypeCfgs();
+  auto items = ShowChildren(*Ui().runeItemRoot, static_cast<int>(types.size()));
+  for (size_t i = 0; i < items.size(); ++i) {
+    RuneItem& item = *items[i]->Get<RuneItem>();
+    if (const RuneDbModel* rune = model.GetRune(types[i].Type))
+      item.Set(rune->Cfg, rune->Level, [rune = *rune] {
+        UIManager::Instance().OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({.CurRuneDbModel = rune})).Forget();
+      });
+    else
+      item.Set(model.GetRuneCfg(types[i].Type, Cfg::RuneQuality::None), 0, {});
+  }
+}
+
+void RuneView::SetNewlyGetRune() {
+  const RuneDbModel* rune = GetModel<IRuneModel>()->NewlyGetRune();
+  Ui().newlyGetRune->Set(rune ? rune->Cfg : nullptr, rune ? rune->Level : 0, [] { OpenRuneTips(); });
+}
+
+void RuneView::SetRuneInfo() {
+  const IRuneModel& model = *GetModel<IRuneModel>();
+  const RuneSystemDataDbModel* data = model.GetRuneSystemData();
+  if (!data) return;
+  Ui().txtLevel->text = std::to_string(data->RuneLevel);
+  const auto* level = model.GetRuneLevelCfg(data->RuneLevel);
+  Ui().expBar->Set(data->RuneExp, level ? level->NeedExpValue : 0);
+  for (bool isMain : {true, false}) {
+    auto rows = model.GetRuneAttrCfgs(isMain);
+    auto items = ShowChildren(isMain ? *Ui().mainAttrRoot : *Ui().secondaryAttrRoot, static_cast<int>(rows.size()));
+    for (size_t i = 0; i < items.size(); ++i)
+      items[i]->Get<RuneAttrItem>()->Set(
+          rows[i]->Name, RuneAttrText(isMain, GetSystem<IRuneSystem>()->GetAllDressedRuneAttrValue(rows[i]->AttrType)));
+  }
+  Ui().btnDiviner->SetName(Engine::Format(LocalModel::SwitchLanguage("{0}级占卜师"), data->DivinerLevel));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "features/heroes/runes/RuneEvents.h"
+#include "features/heroes/runes/screens/RuneItem.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/FeatureButton.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralProgressBar.h"
+#include "ui/kit/ResButton.h"
+
+namespace App::Runtime::View {
+
+struct RuneViewController : UIController {
+  Engine::Ref<Engine::SceneObject> runeItemRoot, mainAttrRoot, secondaryAttrRoot;
+  Engine::Ref<RuneItem> newlyGetRune;
+  Engine::Ref<Engine::Text> txtLevel;
+  Engine::Ref<GeneralProgressBar> expBar;
+  Engine::Ref<ResButton> btnDivination;
+  Engine::Ref<Engine::SkeletonGraphic> sgDivination;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<FeatureButton> btnDiviner, btnAutoDivination;
+};
+BOOST_DESCRIBE_STRUCT(RuneViewController, (UIController),
+                      (runeItemRoot, mainAttrRoot, secondaryAttrRoot, newlyGetRune, txtLevel, expBar, btnDivination,
+                       sgDivination, generalBack, btnDiviner, btnAutoDivination))
+
+/// The wheel of twelve runes around the diviner. Here the player has runes drawn, by hand or automatically: then one
+/// round follows the other until a rune is kept, the stones run out, or he stops or leaves.
+class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public GameController {
+ public:
+  /// One round: the diviner looks into her ball, then the server is asked. Does nothing while another one runs.
+  Engine::Task<> Divination(bool isAuto);
+
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+
+ private:
+  void OnClickDivination();
+  void OnDivination(const Modules::RuneDivinationSuccessEvent& event);
+  void Refresh();
+  void SetRuneGroup();
+  void SetNewlyGetRune();
+  void SetRuneInfo();
+
+  bool isOpeningDivination_ = false;  // the player has asked for a rune by hand, and waits for it
+  bool isLooking_ = false;            // she looks into her ball
+  int opening_ = 0;                   // of this screen: a round ends with the one that it began in
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,151 @@
+#include "GrowthTest.h"
+#include "config/units/Runes.h"
+#include "features/heroes/runes/screens/AutoDivinationView.h"
+#include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
+#include "features/heroes/runes/screens/RuneDivinerView.h"
+#include "features/heroes/runes/screens/RuneTipsView.h"
+#include "features/heroes/runes/screens/RuneView.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using namespace GameLogic;
+
+struct RuneViewsTest : GrowthTest {
+  RuneViewsTest() {
+    PassChapter(3);
+    Give({{Stone, 60}, {Gold, 20000}, {Fire, 5}, {100007, 1000}});
+    Game().SendEvent<EnterGameEvent>();
+  }
+};
+
+TEST_F(RuneViewsTest, RunesAreDrawnOnTheWheel) {
+  while (Runes().GetDressedRunes().size() < 8) {
+    Do(RuneDivinationCommand(false));
+    Do(RuneDressCommand());
+    Do(RuneDecomposeCommand());
+  }
+  auto& view = Show<RuneView>();
+  auto& ui = view.Ui();
+  Step(0.5);
+  EXPECT_EQ(ui.btnDiviner->name->text, "1级占卜师");
+  Picture("Runes");
+  int64_t stones = Count(Stone);
+  Tap(*ui.btnDivination);
+  Step(0.8);
+  Picture("RunesDivining");
+  view.Divination(false).Forget();
+  Step(0.4);
+  Settle();
+  Step(0.5);
+  EXPECT_EQ(Count(Stone), stones - 1) << "one round at a time";
+  auto* tips = Find<RuneTipsView>();
+  ASSERT_TRUE(tips);
+  Picture("RuneTips");
+  tips->Close();
+  Step(0.5);
+  Press(*ui.btnDivination);
+  ASSERT_TRUE(tips->IsOpen()) << "it waits for a decision";
+
+  // Until one replaces another.
+  while (!Runes().NewlyGetRune() || !Runes().GetRune(Runes().NewlyGetRune()->Cfg->Type)) {
+    Do(RuneDressCommand());
+    Do(RuneDivinationCommand(false));
+    Step(0.5);
+  }
+  Step(0.5);
+  Picture("RuneTipsBoth");
+  EXPECT_EQ(tips->Ui().btnDress->name->text, "替换");
+  Press(*tips->Ui().togDecompose);
+  EXPECT_TRUE(RuneData().IsAfterReplaceToDecompose);
+  Game().SendCommand(RuneDressCommand());
+  Settle();
+  Step(0.5);
+  EXPECT_FALSE(tips->IsOpen());
+  EXPECT_FALSE(Runes().NewlyGetRune());
+}
+
+TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
+  auto& view = Show<RuneView>();
+  Press(*view.Ui().btnAutoDivination);
+  auto* options = Find<AutoDivinationView>();
+  ASSERT_TRUE(options);
+  auto item = [&](Cfg::AutomaticDivinationType type) -> AutoDivinationItem& {
+    for (auto* object : options->Ui().autoDivinationItems->Children())
+      if (auto* found = object->Get<AutoDivinationItem>(); found && found->type == type) return *found;
+    throw Engine::ArgumentError("type");
+  };
+  auto& quality = item(Cfg::AutomaticDivinationType::ReserveRuneQuality);
+  Press(*quality.btnOption);
+  Picture("AutoDivinationOptions");
+  Press(*ShownChildren(*options->Ui().optionList)[4]->Get<Engine::Button>());
+  EXPECT_EQ(quality.txtOptionName->text, "【日光】或以上");
+  EXPECT_FALSE(options->Ui().btnMask->Object().IsActive());
+  Press(*quality.btnSelect);
+  Press(*item(Cfg::AutomaticDivinationType::SpeedUpDivination).btnSelect);
+  Press(*options->Ui().btnOr);
+  EXPECT_TRUE(RuneData().IsOr);
+  Picture("AutoDivination");
+
+  int64_t stones = Count(Stone);
+  Press(*options->Ui().btnStart);
+  EXPECT_FALSE(options->IsOpen());
+  loop.StepUntil([&] { return Count(Stone) == stones - 5; }, 1e9);
+  EXPECT_EQ(loop.clock.timeScale, 2);
+  Picture("AutoDivinationRuns");
+  // Stopped and started again: there is still one round at a time.
+  for (bool state : {false, true}) Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(state));
+  view.Divination(true).Forget();
+  view.Divination(true).Forget();
+  loop.StepUntil([&] { return Count(Stone) == stones - 6; }, 1e9);
+  Step(0.2);
+  EXPECT_EQ(Count(Stone), stones - 6);
+
+  view.Close();
+  Settle();
+  stones = Count(Stone);
+  EXPECT_EQ(loop.clock.timeScale, 1);
+  Show<RuneView>();
+  Step(3);
+  Settle();
+  EXPECT_EQ(Count(Stone), stones) << "nothing more is spent";
+  Press(*view.Ui().btnDivination);
+  Step(1);
+  Settle();
+  EXPECT_EQ(Count(Stone), stones - 1) << "and the button works again";
+}
+
+TEST_F(RuneViewsTest, TheDivinerIsRaisedAndHurried) {
+  for (int i = 0; i < 20; ++i) {
+    Do(RuneDivinationCommand(false));
+    Do(RuneDecomposeCommand());
+  }
+  auto& view = Show<RuneDivinerView>();
+  auto& ui = view.Ui();
+  Step(0.5);
+  Picture("Diviner");
+  EXPECT_EQ(ui.txtTitle->text, "占卜师等级：1");
+  auto rates = ShownChildren(*ui.runeQualityRateRoot);
+  ASSERT_EQ(rates.size(), 5u);
+  EXPECT_EQ(rates[3]->Get<RuneQualityRateItem>()->txtCurLevelRate->text, "1%");
+  EXPECT_EQ(rates[3]->Get<RuneQualityRateItem>()->txtNextLevelRate->text, "4.5%");
+  Press(*ui.btnUpgrade);
+  EXPECT_TRUE(ui.quickUpgradeRoot->IsActive());
+  Picture("DivinerRising");
+  Press(*ui.btnUpgrade);
+  auto* hurry = Find<RuneDivinerSpeedUpView>();
+  ASSERT_TRUE(hurry);
+  EXPECT_EQ(hurry->Ui().txtItemQuantity->text, "1/5") << "no more than it takes";
+  Picture("DivinerSpeedUp");
+  Press(*hurry->Ui().btnConfirm);
+  Settle();
+  EXPECT_EQ(Toasts(), "恭喜！占卜师升级成功");
+  EXPECT_FALSE(hurry->IsOpen());
+  EXPECT_EQ(ui.txtTitle->text, "占卜师等级：2");
+  EXPECT_TRUE(ui.normalUpgradeRoot->IsActive());
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
