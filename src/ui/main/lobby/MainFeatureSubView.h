@@ -18,6 +18,7 @@ BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
 class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
  public:
   explicit MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
+  ~MainFeatureSubView() override { timer_.Cancel(); }
   void Refresh() override;
 
  private:
