@@ -4,6 +4,7 @@
 #include "app/boot/Loader.h"
 #include "app/developer/GMView.h"
 #include "app/entry/EntryViews.h"
+#include "app/entry/UIManagerExtension.h"
 #include "app/main_scene/GameStart.h"
 #include "app/payment/PayViews.h"
 #include "app/platform/ByteDanceInput.h"
@@ -24,6 +25,9 @@
 #include "features/commander/CommanderViews.h"
 #include "features/dungeons/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
+#include "features/looks/LooksViews.h"
+#include "features/looks/screens/IndividuationView.h"
+#include "features/looks/screens/SettingView.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
@@ -51,6 +55,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddBattleViewComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
+  ::App::Runtime::View::AddLooksComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -92,6 +97,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterBattleViews();
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
+  ::App::Runtime::View::RegisterLooksViews();
 }
 
 }  // namespace
@@ -108,6 +114,10 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   RegisterViews();
   InstallNetHost();
   ::App::Runtime::View::PrivacyItem::OpenUrl = PluginBridgeService::OpenUrl;
+  ::App::Runtime::View::IndividuationView::OpenNotice = Views::UIManagerExtension::OpenNotice;
+  ::App::Runtime::View::SettingView::JoinPlayerGroup = [] {
+    return PluginBridgeService::JoinQQGroup(Settings::AppPreferences::Instance().misc.qqGroupAndroidKey, "");
+  };
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
   Engine::Scenes::Current().Replace("Boot");

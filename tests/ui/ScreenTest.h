@@ -127,6 +127,7 @@ class ScreenTest : public testing::Test {
                                  Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
     };
     if (packed.empty()) {
+      add("text", "GeneralConfig", "{}");
       Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
       for (const auto& file : std::filesystem::directory_iterator("assets/skeletons"))
         if (file.path().extension() == ".txt") add("skeleton", file.path().stem(), Read(file.path()));

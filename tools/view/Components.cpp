@@ -7,6 +7,7 @@
 #include "features/commander/CommanderViews.h"
 #include "features/dungeons/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
+#include "features/looks/LooksViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/main/MainViews.h"
@@ -23,5 +24,6 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddBattleViewComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
+  App::Runtime::View::AddLooksComponents(templates);
   templates.components.Add<SampleYard>();
 }

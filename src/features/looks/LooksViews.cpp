@@ -1,12 +1,35 @@
 #include "features/looks/LooksViews.h"
 
 #include "engine/core/Template.h"
+#include "features/looks/screens/IndividuationDecorateView.h"
+#include "features/looks/screens/IndividuationView.h"
+#include "features/looks/screens/LanguageView.h"
+#include "features/looks/screens/RenameView.h"
+#include "features/looks/screens/SettingView.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace App::Runtime::View {
 
-void RegisterLooksViews() {}
+void RegisterLooksViews() {
+  auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
+  views.Add<IndividuationDecorateView>("IndividuationDecorateView");
+  views.Add<IndividuationView>("IndividuationView");
+  views.Add<LanguageView>("LanguageView");
+  views.Add<RenameView>("RenameView");
+  views.Add<SettingView>("SettingView");
+}
 
-void AddLooksComponents(Engine::Templates&) {}
+void AddLooksComponents(Engine::Templates& templates) {
+  auto& types = templates.components;
+  types.Add<GeneralAvatorItem>();
+  types.Add<IndividuationDecorateViewController>();
+  types.Add<IndividuationViewController>();
+  types.Add<LanguageViewController>();
+  types.Add<PlayerFigure>();
+  types.Add<PlayerInfoCtrl>();
+  types.Add<RenameViewController>();
+  types.Add<SettingSwitch>();
+  types.Add<SettingViewController>();
+}
 
 }  // namespace App::Runtime::View

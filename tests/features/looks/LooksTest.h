@@ -21,6 +21,7 @@ namespace App::Runtime::Modules {
 struct LooksTest : PlayerTest {
   LooksTest()
       : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
           game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
           game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
           game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());

@@ -1,0 +1,15 @@
+#pragma once
+#include <memory>
+
+namespace Kestrel::Protobuf {
+class UseGiftPackCodeReply;
+}
+
+namespace App::Runtime::Modules {
+
+/// A gift code was good, on the global bus. What it gave is shown already, as every reward.
+struct GiftPackCodeExchangeEvent {
+  std::shared_ptr<const Kestrel::Protobuf::UseGiftPackCodeReply> data;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,33 @@
+#pragma once
+#include "features/looks/screens/PlayerFigure.h"
+#include "features/looks/screens/PlayerInfoCtrl.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralBack.h"
+
+namespace App::Runtime::View {
+
+struct IndividuationViewController : UIController {
+  Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
+  Engine::Ref<PlayerFigure> playerFigure;
+  Engine::Ref<Engine::Button> BtnNotice, BtnSetting;
+  Engine::Ref<GeneralBack> generalBack;
+};
+BOOST_DESCRIBE_STRUCT(IndividuationViewController, (UIController),
+                      (playerInfoCtrl, playerFigure, BtnNotice, BtnSetting, generalBack))
+
+/// The player's own page: who he is, who fights for him, and the way to the settings.
+class IndividuationView : public Screen<IndividuationViewController>, public GameController {
+ public:
+  /// Shows the channel's news; the application sets it.
+  static inline std::function<void()> OpenNotice;
+
+ protected:
+  void OnCreate() override;
+  void OnShow() override { Draw(); }
+
+ private:
+  void Draw();
+  void DrawPet();
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,73 @@
+#include "features/looks/screens/SettingView.h"
+
+#include "features/looks/GiftPackCodeExchangeEvent.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/extensions/TextExtension.h"
+#include "framework/base/runtime/BrookGlobal.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "net/platform/FunctionApi.h"
+#include "net/platform/GiftPackApi.h"
+#include "net/transport/INetHost.h"
+
+namespace App::Runtime::View {
+
+using Helper::StaticHelper;
+using Kestrel::Core::Audio::AudioManager;
+using namespace Kestrel::App::Api;
+
+void SettingSwitch::Show(bool isOn) {
+  image->sprite = isOn ? on : off;
+  icon->sprite = isOn ? iconOn : iconOff;
+}
+
+void SettingView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().btnMusic->button->SetClick([this] {
+    auto& audio = AudioManager::Instance();
+    audio.ToggleBGMMute(!audio.IsMusicOn());
+    audio.SaveBGMPreferences();
+    Ui().btnMusic->Show(audio.IsMusicOn());
+  });
+  Ui().btnSfx->button->SetClick([this] {
+    auto& audio = AudioManager::Instance();
+    audio.ToggleSFXMute(!audio.IsSoundOn());
+    audio.SaveSFXPreferences();
+    Ui().btnSfx->Show(audio.IsSoundOn());
+  });
+  Ui().btnRedeemUse->Init([this] { OnUseGiftPackCode(Ui().inputField->GetText()); });
+  Ui().btnLanguage->Init([] { ViewUtility::OpenView("LanguageView").Forget(); });
+  Ui().btnJoinQQ->Init([] {
+    if (!JoinPlayerGroup || !JoinPlayerGroup()) StaticHelper::ShowToast("未安装手机QQ或者版本不支持！");
+  });
+  Engine::Start(this, [this] { return UseGiftPackCode(); }).Forget();
+}
+
+void SettingView::OnShow() {
+  auto& audio = AudioManager::Instance();
+  Ui().btnMusic->Show(audio.IsMusicOn());
+  Ui().btnSfx->Show(audio.IsSoundOn());
+  Ui().txtID->text = fmt::format("ID: {}", GetModel<Modules::IPlayerModel>()->PlayerId());
+  Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
+}
+
+/// Codes are there only where the channel allows them.
+Engine::Task<> SettingView::UseGiftPackCode() {
+  bool isRelease = GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
+  bool isOpen = co_await FunctionApi::CanUnlockFunction(Kestrel::Protobuf::GameFunction::RedeemCode, isRelease);
+  Ui().codeGroup->SetActive(isOpen);
+}
+
+void SettingView::OnUseGiftPackCode(const std::string& typed) {
+  std::string code(Kestrel::Core::Extensions::Trim(typed));
+  if (code.empty()) return StaticHelper::ShowToast("兑换码不能为空！");
+  GiftPackCodeApi::Use(code, [](const GiftPackCodeResult& result) {
+    if (result.errCode != Kestrel::Protobuf::ErrorCode::Success) return StaticHelper::ShowToast(result.errMsg);
+    Brook::Runtime::TypeEventSystem::Global().Send(Modules::GiftPackCodeExchangeEvent{result.reply});
+  });
+}
+
+}  // namespace App::Runtime::View

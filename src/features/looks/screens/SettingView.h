@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::View {
+
+/// A switch of two pictures: its own, and the one beside it that says what it is for.
+class SettingSwitch : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Button> button;
+  Engine::Ref<Engine::Image> image, icon;
+  Engine::SpriteRef on, off, iconOn, iconOff;
+
+  void Show(bool isOn);
+};
+BOOST_DESCRIBE_STRUCT(SettingSwitch, (), (button, image, icon, on, off, iconOn, iconOff))
+
+struct SettingViewController : UIController {
+  Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<SettingSwitch> btnMusic, btnSfx;
+  Engine::Ref<Engine::SceneObject> codeGroup;
+  Engine::Ref<Engine::InputField> inputField;
+  Engine::Ref<GeneralButton> btnRedeemUse, btnLanguage, btnJoinQQ;
+  Engine::Ref<Engine::Text> txtID, txtVersion;
+};
+BOOST_DESCRIBE_STRUCT(SettingViewController, (UIController),
+                      (btnClose, btnMusic, btnSfx, codeGroup, inputField, btnRedeemUse, btnLanguage, btnJoinQQ, txtID,
+                       txtVersion))
+
+/// Sound, language, gift codes, and the way to other players.
+class SettingView : public Screen<SettingViewController>, public GameController {
+ public:
+  /// Opens the group in which players talk; false when there is no program for it. The application sets it.
+  static inline std::function<bool()> JoinPlayerGroup;
+
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  Engine::Task<> UseGiftPackCode();
+  void OnUseGiftPackCode(const std::string& typed);
+};
+
+}  // namespace App::Runtime::View
