@@ -1,6 +1,10 @@
 #include "features/heroes/HeroViews.h"
 
 #include "engine/core/Template.h"
+#include "features/heroes/pets/screens/PetSkillTipsView.h"
+#include "features/heroes/pets/screens/PetTipsView.h"
+#include "features/heroes/pets/screens/PetUpgradeStarView.h"
+#include "features/heroes/pets/screens/PetView.h"
 #include "features/heroes/runes/screens/AutoDivinationView.h"
 #include "features/heroes/runes/screens/EllipseLayoutGroup.h"
 #include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
@@ -15,6 +19,8 @@
 #include "features/heroes/screens/HeroSkinTipsView.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/heroes/screens/HeroView.h"
+#include "features/heroes/talents/screens/TalentTipsView.h"
+#include "features/heroes/talents/screens/TalentView.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace App::Runtime::View {
@@ -30,10 +36,16 @@ void RegisterHeroViews() {
   views.Add<HeroTipsView>("HeroTipsView");
   views.Add<HeroView>("HeroView");
   views.Add<AutoDivinationView>("AutoDivinationView");
+  views.Add<PetSkillTipsView>("PetSkillTipsView");
+  views.Add<PetTipsView>("PetTipsView");
+  views.Add<PetUpgradeStarView>("PetUpgradeStarView");
+  views.Add<PetView>("PetView");
   views.Add<RuneDivinerSpeedUpView>("RuneDivinerSpeedUpView");
   views.Add<RuneDivinerView>("RuneDivinerView");
   views.Add<RuneTipsView>("RuneTipsView");
   views.Add<RuneView>("RuneView");
+  views.Add<TalentTipsView>("TalentTipsView");
+  views.Add<TalentView>("TalentView");
 }
 
 void AddHeroComponents(Engine::Templates& templates) {
@@ -53,6 +65,14 @@ void AddHeroComponents(Engine::Templates& templates) {
   types.Add<AutoDivinationItem>();
   types.Add<AutoDivinationViewController>();
   types.Add<EllipseLayoutGroup>();
+  types.Add<PetInfo>();
+  types.Add<PetRoleItem>();
+  types.Add<PetSkillItem>();
+  types.Add<PetSkillTipsViewController>();
+  types.Add<PetTipsSkillItem>();
+  types.Add<PetTipsViewController>();
+  types.Add<PetUpgradeStarViewController>();
+  types.Add<PetViewController>();
   types.Add<RuneAttrItem>();
   types.Add<RuneDivinerSpeedUpViewController>();
   types.Add<RuneDivinerViewController>();
@@ -61,6 +81,10 @@ void AddHeroComponents(Engine::Templates& templates) {
   types.Add<RuneQualityRateItem>();
   types.Add<RuneTipsViewController>();
   types.Add<RuneViewController>();
+  types.Add<TalentInfoItem>();
+  types.Add<TalentListItem>();
+  types.Add<TalentTipsViewController>();
+  types.Add<TalentViewController>();
 }
 
 }  // namespace App::Runtime::View

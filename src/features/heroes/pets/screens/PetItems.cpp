@@ -1,0 +1,50 @@
+#include "features/heroes/pets/screens/PetItems.h"
+
+#include "features/heroes/pets/IPetSystem.h"
+#include "features/heroes/pets/screens/PetSkillTipsView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Protobuf::PetDbModelPb;
+
+void PetInfo::Set(const PetDbModelPb& pet) {
+  const IPetSystem& system = *GetSystem<IPetSystem>();
+  txtName->text = LocalModel::SwitchLanguage(system.GetShowName(pet));
+  starBar->Set(pet.star(), GetModel<IPetModel>()->GetMaxStar(pet));
+  std::string spineRes = system.GetShowSpine(pet);
+  if (std::exchange(spineRes_, spineRes) == spineRes) return;
+  sgIcon->SetData(Engine::SkeletonSource()(spineRes));
+  sgIcon->Play("idle", true);
+}
+
+void PetRoleItem::Set(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen) {
+  ShowSprite(*imgIcon, FindSprite(icon));
+  starBar->Set(pet.star(), 0);
+  goLock->SetActive(pet.star() <= 0);
+  toggle->onChanged.Clear();
+  toggle->onChanged.Add([onChosen = std::move(onChosen)](bool isOn) {
+    if (isOn) onChosen();
+  });
+  redDotListener->UpdateListener(fmt::format("{}/{}", RedDotPaths::COMMANDER_PET, pet.cfg_id()));
+}
+
+void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
+  bool isWon = data.IsUnlocked || look.ForceUnlock;
+  ShowSprite(*imgIcon, FindSprite(data.Icon));
+  txtName->Object().SetActive(!look.HideName);
+  txtName->text = LocalModel::SwitchLanguage(
+      isWon ? data.Name : fmt::format("{}{}", data.RequireStar, LocalModel::SwitchLanguage("星解锁")));
+  txtName->color = *Engine::Color::Parse(look.ForceUnlock ? "#8FF09A" : isWon ? "#FFFFFF" : "#FF9A8A");
+  goLock->SetActive(!data.IsUnlocked);
+  btn->interactable = look.ShowTips;
+  btn->SetClick([data] {
+    UIManager::Instance().OpenView<PetSkillTipsView>(ParamOf<PetSkillTipsViewParam>({.PetSkillData = data})).Forget();
+  });
+}
+
+}  // namespace App::Runtime::View

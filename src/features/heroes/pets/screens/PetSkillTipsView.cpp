@@ -1,0 +1,23 @@
+#include "features/heroes/pets/screens/PetSkillTipsView.h"
+
+#include "features/heroes/pets/IPetSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tips/PlaceAtTap.h"
+
+namespace App::Runtime::View {
+
+void PetSkillTipsView::OnShow() {
+  const Modules::SimplePetSkillData& data = Params().PetSkillData;
+  Ui().petSkillItem->Set(data, {.HideName = true, .ShowTips = false});
+  if (const auto* kind = GetSystem<Modules::IPetSystem>()->GetPetSkillConstant(data.SkillData.Type)) {
+    ShowSprite(*Ui().imgHeaderBg, FindSprite(kind->HeaderBg));
+    ShowSprite(*Ui().imgSkillTypeBg, FindSprite(kind->NameBg));
+    Ui().txtSkillType->text = LocalModel::SwitchLanguage(kind->Name);
+  }
+  Ui().txtName->text = LocalModel::SwitchLanguage(data.Name);
+  Ui().txtDesc->text = LocalModel::SwitchLanguage(data.DescText);
+  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+}
+
+}  // namespace App::Runtime::View

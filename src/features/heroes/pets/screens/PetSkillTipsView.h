@@ -1,0 +1,31 @@
+#pragma once
+#include "features/heroes/pets/screens/PetItems.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct PetSkillTipsViewParam {
+  float OffsetY = 100;  // above the tap
+  Modules::SimplePetSkillData PetSkillData;
+};
+
+struct PetSkillTipsViewController : UIController {
+  Engine::Ref<Engine::RectTransform> root;
+  Engine::Ref<PetSkillItem> petSkillItem;
+  Engine::Ref<Engine::Image> imgHeaderBg, imgSkillTypeBg;
+  Engine::Ref<Engine::Text> txtName, txtSkillType, txtDesc;
+};
+BOOST_DESCRIBE_STRUCT(PetSkillTipsViewController, (UIController),
+                      (root, petSkillItem, imgHeaderBg, imgSkillTypeBg, txtName, txtSkillType, txtDesc))
+
+/// What a pet's skill does.
+class PetSkillTipsView : public RecordScreen<PetSkillTipsViewController, PetSkillTipsViewParam>, public GameController {
+ protected:
+  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
+  void OnShow() override;
+
+ private:
+  Engine::Vector2 pivot_;
+};
+
+}  // namespace App::Runtime::View

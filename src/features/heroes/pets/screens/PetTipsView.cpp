@@ -1,0 +1,54 @@
+#include "features/heroes/pets/screens/PetTipsView.h"
+
+#include "features/commander/ICommanderModel.h"
+#include "features/heroes/pets/IPetSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+std::string PetBonus(const Cfg::PetAttr& attr, int32_t star) {
+  return fmt::format("+{}%", attr.Value * std::max(star, 1));
+}
+
+std::string CompanionName(const Cfg::PetAttr& attr) {
+  const auto* row = GameArchitecture::Interface().GetModel<ICommanderModel>()->GetCfg(attr.AccompanyCommanderID);
+  return Text(row ? row->Name : "");
+}
+
+void PetTipsView::OnShow() {
+  const IPetModel& model = *GetModel<IPetModel>();
+  const IPetSystem& system = *GetSystem<IPetSystem>();
+  const auto& pet = Params().Pet;
+  const auto* row = model.GetPetCfg(pet.cfg_id());
+  if (!row) return Close();
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
+  ShowSprite(*Ui().imgTop, FindSprite(qualities.GetHeroTipsHeader(row->Quality)));
+  ShowSprite(*Ui().imgQualityFlag, FindSprite(qualities.GetFlag(row->Quality)));
+  Ui().sgIcon->SetData(Engine::SkeletonSource()(row->SpineRes));
+  Ui().sgIcon->Play("idle", true);
+  Ui().txtName->text = Text(row->Name);
+  Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
+  Ui().txtAttrTitle->text = Text("与") + CompanionName(row->Attr) + Text("一同上阵概率翻倍");
+  Ui().txtAttrType->text = Text(system.GetPetAttrTypeName(row->Attr.Type)) + Text("刷新概率");
+  Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
+
+  auto skills = model.GetSkillDataList(pet);
+  auto items = ShowChildren(*Ui().skillItemRoot, static_cast<int>(skills.size()));
+  for (size_t i = 0; i < items.size(); ++i) {
+    auto& item = *items[i]->Get<PetTipsSkillItem>();
+    item.petSkillItem->Set(skills[i], {.HideName = true});
+    item.txtSkillName->text = Text(skills[i].Name);
+    item.txtSkillDesc->text = Text(skills[i].DescText);
+  }
+  Ui().obtainWayRoot->Object().SetActive(row->ItemId_Ref != nullptr);
+  if (row->ItemId_Ref) Ui().obtainWayRoot->Set(*row->ItemId_Ref);
+}
+
+}  // namespace App::Runtime::View

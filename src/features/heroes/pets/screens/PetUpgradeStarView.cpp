@@ -1,0 +1,30 @@
+#include "features/heroes/pets/screens/PetUpgradeStarView.h"
+
+#include "features/heroes/pets/IPetSystem.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void PetUpgradeStarView::OnShow() {
+  const IPetModel& model = *GetModel<IPetModel>();
+  const IPetSystem& system = *GetSystem<IPetSystem>();
+  const auto& pet = Params().Pet;
+  const auto* row = model.GetPetCfg(pet.cfg_id());
+  if (!row) return Close();
+  Ui().sgTitleBg->PlayAt(0);
+  Ui().sgIcon->SetData(Engine::SkeletonSource()(row->SpineRes));
+  Ui().sgIcon->Play("idle", true);
+  Ui().starBarBefore->Set(pet.star() - 1, model.GetMaxStar(pet));
+  Ui().starBarAfter->Set(pet.star(), model.GetMaxStar(pet));
+  Ui().txtAttr->text = fmt::format("{}{}", LocalModel::SwitchLanguage(system.GetPetAttrTypeName(row->Attr.Type)),
+                                   LocalModel::SwitchLanguage("刷新概率"));
+  Ui().txtAttrValueBefore->text = fmt::format("+{}%", row->Attr.Value * (pet.star() - 1));
+  Ui().txtAttrValueAfter->text = fmt::format("+{}%", row->Attr.Value * pet.star());
+  auto skill = model.GetCurrentUnlockedSKill(pet);
+  Ui().unlockedSkill->Object().SetActive(skill.has_value());
+  if (skill) Ui().unlockedSkill->Set(*skill, {.ForceUnlock = true});
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,123 @@
+#include "features/heroes/pets/screens/PetView.h"
+
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/heroes/pets/PetCommands.h"
+#include "features/heroes/pets/PetEvents.h"
+#include "features/heroes/pets/screens/PetTipsView.h"
+#include "features/heroes/pets/screens/PetUpgradeStarView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/PriceItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace GameLogic;
+
+static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+void PetView::OnCreate() {
+  auto& object = Ui().Object();
+  RegisterEvent<PetUpgradeStarEvent>([this](const PetUpgradeStarEvent& event) {
+    if (!IsOpen()) return;
+    SetRole(event.Pet.cfg_id());
+    UIManager::Instance().OpenView<PetUpgradeStarView>(ParamOf<PetUpgradeStarViewParam>({event.Pet})).Forget();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<PetGoIntoBattleEvent>([this](const PetGoIntoBattleEvent& event) {
+    if (IsOpen()) SetRole(event.Pet.cfg_id());
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<PetGoOffBattleEvent>([this](const PetGoOffBattleEvent& event) {
+    if (IsOpen()) SetRole(event.Pet.cfg_id());
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<PetSystemTipsEvent>([this](const PetSystemTipsEvent& event) {
+    if (IsOpen()) UIManager::Instance().ShowToast(Text(event.Message));
+  }).UnregisterWhenGameObjectDestroyed(object);
+}
+
+void PetView::OnShow() {
+  SetRole(Params().PetId);
+  Ui().generalBack->Set([this] { Close(); });
+}
+
+void PetView::SetRole(int32_t id) {
+  const IPetModel& model = *GetModel<IPetModel>();
+  std::vector<Pet> pets = model.GetAllPetData();
+  auto items = ShowChildren(*Ui().roleItemRoot, static_cast<int>(pets.size()));
+  if (pets.empty()) return;
+  if (!model.GetPetData(id)) id = model.GetInBattlePet() ? model.GetInBattlePet()->cfg_id() : pets[0].cfg_id();
+  Engine::Ref<Engine::Toggle> chosen;
+  for (size_t i = 0; i < items.size(); ++i) {
+    auto& item = *items[i]->Get<PetRoleItem>();
+    int32_t own = pets[i].cfg_id();
+    item.Set(pets[i], GetSystem<IPetSystem>()->GetShowIcon(pets[i]), [this, own] { Choose(own); });
+    if (own == id) chosen = item.toggle;
+  }
+  Ui().roleItemRoot->Get<Engine::ToggleGroup>()->SetAllOff(true);
+  chosen->SetOn(true);
+}
+
+void PetView::Choose(int32_t id) {
+  selected_ = id;
+  const Pet* pet = Selected();
+  if (!pet || !GetModel<IPetModel>()->GetPetCfg(id)) return;
+  SetAttrAndSkill(*pet);
+  SetUpgradeStarCost(*pet);
+  SetCommon(*pet);
+}
+
+void PetView::SetAttrAndSkill(const Pet& pet) {
+  const IPetModel& model = *GetModel<IPetModel>();
+  const Cfg::PetAttr& attr = model.GetPetCfg(pet.cfg_id())->Attr;
+  std::string suit = Text(GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type));
+  bool isOwned = pet.star() > 0, isGrowing = isOwned && pet.star() < model.GetMaxStar(pet);
+  Ui().goUnlockedAttr->SetActive(isGrowing);
+  Ui().goLockedAttr->SetActive(!isGrowing);
+  Ui().txtUnlockedAttr->text = fmt::format("{} {}", suit, Text("刷新概率"));
+  Ui().txtUnlockedAttrValueBefore->text = PetBonus(attr, pet.star());
+  Ui().txtUnlockedAttrValuefter->text = PetBonus(attr, pet.star() + 1);
+  Ui().txtLockedAttr->text = fmt::format("{} {} {}", suit, Text("刷新概率"), PetBonus(attr, pet.star()));
+
+  auto skills = model.GetSkillDataList(pet);
+  auto items = ShowChildren(*Ui().skillItemRoot, static_cast<int>(skills.size()));
+  for (size_t i = 0; i < items.size(); ++i) items[i]->Get<PetSkillItem>()->Set(skills[i], {});
+}
+
+void PetView::SetUpgradeStarCost(const Pet& pet) {
+  auto cost = GetModel<IPetModel>()->GetUpgradeStarCost(pet);
+  Ui().btnUpgradeStar->Object().SetActive(cost.has_value());
+  Ui().costItemRoot->SetActive(cost.has_value());
+  if (!cost) return;
+  ShowPrice(*Ui().costItemRoot, *cost);
+  Ui().btnUpgradeStar->Init(pet.star() > 0 ? "升星" : "解锁", [this] {
+    if (const Pet* selected = Selected()) SendCommand(PetUpgradeStarCommand(*selected));
+  });
+  Ui().btnUpgradeStar->SetInteractable(GetSystem<IPetSystem>()->CanUpgradeStar(pet, false));
+}
+
+void PetView::SetCommon(const Pet& pet) {
+  Ui().petInfo->Set(pet);
+  const Cfg::PetAttr& attr = GetModel<IPetModel>()->GetPetCfg(pet.cfg_id())->Attr;
+  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};  // by suit
+  if (auto suit = static_cast<size_t>(attr.Type); suit < desks.size())
+    ShowSprite(*Ui().desk, FindSprite(Cfg::SpriteAtlasData{"Growth", desks[suit]}));
+  Ui().txtTips->text = Text("与") + "【" + CompanionName(attr) + "】" + Text("一同上阵概率翻倍");
+
+  bool isInBattle = pet.is_go_into_battle();
+  Ui().btnBattle->Object().SetActive(pet.star() > 0);
+  ShowSprite(*Ui().btnBattleImage,
+             FindSprite(Cfg::SpriteAtlasData{"GeneralAtlas", isInBattle ? "Fun_510" : "Fun_509"}));
+  Ui().txtBattle->text = Text(isInBattle ? "下阵" : "上阵");
+  Ui().btnBattle->SetClick([this, isInBattle] {
+    const Pet* selected = Selected();
+    if (!selected) return;
+    if (isInBattle)
+      SendCommand(PetGoOffBattleCommand(*selected));
+    else
+      SendCommand(PetGoIntoBattleCommand(*selected));
+  });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,51 @@
+#include "features/heroes/talents/screens/TalentItems.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/heroes/talents/ITalentModel.h"
+#include "features/heroes/talents/ITalentSystem.h"
+#include "features/heroes/talents/screens/TalentTipsView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
+  const auto* attr = Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(data.AttrInfo.Type);
+  txtValue->text = attr ? LocalModel::SwitchLanguage("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
+  ShowSprite(*icon, FindSprite(data.Icon));
+  bool isActive = GetModel<ITalentModel>()->IsTalentActive(id);
+  bg->SetActive(isActive);
+  bgLock->SetActive(!isActive);
+  icon->color.a = isActive ? 1 : 0.5f;
+  txtValue->color = isActive ? Engine::Color{0.21176471f, 1, 0.41568628f, 1} : Engine::Color::White;
+  Red->SetActive(GetSystem<ITalentSystem>()->IsCanActive(id));
+  Object().Get<Engine::Button>()->SetClick([data, id] {
+    UIManager::Instance().OpenView<TalentTipsView>(ParamOf<TalentTipsViewParam>({.Id = id, .Data = data})).Forget();
+  });
+}
+
+void TalentListItem::Set(const TalentItem& item) {
+  const ITalentModel& model = *GetModel<ITalentModel>();
+  auto cells = ShowChildren(*Items, static_cast<int>(item.TalentCfgs.size()));
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<TalentInfoItem>()->OnItemRender(item.TalentCfgs[i].Talent, item.TalentCfgs[i].Id);
+  auto lines = Lines->Children();
+  for (size_t i = 0; i < lines.size(); ++i) {
+    bool isThere = i < item.TalentCfgs.size(), isActive = isThere && model.IsTalentActive(item.TalentCfgs[i].Id);
+    lines[i]->Children()[0]->SetActive(isActive);
+    lines[i]->Children()[1]->SetActive(isThere && !isActive);
+  }
+  bool isLocked = model.IsLevelLock(item.Level);
+  bg->SetActive(!isLocked);
+  bgLock->SetActive(isLocked);
+  go->SetActive(isLocked);
+  txtLevel->text = LocalModel::SwitchLanguage(std::to_string(item.Level));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,37 @@
+#pragma once
+#include "features/heroes/talents/screens/TalentItems.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+struct TalentTipsViewParam {
+  int32_t Id = 0;
+  Cfg::TalentData Data;
+  float OffsetY = -100;  // from the tap
+};
+
+struct TalentTipsViewController : UIController {
+  Engine::Ref<Engine::RectTransform> root;
+  Engine::Ref<TalentInfoItem> Item;
+  Engine::Ref<Engine::Text> txtName, txtDesc, txtActive;
+  Engine::Ref<GeneralButton> btnActivate;
+  Engine::Ref<PriceItem> cost;
+};
+BOOST_DESCRIBE_STRUCT(TalentTipsViewController, (UIController),
+                      (root, Item, txtName, txtDesc, txtActive, btnActivate, cost))
+
+/// What a talent gives and costs; here it is learnt.
+class TalentTipsView : public RecordScreen<TalentTipsViewController, TalentTipsViewParam>, public GameController {
+ protected:
+  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
+  void OnShow() override;
+
+ private:
+  Engine::Task<> Activate();
+
+  Engine::Vector2 pivot_;
+};
+
+}  // namespace App::Runtime::View
