@@ -4,6 +4,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "Runes.h"
 #include "config/ClientConstants.h"
 #include "config/Privileges.h"
 #include "config/economy/Tasks.h"
@@ -99,8 +100,9 @@ void TellAll(Call& call) {
 
 // --- What is won
 
-/// An average of 0.25 for 12 waves makes three, for 2 waves one in every second case.
-Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int32_t goldPercent) {
+/// An average of 0.25 for 12 waves makes three, for 2 waves one in every second case. `goldBonus` is in
+/// ten-thousandths.
+Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int64_t goldBonus) {
   int32_t gold = call.ItemOf(Cfg::ItemType::Gold).ID;
   Rewards rewards;
   for (const auto& entry : list) {
@@ -108,7 +110,7 @@ Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, doubl
     double whole = std::floor(count);
     if (Chance() < count - whole - 1e-3) ++whole;
     int64_t number = static_cast<int64_t>(whole) * entry.Item.Num;
-    if (entry.Item.Id == gold) number += number * goldPercent / 100;
+    if (entry.Item.Id == gold) number += number * goldBonus / 10000;
     if (number > 0) rewards.push_back(Cfg::item::MakeSimple(entry.Item.Id, number));
   }
   return rewards;
@@ -119,7 +121,7 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bo
   constexpr int32_t fragmentsOfVictory = 4;
   Rewards rewards =
       Gather(call, call.tables.TbChapterReward.Get(row.Id).BattleWaveRewards, std::clamp(waves, 0, row.WaveUplimit),
-             call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
+             int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
   for (auto& item : rewards) {
     if (isWon && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem) item.Num += fragmentsOfVictory;
     item.Num *= multiplier;
@@ -131,7 +133,8 @@ Rewards OfIdling(const Call& call, int64_t seconds) {
   const auto* row = call.tables.TbChapterReward.GetOrDefault(call.My<Chapters>().normal.passed);
   if (!row) return {};
   return Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
-                call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>());
+                int64_t{100} * call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>() +
+                    SumRunes(call, Cfg::Role::AttrType::GJSYP));
 }
 
 // --- Battles

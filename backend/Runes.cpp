@@ -1,10 +1,11 @@
-#include "config/units/Runes.h"
+#include "Runes.h"
 
 #include <numeric>
 
 #include "Backend.h"
 #include "Features.h"
 #include "config/economy/Tasks.h"
+#include "config/units/Runes.h"
 
 /// The runes that the player has drawn, and the diviner who draws them.
 namespace Backend {
@@ -323,6 +324,15 @@ void EndUpgrade(Call& call) {
 }
 
 }  // namespace
+
+int64_t SumRunes(const Call& call, AttrType type) {
+  int64_t sum = 0;
+  for (const auto& [place, rune] : call.My<Runes>().worn)
+    for (const auto* list : {&rune.main, &rune.secondary})
+      for (const Attribute& attribute : *list)
+        if (attribute.type == static_cast<int32_t>(type)) sum += attribute.value;
+  return sum;
+}
 
 void AddRunes(Features& all) {
   all.begin.push_back([](Call& call) {

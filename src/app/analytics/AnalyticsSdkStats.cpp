@@ -117,6 +117,13 @@ json::array CommanderSkins() {
   return skins;
 }
 
+json::array Runes() {
+  json::array runes;
+  for (const auto& rune : Collector::Runes())
+    runes.push_back(json::object{{"id", static_cast<int32_t>(rune.Id)}, {"cid", rune.CfgId}, {"level", rune.Level}});
+  return runes;
+}
+
 json::object DescribeLogin() {
   return {{"add_day", Collector::LoginDayCount()},
           {"chapter", Collector::MainLineChapterId()},
@@ -124,7 +131,8 @@ json::object DescribeLogin() {
           {"exp", 0},
           {"gold", Collector::Gold()},
           {"last_out_time", ""},
-          {"poker", Heroes()}};
+          {"poker", Heroes()},
+          {"rune", Runes()}};
 }
 
 }  // namespace
@@ -255,6 +263,7 @@ void AnalyticsSdkStats::UserSetAll() {
        {"poker", Heroes()},
        {"commander_id", Commanders()},
        {"pifu_id", CommanderSkins()},
+       {"rune", Runes()},
        {"first_cash", Collector::FirstRechargeTime()},
        {"hero_level", json::object{{"total_level", Collector::HeroLevel()}}},
        {"jiban_level", json::value_from(Collector::HeroBonds())}});

@@ -7,6 +7,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/heroes/IHeroModel.h"
+#include "features/heroes/runes/IRuneModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -92,5 +93,6 @@ std::vector<CommanderSkinData> StatCollector::CommanderSkins() {
     if (auto skin = Game().GetSystem<ICommanderSystem>()->GetSkinData(commander)) skins.push_back(*skin);
   return skins;
 }
+std::vector<RuneDbModel> StatCollector::Runes() { return Game().GetModel<IRuneModel>()->GetDressedRunes(); }
 
 }  // namespace Kestrel::App::Stats

@@ -6,6 +6,7 @@
 
 #include "features/commander/CommanderDbModel.h"
 #include "features/heroes/HeroDbModel.h"
+#include "features/heroes/runes/RuneDbModel.h"
 
 namespace Kestrel::App::Stats {
 
@@ -47,6 +48,7 @@ struct StatCollector {
   static int32_t HeroLevel();                                                  // of all heroes
   static std::vector<::App::Runtime::Modules::CommanderDbModel> Commanders();  // those owned
   static std::vector<::App::Runtime::Modules::CommanderSkinData> CommanderSkins();
+  static std::vector<::App::Runtime::Modules::RuneDbModel> Runes();  // those worn
 };
 
 }  // namespace Kestrel::App::Stats

@@ -1,0 +1,10 @@
+#pragma once
+#include "Call.h"
+#include "config/Attributes.h"
+
+namespace Backend {
+
+/// What the runes that the player wears give of an attribute.
+int64_t SumRunes(const Call& call, Cfg::Role::AttrType type);
+
+}  // namespace Backend
