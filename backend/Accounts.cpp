@@ -91,7 +91,7 @@ void ListWorlds(Call& call) {
     info.set_world_id(world);
     info.set_player_name(call.account->Get<Looks>(world).name);
     info.set_last_login_time(player.lastLogin);
-    info.set_battle_power(1000 * (HighestPassed(*call.account, world) + 1));
+    info.set_battle_power(PowerOf(*call.account, world));
   }
 }
 

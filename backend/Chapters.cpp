@@ -272,6 +272,8 @@ bool HasPassed(const Call& call, int32_t chapter) {
 
 int32_t HighestPassed(Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
 
+int64_t PowerOf(Account& account, int32_t world) { return 1000 * (HighestPassed(account, world) + 1); }
+
 void PassChapters(Call& call, int32_t id) {
   const auto& last = Row(call, id);
   Chapters& mine = call.My<Chapters>();

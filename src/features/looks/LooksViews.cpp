@@ -2,8 +2,10 @@
 
 #include "engine/core/Template.h"
 #include "features/looks/screens/IndividuationDecorateView.h"
+#include "features/looks/screens/IndividuationSettingView.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/LanguageView.h"
+#include "features/looks/screens/PlayerDetailView.h"
 #include "features/looks/screens/RenameView.h"
 #include "features/looks/screens/SettingView.h"
 #include "framework/services/ui/UIManager.h"
@@ -13,18 +15,24 @@ namespace App::Runtime::View {
 void RegisterLooksViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
   views.Add<IndividuationDecorateView>("IndividuationDecorateView");
+  views.Add<IndividuationSettingView>("IndividuationSettingView");
   views.Add<IndividuationView>("IndividuationView");
   views.Add<LanguageView>("LanguageView");
+  views.Add<PlayerDetailView>("PlayerDetailView");
   views.Add<RenameView>("RenameView");
   views.Add<SettingView>("SettingView");
 }
 
 void AddLooksComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<DetailGroup>();
   types.Add<GeneralAvatorItem>();
   types.Add<IndividuationDecorateViewController>();
+  types.Add<IndividuationSettingViewController>();
   types.Add<IndividuationViewController>();
   types.Add<LanguageViewController>();
+  types.Add<LookCell>();
+  types.Add<PlayerDetailViewController>();
   types.Add<PlayerFigure>();
   types.Add<PlayerInfoCtrl>();
   types.Add<RenameViewController>();

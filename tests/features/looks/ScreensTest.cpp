@@ -1,12 +1,15 @@
 #include "LooksTest.h"
 #include "features/looks/GiftPackCodeExchangeEvent.h"
 #include "features/looks/screens/IndividuationDecorateView.h"
+#include "features/looks/screens/IndividuationSettingView.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/LanguageView.h"
+#include "features/looks/screens/PlayerDetailView.h"
 #include "features/looks/screens/RenameView.h"
 #include "features/looks/screens/SettingView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/audio/AudioManager.h"
+#include "game/looks.pb.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -144,6 +147,89 @@ TEST_F(LookScreensTest, ALanguageChangesWhatIsOpen) {
       if (text != page.Ui().playerInfoCtrl->txtName.Get())
         EXPECT_EQ(system.GetChineseCharacterCount(text->text), 0) << text->text;
   Press(*ui.ChBtn);
+}
+
+TEST_F(LookScreensTest, ATitleIsChosen) {
+  Give({{280002, 1}});
+  auto& page = Show<IndividuationView>();
+  Press(*page.Ui().btnTitle);
+  auto* looks = Find<IndividuationSettingView>();
+  ASSERT_TRUE(looks);
+  auto& ui = looks->Ui();
+  auto cells = [&] { return ui.list->Object().GetAllBelow<LookCell>(); };
+  ASSERT_EQ(cells().size(), 3u);
+  EXPECT_FALSE(ui.UseBtn->Object().IsActive());
+  Press(*cells()[0]);
+  EXPECT_EQ(ui.Name->text, "城墙守望") << "the player's own come first";
+  EXPECT_EQ(ui.Desc->text, "获得方式：<color=#FED845>通关第四章</color>");
+  EXPECT_EQ(ui.NickNameDuration->text, "持续时长：<color=#7CCE46>永久</color>");
+  Press(*ui.UseBtn);
+  EXPECT_EQ(Looks().CurrNickName(), 280002);
+  EXPECT_EQ(ui.UseBtn->name->text, "使用中");
+  Picture("Titles");
+  Press(*cells()[1]);
+  EXPECT_FALSE(ui.UseBtn->Object().IsActive());
+  Press(*ui.HeadPortraitTog);
+  EXPECT_EQ(cells().size() > 10, true);
+  Picture("Looks");
+  looks->Close();
+  Step(0.5);
+  EXPECT_EQ(page.Ui().txtTitle->text, "城墙守望");
+  Picture("PlayerWithTitle");
+}
+
+TEST_F(LookScreensTest, PlayersSeeEachOther) {
+  PassChapter(4);
+  Give({{260001, 1}, {260005, 1}, {230002, 1}, {233001, 1}});
+  Do(GameLogic::CommanderSkinUpgradeStarCommand(*Game().GetModel<Modules::ICommanderModel>()->GetCommander(1)));
+  Do(GameLogic::CommanderSkinSwitchCommand(*Game().GetModel<Modules::ICommanderModel>()->GetCommander(1)));
+  Enter("bob");
+  auto card = [this](const Protobuf::GetPlayerDetailDataResponse& data) -> PlayerDetailViewController& {
+    auto details =
+        std::make_shared<Modules::PlayerDetailData>(std::make_shared<Protobuf::GetPlayerDetailDataResponse>(data));
+    return Show<PlayerDetailView>(MakeParam(PlayerDetailViewParam{details})).Ui();
+  };
+  Protobuf::GetPlayerDetailDataResponse ada;
+  bool refused = false;
+  auto& api = Game().GetUtility<ApiEndPoint>()->LeaderBoardApi;
+  api.GetPlayerDetailData(
+      1000102, 2, [&](const auto& reply) { ada = *reply.template Get<Protobuf::GetPlayerDetailDataResponse>(); });
+  api.GetPlayerDetailData(9999902, 2, [&](const auto& reply) { refused = !reply.Succeeded(); });
+  Settle();
+  EXPECT_TRUE(refused);
+  ada.mutable_info_data()->set_name("<b>Ada</b>");
+  for (auto [id, star] : std::map<int32_t, int32_t>{{1, 1}, {2, 0}, {3, 2}}) {
+    auto& tower = *ada.add_defensive_tower_data_list();
+    tower.set_id(id);
+    tower.set_star(star);
+  }
+
+  auto& ui = card(ada);
+  Step(0.5);
+  Picture("Card");
+  EXPECT_EQ(ui.playerInfoCtrl->txtName->text, "<b>Ada</b>");
+  EXPECT_FALSE(ui.playerInfoCtrl->txtName->markup) << "players write what they like";
+  EXPECT_FALSE(ui.playerInfoCtrl->BtnChangeName->Object().IsActive());
+  EXPECT_EQ(ui.txtNormalProcess->text, "4章");
+  EXPECT_EQ(ShownChildren(*ui.playerCommanderCtrl->cells).size(), 2u);
+  EXPECT_EQ(ShownChildren(*ui.commanderSkinCtrl->cells).size(), 1u);
+  EXPECT_EQ(ShownChildren(*ui.playerArtifactCtrl->cells).size(), 2u);
+  EXPECT_EQ(ShownChildren(*ui.playerTowerCtrl->cells).size(), 2u);
+  ui.Object().GetBelow<Engine::ScrollView>()->SetVerticalPosition(0);
+  Step(0.2);
+  Picture("CardBelow");
+  Find<PlayerDetailView>()->Close();
+  Step(0.5);
+
+  Protobuf::GetPlayerDetailDataResponse robot;
+  robot.set_is_robot(true);
+  robot.set_power(1234);
+  auto& unknown = card(robot);
+  EXPECT_EQ(unknown.playerFigure->txtPower->text, "1234");
+  for (Engine::SceneObject* part :
+       {&unknown.playerInfoCtrl->Object(), unknown.progressGroup.Get(), unknown.playerWallCtrl.Get(),
+        &unknown.playerCommanderCtrl->Object(), &unknown.playerTowerCtrl->Object()})
+    EXPECT_FALSE(part->IsActive()) << part->name;
 }
 
 }  // namespace

@@ -5,9 +5,13 @@
 #include "features/heroes/pets/PetEvents.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationEvents.h"
+#include "features/looks/screens/IndividuationSettingView.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -23,11 +27,15 @@ void IndividuationView::OnCreate() {
   };
   on(&IndividuationView::Draw, std::type_identity<SuccessRenameEvent>(),
      std::type_identity<SuccessReplaceHeadPortraitEvent>(), std::type_identity<SuccessReplaceHeadFrameEvent>(),
-     std::type_identity<HeadFrameRefreshEvent>());
+     std::type_identity<HeadFrameRefreshEvent>(), std::type_identity<SuccessReplaceNickNameEvent>(),
+     std::type_identity<NickNameRefreshEvent>(), std::type_identity<LanguageChangeEvent>());
   on(&IndividuationView::DrawPet, std::type_identity<PetGoIntoBattleEvent>(),
      std::type_identity<PetGoOffBattleEvent>());
   Ui().BtnNotice->SetClick(OpenNotice);
   Ui().BtnSetting->SetClick([] { ViewUtility::OpenView("SettingView").Forget(); });
+  Ui().btnTitle->SetClick([] {
+    ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
+  });
   Ui().playerFigure->LeadToEquipment();
   Ui().generalBack->Set([this] { Close(); });
 }
@@ -41,7 +49,17 @@ void IndividuationView::Draw() {
   Ui().playerInfoCtrl->SetHeadPortraitAndFrame(looks.CurrHeadPortrait(), looks.CurrHeadFrame());
   const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
   Ui().playerFigure->Set(commander ? *commander : CommanderDbModel(), GetSystem<IAttrSystem>()->GetBattlePower());
+  DrawTitle();
   DrawPet();
+}
+
+void IndividuationView::DrawTitle() {
+  int32_t title = GetModel<IIndividuationModel>()->CurrNickName();
+  const auto* item = GetSystem<IItemSystem>()->GetCfg(title);
+  const auto* icon = LookIcon(LookKind::NickName, title);
+  Ui().txtTitle->text = LocalModel::SwitchLanguage(item ? item->Name : "选择称号");
+  Ui().imgTitle->Object().SetActive(icon != nullptr);
+  if (icon) ShowSprite(*Ui().imgTitle, FindSprite(*icon));
 }
 
 void IndividuationView::DrawPet() {

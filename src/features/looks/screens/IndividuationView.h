@@ -9,11 +9,13 @@ namespace App::Runtime::View {
 struct IndividuationViewController : UIController {
   Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
   Engine::Ref<PlayerFigure> playerFigure;
-  Engine::Ref<Engine::Button> BtnNotice, BtnSetting;
+  Engine::Ref<Engine::Button> BtnNotice, BtnSetting, btnTitle;
+  Engine::Ref<Engine::Text> txtTitle;
+  Engine::Ref<Engine::Image> imgTitle;
   Engine::Ref<GeneralBack> generalBack;
 };
 BOOST_DESCRIBE_STRUCT(IndividuationViewController, (UIController),
-                      (playerInfoCtrl, playerFigure, BtnNotice, BtnSetting, generalBack))
+                      (playerInfoCtrl, playerFigure, BtnNotice, BtnSetting, btnTitle, txtTitle, imgTitle, generalBack))
 
 /// The player's own page: who he is, who fights for him, and the way to the settings.
 class IndividuationView : public Screen<IndividuationViewController>, public GameController {
@@ -27,6 +29,7 @@ class IndividuationView : public Screen<IndividuationViewController>, public Gam
 
  private:
   void Draw();
+  void DrawTitle();
   void DrawPet();
 };
 

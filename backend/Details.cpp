@@ -1,0 +1,88 @@
+#include "Backend.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/units/Commanders.h"
+
+/// What players see of each other.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+
+/// Everything that a player would be told on entering his world.
+G::ServerMessage StateOf(Call& call, Account& account, int32_t world) {
+  G::ServerMessage state;
+  Call his{call.options, call.tables, call.features, call.store, call.now,
+           call.request, state,       call.address,  &account,   world};
+  for (const auto& tell : call.features.tell) tell(his);
+  return state;
+}
+
+void Tell(Call& call) {
+  int64_t id = call.Get<G::PlayerDetailRequest>().player_id();
+  auto world = static_cast<int32_t>(id % 100);
+  Account* account = call.store.Find(id / 100);
+  if (!account || !account->Has<Player>(world)) throw Refusal("玩家不存在");
+  auto state = StateOf(call, *account, world);
+  auto& card = *call.reply.mutable_get_player_detail_data_response();
+
+  const auto& looks = state.get_individuation_data_response().individuation_data();
+  auto& info = *card.mutable_info_data();
+  info.set_id(std::to_string(id));
+  info.set_name(looks.name());
+  info.set_portrait_id(looks.curr_head_portrait());
+  info.set_frame_id(looks.curr_head_frame());
+  card.set_power(PowerOf(*account, world));
+
+  for (const auto& commander : state.commander_data_response().list()) {
+    auto& told = *card.add_commander_data_list();
+    told.set_id(commander.cfg_id());
+    told.set_lvl(commander.level());
+    told.set_star(commander.star());
+    told.set_skin_star(commander.skin_star());
+    told.set_is_wear_skin(commander.is_wear_skin());
+    if (!commander.is_go_into_battle()) continue;
+    card.set_selected_commander_id(commander.cfg_id());
+    if (commander.is_wear_skin())
+      card.set_selected_commander_skin_id(call.tables.TbCommander.Get(commander.cfg_id()).BindSkin);
+  }
+  for (const auto& artifact : state.get_artifact_data_response().artifacts()) {
+    auto& told = *card.add_artifact_data_list();
+    told.set_id(artifact.cfg_id());
+    told.set_lvl(artifact.level());
+    told.set_star(artifact.star());
+  }
+  for (const auto& tower : state.defensive_tower_data_response().towers()) {
+    auto& told = *card.add_defensive_tower_data_list();
+    told.set_id(tower.cfg_id());
+    told.set_level(tower.level());
+    told.set_star(tower.star());
+  }
+  for (const auto& pet : state.pet_data_response().list())
+    if (pet.is_go_into_battle()) card.set_selected_pet_id(pet.cfg_id());
+
+  auto& chapters = *card.mutable_chapter_data();
+  chapters.set_normal_highest_passed_chapter(
+      state.normal_chapter_data_response().chapter().highest_passed_chapter_cfg_id());
+  // Elite chapters count from 1001.
+  chapters.set_elite_highest_passed_chapter(
+      state.elite_chapter_data_response().chapter().highest_passed_chapter_cfg_id() % 1000);
+  auto& wall = *card.mutable_wall_data();
+  wall.set_lvl(state.defensive_wall_data_response().model().current_level());
+  for (const auto& skin : state.defensive_wall_data_response().skins()) {
+    auto& told = *wall.add_skins();
+    told.set_id(skin.id());
+    told.set_star(skin.star());
+  }
+  card.set_rune_level(state.rune_data_response().rune_system_data().diviner_level());
+  int32_t levels = 0;
+  for (const auto& hero : state.hero_data_response().heroes()) levels += hero.level();
+  card.set_total_hero_level(levels);
+}
+
+}  // namespace
+
+void AddDetails(Features& all) { all.Add("api/v1/Player/GetPlayerDetailData", Tell); }
+
+}  // namespace Backend

@@ -1,0 +1,145 @@
+#include "features/looks/screens/IndividuationSettingView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/economy/Guilds.h"
+#include "engine/base/Format.h"
+#include "features/looks/IIndividuationModel.h"
+#include "features/looks/IndividuationCommands.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/text/LocalModel.h"
+#include "game/records_shop.pb.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace GameLogic::Individuation;
+using enum LookKind;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+/// How long a title lasts.
+std::string Duration(const Protobuf::NickNameDataInfo& title) {
+  std::string time = Text("永久");
+  if (!title.is_forever()) {
+    int64_t minutes = (title.end_time() - static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime())) / 60;
+    time = Engine::Format(Text("{0}天{1}小时{2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
+  }
+  return fmt::format("{}<color=#7CCE46>{}</color>", Text("持续时长："), time);
+}
+
+/// How a portrait, frame or title is won.
+std::string Origin(LookKind kind, int32_t id) {
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  if (kind == HeadPortrait) {
+    const auto* row = tables.HeadPortrait.GetOrDefault(id);
+    return row ? Text(row->Desc) : "";
+  }
+  if (kind == HeadFrame) {
+    const auto* row = tables.HeadFrame.GetOrDefault(id);
+    return row ? Text(row->Desc) : "";
+  }
+  const auto* row = tables.NickName.GetOrDefault(id);
+  return row ? fmt::format("{}<color=#FED845>{}</color>", Text("获得方式："), Text(row->GetWay)) : "";
+}
+
+}  // namespace
+
+void IndividuationSettingView::OnCreate() {
+  auto on = [this]<class... Events>(auto action, std::type_identity<Events>...) {
+    (RegisterEvent<Events>([this, action](const Events& event) {
+       if (IsOpen()) action(event);
+     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
+     ...);
+  };
+  on([this](const auto& event) { Choose(HeadPortrait, event.Id); }, std::type_identity<HeadPortraitClickEvent>());
+  on([this](const auto& event) { Choose(HeadFrame, event.Id); }, std::type_identity<HeadFrameClickEvent>());
+  on([this](const auto& event) { Choose(NickName, event.Id); }, std::type_identity<NickNameClickEvent>());
+  on([this](const auto&) { Draw(); }, std::type_identity<SuccessReplaceHeadPortraitEvent>(),
+     std::type_identity<SuccessReplaceHeadFrameEvent>(), std::type_identity<SuccessReplaceNickNameEvent>(),
+     std::type_identity<HeadFrameRefreshEvent>(), std::type_identity<NickNameRefreshEvent>());
+
+  auto tab = [this](Engine::Toggle& toggle, LookKind kind) {
+    toggle.onChanged.Add([this, kind](bool isOn) {
+      if (isOn) Open(kind);
+    });
+  };
+  tab(*Ui().HeadPortraitTog, HeadPortrait);
+  tab(*Ui().HeadFrameTog, HeadFrame);
+  tab(*Ui().NickNameTog, NickName);
+  Ui().generalBack->Set([this] { Close(); });
+}
+
+void IndividuationSettingView::OnShow() {
+  for (LookKind kind : {HeadPortrait, HeadFrame, NickName}) Chosen(kind) = WornLook(kind);
+  LookKind first = Params().Tab;
+  Ui().HeadPortraitTog->SetOnSilently(first == HeadPortrait);
+  Ui().HeadFrameTog->SetOnSilently(first == HeadFrame);
+  Ui().NickNameTog->SetOnSilently(first == NickName);
+  Open(first);
+}
+
+void IndividuationSettingView::Open(LookKind tab) {
+  tab_ = tab;
+  Draw();
+}
+
+void IndividuationSettingView::Choose(LookKind kind, int32_t id) {
+  Chosen(kind) = id;
+  Draw();
+}
+
+void IndividuationSettingView::Draw() {
+  DrawPreview();
+  std::vector<LookCellData> cells;
+  for (int32_t id : AllLooks(tab_)) cells.push_back({tab_, id, id == Chosen(tab_)});
+  std::ranges::sort(cells, {}, [](const LookCellData& cell) {
+    return std::pair(!IsLookOwned(cell.Kind, cell.Id), cell.Id);  // the player's own first
+  });
+  ListAdapter<LookCell, LookCellData>::On(*Ui().list).SetItems(std::move(cells), true);
+
+  int32_t chosen = Chosen(tab_);
+  bool isWorn = chosen == WornLook(tab_);
+  Ui().UseBtn->Object().SetActive(IsLookOwned(tab_, chosen));
+  Ui().UseBtn->Init(isWorn ? "使用中" : "使用", [this] { Use(); });
+  if (isWorn)
+    Ui().UseBtn->SetGrey(true);
+  else
+    Ui().UseBtn->SetInteractable(true);
+}
+
+void IndividuationSettingView::DrawPreview() {
+  Ui().HeadTrans->SetActive(tab_ != NickName);
+  Ui().NickNameTrans->SetActive(tab_ == NickName);
+  auto show = [this](Engine::Image& image, LookKind kind) {
+    const auto* icon = LookIcon(kind, Chosen(kind));
+    ShowSprite(image, icon ? FindSprite(*icon) : nullptr);
+  };
+  show(*Ui().HeadPortrait, HeadPortrait);
+  show(*Ui().HeadFrame, HeadFrame);
+  show(*Ui().NickName, NickName);
+
+  const auto* item = Kestrel::App::Config::ConfigManager::Tables()->Item.GetOrDefault(Chosen(tab_));
+  Ui().Name->text = item ? Text(item->Name) : "";
+  Ui().Desc->text = Origin(tab_, Chosen(tab_));
+  const auto* title =
+      tab_ == NickName ? GetModel<Modules::IIndividuationModel>()->GetNickNameInfo(Chosen(NickName)) : nullptr;
+  Ui().NickNameDuration->Object().SetActive(title != nullptr);
+  if (title) Ui().NickNameDuration->text = Duration(*title);
+}
+
+void IndividuationSettingView::Use() {
+  int32_t id = Chosen(tab_);
+  if (id == WornLook(tab_)) return;
+  if (!IsLookOwned(tab_, id)) return Helper::StaticHelper::ShowToast("未获得");
+  if (tab_ == HeadPortrait) SendCommand(ReplaceHeadPortraitCommonad(id));
+  if (tab_ == HeadFrame) SendCommand(ReplaceHeadFrameCommonad(id));
+  if (tab_ == NickName) SendCommand(ReplaceNickNameCommonad(id));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,88 @@
+#include "features/looks/screens/LookCell.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/economy/Guilds.h"
+#include "features/looks/IIndividuationModel.h"
+#include "features/looks/IndividuationCommands.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace GameLogic::Individuation;
+using Kestrel::App::Config::ConfigManager;
+
+namespace {
+
+const Modules::IIndividuationModel& Looks() {
+  return *GameArchitecture::Interface().GetModel<Modules::IIndividuationModel>();
+}
+
+template <class Table>
+std::vector<int32_t> Keys(const Table& table) {
+  std::vector<int32_t> ids;
+  for (const auto& row : table.DataList()) ids.push_back(row.Id);
+  return ids;
+}
+
+}  // namespace
+
+std::vector<int32_t> AllLooks(LookKind kind) {
+  const auto& tables = *ConfigManager::Tables();
+  switch (kind) {
+    case LookKind::HeadPortrait:
+      return Keys(tables.HeadPortrait);
+    case LookKind::HeadFrame:
+      return Keys(tables.HeadFrame);
+    default:
+      return Keys(tables.NickName);
+  }
+}
+
+int32_t WornLook(LookKind kind) {
+  switch (kind) {
+    case LookKind::HeadPortrait:
+      return Looks().CurrHeadPortrait();
+    case LookKind::HeadFrame:
+      return Looks().CurrHeadFrame();
+    default:
+      return Looks().CurrNickName();
+  }
+}
+
+bool IsLookOwned(LookKind kind, int32_t id) {
+  switch (kind) {
+    case LookKind::HeadPortrait:
+      return Looks().IsHaveHeadPortrait(id);
+    case LookKind::HeadFrame:
+      return Looks().IsHaveHeadFrame(id);
+    default:
+      return Looks().IsHaveNickName(id);
+  }
+}
+
+const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id) {
+  const auto* item = ConfigManager::Tables()->Item.GetOrDefault(id);
+  if (!item) return nullptr;
+  const auto& icon = kind == LookKind::NickName ? item->ResIcon : item->Icon;
+  return icon ? &*icon : nullptr;
+}
+
+void LookCell::SetData(const LookCellData& data) {
+  bool owned = IsLookOwned(data.Kind, data.Id), worn = data.Id == WornLook(data.Kind);
+  const auto* icon = LookIcon(data.Kind, data.Id);
+  ShowSprite(*Icon, icon ? FindSprite(*icon) : nullptr);
+  Mask->SetActive(!owned || worn);
+  Check->SetActive(worn);
+  Lock->SetActive(!owned);
+  Frame->SetActive(data.IsChosen);
+  Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
+    if (data.IsChosen) return;
+    if (data.Kind == LookKind::HeadPortrait) SendCommand(HeadPortraitClickCommand(data.Id));
+    if (data.Kind == LookKind::HeadFrame) SendCommand(HeadFrameClickCommand(data.Id));
+    if (data.Kind == LookKind::NickName) SendCommand(NickNameClickCommand(data.Id));
+  });
+}
+
+}  // namespace App::Runtime::View

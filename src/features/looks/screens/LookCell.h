@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+
+namespace Cfg {
+struct SpriteAtlasData;
+}
+
+namespace App::Runtime::View {
+
+/// What a player can be seen with.
+enum class LookKind { HeadPortrait, HeadFrame, NickName };
+
+/// One portrait, frame or title in the grid of the looks.
+struct LookCellData {
+  LookKind Kind{};
+  int32_t Id = 0;
+  bool IsChosen = false;
+};
+
+class LookCell : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> Icon;
+  Engine::Ref<Engine::SceneObject> Mask, Frame, Check, Lock;  // Frame: the chosen one, Check: the worn one
+
+  void SetData(const LookCellData& data);
+};
+BOOST_DESCRIBE_STRUCT(LookCell, (), (Icon, Mask, Frame, Check, Lock))
+
+// What the kinds have in common
+std::vector<int32_t> AllLooks(LookKind kind);
+int32_t WornLook(LookKind kind);
+bool IsLookOwned(LookKind kind, int32_t id);
+/// Null for what the tables lack.
+const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id);
+
+}  // namespace App::Runtime::View

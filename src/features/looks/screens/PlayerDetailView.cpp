@@ -1,0 +1,132 @@
+#include "features/looks/screens/PlayerDetailView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/artifacts/screens/ArtifactItem.h"
+#include "features/commander/screens/CommanderRoleItem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/looks.pb.h"
+#include "ui/kit/GeneralTowerItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+namespace {
+
+std::string Count(std::string_view format, int32_t count) {
+  return Engine::Format(LocalModel::SwitchLanguage(format), count);
+}
+std::string Level(std::string_view title, int32_t level) {
+  return fmt::format("{}\n<color=#ffdd40>{}</color>", LocalModel::SwitchLanguage(title), Count("{0}级", level));
+}
+
+template <class Message>
+std::vector<const Message*> Pointers(const google::protobuf::RepeatedPtrField<Message>& messages) {
+  std::vector<const Message*> pointers;
+  for (const Message& message : messages) pointers.push_back(&message);
+  return pointers;
+}
+
+}  // namespace
+
+void PlayerDetailView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+}
+
+void PlayerDetailView::OnShow() {
+  const auto& details = Params().playerDetailData;
+  if (!details) return Close();
+  const Data& data = details->Data();
+  ShowPlayer(data);
+  ShowProgress(data);
+  ShowWall(data);
+  ShowCommanders(data);
+  ShowArtifacts(data);
+  ShowTowers(data);
+}
+
+void PlayerDetailView::ShowPlayer(const Data& data) {
+  const auto& info = data.info_data();
+  Ui().playerInfoCtrl->Object().SetActive(data.has_info_data());
+  Ui().playerInfoCtrl->Show({.Name = info.name(), .Id = info.id()});
+  Ui().playerInfoCtrl->SetHeadPortraitAndFrame(info.portrait_id(), info.frame_id());
+  bool wearsSkin = data.selected_commander_skin_id() > 0;
+  Ui().playerFigure->Set({.CfgId = data.selected_commander_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin},
+                         data.power());
+  Ui().playerFigure->SetPet(data.selected_pet_id());
+}
+
+void PlayerDetailView::ShowProgress(const Data& data) {
+  Ui().progressGroup->SetActive(!data.is_robot());
+  Ui().txtNormalProcess->text = Count("{0}章", data.chapter_data().normal_highest_passed_chapter());
+  Ui().txtEliteProcess->text = Count("{0}章", data.chapter_data().elite_highest_passed_chapter());
+  Ui().RuneLever->text = Level("占卜师等级", data.rune_level());
+  Ui().HeroLever->text = Level("英雄总等级", data.total_hero_level());
+}
+
+void PlayerDetailView::ShowWall(const Data& data) {
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto* wall = tables.TbDefensiveWall.GetOrDefault(data.wall_data().lvl());
+  Ui().playerWallCtrl->SetActive(wall != nullptr);
+  if (wall) {
+    Ui().txtWallName->text = LocalModel::SwitchLanguage(wall->Name);
+    Ui().starBar->Set(wall->Star, 0);
+    ShowSprite(*Ui().imgWall, FindSprite(wall->BigIcon));
+  }
+  using Skin = const Protobuf::DefensiveWallSkinItem*;
+  Ui().wallSkinCtrl->Show<ArtifactItem, Skin>(Pointers(data.wall_data().skins()), [](auto& cell, Skin skin) {
+    cell.SetData(WallSkinItemViewModel{.SkinId = skin->id(), .IsOwned = true, .Star = skin->star()});
+  });
+}
+
+void PlayerDetailView::ShowCommanders(const Data& data) {
+  using Commander = const Protobuf::PlayerCommanderData*;
+  const ICommanderModel& model = *GetModel<ICommanderModel>();
+  auto show = [](CommanderRoleItem& cell, Commander commander, int32_t star, const Cfg::SpriteAtlasData& icon) {
+    cell.Set({.CfgId = commander->id(), .Level = commander->lvl(), .Star = star}, icon, true, {}, false);
+  };
+  std::vector<Commander> known, withSkin;
+  for (Commander commander : Pointers(data.commander_data_list())) {
+    if (!model.GetCfg(commander->id())) continue;
+    known.push_back(commander);
+    if (commander->skin_star() > 0 && model.GetCommanderSkinCfg({.CfgId = commander->id()}))
+      withSkin.push_back(commander);
+  }
+  Ui().playerCommanderCtrl->Show<CommanderRoleItem, Commander>(known, [&](auto& cell, Commander commander) {
+    show(cell, commander, commander->star(), model.GetCfg(commander->id())->Icon);
+  });
+  Ui().commanderSkinCtrl->Show<CommanderRoleItem, Commander>(withSkin, [&](auto& cell, Commander commander) {
+    show(cell, commander, commander->skin_star(), model.GetCommanderSkinCfg({.CfgId = commander->id()})->Icon);
+  });
+}
+
+void PlayerDetailView::ShowArtifacts(const Data& data) {
+  using Artifact = const Protobuf::PlayerArtifactData*;
+  Ui().playerArtifactCtrl->Show<ArtifactItem, Artifact>(
+      Pointers(data.artifact_data_list()), [](auto& cell, Artifact artifact) {
+        cell.SetData(ArtifactItemViewModel{.ArtifactLevel = artifact->lvl(),
+                                           .ArtifactId = artifact->id(),
+                                           .ArtifactStar = artifact->star(),
+                                           .IsOwned = true});
+      });
+}
+
+void PlayerDetailView::ShowTowers(const Data& data) {
+  using Tower = const Protobuf::DefensiveTowerData*;
+  std::vector<Tower> towers;  // the highest id first
+  for (const auto& tower : data.defensive_tower_data_list())
+    if (tower.star() > 0)
+      towers.insert(
+          std::ranges::upper_bound(towers, tower.id(), std::greater(), [](Tower other) { return other->id(); }),
+          &tower);
+  Ui().playerTowerCtrl->Show<GeneralTowerItem, Tower>(towers, [](auto& cell, Tower tower) {
+    cell.SetData({.OnlyId = tower->id(), .ItemId = tower->id(), .Level = tower->level(), .Star = tower->star()});
+  });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,56 @@
+#pragma once
+#include "features/looks/PlayerDetailViewParam.h"
+#include "features/looks/screens/PlayerFigure.h"
+#include "features/looks/screens/PlayerInfoCtrl.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/GeneralStarBar.h"
+
+namespace App::Runtime::View {
+
+/// Cells below a title; without any the title goes, too.
+class DetailGroup : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> cells;
+
+  template <class Cell, class Record>
+  void Show(const std::vector<Record>& records, const std::function<void(Cell&, const Record&)>& fill) {
+    Object().SetActive(!records.empty());
+    auto shown = ShowChildren(*cells, static_cast<int>(records.size()));
+    for (size_t i = 0; i < shown.size(); ++i) fill(*shown[i]->Get<Cell>(), records[i]);
+  }
+};
+BOOST_DESCRIBE_STRUCT(DetailGroup, (), (cells))
+
+struct PlayerDetailViewController : UIController {
+  Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
+  Engine::Ref<PlayerFigure> playerFigure;
+  Engine::Ref<Engine::SceneObject> progressGroup, playerWallCtrl;
+  Engine::Ref<Engine::Text> txtNormalProcess, txtEliteProcess, RuneLever, HeroLever, txtWallName;
+  Engine::Ref<Engine::Image> imgWall;
+  Engine::Ref<GeneralStarBar> starBar;
+  Engine::Ref<DetailGroup> playerCommanderCtrl, commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl;
+};
+BOOST_DESCRIBE_STRUCT(PlayerDetailViewController, (UIController),
+                      (btnClose, playerInfoCtrl, playerFigure, progressGroup, playerWallCtrl, txtNormalProcess,
+                       txtEliteProcess, RuneLever, HeroLever, txtWallName, imgWall, starBar, playerCommanderCtrl,
+                       commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl))
+
+/// Another player's card. Parts that the server told nothing of are hidden: of a robot only its power is known.
+class PlayerDetailView : public RecordScreen<PlayerDetailViewController, PlayerDetailViewParam>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  using Data = Protobuf::GetPlayerDetailDataResponse;
+  void ShowPlayer(const Data& data);
+  void ShowProgress(const Data& data);
+  void ShowWall(const Data& data);
+  void ShowCommanders(const Data& data);
+  void ShowArtifacts(const Data& data);
+  void ShowTowers(const Data& data);
+};
+
+}  // namespace App::Runtime::View
