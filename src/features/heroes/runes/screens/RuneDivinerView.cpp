@@ -170,6 +170,7 @@ void RuneDivinerView::SetUpgradeCountdown() {
 
 void RuneDivinerView::OnClickUpgrade() {
   const IRuneModel& model = *GetModel<IRuneModel>();
+  if (!model.GetRuneSystemData()) return;
   const RuneSystemDataDbModel& data = *model.GetRuneSystemData();
   const auto* row = model.GetRuneDivinerLevelCfg(data.DivinerLevel);
   if (!row || data.DivinerLevel >= model.RuneDivinerMaxLevel()) return;
