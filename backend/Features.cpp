@@ -9,6 +9,7 @@ void AddArchives(Features& all);
 void AddArtifacts(Features& all);
 void AddChapters(Features& all);
 void AddCommanders(Features& all);
+void AddDecorations(Features& all);
 void AddDetails(Features& all);
 void AddDeveloper(Features& all);
 void AddGuide(Features& all);
@@ -27,9 +28,9 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add :
-       {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddDetails, AddGuide, AddHeroes, AddItems,
-        AddJokers, AddLooks, AddPayments, AddPets, AddPlayers, AddRunes, AddTalents, AddTasks, AddUnlocks, AddWall})
+  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddDecorations, AddDetails,
+                   AddGuide,    AddHeroes,   AddItems,     AddJokers,   AddLooks,      AddPayments,    AddPets,
+                   AddPlayers,  AddRunes,    AddTalents,   AddTasks,    AddUnlocks,    AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

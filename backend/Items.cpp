@@ -1,11 +1,13 @@
 #include "Artifacts.h"
 #include "Backend.h"
 #include "Commanders.h"
+#include "Decorations.h"
 #include "Features.h"
 #include "Heroes.h"
 #include "Looks.h"
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
+#include "config/units/Decorations.h"
 
 /// What the player owns by number.
 namespace Backend {
@@ -61,7 +63,7 @@ bool IsLook(Cfg::ItemType type) {
 /// Whether the bag counts it. Others become something that grows, or that the player can be seen with.
 bool IsCounted(Cfg::ItemType type) {
   return type != Cfg::ItemType::Hero && type != Cfg::ItemType::Commander && type != Cfg::ItemType::Artifact &&
-         !IsLook(type);
+         type != Cfg::ItemType::Decoration && !IsLook(type);
 }
 
 }  // namespace
@@ -95,6 +97,10 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
     }
     if (kind.Type == Cfg::ItemType::Artifact) {
       shown.set_is_new(GainArtifact(*this, RowOf(tables.TbArtifact, item.Id), item.Num));
+      continue;
+    }
+    if (kind.Type == Cfg::ItemType::Decoration) {
+      shown.set_is_new(GainDecoration(*this, RowOf(tables.SkinBase, item.Id).Id, item.Num));
       continue;
     }
     if (IsLook(kind.Type)) {

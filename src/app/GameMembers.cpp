@@ -25,6 +25,8 @@
 #include "features/heroes/talents/TalentSystem.h"
 #include "features/looks/IndividuationModel.h"
 #include "features/looks/IndividuationSystem.h"
+#include "features/looks/decorations/DecorationModel.h"
+#include "features/looks/decorations/DecorationSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -83,6 +85,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
   game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
+  game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
@@ -105,6 +108,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
   game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
+  game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

@@ -7,6 +7,7 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "config/units/Commanders.h"
+#include "features/looks/decorations/DecorationView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -90,6 +91,7 @@ const std::vector<SampleScreen> sampleScreens{
        Open<WordEntryTipsView>(WordEntryTipsViewParam{.WordEntryCfg = &entry});
      }},
     {"CombatCapacityChangeView", [] { Open<CombatCapacityChangeView>(CombatCapacityChangeViewParam{12800, 25600}); }},
+    {"DecorationView", [] { Open<DecorationView>(DecorationViewParam{}); }},
     {"WorldSelectView", [] { Open<WorldSelectView>(WorldSelectViewParam{}); }},
     {"AgreementView", [] { Kestrel::App::Views::UIManagerExtension::ShowAgreement({}, {}).Forget(); }},
     {"PayOptionsView", [] { Open<Kestrel::App::IAP::PayOptionsView>(Kestrel::App::IAP::PayOptionsViewParam{}); }},

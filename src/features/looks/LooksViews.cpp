@@ -1,6 +1,9 @@
 #include "features/looks/LooksViews.h"
 
 #include "engine/core/Template.h"
+#include "features/looks/decorations/DecorationPopups.h"
+#include "features/looks/decorations/DecorationSubView.h"
+#include "features/looks/decorations/DecorationView.h"
 #include "features/looks/screens/IndividuationDecorateView.h"
 #include "features/looks/screens/IndividuationSettingView.h"
 #include "features/looks/screens/IndividuationView.h"
@@ -14,6 +17,10 @@ namespace App::Runtime::View {
 
 void RegisterLooksViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
+  views.Add<DecorationSubView>("DecorationSubView");
+  views.Add<DecorationTipView>("DecorationTipView");
+  views.Add<DecorationUpStarView>("DecorationUpStarView");
+  views.Add<DecorationView>("DecorationView");
   views.Add<IndividuationDecorateView>("IndividuationDecorateView");
   views.Add<IndividuationSettingView>("IndividuationSettingView");
   views.Add<IndividuationView>("IndividuationView");
@@ -25,6 +32,12 @@ void RegisterLooksViews() {
 
 void AddLooksComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<DecorationAttr>();
+  types.Add<DecorationItem>();
+  types.Add<DecorationSubViewController>();
+  types.Add<DecorationTipViewController>();
+  types.Add<DecorationUpStarViewController>();
+  types.Add<DecorationViewController>();
   types.Add<DetailGroup>();
   types.Add<GeneralAvatorItem>();
   types.Add<IndividuationDecorateViewController>();

@@ -14,6 +14,8 @@
 #include "features/looks/IndividuationModel.h"
 #include "features/looks/IndividuationSystem.h"
 #include "features/looks/LooksViews.h"
+#include "features/looks/decorations/DecorationModel.h"
+#include "features/looks/decorations/DecorationSystem.h"
 
 namespace App::Runtime::Modules {
 
@@ -27,11 +29,13 @@ struct LooksTest : PlayerTest {
           game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
           game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
           game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
+          game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
           game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
           game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
           game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
           game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
           game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
+          game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
         }) {
     View::RegisterCommanderViews();
     View::AddCommanderComponents(Engine::Templates::Current());

@@ -1,5 +1,8 @@
 #include "LooksTest.h"
 #include "features/looks/GiftPackCodeExchangeEvent.h"
+#include "features/looks/decorations/DecorationPopups.h"
+#include "features/looks/decorations/DecorationSubView.h"
+#include "features/looks/decorations/DecorationView.h"
 #include "features/looks/screens/IndividuationDecorateView.h"
 #include "features/looks/screens/IndividuationSettingView.h"
 #include "features/looks/screens/IndividuationView.h"
@@ -230,6 +233,48 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
        {&unknown.playerInfoCtrl->Object(), unknown.progressGroup.Get(), unknown.playerWallCtrl.Get(),
         &unknown.playerCommanderCtrl->Object(), &unknown.playerTowerCtrl->Object()})
     EXPECT_FALSE(part->IsActive()) << part->name;
+}
+
+TEST_F(LookScreensTest, HeroesAreDressed) {
+  constexpr int32_t Gown = 281112;
+  Give({{Gown, 3}});
+  auto& wardrobe = Show<DecorationView>().Ui();
+  Step(0.5);
+  EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");
+  EXPECT_FALSE(wardrobe.clothesDot->IsActive()) << "he has seen what is new";
+  auto& list = Find<DecorationSubView>()->Ui();
+  auto item = [&]() -> DecorationItem& { return *list.list->Object().GetBelow<DecorationItem>(); };
+  Press(*item().GoToBtn);
+  EXPECT_EQ(Toasts(), "幻化成功");
+  EXPECT_EQ(item().GoToBtn->name->text, "卸下");
+  Picture("Wardrobe");
+
+  Press(*item().UpStarBtn);
+  auto& stars = Find<DecorationUpStarView>()->Ui();
+  EXPECT_EQ(stars.ItemNumText->text, "<color=#37FF51>2</color>/2");
+  Picture("WardrobeStar");
+  Press(*stars.UpStarBtn);
+  EXPECT_FALSE(Find<DecorationUpStarView>()) << "it closes itself";
+  Press(*item().UpStarBtn);
+  Press(*Find<DecorationUpStarView>()->Ui().UpStarBtn);
+  EXPECT_EQ(Toasts(), "材料不够");
+  Find<DecorationUpStarView>()->Close();
+  Step(0.5);
+  Press(*item().GoToBtn);
+  EXPECT_EQ(item().GoToBtn->name->text, "幻化");
+
+  Press(*wardrobe.RightBtn);
+  EXPECT_EQ(wardrobe.HeroName->text, "焰判王");
+  EXPECT_TRUE(item().LockTips->IsActive());
+  Press(*wardrobe.WeaponBtn);
+  EXPECT_TRUE(list.empty->IsActive());
+  Press(*wardrobe.RightBtn);
+  EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");
+
+  Game().GetSystem<Modules::IItemSystem>()->ShowItem({.ItemId = Gown}, nullptr);
+  Step(0.5);
+  EXPECT_EQ(Find<DecorationTipView>()->Ui().Title->text, "霜陨后·礼服");
+  Picture("WardrobeTip");
 }
 
 }  // namespace

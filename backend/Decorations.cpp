@@ -1,0 +1,86 @@
+#include "Decorations.h"
+
+#include "Backend.h"
+#include "Features.h"
+#include "config/units/Decorations.h"
+
+/// The clothes of the player's heroes.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
+
+constexpr int32_t Clothes = 1, Nothing = 1;  // a type, and the id that takes off
+
+struct Decoration {
+  int32_t star = 1;
+  int64_t copies = 0;
+};
+BOOST_DESCRIBE_STRUCT(Decoration, (), (star, copies))
+
+struct Decorations {
+  static constexpr std::string_view Record = "decorations";
+  std::map<int32_t, Decoration> decorations;  // by id
+};
+BOOST_DESCRIBE_STRUCT(Decorations, (), (decorations))
+
+Decoration& Owned(const Call& call, int32_t id) {
+  auto& all = call.My<Decorations>().decorations;
+  auto found = all.find(id);
+  if (found == all.end() || !call.tables.SkinBase.GetOrDefault(id)) throw Refusal("未解锁", ErrorCode::LevelLow);
+  return found->second;
+}
+
+void Tell(const Call& call, int32_t id, G::DecorationData& data) {
+  const Decoration& decoration = Owned(call, id);
+  data.set_decoration_id(id);
+  data.set_decoration_type(Clothes);
+  data.set_is_un_lock(true);
+  data.set_star(decoration.star);
+  data.set_debris_num(decoration.copies);
+  data.set_hero_id(call.tables.SkinBase.Get(id).HeroId);
+}
+
+void PutOn(Call& call) {
+  const auto& request = call.Get<G::PutOnDecorationRequest>();
+  if (request.id() != Nothing) Owned(call, request.id());
+  auto& reply = *call.reply.mutable_put_on_decoration_response();
+  reply.set_id(request.id());
+  reply.set_type(request.type());
+  reply.set_hero_id(request.hero_id());
+}
+
+void RaiseStar(Call& call) {
+  int32_t id = call.Get<G::DecorationUpStarRequest>().id();
+  Decoration& decoration = Owned(call, id);
+  const auto* stars = call.tables.SkinUpStar.GetOrDefault(id);
+  auto next = stars ? stars->StarData_Index.find(decoration.star + 1) : decltype(stars->StarData_Index.end())();
+  if (!stars || next == stars->StarData_Index.end()) throw Refusal("已满星", ErrorCode::ReachedLimit);
+  int64_t price = next->second->Consumables.empty() ? 0 : next->second->Consumables.front().Num;
+  if (decoration.copies < price) throw Refusal("材料不够", ErrorCode::LackItems);
+  decoration.copies -= price;
+  ++decoration.star;
+  Tell(call, id, *call.reply.mutable_decoration_up_star_response()->mutable_data());
+}
+
+}  // namespace
+
+bool GainDecoration(Call& call, int32_t item, int64_t copies) {
+  auto [decoration, isNew] = call.My<Decorations>().decorations.try_emplace(item);
+  decoration->second.copies += isNew ? copies - 1 : copies;
+  Tell(call, item, *call.reply.mutable_get_decoration_data_response()->add_datas());
+  return isNew;
+}
+
+void AddDecorations(Features& all) {
+  all.tell.push_back([](Call& call) {
+    auto& reply = *call.reply.mutable_get_decoration_data_response();
+    for (const auto& [id, decoration] : call.My<Decorations>().decorations)
+      if (call.tables.SkinBase.GetOrDefault(id)) Tell(call, id, *reply.add_datas());
+  });
+  all.Add("api/v1/Decoration/PutOnDecoration", PutOn);
+  all.Add("api/v1/Decoration/UpStarDecoration", RaiseStar);
+}
+
+}  // namespace Backend

@@ -1,0 +1,38 @@
+#pragma once
+#include "features/looks/decorations/DecorationData.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/OrderedMap.h"
+#include "game/looks.pb.h"
+
+namespace App::Runtime::Modules {
+
+/// What the server tells of the heroes' clothes and weapons. The red dots stay on the device until the player has
+/// looked.
+class DecorationModel : public Brook::Runtime::AbstractModel, public IClearData {
+ public:
+  using Record = Protobuf::DecorationData;
+
+  const OrderedMap<int32_t, Record>& Clothes() const { return clothes_; }
+  const OrderedMap<int32_t, Record>& Weapons() const { return weapons_; }
+  /// `isNews` lights the red dot for those that the player didn't have.
+  void SetDecorationData(const Record& data, bool isNews);
+
+  bool HasRedDot(DecorationType type) const;
+  void SetRedDot(DecorationType type, bool isShown);
+
+  /// What a hero has put on since the start, or 0: the server doesn't tell it.
+  int32_t Worn(int32_t heroId) const;
+  void SetWorn(int32_t heroId, int32_t id) { worn_.Set(heroId, id); }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  OrderedMap<int32_t, Record> clothes_, weapons_;
+  OrderedMap<int32_t, int32_t> worn_;  // by hero
+};
+
+}  // namespace App::Runtime::Modules

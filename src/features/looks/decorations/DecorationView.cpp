@@ -1,0 +1,79 @@
+#include "features/looks/decorations/DecorationView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Decorations.h"
+#include "config/units/Heroes.h"
+#include "features/looks/decorations/DecorationEvents.h"
+#include "features/looks/decorations/DecorationModel.h"
+#include "features/looks/decorations/DecorationSubView.h"
+#include "features/looks/decorations/DecorationSystem.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using Modules::DecorationType;
+
+void DecorationView::OnCreate() {
+  auto tab = [this](Engine::Toggle& toggle, DecorationType type) {
+    toggle.onChanged.Add([this, type](bool isOn) {
+      if (isOn) Refresh(type);
+    });
+  };
+  tab(*Ui().WeaponBtn, DecorationType::Weapon);
+  tab(*Ui().ClothesBtn, DecorationType::Clothes);
+  Ui().LeftBtn->SetClick([this] { Step(-1); });
+  Ui().RightBtn->SetClick([this] { Step(1); });
+  Ui().generalBack->Set([this] { Close(); });
+  RegisterEvent<Modules::DecorationRedDotEvent>([this] {
+    if (IsOpen()) ShowDots();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void DecorationView::OnShow() {
+  heroes_.clear();
+  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->SkinBase.DataList())
+    if (std::ranges::find(heroes_, row.HeroId) == heroes_.end()) heroes_.push_back(row.HeroId);
+  auto first = std::ranges::find(heroes_, Params().HeroId);
+  index_ = first == heroes_.end() ? 0 : static_cast<size_t>(first - heroes_.begin());
+  type_ = DecorationType::None;
+  bool isWeapon = Params().DecorationType == DecorationType::Weapon;
+  Ui().WeaponBtn->SetOnSilently(isWeapon);
+  Ui().ClothesBtn->SetOnSilently(!isWeapon);
+  ShowHero();
+  ShowDots();
+  Refresh(Params().DecorationType);
+}
+
+void DecorationView::Refresh(DecorationType type) {
+  if (type == type_ || heroes_.empty()) return;
+  type_ = type;
+  UIManager::Instance()
+      .OpenView<DecorationSubView>(MakeParam(DecorationSubViewParam{type, heroes_[index_]}),
+                                   {.parentView = *this, .parentNode = Ui().ChildViewRoot})
+      .Forget();
+}
+
+void DecorationView::Step(int by) {
+  if (heroes_.empty()) return;
+  index_ = (index_ + heroes_.size() + static_cast<size_t>(by)) % heroes_.size();
+  ShowHero();
+  GetSystem<Modules::DecorationSystem>()->ChangeHero(heroes_[index_]);
+}
+
+void DecorationView::ShowHero() {
+  const auto* hero =
+      heroes_.empty() ? nullptr : Kestrel::App::Config::ConfigManager::Tables()->TbHero.GetOrDefault(heroes_[index_]);
+  Ui().HeroName->text = hero ? LocalModel::SwitchLanguage(hero->Name) : "";
+  ShowSprite(*Ui().imgHero, hero ? FindSprite(hero->Portrait) : nullptr);
+}
+
+void DecorationView::ShowDots() {
+  const auto& model = *GetModel<Modules::DecorationModel>();
+  Ui().weaponDot->SetActive(model.HasRedDot(DecorationType::Weapon));
+  Ui().clothesDot->SetActive(model.HasRedDot(DecorationType::Clothes));
+}
+
+}  // namespace App::Runtime::View
