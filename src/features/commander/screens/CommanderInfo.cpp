@@ -2,11 +2,11 @@
 
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
-#include "features/commander/screens/Moves.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

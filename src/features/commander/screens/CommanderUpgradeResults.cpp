@@ -4,10 +4,10 @@
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
-#include "features/commander/screens/Moves.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -4,10 +4,10 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/artifacts/screens/ArtifactText.h"
-#include "features/commander/screens/Moves.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

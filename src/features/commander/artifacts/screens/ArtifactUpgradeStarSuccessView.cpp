@@ -6,8 +6,8 @@
 #include "config/units/Defenses.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
-#include "features/commander/screens/Moves.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

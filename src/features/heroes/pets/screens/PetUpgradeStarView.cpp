@@ -2,6 +2,7 @@
 
 #include "features/heroes/pets/IPetSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -18,6 +19,7 @@ void PetUpgradeStarView::OnShow() {
   Ui().sgIcon->Play("idle", true);
   Ui().starBarBefore->Set(pet.star() - 1, model.GetMaxStar(pet));
   Ui().starBarAfter->Set(pet.star(), model.GetMaxStar(pet));
+  SlamStar(Ui().starBarAfter->Object(), pet.star());
   Ui().txtAttr->text = fmt::format("{}{}", LocalModel::SwitchLanguage(system.GetPetAttrTypeName(row->Attr.Type)),
                                    LocalModel::SwitchLanguage("刷新概率"));
   Ui().txtAttrValueBefore->text = fmt::format("+{}%", row->Attr.Value * (pet.star() - 1));

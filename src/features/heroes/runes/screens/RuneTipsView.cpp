@@ -54,35 +54,38 @@ void RuneTipsView::OnShow() {
 }
 
 void RuneTipsView::RefreshViewInfo() {
-  const IRuneModel& model = *GetModel<IRuneModel>();
-  const RuneSystemDataDbModel* data = model.GetRuneSystemData();
+  const RuneSystemDataDbModel* data = GetModel<IRuneModel>()->GetRuneSystemData();
   Ui().togDecompose->SetOnSilently(data && data->IsAfterReplaceToDecompose);
   Ui().curPanel->SetActive(cur_.has_value());
   Ui().newPanel->SetActive(new_.has_value());
-  auto show = [&](const Rune& rune, Engine::Image& header, Engine::Image& icon, Engine::Text& level, Engine::Text& name,
-                  Engine::SceneObject& main, Engine::SceneObject& secondary, bool isNew) {
-    if (!rune || !rune->Cfg) return;
-    ShowSprite(icon, FindSprite(rune->Cfg->Icon));
-    level.text = Engine::Format(Text("Lv.{0}"), rune->Level);
-    if (const auto* quality = model.GetRuneQualityCfg(rune->Cfg->Quality)) {
-      ShowSprite(header, FindSprite(quality->HeaderBg));
-      name.text = fmt::format("【{}】{}", Text(quality->Name), Text(rune->Cfg->Name));
-      auto& gradient = name.Object().GetOrAdd<Kestrel::Core::UI::UIGradient>();
-      if (quality->Colors.size() >= 2) {
-        gradient.linearColor1 = ToColor(quality->Colors[0]);
-        gradient.linearColor2 = ToColor(quality->Colors[1]);
-      }
-    }
-    RefreshAttr(main, *rune, true, isNew);
-    RefreshAttr(secondary, *rune, false, isNew);
-  };
   Ui().btnDress->SetName(cur_ ? "替换" : "装备");
   Ui().decomposeGroup->SetActive(cur_ && new_);
-  show(cur_, *Ui().curRuneHeader, *Ui().curRuneIcon, *Ui().curRuneLevel, *Ui().curRuneName, *Ui().curMainAttrRoot,
-       *Ui().curSecondaryAttrRoot, false);
-  show(new_, *Ui().newRuneHeader, *Ui().newRuneIcon, *Ui().newRuneLevel, *Ui().newRuneName, *Ui().newMainAttrRoot,
-       *Ui().newSecondaryAttrRoot, true);
+  if (cur_) {
+    ShowHead(*cur_, *Ui().curRuneHeader, *Ui().curRuneIcon, *Ui().curRuneLevel, *Ui().curRuneName);
+    RefreshAttr(*Ui().curMainAttrRoot, *cur_, true, false);
+    RefreshAttr(*Ui().curSecondaryAttrRoot, *cur_, false, false);
+  }
+  if (new_) {
+    ShowHead(*new_, *Ui().newRuneHeader, *Ui().newRuneIcon, *Ui().newRuneLevel, *Ui().newRuneName);
+    RefreshAttr(*Ui().newMainAttrRoot, *new_, true, true);
+    RefreshAttr(*Ui().newSecondaryAttrRoot, *new_, false, true);
+  }
   Engine::RebuildLayout(*Ui().root);
+}
+
+void RuneTipsView::ShowHead(const RuneDbModel& rune, Engine::Image& header, Engine::Image& icon, Engine::Text& level,
+                            Engine::Text& name) const {
+  if (!rune.Cfg) return;
+  ShowSprite(icon, FindSprite(rune.Cfg->Icon));
+  level.text = Engine::Format(Text("Lv.{0}"), rune.Level);
+  const auto* quality = GetModel<IRuneModel>()->GetRuneQualityCfg(rune.Cfg->Quality);
+  if (!quality) return;
+  ShowSprite(header, FindSprite(quality->HeaderBg));
+  name.text = fmt::format("【{}】{}", Text(quality->Name), Text(rune.Cfg->Name));
+  if (quality->Colors.size() < 2) return;
+  auto& gradient = name.Object().GetOrAdd<Kestrel::Core::UI::UIGradient>();
+  gradient.linearColor1 = ToColor(quality->Colors[0]);
+  gradient.linearColor2 = ToColor(quality->Colors[1]);
 }
 
 void RuneTipsView::RefreshAttr(Engine::SceneObject& root, const RuneDbModel& rune, bool isMain, bool isNew) {

@@ -33,12 +33,13 @@ class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>,
   void OnClickMaskArea() override;
 
  private:
-  using Rune = std::optional<Modules::RuneDbModel>;
   void RefreshViewInfo();
+  void ShowHead(const Modules::RuneDbModel& rune, Engine::Image& header, Engine::Image& icon, Engine::Text& level,
+                Engine::Text& name) const;
   void RefreshAttr(Engine::SceneObject& root, const Modules::RuneDbModel& rune, bool isMain, bool isNew);
   void OnClickDress();
 
-  Rune cur_, new_;
+  std::optional<Modules::RuneDbModel> cur_, new_;
 };
 
 /// For the rune that waits for a decision.

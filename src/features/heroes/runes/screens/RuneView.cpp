@@ -13,6 +13,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -24,38 +25,30 @@ void RuneView::OnCreate() {
   Ui().btnDiviner->Set([] { UIManager::Instance().OpenView<RuneDivinerView>().Forget(); });
   Ui().btnDiviner->redDotListener->UpdateListener(RedDotPaths::RUNE_DIVINER);
   Ui().btnAutoDivination->Set(FeatureType::RuneAutoDivination, [this] {
-    UIManager::Instance()
-        .OpenView<AutoDivinationView>(
-            ParamOf<AutoDivinationViewParam>({.DivinationCallback =
-                                                  [view = Engine::Ref<RuneView>(this)](bool isAuto) {
-                                                    if (view) view->Divination(isAuto).Forget();
-                                                  }}))
-        .Forget();
+    auto divine = [view = Engine::Ref<RuneView>(this)](bool isAuto) {
+      if (view) view->Divination(isAuto).Forget();
+    };
+    UIManager::Instance().OpenView<AutoDivinationView>(ParamOf<AutoDivinationViewParam>({divine})).Forget();
   });
 
-  auto on = [this]<class Event>(std::type_identity<Event>, auto handler) {
-    RegisterEvent<Event>([this, handler](const Event& event) {
-      if (IsOpen()) handler(event);
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  on(std::type_identity<RuneDivinationSuccessEvent>(), [this](const auto& event) { OnDivination(event); });
-  on(std::type_identity<GetRuneDecomposeRewardEvent>(), [this](const GetRuneDecomposeRewardEvent& reward) {
+  On<RuneDivinationSuccessEvent>([this](const auto& event) { OnDivination(event); });
+  On<GetRuneDecomposeRewardEvent>([this](const GetRuneDecomposeRewardEvent& reward) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
     UIManager::Instance().ShowToast(
         fmt::format("{} +{}", LocalModel::SwitchLanguage(item ? item->Name : ""), reward.ItemCount));
   });
-  on(std::type_identity<RuneDressEvent>(), [this](const auto&) { Refresh(); });
-  on(std::type_identity<RuneDecomposeEvent>(), [this](const auto&) { SetNewlyGetRune(); });
-  on(std::type_identity<RuneDivinerUpgradeEndEvent>(), [this](const auto&) { SetRuneInfo(); });
-  on(std::type_identity<RuneViewDivinationEvent>(),
-     [this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
+  On<RuneDressEvent>([this](const auto&) { Refresh(); });
+  On<RuneDecomposeEvent>([this](const auto&) { SetNewlyGetRune(); });
+  On<RuneDivinerUpgradeEndEvent>([this](const auto&) { SetRuneInfo(); });
+  On<RuneViewDivinationEvent>([this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
   // Also when a divination was refused.
-  on(std::type_identity<RuneAutoDivinationOpenStateChangeEvent>(), [this](const auto&) {
+  On<RuneAutoDivinationOpenStateChangeEvent>([this](const auto&) {
     if (!GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) isOpeningDivination_ = false;
   });
 }
 
 void RuneView::OnShow() {
+  shown_.clear();
   Refresh();
   if (const auto* rate = GetModel<IRuneModel>()->GetRuneDivinationRateCfg(1))
     Ui().btnDivination->Set(rate->Cost, [this] { OnClickDivination(); });
@@ -125,9 +118,14 @@ void RuneView::SetRuneGroup() {
   const IRuneModel& model = *GetModel<IRuneModel>();
   auto types = model.GetRuneTypeCfgs();
   auto items = ShowChildren(*Ui().runeItemRoot, static_cast<int>(types.size()));
+  bool isFirst = shown_.empty();
   for (size_t i = 0; i < items.size(); ++i) {
     RuneItem& item = *items[i]->Get<RuneItem>();
-    if (const RuneDbModel* rune = model.GetRune(types[i].Type))
+    const RuneDbModel* rune = model.GetRune(types[i].Type);
+    int64_t id = rune ? rune->Id : 0;
+    bool isNew = std::exchange(shown_[types[i].Type], id) != id;
+    if (isNew && rune && !isFirst) Swell(item.Object());
+    if (rune)
       item.Set(rune->Cfg, rune->Level, [rune = *rune] {
         UIManager::Instance().OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({.CurRuneDbModel = rune})).Forget();
       });

@@ -37,6 +37,13 @@ class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public Ga
   void OnClose() override;
 
  private:
+  /// Hears of an event while the screen is open.
+  template <class Event, class Handler>
+  void On(Handler handler) {
+    RegisterEvent<Event>([this, handler](const Event& event) {
+      if (IsOpen()) handler(event);
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  }
   void OnClickDivination();
   void OnDivination(const Modules::RuneDivinationSuccessEvent& event);
   void Refresh();
@@ -44,9 +51,10 @@ class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public Ga
   void SetNewlyGetRune();
   void SetRuneInfo();
 
-  bool isOpeningDivination_ = false;  // the player has asked for a rune by hand, and waits for it
-  bool isLooking_ = false;            // she looks into her ball
-  int opening_ = 0;                   // of this screen: a round ends with the one that it began in
+  bool isOpeningDivination_ = false;        // the player has asked for a rune by hand, and waits for it
+  bool isLooking_ = false;                  // she looks into her ball
+  std::map<Cfg::RuneType, int64_t> shown_;  // the runes on the wheel, by id
+  int opening_ = 0;                         // of this screen: a round ends with the one that it began in
 };
 
 }  // namespace App::Runtime::View

@@ -9,6 +9,7 @@
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -20,6 +21,8 @@ void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
   txtValue->text = attr ? LocalModel::SwitchLanguage("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
   ShowSprite(*icon, FindSprite(data.Icon));
   bool isActive = GetModel<ITalentModel>()->IsTalentActive(id);
+  if (id_ == id && isActive && !bg->IsActive()) Swell(Object());  // it was lit just now
+  id_ = id;
   bg->SetActive(isActive);
   bgLock->SetActive(!isActive);
   icon->color.a = isActive ? 1 : 0.5f;

@@ -20,6 +20,9 @@ class TalentInfoItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::SceneObject> bg, bgLock, Red;
 
   void OnItemRender(const Cfg::TalentData& data, int32_t id);
+
+ private:
+  int32_t id_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(TalentInfoItem, (), (txtValue, icon, bg, bgLock, Red))
 

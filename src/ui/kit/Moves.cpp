@@ -1,4 +1,4 @@
-#include "features/commander/screens/Moves.h"
+#include "ui/kit/Moves.h"
 
 #include "engine/core/Tween.h"
 #include "ui/kit/Children.h"
