@@ -12,6 +12,7 @@ namespace App::Runtime::View {
 void FeatureLock::Set(Cfg::FeatureType type) {
   type_ = type;
   listening_ = RegisterEvent<Modules::UnlockChangedEvent>([this] { Refresh(); });
+  translated_ = RegisterEvent<LanguageChangeEvent>([this] { Refresh(); });
   cover->SetClick([this] { Kestrel::Core::UI::UIManager::Instance().ShowToast(txtLock->text); });
   Refresh();
 }

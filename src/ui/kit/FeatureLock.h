@@ -20,7 +20,7 @@ class FeatureLock : public Engine::Component, public GameController {
   void Refresh();
 
   Cfg::FeatureType type_{};
-  Engine::ScopedSubscription listening_;
+  Engine::ScopedSubscription listening_, translated_;
 };
 BOOST_DESCRIBE_STRUCT(FeatureLock, (), (cover, txtLock))
 

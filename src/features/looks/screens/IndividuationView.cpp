@@ -36,7 +36,7 @@ void IndividuationView::OnCreate() {
   Ui().btnTitle->SetClick([] {
     ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
   });
-  Ui().playerFigure->LeadToEquipment();
+  Ui().playerFigure->LeadToEquipment([this] { Close(); });
   Ui().generalBack->Set([this] { Close(); });
 }
 

@@ -31,9 +31,12 @@ void PlayerFigure::SetPet(int32_t petId) {
   if (row) Stand(*petSG, row->SpineRes);
 }
 
-void PlayerFigure::LeadToEquipment() {
+void PlayerFigure::LeadToEquipment(std::function<void()> leave) {
   for (auto* place : equips->GetAllBelow<Engine::Button>())
-    place->SetClick([] { ViewUtility::OpenViewByMenu("EquipView"); });
+    place->SetClick([leave] {
+      if (ViewUtility::Exists("EquipView")) leave();
+      ViewUtility::OpenViewByMenu("EquipView");
+    });
 }
 
 }  // namespace App::Runtime::View

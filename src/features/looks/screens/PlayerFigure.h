@@ -16,8 +16,8 @@ class PlayerFigure : public Engine::Component, public GameController {
   void Set(const Modules::CommanderDbModel& commander, int64_t battlePower);
   /// None at 0.
   void SetPet(int32_t petId);
-  /// A tap on a place leads to the player's own equipment.
-  void LeadToEquipment();
+  /// A tap on a place leads to the player's own equipment; `leave` clears the way.
+  void LeadToEquipment(std::function<void()> leave);
 };
 BOOST_DESCRIBE_STRUCT(PlayerFigure, (), (txtPower, sgCommander, petSG, goPet, equips))
 

@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "features/looks/IIndividuationSystem.h"
+#include "features/looks/screens/IndividuationView.h"
+#include "features/looks/screens/LanguageView.h"
+#include "features/looks/screens/RenameView.h"
+#include "features/looks/screens/SettingView.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/main/lobby/MainPlayerInfoSubView.h"
+#include "ui/main/lobby/MainView.h"
+#include "ui/main/lobby/MenuView.h"
+
+using namespace App::Runtime;
+using namespace App::Runtime::View;
+
+namespace {
+
+/// The player's own page as a part of the whole game.
+struct LooksInTheGame : DeviceTest {
+  void Tap(const Engine::Component& widget) {
+    Finger{*device.loop}.Tap(widget.Object());
+    device.Wait(25);
+  }
+  template <class T>
+  auto& Ui() {
+    device.Until([] { return Device::Find<T>() != nullptr; });
+    device.Wait(25);
+    return Device::Find<T>()->Ui();
+  }
+
+  Backend::Server server{{.content = "build/content"}};
+  Device device{{.content = "build/content", .server = server.Address()}};
+};
+
+TEST_F(LooksInTheGame, TheLobbyFollows) {
+  device.Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
+  device.Wait(25);
+  auto& lobby = *Device::Find<MainView>()->ViewObject();
+  auto& head = *lobby.GetBelow<MainPlayerInfoSubViewController>();
+  Tap(*head.btnHeadPortrait);
+  Tap(*Ui<IndividuationView>().playerInfoCtrl->BtnChangeName);
+  Ui<RenameView>().InputField->SetText("Ada");
+  Tap(*Ui<RenameView>().RenameBtn);
+  device.Until([&] { return head.txtPlayerName->text == "Ada"; });
+
+  Tap(*Ui<IndividuationView>().BtnSetting);
+  Tap(*Ui<SettingView>().btnLanguage);
+  Tap(*Ui<LanguageView>().EngBtn);
+  EXPECT_EQ(LocalModel::Language(), LanguageType::Eng);
+  Tap(*Ui<LanguageView>().BackBtn);
+  Tap(*Ui<SettingView>().btnClose);
+  Tap(*Ui<IndividuationView>().generalBack->btnBack);
+  const auto& names = *game.GetSystem<Modules::IIndividuationSystem>();
+  for (Engine::SceneObject* open : {&lobby, Device::Find<MenuView>()->ViewObject()})
+    for (auto* text : open->GetAllBelow<Engine::Text>())
+      EXPECT_EQ(names.GetChineseCharacterCount(text->text), 0) << text->Object().name << ": " << text->text;
+  LocalModel::ChangeLanguage(LanguageType::Chs);  // for the tests that follow
+}
+
+}  // namespace
