@@ -6,7 +6,6 @@ namespace App::Runtime::Modules {
 namespace {
 
 using namespace GameLogic::Individuation;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -46,6 +45,12 @@ TEST_F(LooksTest, TheFirstNameIsFree) {
   EXPECT_EQ(Game().GetSystem<IItemSystem>()->GetItemCount(Gem), gems - 100);
   looks.SetTodayCanRenameNum(0);
   EXPECT_THAT(Do(ChangePlayerNameCommand("Bob")), IsEmpty());
+
+  now += 86400;
+  Game().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();  // as just after every midnight
+  Settle();
+  EXPECT_THAT(told, ElementsAre("new day"));
+  EXPECT_EQ(looks.TodayCanRenameNum(), 3);
 }
 
 TEST_F(LooksTest, TwoPlayersCannotHaveOneName) {

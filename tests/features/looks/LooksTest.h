@@ -43,6 +43,7 @@ struct LooksTest : PlayerTest {
     View::AddLooksComponents(Engine::Templates::Current());
     Listen<GameLogic::Individuation::SuccessRenameEvent>("renamed");
     Listen<GameLogic::Individuation::SameNameEvent>("taken");
+    Listen<GameLogic::Individuation::IndividuationEnterNewDayEvent>("new day");
     Listen<GameLogic::Individuation::SuccessReplaceHeadPortraitEvent>("portrait");
     Listen<GameLogic::Individuation::SuccessReplaceHeadFrameEvent>("frame");
     Listen<GameLogic::Individuation::SuccessReplaceNickNameEvent>("title");
