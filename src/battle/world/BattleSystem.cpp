@@ -131,7 +131,8 @@ Engine::Task<> BattleSystem::Load() {
 
 /// The cameras show the same width of the field on every screen.
 static void FitCameras(Engine::SceneObject& cameras) {
-  float height = UIManager::Instance().UIRoot().Get<Engine::RectTransform>()->Size().y;  // hundredths of a unit
+  // Screens are as wide in hundredths of a unit.
+  float height = Engine::Drawing::Current().ScreenSize().y / UIManager::Instance().UIRootCanvas().ScaleFactor();
   for (const char* name : {"Main Camera", "EffectCamera", "FontCamera"})
     if (auto* node = cameras.Find(name))
       if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = height / 200;

@@ -1,0 +1,87 @@
+#include <cstdlib>
+
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "battle/core/Battle.h"
+#include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/jokers/BattleJokerView.h"
+#include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/recruit/BattleRecruitView.h"
+#include "battle/screens/result/NewBattleResultView.h"
+#include "engine/draw/SceneDrawables.h"
+#include "ui/main/lobby/MainView.h"
+
+namespace {
+
+using namespace App::Runtime;
+using Game::Runtime::System::Battle::Battle;
+
+/// A player with the game in his hand.
+///
+///   PICTURES=folder test_app --gtest_filter='BattleTest.*' saves what he sees every few seconds.
+struct BattleTest : DeviceTest {
+  void Start() {
+    device.reset();
+    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+    if (std::getenv("PICTURES")) Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(540, 1080);
+  }
+  template <class Where>
+  void Tap(const Where& where) {
+    Finger{*device->loop}.Tap(where);
+    device->Wait(10);
+  }
+  void Look(const std::string& name) {
+    const char* folder = std::getenv("PICTURES");
+    if (folder)
+      Engine::Drawing::Current().renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
+  }
+
+  /// Taps whatever a battle asks, until the lobby is there again.
+  void Play() {
+    std::string screens;
+    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(std::getenv("PICTURES") ? 10 : 1);
+    for (int frame = 0; Battle::Current().Entry.HeroDataProvider || !Device::Find<View::MainView>(); ++frame) {
+      ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
+      if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
+        device->Wait(30);
+        screens = Device::Screens();
+        Look(screens.substr(0, screens.find(' ')));
+      }
+      if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
+        Tap(recruit->Ui().battleHeroItemList.front()->btnGet->Object());
+      else if (auto* joker = Device::Find<View::BattleJokerView>())
+        Tap(joker->Ui().genBtnGiveup->Object().IsActive() ? joker->Ui().genBtnGiveup->Object()
+                                                          : joker->Ui().jokerItemList.front()->btnClick->Object());
+      else if (auto* result = Device::Find<View::NewBattleResultView>())
+        Tap(result->Ui().genBtnCommonOne->Object());
+      else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
+        Tap(unlocked->Ui().btnClose->Object());
+      else if (auto* bond = Device::Find<View::BattleFetterView>(); bond && bond->Ui().btnClose->Object().IsActive())
+        Tap(bond->Ui().btnClose->Object());
+      else
+        device->loop->Step();
+    }
+  }
+
+  Backend::Server server{{.content = "build/content"}};
+  std::optional<Device> device;
+  int pictures = 0;
+};
+
+TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(60);
+  for (int round = 0; round < 2; ++round) {
+    Look("lobby");
+    Tap(Device::Find<View::MainView>()->Ui().btnChallenge->Object());
+    device->Until([] { return Battle::Current().IsBattle; });
+    Play();
+    if (HasFatalFailure()) return;
+    device->Wait(60);
+  }
+  Look("lobby");
+}
+
+}  // namespace
