@@ -7,10 +7,12 @@
 #include "battle/screens/bonds/BattleFetterView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
 #include "engine/draw/SceneDrawables.h"
 #include "ui/main/lobby/MainView.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace {
 
@@ -24,7 +26,6 @@ struct BattleTest : DeviceTest {
   void Start() {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
-    if (std::getenv("PICTURES")) Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(540, 1080);
   }
   template <class Where>
   void Tap(const Where& where) {
@@ -33,14 +34,18 @@ struct BattleTest : DeviceTest {
   }
   void Look(const std::string& name) {
     const char* folder = std::getenv("PICTURES");
-    if (folder)
-      Engine::Drawing::Current().renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
+    if (!folder) return;
+    auto& drawing = Engine::Drawing::Current();
+    drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
+    device->Wait(1);
+    drawing.renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
+    drawing.renderer = nullptr;
   }
 
   /// Taps whatever a battle asks, until the lobby is there again.
   void Play() {
     std::string screens;
-    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(std::getenv("PICTURES") ? 10 : 1);
+    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
     for (int frame = 0; Battle::Current().Entry.HeroDataProvider || !Device::Find<View::MainView>(); ++frame) {
       ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
       if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
@@ -48,11 +53,13 @@ struct BattleTest : DeviceTest {
         screens = Device::Screens();
         Look(screens.substr(0, screens.find(' ')));
       }
-      if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
+      if (Device::Find<View::GeneralRewardView>() || Device::Find<View::NewEnemyView>())
+        Tap(Engine::Vector2{0.5f, 0.99f});
+      else if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
         Tap(recruit->Ui().battleHeroItemList.front()->btnGet->Object());
       else if (auto* joker = Device::Find<View::BattleJokerView>())
-        Tap(joker->Ui().genBtnGiveup->Object().IsActive() ? joker->Ui().genBtnGiveup->Object()
-                                                          : joker->Ui().jokerItemList.front()->btnClick->Object());
+        Tap(joker->Ui().objDesc->IsActive() ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
+                                            : joker->Ui().jokerItemList.front()->btnClick->Object());
       else if (auto* result = Device::Find<View::NewBattleResultView>())
         Tap(result->Ui().genBtnCommonOne->Object());
       else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
@@ -75,8 +82,11 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   device->Wait(60);
   for (int round = 0; round < 2; ++round) {
     Look("lobby");
-    Tap(Device::Find<View::MainView>()->Ui().btnChallenge->Object());
-    device->Until([] { return Battle::Current().IsBattle; });
+    device->Until([&] {
+      // News of the last battle may lie over the button.
+      if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
+      return Battle::Current().IsBattle;
+    });
     Play();
     if (HasFatalFailure()) return;
     device->Wait(60);

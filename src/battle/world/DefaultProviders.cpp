@@ -11,6 +11,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/core/features/IUnlockSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -47,13 +48,29 @@ int DefaultHeroBattleDataProvider::GetHeroMaxStar(int heroId) {
 
 // --- The wall
 
+/// It costs nothing: the highest level that the player has reached.
 WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {
-  return {.WallCfg = &Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWall.Get(1)};
+  auto unlocks = GetSystem<IUnlockSystem>();
+  WallSetData look;
+  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWall.DataList()) {
+    if (look.WallCfg && !std::ranges::all_of(row.UpgradeConditions, [&](const auto& condition) {
+          return unlocks->IsUnlocked(ToConditionPtr(*condition));
+        }))
+      break;
+    look.WallCfg = &row;
+  }
+  return look;
 }
 
 std::vector<std::string> DefaultBattleWallDataCtrl::GetWallSpriteList() { return GetWallSetData().WallCfg->SpriteList; }
 
-AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() { return GetSystem<IAttrSystem>()->GetDefensiveWallAttrs(); }
+int DefaultBattleWallDataCtrl::GetDefenseTimes() { return GetWallSetData().WallCfg->ResistNum; }
+
+AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() {
+  AllAttrsCtrl attrs = GetSystem<IAttrSystem>()->GetDefensiveWallAttrs();
+  attrs.AddValue(Cfg::Role::AttrType::HP, GetWallSetData().WallCfg->HP, "Wall");
+  return attrs;
+}
 
 std::vector<Engine::Vector2> DefaultBattleWallDataCtrl::GetTowerPos() { return GetWallSetData().WallCfg->TowerPos; }
 

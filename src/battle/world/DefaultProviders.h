@@ -15,7 +15,7 @@ class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected 
   int GetHeroMaxStar(int heroId) override;
 };
 
-/// Nobody can raise his wall or dress it yet: it looks like the first one.
+/// Nobody can dress his wall yet. It rises by itself.
 class DefaultBattleWallDataCtrl : public IBattleWallDataProvider, protected App::Runtime::GameController {
  public:
   std::vector<int32_t> GetSkillList() override { return {}; }
@@ -24,7 +24,7 @@ class DefaultBattleWallDataCtrl : public IBattleWallDataProvider, protected App:
   float GetAttackDistance() override { return 0; }
   float GetSkillCd() override { return 0; }
   std::vector<std::string> GetWallSpriteList() override;
-  int GetDefenseTimes() override { return 0; }
+  int GetDefenseTimes() override;
   App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override;
   std::vector<Engine::Vector2> GetTowerPos() override;
 };
