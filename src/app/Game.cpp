@@ -28,6 +28,7 @@
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
+#include "features/tutorial/GuideViews.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
@@ -56,6 +57,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
+  ::App::Runtime::View::AddGuideComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -98,6 +100,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
+  ::App::Runtime::View::RegisterGuideViews();
 }
 
 }  // namespace

@@ -27,6 +27,8 @@
 #include "features/looks/IndividuationSystem.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSystem.h"
+#include "features/tutorial/GuideTempModel.h"
+#include "features/tutorial/GuideTempSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -87,6 +89,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
+  game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
   game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
@@ -113,6 +116,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());
   game.RegisterSystem<Battle::BattleSystem>(std::make_shared<Battle::BattleSystem>());
+  game.RegisterSystem<IGuideTempSystem>(std::make_shared<GuideTempSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
   game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
 }

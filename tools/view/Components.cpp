@@ -8,6 +8,7 @@
 #include "features/dungeons/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
+#include "features/tutorial/GuideViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/main/MainViews.h"
@@ -25,5 +26,6 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
+  App::Runtime::View::AddGuideComponents(templates);
   templates.components.Add<SampleYard>();
 }

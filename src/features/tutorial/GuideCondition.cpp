@@ -1,0 +1,92 @@
+#include "features/tutorial/GuideCondition.h"
+
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "config/FeatureType.h"
+#include "features/tutorial/IGuideTempSystem.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime {
+namespace {
+
+using Cfg::FeatureType;
+using Kestrel::Core::UI::UIManager;
+
+const Modules::IGuideTempSystem& Guide() {
+  return *GameArchitecture::Interface().GetSystem<Modules::IGuideTempSystem>();
+}
+
+template <int Chapter>
+bool InChapter() {
+  return Guide().IsFitChapter(Chapter);
+}
+/// The player has just read that this feature is open now.
+template <FeatureType Feature>
+bool Opened() {
+  return Guide().IsFitFeatureUnlock(Feature);
+}
+
+bool HasFlushOfDiamonds() {
+  using namespace Game::Runtime::System::Battle;
+  auto cards = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>();
+  const auto* bond = cards ? FindBond(cards->GetCurFettersMap(), Cfg::HeroBondType::FlushDiamonds) : nullptr;
+  return bond && bond->FetterLevel > 0;
+}
+
+bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
+
+template <class Entry, size_t Count>
+const Entry* FindIn(const Entry (&entries)[Count], std::string_view name) {
+  auto* entry = std::ranges::find(entries, name, &Entry::Name);
+  return entry == std::end(entries) ? nullptr : entry;
+}
+
+constexpr auto Focus = GuideCondition::FocusView;
+
+constexpr GuideCondition conditions[] = {
+    {"EnterGroup_101", [] { return InChapter<1>() && Focus("NewBattleView"); }},
+    {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
+    {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
+    {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
+    {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},
+    {"EnterGroup_601", [] { return InChapter<4>() && Focus("NewBattleView"); }},
+    {"EnterGroup_701", [] { return InChapter<5>() && Focus("MainView"); }},
+    {"EnterGroup_EnemyWeakness", [] { return InChapter<4>() && Focus("MainView"); }},
+    {"EnterGroup_UpLvCommander", [] { return Guide().IsFitChapterDuration(5, 10) && Guide().IsNormalChapterLose(); }},
+    {"EnterGroup_EliteDungeon", Opened<FeatureType::EliteDungeon>},
+    {"EnterGroup_DefensiveWall", Opened<FeatureType::DefensiveWall>},
+    {"EnterGroup_Rune", Opened<FeatureType::Rune>},
+    {"EnterGroup_Artifact", Opened<FeatureType::Artifact>},
+    {"EnterGroup_DragonDungeon", Opened<FeatureType::ConquerDragon>},
+    {"EnterGroup_TowerDungeon", Opened<FeatureType::TowerDungeon>},
+    {"EnterGroup_ArtifactDungeon", Opened<FeatureType::ArtifactDungeon>},
+    {"EnterGroup_1601", Opened<FeatureType::EquipRefinement>},
+    {"EnterGroup_PvPArena", Opened<FeatureType::PvpArena>},
+    {"EnterGroup_EquipUpstar", Opened<FeatureType::EquipUpstar>},
+    {"EnterGroup_EquipPromotion", Opened<FeatureType::EquipPromotion>},
+    {"EnterGroup_HeroBondAwaken", Opened<FeatureType::BondAwaken>},
+    {"EnterGroup_PokerDungeon", Opened<FeatureType::PokerDungeon>},
+    {"EnterGroup_SecretDungeon", Opened<FeatureType::HigherDungeon>},
+};
+
+constexpr GuideStepNextAddCondition nextConditions[] = {
+    {"NotBattleRecruitView", [] { return IsAway("BattleRecruitView"); }},
+    {"NotBattleFetterView", [] { return IsAway("BattleFetterView"); }},
+    {"NotWaitViewClose", [] { return !Guide().IsWaitViewClose(); }},
+    {"HasAttrFlushFetter", HasFlushOfDiamonds},
+};
+
+}  // namespace
+
+const GuideCondition* GuideCondition::Find(std::string_view name) { return FindIn(conditions, name); }
+const GuideStepNextAddCondition* GuideStepNextAddCondition::Find(std::string_view name) {
+  return FindIn(nextConditions, name);
+}
+
+bool GuideCondition::FocusView(std::string_view viewName) {
+  if (!UIManager::HasInstance()) return false;
+  auto* top = UIManager::Instance().GetTopView();
+  return top && top->Name() == viewName;
+}
+
+}  // namespace App::Runtime

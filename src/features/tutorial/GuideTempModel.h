@@ -1,0 +1,27 @@
+#pragma once
+#include "features/tutorial/IGuideTempModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+class GuideTempModel : public Brook::Runtime::AbstractModel, public IGuideTempModel, public IClearData {
+ public:
+  std::span<const Cfg::GuideGroup> GetTb() const override;
+  const Cfg::GuideGroup* GetCfg(int32_t id) const override;
+  void AddCompletedGroupId(int32_t groupId) override { completedGroupIds_.push_back(groupId); }
+  const std::vector<int32_t>& CompletedGroupIds() const override { return completedGroupIds_; }
+
+  /// Or the next account would be told to have done what this one has.
+  void ClearData() override { completedGroupIds_.clear(); }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  std::vector<int32_t> completedGroupIds_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

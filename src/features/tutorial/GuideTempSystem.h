@@ -1,0 +1,65 @@
+#pragma once
+#include <set>
+
+#include "features/tutorial/GuideStepAction.h"
+#include "features/tutorial/IGuideTempSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace Cfg {
+struct GuideGroup;
+}
+
+namespace App::Runtime::Modules {
+
+/// Starts the groups of the guide, one at a time, and remembers which are over. The overlay plays them.
+///
+/// Whatever happens to a group, its end lets a battle go on that it held, with somebody on the wall.
+class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTempSystem, public IClearData {
+ public:
+  void Startup() override;
+  bool IsGuideShowing() const override { return showing_ != 0; }
+  bool IsWaitViewClose() const override { return isWaitViewClose_; }
+  void RunStepAction(const std::string& actionName) override;
+  bool CheckNextAddConditons(const std::string& conditionName) const override;
+  void TurnOnWaitViewClose() override { isWaitViewClose_ = true; }
+  Engine::Task<> RunDesignGuide(int32_t groupId) override;
+  void EndGuide(int32_t groupId) override;
+  bool IsEnterBattle() override;
+  bool IsGuideLevel(int32_t chapterId) override;
+  Engine::Task<> MakeSureOpenView() override;
+  bool IsFitChapter(int32_t chapterId) const override;
+  bool IsFitChapterDuration(int32_t first, int32_t last) const override;
+  bool IsNormalChapterLose() const override;
+  bool IsFitFeatureUnlock(Cfg::FeatureType feature) const override { return readFeatures_.contains(feature); }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  bool IsGuideComplete() const;
+  /// Whether the group may still start by itself.
+  bool IsOpen(const Cfg::GuideGroup& group) const;
+  void OnLateUpdate();
+  /// Starts the first group that is due.
+  Engine::Task<> ConditionCheck();
+  Engine::Task<> StartGuide(int32_t groupId);
+  void StopShowing();
+  /// The group that is shown has lost its ground: it does not come again in this run.
+  void BreakOff();
+  void LetBattleGoOn();
+  /// The group is over for this run, and done for good together with those that belong to it.
+  void AddCompletedGroupId(int32_t groupId);
+
+  GuideStepAction actions_;
+  int32_t showing_ = 0;  // the group; 0 for none
+  bool isOpening_ = false, isInBattle_ = false, isWaitViewClose_ = false;
+  std::vector<int32_t> ended_;  // in this run
+  std::set<Cfg::FeatureType> readFeatures_;
+  Brook::Runtime::UnregisterList handlers_, lateUpdate_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,249 @@
+#include "features/tutorial/screens/GuideTempView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Guides.h"
+#include "engine/ui/Events.h"
+#include "features/tutorial/GuideCondition.h"
+#include "features/tutorial/GuideEvents.h"
+#include "features/tutorial/IGuideTempSystem.h"
+#include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/analytics/StatsService.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using Engine::Rect;
+using Engine::RectTransform;
+using Engine::Vector2;
+
+namespace {
+
+enum class StepPart { Dialog, Click, Tip, Arrow, Role, Image };
+
+bool Shows(const Cfg::GuideStep& step, StepPart part) {
+  return std::ranges::find(step.Type, static_cast<int32_t>(part)) != step.Type.end();
+}
+
+/// The rectangle of a widget in the space of another object.
+Rect RectIn(const Engine::SceneObject& space, const RectTransform& widget) {
+  auto corners = widget.WorldCorners();
+  Vector2 a = space.ToLocal(corners[0]).XY(), b = space.ToLocal(corners[2]).XY();
+  return Rect::MinMax({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
+}
+
+/// Where a box of this height goes beside something: below it, or above where it would leave the screen.
+struct Beside {
+  float y;
+  bool isBelow;
+};
+Beside GetSafePos(Rect screen, Rect target, float height) {
+  float below = target.Bottom() - height / 2;
+  if (below - height / 2 >= screen.Bottom()) return {below, true};
+  return {target.Top() + height / 2, false};
+}
+
+}  // namespace
+
+void GuideTempView::OnCreate() {
+  auto& ui = Ui();
+  for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick([this] { OnTap(); });
+  if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick([this] { OnTap(); });
+  ui.btn->SetClick([this] {
+    // The tap may open or destroy anything, this screen included.
+    auto target = targets_.empty() ? nullptr : targets_.front().Get();
+    if (tapped_ || !target) return;
+    OnTap();
+    Engine::PointerEvents::Click(target->Object());
+  });
+  RegisterEvent<Modules::SwitchViewInteractMaskEvent>([this](const Modules::SwitchViewInteractMaskEvent& event) {
+    Ui().interactMask->SetActive(event.IsOpen && IsOpen());
+  }).UnregisterWhenGameObjectDestroyed(ui.Object());
+}
+
+void GuideTempView::OnShow() {
+  play_.End();
+  Ui().interactMask->SetActive(false);
+  Ui().parts->SetActive(false);
+  play_ = Play(Params().groupId);
+}
+
+void GuideTempView::OnClose() {
+  play_.End();
+  RecordScreen::OnClose();
+}
+
+// --- A group
+
+Engine::Task<> GuideTempView::Play(int32_t groupId) {
+  auto tables = Kestrel::App::Config::ConfigManager::Tables();
+  auto& guide = *GetSystem<Modules::IGuideTempSystem>();
+  const auto* group = tables->TbGuide.GetOrDefault(groupId);
+  try {
+    for (const auto& step : group ? std::span(group->StepList) : std::span<const Cfg::GuideStep>()) {
+      guide.RunStepAction(step.EnterAction);
+      Prepare(step);
+      if (step.FocusView.empty()) {
+        Count(*group, step);
+        break;
+      }
+      Progress progress;
+      while ((progress = Go(*group, step)) == Progress::Going) co_await Engine::NextFrame();
+      if (progress == Progress::Lost) break;
+      guide.RunStepAction(step.LeaveAction);
+    }
+  } catch (const std::exception& e) {
+    Engine::Log::Error("Group {} of the guide failed: {}", groupId, e.what());
+  }
+  Close();
+  guide.EndGuide(groupId);
+}
+
+GuideTempView::Progress GuideTempView::Go(const Cfg::GuideGroup& group, const Cfg::GuideStep& step) {
+  if (tapped_) {
+    if (GetSystem<Modules::IGuideTempSystem>()->CheckNextAddConditons(step.NextAddCondition)) return Progress::Done;
+    return WaitOn(group, step, false);
+  }
+  bool isReady = FindTargets(step);
+  Ui().parts->SetActive(isReady);
+  if (!isReady) return WaitOn(group, step, GuideCondition::FocusView(step.FocusView));
+  if (!std::exchange(wasSeen_, true)) Count(group, step);
+  waited_ = 0;
+  Place(step);
+  return Progress::Going;
+}
+
+void GuideTempView::Count(const Cfg::GuideGroup& group, const Cfg::GuideStep& step) {
+  Kestrel::App::Stats::StatsService::Instance().Track(
+      Kestrel::App::Stats::FinishGuideEventData{step.Id, std::to_string(group.Id)});
+}
+
+GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isLost) {
+  constexpr double patience = 3, lost = 10;
+  waited_ += Engine::Loop::Current().clock.unscaledDeltaTime;
+  if (waited_ > patience) {
+    // Nothing may stand still for something that may never come.
+    GetSystem<Modules::IGuideTempSystem>()->RunStepAction("BattleResume");
+    Ui().interactMask->SetActive(false);
+  }
+  if (isLost && waited_ > lost) {
+    Engine::Log::Error("Step {} of the guide finds nothing to point at in {}", step.Id, step.FocusView);
+    return Progress::Lost;
+  }
+  bool isOver = group.IsFuncGuide && waited_ >= static_cast<double>(step.OpenFocusViewWaitMaxTime);
+  return isOver ? Progress::Lost : Progress::Going;
+}
+
+void GuideTempView::OnTap() {
+  tapped_ = true;
+  waited_ = 0;
+  Ui().parts->SetActive(false);
+}
+
+// --- A step
+
+void GuideTempView::Prepare(const Cfg::GuideStep& step) {
+  tapped_ = wasSeen_ = false;
+  waited_ = 0;
+  auto& ui = Ui();
+  ui.parts->SetActive(false);
+  bool isClick = Shows(step, StepPart::Click), isArrow = Shows(step, StepPart::Arrow);
+  ui.goDialog->SetActive(Shows(step, StepPart::Dialog));
+  ui.goClick->SetActive(isClick || isArrow);
+  ui.goTips->SetActive(Shows(step, StepPart::Tip));
+  ui.goImage->SetActive(Shows(step, StepPart::Image));
+  ui.goRole->SetActive(Shows(step, StepPart::Role));
+  for (auto& mask : ui.MaskList) mask->color = Engine::Color{0, 0, 0, step.MaskAlpha};
+
+  // Who is to tap something cannot go on without it.
+  ui.btnDialog->interactable = ui.btnObvious->interactable = ui.GoImageBtn->interactable = !isClick;
+  ui.btnObvious->Object().SetActive(isArrow);
+  ui.clickHole->Object().SetActive(isClick);
+  ui.rtAnimation->Object().SetActive(isClick);
+  ui.rtAnimation->Object().SetLocalEulerAngles({0, 0, step.HandRotation});
+  ui.rtObviousArrow->Object().SetActive(isArrow);
+  ui.clickHole->target = ui.rtTarget;
+
+  if (!step.Dialog.empty()) {
+    std::string text(LocalModel::SwitchLanguage(step.Dialog));
+    ui.txtDialog->text = text;
+    for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
+    ui.txtTips->text = text;
+  }
+  if (Shows(step, StepPart::Image)) {
+    ui.Picture->color.a = step.ImageAlpha;
+    Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Sprite>(
+        step.ImageRes, [picture = ui.Picture](std::shared_ptr<Engine::Sprite> sprite) {
+          if (picture && sprite) ShowSprite(*picture, sprite);
+        });
+  }
+  while (ui.HoleRoot->Children().size() < (isArrow ? step.ClickTarget.size() : 0))
+    ui.obviousHole->Object().Clone(ui.HoleRoot.Get());
+}
+
+bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
+  targets_.clear();
+  if (!GuideCondition::FocusView(step.FocusView)) return false;
+  auto& screens = Kestrel::Core::UI::UIManager::Instance();
+  if (!screens.GetTopView()->Controller()->canvasGroup->interactable) return false;
+  if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
+  for (const std::string& path : step.ClickTarget) {
+    auto* target = screens.SafeArea().Find(path);
+    if (!target || !target->Rect() || !target->IsActive() || target->IsDoomed()) return false;
+    targets_.emplace_back(target->Rect());
+  }
+  return !targets_.empty();
+}
+
+void GuideTempView::Place(const Cfg::GuideStep& step) {
+  auto& ui = Ui();
+  const auto& screen = ui.parts->Rect()->LocalRect();
+  std::optional<Rect> beside;
+  if (Shows(step, StepPart::Click)) {
+    RectTransform& target = *targets_.front();
+    ui.clickHole->target = target;
+    ui.clickHole2->target = targets_.size() > 1 ? targets_[1] : Engine::Ref<RectTransform>();
+    ui.clickHole2->Object().SetActive(targets_.size() > 1);
+    Rect hole = RectIn(*ui.parts, target);
+    auto& finger = ui.rtAnimation->Object();
+    finger.SetPosition(ui.parts->ToWorld(hole.Center() + step.HandOffset));
+    float beat = std::sin(static_cast<float>(Engine::Loop::Current().clock.unscaledTime) * 6);
+    finger.SetLocalScale({1 + 0.08f * beat, 1 + 0.08f * beat, 1});
+    // The finger belongs to what the tip keeps clear of.
+    Rect hand = RectIn(*ui.parts, *ui.rtAnimation);
+    beside = Rect::MinMax({hole.Left(), std::min(hole.Bottom(), hand.Bottom())},
+                          {hole.Right(), std::max(hole.Top(), hand.Top())});
+  }
+  if (Shows(step, StepPart::Arrow)) {
+    size_t first = Shows(step, StepPart::Click) ? 1 : 0;
+    const auto& holes = ui.HoleRoot->Children();
+    for (size_t i = 0; i < holes.size(); ++i) {
+      holes[i]->SetActive(i + first < targets_.size());
+      if (i + first < targets_.size()) holes[i]->Get<Engine::Hole>()->target = targets_[i + first];
+    }
+    ui.rtObviousArrow->Object().SetActive(first < targets_.size());
+    if (first < targets_.size()) {
+      Rect target = RectIn(*ui.parts, *targets_[std::min(first + 1, targets_.size() - 1)]);
+      auto [y, isBelow] = GetSafePos(screen, target, ui.rtObviousArrow->Size().y);
+      ui.rtObviousArrow->Object().SetLocalEulerAngles({0, 0, isBelow ? 180.0f : 0.0f});
+      ui.rtObviousArrow->Object().SetPosition(ui.parts->ToWorld(Vector2{target.Center().x, y}));
+      beside = RectIn(*ui.parts, *ui.rtObviousArrow);
+    }
+  }
+  PlaceTip(step, beside);
+}
+
+void GuideTempView::PlaceTip(const Cfg::GuideStep& step, std::optional<Rect> beside) {
+  auto& ui = Ui();
+  if (!ui.goTips->IsActiveSelf()) return;
+  float y = 0;
+  if (step.TipType == 1) y = step.TipYoffset;
+  if (step.TipType == 0 && beside)
+    y = GetSafePos(ui.parts->Rect()->LocalRect(), *beside, ui.tipBox->Size().y).y + step.TipYoffset;
+  ui.tipBox->SetAnchoredPosition({0, y});
+  if (ui.goRole->IsActiveSelf()) ui.goRole->SetPosition(ui.rolePosHelper->Position());
+}
+
+}  // namespace App::Runtime::View
