@@ -1,34 +1,100 @@
+#include "Guide.h"
+
 #include "Backend.h"
 #include "Features.h"
+#include "config/economy/Guides.h"
 
-/// Which parts of the tutorial the player has seen.
+/// Which parts of the tutorial the player has seen, and the tasks that lead him on, one after the other.
 namespace Backend {
 namespace {
+
+namespace G = App::Protobuf;
+
+struct GuideTask {
+  int32_t progress = 0;
+  bool taken = false;
+};
+BOOST_DESCRIBE_STRUCT(GuideTask, (), (progress, taken))
 
 struct Guide {
   static constexpr std::string_view Record = "guide";
   std::string groups = "[]";  // as the client writes them
+  std::map<int32_t, GuideTask> tasks;
 };
-BOOST_DESCRIBE_STRUCT(Guide, (), (groups))
+BOOST_DESCRIBE_STRUCT(Guide, (), (groups, tasks))
 
 void Tell(Call& call) {
   call.reply.mutable_get_guide_data_response()->set_completed_group_ids(call.My<Guide>().groups);
 }
 
 void Update(Call& call) {
-  const std::string& groups = call.Get<App::Protobuf::UpdateGuideDataRequest>().completed_group_ids();
+  const std::string& groups = call.Get<G::UpdateGuideDataRequest>().completed_group_ids();
   if (groups.size() > 10000 || !Engine::Json::TryRead<std::vector<int32_t>>(groups))
     throw Refusal("This is no list of groups.");
   call.My<Guide>().groups = groups;
   call.reply.mutable_update_guide_data_response();
 }
 
+// --- Tasks
+
+/// The first one whose reward has not been taken; 0 when all have.
+int32_t ActiveTask(const Call& call) {
+  for (const auto& row : call.tables.GuideTask.DataList())
+    if (!call.My<Guide>().tasks[row.Id].taken) return row.Id;
+  return 0;
+}
+
+void TellTask(const Call& call, int32_t id, G::GuideTaskInfoData& info) {
+  const GuideTask& task = call.My<Guide>().tasks[id];
+  info.set_id(id);
+  info.set_progress(task.progress);
+  info.set_is_receive(task.taken);
+}
+
+void TellTasks(Call& call) {
+  auto& reply = *call.reply.mutable_get_all_guide_task_data_response();
+  reply.Clear();
+  for (const auto& row : call.tables.GuideTask.DataList()) TellTask(call, row.Id, *reply.add_task_list());
+  reply.set_curr_active_task(ActiveTask(call));
+}
+
+void TakeReward(Call& call) {
+  int32_t id = call.Get<G::ReceiveTaskRewardRequest>().id();
+  const auto* row = call.tables.GuideTask.GetOrDefault(id);
+  if (!row || id != ActiveTask(call)) throw Refusal("There is no such task.");
+  GuideTask& task = call.My<Guide>().tasks[id];
+  if (task.progress < static_cast<const Cfg::Task::TaskConTypeNum&>(*row->Condition).Num) throw Refusal("任务未完成");
+  task.taken = true;
+  call.Give({row->Rewards});
+  auto& reply = *call.reply.mutable_receive_guide_task_reward_response();
+  TellTask(call, id, *reply.mutable_task_data());
+  reply.set_curr_active_task(ActiveTask(call));
+}
+
 }  // namespace
 
+void CountGuideTasks(Call& call, int32_t kind, int32_t value, bool absolute) {
+  for (const auto& row : call.tables.GuideTask.DataList()) {
+    if (row.Condition->GetTypeId() != kind) continue;
+    int32_t& progress = call.My<Guide>().tasks[row.Id].progress;
+    int32_t reached = absolute ? std::max(progress, value) : progress + value;
+    if (std::exchange(progress, reached) != reached)
+      TellTask(call, row.Id, *call.reply.mutable_guide_task_progress_update_response()->add_task_list());
+  }
+}
+
 void AddGuide(Features& all) {
+  all.begin.push_back([](Call& call) {
+    if (!call.options.grown && !call.options.taught) return;
+    std::vector<int32_t> groups;
+    for (const auto& group : call.tables.TbGuide.DataList()) groups.push_back(group.Id);
+    call.My<Guide>().groups = Engine::Json::Text(groups);
+  });
   all.tell.push_back(Tell);
+  all.tell.push_back(TellTasks);
   all.Add("api/v1/Guide/GetGuideData", Tell);
   all.Add("api/v1/Guide/UpdateGuideData", Update);
+  all.Add("api/v1/GuideTask/ReceiveReward", TakeReward);
 }
 
 }  // namespace Backend

@@ -69,7 +69,6 @@ void Tell(Call& call) {
   info.set_last_privilege_daily_free_reward_time(player.privilegeDaily);
 
   // Features that this server has nothing to tell of yet.
-  reply.mutable_get_all_guide_task_data_response();
   reply.mutable_seven_day_celebration_data_response()->set_celebration_id(-1);
   auto& shop = *reply.mutable_get_shop_data_response()->mutable_shop_data();
   shop.set_last_login_time(static_cast<double>(call.now));

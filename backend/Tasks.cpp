@@ -1,6 +1,7 @@
 #include "config/economy/Tasks.h"
 #include "Backend.h"
 #include "Features.h"
+#include "Guide.h"
 #include "config/Vertical.h"
 
 /// Tasks: what is counted for them, and their rewards.
@@ -76,6 +77,7 @@ void Call::Progress(int32_t kind, int32_t value, bool absolute) {
     state.progress = reached;
     Tell(task.Id, state, *reply.mutable_task_progress_update_response()->add_tasks());
   }
+  CountGuideTasks(*this, kind, value, absolute);
 }
 
 void AddTasks(Features& all) {

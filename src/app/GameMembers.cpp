@@ -29,6 +29,8 @@
 #include "features/looks/decorations/DecorationSystem.h"
 #include "features/tutorial/GuideTempModel.h"
 #include "features/tutorial/GuideTempSystem.h"
+#include "features/tutorial/tasks/GuideTaskModel.h"
+#include "features/tutorial/tasks/GuideTaskSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -90,6 +92,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
   game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
+  game.RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
 
   game.RegisterSystem<Login::ILoginSystem>(std::make_shared<Login::LoginSystem>());
   game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
@@ -117,6 +120,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());
   game.RegisterSystem<Battle::BattleSystem>(std::make_shared<Battle::BattleSystem>());
   game.RegisterSystem<IGuideTempSystem>(std::make_shared<GuideTempSystem>());
+  game.RegisterSystem<IGuideTaskSystem>(std::make_shared<GuideTaskSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
   game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
 }

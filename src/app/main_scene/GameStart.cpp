@@ -6,10 +6,12 @@
 #include "app/entry/UIManagerExtension.h"
 #include "app/payment/IPaymentSystem.h"
 #include "app/settings/AppPreferences.h"
+#include "battle/core/EnterBattleEvent.h"
 #include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "features/tutorial/IGuideTempSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
@@ -38,12 +40,13 @@ Engine::Task<> GameStart::Startup() {
   co_await UpdateProducts();
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
-  co_await step(&GameStart::OpenLobby);
+  if (!co_await EnterFirstBattle()) co_await step(&GameStart::OpenLobby);
   AudioManager::Instance()
       .PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
       .Forget();
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
+  GetSystem<Modules::IGuideTempSystem>()->Startup();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();
   Engine::Destroy(title.Get());
   if (opensDeveloperPanel) co_await Kestrel::Core::UI::UIManager::Instance().OpenView<View::GMView>();
@@ -56,8 +59,21 @@ Engine::Task<> GameStart::LoadProfanityFilter() {
   if (words) ProfanityFilter::Init(std::string(words->Text()));
 }
 
+Engine::Task<bool> GameStart::EnterFirstBattle() {
+  constexpr double patience = 8;  // seconds of real time
+  bool hasEntered = false;
+  Brook::Runtime::UnregisterList listener;
+  listener.Add(RegisterEvent<::Game::Runtime::System::Battle::EnterBattleEvent>([&] { hasEntered = true; }));
+  if (GetSystem<Modules::IGuideTempSystem>()->IsEnterBattle()) {
+    const auto& clock = Engine::Loop::Current().clock;
+    co_await Engine::Until([&, end = clock.unscaledTime + patience] { return hasEntered || clock.unscaledTime > end; });
+  }
+  co_return hasEntered;
+}
+
 /// The page first: the menu would stand there alone while it loads.
 Engine::Task<> GameStart::OpenLobby() {
+  co_await GetSystem<Modules::IGuideTempSystem>()->MakeSureOpenView();
   auto& screens = Kestrel::Core::UI::UIManager::Instance();
   co_await screens.OpenView<View::MainView>();
   auto menu =

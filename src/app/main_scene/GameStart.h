@@ -18,6 +18,8 @@ class GameStart : public Engine::Component, public GameController {
  private:
   Engine::Task<> Startup();
   Engine::Task<> LoadProfanityFilter();
+  /// A new player goes straight into his first battle. False when there is none for him, or the server lets nobody in.
+  Engine::Task<bool> EnterFirstBattle();
   Engine::Task<> OpenLobby();
   /// Asks until it has succeeded; the player decides when to try again.
   Engine::Task<> UpdateProducts();

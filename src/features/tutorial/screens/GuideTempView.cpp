@@ -34,15 +34,28 @@ Rect RectIn(const Engine::SceneObject& space, const RectTransform& widget) {
   return Rect::MinMax({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
+/// The widget of a path such as "MainView/btnChallenge". What the path leaves out may lie between its names, hidden
+/// objects included.
+Engine::SceneObject* FindWidget(const std::string& path) {
+  auto* object = &Kestrel::Core::UI::UIManager::Instance().SafeArea();
+  if (auto* found = object->Find(path)) return found;
+  for (size_t from = 0, to = 0; object && to != std::string::npos; from = to + 1) {
+    to = path.find('/', from);
+    object = object->FindBelow(path.substr(from, to - from));
+  }
+  return object;
+}
+
 /// Where a box of this height goes beside something: below it, or above where it would leave the screen.
 struct Beside {
   float y;
   bool isBelow;
 };
 Beside GetSafePos(Rect screen, Rect target, float height) {
-  float below = target.Bottom() - height / 2;
+  constexpr float gap = 24;
+  float distance = gap + height / 2, below = target.Bottom() - distance;
   if (below - height / 2 >= screen.Bottom()) return {below, true};
-  return {target.Top() + height / 2, false};
+  return {target.Top() + distance, false};
 }
 
 }  // namespace
@@ -110,7 +123,7 @@ GuideTempView::Progress GuideTempView::Go(const Cfg::GuideGroup& group, const Cf
   Ui().parts->SetActive(isReady);
   if (!isReady) return WaitOn(group, step, GuideCondition::FocusView(step.FocusView));
   if (!std::exchange(wasSeen_, true)) Count(group, step);
-  waited_ = 0;
+  waited_ = searched_ = 0;
   Place(step);
   return Progress::Going;
 }
@@ -120,15 +133,17 @@ void GuideTempView::Count(const Cfg::GuideGroup& group, const Cfg::GuideStep& st
       Kestrel::App::Stats::FinishGuideEventData{step.Id, std::to_string(group.Id)});
 }
 
-GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isLost) {
+GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isThere) {
   constexpr double patience = 3, lost = 10;
-  waited_ += Engine::Loop::Current().clock.unscaledDeltaTime;
+  double frame = static_cast<double>(Engine::Loop::Current().clock.unscaledDeltaTime);
+  waited_ += frame;
+  searched_ = isThere ? searched_ + frame : 0;
   if (waited_ > patience) {
     // Nothing may stand still for something that may never come.
     GetSystem<Modules::IGuideTempSystem>()->RunStepAction("BattleResume");
     Ui().interactMask->SetActive(false);
   }
-  if (isLost && waited_ > lost) {
+  if (searched_ > lost) {
     Engine::Log::Error("Step {} of the guide finds nothing to point at in {}", step.Id, step.FocusView);
     return Progress::Lost;
   }
@@ -138,7 +153,7 @@ GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, cons
 
 void GuideTempView::OnTap() {
   tapped_ = true;
-  waited_ = 0;
+  waited_ = searched_ = 0;
   Ui().parts->SetActive(false);
 }
 
@@ -146,7 +161,7 @@ void GuideTempView::OnTap() {
 
 void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   tapped_ = wasSeen_ = false;
-  waited_ = 0;
+  waited_ = searched_ = 0;
   auto& ui = Ui();
   ui.parts->SetActive(false);
   bool isClick = Shows(step, StepPart::Click), isArrow = Shows(step, StepPart::Arrow);
@@ -190,7 +205,7 @@ bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
   if (!screens.GetTopView()->Controller()->canvasGroup->interactable) return false;
   if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
   for (const std::string& path : step.ClickTarget) {
-    auto* target = screens.SafeArea().Find(path);
+    auto* target = FindWidget(path);
     if (!target || !target->Rect() || !target->IsActive() || target->IsDoomed()) return false;
     targets_.emplace_back(target->Rect());
   }

@@ -42,8 +42,8 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   Engine::Task<> Play(int32_t groupId);
   /// A frame of a step.
   Progress Go(const Cfg::GuideGroup& group, const Cfg::GuideStep& step);
-  /// A frame in which the guide waits, unseen.
-  Progress WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isLost);
+  /// A frame in which the guide waits, unseen. `isThere`: the step's screen is, but not what it points at.
+  Progress WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isThere);
   static void Count(const Cfg::GuideGroup& group, const Cfg::GuideStep& step);
   void Prepare(const Cfg::GuideStep& step);
   /// Whether the step can be shown now; then its targets are known.
@@ -54,7 +54,7 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
 
   Engine::Task<> play_;
   bool tapped_ = false, wasSeen_ = false;
-  double waited_ = 0;  // seconds of real time
+  double waited_ = 0, searched_ = 0;  // seconds of real time
   std::vector<Engine::Ref<Engine::RectTransform>> targets_;
 };
 

@@ -1,0 +1,28 @@
+#pragma once
+#include "features/tutorial/IGuideTaskSystem.h"
+#include "features/tutorial/tasks/GuideTask.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// The guide tasks as the server tells them; it also decides which one is active.
+class GuideTaskModel : public Brook::Runtime::AbstractModel, public IGuideTaskModel, public IClearData {
+ public:
+  std::shared_ptr<ITaskData> CurrActiveTask() const override;
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  /// Tasks that the tables don't know are left out.
+  void SetGuideTaskData(const Protobuf::GuideTaskInfoData& info);
+
+  std::map<int32_t, std::shared_ptr<GuideTaskData>> taskMap_;
+  int32_t currActiveTask_ = 0;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,19 @@
+#include "features/tutorial/tasks/GuideTaskSystem.h"
+
+#include "game/core/tasks/ITaskData.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+void GuideTaskSystem::ReceiveReward() {
+  auto task = GetModel<IGuideTaskModel>()->CurrActiveTask();
+  if (!task || !task->CanReceiveReward()) return;
+  GetUtility<ApiEndPoint>()->GuideTaskApi.ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
+    if (reply.Succeeded())
+      SendEvent<SuccessReceiveGuideTaskRewardEvent>();
+    else
+      Engine::Log::Error("{}", reply.ErrMsg());
+  });
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,23 @@
+#pragma once
+#include "features/tutorial/IGuideTaskSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class GuideTaskSystem : public Brook::Runtime::AbstractSystem, public IGuideTaskSystem {
+ public:
+  void ReceiveReward() override;
+
+ protected:
+  void OnInit() override {}
+};
+
+}  // namespace App::Runtime::Modules
+
+namespace App::Runtime::GameLogic::GuideTask {
+
+struct ReceiveGuideTaskRewardCommand : Brook::Runtime::AbstractCommand {
+  void OnExecute() { GetSystem<Modules::IGuideTaskSystem>()->ReceiveReward(); }
+};
+
+}  // namespace App::Runtime::GameLogic::GuideTask

@@ -1,0 +1,112 @@
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "app/entry/EntryViews.h"
+#include "battle/core/Battle.h"
+#include "battle/core/BattleEvents.h"
+#include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/recruit/BattleRecruitView.h"
+#include "battle/screens/result/NewBattleResultView.h"
+#include "config/modes/Chapters.h"
+#include "engine/draw/SceneDrawables.h"
+#include "engine/ui/Events.h"
+#include "features/tutorial/IGuideTempSystem.h"
+#include "features/tutorial/screens/GuideTempView.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "ui/main/lobby/MainView.h"
+
+namespace {
+
+using namespace App::Runtime;
+using Engine::PointerEvents;
+namespace Battle = Game::Runtime::System::Battle;
+
+/// A new player on his first day.
+///
+///   PICTURES=folder test_app --gtest_filter='TutorialTest.*' saves what he is taught.
+struct TutorialTest : DeviceTest {
+  void Start() {
+    device.reset();
+    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+    if (std::getenv("PICTURES")) Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(540, 1080);
+  }
+  void Look() {
+    const char* folder = std::getenv("PICTURES");
+    if (!folder) return;
+    device->Wait(30);
+    Engine::Drawing::Current().renderer->Read().SavePng(fmt::format("{}/{:03}.png", folder, ++pictures));
+  }
+  /// The step that is seen now.
+  static View::GuideTempViewController* Lesson() {
+    auto* view = Device::Find<View::GuideTempView>();
+    return view && view->IsOpen() && view->Ui().parts->IsActive() ? &view->Ui() : nullptr;
+  }
+  /// Does what so many steps ask for. Where they leave a choice, he takes the first card.
+  void Follow(int steps) {
+    for (; steps > 0; --steps) {
+      int frame = 0;
+      device->Until([&] {
+        if (Lesson() || ++frame % 60) return Lesson() != nullptr;
+        auto* recruit = Device::Find<View::BattleRecruitView>();
+        if (recruit && recruit->Ui().offers->IsActive())
+          PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
+        else if (auto* bonds = Device::Find<View::BattleFetterView>())
+          PointerEvents::Click(bonds->Ui().btnClose->Object());
+        return false;
+      });
+      device->Wait(5);
+      Look();
+      auto& ui = *Lesson();
+      Finger{*device->loop}.Tap(ui.clickHole->Object().IsActive() ? ui.btn->Object() : ui.btnDialog->Object());
+      device->Wait(5);
+    }
+  }
+  static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  static int32_t Chapter() { return Game().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id; }
+
+  Backend::Server server{{.content = "build/content"}};
+  std::optional<Device> device;
+  int pictures = 0;
+};
+
+TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
+  Start();
+  Follow(3);
+
+  // He closes the game in the middle of it: the lesson begins anew.
+  Start();
+  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+  device->Wait(25);
+  Finger{*device->loop}.Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  Follow(6);
+  device->Wait(60);
+  EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
+
+  Brook::Runtime::TypeEventSystem::Global().Send(Battle::PassLevel{12});
+  device->Until([] {
+    if (auto* result = Device::Find<View::NewBattleResultView>())
+      for (auto& button : {result->Ui().genBtnOne, result->Ui().genBtnCommonOne})
+        if (button->Object().IsActive()) PointerEvents::Click(button->Object());
+    if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
+      PointerEvents::Click(unlocked->Ui().btnClose->Object());
+    return Device::Find<View::MainView>() != nullptr;
+  });
+  Follow(7);
+  device->Until([] { return Battle::Battle::Current().IsBattle; });
+  EXPECT_EQ(Chapter(), 2);
+  EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);
+}
+
+TEST_F(TutorialTest, WhoIsNotLetIntoTheBattleComesToTheLobby) {
+  Start();
+  device->http->answer = [](const std::string& url) -> std::optional<Engine::HttpReply> {
+    if (url.find("EnterDungeon") == std::string::npos) return std::nullopt;
+    return Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"};
+  };
+  device->Until(Device::IsInLobby);
+  EXPECT_TRUE(Device::Find<View::MainView>());
+  EXPECT_FALSE(Lesson());
+}
+
+}  // namespace
