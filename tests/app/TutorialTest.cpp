@@ -14,7 +14,9 @@
 #include "features/tutorial/IGuideTempSystem.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "game/core/chapters/IChapterModel.h"
+#include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace {
 
@@ -44,7 +46,7 @@ struct TutorialTest : DeviceTest {
   }
   /// Does what so many steps ask for. Where they leave a choice, he takes the first card.
   void Follow(int steps) {
-    for (; steps > 0; --steps) {
+    while (steps > 0) {
       int frame = 0;
       device->Until([&] {
         if (Lesson() || ++frame % 60) return Lesson() != nullptr;
@@ -53,12 +55,16 @@ struct TutorialTest : DeviceTest {
           PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
         else if (auto* bonds = Device::Find<View::BattleFetterView>())
           PointerEvents::Click(bonds->Ui().btnClose->Object());
+        else if (Device::Find<View::GeneralRewardView>() || Device::Find<View::FeatureUnlockView>())
+          Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
         return false;
       });
       device->Wait(5);
       Look();
-      auto& ui = *Lesson();
-      Finger{*device->loop}.Tap(ui.clickHole->Object().IsActive() ? ui.btn->Object() : ui.btnDialog->Object());
+      auto* ui = Lesson();
+      if (!ui) continue;  // something else has come in between
+      Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
+      --steps;
       device->Wait(5);
     }
   }
@@ -92,7 +98,7 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });
-  Follow(7);
+  Follow(8);
   device->Until([] { return Battle::Battle::Current().IsBattle; });
   EXPECT_EQ(Chapter(), 2);
   EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);

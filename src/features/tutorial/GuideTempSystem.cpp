@@ -117,7 +117,7 @@ Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
   if (groupId <= 0 || Has(GetModel<IGuideTempModel>()->CompletedGroupIds(), groupId)) co_return;
   showing_ = groupId;
   isOpening_ = true;
-  isInBattle_ = Battle::Battle::Current().Entry.EnemyChapterData != nullptr;
+  isInBattle_ = Battle::Battle::Current().IsBattle;
   std::string error = "it did not open";
   try {
     co_await UIManagerExtension::ShowGuide({groupId});

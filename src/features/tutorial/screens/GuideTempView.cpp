@@ -34,16 +34,24 @@ Rect RectIn(const Engine::SceneObject& space, const RectTransform& widget) {
   return Rect::MinMax({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
-/// The widget of a path such as "MainView/btnChallenge". What the path leaves out may lie between its names, hidden
-/// objects included.
-Engine::SceneObject* FindWidget(const std::string& path) {
-  auto* object = &Kestrel::Core::UI::UIManager::Instance().SafeArea();
-  if (auto* found = object->Find(path)) return found;
+/// What is shown under a name, the nearest first.
+Engine::SceneObject* FindShown(const Engine::SceneObject& above, std::string_view name) {
+  auto isShown = [](const auto* child) { return child->IsActive() && !child->IsDoomedSelf(); };
+  for (auto* child : above.Children())
+    if (child->name == name && isShown(child)) return child;
+  for (auto* child : above.Children())
+    if (auto* found = isShown(child) ? FindShown(*child, name) : nullptr) return found;
+  return nullptr;
+}
+
+/// The widget of a path such as "MainView/btnChallenge". The path may leave out what lies between its names.
+RectTransform* FindWidget(std::string_view path) {
+  Engine::SceneObject* object = &Kestrel::Core::UI::UIManager::Instance().SafeArea();
   for (size_t from = 0, to = 0; object && to != std::string::npos; from = to + 1) {
     to = path.find('/', from);
-    object = object->FindBelow(path.substr(from, to - from));
+    object = FindShown(*object, path.substr(from, to - from));
   }
-  return object;
+  return object ? object->Rect() : nullptr;
 }
 
 /// Where a box of this height goes beside something: below it, or above where it would leave the screen.
@@ -206,8 +214,8 @@ bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
   if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
   for (const std::string& path : step.ClickTarget) {
     auto* target = FindWidget(path);
-    if (!target || !target->Rect() || !target->IsActive() || target->IsDoomed()) return false;
-    targets_.emplace_back(target->Rect());
+    if (!target) return false;
+    targets_.emplace_back(target);
   }
   return !targets_.empty();
 }
