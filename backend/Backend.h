@@ -14,7 +14,7 @@ struct Options {
   std::string players;     // the folder where they are kept; empty: only as long as the server runs
   std::string sign;        // what gift codes and the channel's notes of payment are signed with, as in the settings
   bool grown = false;      // new players have come some way already
-  bool taught = false;     // they have at least the tutorial behind them
+  bool tutorial = false;   // leads new players by the hand; otherwise they have learnt everything
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
   std::function<int64_t()> clock = [] { return std::time(nullptr); };  // Unix time
 };

@@ -85,7 +85,7 @@ void CountGuideTasks(Call& call, int32_t kind, int32_t value, bool absolute) {
 
 void AddGuide(Features& all) {
   all.begin.push_back([](Call& call) {
-    if (!call.options.grown && !call.options.taught) return;
+    if (call.options.tutorial && !call.options.grown) return;
     std::vector<int32_t> groups;
     for (const auto& group : call.tables.TbGuide.DataList()) groups.push_back(group.Id);
     call.My<Guide>().groups = Engine::Json::Text(groups);

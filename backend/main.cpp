@@ -9,6 +9,7 @@
 /// until it is ended.
 int main(int count, char** words) {
   Backend::Options options;
+  options.tutorial = true;
   try {
     for (int i = 1; i < count; ++i) {
       std::string word = words[i];

@@ -26,7 +26,7 @@ struct DeveloperTest : DeviceTest {
         Modules::ItemIDFlag::GemEssence);
   }
 
-  Backend::Server server{{.content = "build/content", .taught = true, .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true}};
   std::optional<Device> device;
 };
 

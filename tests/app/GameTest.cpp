@@ -87,8 +87,7 @@ int64_t Gems() {
 struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
 
-  Backend::Server server{
-      {.content = content, .sign = "kestrelLocalGiftCodeKey1", .taught = true}};  // as in the settings
+  Backend::Server server{{.content = content, .sign = "kestrelLocalGiftCodeKey1"}};  // as in the settings
 };
 
 TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {

@@ -18,7 +18,7 @@ namespace {
 using PayViewsTest = DeviceTest;
 
 TEST_F(PayViewsTest, EachTakesOneAnswer) {
-  Backend::Server server({.content = "build/content", .taught = true});
+  Backend::Server server({.content = "build/content"});
   Device device({.content = "build/content", .server = server.Address()});
   device.Until(Device::IsInLobby);
   auto open = [&]<class View, class Param>(Param param) -> View& {

@@ -71,7 +71,7 @@ struct TutorialTest : DeviceTest {
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static int32_t Chapter() { return Game().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id; }
 
-  Backend::Server server{{.content = "build/content"}};
+  Backend::Server server{{.content = "build/content", .tutorial = true}};
   std::optional<Device> device;
   int pictures = 0;
 };
