@@ -239,7 +239,8 @@ TEST_F(SkeletonTest, TheGamesOwnSkeletonsAreWellFormed) {
     if (entry.path().extension() != ".txt") continue;
     auto data = SkeletonSource()(entry.path().stem().string());
     EXPECT_FALSE(data->animations.empty()) << data->name;
-    for (const auto& [skin, sprites] : data->skins) figure->SetData(data, skin == "*" ? "102" : skin);
+    std::string any = data->name.starts_with("Shot") ? "Arrow" : "Spades";  // a weapon, or a suit
+    for (const auto& [skin, sprites] : data->skins) figure->SetData(data, skin == "*" ? any : skin);
     ++count;
   }
   EXPECT_GT(count, 0);
