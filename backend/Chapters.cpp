@@ -234,6 +234,7 @@ void CollectIdle(Call& call) {
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
   call.Give(OfIdling(call, seconds));
+  call.reply.mutable_common_reward()->set_is_hide(true);  // the screen shows it by itself
   call.Progress<Cfg::Task::ReceiveGJGain>();
   call.reply.mutable_get_idle_rewards_response()->set_idle_start_timestamp(mine.idleSince);
 }

@@ -5,6 +5,7 @@
 #include "Device.h"
 #include "app/developer/SampleScreens.h"
 #include "app/entry/EntryViews.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "ui/main/lobby/MainView.h"
@@ -64,6 +65,47 @@ TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
       pages += Find(any->ViewName()) != nullptr;
     EXPECT_EQ(pages, 1);
   }
+}
+
+TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
+  auto count = [](int32_t item) {
+    return GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemCount(item);
+  };
+  auto gold = [&] { return count(Modules::ItemIDFlag::Gold); };
+  auto tabs = [] { return Device::Find<View::MenuView>()->Ui().canvas->IsEnabled(); };
+  auto widget = [](std::string_view screen, std::string_view name) -> auto& {
+    return *Find(screen)->ViewObject()->FindBelow(name);
+  };
+  auto closeReward = [&] {
+    device->Until([] { return Find("GeneralRewardView") != nullptr; });
+    Settle();
+    Tap(Engine::Vector2{0.5f, 0.99f});
+    EXPECT_FALSE(Find("GeneralRewardView"));
+  };
+  Start();
+  device->Until(Device::IsInLobby);
+  Settle();
+
+  int64_t before = gold();
+  Tap(widget("MainView", "btnBoxRewardIndicator"));
+  Tap(*widget("MainView", "boxes").Children().front());
+  closeReward();
+  EXPECT_GT(gold(), before);
+
+  before = gold();
+  Tap(widget("MainView", "btnIdleEarnings"));
+  device->Until([&] { return gold() > before; });
+  Settle();
+  EXPECT_FALSE(Find("GeneralRewardView")) << "the screen itself shows what there is";
+  EXPECT_FALSE(tabs()) << "they would lie over the way back";
+  Tap(widget("ChapterIdleEarningsView", "btnNormalReceive"));
+  closeReward();
+  EXPECT_TRUE(tabs());
+
+  before = gold();
+  Tap(widget("MainView", "btnSweep"));
+  closeReward();
+  EXPECT_GT(gold(), before);
 }
 
 TEST_F(LobbyTest, EveryPopupClosesByItsButtonsAndByItsMask) {

@@ -1,5 +1,6 @@
 #include "ui/main/lobby/MenuView.h"
 
+#include "framework/services/ui/UIManager.h"
 #include "game/core/items/Item.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/text/LanguageType.h"
@@ -14,6 +15,16 @@ void MenuView::OnCreate() {
   RegisterEvent<LanguageChangeEvent>([this] {
     if (IsOpen()) Ui().generalMenu->Set(Params().Type, true);
   }).UnregisterWhenGameObjectDestroyed(object);
+  UIManager::Instance()
+      .UIEventHub.Register<Kestrel::Core::UI::OnProcessViewLogicEvent>([this] { MakeWay(); })
+      .UnregisterWhenGameObjectDestroyed(object);
+}
+
+void MenuView::MakeWay() {
+  if (!IsOpen()) return;
+  auto views = UIManager::Instance().SortedViews();
+  auto page = std::ranges::find_if(views, [](auto* view) { return view->Controller()->hideOtherViewWhenThisOnTop; });
+  Ui().canvas->SetEnabled(page == views.end() || ViewUtility::IsInMenu((*page)->Name()));
 }
 
 void MenuView::OnShow() {

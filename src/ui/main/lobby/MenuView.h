@@ -9,11 +9,15 @@ struct MenuViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(MenuViewController, (UIController), (generalMenu))
 
-/// The lobby: what stays on the screen while the player is in no battle.
+/// The lobby's tabs: they stay while the player is in no battle, and make way for every full screen that isn't the page
+/// of a tab.
 class MenuView : public RecordScreen<MenuViewController, MenuViewParam>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
+
+ private:
+  void MakeWay();
 };
 
 }  // namespace App::Runtime::View
