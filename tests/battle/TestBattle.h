@@ -298,8 +298,8 @@ class TestBattle {
     void Init(BattleRole& to, const Params&) override { role = static_cast<TestRole*>(&to); }
     void Note(const std::string& what) const { ++role->Of->Happened[role->Name + " " + what]; }
     void Push(const BattleSceneObject&, float force) override { Note(fmt::format("is pushed by {}", force)); }
-    void SetApplyForce(float, float) override {}
-    void RemoveSpeed() override {}
+    void SetApplyForce(float force, float angle) override { Note(fmt::format("drifts by {} to {:.0f}", force, angle)); }
+    void RemoveSpeed() override { Note("drifts no more"); }
     void Hold(const std::string&) override { Note("stands still"); }
     void LetGo(const std::string&) override { Note("may go"); }
     void BeginHeadButting(float seconds, float impulse) override {

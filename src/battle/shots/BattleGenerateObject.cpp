@@ -9,16 +9,17 @@
 
 namespace Game::Runtime::System::Battle {
 
-static int LayerOf(const Cfg::SkillGenerateObjectCfg& cfg) {
+/// A hero who fights for the other side shoots the other way.
+static int LayerOf(const Cfg::SkillGenerateObjectCfg& cfg, bool isForeignHero) {
   switch (cfg.LayerMask) {
     case 0:
       return BattleCfg::s_IgnorePhysColLayer;
     case 2:
-      return BattleCfg::s_EnemyCastLayer;
+      return isForeignHero ? BattleCfg::s_HeroCastLayer : BattleCfg::s_EnemyCastLayer;
     case 3:
       return BattleCfg::s_EnemyLayer;
     default:
-      return BattleCfg::s_HeroCastLayer;
+      return isForeignHero ? BattleCfg::s_EnemyCastLayer : BattleCfg::s_HeroCastLayer;
   }
 }
 
@@ -40,7 +41,8 @@ void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGene
   curLiveTime_ = 0;
   timeOver_ = false;
   Speed = AttackOffset = {};
-  Object().SetLayerRecursively(LayerOf(cfg));
+  BattleRole* role = caster->GetBattleRole();
+  Object().SetLayerRecursively(LayerOf(cfg, cast.IsEnemy && role && role->GetHeroCfg()));
   SetPos(cast.Pos);
   SetRotation(cast.Angle);
   BeginLife(cast.IsEnemy, std::move(caster));
@@ -106,7 +108,11 @@ int64_t BattleGenerateObject::CalculateDamage(float hurtPer) const {
 }
 int64_t BattleGenerateObject::CalculateDamage() const { return CalculateDamage(hurtPer_); }
 
-std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* target, int64_t damage) {
+bool BattleGenerateObject::IsTouching(const BattleRole& role) const {
+  return Collider() && role.Collider() && Collider()->Bounds().Overlaps(role.Collider()->Bounds());
+}
+
+std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent) {
   if (!target) return std::nullopt;
   return BattleHelper::DealDamage(*target, *this, sheet_, damage,
                                   {.EffectName = cfg_->HitEffect.PrefabName,
@@ -114,7 +120,7 @@ std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* targe
                                    .IsSingleton = cfg_->HitEffect.IsSingleton,
                                    .Shark = cfg_->SharkLvl_Ref,
                                    .AttImpacts = &attImpacts_,
-                                   .IsTriHitEvent = cfg_->IsTriHitEvent});
+                                   .IsTriHitEvent = isTriHitEvent});
 }
 
 void BattleGenerateObject::DeploySkill(int skillId) {
@@ -123,8 +129,8 @@ void BattleGenerateObject::DeploySkill(int skillId) {
   cast.Pos = GetAttackPos();
   cast.IsEnemy = IsEnemy();
   cast.Angle = PhysicsHelper::GetAngleFromVector(Speed);
-  SkillSystem::Current().DeploySkill(skillId < 0 ? cfg_->SkillID : skillId, cast, SkillAttrData::Default());
   DeploySkillEvent();
+  SkillSystem::Current().DeploySkill(skillId < 0 ? cfg_->SkillID : skillId, cast, SkillAttrData::Default());
 }
 
 void BattleGenerateObject::SetInitSpeed(float speed, float angle) {

@@ -23,8 +23,16 @@ class BattleGenerateObject final : public BattleSceneObject {
   int64_t CalculateDamage() const;
   int64_t CalculateDamage(float hurtPer) const;
   /// Null for what cannot be hurt. The record is that of this hit alone.
-  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage);
+  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage) {
+    return DealDamage(target, damage, cfg_->IsTriHitEvent);
+  }
   std::optional<DealDamageData> DealDamage(BattleRole* target) { return DealDamage(target, CalculateDamage()); }
+  /// Those whom a beam holds it has chosen itself: its caster always hears of these hits.
+  std::optional<DealDamageData> DealBeamDamage(BattleRole* target) {
+    return DealDamage(target, CalculateDamage(), true);
+  }
+  /// Now. A contact is told only when it begins.
+  bool IsTouching(const BattleRole& role) const;
   const std::vector<int32_t>& GetAttImpacts() const { return attImpacts_; }
   /// From where it is, the way it flies.
   void DeploySkill(int skillId);
@@ -59,6 +67,7 @@ class BattleGenerateObject final : public BattleSceneObject {
   void Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGenerateObjectCfg& cfg, const System::Battle::SkillData& cast,
              SkillSheet sheet, std::shared_ptr<RoleData> caster, float addDamageRange, float hurtPer);
   void Recycle();
+  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent);
 
   AllBattleGenObjCtrl* ctrl_ = nullptr;
   const Cfg::SkillGenerateObjectCfg* cfg_ = nullptr;

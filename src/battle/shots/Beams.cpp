@@ -2,6 +2,7 @@
 
 #include "battle/core/Battle.h"
 #include "battle/shots/Flights.h"
+#include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 
 namespace Game::Runtime::System::Battle {
@@ -25,8 +26,12 @@ class LaserMultiComp : public BeamComp {
     skill_ = params.Int(2, -1);
   }
   void OnInit() override { Hold(); }
+  void OnRecycle() override {
+    if (auto* skill = CastersSkill()) skill->PauseSound(true);
+  }
   void OnUpdate(float seconds) override {
     Hold();
+    if (auto* skill = CastersSkill()) skill->PauseSound(targets_.empty());
     float tick = tick_ / (1 + Battle::Current().HeroSide.LaserDamageAddHZ);
     if ((time_ += seconds) < tick) return;
     time_ -= tick;
@@ -36,7 +41,7 @@ class LaserMultiComp : public BeamComp {
       if (Owner().Life() != life) return;
       if (!Holds(target)) continue;
       if (skill_ > 0) CastAt(*target);
-      Owner().DealDamage(target.Get());
+      Owner().DealBeamDamage(target.Get());
     }
   }
   std::vector<Vector2> Corners() const override {
@@ -48,18 +53,31 @@ class LaserMultiComp : public BeamComp {
 
  protected:
   virtual Vector2 Start() const { return Owner().SkillData().Pos; }
-  virtual BattleRole* FindFirst() { return NearestEnemy(Owner(), Start(), {}); }
+  virtual BattleRole* FindFirst() {
+    auto* skill = CastersSkill();
+    if (!skill || skill->Cfg().Target.Type != Cfg::SkillTarget::NearestEnemysBossFirst)
+      return NearestEnemy(Owner(), Start(), {});
+    auto found = SkillFindTarget::GetTarget(skill->Cfg().Target.Type, nullptr, Owner().GetBindBattleRole(), 1);
+    return found.empty() ? nullptr : found[0].Get();
+  }
   virtual BattleRole* FindNext() { return RandomEnemy(Owner(), targets_); }
 
  private:
   void Hold() {
-    if (!targets_.empty() && !Holds(targets_[0])) targets_.erase(targets_.begin());
+    bool needsFirst = count_ > 0 && (targets_.empty() || !Holds(targets_[0]));
     std::erase_if(targets_, [](const auto& target) { return !Holds(target); });
+    if (needsFirst)
+      if (BattleRole* first = FindFirst()) targets_.emplace(targets_.begin(), first);
     while (targets_.size() < count_) {
-      BattleRole* found = targets_.empty() ? FindFirst() : FindNext();
+      BattleRole* found = FindNext();
       if (!found) return;
       targets_.emplace_back(found);
     }
+  }
+  SkillDeploy* CastersSkill() const {
+    BattleRole* caster = Owner().GetBindBattleRole();
+    auto* skill = caster ? caster->GetBattleComponent<SkillCtrl>() : nullptr;
+    return skill ? skill->Deploy() : nullptr;
   }
   void CastAt(BattleRole& target) {
     SkillData cast = Owner().SkillData();
@@ -99,7 +117,7 @@ class EnemyLaserMultiComp final : public LaserMultiRandomComp {
 
 /// One bolt, from its caster to whom it was cast at.
 class ChainLightningComp final : public BeamComp {
-  void OnInit() override { Owner().DealDamage(Owner().SkillData().Target.Get()); }
+  void OnInit() override { Owner().DealBeamDamage(Owner().SkillData().Target.Get()); }
   bool IsLightning() const override { return true; }
   std::vector<Vector2> Corners() const override {
     const auto& cast = Owner().SkillData();
@@ -128,7 +146,7 @@ class ChainLightningMultiComp : public BeamComp {
     if (leap_ >= delay_ && struck_ < targets_.size()) {
       leap_ -= delay_;
       uint32_t life = Owner().Life();
-      Owner().DealDamage(targets_[struck_++].Get());
+      Owner().DealBeamDamage(targets_[struck_++].Get());
       if (Owner().Life() != life) return;
       if (targets_.size() < count_) Add(RandomEnemy(Owner(), targets_));
     }

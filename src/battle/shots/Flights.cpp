@@ -65,17 +65,10 @@ void TrackMoveComp::OnInit() {
 void TrackMoveComp::FindTrackTarget() {
   target_ = {};
   wait_ = 0;
-  BattleRole* found = FindTarget();
-  if (found)
+  if (BattleRole* found = RandomEnemy(Owner(), tracked_))
     SetTarget(*found);
   else
     wait_ = Chance().Range(0.5f, 1.0f);
-}
-
-BattleRole* TrackMoveComp::FindTarget() {
-  BattleRole* found = RandomEnemy(Owner(), tracked_);
-  // Nobody is hunted twice while there are others.
-  return found;
 }
 
 void TrackMoveComp::SetTarget(BattleRole& target) {
@@ -94,15 +87,6 @@ void TrackMoveComp::OnUpdate(float seconds) {
   }
   DirMoveComp::OnUpdate(seconds);
 }
-
-class TrackRandomEnemyMoveComp final : public TrackMoveComp {
-  BattleRole* FindTarget() override {
-    BattleRole* found = RandomEnemy(Owner(), last_);
-    if (found) last_ = {RoleHandle(found)};
-    return found;
-  }
-  std::vector<RoleHandle> last_;
-};
 
 // --- Along a line of its own
 

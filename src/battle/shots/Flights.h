@@ -27,14 +27,14 @@ class TrackMoveComp : public DirMoveComp {
   void SetTarget(BattleRole& target);
   void FindTrackTarget();
 
- protected:
-  virtual BattleRole* FindTarget();
-
  private:
   RoleHandle target_;
-  std::vector<RoleHandle> tracked_;
+  std::vector<RoleHandle> tracked_;  // nobody is hunted twice
   float angle_ = 0, homing_ = 0.1f, wait_ = 0;
 };
+
+/// Leaves whom it has struck, also while he lives.
+class TrackRandomEnemyMoveComp final : public TrackMoveComp {};
 
 // Among its caster's enemies; null when there is none but those excepted.
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except);

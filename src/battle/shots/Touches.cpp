@@ -53,7 +53,7 @@ class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
   void AfterHit(const Hit& hit) override {
     if (!hit) return;
     if (--left_ <= 0) return Owner().Over();
-    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>(); flight && hit->Behiter->IsAlive())
+    if (auto* flight = Owner().GetBattleComponent<TrackRandomEnemyMoveComp>(); flight && hit->Behiter->IsAlive())
       flight->FindTrackTarget();
   }
   int left_ = 0;
@@ -63,6 +63,11 @@ class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
 class ChangeTargetCollisionComp : public NormalCollisionComp {
  public:
   void InitData(const Params& params) override { left_ = params.Int(0); }
+  void OnInit() override { left_ += Owner().RefSkillAttrData()->AddChainAttackTimes(); }
+  void OnTouch(Collider& other) override {
+    BattleRole* role = ColliderGetRole(other);
+    if (!role || std::ranges::find(struck_, role) == struck_.end()) NormalCollisionComp::OnTouch(other);
+  }
 
  protected:
   void AfterHit(const Hit& hit) override {
@@ -148,15 +153,14 @@ class MultiCollisionComp final : public NormalCollisionComp {
     delay_ = params.Seconds(1);
   }
   void OnTouch(Collider& other) override {
-    if (struck_) return;
+    if (held_) return;
     struck_ = ColliderGetRole(other);
     if (!struck_) return Owner().Over();
     StrikeAgain();
   }
   void OnUpdate(float seconds) override {
     NormalCollisionComp::OnUpdate(seconds);
-    if (!struck_ && !held_) return;
-    if ((wait_ -= seconds) <= 0 && Owner().IsAlive()) StrikeAgain();
+    if (held_ && (wait_ -= seconds) <= 0 && Owner().IsAlive()) StrikeAgain();
   }
   void StrikeAgain() {
     held_ = true;
@@ -230,10 +234,15 @@ class TrackMoveCollisionComp final : public NormalCollisionComp {
     left_ += Owner().RefSkillAttrData()->AddChainAttackTimes();
     flight_ = Owner().GetBattleComponent<TrackMoveComp>();
   }
-  void OnTouch(Collider& other) override {
-    BattleRole* role = ColliderGetRole(other);
-    if (!flight_ || !role || role != flight_->Target()) return;
-    if (!Owner().DealDamage(role)) return;
+  void OnTouch(Collider& other) override { StrikeIfHunted(ColliderGetRole(other)); }
+  void OnUpdate(float seconds) override {
+    NormalCollisionComp::OnUpdate(seconds);
+    // It may have been upon him already when it turned to him.
+    BattleRole* target = flight_ ? flight_->Target() : nullptr;
+    if (Owner().IsAlive() && isEnable_ && target && Owner().IsTouching(*target)) StrikeIfHunted(target);
+  }
+  void StrikeIfHunted(BattleRole* role) {
+    if (!flight_ || !role || role != flight_->Target() || !Owner().DealDamage(role)) return;
     if (--left_ < 1)
       Owner().Over();
     else
@@ -252,28 +261,35 @@ class AimingCollisionComp final : public NormalCollisionComp {
   }
   void OnInit() override {
     aimed_ = Owner().SkillData().Target;
+    aims_ = static_cast<bool>(aimed_);
     left_ += Owner().RefSkillAttrData()->AddChainAttackTimes();
   }
   void OnUpdate(float seconds) override {
     NormalCollisionComp::OnUpdate(seconds);
+    if (!Owner().IsAlive() || !aims_) return;
     // Whoever dies on the way counts as struck.
-    if (Owner().IsAlive() && aims_ && (!aimed_ || !aimed_->IsAlive())) Next(nullptr);
+    if (!aimed_ || !aimed_->IsAlive()) return Next(nullptr);
+    // It may have been upon him already when it turned to him.
+    if (std::exchange(isNewAim_, false) && isEnable_ && Owner().IsTouching(*aimed_)) StrikeAimed();
   }
   void OnTouch(Collider& other) override {
     BattleRole* role = ColliderGetRole(other);
     if (!role) return;
-    if (role == aimed_.Get()) {
-      if (Owner().DealDamage(role)) Next(role);
-    } else if (hurtsOthers_) {
+    if (role == aimed_.Get())
+      StrikeAimed();
+    else if (hurtsOthers_)
       Owner().DealDamage(role, Owner().CalculateDamage(hurtPer_));
-    }
+  }
+  void StrikeAimed() {
+    BattleRole* role = aimed_.Get();
+    if (Owner().DealDamage(role)) Next(role);
   }
   void Next(BattleRole* struck) {
     if (struck) struck_.emplace_back(struck);
     if (--left_ < 1) return Owner().Over();
     BattleRole* next = RandomEnemy(Owner(), struck_);
     aimed_ = next;
-    aims_ = next != nullptr;
+    aims_ = isNewAim_ = next != nullptr;
     if (!next) return;
     float angle = CalcAngleByTwoPos(Owner().GetPos(), next->GetBodyCenter());
     Owner().SetRotation(angle);
@@ -281,7 +297,7 @@ class AimingCollisionComp final : public NormalCollisionComp {
   }
   RoleHandle aimed_;
   std::vector<RoleHandle> struck_;
-  bool aims_ = true, hurtsOthers_ = false;
+  bool aims_ = false, isNewAim_ = false, hurtsOthers_ = false;
   float hurtPer_ = 0;
   int left_ = 0;
 };

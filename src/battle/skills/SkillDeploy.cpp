@@ -153,6 +153,7 @@ void SkillDeploy::End() {
   times_ = 0;
   repeat_.Cancel();
   lateSound_.Cancel();
+  soundPaused_ = false;
   sound_ = effect_ = standIn_ = nullptr;
 }
 
@@ -179,6 +180,7 @@ void SkillDeploy::ShowEffect() {
 }
 
 void SkillDeploy::PlaySFX() {
+  soundPaused_ = false;
   if (cfg_.SoundEff.empty()) return;
   auto play = [weak = weak_from_this()] {
     auto self = weak.lock();
@@ -192,6 +194,15 @@ void SkillDeploy::PlaySFX() {
     lateSound_ = BattleTimer(cfg_.SoundDelay, play);
   else
     play();
+}
+
+void SkillDeploy::PauseSound(bool isPaused) {
+  if (isPaused == soundPaused_ || (isPaused && !sound_)) return;
+  if (isPaused)
+    sound_ = nullptr;
+  else
+    PlaySFX();
+  soundPaused_ = isPaused;
 }
 
 // --- What it sets loose

@@ -34,6 +34,8 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void End();
   /// Takes back what its impacts have done, and waits for nothing any more.
   void Remove();
+  /// Its repeating sound, for a beam that finds nobody for a while.
+  void PauseSound(bool isPaused);
   /// Something is still to come, or lasts for as long as its caster does.
   bool IsAtWork() const;
   /// Goes on when its caster is gone. So does what somebody casts who is dying.
@@ -76,6 +78,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   float wait_ = 0;      // until the next of them
   int64_t lostHP_ = 0;  // since the last cast, for skills that wait for it
   bool endsWithCaster_ = true;
+  bool soundPaused_ = false;
   bool isFresh_ = false;  // its targets are those of this moment
 };
 
