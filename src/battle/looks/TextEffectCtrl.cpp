@@ -73,7 +73,8 @@ void TextEffectCtrl::OnStart(Battle& battle) {
   battle.Clock.Join(*this);
 }
 
-void TextEffectCtrl::UpdateSelf(float) {
+void TextEffectCtrl::UpdateSelf(float seconds) {
+  std::erase_if(taken_, [=](Spot& spot) { return (spot.Left -= seconds) <= 0; });
   for (size_t shown = 0; shown < MostAFrame && !queue_.empty(); ++shown) {
     Show(queue_.front());
     queue_.pop_front();
@@ -110,18 +111,34 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   constexpr float Room = 24;
   float size = std::sqrt(std::min(Room / static_cast<float>(++active_), 1.0f));
   Engine::SceneObject& root = pop->Root();
-  root.SetPosition(event.Pos);
   root.SetActive(true);
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
     --active_;
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
+  root.SetPosition(event.Pos + FindRoom(event.Pos + pop->Drift(), size));
+}
+
+Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 end, float size) {
+  constexpr Engine::Vector2 steps[] = {{0, 0}, {0, 1}, {-1, 0}, {1, 0}, {-1, 1}, {1, 1}, {0, 2}, {-1, 2}, {1, 2}};
+  const Engine::Vector2 room = Engine::Vector2{0.8f, 0.4f} * size;
+  for (auto step : steps) {
+    Engine::Vector2 place = end + step * room;
+    bool isTaken = std::ranges::any_of(taken_, [&](const Spot& spot) {
+      return std::abs(spot.Place.x - place.x) < room.x && std::abs(spot.Place.y - place.y) < room.y;
+    });
+    if (isTaken) continue;
+    taken_.push_back({place, 0.5f});
+    return step * room;
+  }
+  return {};
 }
 
 void TextEffectCtrl::OnLeave(Battle& battle) {
   battle.Clock.Leave(*this);
   queue_.clear();
+  taken_.clear();
   active_ = 0;
   for (Pool& pool : pools_) {
     for (auto& pop : pool.all) {

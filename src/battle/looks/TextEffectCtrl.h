@@ -30,11 +30,18 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
+  /// How far a number has to be moved for where it goes to be free of others, if there is room around.
+  Engine::Vector2 FindRoom(Engine::Vector2 end, float size);
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;
   std::array<Pool, 8> pools_;  // by kind
   size_t active_ = 0;
+  struct Spot {
+    Engine::Vector2 Place;
+    float Left;  // seconds
+  };
+  std::vector<Spot> taken_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

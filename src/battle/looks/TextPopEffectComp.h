@@ -32,6 +32,8 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   void DoEffect(PopupTextType type, std::string_view text, float size, Finished finish);
   PopupTextType Type() const { return type_; }
   Engine::SceneObject& Root() const { return *Object().Parent(); }
+  /// How far it goes aside from where it starts.
+  Engine::Vector2 Drift() const { return drift_; }
   /// Ends it, without telling.
   void Over();
 

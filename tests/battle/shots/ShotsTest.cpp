@@ -161,24 +161,26 @@ TEST_P(FlightsTest, GoesItsWay) {
     std::string places;
     for (int half : {1, 2}) {
       range.Run(0.5f);
-      places += fmt::format("{}{} {:.0f}°", half == 1 ? "" : ", ", TestBattle::At(shot.GetPos() + Vector2{0.01f, 0.01f}), shot.GetRotation());
+      places += fmt::format("{}{} {:.0f}°", half == 1 ? "" : ", ",
+                            TestBattle::At(shot.GetPos() + Vector2{0.01f, 0.01f}), shot.GetRotation());
     }
     EXPECT_EQ(places, GetParam().Places) << "life " << life;
     shot.Over();
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Shots, FlightsTest,
-                         testing::Values(Flight{R"({"Type": "DirMoveComp", "SkillParams": [10]})", "0.0,0.0 90°, 0.0,5.0 90°"},
-                                         Flight{R"({"Type": "DirMoveComp", "SkillParams": [10, 1]})", "0.0,0.0 0°, 0.0,5.0 0°"},
-                                         Flight{R"({"Type": "OrbitMoveComp", "SkillParams": [10, 2, 6, 4]})", "-1.8,-0.5 136°, -6.4,0.0 212°"},
-                                         Flight{R"({"Type": "TrackMoveComp", "SkillParams": [10, 10]})", "3.6,-1.9 68°, 3.1,2.8 138°", 0},
-                                         Flight{R"({"Type": "BezierMoveComp", "SkillParams": [10]})", "0.0,0.0 80°, 0.8,4.6 80°", 0},
-                                         Flight{R"({"Type": "SinMoveComp", "SkillParams": [10]})", "-2.0,0.0 96°, -0.2,5.0 58°"},
-                                         Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [0]})", "0.0,-8.0 90°, 0.0,-8.0 90°"},
-                                         Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [1]})", "0.0,0.0 90°, 0.0,0.0 90°"},
-                                         Flight{R"({"Type": "FollowParentCircleMoveComp", "SkillParams": [1, 2, 3]})",
-                                                "-1.7,0.8 90°, -0.9,-1.6 90°"}));
+INSTANTIATE_TEST_SUITE_P(
+    Shots, FlightsTest,
+    testing::Values(
+        Flight{R"({"Type": "DirMoveComp", "SkillParams": [10]})", "0.0,0.0 90°, 0.0,5.0 90°"},
+        Flight{R"({"Type": "DirMoveComp", "SkillParams": [10, 1]})", "0.0,0.0 0°, 0.0,5.0 0°"},
+        Flight{R"({"Type": "OrbitMoveComp", "SkillParams": [10, 2, 6, 4]})", "-1.8,-0.5 136°, -6.4,0.0 212°"},
+        Flight{R"({"Type": "TrackMoveComp", "SkillParams": [10, 10]})", "3.6,-1.9 68°, 3.1,2.8 138°", 0},
+        Flight{R"({"Type": "BezierMoveComp", "SkillParams": [10]})", "0.0,0.0 80°, 0.8,4.6 80°", 0},
+        Flight{R"({"Type": "SinMoveComp", "SkillParams": [10]})", "-2.0,0.0 96°, -0.2,5.0 58°"},
+        Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [0]})", "0.0,-8.0 90°, 0.0,-8.0 90°"},
+        Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [1]})", "0.0,0.0 90°, 0.0,0.0 90°"},
+        Flight{R"({"Type": "FollowParentCircleMoveComp", "SkillParams": [1, 2, 3]})", "-1.7,0.8 90°, -0.9,-1.6 90°"}));
 
 // --- What tables can't tell
 

@@ -22,6 +22,12 @@ void GeneralBattleHeroCardItems::ShowCommander(const CommanderSetData& commander
   skeletonRole->Object().SetLocalScale({scale, scale, scale});
 }
 
+void GeneralBattleHeroCardItems::ShowChoice(bool canChoose) {
+  for (const auto& card : GeneralHeroCardList)
+    card->ShowPart(canChoose && card->cardParent->Object().IsActive() ? GeneralHeroCard::Part::Joined
+                                                                      : GeneralHeroCard::Part::None);
+}
+
 void GeneralBattleHeroCardItems::ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index) {
   for (const auto* place : heroPrepareTeamList.Cards())
     if (place->Index == index) CardOf(*place)->ShowStarNextEffect(place->Star + 1);

@@ -12,6 +12,8 @@ class GeneralBattleHeroCardItems : public Engine::Component {
 
   void Show(const HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
   void ShowCommander(const CommanderSetData& commander);
+  /// The cards shine that can be tapped now.
+  void ShowChoice(bool canChoose);
   void ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
   void StopStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
   /// What would rise if a hero joined: the cards of that bond shine, the gap shows his rank. Null: nothing special.

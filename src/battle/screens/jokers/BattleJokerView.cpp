@@ -61,7 +61,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
   Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
   Ui().genBtnRefresh->SetName(Engine::Format("{0}（{1}）", LocalModel::SwitchLanguage("刷新"), refreshes));
-  Ui().objDesc->SetActive(false);
+  ShowHeroChoice(false);
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
 }
@@ -74,7 +74,13 @@ void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
   Ui().txtVipRefresh->Object().SetActive(false);
   if (!joker.PlayerTarget) return GetSystem<IJokerSystem>()->RunJokerEffect(joker.ID, 0);
   Ui().btnReturn->Object().SetActive(true);
-  Ui().objDesc->SetActive(true);
+  ShowHeroChoice(true);
+}
+
+void BattleJokerView::ShowHeroChoice(bool canChoose) {
+  Ui().txtChooseJoker->Object().SetActive(!canChoose);
+  Ui().objDesc->SetActive(canChoose);
+  Ui().battleHeroCardItems->ShowChoice(canChoose);
 }
 
 void BattleJokerView::OnClickHeroCardAction(int index) {

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 struct BattleJokerController : UIController {
   Engine::Ref<GeneralBattleTop> battleTop;
   Engine::Ref<GeneralButton> genBtnGiveup, genBtnRefresh, btnReturn;
-  Engine::Ref<Engine::Text> txtVipRefresh;
+  Engine::Ref<Engine::Text> txtVipRefresh, txtChooseJoker;
   std::vector<Engine::Ref<JokerItem>> jokerItemList;
   Engine::Ref<GeneralBattleHeroCardItems> battleHeroCardItems;
   Engine::Ref<Engine::SceneObject> objMask, objDesc, petRoot;
@@ -18,7 +18,7 @@ struct BattleJokerController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> petSG;
 };
 BOOST_DESCRIBE_STRUCT(BattleJokerController, (UIController),
-                      (battleTop, genBtnGiveup, genBtnRefresh, btnReturn, txtVipRefresh, jokerItemList,
+                      (battleTop, genBtnGiveup, genBtnRefresh, btnReturn, txtVipRefresh, txtChooseJoker, jokerItemList,
                        battleHeroCardItems, objMask, objDesc, petRoot, btnJokerIntro, btnPetSkill, petSG))
 
 /// Three jokers, of which the player takes one, and for some of them a card of his hand. A pet can bring others once in
@@ -31,6 +31,8 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
  private:
   void ShowJokerCard(const std::vector<size_t>& replaced = {}, bool isShowAnim = true);
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
+  /// The joker is taken; a card of the hand is still to be.
+  void ShowHeroChoice(bool canChoose);
   void OnClickHeroCardAction(int index);
   void OnJokerEffectResult(const RunJokerEffectResultEvent& event);
   Engine::Task<> End();
