@@ -88,8 +88,9 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
 
   int64_t before = gold();
   Tap(widget("MainView", "btnBoxRewardIndicator"));
-  Tap(*widget("MainView", "boxes").Children().front());
+  for (int tap = 0; tap < 2; ++tap) Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front());
   closeReward();
+  EXPECT_EQ(LatestToast(), "") << "the second tap asks nothing";
   EXPECT_GT(gold(), before);
 
   before = gold();

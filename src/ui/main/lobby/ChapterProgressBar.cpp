@@ -23,8 +23,10 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
   sgIcon->SetData(Engine::SkeletonSource()(box.SkeletonRes), box.SkeletonSkin);
   sgIcon->Play(step(received ? 3 : reached ? 1 : 0), true);
   if (reached)
-    btn->SetClick([this, opening = step(2), onOpen = std::move(onOpen)] {
+    btn->SetClick([this, ready = step(1), opening = step(2), onOpen = std::move(onOpen)] {
+      if (!opening.empty() && sgIcon->Current() == opening) return;  // a second tap
       sgIcon->Play(opening);
+      sgIcon->Queue(ready, true);  // unless the server gives what is in it
       onOpen();
     });
   else

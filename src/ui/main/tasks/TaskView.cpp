@@ -7,6 +7,7 @@
 #include "game/core/tasks/TaskCommands.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -17,6 +18,7 @@ using namespace GameLogic::Task;
 void TaskItem::SetData(const TaskItemData& data) {
   const Modules::ITaskData& task = *data.Task;
   taskInfo->Set(task);
+  ShowSprite(*bg, FindSprite(task.BgRes()));
   bool claimable = task.CanReceiveReward(), received = task.IsReceive();
   receiveBtn->Object().SetActive(claimable || received || task.CanJump());
   receiveBtn->SetInteractable(!received);

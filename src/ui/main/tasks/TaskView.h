@@ -28,12 +28,14 @@ class TaskItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<TaskInfo> taskInfo;
   Engine::Ref<GeneralButton> receiveBtn;
+  Engine::Ref<Engine::Image> bg;
+
   void SetData(const TaskItemData& data);
 
  private:
   void GoThere(const TaskItemData& data) const;
 };
-BOOST_DESCRIBE_STRUCT(TaskItem, (), (taskInfo, receiveBtn))
+BOOST_DESCRIBE_STRUCT(TaskItem, (), (taskInfo, receiveBtn, bg))
 
 struct TaskViewController : UIController {
   Engine::Ref<GeneralResBar> ResBar;
