@@ -7,4 +7,7 @@ struct SwitchViewInteractMaskEvent {
   bool IsOpen = false;
 };
 
+/// The player has tapped beside what the way to a guide task showed.
+struct StopGuideTaskEvent {};
+
 }  // namespace App::Runtime::Modules

@@ -12,7 +12,10 @@
 #include "features/tutorial/GuideTempModel.h"
 #include "features/tutorial/GuideTempSystem.h"
 #include "features/tutorial/GuideViews.h"
+#include "features/tutorial/screens/GuideTaskView.h"
 #include "features/tutorial/screens/GuideTempView.h"
+#include "features/tutorial/tasks/GuideTaskModel.h"
+#include "features/tutorial/tasks/GuideTaskSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
@@ -336,6 +339,80 @@ TEST_F(GuideOverlay, GivesUpWhatItCannotFind) {
   EXPECT_EQ(lobby->taps, 1);
   Step(8);
   EXPECT_FALSE(Guide().IsGuideShowing());
+}
+
+// --- Tasks
+
+struct GuideTasks : GuideTest {
+  GuideTasks() {
+    UseTables(
+        {{"guidetask", R"([{"Id": 1, "GuideId": 1, "Condition": {"$kind": "PassChapter", "Num": 5}, "Desc": "To {0}"},
+                                 {"Id": 2, "Condition": {"$kind": "PassChapter", "Num": 6}}])"},
+         {"guidetasksteps", R"([{"Id": 1, "StepList": [{"Id": 1, "ClickTarget": "MainView/none"},
+                                      {"Id": 2, "FocusView": "MainView", "ClickTarget": "MainView/btn"}]}])"}});
+    Game().RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
+    Game().RegisterSystem<IGuideTaskSystem>(std::make_shared<GuideTaskSystem>());
+  }
+  static void Set(Protobuf::GuideTaskInfoData& task, int32_t id, int32_t progress, bool isReceive = false) {
+    task.set_id(id);
+    task.set_progress(progress);
+    task.set_is_receive(isReceive);
+  }
+  static auto Active() { return Game().GetModel<IGuideTaskModel>()->CurrActiveTask(); }
+  void Claim() {
+    Game().GetSystem<IGuideTaskSystem>()->ReceiveReward();
+    Step(0.3);
+  }
+};
+
+TEST_F(GuideTasks, LeadOnOneAfterTheOther) {
+  ServerMessage all;
+  for (int32_t id : {1, 2, 9}) Set(*all.mutable_get_all_guide_task_data_response()->add_task_list(), id, 4);
+  all.mutable_get_all_guide_task_data_response()->set_curr_active_task(1);
+  Tell(all);
+  ASSERT_TRUE(Active());
+  EXPECT_EQ(Active()->Desc(), "To 5");
+  Claim();
+  EXPECT_TRUE(http->sent.empty()) << "it is not done";
+  ServerMessage push;
+  Set(*push.mutable_guide_task_progress_update_response()->add_task_list(), 1, 5);
+  Tell(push);
+  EXPECT_TRUE(Active()->CanReceiveReward());
+
+  int claimed = 0;
+  Game().RegisterEvent<SuccessReceiveGuideTaskRewardEvent>([&] { ++claimed; });
+  http->script = {Kestrel::App::Api::Answer(1, "No.")};
+  Claim();
+  EXPECT_EQ(Active()->Id(), 1);
+  EXPECT_EQ(claimed, 0);
+  ServerMessage taken;
+  taken.mutable_result()->set_err_code(0);
+  Set(*taken.mutable_receive_guide_task_reward_response()->mutable_task_data(), 1, 5, true);
+  taken.mutable_receive_guide_task_reward_response()->set_curr_active_task(2);
+  http->script = {Kestrel::App::Api::Answer(taken)};
+  Claim();
+  EXPECT_EQ(Active()->Id(), 2);
+  EXPECT_EQ(claimed, 1);
+
+  all.mutable_get_all_guide_task_data_response()->set_curr_active_task(9);
+  Tell(all);
+  EXPECT_FALSE(Active()) << "the tables don't know it";
+}
+
+TEST_F(GuideTasks, AreShownTheWayToUntilTheTapGoesBeside) {
+  auto& lobby = Show<LobbyView>();
+  int stopped = 0;
+  Game().RegisterEvent<StopGuideTaskEvent>([&] { ++stopped; });
+  for (Engine::Vector2 at : {Engine::Vector2{0.5f, 0.3f}, {0.9f, 0.9f}}) {
+    auto& way = Show<GuideTaskView>(MakeParam(GuideTaskViewParam{.TaskId = 1, .StepIndex = 2}));
+    Step(0.2);
+    EXPECT_TRUE(way.Ui().goClick->IsActive());
+    Tap(at);
+    Step(0.2);
+    EXPECT_FALSE(Find<GuideTaskView>());
+  }
+  EXPECT_EQ(lobby.taps, 1);
+  EXPECT_EQ(stopped, 1);
 }
 
 }  // namespace

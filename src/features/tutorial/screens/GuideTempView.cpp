@@ -7,8 +7,8 @@
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
 #include "features/tutorial/IGuideTempSystem.h"
+#include "features/tutorial/screens/Widgets.h"
 #include "framework/services/resources/ResManager.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -32,26 +32,6 @@ Rect RectIn(const Engine::SceneObject& space, const RectTransform& widget) {
   auto corners = widget.WorldCorners();
   Vector2 a = space.ToLocal(corners[0]).XY(), b = space.ToLocal(corners[2]).XY();
   return Rect::MinMax({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
-}
-
-/// What is shown under a name, the nearest first.
-Engine::SceneObject* FindShown(const Engine::SceneObject& above, std::string_view name) {
-  auto isShown = [](const auto* child) { return child->IsActive() && !child->IsDoomedSelf(); };
-  for (auto* child : above.Children())
-    if (child->name == name && isShown(child)) return child;
-  for (auto* child : above.Children())
-    if (auto* found = isShown(child) ? FindShown(*child, name) : nullptr) return found;
-  return nullptr;
-}
-
-/// The widget of a path such as "MainView/btnChallenge". The path may leave out what lies between its names.
-RectTransform* FindWidget(std::string_view path) {
-  Engine::SceneObject* object = &Kestrel::Core::UI::UIManager::Instance().SafeArea();
-  for (size_t from = 0, to = 0; object && to != std::string::npos; from = to + 1) {
-    to = path.find('/', from);
-    object = FindShown(*object, path.substr(from, to - from));
-  }
-  return object ? object->Rect() : nullptr;
 }
 
 /// Where a box of this height goes beside something: below it, or above where it would leave the screen.
@@ -208,9 +188,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
 
 bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
   targets_.clear();
-  if (!GuideCondition::FocusView(step.FocusView)) return false;
-  auto& screens = Kestrel::Core::UI::UIManager::Instance();
-  if (!screens.GetTopView()->Controller()->canvasGroup->interactable) return false;
+  if (!IsInFront(step.FocusView)) return false;
   if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
   for (const std::string& path : step.ClickTarget) {
     auto* target = FindWidget(path);

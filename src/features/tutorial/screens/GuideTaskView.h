@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace Cfg {
+struct GuideTaskStep;
+}
+
+namespace App::Runtime::View {
+
+struct GuideTaskViewParam {
+  int32_t TaskId = 0;
+  int32_t StepIndex = 1;  // to begin with
+};
+
+struct GuideTaskViewController : UIController {
+  Engine::Ref<Engine::SceneObject> goClick;
+  Engine::Ref<Engine::Hole> clickHole;
+  Engine::Ref<Engine::RectTransform> rtAnimation, rtTarget;
+  Engine::Ref<Engine::Button> btn;
+};
+BOOST_DESCRIBE_STRUCT(GuideTaskViewController, (UIController), (goClick, clickHole, rtAnimation, rtTarget, btn))
+
+/// Points the way to where a guide task is done. A tap on anything else ends it.
+class GuideTaskView : public RecordScreen<GuideTaskViewController, GuideTaskViewParam>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+
+ private:
+  Engine::Task<> Play(GuideTaskViewParam param);
+  /// Whether the finger could be put on what the step names.
+  bool Place(const Cfg::GuideTaskStep& step);
+  void OnTap(const std::string& focusView);
+  void CheckPointer();
+
+  Engine::Task<> play_;
+  bool tapped_ = false;
+};
+
+}  // namespace App::Runtime::View
