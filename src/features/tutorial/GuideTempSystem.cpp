@@ -33,8 +33,10 @@ static bool Has(const std::vector<int32_t>& ids, int32_t id) { return std::range
 void GuideTempSystem::OnInit() {
   actions_.Listen();
   handlers_.Add(RegisterEvent<CloseViewEvent>([this] { isWaitViewClose_ = false; }));
-  handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>(
-      [this](const FeatureUnlockViewCloseEvent& event) { readFeatures_.insert(event.FeatureType); }));
+  handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>([this](const FeatureUnlockViewCloseEvent& event) {
+    readFeatures_.insert(event.FeatureType);
+    if (!FindDue()) SendEvent<FeatureGuideFinishEvent>();  // the main screen waits for a guide that there is not
+  }));
   handlers_.Add(RegisterEvent<Battle::LevelResultEvent>([this](const Battle::LevelResultEvent& result) {
     if (result.LevelType != Battle::LevelType::Normal) return;
     RunStepAction("UnregisterAll");
@@ -89,11 +91,16 @@ void GuideTempSystem::OnLateUpdate() {
   UIManagerExtension::CloseGuide();
 }
 
-Engine::Task<> GuideTempSystem::ConditionCheck() {
+const Cfg::GuideGroup* GuideTempSystem::FindDue() const {
   for (const auto& group : GetModel<IGuideTempModel>()->GetTb()) {
     const auto* condition = GuideCondition::Find(group.Condition);
-    if (condition && IsOpen(group) && condition->Holds()) co_return co_await StartGuide(group.Id);
+    if (condition && IsOpen(group) && condition->Holds()) return &group;
   }
+  return nullptr;
+}
+
+Engine::Task<> GuideTempSystem::ConditionCheck() {
+  if (const auto* group = FindDue()) co_await StartGuide(group->Id);
 }
 
 Engine::Task<> GuideTempSystem::RunDesignGuide(int32_t groupId) {
@@ -138,6 +145,7 @@ Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
 void GuideTempSystem::StopShowing() {
   if (!std::exchange(showing_, 0)) return;
   UIManagerExtension::CloseGuide();
+  SendEvent<FeatureGuideFinishEvent>();
   LetBattleGoOn();
 }
 

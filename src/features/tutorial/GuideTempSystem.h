@@ -14,7 +14,8 @@ namespace App::Runtime::Modules {
 
 /// Starts the groups of the guide, one at a time, and remembers which are over. The overlay plays them.
 ///
-/// Whatever happens to a group, its end lets a battle go on that it held, with somebody on the wall.
+/// Whatever happens to a group, its end lets everything go on that waited for it: a battle has somebody on the wall,
+/// and the main screen tells of further features.
 class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTempSystem, public IClearData {
  public:
   void Startup() override;
@@ -43,8 +44,9 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   bool IsGuideComplete() const;
   /// Whether the group may still start by itself.
   bool IsOpen(const Cfg::GuideGroup& group) const;
+  /// The first group whose time has come.
+  const Cfg::GuideGroup* FindDue() const;
   void OnLateUpdate();
-  /// Starts the first group that is due.
   Engine::Task<> ConditionCheck();
   Engine::Task<> StartGuide(int32_t groupId);
   void StopShowing();

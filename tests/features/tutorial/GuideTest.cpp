@@ -3,6 +3,7 @@
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/Battle.h"
 #include "config/Tables.h"
+#include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
@@ -162,6 +163,27 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   EXPECT_FALSE(Guide().CheckNextAddConditons("NotWaitViewClose"));
   Game().SendEvent<CloseViewEvent>();
   EXPECT_TRUE(Guide().CheckNextAddConditons("NotWaitViewClose"));
+}
+
+TEST_F(GuideTest, TheRowsOfTheGameNameOnlyWhatThereIs) {
+  auto tables = Kestrel::App::Config::ConfigManager::Tables();
+  std::string templates;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui"))
+    if (file.path().extension() == ".xml") templates += Read(file.path());
+  for (const auto& group : tables->TbGuide.DataList()) {
+    EXPECT_TRUE(GuideCondition::Find(group.Condition)) << group.Id;
+    for (const auto& step : group.StepList) {
+      SCOPED_TRACE(step.Id);
+      for (const std::string& action : {step.EnterAction, step.LeaveAction})
+        EXPECT_TRUE(action.empty() || GuideStepAction().Run(action)) << action;
+      EXPECT_TRUE(step.NextAddCondition.empty() || GuideStepNextAddCondition::Find(step.NextAddCondition));
+      for (const std::string& path : step.ClickTarget) {
+        std::string name = path.substr(path.rfind('/') + 1);
+        if (name != "HeroItem0")  // a cell of a list
+          EXPECT_NE(templates.find("name=\"" + name + "\""), std::string::npos) << path;
+      }
+    }
+  }
 }
 
 // --- What is over
