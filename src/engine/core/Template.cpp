@@ -244,7 +244,12 @@ class TemplateBuilder {
   void BindReferences(SceneObject& root) {
     for (const Reference& reference : references_) {
       const std::string& name = reference.target;
-      SceneObject* target = name == root.name || name == "." ? &root : root.Find(name);
+      const SceneObject& place = reference.component->Object();
+      // A part with components of its own has its own parts, even if others of the file are called the same.
+      auto part = std::ranges::find_if(own_, [&](auto* own) { return own->name == name && own->IsBelow(place); });
+      SceneObject* target = &place != &root && part != own_.end() ? *part
+                            : name == root.name || name == "."    ? &root
+                                                                  : root.Find(name);
       if (auto own = std::ranges::find(own_, name, &SceneObject::name); !target && own != own_.end()) target = *own;
       if (!target && name.find('/') == std::string::npos) target = root.FindBelow(name);
       if (target && reference.field->bind(*reference.component, *target)) continue;

@@ -237,6 +237,7 @@ TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
     <Use template="Cell" name="second"><Add component="Part" friendPart="panel/first" more="first second"/></Use>
   </Node>
   <Part name="last" other="icon"><Node name="icon"/></Part>
+  <Part name="twin" other="icon"><Node name="icon"/></Part>
 </Screen>)";
   auto screen = templates.Build("Screen");
   EXPECT_EQ(mistakes, std::vector<std::string>{});
@@ -250,6 +251,7 @@ TEST_F(TemplateTest, BuildsATreeWithReferencesAndReusedPieces) {
   EXPECT_EQ(part.friendPart->number, 1);
   EXPECT_EQ(part.other, object.Find("panel"));
   EXPECT_EQ(object.Find("last")->Get<Part>()->other, object.Find("last/icon")) << "not the part of a piece";
+  EXPECT_EQ(object.Find("twin")->Get<Part>()->other, object.Find("twin/icon")) << "nor that of a neighbour";
   EXPECT_EQ(object.Find("panel/first/icon")->Get<Part>()->number, 9);
   EXPECT_EQ(object.Find("panel/first/icon")->layer, 3);
   EXPECT_EQ(object.Find("last/icon")->layer, 7) << "the root's";

@@ -49,7 +49,7 @@ bool ViewUtility::IsInMenu(std::string_view viewName) {
 }
 
 void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {
-  if (IsInMenu(viewName))
+  if (IsInMenu(viewName) && Exists(viewName))
     OpenView("MenuView", MenuViewParam{FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
   else
     OpenView(std::string(viewName), std::move(param)).Forget();

@@ -25,6 +25,7 @@ void MainView::OnCreate() {
     if (feature_.view) feature_.view->Refresh();
   });
   on(std::type_identity<Modules::UnlockChangedEvent>(), [this] {
+    if (feature_.view) feature_.view->Refresh();
     ShowFeatureUnlockView();
     Ui().btnFeaturePreview->Set();
   });
