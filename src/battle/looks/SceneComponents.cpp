@@ -4,6 +4,7 @@
 #include "battle/looks/BattleEffects.h"
 #include "battle/looks/BeamLine.h"
 #include "battle/roles/RoleComponents.h"
+#include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
 #include "engine/core/Template.h"
 #include "engine/physics/Physics.h"
@@ -48,6 +49,7 @@ void AddBattleComponents(Engine::Templates& templates) {
   components.Add<TextPopEffectComp>();
   components.Add<BeamLine>();
   components.Add<Thrown>();
+  components.Add<BattleFollowObject>();
   components.Add<BattleSize>();
   components.Add<BattleMultiPhysicsSize>();
 }

@@ -74,7 +74,7 @@ void TextEffectCtrl::OnStart(Battle& battle) {
 }
 
 void TextEffectCtrl::UpdateSelf(float seconds) {
-  std::erase_if(taken_, [=](Spot& spot) { return (spot.Left -= seconds) <= 0; });
+  std::erase_if(taken_, [=](Way& way) { return (way.Left -= seconds) <= 0; });
   for (size_t shown = 0; shown < MostAFrame && !queue_.empty(); ++shown) {
     Show(queue_.front());
     queue_.pop_front();
@@ -117,19 +117,24 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  root.SetPosition(event.Pos + FindRoom(event.Pos + pop->Drift(), size));
+  root.SetPosition(event.Pos + FindRoom(event.Pos, pop->Drift(), size));
 }
 
-Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 end, float size) {
-  constexpr Engine::Vector2 steps[] = {{0, 0}, {0, 1}, {-1, 0}, {1, 0}, {-1, 1}, {1, 1}, {0, 2}, {-1, 2}, {1, 2}};
+Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, float size) {
+  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0}, {1, 0}, {-1, 1},  {1, 1},
+                                       {0, -1}, {0, 2}, {-1, 2}, {1, 2}, {-1, -1}, {1, -1}};
   const Engine::Vector2 room = Engine::Vector2{0.8f, 0.4f} * size;
-  for (auto step : steps) {
-    Engine::Vector2 place = end + step * room;
-    bool isTaken = std::ranges::any_of(taken_, [&](const Spot& spot) {
-      return std::abs(spot.Place.x - place.x) < room.x && std::abs(spot.Place.y - place.y) < room.y;
+  // All go at the same pace.
+  auto meets = [&](const Way& way, Engine::Vector2 start, Engine::Vector2 end) {
+    return std::ranges::any_of(std::array{0.0f, 0.25f, 0.5f, 0.75f, 1.0f}, [&](float t) {
+      auto apart = Engine::Vector2::Lerp(way.From, way.To, t) - Engine::Vector2::Lerp(start, end, t);
+      return std::abs(apart.x) < room.x * 0.99f && std::abs(apart.y) < room.y * 0.99f;
     });
-    if (isTaken) continue;
-    taken_.push_back({place, 0.5f});
+  };
+  for (auto step : steps) {
+    Engine::Vector2 start = from + step * room, end = start + drift;
+    if (std::ranges::any_of(taken_, [&](const Way& way) { return meets(way, start, end); })) continue;
+    taken_.push_back({start, end, 0.5f});
     return step * room;
   }
   return {};

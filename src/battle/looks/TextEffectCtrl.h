@@ -30,18 +30,18 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
-  /// How far a number has to be moved for where it goes to be free of others, if there is room around.
-  Engine::Vector2 FindRoom(Engine::Vector2 end, float size);
+  /// How far a number has to be moved for its way to be free of others, if there is room around.
+  Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, float size);
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;
   std::array<Pool, 8> pools_;  // by kind
   size_t active_ = 0;
-  struct Spot {
-    Engine::Vector2 Place;
+  struct Way {
+    Engine::Vector2 From, To;
     float Left;  // seconds
   };
-  std::vector<Spot> taken_;
+  std::vector<Way> taken_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -40,7 +40,8 @@ void AllBattleGenObjCtrl::GenerateObject(int genObjId, const SkillData& cast, Sk
 void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) {
   auto& battle = Battle::Current();
   const auto* cfg = battle.Tables->SkillGenerateObject.GetOrDefault(genObjId);
-  if (!cfg) return;
+  if (!cfg || std::ranges::find(asking_, genObjId) != asking_.end()) return;  // it may set others of its kind loose
+  asking_.push_back(genObjId);
   auto& resources = *battle.Resources;
   resources.AddPreLoadResKey(cfg->Res, PreResType::SceneObject, owner);
   if (const std::string& res = ResOf(*cfg, heroSkinId); res != cfg->Res)
@@ -52,6 +53,7 @@ void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, 
   for (const auto& row : cfg->Comps)
     if (auto component = Components.Make(row.Type)) component->PreLoadRes(row.SkillParams, owner);
   if (cfg->SkillID > 0) skills.AddPreLoadRes(cfg->SkillID, owner, 0);
+  asking_.pop_back();
 }
 
 std::vector<Handle<BattleSceneObject>> AllBattleGenObjCtrl::TakeAbsorbableObjects(Engine::Vector2 near, float radius) {

@@ -26,6 +26,7 @@ class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
 
   std::vector<BattleGenerateObject*> shots_;      // alive, by age
   std::vector<Handle<BattleSceneObject>> drops_;  // that nobody has taken
+  std::vector<int> asking_;                       // those whose needs are being named
 };
 
 }  // namespace Game::Runtime::System::Battle

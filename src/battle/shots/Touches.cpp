@@ -1,5 +1,6 @@
 #include "battle/core/Battle.h"
 #include "battle/core/PhysicsHelper.h"
+#include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/Flights.h"
 #include "battle/skills/SkillSystem.h"
 
@@ -322,9 +323,19 @@ class RadiusChangeCollisionComp final : public NoRecycleCollisionComp {
 /// Hurts by all its parts for a while.
 class BattleMultiFollowCtrl final : public NoRecycleCollisionComp {
   void InitData(const Params& params) override { time_ = params.Seconds(0); }
+  void OnInit() override {
+    parts_ = Owner().Object().GetAllBelow<BattleFollowObject>();
+    for (auto* part : parts_) part->Init(this);
+  }
   void OnUpdate(float seconds) override {
     if ((lived_ += seconds) > time_) isEnable_ = false;
+    if (isEnable_)
+      for (auto* part : parts_) part->UpdateSelf();
   }
+  void OnRecycle() override {
+    for (auto* part : parts_) part->Init(nullptr);
+  }
+  std::vector<BattleFollowObject*> parts_;
   float time_ = 0, lived_ = 0;
 };
 

@@ -79,6 +79,19 @@ TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
   EXPECT_EQ(effects.Texts.Active(), 1) << "in the next battle";
 }
 
+TEST_F(LooksTest, NumbersOfOnePlaceStandApart) {
+  Enter();
+  for (int i = 0; i < 5; ++i) TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::Common, {1, 2}, 158});
+  Run(8);
+  std::vector<Engine::Vector2> places;
+  for (auto* pop : battle.Parents.Scene->Find("FontCommon")->GetAllBelow<TextPopEffectComp>())
+    places.push_back(pop->Object().Position().XY());
+  ASSERT_EQ(places.size(), 5);
+  for (auto a : places)
+    for (auto b : places)
+      if (a != b) EXPECT_TRUE(std::abs(a.x - b.x) > 0.5f || std::abs(a.y - b.y) > 0.25f);
+}
+
 TEST(Numbers, AreShort) {
   for (auto [number, text] : std::initializer_list<std::pair<int64_t, const char*>>{{0, "0"},
                                                                                     {1000, "1000"},

@@ -1,5 +1,6 @@
 #include "../TestBattle.h"
 #include "battle/shots/AllBattleGenObjCtrl.h"
+#include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
 
 namespace Game::Runtime::System::Battle {
@@ -275,6 +276,20 @@ TEST(Shots, AreAsTheirCasterAndHisSkillMakeThem) {
   range.Shoot(sheet);
   range.Run(1);
   EXPECT_EQ(range.Notes, "0.3 Ann 60, 0.3 over");
+}
+
+TEST(Shots, HurtByTheirPartsToo) {
+  Range range(R"({"Type": "BattleMultiFollowCtrl", "SkillParams": [500]})");
+  auto& part = Engine::SceneObject::Create("Part", range.Table.Resources->GetObjectFromCached("Ball"));
+  part.SetPosition(Vector2{5, 0});  // ahead
+  part.Add<Engine::CircleCollider>();
+  part.Add<BattleFollowObject>();
+  auto& shot = range.Shoot();
+  range.Run(1);
+  EXPECT_EQ(range.Notes, "0.0 Ann");
+  shot.SetPos({0, -3});
+  range.Run(0.5f);
+  EXPECT_EQ(range.Notes, "0.0 Ann") << "its time is over";
 }
 
 TEST(Shots, LieAboutUntilSomebodyTakesThem) {

@@ -148,7 +148,10 @@ void NewBattleView::SetSkill1Icon() {
 }
 
 void NewBattleView::OnBtnSkill1Click() {
-  if (GetSystem<BattleSystem>()->DeployCommanderUltimateSkill()) SetSkill1Icon();
+  auto battle = GetSystem<BattleSystem>();
+  if (!battle->DeployCommanderUltimateSkill()) return;
+  SetSkill1Icon();
+  if (battle->CommanderUltimateSkillCount < 1) Ui().btnSkill1->Object().SetActive(false);
 }
 
 void NewBattleView::SetArtifactSkillIcon() {
