@@ -284,9 +284,10 @@ struct GuideOverlay : GuideTest {
   GuideOverlay() {
     Use(R"([{"Id": 1, "Condition": "EnterGroup_201", "EndType": 1, "StepList": [
               {"Id": 11, "Type": [0], "FocusView": "MainView", "Dialog": "One"},
-              {"Id": 12, "Type": [1, 2], "FocusView": "MainView", "Dialog": "Two\\nlines", "ClickTarget": ["MainView/btn"]},
+              {"Id": 12, "Type": [0, 1, 2], "FocusView": "MainView", "Dialog": "Two\\nlines", "ClickTarget": ["MainView/btn"]},
               {"Id": 13, "FocusView": ""}]},
             {"Id": 2, "Condition": "EnterGroup_501", "EndType": 1, "StepList": [
+              {"Id": 20, "Type": [2], "FocusView": "MainView"},
               {"Id": 21, "Type": [3], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]}]},
             {"Id": 3, "Condition": "EnterGroup_EnemyWeakness", "EndType": 1, "StepList": [
               {"Id": 31, "EnterAction": "OpenGuideViewMask", "Type": [1], "FocusView": "MainView", "ClickTarget": ["MainView/gone"]}]}])");
@@ -301,7 +302,7 @@ struct GuideOverlay : GuideTest {
 TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   ASSERT_TRUE(IsSeen());
   EXPECT_EQ(Overlay().txtDialog->text, "One");
-  Tap({0.5f, 0.5f});
+  Tap({0.5f, 0.15f});  // on the box itself
   EXPECT_EQ(lobby->taps, 0);
   Step(0.1);
   EXPECT_EQ(Overlay().txtTips->text, "Two\nlines");
@@ -319,6 +320,8 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   StandBefore(3);
   Step(0.3);
   ASSERT_TRUE(IsSeen());
+  Tap({0.5f, 0.9f});  // a tip alone: anywhere
+  Step(0.2);
   EXPECT_TRUE(Overlay().rtObviousArrow->Object().IsActive());
   Tap({0.9f, 0.9f});
   Step(0.2);

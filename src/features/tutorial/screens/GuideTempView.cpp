@@ -161,7 +161,8 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   for (auto& mask : ui.MaskList) mask->color = Engine::Color{0, 0, 0, step.MaskAlpha};
 
   // Who is to tap something cannot go on without it.
-  ui.btnDialog->interactable = ui.btnObvious->interactable = ui.GoImageBtn->interactable = !isClick;
+  for (auto* button : ui.parts->GetAllBelow<Engine::Button>(true))
+    if (button != ui.btn.Get()) button->interactable = !isClick;
   ui.btnObvious->Object().SetActive(isArrow);
   ui.clickHole->Object().SetActive(isClick);
   ui.rtAnimation->Object().SetActive(isClick);
