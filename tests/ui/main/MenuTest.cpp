@@ -212,9 +212,10 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   auto entries = [&] { return part("Feature")->GetAllBelow<FeatureButton>().size(); };
   size_t before = entries();
   features->locked.clear();
+  GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
+  EXPECT_EQ(entries(), before + 1) << "mails have their entry now";
   Find<MainView>()->Close();
   Open(FeatureType::Main);
-  EXPECT_EQ(entries(), before + 1) << "mails have their entry now";
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("未通关章节"));

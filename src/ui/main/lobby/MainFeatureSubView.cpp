@@ -7,6 +7,7 @@
 #include "features/social/IMailSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
 #include "game/core/features/IFeatureModel.h"
@@ -24,6 +25,7 @@ using Modules::IFestivalActivitySystem;
 MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
     : LobbyPart(std::move(controller)) {
   On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
+  On<Modules::UnlockChangedEvent>([this] { SetColumns(); });
   On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   constexpr float mailInterval = 180;
   timer_ = Engine::StartTimer(mailInterval, [this] { DoMinuteTask(); },
@@ -32,10 +34,14 @@ MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
 }
 
 void MainFeatureSubView::Refresh() {
-  SetColumn(*Ui().featureLeftRoot, FeatureAlignmentOptions::Left);
-  SetColumn(*Ui().featureRightRoot, FeatureAlignmentOptions::Right);
+  SetColumns();
   Ui().btnFestivalActivity->Object().SetActive(false);
   if (auto festivals = GetSystem<IFestivalActivitySystem>()) festivals->CheckCurrentActivity();
+}
+
+void MainFeatureSubView::SetColumns() {
+  SetColumn(*Ui().featureLeftRoot, FeatureAlignmentOptions::Left);
+  SetColumn(*Ui().featureRightRoot, FeatureAlignmentOptions::Right);
 }
 
 void MainFeatureSubView::SetColumn(Engine::SceneObject& root, FeatureAlignmentOptions side) {

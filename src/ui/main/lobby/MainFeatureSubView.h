@@ -22,6 +22,7 @@ class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
   void Refresh() override;
 
  private:
+  void SetColumns();
   void SetColumn(Engine::SceneObject& root, Cfg::FeatureAlignmentOptions side);
   void DoMinuteTask();
   void OnRefreshFestivalActivityEntryEvent();
