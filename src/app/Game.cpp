@@ -121,6 +121,9 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   ::App::Runtime::View::SettingView::JoinPlayerGroup = [] {
     return PluginBridgeService::JoinQQGroup(Settings::AppPreferences::Instance().misc.qqGroupAndroidKey, "");
   };
+  ::App::Runtime::View::SettingView::AccountDeletionPage = [] {
+    return Settings::AppPreferences::Instance().misc.accountDeletionUrl;
+  };
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
   Engine::Scenes::Current().Replace("Boot");

@@ -56,7 +56,10 @@ TEST_F(GrowthInTheGame, IsPointedAtAndFelt) {
   View::ViewUtility::OpenView("RuneView").Forget();
   device.Until([] { return Device::Find<View::RuneView>() != nullptr; });
   device.Wait(25);
-  Tap(Device::Find<View::RuneView>()->Ui().btnDivination->Object());
+  auto& runes = Device::Find<View::RuneView>()->Ui();
+  EXPECT_TRUE(runes.btnDivination->redDotListener->redDotUI->IsActive());
+  EXPECT_FALSE(runes.btnDiviner->redDotListener->redDotUI->IsActive()) << "she has nothing to learn yet";
+  Tap(runes.btnDivination->Object());
   device.Until([] { return Device::Find<View::RuneTipsView>() != nullptr; });
   device.Wait(25);
   EXPECT_EQ(Dots(RedDotPaths::RUNE_DIVINATION), 0) << "a rune waits";

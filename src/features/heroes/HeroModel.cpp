@@ -325,6 +325,16 @@ std::vector<int32_t> HeroModel::GetHeroSkinAttrIds(int32_t heroId) const {
 const Cfg::HeroSkinAttrCfg* HeroModel::GetHeroSkinAttrCfg(int32_t skinAttrId) const {
   return Tables().TbHeroSkinAttr.GetOrDefault(skinAttrId);
 }
+int32_t HeroModel::GetHeroSkinAttrStar(int32_t skinAttrId) const {
+  const auto* row = GetHeroSkinAttrCfg(skinAttrId);
+  return row ? row->Star : 0;
+}
+std::string HeroModel::GetHeroSkinAttrDescAndValue(int32_t skinAttrId) const {
+  const auto* row = GetHeroSkinAttrCfg(skinAttrId);
+  return row ? row->Desc : "";
+}
+std::string HeroModel::GetHeroSkinDesc() const { return GetConstantCfg().HeroSkinInfo; }
+const Cfg::SpriteAtlasData& HeroModel::GetHeroSkinLockStarIcon() const { return GetConstantCfg().HeroSkinLockIcon; }
 std::optional<int32_t> HeroModel::SkinUpStarCost(int32_t star) const {
   const auto* row = Tables().TbHeroSkinStar.GetOrDefault(star);
   return row ? std::optional(row->CostFragment) : std::nullopt;

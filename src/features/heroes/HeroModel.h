@@ -43,6 +43,7 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
   const Cfg::HeroConstantCfg& GetConstantCfg() const override;
   const std::vector<int32_t>& UnlockPassiveSkillLevels() const override;
   float FinalDamagePercentFactor() const override;
+  float FinalAwakePercentFactor() const override { return 0; }
   int32_t MaxLevel() const override;
   int32_t MaxStar() const override;
   int32_t TotalHeroCount() const override;
@@ -61,6 +62,10 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
   bool GetHeroSkinUnlock(int32_t heroId) const override;
   std::vector<int32_t> GetHeroSkinAttrIds(int32_t heroId) const override;
   const Cfg::HeroSkinAttrCfg* GetHeroSkinAttrCfg(int32_t skinAttrId) const override;
+  int32_t GetHeroSkinAttrStar(int32_t skinAttrId) const override;
+  std::string GetHeroSkinAttrDescAndValue(int32_t skinAttrId) const override;
+  std::string GetHeroSkinDesc() const override;
+  const Cfg::SpriteAtlasData& GetHeroSkinLockStarIcon() const override;
   std::optional<int32_t> SkinUpStarCost(int32_t star) const override;
   std::string HeroSkinAniName(int32_t skinStar) const override;
 

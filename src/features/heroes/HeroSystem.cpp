@@ -21,6 +21,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/login/LoadRecordUtility.h"
 
 namespace App::Runtime::Modules {
 
@@ -329,6 +330,23 @@ std::string HeroSystem::GetBondAwakenRedDotPath(HeroBondType type) const {
 
 std::string HeroSystem::GetUnlockDesc(Cfg::FeatureType type) const {
   return GetSystem<IUnlockSystem>()->GetUnlockDesc(Model().GetUnlockConditionBondAwaken(type));
+}
+
+// --- Skins
+
+// --- Skeletons
+
+void HeroSystem::AddHeroResKey(const std::string& key) {
+  if (resKeys_.insert(key).second) GetUtility<Kestrel::App::ILoadRecordUtility>()->AddLoadKey(key, "HeroSystem");
+}
+
+void HeroSystem::RemoveHeroResKey(const std::string& key) {
+  if (resKeys_.erase(key) > 0) GetUtility<Kestrel::App::ILoadRecordUtility>()->RemoveLoadKey(key, "HeroSystem");
+}
+
+void HeroSystem::ClearHeroResKeys() {
+  for (const std::string& key : std::exchange(resKeys_, {}))
+    GetUtility<Kestrel::App::ILoadRecordUtility>()->RemoveLoadKey(key, "HeroSystem");
 }
 
 // --- Skins

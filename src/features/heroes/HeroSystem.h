@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "framework/base/architecture/Architecture.h"
@@ -37,6 +39,10 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   std::string GetBondAwakenRedDotPath(Cfg::HeroBondType type) const override;
   std::string GetUnlockDesc(Cfg::FeatureType type) const override;
 
+  void AddHeroResKey(const std::string& key) override;
+  void RemoveHeroResKey(const std::string& key) override;
+  void ClearHeroResKeys() override;
+
   bool UnLockHeroSkin() const override;
   bool IsCanUpgradeHeroSkinStar(int32_t heroId) const override;
   void UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callback) override;
@@ -65,6 +71,7 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   void AddAwakenedBonds();
 
   AllAttrsCtrl attrs_;
+  std::set<std::string> resKeys_;
   std::vector<Engine::Subscription> itemTips_;
   Brook::Runtime::UnregisterList handlers_;
 };

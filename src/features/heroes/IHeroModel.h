@@ -79,6 +79,8 @@ class IHeroModel {
   virtual const Cfg::HeroConstantCfg& GetConstantCfg() const = 0;
   virtual const std::vector<int32_t>& UnlockPassiveSkillLevels() const = 0;
   virtual float FinalDamagePercentFactor() const = 0;  // for each level of all heroes
+  /// For each awakening: nothing so far.
+  virtual float FinalAwakePercentFactor() const = 0;
   virtual int32_t MaxLevel() const = 0;
   virtual int32_t MaxStar() const = 0;
   virtual int32_t TotalHeroCount() const = 0;
@@ -103,6 +105,12 @@ class IHeroModel {
   /// One for each star.
   virtual std::vector<int32_t> GetHeroSkinAttrIds(int32_t heroId) const = 0;
   virtual const Cfg::HeroSkinAttrCfg* GetHeroSkinAttrCfg(int32_t skinAttrId) const = 0;
+  /// The star that brings it, and what it does.
+  virtual int32_t GetHeroSkinAttrStar(int32_t skinAttrId) const = 0;
+  virtual std::string GetHeroSkinAttrDescAndValue(int32_t skinAttrId) const = 0;
+  /// The rules of skins.
+  virtual std::string GetHeroSkinDesc() const = 0;
+  virtual const Cfg::SpriteAtlasData& GetHeroSkinLockStarIcon() const = 0;
   /// Copies of the skin for reaching that star; none past the last one.
   virtual std::optional<int32_t> SkinUpStarCost(int32_t star) const = 0;
   virtual std::string HeroSkinAniName(int32_t skinStar) const = 0;

@@ -61,6 +61,11 @@ class IHeroSystem {
   /// What the player still needs for a feature.
   virtual std::string GetUnlockDesc(Cfg::FeatureType type) const = 0;
 
+  // Skeletons that hero cards hold, until the list of heroes lets them all go.
+  virtual void AddHeroResKey(const std::string& key) = 0;
+  virtual void RemoveHeroResKey(const std::string& key) = 0;
+  virtual void ClearHeroResKeys() = 0;
+
   // Skins. The callbacks run once the server has agreed.
   virtual bool UnLockHeroSkin() const = 0;
   virtual bool IsCanUpgradeHeroSkinStar(int32_t heroId) const = 0;

@@ -25,6 +25,7 @@
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "ui/kit/Children.h"
 #include "ui/main/MainViews.h"
 
 namespace App::Runtime::View {
@@ -131,6 +132,7 @@ TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
   Tap(*ui.togStar);
   Step(0.2);
   Picture("HeroTipsStar");
+  EXPECT_EQ(ShownChildren(*ui.starItemRoot)[2]->Get<HeroTipsViewStarItem>()->_txtDesc->text, "瞄准目标+1");
   Tap(*ui.toSkin);
   Step(0.2);
   Picture("HeroTipsSkin");

@@ -36,6 +36,7 @@ class NoHeroModel : public IHeroModel {
   const Cfg::HeroConstantCfg& GetConstantCfg() const override { return constants_; }
   const std::vector<int32_t>& UnlockPassiveSkillLevels() const override { return constants_.UnlockPassiveSkillLevels; }
   float FinalDamagePercentFactor() const override { return 0; }
+  float FinalAwakePercentFactor() const override { return 0; }
   int32_t MaxLevel() const override { return 0; }
   int32_t MaxStar() const override { return 0; }
   int32_t TotalHeroCount() const override { return 0; }
@@ -56,6 +57,10 @@ class NoHeroModel : public IHeroModel {
   bool GetHeroSkinUnlock(int32_t) const override { return false; }
   std::vector<int32_t> GetHeroSkinAttrIds(int32_t) const override { return {}; }
   const Cfg::HeroSkinAttrCfg* GetHeroSkinAttrCfg(int32_t) const override { return nullptr; }
+  int32_t GetHeroSkinAttrStar(int32_t) const override { return 0; }
+  std::string GetHeroSkinAttrDescAndValue(int32_t) const override { return {}; }
+  std::string GetHeroSkinDesc() const override { return {}; }
+  const Cfg::SpriteAtlasData& GetHeroSkinLockStarIcon() const override { return constants_.HeroSkinLockIcon; }
   std::optional<int32_t> SkinUpStarCost(int32_t) const override { return {}; }
   std::string HeroSkinAniName(int32_t) const override { return "idle"; }
 
@@ -86,6 +91,9 @@ class NoHeroSystem : public IHeroSystem {
   std::string GetRedDotPath(Cfg::HeroBondType) const override { return {}; }
   std::string GetBondAwakenRedDotPath(Cfg::HeroBondType) const override { return {}; }
   std::string GetUnlockDesc(Cfg::FeatureType) const override { return {}; }
+  void AddHeroResKey(const std::string&) override {}
+  void RemoveHeroResKey(const std::string&) override {}
+  void ClearHeroResKeys() override {}
   bool UnLockHeroSkin() const override { return false; }
   bool IsCanUpgradeHeroSkinStar(int32_t) const override { return false; }
   void UpgradeHeroSkinStar(int32_t, std::function<void()>) override {}

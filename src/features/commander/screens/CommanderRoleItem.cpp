@@ -1,6 +1,7 @@
 #include "features/commander/screens/CommanderRoleItem.h"
 
 #include "features/commander/ICommanderModel.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Sprites.h"
 
@@ -23,6 +24,14 @@ void CommanderRoleItem::Set(const CommanderDbModel& commander, const Cfg::Sprite
   _toggle->onChanged.Add([onChosen = std::move(onChosen)](bool isOn) {
     if (isOn && onChosen) onChosen();
   });
+}
+
+void CommanderRoleItem::SetQualityTypeBg(const CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon,
+                                         bool isUnlock, std::function<void()> onChosen, Cfg::QualityType quality,
+                                         bool interactable) {
+  Set(commander, icon, isUnlock, std::move(onChosen), interactable);
+  ShowSprite(*Frame, FindSprite(GetModel<IQualityModel>()->GetGeneralBg(quality)));
+  _starBar->Set(commander.Star, 0);
 }
 
 void CommanderRoleItem::RefreshRedDot(bool fromUpgradePanel) {

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 /// A commander in a list of which one can be chosen.
 class CommanderRoleItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> _imgIcon;
+  Engine::Ref<Engine::Image> _imgIcon, Frame;
   Engine::Ref<Engine::Text> _txtLevel;
   Engine::Ref<GeneralStarBar> _starBar;
   Engine::Ref<Engine::SceneObject> _goLock, levelGroup;
@@ -20,6 +20,9 @@ class CommanderRoleItem : public Engine::Component, public GameController {
   /// `onChosen` runs whenever it is switched on.
   void Set(const Modules::CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon, bool isUnlock,
            std::function<void()> onChosen, bool interactable = true);
+  /// In the frame of a quality, with just the stars that he has.
+  void SetQualityTypeBg(const Modules::CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon, bool isUnlock,
+                        std::function<void()> onChosen, Cfg::QualityType quality, bool interactable = true);
   /// Shows what waits on one of the two tabs of the commander screen.
   void RefreshRedDot(bool fromUpgradePanel);
   int32_t CommanderId() const { return commanderId_; }
@@ -28,6 +31,6 @@ class CommanderRoleItem : public Engine::Component, public GameController {
   int32_t commanderId_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(CommanderRoleItem, (),
-                      (_imgIcon, _txtLevel, _starBar, _goLock, levelGroup, _toggle, _redDotListener))
+                      (_imgIcon, Frame, _txtLevel, _starBar, _goLock, levelGroup, _toggle, _redDotListener))
 
 }  // namespace App::Runtime::View

@@ -11,6 +11,7 @@
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/tips/SkinTipsView.h"
 
 namespace App::Runtime::View {
 
@@ -51,6 +52,28 @@ void CommanderSkinView::OnShow() {
 std::optional<CommanderSkinData> CommanderSkinView::Skin() const {
   const CommanderDbModel* commander = GetModel<ICommanderModel>()->GetCommander(Params().CommanderId);
   return commander ? GetSystem<ICommanderSystem>()->GetSkinData(*commander) : std::nullopt;
+}
+
+void CommanderSkinView::ShowSkinTips() const {
+  auto skin = Skin();
+  if (!skin) return;
+  auto skills = GetSystem<ICommanderSystem>()->GetSkinSkillDataList(*skin);
+  auto first = [&skills](Cfg::CommanderSkillType type) {
+    auto skill = std::ranges::find(skills, type, &SimpleCommanderSkillData::SkillType);
+    return skill == skills.end() ? SkinTipsViewParam::Skill()
+                                 : SkinTipsViewParam::Skill{skill->SkillId, skill->SkillLevel, skill->Icon};
+  };
+  UIManager::Instance()
+      .OpenView<SkinTipsView>(
+          ParamOf<SkinTipsViewParam>({.ItemId = skin->Cfg->ItemId,
+                                      .Star = skin->Star,
+                                      .MaxStar = skin->Cfg->MaxStar,
+                                      .SkeletonRes = skin->Cfg->SpineRes,
+                                      .Name = skin->Cfg->Name,
+                                      .AttrValue = skin->CurAttr,
+                                      .normalSkillData = first(Cfg::CommanderSkillType::Normal),
+                                      .ultimateSkillData = first(Cfg::CommanderSkillType::Ultimate)}))
+      .Forget();
 }
 
 void CommanderSkinView::Draw() {

@@ -28,6 +28,10 @@ BOOST_DESCRIBE_STRUCT(CommanderSkinViewController, (UIController),
 /// Where a commander's skin is won, raised, put on and taken off.
 class CommanderSkinView : public RecordScreen<CommanderSkinViewController, CommanderSkinViewParam>,
                           public GameController {
+ public:
+  /// Explains the skin with its stars and skills.
+  void ShowSkinTips() const;
+
  protected:
   void OnCreate() override;
   void OnShow() override;

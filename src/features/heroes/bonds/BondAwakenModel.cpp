@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/AttributeRows.h"
+#include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
 
 namespace App::Runtime::Modules {
@@ -23,6 +24,14 @@ std::vector<const Cfg::HeroBondCfg*> BondAwakenModel::GetBondCfgs(Cfg::HeroBondC
   auto rows = GetAllBondCfgs();
   std::erase_if(rows, [bondClass](const Cfg::HeroBondCfg* row) { return row->Class != bondClass; });
   return rows;
+}
+
+const Cfg::CommanderCfg* BondAwakenModel::GetCommanderCfg(int32_t commanderId) const {
+  return tables_->TbCommander.GetOrDefault(commanderId);
+}
+
+const Cfg::HeroBondCfg* BondAwakenModel::GetBondCfgByConditionHero(int32_t condition) const {
+  return GetBondCfg(static_cast<Cfg::HeroBondType>(condition));
 }
 
 std::string BondAwakenModel::GetAttrName(Cfg::Role::AttrType type) const {

@@ -14,6 +14,10 @@ class BondAwakenModel : public Brook::Runtime::AbstractModel, public IBondAwaken
   const Cfg::HeroBondCfg* GetBondCfg(Cfg::HeroBondType type) const override;
   std::vector<const Cfg::HeroBondCfg*> GetAllBondCfgs() const override;
   std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const override;
+  const Cfg::CommanderCfg* GetCommanderCfg(int32_t commanderId) const override;
+  const Cfg::HeroBondCfg* GetBondCfgByConditionHero(int32_t condition) const override;
+  int32_t GetAwakenPokerTotalLevel() const override { return 20; }
+  float FinalAwakePercentFactor() const override { return 0; }
   std::string GetAttrName(Cfg::Role::AttrType type) const override;
   std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
                                                                   int32_t index) const override;

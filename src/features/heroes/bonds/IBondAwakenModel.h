@@ -7,6 +7,7 @@
 namespace Cfg {
 enum class HeroBondClass : int32_t;
 enum class HeroBondType : int32_t;
+struct CommanderCfg;
 struct HeroBondCfg;
 struct UnlockCondition;
 namespace Role {
@@ -26,6 +27,12 @@ class IBondAwakenModel {
   virtual std::vector<const Cfg::HeroBondCfg*> GetAllBondCfgs() const = 0;
   virtual std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const = 0;
   virtual std::string GetAttrName(Cfg::Role::AttrType type) const = 0;
+  virtual const Cfg::CommanderCfg* GetCommanderCfg(int32_t commanderId) const = 0;
+  /// By the number of its type. Conditions name bonds so.
+  virtual const Cfg::HeroBondCfg* GetBondCfgByConditionHero(int32_t condition) const = 0;
+  virtual int32_t GetAwakenPokerTotalLevel() const = 0;
+  /// For each awakening: nothing so far.
+  virtual float FinalAwakePercentFactor() const = 0;
   /// A condition, 0 or 1, for awakening a bond to a level, 1 to 3. None is no obstacle.
   virtual std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
                                                                           int32_t index) const = 0;

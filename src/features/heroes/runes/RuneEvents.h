@@ -42,6 +42,8 @@ struct RuneDivinerUpgradeEndEvent {};
 // A new rune day
 struct RuneRefreshTimeEvent {};
 struct RuneGiftUpdateEvent {};
+/// A gift of the vein was taken: for the shop to tell.
+struct ReceiveVeinGiftRewardEvent {};
 
 /// The red dots of runes have to be looked at again.
 struct RuneRedDotEvent {};

@@ -36,6 +36,24 @@ Engine::Color ColorOf(bool isUnlocked) {
 }
 void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
 
+/// What a star does. Where its skill reads like that of the star before, it tells what is more now.
+std::string StarText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSkillCfg* before) {
+  if (!before || before->Desc != skill.Desc) return skill.Desc;
+  auto times = [](const Cfg::BattleSkillCfg& row) {
+    const auto* generate = dynamic_cast<const Cfg::SkillRepeatGenerate*>(row.Generate.get());
+    return generate ? generate->Times : 0;
+  };
+  std::string gains;
+  auto add = [&gains](std::string_view format, int more) {
+    if (more > 0) gains += (gains.empty() ? "" : "  ") + Engine::Format(Text(format), more);
+  };
+  if (before->HurtRatio > 0)
+    add("伤害+{0}%", static_cast<int>(std::lround((skill.HurtRatio / before->HurtRatio - 1) * 100)));
+  add("瞄准目标+{0}", skill.Target.Value - before->Target.Value);
+  add("攻击次数+{0}", times(skill) - times(*before));
+  return gains.empty() ? skill.Desc : gains;
+}
+
 /// The ground on which a suit's heroes are shown.
 Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
   static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
@@ -76,10 +94,9 @@ void ShowSkinStars(Engine::SceneObject& root, int32_t heroId) {
   for (size_t i = 0; i < rows.size(); ++i) {
     auto star = static_cast<int32_t>(i) + 1;
     bool isUnlocked = model.GetHeroSkinData(heroId).Star >= star;
-    const auto* attr = model.GetHeroSkinAttrCfg(attrs[i]);
     const auto* look = model.GetStarCfg(star);
-    rows[i]->Get<HeroTipsViewStarItem>()->Set(isUnlocked && look ? look->Icon : model.GetConstantCfg().HeroSkinLockIcon,
-                                              star, isUnlocked, attr ? attr->Desc : std::string_view(), 0, false);
+    rows[i]->Get<HeroTipsViewStarItem>()->Set(isUnlocked && look ? look->Icon : model.GetHeroSkinLockStarIcon(), star,
+                                              isUnlocked, model.GetHeroSkinAttrDescAndValue(attrs[i]), 0, false);
   }
 }
 
@@ -95,9 +112,8 @@ void HeroTipsView::OnCreate() {
     }
     ShowPages();
   });
-  Ui().skinInfo->Set([this] {
-    UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetConstantCfg().HeroSkinInfo}).Forget();
-  });
+  Ui().skinInfo->Set(
+      [this] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetHeroSkinDesc()}).Forget(); });
 
   auto listen = [this]<class Event>(Event, auto handler) {
     RegisterEvent<Event>([this, handler](const Event& event) {
@@ -268,9 +284,10 @@ void HeroTipsView::ShowStars() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const Cfg::HeroStarCfg* look = Model().GetStarCfg(static_cast<int32_t>(i) + 1);
     const Cfg::BattleSkillCfg* skill = tables.BattleSkill.GetOrDefault(row.Skills[i]);
+    const Cfg::BattleSkillCfg* before = i > 0 ? tables.BattleSkill.GetOrDefault(row.Skills[i - 1]) : nullptr;
     bool isUnlocked = static_cast<int32_t>(i) < (param.OnlyShowStar ? param.StarLevel : star);
     rows[i]->Get<HeroTipsViewStarItem>()->Set(look ? look->Icon : Cfg::SpriteAtlasData(), look ? look->UIStarNum : 0,
-                                              isUnlocked, skill ? skill->Desc : std::string_view(),
+                                              isUnlocked, skill ? StarText(*skill, before) : "",
                                               look ? look->UnlockLevel : 0, param.OnlyShowStar);
   }
   Ui().txtStarTips->text = Text("提升英雄等级，可以提高战斗中的星级上限");

@@ -23,4 +23,9 @@ struct DecorationDataInfo {
   std::vector<Cfg::item::Simple> NeedUpStarSimples;  // of the next star; none at the last
 };
 
+/// What is seen of them in battles.
+struct BattleRoleDecorationData {
+  int32_t RoleSkinId = 0, RoleWeaponId = 0, RoleWingId = 0, PetId = 0;
+};
+
 }  // namespace App::Runtime::Modules

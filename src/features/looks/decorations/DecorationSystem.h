@@ -15,6 +15,10 @@ class DecorationSystem : public Brook::Runtime::AbstractSystem {
   /// What the stars of all clothes give.
   std::vector<int32_t> GetAllDecorationTalentList() const;
 
+  // Battles and attributes don't know of clothes yet.
+  BattleRoleDecorationData GetBattleRoleDecorationData() const { return {}; }
+  float GetAttrValueByAttrType(int32_t) const { return 0; }
+
   void PutOnDecoration(const DecorationDataInfo& dataInfo, bool isPutOn);
   void UpStar(const DecorationDataInfo& dataInfo);
   void ChangeHero(int32_t heroId);

@@ -12,6 +12,7 @@
 #include "net/platform/FunctionApi.h"
 #include "net/platform/GiftPackApi.h"
 #include "net/transport/INetHost.h"
+#include "ui/kit/PrivacyItem.h"
 
 namespace App::Runtime::View {
 
@@ -43,6 +44,7 @@ void SettingView::OnCreate() {
   Ui().btnJoinQQ->Init([] {
     if (!JoinPlayerGroup || !JoinPlayerGroup()) StaticHelper::ShowToast("未安装手机QQ或者版本不支持！");
   });
+  Ui().btnDelAccount->Init([] { PrivacyItem::OpenUrl(AccountDeletionPage()); });
   Engine::Start(this, [this] { return UseGiftPackCode(); }).Forget();
 }
 
@@ -50,6 +52,7 @@ void SettingView::OnShow() {
   auto& audio = AudioManager::Instance();
   Ui().btnMusic->Show(audio.IsMusicOn());
   Ui().btnSfx->Show(audio.IsSoundOn());
+  Ui().btnDelAccount->Object().SetActive(AccountDeletionPage && !AccountDeletionPage().empty());
   Ui().txtID->text = fmt::format("ID: {}", GetModel<Modules::IPlayerModel>()->PlayerId());
   Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
 }

@@ -22,18 +22,20 @@ struct SettingViewController : UIController {
   Engine::Ref<SettingSwitch> btnMusic, btnSfx;
   Engine::Ref<Engine::SceneObject> codeGroup;
   Engine::Ref<Engine::InputField> inputField;
-  Engine::Ref<GeneralButton> btnRedeemUse, btnLanguage, btnJoinQQ;
+  Engine::Ref<GeneralButton> btnRedeemUse, btnLanguage, btnJoinQQ, btnDelAccount;
   Engine::Ref<Engine::Text> txtID, txtVersion;
 };
 BOOST_DESCRIBE_STRUCT(SettingViewController, (UIController),
-                      (btnClose, btnMusic, btnSfx, codeGroup, inputField, btnRedeemUse, btnLanguage, btnJoinQQ, txtID,
-                       txtVersion))
+                      (btnClose, btnMusic, btnSfx, codeGroup, inputField, btnRedeemUse, btnLanguage, btnJoinQQ,
+                       btnDelAccount, txtID, txtVersion))
 
 /// Sound, language, gift codes, and the way to other players.
 class SettingView : public Screen<SettingViewController>, public GameController {
  public:
   /// Opens the group in which players talk; false when there is no program for it. The application sets it.
   static inline std::function<bool()> JoinPlayerGroup;
+  /// The page on which players delete their account; empty if there is none. The application sets it.
+  static inline std::function<std::string()> AccountDeletionPage;
 
  protected:
   void OnCreate() override;

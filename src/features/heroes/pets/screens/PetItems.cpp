@@ -3,6 +3,7 @@
 #include "features/heroes/pets/IPetSystem.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -31,6 +32,13 @@ void PetRoleItem::Set(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon,
     if (isOn) onChosen();
   });
   redDotListener->UpdateListener(fmt::format("{}/{}", RedDotPaths::COMMANDER_PET, pet.cfg_id()));
+}
+
+void PetRoleItem::SetQualityTypeBg(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon,
+                                   std::function<void()> onChosen, Cfg::QualityType quality) {
+  Set(pet, icon, std::move(onChosen));
+  ShowSprite(*Frame, FindSprite(GetModel<IQualityModel>()->GetGeneralBg(quality)));
+  redDotListener->UpdateListener("");
 }
 
 void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {

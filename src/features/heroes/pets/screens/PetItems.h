@@ -24,9 +24,9 @@ class PetInfo : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(PetInfo, (), (txtName, starBar, sgIcon))
 
 /// A pet in the list.
-class PetRoleItem : public Engine::Component {
+class PetRoleItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Image> imgIcon, Frame;
   Engine::Ref<GeneralStarBar> starBar;
   Engine::Ref<Engine::SceneObject> goLock;
   Engine::Ref<Engine::Toggle> toggle;
@@ -34,8 +34,11 @@ class PetRoleItem : public Engine::Component {
 
   /// `onChosen` runs whenever it is switched on.
   void Set(const Protobuf::PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen);
+  /// In the frame of a quality, and without red dot.
+  void SetQualityTypeBg(const Protobuf::PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon,
+                        std::function<void()> onChosen, Cfg::QualityType quality);
 };
-BOOST_DESCRIBE_STRUCT(PetRoleItem, (), (imgIcon, starBar, goLock, toggle, redDotListener))
+BOOST_DESCRIBE_STRUCT(PetRoleItem, (), (imgIcon, Frame, starBar, goLock, toggle, redDotListener))
 
 /// A pet's skill: its sign, and its name or the star that brings it.
 class PetSkillItem : public Engine::Component {
