@@ -17,11 +17,13 @@ struct Range : TestBattle {
 
   /// Shot 1 has these components, and is a circle of 0.3 that reaches 1.
   explicit Range(const std::string& components, const std::string& more = "")
-      : TestBattle(
-            Rows{{"skillgenerateobject", R"([{"ID": 1, "LayerMask": 1, "Res": "Ball", "Comps": [)" + components + "]" +
-                                             more + R"(}, {"ID": 2, "LayerMask": 1, "Res": "Ball", "LiveTime": 1}])"},
-                 {"battleskill", R"([{"ID": 7, "SoundEff": "Cast", "SoundType": "Deploy"}])"},
-                 {"skillimpact", R"([{"ID": 5, "LogicName": "ImpactDamage", "Params": [30]}])"}}) {
+      : TestBattle(Rows{
+            {"skillgenerateobject", R"([{"ID": 1, "LayerMask": 1, "Res": "Ball", "Comps": [)" + components + "]" +
+                                        more + R"(}, {"ID": 2, "LayerMask": 1, "Res": "Ball", "LiveTime": 1}])"},
+            {"battleskill",
+             R"([{"ID": 7, "SoundEff": "Cast", "SoundType": "Deploy"}, {"ID": 1, "SoundEff": "Hum", "SoundType": "Repeat",
+                              "Target": {"Type": "NearestEnemysBossFirst", "Value": 1}}])"},
+            {"skillimpact", R"([{"ID": 5, "LogicName": "ImpactDamage", "Params": [30]}])"}}) {
     Table.Shots = &Gun;
     auto& ball = *Table.Resources->GetObjectFromCached("Ball");
     ball.Add<Engine::CircleCollider>().radius = 0.3f;
@@ -276,6 +278,31 @@ TEST(Shots, AreAsTheirCasterAndHisSkillMakeThem) {
   range.Shoot(sheet);
   range.Run(1);
   EXPECT_EQ(range.Notes, "0.3 Ann 60, 0.3 over");
+}
+
+TEST(Shots, ABeamHoldsBossesFirstAndIsSilentWithoutAnybody) {
+  Range range(R"({"Type": "LaserMultiComp", "SkillParams": [1, 500]})");
+  auto& boss = range.Add("Ogre", RoleKind::Boss, {0, 6});
+  range.Jack.Skill().DoDeploySkill(false);
+  range.Shoot();
+  auto hurt = [&] {
+    std::string names;
+    for (auto* role : {&range.Ann, &range.Bob, &range.Cid, &boss})
+      if (role->IsAlive() && role->Data().GetCurHPPer() < 1) names += role->Name;
+    return names;
+  };
+  range.Run(0.6f);
+  EXPECT_EQ(hurt(), "Ogre");
+  TestBattle::Hit(range.Jack, boss, 5000);
+  range.Run(0.6f);
+  EXPECT_EQ(hurt(), "Ann");
+  EXPECT_EQ(range.Happened["sound Hum stays"], 1);
+  for (auto* role : {&range.Ann, &range.Bob, &range.Cid}) TestBattle::Hit(range.Jack, *role, 5000);
+  range.Run(0.1f);
+  EXPECT_EQ(range.Happened["sound Hum stays"], 0);
+  range.Live(range.Bob);
+  range.Run(0.1f);
+  EXPECT_EQ(range.Happened["sound Hum stays"], 1);
 }
 
 TEST(Shots, HurtByTheirPartsToo) {
