@@ -2,6 +2,7 @@
 
 #include "app/GameMembers.h"
 #include "app/boot/Loader.h"
+#include "app/developer/BattleTest.h"
 #include "app/developer/GMView.h"
 #include "app/entry/EntryViews.h"
 #include "app/entry/UIManagerExtension.h"
@@ -64,6 +65,7 @@ void AddComponents(Engine::Templates& templates) {
   types.Add<::App::Runtime::GameLoader>();
   types.Add<LoaderDebug>();
   types.Add<::App::Runtime::GameStart>();
+  types.Add<::App::Runtime::BattleTest>();
   types.Add<Views::EntryViewController>();
   types.Add<Views::AgreementViewController>();
   types.Add<Views::LoginViewController>();
@@ -126,8 +128,9 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   };
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
-  Engine::Scenes::Current().Replace("Boot");
-  assets.LoadNow<Engine::Template>("Boot")->Instantiate();
+  std::string first = options.battles ? "BattleTest" : "Boot";
+  Engine::Scenes::Current().Replace(first);
+  assets.LoadNow<Engine::Template>(first)->Instantiate();
 }
 Game::~Game() = default;
 

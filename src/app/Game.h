@@ -9,6 +9,7 @@ struct GameOptions {
   std::string remoteContent;              // "http://…/catalog.json" where newer content is served; empty for none
   std::string server;                     // takes the place of the server in the settings; empty: as they say
   bool developer = false;                 // opens the developer panel over the lobby
+  bool battles = false;                   // test battles instead of the game; they need no server
 };
 
 /// Puts the game together on the running loop: everything is registered, the first scene is on the screen, and stepping

@@ -6,6 +6,7 @@
 #include "battle/cards/JokerSettingModel.h"
 #include "battle/cards/JokerSettingSystem.h"
 #include "battle/cards/JokerSystem.h"
+#include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
@@ -90,6 +91,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
+  game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
   game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
   game.RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());

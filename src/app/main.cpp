@@ -6,7 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/window/Window.h"
 
-/// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG] [--developer]
+/// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG] [--developer] [--battles]
 int main(int count, char** words) {
   try {
     Kestrel::App::GameOptions options;
@@ -24,6 +24,8 @@ int main(int count, char** words) {
         options.remoteContent = next();
       else if (word == "--developer")
         options.developer = true;
+      else if (word == "--battles")
+        options.battles = true;
       else
         throw Engine::ArgumentError("there is no option " + word);
     }

@@ -216,8 +216,8 @@ class TestBattle {
   struct Foes final : IAllEnemyCtrl {
     explicit Foes(TestBattle& of) : of(of) {}
     const RoleList& GetRoleList() override { return of.Enemies; }
-    BattleRole* Create(const Cfg::EnemyCfg& row, Vector2 pos, int wave, bool) override {
-      auto& enemy = of.Add(row.Name, RoleKind::Enemy, pos);
+    BattleRole* Create(const Cfg::EnemyCfg& row, Vector2 pos, int wave, bool isBoss) override {
+      auto& enemy = of.Add(row.Name, isBoss ? RoleKind::Boss : RoleKind::Enemy, pos);
       enemy.Enemy = row;
       enemy.CameWith = wave;
       ++of.Happened[row.Name + " comes"];

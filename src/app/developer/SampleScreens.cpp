@@ -11,6 +11,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -93,6 +94,7 @@ const std::vector<SampleScreen> sampleScreens{
     {"CombatCapacityChangeView", [] { Open<CombatCapacityChangeView>(CombatCapacityChangeViewParam{12800, 25600}); }},
     {"DecorationView", [] { Open<DecorationView>(DecorationViewParam{}); }},
     {"WorldSelectView", [] { Open<WorldSelectView>(WorldSelectViewParam{}); }},
+    {"BattleTestView", [] { ViewUtility::OpenView("BattleTestView").Forget(); }},
     {"AgreementView", [] { Kestrel::App::Views::UIManagerExtension::ShowAgreement({}, {}).Forget(); }},
     {"PayOptionsView", [] { Open<Kestrel::App::IAP::PayOptionsView>(Kestrel::App::IAP::PayOptionsViewParam{}); }},
     {"PayQRCodeView", [] { Open<Kestrel::App::IAP::PayQRCodeView>(Kestrel::App::IAP::PayQRCodeViewParam{"KESTREL"}); }},

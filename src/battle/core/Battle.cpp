@@ -10,7 +10,7 @@ Battle::Battle() {
   static IBattleEffects nothing;
   Effects = &nothing;
   OpenScreen = [](std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param) {
-    App::Runtime::View::ViewUtility::OpenView(std::move(name), std::move(param)).Forget();
+    return App::Runtime::View::ViewUtility::OpenView(std::move(name), std::move(param));
   };
   frame_ = Engine::Loop::Current().updates.Add([this] { Clock.Frame(Engine::GetClock().deltaTime); });
 }

@@ -64,11 +64,12 @@ struct Battle : Engine::Tracked {
   std::vector<Engine::ScopedSubscription> UntilLeft;
 
   // --- Screens
-  /// Opens one by its name. A battle without screens puts a player of its own here, who answers what the screen asks.
-  std::function<void(std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param)> OpenScreen;
+  /// Opens one by its name, and ends once it is open. A battle without screens puts a player of its own here, who
+  /// answers what the screen asks.
+  std::function<Engine::Task<>(std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param)> OpenScreen;
   template <class Record>
   void Open(std::string name, Record record) {
-    OpenScreen(std::move(name), std::make_shared<App::Runtime::View::ParamOf<Record>>(std::move(record)));
+    OpenScreen(std::move(name), App::Runtime::View::MakeParam(std::move(record))).Forget();
   }
 
   // --- Chance

@@ -4,6 +4,7 @@
 #include "battle/levels/LevelScreens.h"
 #include "config/ClientConstants.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/runtime/ObjectPoolManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IAudioModel.h"
 
@@ -25,13 +26,32 @@ void EnemyBattleProcessCtrl::AddLoadRes(Battle& battle) {
   battle.Enemies->AddLoadRes(*battle.Entry.EnemyChapterData);
 }
 
-void EnemyBattleProcessCtrl::OnEnter(Battle&) {
+void EnemyBattleProcessCtrl::PreCreate(const Battle& battle) {
+  std::map<std::string, int> counts;  // by template
+  auto share = [&](const std::vector<Cfg::EnemyRandom>& enemies, int count) {
+    int total = 0;
+    for (const auto& entry : enemies) total += entry.Weight;
+    for (const auto& entry : enemies)
+      if (entry.Id_Ref && total > 0)
+        for (const auto& name : {entry.Id_Ref->Res, entry.Id_Ref->DeadEff})
+          counts[name] += count * entry.Weight / total;
+  };
+  share(battle.Entry.EnemyChapterData->EnemyInfo, 100);
+  share(battle.Entry.EnemyChapterData->EliteInfo, 33);
+  for (const auto& [name, count] : counts)
+    if (auto* original = count > 0 && !name.empty() ? battle.Resources->GetObjectFromCached(name) : nullptr)
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
+}
+
+void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {
+  PreCreate(battle);
   StartNewChapter();
   level_->OnEnter();
 }
 
 void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
   handlers_.UnregisterAll();
+  hasDied_ = false;
   auto& global = TypeEventSystem::Global();
   global.Register<EnemyDieEvent>([this](const EnemyDieEvent& e) { OnEnemyDie(*e.Enemy); })
       .AddToUnregisterList(handlers_);
@@ -93,6 +113,7 @@ void EnemyBattleProcessCtrl::StartNewChapter() {
 }
 
 void EnemyBattleProcessCtrl::UpdateSelf(float seconds) {
+  PlayEnemyDieFX();
   if (curWave_ == 0) SpawnWaveEnemy();
   bool was = spawner_.IsSpawningEnemy();
   if (!was && curWave_ < GetMaxWaveCount()) {
@@ -125,7 +146,18 @@ bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
   return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
 }
 
+/// Now and then a death is heard; the fewer are left, the more often.
+void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
+  if (!std::exchange(hasDied_, false)) return;
+  auto& battle = Battle::Current();
+  auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>();
+  int left = std::max(static_cast<int>(battle.Enemies->GetRoleList().size()), 20);
+  if (audio && 300 / left + BattleCfg::s_PlayEnemyDieFXRatio > Engine::Random::Shared().RangeInclusive(1, 100))
+    battle.Effects->PlaySFX(audio->GetCfg().BATTLEsiwang);
+}
+
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
+  hasDied_ = true;
   if (!enemy.IsCall()) {
     ++killCount_;
     ++kills_[enemy.Wave()];

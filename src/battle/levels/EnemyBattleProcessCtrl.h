@@ -44,8 +44,11 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void ShowBossComeView(std::function<void()> completeAction);
 
  private:
+  /// As many enemies as are likely to be there at once, so that the running battle has to make none.
+  static void PreCreate(const Battle& battle);
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
+  void PlayEnemyDieFX();
   /// Once for each chapter, as soon as all have come and none is left.
   void TestPass();
   void SendWave() const;
@@ -57,7 +60,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   int curWave_ = 0, killCount_ = 0;
   std::map<int, int> kills_;  // by wave
   float idle_ = 0;            // since the last enemy was placed
-  bool passed_ = false;
+  bool passed_ = false, hasDied_ = false;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -9,6 +9,7 @@ using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Audio::MusicTransition;
 
 void BattleMusic::Play(const std::string& name) {
+  if (name.empty()) return;
   AudioManager::Instance().PlayBGM(name, AudioLoadType::AA, MusicTransition::CrossFade).Forget();
 }
 

@@ -154,6 +154,7 @@ void AllEnemyCtrl::AddEnemyResKey(int enemyId) {
 void AllEnemyCtrl::InitData(Battle& battle) {
   unknown_ = battle.Entry.EnemyChapterData->NewEnemyCfgList;
   lastId_ = BattleCfg::s_FirstEnemyId - 1;
+  ImmunityFetterList.clear();
 }
 
 void AllEnemyCtrl::OnEnd(Battle&) {

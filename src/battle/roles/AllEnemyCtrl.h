@@ -27,6 +27,9 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   /// Whose resources were named since the battle began: the owners that a next chapter may not need.
   std::vector<std::string> TakeOwners() { return std::exchange(owners_, {}); }
 
+  /// Bonds against which bosses are immune, until the battle ends.
+  std::vector<int32_t> ImmunityFetterList;
+
   int GetEnemyId() { return ++lastId_; }
   /// The enemy has nothing left that could save it.
   void OnRoleDie(BattleEnemy& enemy);

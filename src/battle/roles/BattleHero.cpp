@@ -59,6 +59,7 @@ void BattleHero::ShowStar() const {
 }
 
 void BattleHero::SetShown(bool shown) {
+  if (!shown && std::exchange(isMouseDown_, false)) ShowAttackRange(false);  // he may not come back
   Object().SetLayerRecursively(shown ? BattleCfg::s_HeroClickLayer : BattleCfg::s_DefaultLayer);
 }
 

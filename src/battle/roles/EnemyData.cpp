@@ -62,6 +62,11 @@ void BOSSData::AddHP(int64_t amount) {
   SetDefense(defense_ + amount);
 }
 
+bool BOSSData::IsImmunity(const std::vector<int32_t>& heroBonds) {
+  return std::ranges::find_first_of(AllEnemyCtrl::Current().ImmunityFetterList, heroBonds) !=
+         AllEnemyCtrl::Current().ImmunityFetterList.end();
+}
+
 void BOSSData::CheckDead() {
   BattleRole* role = GetBattleRole();
   if (CurHP() < 1 && role && role->GetBattleComponent<DeadExtraConditionComp>() &&

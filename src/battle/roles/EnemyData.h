@@ -33,6 +33,8 @@ class BOSSData final : public EnemyData {
   /// Takes it down, and tells nobody.
   void ResetDefense() { defense_ = 0; }
   Engine::Event<float> DefensePerChange;  // what is left of it, up to 1
+  /// Against whom has one of these bonds.
+  static bool IsImmunity(const std::vector<int32_t>& heroBonds);
 
   void Clear() override;
   void AddHP(int64_t amount) override;

@@ -42,9 +42,6 @@ void OpenOverBattle(std::string_view reason, std::string view, Record param, std
   battle.Open(std::move(view), std::move(param));
 }
 
-/// One of the texts in a list "key|text|key|text", by chance. Without any it is empty.
-std::string OneOf(std::string_view list);
-
 /// "words：value", the value in green. The words go through the language lookup.
 std::string WithValue(std::string_view words, std::string_view value);
 

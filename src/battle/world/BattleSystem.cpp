@@ -12,14 +12,18 @@
 #include "engine/draw/SceneDrawables.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/heroes/pets/IPetModel.h"
+#include "framework/base/runtime/PlayerPrefs.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/GameEvents.h"
+#include "game/core/analytics/StatsService.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
+using App::Runtime::View::MakeParam;
 using App::Runtime::View::ViewUtility;
 using Brook::Runtime::TypeEventSystem;
 using Kestrel::Core::Manager::ResManager;
@@ -63,6 +67,7 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
   battle.Clear();
   battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
   battle.Entry = event;
+  if (!event.EnemyChapterData) battle.Entry.EnemyChapterData = std::make_shared<EnemyChapterData>();  // nobody comes
   battle.Clock.OfferSpeeds(event.IsPassLevel, event.IsCanUseDoubleSpeed, event.IsCanUseTrebleSpeed);
   battle.Random = App::Runtime::BattleSampleRandom(
       event.Seed ? event.Seed : Engine::Random::Shared().RangeInclusive(1, std::numeric_limits<int32_t>::max()));
@@ -70,63 +75,79 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
   IsPetSkillUsed = false;
   CommanderUltimateSkillCount = 1 + PetUltimateSkills();
 
-  battle.Open(
-      LoadScreen, BattleLoadViewParam{[this] {
-        const auto& entry = Battle::Current().Entry;
-        SendEvent(StartBattleEvent{entry.LevelType, entry.EnemyChapterData ? entry.EnemyChapterData->ChapterCfgID : 0});
-      }});
-  Load().Forget();
+  auto start = [this] {
+    const auto& entry = Battle::Current().Entry;
+    SendEvent(StartBattleEvent{entry.LevelType, entry.EnemyChapterData->ChapterCfgID});
+  };
+  Load(battle.OpenScreen(LoadScreen, MakeParam(BattleLoadViewParam{start}))).Forget();
 }
 
-Engine::Task<> BattleSystem::Load() {
-  auto& battle = Battle::Current();
-  auto& members = *members_;
-  int serial = battle.Serial;
-  auto isLeft = [&] { return serial != battle.Serial || stage_ != Stage::Loading; };
-  try {
-    auto cards = GetSystem<BattleHerosPrepareSystem>();
-    battle.Bonds = cards;
-    cards->Enter();
-    GetSystem<IJokerSystem>()->InitUnLockJokerCfgList();
-    members.Each(&IBattleCtrl::InitData);
-
-    if (!battle.Parents.Scene) co_await LoadScene();
-    auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
-    if (isLeft()) co_return;
-    if (auto* drawn = battle.Parents.Scene->Find("BG")->Get<Engine::SpriteRenderer>(); drawn && ground)
-      drawn->sprite = ground;
-    std::set<std::type_index> staying;
-    for (const std::string& name : {LoadScreen, std::string("GMView")})
-      if (const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(name)) staying.insert(view->type);
-    UIManager::Instance().CloseAllView(staying, true);
-
-    members.Effects.Resources.Begin();
-    members.Each(&IBattleCtrl::AddLoadRes);
-    co_await members.Effects.Resources.LoadAddRes();
-    if (isLeft()) co_return;
-
-    co_await members.Commander.CreateCommander();
-    members.Wall.CreateWall();
-    co_await members.Towers.MakeTower();
-    co_await members.Heroes.TakeHand(cards->Hand());
-    if (isLeft()) co_return;
-    auto* ultimate = members.Commander.Commander()->GetBattleComponent<CommanderUniqueSkillCtrl>();
-    if (auto skill = members.Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate); skill && ultimate)
-      ultimate->AddMaxDeployTimes(skill->SkillId, PetUltimateSkills());
-
-    battle.Clock.Open();
-    if (!battle.Entry.BattleUIType.empty()) battle.Open(battle.Entry.BattleUIType, members.Process.GetViewParam());
-    if (auto* mask = battle.Parents.Scene->Find("LoadingMask")) mask->SetActive(false);
-    members.Each(&IBattleCtrl::OnEnter);
+Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
+  isLoading_ = true;
+  bool failed = false;
+  std::array steps{Prepare(), std::move(screen)};  // the screen hears only of what happens once it is open
+  for (auto& step : steps) {
+    try {
+      co_await std::move(step);
+    } catch (const std::exception& e) {
+      Engine::Log::Error("The battle could not be entered: {}", e.what());
+      failed = true;
+    }
+  }
+  isLoading_ = false;
+  if (stage_ == Stage::Loading && !failed) {
     stage_ = Stage::Ready;
     SendEvent(BattleLoadProcess{1});
     SendEvent(BattleLoadFinish{});
-  } catch (const std::exception& e) {
-    Engine::Log::Error("The battle could not be entered: {}", e.what());
-    if (isLeft()) co_return;
-    ViewUtility::CloseView(LoadScreen);
-    Leave(true).Forget();
+    co_return;
   }
+  ViewUtility::CloseView(LoadScreen);
+  if (stage_ != Stage::Loading) co_return;
+  UIManager::Instance().ShowToast(App::Runtime::LocalModel::SwitchLanguage("无法进入战斗"));
+  Leave(true).Forget();
+}
+
+/// Up to the battle that only has to be started; gives up as soon as the player has left.
+Engine::Task<> BattleSystem::Prepare() {
+  auto& battle = Battle::Current();
+  auto& members = *members_;
+  auto isLeft = [this] { return stage_ != Stage::Loading; };
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  battle.Bonds = cards;
+  cards->Enter();
+  GetSystem<IJokerSystem>()->InitUnLockJokerCfgList();
+  members.Each(&IBattleCtrl::InitData);
+
+  if (!battle.Parents.Scene) co_await LoadScene();
+  auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
+  if (isLeft()) co_return;
+  if (auto* drawn = battle.Parents.Scene->Find("BG")->Get<Engine::SpriteRenderer>(); drawn && ground)
+    drawn->sprite = ground;
+  std::set<std::type_index> staying;
+  for (const std::string& name : {LoadScreen, std::string("GMView")})
+    if (const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(name)) staying.insert(view->type);
+  UIManager::Instance().CloseAllView(staying, true);
+
+  members.Effects.Resources.Begin();
+  members.Each(&IBattleCtrl::AddLoadRes);
+  co_await members.Effects.Resources.LoadAddRes();
+  if (isLeft()) co_return;
+
+  co_await members.Commander.CreateCommander();
+  members.Wall.CreateWall();
+  co_await members.Towers.MakeTower();
+  co_await members.Heroes.TakeHand(cards->Hand());
+  if (isLeft()) co_return;
+  auto* ultimate = members.Commander.Commander()->GetBattleComponent<CommanderUniqueSkillCtrl>();
+  if (auto skill = members.Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate); skill && ultimate)
+    ultimate->AddMaxDeployTimes(skill->SkillId, PetUltimateSkills());
+
+  battle.Clock.Open();
+  if (!battle.Entry.BattleUIType.empty())
+    co_await battle.OpenScreen(battle.Entry.BattleUIType, MakeParam(members.Process.GetViewParam()));
+  if (isLeft()) co_return;
+  if (auto* mask = battle.Parents.Scene->Find("LoadingMask")) mask->SetActive(false);
+  members.Each(&IBattleCtrl::OnEnter);
 }
 
 /// The cameras show the same width of the field on every screen.
@@ -149,7 +170,10 @@ Engine::Task<> BattleSystem::LoadScene() {
   auto edge = [&](const char* name) { return root.Find(name)->LocalPosition(); };
   float left = edge("Border/Left").x, bottom = edge("Border/Bottom").y;
   battle.Field = {left, bottom, edge("Border/Right").x - left, edge("Border/Top").y - bottom};
-  FitCameras(*root.Find("CameraParent"));
+  auto& cameras = *root.Find("CameraParent");
+  FitCameras(cameras);
+  // Players can do without the numbers.
+  cameras.Find("FontCamera")->SetActive(Kestrel::Core::Storage::PlayerPrefs::GetInt("FontCameraState") == 0);
 }
 
 /// Those of the pet that goes along: each is one more of the commander's.
@@ -176,6 +200,8 @@ void BattleSystem::Start() {
   results_.Add(bus.Register<FailLevel>([this](const FailLevel& result) { OnResult(false, result.Wave); }));
   battle.Clock.Start(battle.Entry.TimeLimit);
   members_->Each(&IBattleCtrl::OnStart);
+  Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::BattleStartEventData{
+      .ChapterId = battle.Entry.ChapterId, .LevelType = static_cast<int32_t>(battle.Entry.LevelType)});
 }
 
 void BattleSystem::OnResult(bool passed, int wave) {
@@ -212,11 +238,14 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   auto& battle = Battle::Current();
   End(std::nullopt);
   stage_ = Stage::Leaving;
+  while (isLoading_) co_await Engine::NextFrame();
   members_->Each(&IBattleCtrl::OnLeave);
   battle.Clock.ResumeAll();
   battle.Clock.Close();
   auto leave = battle.Entry.LeaveAction;
-  if (!battle.Entry.BattleUIType.empty()) ViewUtility::CloseView(battle.Entry.BattleUIType);
+  for (const std::string& name :
+       {battle.Entry.BattleUIType, std::string("BattleRecruitView"), std::string("BattleJokerView")})
+    if (!name.empty()) ViewUtility::CloseView(name);
   GetSystem<BattleHerosPrepareSystem>()->Leave();
   battle.Clear();
   if (returnToMain) {
@@ -225,7 +254,6 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
     } catch (const std::exception& e) {
       Engine::Log::Error("After the battle: {}", e.what());
     }
-    for (const char* name : {"BattleRecruitView", "BattleJokerView"}) ViewUtility::CloseView(name);
     members_->Effects.Resources.ClearRes();
     battle.Parents = {};
     co_await ResManager::UnloadSceneAsync(SceneName);

@@ -58,7 +58,9 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   struct Members;  // those who take the steps of a battle
 
   void Enter(const EnterBattleEvent& event);
-  Engine::Task<> Load();
+  /// Behind its screen, which is being opened meanwhile.
+  Engine::Task<> Load(Engine::Task<> screen);
+  Engine::Task<> Prepare();
   static Engine::Task<> LoadScene();
   void Start();
   void OnResult(bool passed, int wave);
@@ -69,6 +71,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
 
   std::unique_ptr<Members> members_;  // from the first tables on
   enum class Stage { Idle, Loading, Ready, Running, Ended, Leaving } stage_ = Stage::Idle;
+  bool isLoading_ = false;  // whoever leaves meanwhile waits for it
   bool passed_ = false;
   std::optional<EnterBattleEvent> next_;  // came while the last battle was still being cleared away
   Brook::Runtime::UnregisterList handlers_, results_;

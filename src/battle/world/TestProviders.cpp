@@ -31,10 +31,12 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
           .CommanderDataProvider = std::make_shared<TestBattleCommanderDataProvider>(),
           .DropDataProvider = std::make_shared<TestBattleDropDataProvider>(),
           .ArtifactSkillDataProvider = std::make_shared<TestBattleArtifactDataProvider>(),
-          .RecruitRefreshTimes = 3,
+          .RecruitRefreshTimes = 5,
           .JokerRefreshTimes = 3,
+          .AdRecruitRefreshTimes = 100,
           .IsCanUseDoubleSpeed = true,
           .IsCanUseTrebleSpeed = true,
+          .IsPassLevel = true,
           .Chapter = 1,
           .ChapterId = 1};
 }

@@ -164,6 +164,7 @@ TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
     ++asked;
     again =
         static_cast<App::Runtime::View::ParamOf<App::Runtime::View::ConfirmPopupViewParam>&>(*param).BtnConfirmCallback;
+    return Engine::Done();
   };
   auto& resources = effects.Resources;
   auto need = [&](const char* name, const char* owner) {

@@ -107,6 +107,7 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   battle.OpenScreen = [&](std::string name, auto param) {
     opened.push_back(name);
     static_cast<App::Runtime::View::ParamOf<NewEnemyViewParam>&>(*param).onClose();
+    return Engine::Done();
   };
   Come(row);
   Come(row);

@@ -71,7 +71,10 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
   camera.orthographicSize = 10.8f;
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
   std::vector<std::string> opened;
-  battle.OpenScreen = [&](std::string name, auto) { opened.push_back(name); };
+  battle.OpenScreen = [&](std::string name, auto) {
+    opened.push_back(name);
+    return Engine::Done();
+  };
   std::vector<bool> range;
   App::Runtime::GameArchitecture::Interface().RegisterEvent<ShowAttackRangeEvent>(
       [&](const ShowAttackRangeEvent& e) { range.push_back(e.IsShow); });

@@ -1,32 +1,46 @@
 #include <gtest/gtest.h>
 
 #include "AutoPlayer.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
-/// What became of a battle, in a few numbers.
-static std::string Play(int seed, int frames) {
+static const Cfg::EnemyChapterCfg& Chapter() {
+  return Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front();
+}
+
+/// Everybody on the field, frame by frame: where he is and what is left of him.
+static std::vector<std::string> Play(int seed) {
   AutoPlayer player;
-  auto event = MakeTestBattle(Battle::Current().Tables
-                                  ? player.battle.Tables->EnemyChapter.DataList().front()
-                                  : Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front());
+  auto event = MakeTestBattle(Chapter());
   event.Seed = seed;
   player.Enter(event);
-  for (int i = 0; i < frames && player.battle.IsBattle; ++i) player.Step();
-  std::string story;
-  for (const auto& info : player.System().GetHeroHurtInfo()) story += info.HurtValueStr() + " ";
-  for (const auto& [id, role] : player.battle.Roles)
-    if (role)
-      story +=
-          fmt::format("{}:{}@{:.3f},{:.3f} ", id, role->RefRoleData()->CurHP(), role->GetPos().x, role->GetPos().y);
+  std::vector<std::string> story;
+  while (player.battle.IsBattle && player.battle.Clock.BattleTime() < 1200) {
+    player.Step();
+    auto& frame = story.emplace_back();
+    for (const auto& [id, role] : player.battle.Roles)
+      if (role)
+        frame += fmt::format("{}:{}@{},{} ", id, role->RefRoleData()->CurHP(), role->GetPos().x, role->GetPos().y);
+  }
   return story;
+}
+
+TEST(BattleSystem, ABattleIsTheSameForTheSameSeedInEveryFrame) {
+  auto first = Play(7), again = Play(7);
+  ASSERT_GT(first.size(), 1000);
+  auto [one, other] = std::ranges::mismatch(first, again);
+  EXPECT_TRUE(one == first.end() && other == again.end())
+      << "Frame " << one - first.begin() << " of " << first.size() << " and " << again.size() << ":\n"
+      << (one == first.end() ? "" : *one) << "\n"
+      << (other == again.end() ? "" : *other);
+  EXPECT_NE(first, Play(8));
 }
 
 TEST(BattleSystem, AWholeChapterIsFoughtAndLeftAndFoughtAgain) {
   AutoPlayer player;
-  const auto& chapter = Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front();
   for (int round = 1; round <= 2; ++round) {
-    player.Enter(MakeTestBattle(chapter));
+    player.Enter(MakeTestBattle(Chapter()));
     ASSERT_TRUE(player.battle.IsBattle) << round;
     ASSERT_TRUE(player.Fight()) << round;
     player.Leave();
@@ -36,11 +50,97 @@ TEST(BattleSystem, AWholeChapterIsFoughtAndLeftAndFoughtAgain) {
   }
 }
 
-TEST(BattleSystem, ChanceDecidesTheSameForTheSameSeed) {
-  std::string first = Play(7, 1500);
-  EXPECT_NE(first, "");
-  EXPECT_EQ(first, Play(7, 1500));
-  EXPECT_NE(first, Play(8, 1500));
+/// However a battle ends, nothing of it is left, and the next one begins.
+struct LeavingTest : testing::Test {
+  ~LeavingTest() override {
+    for (int i = 0; i < 300 && !player.isOut; ++i) player.Step();
+    EXPECT_TRUE(player.isOut) << "the player is back in the lobby";
+    for (int i = 0; i < 10; ++i) player.Step();
+    EXPECT_FALSE(player.battle.Parents.Scene);
+    EXPECT_FALSE(player.battle.Clock.IsPaused());
+    EXPECT_EQ(Engine::GetClock().timeScale, 1);
+
+    player.Enter(MakeTestBattle(Chapter()));
+    EXPECT_TRUE(player.battle.IsBattle);
+    for (int i = 0; i < 100; ++i) player.Step();
+    EXPECT_FALSE(player.battle.Heroes->GetRoleList().empty());
+  }
+  void Begin(EnterBattleEvent event) {
+    event.LeaveAction = [this]() -> Engine::Task<> {
+      player.isOut = true;
+      co_return;
+    };
+    player.isOut = false;
+    AutoPlayer::Game().SendEvent(event);
+  }
+  static void Leave() { AutoPlayer::Game().SendEvent(LeaveBattleEvent{.IsReturnMain = true}); }
+
+  AutoPlayer player;
+};
+
+TEST_F(LeavingTest, WhileItLoads) {
+  Begin(MakeTestBattle(Chapter()));
+  Leave();
+}
+
+TEST_F(LeavingTest, JustBeforeItStands) {
+  Begin(MakeTestBattle(Chapter()));
+  for (int i = 0; i < 3; ++i) player.Step();
+  ASSERT_FALSE(player.battle.IsBattle);
+  Leave();
+}
+
+TEST_F(LeavingTest, InItsMidst) {
+  player.Enter(MakeTestBattle(Chapter()));
+  for (int i = 0; i < 200; ++i) player.Step();
+  Begin(MakeTestBattle(Chapter()));  // not now
+  player.Step();
+  EXPECT_TRUE(player.battle.IsBattle);
+  Leave();
+  EXPECT_TRUE(player.results.empty());
+}
+
+TEST_F(LeavingTest, ByGivingUp) {
+  player.Enter(MakeTestBattle(Chapter()));
+  for (int i = 0; i < 200; ++i) player.Step();
+  player.battle.Clock.Pause(TimeScalePause::s_pasue);
+  Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  EXPECT_FALSE(player.battle.IsBattle);
+  EXPECT_FALSE(player.System().IsPassSuccess());
+  for (int i = 0; i < 30; ++i) player.Step();
+  ASSERT_EQ(player.results.size(), 1);
+  EXPECT_EQ(player.results[0].LevelResult, LevelResult::Fail);
+}
+
+TEST_F(LeavingTest, BecauseSomethingIsMissing) {
+  struct Nobody : TestBattleCommanderDataProvider {
+    CommanderSetData GetCommanderSetData() override { return {}; }
+  };
+  auto event = MakeTestBattle(Chapter());
+  event.CommanderDataProvider = std::make_shared<Nobody>();
+  Engine::Log::Capture log;
+  Begin(event);
+  for (int i = 0; i < 100; ++i) player.Step();
+  EXPECT_TRUE(log.Has("There is no commander"));
+}
+
+TEST(BattleSystem, WhoComesWhileTheLastBattleIsClearedAwayWaits) {
+  AutoPlayer player;
+  player.Enter(MakeTestBattle(Chapter()));
+  AutoPlayer::Game().SendEvent(LeaveBattleEvent{.IsReturnMain = true});
+  int serial = player.battle.Serial;
+  player.Enter(MakeTestBattle(Chapter()));
+  EXPECT_TRUE(player.battle.IsBattle);
+  EXPECT_NE(player.battle.Serial, serial);
+}
+
+TEST(BattleSystem, ALevelWithoutEnemiesCanBeEntered) {
+  AutoPlayer player;
+  auto event = MakeTestBattle(Chapter());
+  event.EnemyChapterData = nullptr;
+  event.TimeLimit = 2;
+  player.Enter(event);
+  EXPECT_TRUE(player.battle.IsBattle);
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,6 +1,7 @@
 #include "battle/screens/frame/BattleLoadView.h"
 
 #include "battle/core/BattleEvents.h"
+#include "battle/world/BattleModel.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"

@@ -6,6 +6,7 @@
 #include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/popups/ChapterEnemyView.h"
 #include "battle/skills/SkillCtrl.h"
+#include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
 #include "config/ClientConstants.h"
 #include "config/Tables.h"
@@ -230,8 +231,7 @@ void NewBattleView::SetPet() {
 }
 
 void NewBattleView::ShowCommanderDialog(float seconds) {
-  const auto& dialog = Battle::Current().Tables->TbDialogConstant;
-  Ui().txtDialog->text = OneOf(LocalModel::SwitchLanguage(dialog->ContentList));
+  Ui().txtDialog->text = BattleModel::GetDialogContent();
   Ui().objDialog->SetActive(true);
   dialogTimer_.Cancel();
   dialogTimer_ = BattleTimer(seconds, [this] { Ui().objDialog->SetActive(false); }, {.owner = this});

@@ -6,15 +6,18 @@ namespace App::Runtime::View {
 
 struct BattleTestController : UIController {
   Engine::Ref<GeneralButton> genBtn;
+  Engine::Ref<Engine::Button> btnClose;
 };
-BOOST_DESCRIBE_STRUCT(BattleTestController, (UIController), (genBtn))
+BOOST_DESCRIBE_STRUCT(BattleTestController, (UIController), (genBtn, btnClose))
 
-/// For developers: starts a battle with all that there is, and comes back after it.
+/// For developers: starts a battle with all that there is. It may be opened over the lobby, or be all that runs.
 class BattleTestView : public Screen<BattleTestController>, public GameController {
  protected:
   void OnCreate() override;
+  void OnShow() override;
 
  private:
+  static bool HasLobby();
   bool isClicked_ = false;
 };
 

@@ -76,6 +76,9 @@ struct BattleStateCommanderInfo {
 struct BattleStateSkinInfo {
   int32_t CfgId = 0, Star = 0;
 };
+struct BattleStartEventData {
+  int32_t ChapterId = 0, LevelType = 0;
+};
 struct BattleEndEventData {
   float Speed = 1;
   std::string ChapterId, PlayType;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime {
+
+/// The root of a scene to try battles in, by the tables alone: without a server, a player and the lobby.
+class BattleTest : public Engine::Component, public GameController {
+ public:
+  void OnStart() override;
+  static void SetFrameRate(int framesPerSecond);
+
+ private:
+  Engine::Task<> Startup();
+};
+BOOST_DESCRIBE_STRUCT(BattleTest, (), ())
+
+}  // namespace App::Runtime

@@ -1,0 +1,142 @@
+#include "CardsTest.h"
+
+namespace Game::Runtime::System::Battle {
+namespace {
+
+/// What a joker does: its name, what it is given, the card that the player chose, and the hand before and after.
+struct Deed {
+  const char *Logic, *Kind, *Data;
+  int Index;
+  const char *Before, *After;
+};
+constexpr Deed Deeds[] = {
+    {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 1, "5s1 6s2", "5s1 6h2"},
+    {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 4, "5s1 6s2", "5s1 6s2"},
+    {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c2* 7d3", "5c1 6c2* 7c3"},
+    {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3", "5s1 6c5 7c4"},
+    {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3 8d1*", "5s1 6c5 7c4 8d2*"},
+    {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": 2)", 0, "Ks3", "2s3"},
+    {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": -1)", 0, "2s3", "As3"},
+    {"HeroUpgradeJokerEffect", "StarAdd", R"("StarAdd": 2)", 0, "5s4 6s1", "5s5 6s1"},
+    {"HeroUpgradeRandomJokerEffect", "StarAddRandom", R"("StarAddMin": 2, "StarAddMax": 2)", 1, "5s1 6s1", "5s1 6s3"},
+    {"HeroUpgradeRatingJokerEffect", "StarAddRandom1", R"("Rating": 100, "StarAdd": 3)", 0, "5s1", "5s4"},
+    {"HeroUpgradeRatingJokerEffect", "StarAddRandom1", R"("Rating": 0, "StarAdd": 3)", 0, "5s1", "5s1"},
+    {"SetHeroFitAllAttrJokerEffect", "Logic", R"("$": "")", 1, "5s1 6s1", "5s1 6s1*"},
+    {"NearbyJokerEffect", "Nearby", R"("Nearby": 1)", 0, "5s3 6h1 7d1", "6h3 6h1 7d1"},
+    {"NearbyJokerEffect", "Nearby", R"("Nearby": -1)", 0, "5s3 6h1 7d1", "7d3 6h1 7d1"},
+    {"NearbyJokerEffect", "Nearby", R"("Nearby": 1)", 1, "5s3 6h1 7d1", "5s3 6h1 7d1"},
+    {"Min2MaxJokerEffect", "Logic", R"("$": "")", 0, "9s1 3h2 Kd1", "9s1 Kh2 Kd1"},
+    {"Min2MaxJokerEffect", "Logic", R"("$": "")", 0, "3s1 3h2", "3s1 3h2"},
+    {"UniCenterJokerEffect", "Center", R"("Count": 5)", 2, "2s1 5h1 7c1 7d1", "7s1 7h1 7c1 7d1"},
+    {"UniCenterJokerEffect", "Center", R"("Count": 5)", 5, "2s1 5h1", "2s1 5h1"},
+    {"PASkillJokerEffect", "Skill", R"("SkillId": 3)", 0, "5s1", "5s1"},
+};
+
+std::map<std::string, std::string> DeedRows() {
+  std::string jokers;
+  for (size_t i = 0; i < std::size(Deeds); ++i) {
+    std::string data = Deeds[i].Data;
+    jokers += fmt::format(R"({{"ID": {}, "LogicData": {{"$kind": "JokerData{}", "Logic": "{}"{}}}}},)", i + 1,
+                          Deeds[i].Kind, Deeds[i].Logic, data.starts_with("\"$") ? "" : ", " + data);
+  }
+  return {{"joker", "[" + jokers + "]"},
+          {"jokernearby", R"([{"ID": 1, "Left": 3, "Right": 2}, {"ID": 2, "Right": 4}])"}};
+}
+
+struct JokerDeedsTest : CardsTest {
+  JokerDeedsTest() : CardsTest(DeedRows()) {}
+};
+
+TEST_F(JokerDeedsTest, ChangeTheHand) {
+  for (size_t i = 0; i < std::size(Deeds); ++i) {
+    Enter(Deeds[i].Before);
+    Jokers().RunJokerEffect(static_cast<int>(i) + 1, Deeds[i].Index);
+    EXPECT_EQ(Hand(), Deeds[i].After) << Deeds[i].Logic << " " << Deeds[i].Data << " at " << Deeds[i].Index;
+    bool marked = std::ranges::any_of(Cards().Hand().HeroList(), &HeroPrepare::IsJokerEffect);
+    EXPECT_EQ(marked, Hand() != Deeds[i].Before && !Hand().ends_with("1*")) << Deeds[i].Logic;
+  }
+}
+
+TEST_F(JokerDeedsTest, LastingOnesAreKeptForTheirBattle) {
+  Enter("5s1");
+  int skill = static_cast<int>(std::size(Deeds));
+  Jokers().RunJokerEffect(skill, 0);
+  Jokers().RunJokerEffect(1, 0);
+  EXPECT_EQ(Jokers().GetAllJokerPASkill(), std::vector<int32_t>{3});
+  EXPECT_EQ(Jokers().GetSelectedPassiveJokerCfgList().size(), 2);
+  Enter("5s1");
+  EXPECT_TRUE(Jokers().GetSelectedPassiveJokerCfgList().empty());
+}
+
+struct JokerOffersTest : CardsTest {
+  JokerOffersTest()
+      : CardsTest({{"joker", R"([
+          {"ID": 1, "Quality": "R", "Weight": 10, "UseType": 0,
+           "LogicData": {"$kind": "JokerDataStarAdd", "Logic": "HeroUpgradeJokerEffect", "StarAdd": 1}},
+          {"ID": 2, "Quality": "R", "Weight": 10, "UseType": 1,
+           "LogicData": {"$kind": "JokerDataStarAdd", "Logic": "HeroUpgradeJokerEffect", "StarAdd": 1}},
+          {"ID": 3, "Quality": "SR", "Weight": 10,
+           "LogicData": {"$kind": "JokerDataAttr", "Logic": "RandomHeroSuitJokerEffect", "AttrType": "Clubs"}},
+          {"ID": 4, "Quality": "SR", "Weight": 10, "LogicData": {"$kind": "JokerDataLogic", "Logic": "Unheard"}}])"},
+                   {"jokersetting", R"({"RefreshJokerQualityWeight": [{"Quality": "R", "Weight": 1},
+                                                                      {"Quality": "SR", "Weight": 99}]})"}}) {}
+  std::set<int> Offer(int count = 3, bool isRefresh = false) const {
+    std::set<int> ids;
+    for (const auto* joker : Jokers().GetRandomJokerCfgs(count, isRefresh)) ids.insert(joker->ID);
+    return ids;
+  }
+};
+
+TEST_F(JokerOffersTest, OnlyWhatCanChangeSomethingAndIsNotBannedOrSpent) {
+  Enter("5s1");
+  EXPECT_EQ(Offer(), (std::set{1, 2}));
+  Jokers().RunJokerEffect(1, 0);
+  Jokers().RunJokerEffect(2, 0);
+  EXPECT_EQ(Offer(), std::set{2}) << "the other one comes once in a battle";
+  Enter("5s1 6c5");
+  EXPECT_EQ(Offer(), (std::set{1, 2}));
+  settings->banned = {2};
+  Enter("5s1 6c4");
+  EXPECT_EQ(Offer(), (std::set{1, 3}));
+}
+
+TEST_F(JokerOffersTest, QualitiesHaveTheirShares) {
+  Enter("6c1");
+  int rare = 0;
+  for (int i = 0; i < 300; ++i) rare += Offer(1).contains(3);
+  EXPECT_GT(rare, 280);
+  auto less = std::make_shared<ChapterAddWeightData>();
+  less->JokerList = {3};
+  less->ReduceFactor = -1;
+  battle.Entry.AddWeightData = std::make_shared<ChapterAddWeightData>();
+  battle.Entry.ReduceWeightData = less;
+  Enter("6c1");
+  EXPECT_EQ(Offer(), (std::set{1, 2}));
+}
+
+TEST_F(JokerOffersTest, ARefreshIsPaidFor) {
+  battle.Entry.JokerRefreshTimes = 1;
+  Enter("6c1");
+  std::vector<int> left;
+  Game().RegisterEvent<JokerRefreshDataEvent>([&](const auto& e) { left.push_back(e.LastRefreshTimes); });
+  Jokers().JokerRefresh();
+  Jokers().JokerRefresh();
+  EXPECT_EQ(left, std::vector<int>{0});
+}
+
+TEST_F(JokerOffersTest, TheChoiceStopsTheBattleUntilItIsMade) {
+  Enter("6c1");
+  int taken = -1;
+  Game().SendEvent(GetJokerEvent{.FinishAction = [&](int id) { taken = id; }});
+  ASSERT_EQ(opened.size(), 1);
+  EXPECT_EQ(Opened<BattleJokerParam>().jokerCfgList.size(), 3);
+  EXPECT_TRUE(battle.Clock.IsPaused());
+  Jokers().RunJokerEffect(1, 0);
+  loop.RunUntilDone(Jokers().JokerEnd(), 1);
+  EXPECT_FALSE(battle.Clock.IsPaused());
+  Opened<BattleJokerParam>().FinishAction(1);
+  EXPECT_EQ(taken, 1);
+}
+
+}  // namespace
+}  // namespace Game::Runtime::System::Battle

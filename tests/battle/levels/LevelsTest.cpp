@@ -1,0 +1,232 @@
+#include "../TestBattle.h"
+#include "battle/levels/EnemyBattleProcessCtrl.h"
+#include "battle/levels/LevelScreens.h"
+#include "battle/levels/NormalEnemyBattleLevelCtrl.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/LookModels.h"
+
+namespace Game::Runtime::System::Battle {
+namespace {
+
+constexpr const char* Enemies = R"([
+  {"ID": 1, "Name": "Grunt", "MainComp": "BattleEnemy", "BaseHP": 1000, "BaseAttack": 10, "MoveSpeed": 100},
+  {"ID": 2, "Name": "Elite", "MainComp": "BattleEnemy"},
+  {"ID": 8, "Name": "Ogre", "MainComp": "BattleBoss", "BaseHP": 1000}, {"ID": 9, "Name": "Dragon"}])";
+
+/// A level's waves against a player who kills when the test says so.
+struct LevelsTest : testing::Test {
+  /// Three waves: two enemies a second apart; a boss with one elite; the last boss alone.
+  void Start(Rows rows = {}, LevelType type = LevelType::Normal, bool isGuide = false, int chapter = 1) {
+    rows.try_emplace("enemy", Enemies);
+    rows.try_emplace("battleskill", R"([{"ID": 1}])");
+    rows.try_emplace("battleupgradelvl", R"([{"Level": 0}, {"Level": 1, "MonsterCount": 99}])");
+    rows.try_emplace("enemywave", R"([
+      {"ID": 1, "Wave": 1, "EnemyCount": 2, "Interval": 1, "NextInterval": 3, "AddHPPer": 0.5, "AddAttackPer": 1},
+      {"ID": 2, "Wave": 2, "EnemyCount": 1, "Interval": 1, "NextInterval": 3, "IsBossLvl": true, "EliteRate": 100},
+      {"ID": 3, "Wave": 3, "Interval": 1, "IsBossLvl": true}, {"ID": 4, "Wave": 1, "Type": 3}])");
+    rows.try_emplace("tbaudioconstant", R"({"BATTLEsiwang": "Falls"})");
+    rows.try_emplace("tbdialogconstant", R"({"ChapterReq": 2, "TimeReq": 2, "LastTime": 3})");
+    test.emplace(std::move(rows));
+    auto& table = test->Table;
+    App::Runtime::GameArchitecture::Members = [](App::Runtime::GameArchitecture& game) {
+      game.RegisterModel<App::Runtime::Modules::IAudioModel>(std::make_shared<App::Runtime::Modules::AudioModel>());
+    };
+    auto& game = App::Runtime::GameArchitecture::Interface();
+    table.OpenScreen = [this](const std::string& name, auto param) {
+      opened.emplace_back(name, std::move(param));
+      return Engine::Done();
+    };
+    auto count = [this](const char* what) { return [this, what] { ++test->Happened[what]; }; };
+    game.RegisterEvent<RecruitHeroesEvent>(count("recruit"));
+    game.RegisterEvent<GetJokerEvent>(count("joker"));
+    game.RegisterEvent<ShowCommanderDialogEvent>(count("dialog"));
+    auto& global = Brook::Runtime::TypeEventSystem::Global();
+    global.Register<PassLevel>([this](const auto& e) { passed.push_back(e.Wave); });
+    global.Register<FailLevel>([this](const auto& e) { failed.push_back(e.Wave); });
+
+    auto enemy = [&](int id) {
+      return Cfg::EnemyRandom{.Id = id, .Id_Ref = &table.Tables->Enemy.Get(id), .Weight = 1};
+    };
+    auto data = std::make_shared<EnemyChapterData>();
+    data->EnemyInfo = {enemy(1)};
+    data->EliteInfo = {enemy(2)};
+    data->BossList = {8, 9};
+    data->AddHPPer = 0.2f;
+    table.Entry.EnemyChapterData = data;
+    table.Entry.LevelType = type;
+    table.Entry.IsGuide = isGuide;
+    table.Entry.Chapter = chapter;
+    process.InitData(table);
+    test->Enter();
+    process.OnEnter(table);
+    process.OnStart(table);
+  }
+  ~LevelsTest() override {
+    process.OnEnd(test->Table);
+    process.OnLeave(test->Table);
+    test->Leave();
+    App::Runtime::GameArchitecture::Members = nullptr;
+  }
+
+  void Kill(int count = 100) {
+    for (; count > 0 && !test->Enemies.empty(); --count) {
+      auto& enemy = static_cast<TestRole&>(*test->Enemies.front());
+      test->Hit(enemy, enemy, 0);
+      enemy.RefRoleData()->SetHP(0);
+      enemy.RefRoleData()->CheckDead();
+    }
+  }
+  std::string Field() const {
+    std::string names;
+    for (auto* enemy : test->Enemies)
+      names += fmt::format("{}{}{}", names.empty() ? "" : " ", static_cast<TestRole*>(enemy)->Name, enemy->Wave());
+    return names;
+  }
+
+  std::optional<TestBattle> test;
+  EnemyBattleProcessCtrl process;
+  std::vector<std::pair<std::string, std::shared_ptr<App::Runtime::View::UIViewParam>>> opened;
+  std::vector<int> passed, failed;
+};
+
+TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
+  Start();
+  EXPECT_EQ(process.Level().GetBattleTitle(), "第1/3波");
+  test->Run(0.9f);
+  EXPECT_EQ(Field(), "");
+  test->Run(0.2f);
+  EXPECT_EQ(Field(), "Grunt1");
+  test->Run(1);
+  EXPECT_EQ(Field(), "Grunt1 Grunt1");
+  test->Run(2.8f);
+  EXPECT_EQ(process.CurWave(), 1);
+  test->Run(0.3f);
+  EXPECT_EQ(Field(), "Grunt1 Grunt1 Ogre2") << "the boss at once";
+  EXPECT_EQ(opened.back().first, "CommonSkeletonView");
+  test->Run(4.3f);
+  EXPECT_EQ(Field(), "Grunt1 Grunt1 Ogre2 Elite2 Dragon3");
+  EXPECT_EQ(process.Level().GetProcess(), 3);
+  test->Run(20);
+  EXPECT_EQ(test->Enemies.size(), 5);
+}
+
+TEST_F(LevelsTest, TheLastDeathWinsAsSoonAsAllHaveCome) {
+  Start();
+  test->Run(1.1f);
+  Kill();
+  EXPECT_TRUE(passed.empty());
+  test->Run(5);
+  Kill();
+  EXPECT_EQ(test->Happened["joker"], 1);
+  test->Run(3.5f);
+  ASSERT_EQ(Field(), "Dragon3");
+  Kill();  // while the spawner still waits for others
+  EXPECT_TRUE(passed.empty());
+  test->Run(1.1f);
+  EXPECT_EQ(passed, std::vector<int>{3});
+  EXPECT_EQ(test->Happened["joker"], 1) << "the last boss brings none";
+  test->Run(5);
+  EXPECT_EQ(passed.size(), 1);
+
+  process.SetEnemyChapterData(test->Table.Entry.EnemyChapterData);  // towers go on
+  process.StartNewChapter();
+  test->Run(20);
+  Kill();
+  EXPECT_EQ(passed.size(), 2);
+}
+
+TEST_F(LevelsTest, WhoCannotComeIsNotWaitedFor) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 2, "Interval": 1, "EliteRate": 100}])"}});
+  auto nobody = std::make_shared<EnemyChapterData>(*test->Table.Entry.EnemyChapterData);
+  nobody->EnemyInfo.clear();
+  nobody->EliteInfo.clear();
+  process.SetEnemyChapterData(nobody);
+  test->Run(2.5f);
+  EXPECT_TRUE(process.IsKillCurWaveEnemy());
+  EXPECT_EQ(passed, std::vector<int>{1});
+}
+
+TEST_F(LevelsTest, TheFallOfTheWallLoses) {
+  Start();
+  test->Run(6);
+  Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  EXPECT_EQ(failed, std::vector<int>{2});
+  process.OnEnd(test->Table);
+  Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  test->Run(20);
+  EXPECT_EQ(failed.size(), 1);
+  EXPECT_EQ(process.CurWave(), 2) << "nobody comes after the end";
+}
+
+TEST_F(LevelsTest, KillsBringRecruits) {
+  for (bool isGuide : {false, true}) {
+    if (isGuide) {
+      process.OnEnd(test->Table);
+      test.reset();
+    }
+    Start({{"battleupgradelvl", R"([{"Level": 0}, {"Level": 1, "MonsterCount": 2}, {"Level": 2, "MonsterCount": 3}])"},
+           {"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 20, "Interval": 0.1}])"}},
+          LevelType::Normal, isGuide);
+    auto& recruits = test->Happened["recruit"];
+    EXPECT_EQ(recruits, isGuide ? 0 : 1);
+    test->Run(3);
+    std::string after;
+    for (int i = 0; i < 12; ++i) {
+      Kill(1);
+      after += std::to_string(recruits);
+    }
+    EXPECT_EQ(after, isGuide ? "011122222222" : "122233333333");
+  }
+}
+
+TEST_F(LevelsTest, AnEliteLevelWaitsForItsIntroduction) {
+  Start({}, LevelType::Elite);
+  test->Run(5);
+  EXPECT_EQ(Field(), "");
+  ASSERT_EQ(opened.size(), 1);
+  dynamic_cast<App::Runtime::View::ParamOf<EliteIntroViewParam>&>(*opened[0].second).onClose();
+  EXPECT_EQ(test->Happened["recruit"], 1);
+  test->Run(1.1f);
+  EXPECT_EQ(Field(), "Grunt1");
+  EXPECT_EQ(test->Happened["dialog"], 0);
+}
+
+TEST_F(LevelsTest, TheCommanderSpeaksInEarlyChapters) {
+  for (int chapter : {2, 3}) {
+    if (test) {
+      process.OnEnd(test->Table);
+      test.reset();
+    }
+    Start({}, LevelType::Normal, false, chapter);
+    test->Run(1.9f);
+    EXPECT_EQ(test->Happened["dialog"], 0);
+    test->Run(0.2f);
+    EXPECT_EQ(test->Happened["dialog"], chapter == 2);
+  }
+}
+
+TEST_F(LevelsTest, EnemiesGrowWithTheirWaveAndChapter) {
+  Start();
+  auto strength = [&](int id, bool isBoss) {
+    auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
+    const auto& row = test->Table.Tables->Enemy.Get(id);
+    isBoss ? process.Level().SetBossAllAttrs(row, attrs) : process.Level().SetEnemyAllAttrs(row, attrs);
+    return fmt::format("{} {}", attrs.GetAttrValue(AttrType::HP), attrs.GetAttrValue(AttrType::Attack));
+  };
+  EXPECT_EQ(strength(1, false), "1200 20");
+  EXPECT_EQ(strength(8, false), "1800 0");
+  EXPECT_EQ(strength(1, true), "1800 20");
+}
+
+TEST_F(LevelsTest, SomeDeathsAreHeard) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 300, "Interval": 0.01}])"}});
+  for (int i = 0; i < 250; ++i) {
+    test->Run(0.03f);
+    Kill();
+  }
+  EXPECT_GT(test->Happened["sound Falls"], 20);
+  EXPECT_LT(test->Happened["sound Falls"], 120);
+}
+
+}  // namespace
+}  // namespace Game::Runtime::System::Battle
