@@ -165,7 +165,7 @@ struct OneLantern : IBattleArtifactDataProvider {
 TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   auto event = TestBattle();
   event.ArtifactSkillDataProvider = std::make_shared<OneLantern>();
-  event.IsCanUseDoubleSpeed = event.IsCanUseTrebleSpeed = false;
+  event.IsPassLevel = event.IsCanUseDoubleSpeed = event.IsCanUseTrebleSpeed = false;
   event.TimeLimit = 90.7f;
   Game().SendEvent(event);
   auto* hud = WaitFor<NewBattleView>();

@@ -34,6 +34,7 @@ void BattleRecruitView::OnCreate() {
 }
 
 void BattleRecruitView::OnShow() {
+  if (!Battle::Current().Entry.HeroDataProvider) return Close();  // the battle has been left while it was opening
   isEnding_ = false;
   Ui().battleTop->ShowTitle(Params().Title);
   ShowHeroCardItems();

@@ -1,0 +1,22 @@
+#include "../Finger.h"
+#include "Device.h"
+#include "battle/core/Battle.h"
+#include "battle/screens/popups/BattleTestView.h"
+#include "battle/world/BattleSystem.h"
+
+using namespace App::Runtime;
+using Game::Runtime::System::Battle::Battle;
+
+/// Battles alone: no server answers.
+TEST_F(DeviceTest, BattlesCanBeTriedWithoutAServerOneAfterAnother) {
+  Device device({.content = "build/content", .battles = true});
+  for (int round = 1; round <= 2; ++round) {
+    device.Until([] { return Device::Find<View::BattleTestView>(); });
+    device.Wait(30);
+    Finger{*device.loop}.Tap(Device::Find<View::BattleTestView>()->Ui().genBtn->Object());
+    device.Until([] { return Battle::Current().IsBattle; });
+    EXPECT_EQ(Device::Screens().find("BattleLoadView"), std::string::npos);
+    GameArchitecture::Interface().SendEvent(Game::Runtime::System::Battle::LeaveBattleEvent{.IsReturnMain = true});
+  }
+  device.Until([] { return Device::Find<View::BattleTestView>(); });
+}
