@@ -11,6 +11,8 @@
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
 #include "engine/draw/SceneDrawables.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 
@@ -91,6 +93,10 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
     if (HasFatalFailure()) return;
     device->Wait(60);
   }
+  auto& game = GameArchitecture::Interface();
+  EXPECT_TRUE(std::ranges::any_of(game.GetModel<Modules::IHeroModel>()->GetHeroBonds(), [&](const auto& bond) {
+    return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
+  })) << "a reward waits for the hands that he has formed";
   Look("lobby");
 }
 

@@ -60,7 +60,7 @@ void GeneralResItem::OnClick() const {
   // A screen that lies over the lobby makes way. The lobby's own pages are left through their tabs.
   auto* top = UIManager::Instance().GetTopView();
   if (top && top->ParentView()) top = top->ParentView();
-  if (top && !ViewUtility::IsInMenu(top->Name())) top->Close();
+  if (top && !ViewUtility::IsInMenu(top->Name()) && ViewUtility::Exists("ShopView")) top->Close();
   ViewUtility::OpenViewByMenu("ShopView", false, MakeParam(ShopViewParam{Cfg::Shop::ShopTagType::Res}));
 }
 

@@ -7,6 +7,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -46,7 +47,7 @@ void CommanderSkillTipsView::ShowNextLevel() {
   if (!next) return;
   Ui().txtNextTips->text = GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(next->UnlockCondition));
   const auto* skill = Tables().BattleSkill.GetOrDefault(next->SkillId);
-  Ui().txtNextDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
+  Ui().txtNextDesc->text = skill ? SkillGainText(*skill, Tables().BattleSkill.GetOrDefault(data.SkillId)) : "";
 }
 
 }  // namespace App::Runtime::View

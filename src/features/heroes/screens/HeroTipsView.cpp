@@ -20,6 +20,7 @@
 #include "game/core/text/NumberExtension.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/HeroItem.h"
+#include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -35,24 +36,6 @@ Engine::Color ColorOf(bool isUnlocked) {
   return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
 }
 void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
-
-/// What a star does. Where its skill reads like that of the star before, it tells what is more now.
-std::string StarText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSkillCfg* before) {
-  if (!before || before->Desc != skill.Desc) return skill.Desc;
-  auto times = [](const Cfg::BattleSkillCfg& row) {
-    const auto* generate = dynamic_cast<const Cfg::SkillRepeatGenerate*>(row.Generate.get());
-    return generate ? generate->Times : 0;
-  };
-  std::string gains;
-  auto add = [&gains](std::string_view format, int more) {
-    if (more > 0) gains += (gains.empty() ? "" : "  ") + Engine::Format(Text(format), more);
-  };
-  if (before->HurtRatio > 0)
-    add("伤害+{0}%", static_cast<int>(std::lround((skill.HurtRatio / before->HurtRatio - 1) * 100)));
-  add("瞄准目标+{0}", skill.Target.Value - before->Target.Value);
-  add("攻击次数+{0}", times(skill) - times(*before));
-  return gains.empty() ? skill.Desc : gains;
-}
 
 /// The ground on which a suit's heroes are shown.
 Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
@@ -287,7 +270,7 @@ void HeroTipsView::ShowStars() {
     const Cfg::BattleSkillCfg* before = i > 0 ? tables.BattleSkill.GetOrDefault(row.Skills[i - 1]) : nullptr;
     bool isUnlocked = static_cast<int32_t>(i) < (param.OnlyShowStar ? param.StarLevel : star);
     rows[i]->Get<HeroTipsViewStarItem>()->Set(look ? look->Icon : Cfg::SpriteAtlasData(), look ? look->UIStarNum : 0,
-                                              isUnlocked, skill ? StarText(*skill, before) : "",
+                                              isUnlocked, skill ? SkillGainText(*skill, before) : "",
                                               look ? look->UnlockLevel : 0, param.OnlyShowStar);
   }
   Ui().txtStarTips->text = Text("提升英雄等级，可以提高战斗中的星级上限");
