@@ -23,19 +23,20 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Nobody has banned a joker.
-class NoJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
+/// Jokers are banned by whoever plays.
+class PlainJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
  public:
   void InitJokerData(std::function<void()> callback) override { callback(); }
   int TempPreNum() const override { return 0; }
   void SetTempPreNum(int) override {}
-  const std::vector<int32_t>& GetBanJokerData(int) const override { return none_; }
+  const std::vector<int32_t>& GetBanJokerData(int) const override { return banned; }
   void ChangeJokerStatus(int, int, bool) override {}
   std::string GetJokerSettingRule() const override { return {}; }
 
+  std::vector<int32_t> banned;
+
  private:
   void OnInit() override {}
-  std::vector<int32_t> none_;
 };
 
 /// Plays whole battles without screens: answers whatever the battle would open, as a player does who takes the card
@@ -58,7 +59,7 @@ class AutoPlayer {
     BattleCfg::SetLayers();
 
     App::Runtime::GameArchitecture::Members = [](App::Runtime::GameArchitecture& game) {
-      game.RegisterModel<IJokerSettingModel>(std::make_shared<NoJokerSettings>());
+      game.RegisterModel<IJokerSettingModel>(std::make_shared<PlainJokerSettings>());
       game.RegisterSystem<BattleHerosPrepareSystem>(std::make_shared<BattleHerosPrepareSystem>());
       game.RegisterSystem<IJokerSystem>(std::make_shared<JokerSystem>());
       game.RegisterSystem<BattleSystem>(std::make_shared<BattleSystem>());
@@ -75,7 +76,7 @@ class AutoPlayer {
     };
     handlers_.Add(Game().RegisterEvent<LevelResultEvent>([this](const auto& result) { results.push_back(result); }));
   }
-  ~AutoPlayer() { App::Runtime::GameArchitecture::Members = nullptr; }
+  virtual ~AutoPlayer() { App::Runtime::GameArchitecture::Members = nullptr; }
 
   static App::Runtime::GameArchitecture& Game() { return App::Runtime::GameArchitecture::Interface(); }
   static BattleSystem& System() { return *Game().GetSystem<BattleSystem>(); }
@@ -113,6 +114,19 @@ class AutoPlayer {
   bool isOut = false, leavesByItself = true;
   int frames = 0;
 
+ protected:
+  /// Which of the offered cards to take. None when nothing is offered.
+  virtual const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) {
+    auto bonds = [](const auto* hero) { return Cards().AddHeroCalculateFetters(hero->Id).size(); };
+    auto best = std::ranges::max_element(offer, {}, bonds);
+    return best == offer.end() ? nullptr : *best;
+  }
+  /// Which joker to take, and for which place of the hand.
+  virtual std::pair<int, int> ChooseJoker(const std::vector<const Cfg::JokerCfg*>& offer) {
+    return {offer.empty() ? 0 : offer.front()->ID, 0};
+  }
+  static BattleHerosPrepareSystem& Cards() { return *Game().GetSystem<BattleHerosPrepareSystem>(); }
+
  private:
   template <class Record>
   static const Record& As(const App::Runtime::View::UIViewParam& param) {
@@ -145,16 +159,10 @@ class AutoPlayer {
   }
 
   Engine::Task<> Recruit(BattleRecruitParam param) {
-    auto& cards = *Game().GetSystem<BattleHerosPrepareSystem>();
+    auto& cards = Cards();
     int taken = 0;
     for (bool isLast = false; !isLast;) {
-      auto offer = cards.RefreshHeros(false, false);
-      const Cfg::HeroCfg* best = nullptr;
-      size_t most = 0;
-      for (const auto* hero : offer) {
-        size_t bonds = cards.AddHeroCalculateFetters(hero->Id).size();
-        if (!best || bonds > most) best = hero, most = bonds;
-      }
+      const auto* best = ChooseCard(cards.RefreshHeros(false, false));
       cards.FinishShowRefreshHeros();
       if (best) {
         cards.AddHeroInList(best->Id);
@@ -168,8 +176,8 @@ class AutoPlayer {
 
   Engine::Task<> TakeJoker(BattleJokerParam param) {
     auto& jokers = *Game().GetSystem<IJokerSystem>();
-    int taken = param.jokerCfgList.empty() ? 0 : param.jokerCfgList.front()->ID;
-    if (taken) jokers.RunJokerEffect(taken, 0);
+    auto [taken, place] = ChooseJoker(param.jokerCfgList);
+    if (taken) jokers.RunJokerEffect(taken, place);
     co_await jokers.JokerEnd();
     if (param.FinishAction) param.FinishAction(taken);
   }
