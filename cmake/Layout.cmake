@@ -52,13 +52,14 @@ room(features/commander USES ui/main TESTS_USE battle/world features/chapters ba
 room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
 room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
 room(features/looks USES features/commander TESTS_USE features/heroes battle/world features/chapters backend)
+room(features/wall USES game/core)
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main battle/screens features/chapters features/commander features/dungeons features/heroes features/looks features/tutorial engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main battle/screens features/chapters features/commander features/dungeons features/heroes features/looks features/tutorial features/wall engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/pack USES engine/content config)

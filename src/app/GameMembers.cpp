@@ -32,6 +32,7 @@
 #include "features/tutorial/GuideTempSystem.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
 #include "features/tutorial/tasks/GuideTaskSystem.h"
+#include "features/wall/DefensiveWallSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -110,6 +111,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
+  game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
   game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
   game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
   game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());

@@ -5,6 +5,10 @@
 #include "Device.h"
 #include "app/entry/EntryViews.h"
 #include "battle/core/EnterBattleEvent.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "features/chapters/ChapterWeights.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
@@ -41,6 +45,17 @@ struct HeroesTest : DeviceTest {
   Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
   std::optional<Device> device;
 };
+
+TEST_F(DeviceTest, ABeginnersPowerIsWhatTheFirstChapterAsks) {
+  Backend::Server server{{.content = "build/content"}};
+  Device device({.content = "build/content", .server = server.Address()});
+  device.Until([] { return !HeroesTest::Game().GetModel<Modules::IHeroModel>()->GetOwnedHeroes().empty(); });
+  device.Wait(25);
+  int64_t power = HeroesTest::Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower();
+  EXPECT_GE(power, 1000);
+  const auto& first = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(1);
+  EXPECT_GE(Modules::AdjustedBattlePower(power, 0, first.Id), first.ChapterPower);
+}
 
 TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   Start();

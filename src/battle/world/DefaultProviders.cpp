@@ -1,7 +1,5 @@
 #include "battle/world/DefaultProviders.h"
 
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "config/units/Artifacts.h"
 #include "config/units/Defenses.h"
 #include "features/commander/ICommanderModel.h"
@@ -10,8 +8,8 @@
 #include "features/equipment/SimpleEquipmentSkillData.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
+#include "features/wall/IDefensiveWallSystem.h"
 #include "game/core/attributes/IAttrSystem.h"
-#include "game/core/features/IUnlockSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -48,29 +46,15 @@ int DefaultHeroBattleDataProvider::GetHeroMaxStar(int heroId) {
 
 // --- The wall
 
-/// It costs nothing: the highest level that the player has reached.
 WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {
-  auto unlocks = GetSystem<IUnlockSystem>();
-  WallSetData look;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWall.DataList()) {
-    if (look.WallCfg && !std::ranges::all_of(row.UpgradeConditions, [&](const auto& condition) {
-          return unlocks->IsUnlocked(ToConditionPtr(*condition));
-        }))
-      break;
-    look.WallCfg = &row;
-  }
-  return look;
+  return {.WallCfg = &GetSystem<IDefensiveWallSystem>()->GetCfg()};
 }
 
 std::vector<std::string> DefaultBattleWallDataCtrl::GetWallSpriteList() { return GetWallSetData().WallCfg->SpriteList; }
 
 int DefaultBattleWallDataCtrl::GetDefenseTimes() { return GetWallSetData().WallCfg->ResistNum; }
 
-AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() {
-  AllAttrsCtrl attrs = GetSystem<IAttrSystem>()->GetDefensiveWallAttrs();
-  attrs.AddValue(Cfg::Role::AttrType::HP, GetWallSetData().WallCfg->HP, "Wall");
-  return attrs;
-}
+AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() { return GetSystem<IAttrSystem>()->GetDefensiveWallAttrs(); }
 
 std::vector<Engine::Vector2> DefaultBattleWallDataCtrl::GetTowerPos() { return GetWallSetData().WallCfg->TowerPos; }
 

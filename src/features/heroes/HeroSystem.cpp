@@ -225,9 +225,20 @@ void HeroSystem::RefreshAttrContainer() {
   attrs_.Reset();
   if (attrs_.AllAttrs().empty()) return;  // the tables are still to come
   attrs_.AddValue(AttrType::FinalAttackP, GetFinalAttackP(), "HeroTotalLevel");
+  AddSuitAttacks();
   AddSuitSkills();
   AddSkins();
   AddAwakenedBonds();
+}
+
+/// What the heroes of a suit attack with, together. Only the battle power asks for it: a hero's own attack takes the
+/// suit's from equipment and talents alone.
+void HeroSystem::AddSuitAttacks() {
+  for (const HeroDbModel& hero : Model().GetOwnedHeroes())
+    if (const Cfg::HeroCfg* row = Model().GetHeroCfg(hero.CfgId))
+      attrs_.AddValue(
+          static_cast<AttrType>(static_cast<int32_t>(AttrType::SpadesIncreaseAttack) + static_cast<int32_t>(row->Attr)),
+          GetBaseAttack(hero) + GetUpgradeAttack(hero, hero.Level), "HeroAttack");
 }
 
 void HeroSystem::AddSuitSkills() {

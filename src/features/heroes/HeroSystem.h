@@ -66,6 +66,7 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   /// The server only agrees: the new state is worked out here.
   void StoreSkin(int32_t skinId, int32_t addStar, std::optional<bool> isWear) const;
 
+  void AddSuitAttacks();
   void AddSuitSkills();
   void AddSkins();
   void AddAwakenedBonds();
