@@ -82,7 +82,7 @@ TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   device->Wait(25);
   EXPECT_EQ(card->Ui().txtLevel->text, std::to_string(level + 1));
   EXPECT_EQ(Dots(hero), 0);
-  EXPECT_GT(Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower(), power);
+  device->Until([&] { return Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower() > power; });
 
   Start();  // again, the next day
   device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });

@@ -1,8 +1,11 @@
 #include "../Finger.h"
+#include "Backend.h"
 #include "Device.h"
 #include "battle/core/Battle.h"
 #include "battle/screens/popups/BattleTestView.h"
 #include "battle/world/BattleSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "ui/main/lobby/MainView.h"
 
 using namespace App::Runtime;
 using Game::Runtime::System::Battle::Battle;
@@ -19,4 +22,18 @@ TEST_F(DeviceTest, BattlesCanBeTriedWithoutAServerOneAfterAnother) {
     GameArchitecture::Interface().SendEvent(Game::Runtime::System::Battle::LeaveBattleEvent{.IsReturnMain = true});
   }
   device.Until([] { return Device::Find<View::BattleTestView>(); });
+}
+
+TEST_F(DeviceTest, ATestBattleLeadsBackToTheLobby) {
+  Backend::Server server{{.content = "build/content", .developer = true}};
+  Device device({.content = "build/content", .server = server.Address(), .developer = true});
+  device.Until(Device::IsInLobby);
+  View::ViewUtility::OpenView("BattleTestView").Forget();
+  device.Until([] { return Device::Find<View::BattleTestView>(); });
+  device.Wait(30);
+  Finger{*device.loop}.Tap(Device::Find<View::BattleTestView>()->Ui().genBtn->Object());
+  device.Until([] { return Battle::Current().IsBattle; });
+  EXPECT_FALSE(Device::Find<View::MainView>());
+  GameArchitecture::Interface().SendEvent(Game::Runtime::System::Battle::LeaveBattleEvent{.IsReturnMain = true});
+  device.Until([] { return Device::Find<View::MainView>(); });
 }

@@ -93,7 +93,12 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
   press(20);
   EXPECT_EQ(range, (std::vector<bool>{true, false}));
   EXPECT_TRUE(opened.empty());
-  heroes.SetShown(false);
+  input.Press();
+  for (int i = 0; i < 20; ++i) loop.Step();
+  heroes.SetShown(false);  // a choice comes in between
+  EXPECT_EQ(range, (std::vector<bool>{true, false, true, false}));
+  input.Release();
+  loop.Step();
   press(5);
   EXPECT_TRUE(opened.empty());
   heroes.SetShown(true);
