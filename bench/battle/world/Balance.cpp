@@ -1,5 +1,6 @@
 // Plays each chapter a hundred times with a simple and a clever player, who own what players own when they come there,
-// and prints how it went beside what the game is meant to be like. Ends with 1 when a chapter is far from that.
+// and prints how it went beside what the game is meant to be like. Ends with 1 when clever players don't win about as
+// often as meant, or simple ones win less.
 //
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
@@ -19,7 +20,7 @@ struct Goal {
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
-    {1, 1, 1, {74, 99}, {51, 73}},     {2, 2, 3, {56, 98}, {58, 87}},      {3, 3, 5, {37, 96}, {59, 88}},
+    {1, 1, 1, {95, 99}, {51, 73}},     {2, 2, 3, {56, 98}, {58, 87}},      {3, 3, 5, {37, 96}, {59, 88}},
     {4, 5, 7, {50, 98}, {70, 96}},     {5, 7, 10, {29, 94}, {58, 87}},     {6, 9, 12, {21, 90}, {69, 91}},
     {7, 11, 16, {35, 92}, {77, 93}},   {1001, 4, 6, {26, 94}, {50, 85}},   {1002, 6, 8, {32, 96}, {66, 93}},
     {1003, 7, 10, {15, 82}, {67, 84}}, {1004, 10, 14, {57, 97}, {81, 98}},
@@ -116,7 +117,7 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
     auto won = static_cast<float>(outcome.won), lost = static_cast<float>(outcome.battles) - won;
     float rate = 100 * won / static_cast<float>(outcome.battles);
     auto goalWon = static_cast<float>(goal->won[isClever]);
-    isMet &= std::abs(rate - goalWon) <= 20;
+    isMet &= rate >= goalWon - 10 && (!isClever || rate <= goalWon + 10);
     fmt::print("{:>7} {:<7} {:>6.0f} ({:>3}) {:>7.0f} ({:>3}) {:>8.0f} {:>10.1f}\n", goal->chapter,
                isClever ? "clever" : "simple", rate, goal->won[isClever], 100 * outcome.wall / std::max(won, 1.0f),
                goal->wall[isClever], outcome.seconds / std::max(won, 1.0f), outcome.waves / std::max(lost, 1.0f));
