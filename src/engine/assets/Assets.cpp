@@ -100,12 +100,13 @@ struct Assets::Parts : Tracked {
     }
     return missing;
   }
-  /// By key or label; an empty name means everything.
-  std::vector<const CatalogEntry*> Missing(const std::string& name) const {
+  /// By keys and labels; an empty name means everything.
+  std::vector<const CatalogEntry*> Missing(const std::vector<std::string>& names) const {
     std::vector<const CatalogEntry*> asked;
-    for (const auto& entry : used->catalog.entries)
-      if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
-        asked.push_back(&entry);
+    for (const std::string& name : names)
+      for (const auto& entry : used->catalog.entries)
+        if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
+          asked.push_back(&entry);
     return Missing(std::move(asked));
   }
 
@@ -250,7 +251,8 @@ Task<bool> Assets::CheckForUpdate() {
     throw AssetError("The fetched catalog is broken: " + std::string(error.what()));
   }
   // A download that broke off earlier is still an update.
-  co_return parts_->found->version != parts_->used->catalog.version || !parts_->Missing("").empty();
+  co_return parts_->found->version != parts_->used->catalog.version ||
+      !parts_->Missing(std::vector<std::string>{""}).empty();
 }
 
 void Assets::UseUpdate() {
@@ -261,16 +263,16 @@ void Assets::UseUpdate() {
   parts_->Use(std::move(stored.catalog));
 }
 
-int64_t Assets::DownloadSize(const std::string& name) const {
+int64_t Assets::DownloadSize(const std::vector<std::string>& names) const {
   int64_t size = 0;
-  for (auto* entry : parts_->Missing(name)) size = SaturatedAdd(size, entry->size);
+  for (auto* entry : parts_->Missing(names)) size = SaturatedAdd(size, entry->size);
   return size;
 }
 
-Download Assets::StartDownload(const std::string& name) {
+Download Assets::StartDownload(const std::vector<std::string>& names) {
   Download download{std::make_shared<Download::State>(), {}};
   std::deque<CatalogEntry> entries;
-  for (auto* entry : parts_->Missing(name)) entries.push_back(*entry);
+  for (auto* entry : parts_->Missing(names)) entries.push_back(*entry);
   for (const auto& entry : entries) download.state->total = SaturatedAdd(download.state->total, entry.size);
   download.task = parts_->FetchAll(std::move(entries), download.state);
   return download;
@@ -280,7 +282,7 @@ int Assets::Generation() const { return parts_->generation; }
 
 const CatalogEntry* Assets::Find(std::string_view key) const {
   auto* entry = parts_->used->Find(key);
-  if (entry && parts_->Missing({entry}).empty()) return entry;
+  if (entry && parts_->Missing(std::vector{entry}).empty()) return entry;
   // Until the newer file and all that it needs have arrived, the game's own ones serve.
   auto* own = parts_->own->Find(key);
   return own ? own : entry;

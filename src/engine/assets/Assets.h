@@ -80,9 +80,9 @@ class Assets {
   Task<bool> CheckForUpdate();
   /// Puts the catalog found last in use. Files that it names and that are not here yet have to be downloaded.
   void UseUpdate();
-  /// Bytes that a label or a key still needs; an empty name means everything.
-  int64_t DownloadSize(const std::string& name) const;
-  Download StartDownload(const std::string& name);
+  /// Bytes that labels and keys still need, each file counted once; an empty name means everything.
+  int64_t DownloadSize(const std::vector<std::string>& names) const;
+  Download StartDownload(const std::vector<std::string>& names);
   /// Differs once other files may have come into use: what was kept from before is to be loaded anew.
   int Generation() const;
 

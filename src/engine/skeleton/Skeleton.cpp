@@ -287,8 +287,9 @@ void SkeletonGraphic::OnCloned(const Component& source) { CopyPlayer(static_cast
 void SkeletonGraphic::Paint(DrawList& list) {
   if (!fit) return DrawPose(list, {}, color);
   Rect bounds = Bounds(), rect = Rectangle().LocalRect();
-  if (!(bounds.width > 0 && bounds.height > 0)) return;
-  float scale = std::min(rect.width / bounds.width, rect.height / bounds.height);
+  // What only shines up has nothing to fit: it is drawn in its own size, around the middle.
+  bool hasSize = bounds.width > 0 && bounds.height > 0;
+  float scale = hasSize ? std::min(rect.width / bounds.width, rect.height / bounds.height) : 1;
   Vector2 center = bounds.Center();
   if (flipX) center.x = -center.x;
   DrawPose(list, Flat(rect.Center() - center * scale, 0, {scale, scale}), color);

@@ -4,6 +4,7 @@
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"
 #include "ui/kit/AvatorItem.h"
+#include "ui/kit/ButtonSoundPlayer.h"
 #include "ui/kit/ChangeBG.h"
 #include "ui/kit/CommonToggleFramework.h"
 #include "ui/kit/Countdown.h"
@@ -11,6 +12,7 @@
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/EnemyDetailsItem.h"
 #include "ui/kit/EquipEnchanceAttr.h"
+#include "ui/kit/EquipStoneItem.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/FeatureUnlock.h"
@@ -18,19 +20,24 @@
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralCraftRateItem.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralFrameItem.h"
+#include "ui/kit/GeneralHeroItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralReachableItem.h"
 #include "ui/kit/GeneralResBar.h"
+#include "ui/kit/GeneralRewardPool.h"
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/kit/GeneralStoneItem.h"
 #include "ui/kit/GeneralTagToggles.h"
 #include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/HeroItem.h"
+#include "ui/kit/HeroItemCard.h"
 #include "ui/kit/InfoButton.h"
+#include "ui/kit/InstituteItems.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/LocalText.h"
 #include "ui/kit/PriceItem.h"
@@ -49,49 +56,65 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<ButtonEffect>();
   types.Add<Helper::HoleMask>();
   types.Add<AvatorItem>();
+  types.Add<ButtonSoundPlayer>();
   types.Add<ChangeBG>();
   types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
+  types.Add<CraftRateItem>();
   types.Add<DiceSequenceAnimComponent>();
   types.Add<DungeonEnemyItem>();
   types.Add<DungeonEnemyItemCtrl>();
   types.Add<EnemyDetailsItem>();
   types.Add<EnemyFigure>();
-  types.Add<FeatureLock>();
   types.Add<EquipEnchanceAttr>();
   types.Add<EquipEnchanceRes>();
+  types.Add<EquipStoneItem>();
   types.Add<FeatureButton>();
+  types.Add<FeatureLock>();
   types.Add<FeatureUnlock>();
   types.Add<FrameItem>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
+  types.Add<GeneralCraftRateItem>();
   types.Add<GeneralEquipItem>();
   types.Add<GeneralEquipStoneItem>();
+  types.Add<GeneralEquipStoneTipItem>();
   types.Add<GeneralFrameItem>();
+  types.Add<GeneralGift>();
+  types.Add<GeneralHeroCardItem>();
+  types.Add<GeneralHeroItem>();
+  types.Add<GeneralInstituteItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();
   types.Add<GeneralProgressBar>();
   types.Add<GeneralReachableItem>();
   types.Add<GeneralResBar>();
   types.Add<GeneralResItem>();
+  types.Add<GeneralRewardPool>();
   types.Add<GeneralStarBar>();
   types.Add<GeneralStoneItem>();
   types.Add<GeneralTag>();
   types.Add<GeneralTagToggles>();
   types.Add<GeneralTowerItem>();
   types.Add<GenerateHeadItem>();
+  types.Add<gifiItem>();
   types.Add<HeroItem>();
+  types.Add<HeroItemCard>();
   types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
+  types.Add<IntituteProgressItem>();
+  types.Add<intituteRitItem>();
   types.Add<PriceItem>();
   types.Add<PrivacyItem>();
   types.Add<RawImageAnimation>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();
+  types.Add<RewardItem>();
   types.Add<Simple2DMoveComponent>();
   types.Add<SnowCreater>();
   types.Add<SnowMove>();
+  types.Add<StoneDecomposeViewParam>();
   types.Add<UIMirror>();
 }

@@ -8,6 +8,7 @@
 #include "ui/main/lobby/BreathingAnimation.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/poker/TexsaPokerViewController.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
@@ -16,6 +17,7 @@
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 #include "ui/main/rewards/IosScoreRewardView.h"
+#include "ui/main/stones/StoneQuickDisassembleView.h"
 #include "ui/main/tasks/TaskView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
 #include "ui/main/tips/ItemTipsView.h"
@@ -43,6 +45,7 @@ void RegisterMainViews() {
   views.Add<MainView>("MainView");
   views.Add<MenuView>("MenuView");
   views.Add<SkinTipsView>("SkinTipsView");
+  views.Add<StoneQuickDisassembleView>("StoneQuickDisassembleView");
   views.Add<TaskView>("TaskView");
   views.Add<WaitingView>("WaitingView");
   views.Add<WordEntryTipsView>("WordEntryTipsView");
@@ -82,9 +85,11 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<GeneralMenuItem>();
   types.Add<SkinTipsSkillItem>();
   types.Add<SkinTipsViewController>();
+  types.Add<StoneQuickDisassembleViewController>();
   types.Add<TaskInfo>();
   types.Add<TaskItem>();
   types.Add<TaskViewController>();
+  types.Add<TexsaPokerViewController>();
   types.Add<WaitingViewController>();
   types.Add<WordEntryItem>();
   types.Add<WordEntryTipsViewController>();

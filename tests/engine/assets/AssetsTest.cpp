@@ -83,11 +83,11 @@ TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
     EXPECT_EQ(Read(assets, "b"), "two");
     ASSERT_TRUE(loop.RunUntilDone(assets.CheckForUpdate()));
     assets.UseUpdate();
-    EXPECT_EQ(assets.DownloadSize(""), 5);
+    EXPECT_EQ(assets.DownloadSize({""}), 5);
     EXPECT_EQ(Read(assets, "b"), "two") << "the old file serves until the new one is here";
 
     breakOff = "b.txt";
-    auto download = assets.StartDownload("");
+    auto download = assets.StartDownload({""});
     EXPECT_THROW(loop.RunUntilDone(download.task), AssetError);
     EXPECT_FALSE(download.state->error.empty());
   }
@@ -96,7 +96,7 @@ TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
   EXPECT_EQ(Read(assets, "b"), "two");
   ASSERT_TRUE(loop.RunUntilDone(assets.CheckForUpdate())) << "the rest is still to come";
   assets.UseUpdate();
-  auto download = assets.StartDownload("");
+  auto download = assets.StartDownload({""});
   loop.RunUntilDone(download.task);
   EXPECT_EQ(download.Fraction(), 1);
   EXPECT_EQ(Read(assets, "b"), "three");
@@ -118,12 +118,12 @@ TEST_F(AssetsTest, WhatBelongsTogetherChangesTogether) {
   loop.RunUntilDone(assets.CheckForUpdate());
   assets.UseUpdate();
   EXPECT_EQ(Read(assets, "moved"), "one");
-  EXPECT_EQ(assets.DownloadSize("atlas"), 8) << "a key stands for all that it needs";
+  EXPECT_EQ(assets.DownloadSize({"atlas"}), 8) << "a key stands for all that it needs";
 
   breakOff = "picture.txt";
-  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload("atlas").task), AssetError);
+  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload({"atlas"}).task), AssetError);
   EXPECT_EQ(Read(assets, "atlas"), "one") << "the new one has no picture yet";
-  loop.RunUntilDone(assets.StartDownload("atlas").task);
+  loop.RunUntilDone(assets.StartDownload({"atlas"}).task);
   EXPECT_EQ(Read(assets, "atlas"), "two");
   Assets again;
   again.Open({folder + "/own", address + "/catalog.json", folder + "/cache"});
@@ -145,11 +145,11 @@ TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
   Open(assets);
   loop.RunUntilDone(assets.CheckForUpdate());
   assets.UseUpdate();
-  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload("").task), AssetError);
+  EXPECT_THROW(loop.RunUntilDone(assets.StartDownload({""}).task), AssetError);
   EXPECT_EQ(Read(assets, "a"), "one");
 
   served["a.txt"] = "two";
-  loop.RunUntilDone(assets.StartDownload("").task);
+  loop.RunUntilDone(assets.StartDownload({""}).task);
   EXPECT_EQ(Read(assets, "a"), "two");
   WriteFile(folder + "/cache/files/" + hashes.at("two"), "bad");
   EXPECT_EQ(Read(assets, "a"), "one");
@@ -159,7 +159,7 @@ TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
     if (bytes[0] == 't') throw Error("an odd one");
     return std::make_shared<int>(1);
   });
-  loop.RunUntilDone(assets.StartDownload("").task);
+  loop.RunUntilDone(assets.StartDownload({""}).task);
   EXPECT_EQ(Read(assets, "a"), "two");
   EXPECT_EQ(*assets.LoadNow<int>("a"), 1) << "the game's own";
 

@@ -191,6 +191,15 @@ TEST_F(SkeletonTest, GraphicFitsItsRectangle) {
   paper.Show();
   EXPECT_EQ(paper.Ink(), (Rect{10, 0, 40, 40}));
   EXPECT_EQ(graphic.PreferredSize(0), (Vector2{20, 20}));
+
+  // What only shines up has no size to fit.
+  graphic.SetData(
+      SkeletonData::Parse("part spark Test/Green size 10 hidden\nanimation shine\n  spark alpha 0: 1", "Spark"));
+  graphic.Play("shine");
+  Paper shine;
+  graphic.Paint(shine.list);
+  shine.Show();
+  EXPECT_EQ(shine.Ink(), (Rect{25, 15, 10, 10}));
 }
 
 TEST_F(SkeletonTest, OneSkeletonIsLikeAnother) {

@@ -183,7 +183,7 @@ TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
   auto update = loop.RunUntilDone(ResManager::CheckUpdate());
   EXPECT_TRUE(update.hasUpdate);
   EXPECT_EQ(update.size, "3.00");
-  EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 3 << 20);
+  EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com", "Rules"})), 3 << 20) << "each file counts once";
 
   std::vector<std::string> progress;
   std::vector<bool> ends;
@@ -204,7 +204,7 @@ TEST_F(UpdateTest, FetchesWhatIsNewAndTellsFailureFromSuccess) {
 
   EXPECT_EQ(loop.RunUntilDone(ResManager::GetDownloadSize({"Com"})), 3 << 20) << "still missing";
   progress.clear();
-  EXPECT_TRUE(loop.RunUntilDone(ResManager::DownloadAssets({"Com"}, true)));
+  EXPECT_TRUE(loop.RunUntilDone(ResManager::DownloadAssets({"Com", "Rules"}, true)));
   EXPECT_TRUE(!progress.empty() && progress.front().ends_with("%"));
   EXPECT_EQ(ends, (std::vector{false, true}));
   EXPECT_EQ(Load("Rules")->Text(), text);

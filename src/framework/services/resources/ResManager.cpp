@@ -173,37 +173,32 @@ Engine::Task<ResManager::Update> ResManager::CheckUpdate() {
   Engine::Assets& assets = Engine::Assets::Current();
   if (!co_await assets.CheckForUpdate()) co_return Update{};
   assets.UseUpdate();
-  int64_t size = assets.DownloadSize("");
+  int64_t size = assets.DownloadSize({""});
   if (size < 1) co_return Update{};
   co_return Update{true, ByteToM(size), assets.Keys("")};
 }
 
 Engine::Task<int64_t> ResManager::GetDownloadSize(std::vector<std::string> labels) {
-  int64_t size = 0;
-  for (const std::string& label : labels) size += Engine::Assets::Current().DownloadSize(label);
-  co_return size;
+  co_return Engine::Assets::Current().DownloadSize(labels);
 }
 
 Engine::Task<bool> ResManager::DownloadAssets(std::vector<std::string> labels, bool showPercent) {
-  int64_t total = co_await GetDownloadSize(labels), before = 0;
+  Engine::Download download = Engine::Assets::Current().StartDownload(labels);
+  int64_t total = download.state->total;
+  while (!download.task.IsDone()) {
+    int64_t done = download.state->done;
+    float fraction = total > 0 ? static_cast<float>(static_cast<double>(done) / static_cast<double>(total)) : 0;
+    std::string text =
+        showPercent ? Engine::Format("{0:F0}%", fraction * 100) : ByteToM(done) + "MB/" + ByteToM(total) + "MB";
+    if (State().progress) State().progress(fraction, text);
+    co_await Engine::NextFrame();
+  }
   bool good = true;
-  for (const std::string& label : labels) {
-    Engine::Download download = Engine::Assets::Current().StartDownload(label);
-    while (!download.task.IsDone()) {
-      int64_t done = before + download.state->done;
-      float fraction = total > 0 ? static_cast<float>(static_cast<double>(done) / static_cast<double>(total)) : 0;
-      std::string text =
-          showPercent ? Engine::Format("{0:F0}%", fraction * 100) : ByteToM(done) + "MB/" + ByteToM(total) + "MB";
-      if (State().progress) State().progress(fraction, text);
-      co_await Engine::NextFrame();
-    }
-    try {
-      download.task.Result();
-    } catch (const Engine::Error& error) {
-      Warning("Download of '{}' failed: {}", label, error.what());
-      good = false;
-    }
-    before += download.state->done;
+  try {
+    download.task.Result();
+  } catch (const Engine::Error& error) {
+    Warning("Download of '{}' failed: {}", fmt::join(labels, "', '"), error.what());
+    good = false;
   }
   if (State().completion) State().completion(good);
   co_return good;

@@ -1,0 +1,80 @@
+#include "ui/kit/EquipStoneItem.h"
+
+#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "framework/base/utils/Pattern.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+void EquipStoneItem::Set(int64_t stoneId, bool isLock, bool isEquip) {
+  if (stoneId != 0)
+    ShowStone(stoneId);
+  else if (isLock || !isEquip)
+    ShowEmpty(isLock, isLock ? "未解锁" : "未装备", "");
+}
+
+bool EquipStoneItem::ShowStone(int64_t stoneId, std::string_view desc) {
+  const auto* stone = GetModel<Modules::IDefenseTowerModel>()->GetDefensiveTowerStone(stoneId);
+  const auto* item = stone ? GetSystem<Modules::IItemSystem>()->GetCfg(stone->CfgId) : nullptr;
+  if (!item) return false;
+  const auto& qualities = *GetModel<Modules::IQualityModel>();
+  lockObj->SetActive(false);
+  ShowSprite(*stoneIcon, FindSprite(item->Icon));
+  ShowSprite(*stoneQuality, FindSprite(qualities.GetFlag(item->Quality)));
+  stoneLevel->text = fmt::format("{}{}", LocalModel::SwitchLanguage("lv."), stone->Level);
+  stoneLevel->Object().Parent()->SetActive(true);
+  stoneName->text = LocalModel::SwitchLanguage(item->Name);
+  stoneName->color = qualities.GetColor(item->Quality);
+  stoneName->Object().SetActive(true);
+  stoneDesc->text = desc.empty() ? LocalModel::SwitchLanguage(item->Desc) : desc;
+  return true;
+}
+
+void EquipStoneItem::ShowEmpty(bool isLock, std::string_view name, std::string_view desc) {
+  lockObj->SetActive(isLock);
+  for (auto& image : {stoneIcon, stoneQuality}) ShowSprite(*image, nullptr);
+  stoneLevel->Object().Parent()->SetActive(false);
+  stoneName->text = LocalModel::SwitchLanguage(name);
+  stoneName->color = stoneDesc->color;
+  stoneName->Object().SetActive(!name.empty());
+  stoneDesc->text = desc;
+}
+
+void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>& stones) {
+  const auto& system = *GetSystem<Modules::IDefenseTowerSystem>();
+  const auto& model = *GetModel<Modules::IDefenseTowerModel>();
+  int32_t open = system.GetSlotCount();
+  auto cells = ShowChildren(Object(), Slots);
+  for (int32_t i = 0; i < Slots; ++i) {
+    auto& cell = *cells[static_cast<size_t>(i)]->Get<EquipStoneItem>();
+    const StoneItemData* stone = i < std::ssize(stones) ? &stones[static_cast<size_t>(i)] : nullptr;
+    if (stone && stone->Id != 0 &&
+        cell.ShowStone(stone->Id,
+                       ProcessTextWithGreenElements(model.GetDefensiveTowerStoneDesc(stone->Id, stone->Level))))
+      continue;
+    if (i < open)
+      cell.ShowEmpty(false, "", fmt::format("<color=#292726>{}</color>", LocalModel::SwitchLanguage("未装备")));
+    else
+      cell.ShowEmpty(true, "", system.GetSlotUnlockDesc(i));
+  }
+}
+
+std::string GeneralEquipStoneTipItem::ProcessTextWithGreenElements(std::string_view text) {
+  static const Kestrel::Core::Utils::Pattern elements(R"(<[^<>]*>(*SKIP)(*F)|\d+(\.\d+)?|[+\-*/%])");
+  std::string green;
+  size_t done = 0;
+  while (auto match = elements.Find(text, done)) {
+    auto [start, end] = *match;
+    green += text.substr(done, start - done);
+    green += fmt::format("<color=#17aa2d>{}</color>", text.substr(start, end - start));
+    done = end;
+  }
+  return green += text.substr(done);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,45 @@
+#pragma once
+#include <set>
+
+#include "features/equipment/EquipStoneTipViewParam.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::Modules {
+struct DefensiveTowerStone;
+}
+
+namespace App::Runtime::View {
+
+struct StoneQuickDisassembleViewController : UIController {
+  Engine::Ref<Engine::Text> txtMainTitle;
+  Engine::Ref<Engine::Toggle> greenStone, blueStone, purpleStone, orangeStone, redStone;
+  Engine::Ref<GeneralButton> btnDisassemble;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(StoneQuickDisassembleViewController, (UIController),
+                      (txtMainTitle, greenStone, blueStone, purpleStone, orangeStone, redStone, btnDisassemble,
+                       btnClose))
+
+/// Breaks all skill stones of the chosen qualities. The device remembers the choice; high qualities are asked about
+/// when they are chosen first.
+class StoneQuickDisassembleView : public RecordScreen<StoneQuickDisassembleViewController, EquipStoneTipViewParam>,
+                                  public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  struct Choice;
+  static const std::array<Choice, 5> Choices;
+
+  void Change(const Choice& choice, bool on);
+  void Choose(const Choice& choice, bool on);
+  std::vector<const Modules::DefensiveTowerStone*> ChosenStones() const;
+  void Disassemble();
+
+  std::set<Cfg::QualityType> chosen_;
+};
+
+}  // namespace App::Runtime::View
