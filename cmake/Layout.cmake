@@ -62,5 +62,6 @@ room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${
 room(app PROGRAM kestrel USES ui/main battle/screens features/chapters features/commander features/dungeons features/heroes features/looks features/tutorial features/wall engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
+room(tools/monkey USES app backend)
 room(tools/pack USES engine/content config)
 room(tools/view USES ui/main battle/screens features/commander features/dungeons features/heroes features/looks features/tutorial engine/physics engine/window)

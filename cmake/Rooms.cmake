@@ -34,6 +34,7 @@ function(room folder)
     endif()
     add_executable(${program} ${root}/main.cpp)
     target_link_libraries(${program} PRIVATE ${name})
+    target_precompile_headers(${program} REUSE_FROM precompiled)
   endif()
 
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)

@@ -1,0 +1,287 @@
+#include <unistd.h>
+
+#include <atomic>
+#include <filesystem>
+#include <iostream>
+#include <random>
+#include <set>
+#include <thread>
+
+#include "Backend.h"
+#include "app/Game.h"
+#include "app/main_scene/GameStart.h"
+#include "battle/core/Battle.h"
+#include "engine/core/Scenes.h"
+#include "engine/storage/Storage.h"
+#include "engine/ui/Events.h"
+#include "engine/web/Http.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/lobby/MainView.h"
+
+namespace {
+
+using Engine::Vector2;
+using Game::Runtime::System::Battle::Battle;
+using Kestrel::Core::UI::UIManager;
+
+constexpr float frame = 1.0F / 30;
+
+/// The way to the server, in good days and bad ones.
+struct Network : Engine::Http {
+  enum Mood { Good, Slow, Refusing, Gone, LosesReplies } mood = Good;
+
+  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+    if (mood == Slow) co_await Engine::RealDelay(3);
+    if (mood == Gone) {
+      co_await Engine::NextFrame();
+      co_return Engine::HttpReply{.failed = true, .neverSent = true, .error = "gone"};
+    }
+    if (mood == Refusing) {
+      co_await Engine::NextFrame();
+      co_return Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"};
+    }
+    auto reply = co_await Http::Send(std::move(request));
+    if (mood == LosesReplies) co_return Engine::HttpReply{.failed = true, .error = "lost"};
+    co_return reply;
+  }
+};
+
+/// Plays the real game on a backend of its own with a random finger, through bad networks, other days and new starts.
+/// Its seed also says who plays: a new player, one who has come some way, one led by the hand, or one who leaps ahead.
+class Monkey {
+ public:
+  Monkey(unsigned seed, std::string content)
+      : random_(seed),
+        content_(std::move(content)),
+        grows_(seed % 4 == 3),
+        hasPanel_(seed % 8 == 7),
+        folder_(fmt::format("{}/monkey-{}", std::filesystem::temp_directory_path().string(), getpid())),
+        server_({.content = content_,
+                 .grown = seed % 2 == 1,
+                 .tutorial = seed % 4 == 2,
+                 .developer = seed % 4 == 3,
+                 .clock = [this] { return now_.load(); }}) {
+    Engine::Log::SetSink([this](Engine::Log::Level level, std::string_view text) {
+      if (level >= Engine::Log::Level::Warning) Report(text);
+    });
+    std::filesystem::remove_all(folder_);
+    Engine::SetPersistentFolder(folder_);
+  }
+  ~Monkey() {
+    Engine::Log::SetSink({});
+    std::filesystem::remove_all(folder_);
+  }
+
+  /// From the start of the program to its end.
+  void Session() {
+    Engine::Loop loop;
+    loop_ = &loop;
+    loop.clock.unixTime = [this] { return static_cast<double>(now_.load()); };
+    network_ = std::make_shared<Network>();
+    Engine::Http::Replace(network_);
+    Kestrel::App::Game game({.content = content_, .server = server_.Address(), .developer = hasPanel_});
+    Say("starts the game");
+    screens_.clear();
+    changed_ = time_;
+    for (int moves = Pick(3000); moves > 0 && !loop.IsQuitting(); --moves) {
+      Move();
+      Wait(Pick(4) ? Pick(20) : Pick(90));
+      if (!Check()) break;
+    }
+    if (Count().player && !loop.IsQuitting()) {
+      network_->mood = Network::Good;
+      for (int i = 0; i < 100; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(5))) Wait(0);
+      kept_ = Count();
+    }
+    Say("ends the game");
+  }
+
+ private:
+  struct Goods {
+    int64_t player = 0, gold = 0, gems = 0;  // no player before he is known
+  };
+
+  int Pick(int count) { return static_cast<int>(random_() % static_cast<unsigned>(count)); }
+
+  void Wait(int frames) {
+    for (; frames >= 0; --frames) {
+      time_ = time_ + frame;
+      now_ = begin_ + static_cast<int64_t>(time_);
+      loop_->Step(frame);
+    }
+  }
+
+  void Move() {
+    auto& input = Engine::Input::Current();
+    Vector2 size = Engine::Drawing::Current().ScreenSize();
+    auto anywhere = [&] {
+      return Vector2{static_cast<float>(Pick(1000)), static_cast<float>(Pick(1000))} * size / 1000;
+    };
+    int chance = Pick(1000);
+    if (chance < 800) {
+      Tap(chance < 700 ? Button() : anywhere());
+    } else if (chance < 900) {
+      Vector2 from = anywhere(), to = anywhere();
+      Say("drags");
+      input.MovePointer(from);
+      input.Press();
+      for (int step = 1; step <= 6; ++step) {
+        input.MovePointer(from + (to - from) * (static_cast<float>(step) / 6));
+        Wait(0);
+      }
+      input.Release();
+    } else if (chance < 910) {
+      if (!Engine::PointerEvents::Current().focused) return;
+      std::string text = std::to_string(Pick(Pick(2) ? 10 : 200000));
+      Say("types " + text);
+      input.Type(text);
+    } else if (chance < 920) {
+      Say("goes back");
+      input.KeyDown("escape");
+      Wait(0);
+      input.KeyUp("escape");
+    } else if (chance < 925) {
+      Say("looks elsewhere");
+      loop_->focusChanged(false);
+      loop_->pauseChanged(true);
+      begin_ += Pick(2) ? 5 : 4000;
+      loop_->pauseChanged(false);
+      loop_->focusChanged(true);
+    } else if (chance < 927) {
+      Say("sleeps until tomorrow");
+      begin_ += 86400;
+    } else if (chance < 932) {
+      network_->mood = static_cast<Network::Mood>(1 + Pick(4));
+      Say(fmt::format("has a bad network: {}", static_cast<int>(network_->mood)));
+    } else if (chance < 970 && network_->mood) {
+      network_->mood = Network::Good;
+      changed_ = time_;
+      Say("has a good network");
+    }
+  }
+
+  void Tap(Vector2 at) {
+    auto* hit = Engine::PointerEvents::Current().Hit(at);
+    Say(fmt::format("taps {}", hit ? hit->Path() : "nothing"));
+    auto& input = Engine::Input::Current();
+    input.MovePointer(at);
+    input.Press();
+    Wait(0);
+    input.Release();
+    Wait(0);
+  }
+
+  static Kestrel::Core::UI::UIView* Lobby() {
+    if (!UIManager::HasInstance()) return nullptr;
+    auto views = UIManager::Instance().GetViews(typeid(App::Runtime::View::MainView));
+    return views.empty() ? nullptr : views.front();
+  }
+
+  /// A place on any of the things that can be tapped: small ones are as likely as large ones.
+  Vector2 Button() {
+    if (auto* fight = Lobby() && !Pick(10) ? Lobby()->ViewObject()->FindBelow("btnChallenge") : nullptr)
+      return Engine::WorldToScreen(*fight, fight->ToWorld(fight->Rect()->LocalRect().Center()));
+    std::map<Engine::SceneObject*, Vector2> buttons;
+    Vector2 size = Engine::Drawing::Current().ScreenSize();
+    for (int i = 0; i < 150; ++i) {
+      Vector2 at = Vector2{static_cast<float>(Pick(1000)), static_cast<float>(Pick(1000))} * size / 1000;
+      for (auto* object = Engine::PointerEvents::Current().Hit(at); object; object = object->Parent())
+        if (object->Get<Engine::IPointerClick>()) {
+          buttons.emplace(object, at);
+          break;
+        }
+    }
+    if (buttons.empty()) return size / 2;
+    return std::next(buttons.begin(), Pick(static_cast<int>(buttons.size())))->second;
+  }
+
+  /// False when only a new start helps.
+  bool Check() {
+    std::string screens;
+    if (UIManager::HasInstance())
+      for (auto* view : UIManager::Instance().SortedViews()) screens += view->Name() + " ";
+    if (screens != screens_) {
+      Say("sees " + screens);
+      screens_ = screens;
+      changed_ = time_;
+    }
+    Goods goods = Count();
+    if (goods.gold < 0 || goods.gems < 0) Engine::Log::Error("less than nothing in the purse");
+    if (goods.player) {
+      Goods kept = std::exchange(kept_, {});
+      if (goods.player == kept.player && (goods.gold < kept.gold || goods.gems < kept.gems))
+        Engine::Log::Error("{} gold and {} gems became {} and {} over a new start", kept.gold, kept.gems, goods.gold,
+                           goods.gems);
+    }
+    if (grows_ && goods.player && !Pick(300)) {
+      using namespace App::Runtime;
+      int chapter = 1 + Pick(60);
+      Say(fmt::format("has passed chapter {}", chapter));
+      auto& game = GameArchitecture::Interface();
+      game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(Modules::ItemIDFlag::Energy, 100, false);
+      game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(chapter);
+    }
+    bool fights = Battle::Current().IsBattle;
+    if (network_->mood || time_ - changed_ < (fights ? 1200 : 180)) return true;
+    Engine::Log::Error("stuck in {}", screens);
+    Picture();
+    return false;
+  }
+
+  static Goods Count() {
+    using namespace App::Runtime;
+    auto* start = Engine::Scenes::Current().FindComponent<GameStart>();
+    if (!start || !start->IsReady()) return {};
+    auto& game = GameArchitecture::Interface();
+    auto items = game.GetSystem<Modules::IItemSystem>();
+    return {game.GetModel<Modules::IPlayerModel>()->PlayerId(), items->GetItemCount(Modules::ItemIDFlag::Gold),
+            items->GetItemCount(Modules::ItemIDFlag::GemEssence)};
+  }
+
+  void Picture() {
+    auto& drawing = Engine::Drawing::Current();
+    drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
+    Wait(0);
+    std::string file = fmt::format("monkey-{}-{}.png", getpid(), static_cast<int>(time_));
+    drawing.renderer->Read().SavePng(file);
+    drawing.renderer = nullptr;
+    Say("saved " + file);
+  }
+
+  void Say(const std::string& what) { std::cout << fmt::format("{:8.1f} {}\n", time_.load(), what) << std::flush; }
+  /// Once for each fault, whatever the numbers in it. The log calls it, one thread at a time.
+  void Report(std::string_view fault) {
+    std::string plain(fault);
+    std::erase_if(plain, [](char c) { return c >= '0' && c <= '9'; });
+    if (known_.insert(plain).second) Say(fmt::format("FAULT {}", fault));
+  }
+
+  std::mt19937 random_;
+  std::string content_;
+  bool grows_, hasPanel_;
+  std::string folder_;
+  std::atomic<int64_t> now_ = std::time(nullptr);
+  int64_t begin_ = now_;
+  Backend::Server server_;
+  Engine::Loop* loop_ = nullptr;
+  std::shared_ptr<Network> network_;
+  std::atomic<double> time_ = 0;  // seconds that were played
+  double changed_ = 0;            // when the screens last did
+  std::string screens_;
+  Goods kept_;  // when the last game ended
+  std::set<std::string> known_;
+};
+
+}  // namespace
+
+/// monkey [SEED] [MINUTES]: plays for so long, and prints what it does and, after "FAULT", what went wrong.
+int main(int count, char** words) {
+  Monkey monkey(count > 1 ? static_cast<unsigned>(std::stoul(words[1])) : 1, "build/content");
+  auto end = std::chrono::steady_clock::now() + std::chrono::minutes(count > 2 ? std::stoi(words[2]) : 10);
+  while (std::chrono::steady_clock::now() < end) monkey.Session();
+}
