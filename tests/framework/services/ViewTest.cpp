@@ -301,6 +301,18 @@ TEST_F(ViewTest, APartWhoseHostGoesWhileItLoadsIsGoneToo) {
   }
 }
 
+// A battle that begins clears the screen: what was tapped just before must not come up over it.
+TEST_F(ViewTest, ClosingAllClosesWhatIsStillLoading) {
+  auto late = ui.OpenView<FullView>();
+  ui.CloseAllView();
+  EXPECT_FALSE(loop.RunUntilDone(late));
+  EXPECT_EQ(ui.GetTopView(), nullptr);
+
+  late = ui.OpenView<FullView>();
+  ui.CloseAllView({typeid(FullView)});
+  EXPECT_TRUE(loop.RunUntilDone(late));
+}
+
 TEST_F(ViewTest, APartMovesToWhereItIsOpenedNext) {
   auto menu = Show<MenuView>();
   auto tabs = Show<TabsView>();

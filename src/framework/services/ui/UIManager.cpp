@@ -263,6 +263,7 @@ void UIManager::DestroyView(UIView& view) {
 }
 
 void UIManager::CloseView(std::type_index type, bool immediately) {
+  if (auto loading = opening_.find(type); loading != opening_.end()) loading->second->closedWhileLoading_ = true;
   std::vector<ViewPtr> views = opened_[type];
   if (immediately) views.insert(views.end(), closed_[type].begin(), closed_[type].end());
   for (auto view = views.rbegin(); view != views.rend(); ++view) (*view)->Close(immediately);
@@ -271,6 +272,7 @@ void UIManager::CloseView(std::type_index type, bool immediately) {
 void UIManager::CloseAllView(const std::set<std::type_index>& except, bool immediately) {
   std::set<std::type_index> types;
   for (auto& [type, views] : opened_) types.insert(type);
+  for (auto& [type, view] : opening_) types.insert(type);
   if (immediately)
     for (auto& [type, views] : closed_) types.insert(type);
   for (std::type_index type : types)

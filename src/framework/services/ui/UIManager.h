@@ -82,7 +82,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   Engine::Task<Engine::Ref<UIView>> OpenView(std::type_index type, std::shared_ptr<UIViewParam> param = {},
                                              ParentViewInfo parent = {});
 
-  /// Closes every open screen of the type; with `immediately` cached ones are destroyed too.
+  /// Closes every open screen of the type, and one that is still loading; with `immediately` cached ones are destroyed
+  /// too.
   template <class T>
   void CloseView(bool immediately = false) {
     CloseView(std::type_index(typeid(T)), immediately);
