@@ -1,5 +1,3 @@
-#include <cstdlib>
-
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
@@ -10,7 +8,6 @@
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
-#include "engine/draw/SceneDrawables.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "ui/main/lobby/MainView.h"
@@ -34,16 +31,6 @@ struct BattleTest : DeviceTest {
     Finger{*device->loop}.Tap(where);
     device->Wait(10);
   }
-  void Look(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    auto& drawing = Engine::Drawing::Current();
-    drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
-    device->Wait(1);
-    drawing.renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
-    drawing.renderer = nullptr;
-  }
-
   /// Taps whatever a battle asks, until the lobby is there again.
   void Play() {
     std::string screens;
@@ -53,7 +40,7 @@ struct BattleTest : DeviceTest {
       if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
         device->Wait(30);
         screens = Device::Screens();
-        Look(screens.substr(0, screens.find(' ')));
+        device->Look(screens.substr(0, screens.find(' ')));
       }
       if (Device::Find<View::GeneralRewardView>() || Device::Find<View::NewEnemyView>())
         Tap(Engine::Vector2{0.5f, 0.99f});
@@ -75,7 +62,6 @@ struct BattleTest : DeviceTest {
 
   Backend::Server server{{.content = "build/content"}};
   std::optional<Device> device;
-  int pictures = 0;
 };
 
 TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
@@ -83,7 +69,7 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   device->Until(Device::IsInLobby);
   device->Wait(60);
   for (int round = 0; round < 2; ++round) {
-    Look("lobby");
+    device->Look("lobby");
     device->Until([&] {
       // News of the last battle may lie over the button.
       if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
@@ -97,7 +83,7 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   EXPECT_TRUE(std::ranges::any_of(game.GetModel<Modules::IHeroModel>()->GetHeroBonds(), [&](const auto& bond) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
-  Look("lobby");
+  device->Look("lobby");
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <cstdlib>
 #include <filesystem>
 #include <source_location>
 #include <thread>
@@ -10,6 +11,7 @@
 #include "app/Game.h"
 #include "app/main_scene/GameStart.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/SceneDrawables.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "framework/services/ui/UIManager.h"
@@ -57,6 +59,18 @@ struct Device {
     Until([&] { return frames-- == 0; });
   }
 
+  /// With PICTURES=folder in the environment, saves what is on the screen now.
+  void Look(std::string_view name) {
+    const char* folder = std::getenv("PICTURES");
+    if (!folder) return;
+    Wait(30);  // until it has come in
+    auto& drawing = Engine::Drawing::Current();
+    drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
+    Wait(1);
+    drawing.renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
+    drawing.renderer = nullptr;
+  }
+
   static std::string Screens() {
     std::string names;
     if (Kestrel::Core::UI::UIManager::HasInstance())
@@ -84,6 +98,7 @@ struct Device {
   std::optional<Engine::Loop> loop;
   std::shared_ptr<FaultyHttp> http;
   std::optional<Kestrel::App::Game> game;
+  int pictures = 0;
 };
 
 /// Begins with a new device and leaves nothing behind.

@@ -31,13 +31,6 @@ struct TutorialTest : DeviceTest {
   void Start() {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
-    if (std::getenv("PICTURES")) Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(540, 1080);
-  }
-  void Look() {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    device->Wait(30);
-    Engine::Drawing::Current().renderer->Read().SavePng(fmt::format("{}/{:03}.png", folder, ++pictures));
   }
   /// The step that is seen now.
   static View::GuideTempViewController* Lesson() {
@@ -60,7 +53,7 @@ struct TutorialTest : DeviceTest {
         return false;
       });
       device->Wait(5);
-      Look();
+      device->Look("Lesson");
       auto* ui = Lesson();
       if (!ui) continue;  // something else has come in between
       Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
@@ -73,7 +66,6 @@ struct TutorialTest : DeviceTest {
 
   Backend::Server server{{.content = "build/content", .tutorial = true}};
   std::optional<Device> device;
-  int pictures = 0;
 };
 
 TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {

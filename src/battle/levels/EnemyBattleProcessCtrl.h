@@ -24,7 +24,6 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void UpdateSelf(float seconds) override;
 
   IEnemyBattleLevelCtrl& Level() const { return *level_; }
-  bool HasLevel() const { return level_ != nullptr; }
   /// What the screen of the battle is opened with.
   struct NewBattleViewParam GetViewParam() const;
   const std::string& GetBGMapName() const;

@@ -23,18 +23,6 @@ using namespace GameLogic::Individuation;
 using Kestrel::App::Api::Reply;
 using Kestrel::App::Config::ConfigManager;
 
-namespace {
-
-/// What the server has agreed to; a refusal is logged.
-template <class Response>
-std::shared_ptr<const Response> Accepted(const Reply& reply) {
-  if (reply.Succeeded()) return reply.Get<Response>();
-  Engine::Log::Error("{}", reply.ErrMsg());
-  return nullptr;
-}
-
-}  // namespace
-
 void IndividuationSystem::OnInit() {
   auto on = [this]<class Message>(std::type_identity<Message>, auto handler) {
     handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Message>(handler));
@@ -78,7 +66,7 @@ void IndividuationSystem::Rename(const std::string& newName) {
       (Model().TodayCanRenameNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
     return;
   api_.Rename(newName, [this](const Reply& reply) {
-    auto renamed = Accepted<Protobuf::RenameResponse>(reply);
+    auto renamed = reply.Accepted<Protobuf::RenameResponse>();
     if (!renamed) return;
     Model().SetPlayerName(renamed->name());
     Model().SetTodayCanRenameNum(renamed->today_can_rename_num());
@@ -92,7 +80,7 @@ void IndividuationSystem::Rename(const std::string& newName) {
 void IndividuationSystem::ReplaceHeadPortrait(int32_t id, std::function<void()> onCompleted) {
   if (id == Model().CurrHeadPortrait() || !Model().IsHaveHeadPortrait(id)) return;
   api_.ReplaceHeadPortrait(id, [this, onCompleted = std::move(onCompleted)](const Reply& reply) {
-    auto worn = Accepted<Protobuf::ReplaceHeadPortraitResponse>(reply);
+    auto worn = reply.Accepted<Protobuf::ReplaceHeadPortraitResponse>();
     if (!worn) return;
     Model().SetCurrHeadPortrait(worn->id());
     SendEvent<SuccessReplaceHeadPortraitEvent>();
@@ -103,7 +91,7 @@ void IndividuationSystem::ReplaceHeadPortrait(int32_t id, std::function<void()> 
 void IndividuationSystem::ReplaceHeadFrame(int32_t id, std::function<void()> onCompleted) {
   if (id == Model().CurrHeadFrame() || !Model().IsHaveHeadFrame(id)) return;
   api_.ReplaceHeadFrame(id, [this, onCompleted = std::move(onCompleted)](const Reply& reply) {
-    auto worn = Accepted<Protobuf::ReplaceHeadFrameResponse>(reply);
+    auto worn = reply.Accepted<Protobuf::ReplaceHeadFrameResponse>();
     if (!worn) return;
     Model().SetCurrHeadFrame(worn->id());
     SendEvent<SuccessReplaceHeadFrameEvent>();
@@ -114,7 +102,7 @@ void IndividuationSystem::ReplaceHeadFrame(int32_t id, std::function<void()> onC
 void IndividuationSystem::ReplaceNickName(int32_t id) {
   if (id == Model().CurrNickName() || !Model().IsHaveNickName(id)) return;
   api_.ReplaceNickName(id, [this](const Reply& reply) {
-    auto worn = Accepted<Protobuf::ReplaceNickNameResponse>(reply);
+    auto worn = reply.Accepted<Protobuf::ReplaceNickNameResponse>();
     if (!worn) return;
     Model().SetCurrNickName(worn->id());
     SendEvent<SuccessReplaceNickNameEvent>();

@@ -1,5 +1,6 @@
 #include "net/transport/Reply.h"
 
+#include "engine/base/Log.h"
 #include "game/server_message.pb.h"
 #include "protocol/Wire.h"
 
@@ -10,6 +11,11 @@ Protobuf::ErrorCode Reply::ErrCode() const {
 }
 
 std::string Reply::ErrMsg() const { return envelope_ ? envelope_->result().err_msg() : std::string(); }
+
+bool Reply::IsAccepted() const {
+  if (envelope_ && !Succeeded()) Engine::Log::Error("{}", ErrMsg());
+  return Succeeded();
+}
 
 std::shared_ptr<const google::protobuf::Message> Reply::Find(const google::protobuf::Descriptor* type) const {
   if (!envelope_) return nullptr;

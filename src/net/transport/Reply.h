@@ -31,9 +31,15 @@ class Reply {
   std::shared_ptr<const T> Get() const {
     return std::static_pointer_cast<const T>(Find(T::descriptor()));
   }
+  /// The same of a success. A refusal goes into the log: players hear of it from the transport.
+  template <class T>
+  std::shared_ptr<const T> Accepted() const {
+    return IsAccepted() ? Get<T>() : nullptr;
+  }
   const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }
 
  private:
+  bool IsAccepted() const;
   std::shared_ptr<const google::protobuf::Message> Find(const google::protobuf::Descriptor* type) const;
   std::shared_ptr<const ::App::Protobuf::ServerMessage> envelope_;
 };

@@ -20,18 +20,6 @@ using Cfg::item::Simple;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
 
-namespace {
-
-/// The reply's member, or none for a refusal, which goes into the log: players hear of it from the transport.
-template <class T>
-std::shared_ptr<const T> Accepted(const Reply& reply) {
-  if (reply.Succeeded()) return reply.Get<T>();
-  if (reply) Engine::Log::Error("{}", reply.ErrMsg());
-  return nullptr;
-}
-
-}  // namespace
-
 void ArtifactSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
@@ -128,7 +116,7 @@ void ArtifactSystem::ArtifactUpLevel(int32_t id) {
     return StaticHelper::ShowToast("材料不足");
   auto before = static_cast<float>(GetArtifactAttrValue(id));
   GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactUpLevel(id, [this, before](const Reply& reply) {
-    auto raised = Accepted<Protobuf::ArtifactUpLevelResponse>(reply);
+    auto raised = reply.Accepted<Protobuf::ArtifactUpLevelResponse>();
     if (!raised) return;
     Model().UpdateGrowth(raised->artifact());
     int32_t id = raised->artifact().cfg_id();
@@ -151,7 +139,7 @@ void ArtifactSystem::ArtifactUpStar(int32_t id) {
         fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
   }
   GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactUpStar(id, [this](const Reply& reply) {
-    auto raised = Accepted<Protobuf::ArtifactUpStarResponse>(reply);
+    auto raised = reply.Accepted<Protobuf::ArtifactUpStarResponse>();
     if (!raised) return;
     Model().UpdateGrowth(raised->artifact());
     SendEvent(ArtifactUpStarSuccessEvent{raised->artifact().cfg_id()});
@@ -207,7 +195,7 @@ void ArtifactSystem::RemoveFromBattle(int32_t id) {
 }
 
 void ArtifactSystem::OnSlotsChanged(const Reply& reply) {
-  auto slots = Accepted<Protobuf::ArtifactToBattleResponse>(reply);
+  auto slots = reply.Accepted<Protobuf::ArtifactToBattleResponse>();
   if (!slots) return;
   Model().SetInBattleArtifacts({slots->in_battle_artifacts().begin(), slots->in_battle_artifacts().end()});
   SendEvent(ArtifactToBattleEvent{slots->current_to_battle_artifact(), Model().InBattleArtifacts()});
@@ -216,7 +204,7 @@ void ArtifactSystem::OnSlotsChanged(const Reply& reply) {
 void ArtifactSystem::EnterArtifact() {
   if (!Model().IsHaveNewArtifact()) return;
   GetUtility<ApiEndPoint>()->ArtifactApi.EnterArtifact([this](const Reply& reply) {
-    auto seen = Accepted<Protobuf::EnterArtifactResponse>(reply);
+    auto seen = reply.Accepted<Protobuf::EnterArtifactResponse>();
     if (!seen) return;
     Model().SetIsHaveNewArtifact(seen->is_have_new_artifact());
     SendEvent(GetNewArtifactEvent{false});

@@ -25,14 +25,6 @@ using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
-/// The reply's member, or none for a refusal, which goes into the log: players hear of it from the transport.
-template <class T>
-std::shared_ptr<const T> Accepted(const Reply& reply) {
-  if (reply.Succeeded()) return reply.Get<T>();
-  if (reply) Engine::Log::Error("{}", reply.ErrMsg());
-  return nullptr;
-}
-
 template <class T>
 std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
   return {list.data(), static_cast<size_t>(list.size())};
@@ -98,7 +90,7 @@ void RuneSystem::Divination(bool isAuto) {
   isDrawing_ = true;
   GetUtility<ApiEndPoint>()->RuneApi.Divination(isAuto, [this, isAuto](const Reply& reply) {
     isDrawing_ = false;
-    if (auto drawn = Accepted<Protobuf::RuneDivinationResponse>(reply))
+    if (auto drawn = reply.Accepted<Protobuf::RuneDivinationResponse>())
       OnDivination(isAuto, *drawn);
     else
       SetOpenAutoDivinationState(false);
@@ -138,7 +130,7 @@ void RuneSystem::SetTimeScale(int32_t scale) {
 void RuneSystem::SetAutoDivinationOption(AutomaticDivinationType type, int32_t option) {
   if (type != AutomaticDivinationType::SpeedUpDivination && Model().GetCurAutoDivinationOption(type) == option) return;
   GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOption(type, option, [this](const Reply& reply) {
-    auto chosen = Accepted<Protobuf::RuneSetAutoDivinationOptionResponse>(reply);
+    auto chosen = reply.Accepted<Protobuf::RuneSetAutoDivinationOptionResponse>();
     if (!chosen) return;
     Model().SetAutoPunchOption(static_cast<AutomaticDivinationType>(chosen->automatic_divination_type()),
                                chosen->option());
@@ -154,7 +146,7 @@ void RuneSystem::SetAutoDivinationOptionStatus(AutomaticDivinationType type) {
     return;
   GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOptionStatus(
       type, !Model().GetAutoPunchSelectState(type), [this](const Reply& reply) {
-        auto state = Accepted<Protobuf::RuneSetAutoDivinationOptionStateResponse>(reply);
+        auto state = reply.Accepted<Protobuf::RuneSetAutoDivinationOptionStateResponse>();
         if (!state) return;
         Model().SetAutoPunchState(static_cast<AutomaticDivinationType>(state->automatic_divination_type()),
                                   state->state());
@@ -164,7 +156,7 @@ void RuneSystem::SetAutoDivinationOptionStatus(AutomaticDivinationType type) {
 
 void RuneSystem::ChangeReserveAttrCondition() {
   GetUtility<ApiEndPoint>()->RuneApi.ChangeReserveAttrCondition([this](const Reply& reply) {
-    auto condition = Accepted<Protobuf::RuneChangeReserveAttrConditionResponse>(reply);
+    auto condition = reply.Accepted<Protobuf::RuneChangeReserveAttrConditionResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!condition || !data) return;
     data->IsOr = condition->is_or();
@@ -177,7 +169,7 @@ void RuneSystem::ChangeReserveAttrCondition() {
 void RuneSystem::Dress() {
   if (!Model().NewlyGetRune()) return;
   GetUtility<ApiEndPoint>()->RuneApi.Dress([this](const Reply& reply) {
-    auto dressed = Accepted<Protobuf::RuneDressResponse>(reply);
+    auto dressed = reply.Accepted<Protobuf::RuneDressResponse>();
     if (!dressed) return;
     Model().ResetRune(ListOf(dressed->rune_list()));
     if (const RuneDbModel* replaced = Model().NewlyGetRune()) {
@@ -195,7 +187,7 @@ void RuneSystem::Dress() {
 void RuneSystem::Decompose() {
   if (!Model().NewlyGetRune()) return;
   GetUtility<ApiEndPoint>()->RuneApi.Decompose([this](const Reply& reply) {
-    auto rest = Accepted<Protobuf::RuneDecomposeResponse>(reply);
+    auto rest = reply.Accepted<Protobuf::RuneDecomposeResponse>();
     if (!rest) return;
     Model().ResetRune(ListOf(rest->rune_list()));
     SendEvent<RuneDecomposeEvent>();
@@ -208,7 +200,7 @@ void RuneSystem::ChangeDecomposeState(bool state) {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
   if (!data || data->IsAfterReplaceToDecompose == state) return;
   GetUtility<ApiEndPoint>()->RuneApi.ChangeDecomposeState(state, [this](const Reply& reply) {
-    auto changed = Accepted<Protobuf::RuneChangeReplaceToDecomposeResponse>(reply);
+    auto changed = reply.Accepted<Protobuf::RuneChangeReplaceToDecomposeResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (changed && data) data->IsAfterReplaceToDecompose = changed->state();
   });
@@ -265,7 +257,7 @@ bool RuneSystem::CanUpgrade() const {
 void RuneSystem::DivinerUpgradeStart() {
   if (!IsReadyToUpgrade()) return;
   GetUtility<ApiEndPoint>()->RuneApi.DivinerUpgradeStart([this](const Reply& reply) {
-    auto started = Accepted<Protobuf::RuneDivinerUpgradeStartResponse>(reply);
+    auto started = reply.Accepted<Protobuf::RuneDivinerUpgradeStartResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!started || !data) return;
     data->IsUpdatingDivinerLevel = started->is_updating_diviner_level();
@@ -288,7 +280,7 @@ void RuneSystem::ReduceDivinerUpgradeLevelTime(int64_t items) {
       !GetSystem<IItemSystem>()->IsEnough(Model().RuneConstant().DivinerQuickUpgradeCost.Id, items))
     return;
   GetUtility<ApiEndPoint>()->RuneApi.ReduceDivinerUpgradeLevelTime(items, [this](const Reply& reply) {
-    auto reduced = Accepted<Protobuf::RuneReduceDivinerUpgradeLevelTimeResponse>(reply);
+    auto reduced = reply.Accepted<Protobuf::RuneReduceDivinerUpgradeLevelTimeResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!reduced || !data) return;
     data->DivinerUpgradeLevelEndTime = reduced->diviner_upgrade_level_end_time();
