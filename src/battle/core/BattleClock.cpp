@@ -80,8 +80,9 @@ void BattleClock::Leave(IBattleUpdate& member) {
 
 void BattleClock::Frame(float seconds) {
   if (!open_ || IsPaused() || seconds <= 0) return;
-  // In equal steps, so that bodies go as far in each frame as in the next.
-  int steps = static_cast<int>(std::ceil(seconds / Engine::GetClock().fixedDeltaTime - 1e-3f));
+  // In equal steps, so that bodies go as far in each frame as in the next. Most frames are one: fast shots sweep.
+  constexpr float longest = 1.0f / 30;
+  int steps = static_cast<int>(std::ceil(seconds / longest - 1e-3f));
   for (int i = 0; i < steps; ++i) Engine::Physics::Current().Step(seconds / static_cast<float>(steps));
   CountTime(seconds);
 

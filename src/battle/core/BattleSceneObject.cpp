@@ -58,7 +58,7 @@ void BattleSceneObject::EndLife() {
 BattleRole* ColliderGetRole(const Engine::Collider& collider) {
   // A pooled object may carry several roles, of which one lives.
   for (auto* component : collider.Object().Components())
-    if (auto* target = dynamic_cast<IHitTarget*>(component))
+    if (auto* target = Engine::FastCast<IHitTarget>(*component))
       if (BattleRole* role = target->HitRole()) return role;
   return nullptr;
 }

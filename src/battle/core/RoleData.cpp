@@ -28,7 +28,11 @@ void RoleData::CopyAttrs(const App::Runtime::AllAttrsCtrl& from) {
 void RoleData::SetInitValue() {
   curHP_ = InitHp > 0 ? InitHp : MaxHP();
   for (AttrType type : {AttrType::MoveSpeed, AttrType::MoveSpeedP})
-    Attrs.RegisterOnValueChanged(type, [this] { MoveSpeedChangeEvent(); });
+    Attrs.RegisterOnValueChanged(type, [this] {
+      UpdateMoveSpeed();
+      MoveSpeedChangeEvent();
+    });
+  UpdateMoveSpeed();
 }
 
 void RoleData::SetStar(int star) {
@@ -67,10 +71,10 @@ float RoleData::CritHurtP() const {
   return static_cast<float>(Final(AttrType::CritHurtP) + BattleCfg::s_BaseCritHurtP) / PUnit;
 }
 
-float RoleData::MoveSpeed() const {
+void RoleData::UpdateMoveSpeed() {
   float speed = static_cast<float>(Attrs.GetAttrValue(AttrType::MoveSpeed)) / BattleCfg::s_fCfgSpeedMulti;
   speed *= static_cast<float>(Attrs.GetAttrValue(AttrType::MoveSpeedP)) / PUnit + 1;
-  return std::max({speed, minSpeed_, 0.0f});
+  moveSpeed_ = std::max({speed, minSpeed_, 0.0f});
 }
 
 float RoleData::GetJobIncrease(Cfg::HeroJobType job) const { return 1 + Share(BattleCfg::JobAttr(job)); }

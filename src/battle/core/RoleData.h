@@ -59,7 +59,7 @@ class RoleData {
   int64_t CurAttack() const { return std::max<int64_t>(0, Final(AttrType::Attack)); }
   int64_t CritRate() const { return Final(AttrType::CritRate); }  // ten-thousandths
   float CritHurtP() const;
-  float MoveSpeed() const;  // world units a second
+  float MoveSpeed() const { return moveSpeed_; }  // world units a second
   float AddSkillHurtP() const { return 1 + Share(AttrType::AddSkillHurtP); }
   float MissileIncreaseP() const { return 1 + Share(AttrType::MissileIncreaseP); }
   float TowerIncreaseP() const { return 1 + Share(AttrType::TowerIncreaseP); }
@@ -99,7 +99,10 @@ class RoleData {
   float minSpeed_ = 0;
 
  private:
+  void UpdateMoveSpeed();
+
   RoleHandle role_;
+  float moveSpeed_ = 0;  // asked in every frame
   int star_ = 0;
   int64_t curHP_ = 0;
   Kestrel::Extension::BigNumber hurtCount_;

@@ -124,18 +124,26 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0}, {1, 0}, {-1, 1},  {1, 1},
                                        {0, -1}, {0, 2}, {-1, 2}, {1, 2}, {-1, -1}, {1, -1}};
   const Engine::Vector2 room = Engine::Vector2{0.8f, 0.4f} * size;
-  // All go at the same pace.
-  auto meets = [&](const Way& way, Engine::Vector2 start, Engine::Vector2 end) {
-    return std::ranges::any_of(std::array{0.0f, 0.25f, 0.5f, 0.75f, 1.0f}, [&](float t) {
-      auto apart = Engine::Vector2::Lerp(way.From, way.To, t) - Engine::Vector2::Lerp(start, end, t);
-      return std::abs(apart.x) < room.x * 0.99f && std::abs(apart.y) < room.y * 0.99f;
-    });
-  };
+  // Steps lead up to two rooms away; most others are farther off all the time.
+  near_.clear();
+  for (const Way& way : taken_) {
+    Engine::Vector2 first = way.From - from, last = way.To - (from + drift);
+    auto comesNear = [](float a, float b, float reach) { return std::min(a, b) < reach && std::max(a, b) > -reach; };
+    if (comesNear(first.x, last.x, 3 * room.x) && comesNear(first.y, last.y, 3 * room.y))
+      near_.push_back({first, last});
+  }
   for (auto step : steps) {
-    Engine::Vector2 start = from + step * room, end = start + drift;
-    if (std::ranges::any_of(taken_, [&](const Way& way) { return meets(way, start, end); })) continue;
-    taken_.push_back({start, end, 0.5f});
-    return step * room;
+    Engine::Vector2 aside = step * room;
+    // All go at the same pace.
+    bool taken = std::ranges::any_of(near_, [&](const auto& apart) {
+      return std::ranges::any_of(std::array{0.0f, 0.25f, 0.5f, 0.75f, 1.0f}, [&](float t) {
+        auto at = Engine::Vector2::Lerp(apart.first, apart.second, t) - aside;
+        return std::abs(at.x) < room.x * 0.99f && std::abs(at.y) < room.y * 0.99f;
+      });
+    });
+    if (taken) continue;
+    taken_.push_back({from + aside, from + aside + drift, 0.5f});
+    return aside;
   }
   return {};
 }

@@ -42,6 +42,7 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
     float Left;  // seconds
   };
   std::vector<Way> taken_;
+  std::vector<std::pair<Engine::Vector2, Engine::Vector2>> near_;  // how far those are at first and at last
   Brook::Runtime::UnregisterList handlers_;
 };
 

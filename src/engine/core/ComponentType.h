@@ -170,6 +170,18 @@ const ComponentType& TypeOf() {
   return type;
 }
 
+/// A dynamic cast for what is asked all the time: remembers for each class where its T lies. Only on the game's thread.
+template <class T>
+T* FastCast(Component& component) {
+  constexpr ptrdiff_t None = std::numeric_limits<ptrdiff_t>::min();
+  static std::unordered_map<const ComponentType*, ptrdiff_t> places;
+  auto [entry, isNew] = places.try_emplace(&component.Type(), None);
+  auto* start = reinterpret_cast<char*>(&component);
+  if (isNew)
+    if (auto* part = dynamic_cast<T*>(&component)) entry->second = reinterpret_cast<char*>(part) - start;
+  return entry->second == None ? nullptr : reinterpret_cast<T*>(start + entry->second);
+}
+
 template <class T>
 T& SceneObject::Add() {
   return static_cast<T&>(Add(TypeOf<T>()));

@@ -86,8 +86,12 @@ int SceneObject::SiblingIndex() const {
 void SceneObject::SetSiblingIndex(int index) {
   auto* siblings = Siblings();
   if (!siblings) return;
-  std::erase(*siblings, this);
-  siblings->insert(siblings->begin() + std::clamp<int>(index, 0, static_cast<int>(siblings->size())), this);
+  auto from = std::find(siblings->begin(), siblings->end(), this);
+  auto to = siblings->begin() + std::clamp<int>(index, 0, static_cast<int>(siblings->size()) - 1);
+  if (from < to)
+    std::rotate(from, from + 1, to + 1);
+  else
+    std::rotate(to, from, from + 1);
   TellParentLayout();
 }
 

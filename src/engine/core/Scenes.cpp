@@ -118,11 +118,11 @@ void Scenes::KeepOnLoad(SceneObject& root) {
   root.Attach(nullptr, &Lasting());
 }
 
-std::vector<Ref<SceneObject>> Scenes::TakeMoved() {
-  auto moved = std::exchange(moved_, {});
+void Scenes::TakeMoved(std::vector<Ref<SceneObject>>& moved) {
+  moved.clear();
+  moved.swap(moved_);
   for (const Ref<SceneObject>& object : moved)
     if (object) object->moved_ = false;
-  return moved;
 }
 
 SceneObject* Scenes::FindObject(std::string_view name) const {

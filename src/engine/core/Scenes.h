@@ -45,8 +45,8 @@ class Scenes {
 
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes_; }
 
-  /// The watched objects that have been moved since the last call; those below them went along.
-  std::vector<Ref<SceneObject>> TakeMoved();
+  /// Fills a list with the watched objects that have been moved since the last call; those below them went along.
+  void TakeMoved(std::vector<Ref<SceneObject>>& moved);
 
   /// The first active object of that name, over all scenes.
   SceneObject* FindObject(std::string_view name) const;

@@ -30,18 +30,6 @@ struct Above {
   Matrix world_;
 };
 
-/// A dynamic cast that remembers for each class where its listener lies.
-IContactListener* ListenerOf(Component& component) {
-  constexpr ptrdiff_t None = std::numeric_limits<ptrdiff_t>::min();
-  static std::unordered_map<const ComponentType*, ptrdiff_t> places;
-  auto [entry, isNew] = places.try_emplace(&component.Type(), None);
-  auto* start = reinterpret_cast<char*>(&component);
-  if (isNew)
-    if (auto* listener = dynamic_cast<IContactListener*>(&component))
-      entry->second = reinterpret_cast<char*>(listener) - start;
-  return entry->second == None ? nullptr : reinterpret_cast<IContactListener*>(start + entry->second);
-}
-
 }  // namespace
 
 /// A running collider as the world sees it. Its bounds take in the way since the last step, if it sweeps.
@@ -125,7 +113,8 @@ struct Physics::Parts {
       return std::tuple(when, ages, !begins) < std::tuple(o.when, o.ages, !o.begins);
     }
   };
-  std::vector<Contact> contacts;
+  std::vector<Contact> contacts, told;
+  std::vector<Ref<SceneObject>> moved;  // since the last look
 
   Parts() { meets.fill(~0u); }
 
@@ -174,7 +163,7 @@ struct Physics::Parts {
   }
 
   void ReadAll() {
-    Scenes::Current().TakeMoved();
+    Scenes::Current().TakeMoved(moved);
     std::erase(shapes, nullptr);
     for (Layer& layer : layers) layer.shapes.clear();
     Above above;
@@ -191,7 +180,7 @@ struct Physics::Parts {
 
   /// For queries: only those that are new or have been moved since.
   void ReadMoved() {
-    auto moved = Scenes::Current().TakeMoved();
+    Scenes::Current().TakeMoved(moved);
     if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
     Above above;
     auto read = [&](Shape& shape) {
@@ -298,11 +287,14 @@ struct Physics::Parts {
   }
 
   void HandOut() {
-    for (const Contact& contact : std::exchange(contacts, {})) {
+    auto now = std::exchange(contacts, std::exchange(told, {}));  // a handler may step on
+    for (const Contact& contact : now) {
       if (!contact.Holds()) continue;
       Tell(contact, *contact.first, *contact.second);
       if (contact.Holds()) Tell(contact, *contact.second, *contact.first);
     }
+    now.clear();
+    told = std::move(now);
   }
 
   /// Any handler may end one of the two, and then nobody else hears of them.
@@ -311,7 +303,7 @@ struct Physics::Parts {
     Ref<SceneObject> objects[] = {own.Object(), body && &body->Object() != &own.Object() ? &body->Object() : nullptr};
     for (const Ref<SceneObject>& object : objects) {
       for (size_t i = 0; object && i < object->Components().size(); ++i) {
-        IContactListener* listener = ListenerOf(*object->Components()[i]);
+        IContactListener* listener = FastCast<IContactListener>(*object->Components()[i]);
         if (!listener) continue;
         try {
           contact.begins ? listener->OnContactBegin(own, other) : listener->OnContactEnd(own, other);
