@@ -15,6 +15,7 @@ struct Gun {
   SkillDeploy& deploy;
   BattleSceneObject& caster;
   const Cfg::SkillGenerate& row;
+  std::optional<Vector2>& firstPlace;
 
   Engine::Random& Chance() const { return Battle::Current().Random.Random(); }
   SkillData Shot(Vector2 pos, float angle = 0, BattleRole* target = nullptr) const {
@@ -114,10 +115,10 @@ int CountOfShots(const Cfg::BattleSkillCfg& skill) {
   return SkillFindTarget::TargetIsNearestEnemys(skill.Target.Type) ? std::max(1, skill.Target.Value) : 1;
 }
 
-Casts GenerateCasts(SkillDeploy& deploy) {
+Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& firstPlace) {
   BattleSceneObject* caster = deploy.Caster();
   if (!caster) return std::nullopt;
-  const Gun gun{deploy, *caster, *deploy.Cfg().Generate};
+  const Gun gun{deploy, *caster, *deploy.Cfg().Generate, firstPlace};
   Casts casts;
   const bool known =
       Try<Cfg::SkillGenerateNormal>(
@@ -197,7 +198,7 @@ Casts GenerateCasts(SkillDeploy& deploy) {
       Try<Cfg::SkillGenerateRepeatSameTarget>(gun, casts,
                                               [](const Gun& gun, auto&) -> Casts {
                                                 // The place is that of the first shot.
-                                                auto& place = gun.deploy.FirstPlace;
+                                                auto& place = gun.firstPlace;
                                                 if (!place) {
                                                   auto targets = gun.Targets();
                                                   if (targets.empty()) return std::nullopt;

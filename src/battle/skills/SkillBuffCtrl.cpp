@@ -17,6 +17,8 @@ SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleScene
     : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}", cfg.ID, number)) {
   lasts_ = cfg.EffectTime * sheet->AddBuffLastTimeP();
   nextTick_ = cfg.EffectTimeInterval;
+  // A shot is gone long before what it has put on somebody.
+  if (BattleRole* caster = attacker ? attacker->GetBindBattleRole() : nullptr) attacker = caster;
   impacts_.SetData(std::move(sheet), attacker, std::make_shared<TargetList>(1, RoleHandle(role)));
 }
 

@@ -11,7 +11,6 @@ void SkillCtrl::Init(BattleRole& role, const Params&) {
   spent_ = share_ = 0;
   coolTime_ = 3;
   stopped_ = true;
-  extraAttack_ = nextIsExtra_ = false;
 }
 
 void SkillCtrl::OnRecycle() {
@@ -22,7 +21,8 @@ void SkillCtrl::OnRecycle() {
 
 void SkillCtrl::Forget() {
   if (!deploy_) return;
-  deploy_->DeploySucCallBack = deploy_->DeployFinishCallBack = nullptr;
+  deploy_->DeploySucCallBack = nullptr;
+  deploy_->DeployFinishCallBack = nullptr;
   deploy_->End();
   deploy_->Remove();
   deploy_ = nullptr;
@@ -43,7 +43,7 @@ void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
     return;
   }
   deploy_->DeploySucCallBack = [this] { DeploySucCallBack(); };
-  deploy_->DeployFinishCallBack = [this] { DeployFinishCallBack(); };
+  deploy_->DeployFinishCallBack = [this](bool isExtra) { DeployFinishCallBack(isExtra); };
 }
 
 void SkillCtrl::SetFull() { spent_ = coolTime_ - 3 * Engine::GetClock().deltaTime; }
@@ -68,15 +68,14 @@ void SkillCtrl::OnUpdate(float seconds) {
 void SkillCtrl::DoDeploySkill(bool extraAttack) {
   if (!deploy_) return;
   auto deploy = deploy_;  // the cast may end its caster
-  nextIsExtra_ = extraAttack;
+  deploy->IsExtra = extraAttack;
   deploy->SkillData().Caster = role_;
   deploy->SkillData().Pos = role_->GetAttackPos();
   deploy->Deploy();
 }
 
 void SkillCtrl::DeploySucCallBack() {
-  extraAttack_ = nextIsExtra_;
-  if (!extraAttack_) {
+  if (!deploy_->IsExtra) {
     spent_ = 0;
     SetShare(0);
   }
@@ -84,8 +83,8 @@ void SkillCtrl::DeploySucCallBack() {
   role_->AfterDeploySkillEvent(*role_, false);
 }
 
-void SkillCtrl::DeployFinishCallBack() {
-  if (!extraAttack_) role_->SetAttackTimes(role_->AttackTimes() + 1);
+void SkillCtrl::DeployFinishCallBack(bool isExtra) {
+  if (!isExtra) role_->SetAttackTimes(role_->AttackTimes() + 1);
   DeploySkillFinishEvent();
 }
 

@@ -36,7 +36,7 @@ class SkillCtrl : public IBattleComponent {
   /// The bar is full.
   virtual void ReadyToDeploy() { DoDeploySkill(false); }
   virtual void DeploySucCallBack();
-  virtual void DeployFinishCallBack();
+  void DeployFinishCallBack(bool isExtra);
   void Prepare(const Cfg::BattleSkillCfg& skill);
   void SetShare(float share);
 
@@ -44,7 +44,6 @@ class SkillCtrl : public IBattleComponent {
   SkillDeployPtr deploy_;
   float spent_ = 0, coolTime_ = 3, share_ = 0;
   bool stopped_ = true;
-  bool extraAttack_ = false, nextIsExtra_ = false;  // the cast at work, and the one asked for
 };
 
 /// A boss's: one cast for each call, or one after another.

@@ -107,8 +107,6 @@ bool SkillDeploy::Deploy() {
 
 void SkillDeploy::Cast() {
   auto self = shared_from_this();
-  if (IsDeploying()) Finish();  // the cast before this one is over
-  ++number_;
   if (BattleSceneObject* caster = Caster()) {
     casterData_ = caster->RefRoleData();
     if (!caster->IsAlive()) OutliveCaster();
@@ -142,16 +140,18 @@ void SkillDeploy::DeployNext() {
   if (cfg_.NextSkillID_Ref) SkillSystem::Current().DeploySkill(*cfg_.NextSkillID_Ref, cast_, sheet_);
 }
 
-void SkillDeploy::Finish() {
-  times_ = 0;
-  repeat_.Cancel();
-  if (DeployFinishCallBack) DeployFinishCallBack();
+void SkillDeploy::Finish(const SalvoPtr& salvo) {
+  salvo->Times = 0;
+  salvo->Repeat.Cancel();
+  std::erase(salvos_, salvo);
+  if (DeployFinishCallBack) DeployFinishCallBack(salvo->IsExtra);
 }
 
 void SkillDeploy::End() {
-  ++number_;
-  times_ = 0;
-  repeat_.Cancel();
+  for (auto& salvo : std::exchange(salvos_, {})) {
+    salvo->Times = 0;
+    salvo->Repeat.Cancel();
+  }
   lateSound_.Cancel();
   soundPaused_ = false;
   sound_ = effect_ = standIn_ = nullptr;
@@ -208,42 +208,43 @@ void SkillDeploy::PauseSound(bool isPaused) {
 // --- What it sets loose
 
 void SkillDeploy::Generate() {
-  FirstPlace.reset();
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
   bool none = cfg_.Generate->GetTypeId() == Cfg::TypeId<Cfg::SkillGenerateDefault>;
-  times_ = none ? 0 : repeat ? repeat->Times : 1;
-  if (times_ == 0) return Finish();
-  repeat_ = {};
-  wait_ = 0;
-  times_ > 0 ? GenerateOnce() : GenerateLater();
+  auto salvo = std::make_shared<Salvo>(none ? 0 : repeat ? repeat->Times : 1, IsExtra);
+  for (const auto& former : std::vector(salvos_))
+    if (former->Times < 0) Finish(former);  // it would never make way
+  if (salvo->Times == 0) return Finish(salvo);
+  salvos_.push_back(salvo);
+  salvo->Times > 0 ? GenerateOnce(salvo) : GenerateLater(salvo);
 }
 
-void SkillDeploy::GenerateOnce() {
+void SkillDeploy::GenerateOnce(const SalvoPtr& salvo) {
   auto& battle = Battle::Current();
   if (!battle.IsBattle) return End();
   if (!Caster()) {
     if (endsWithCaster_ || !casterData_) return End();
     ReplaceCaster();
   }
-  int number = number_;
-  if (auto casts = GenerateCasts(*this)) {
+  if (auto casts = GenerateCasts(*this, salvo->FirstPlace)) {
     for (const auto& cast : *casts)
       battle.Shots->GenerateObject(cfg_.Generate->GenId, cast, sheet_, casterData_, cfg_.AddDamageRange,
                                    cfg_.HurtRatio);
     if (cfg_.SoundType == Cfg::SkillSoundType::Attack) PlaySFX();
   }
-  if (number != number_) return;
-  if (times_ > 0 && --times_ == 0) return Finish();
-  GenerateLater();
+  if (salvo->Times == 0) return;  // its shots have ended it
+  if (salvo->Times > 0 && --salvo->Times == 0) return Finish(salvo);
+  GenerateLater(salvo);
 }
 
 /// In step with the interval, whatever the frames.
-void SkillDeploy::GenerateLater() {
+void SkillDeploy::GenerateLater(const SalvoPtr& salvo) {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0, late = repeat_.Elapsed() - wait_;
-  wait_ = std::max(interval - late, 0.0f);
-  repeat_ = BattleTimer(wait_, [weak = weak_from_this(), number = number_] {
-    if (auto self = weak.lock(); self && number == self->number_) self->GenerateOnce();
+  float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0;
+  float late = salvo->Repeat.Elapsed() - salvo->Wait;
+  salvo->Wait = std::max(interval - late, 0.0f);
+  salvo->Repeat = BattleTimer(salvo->Wait, [weak = weak_from_this(), weakSalvo = std::weak_ptr(salvo)] {
+    auto self = weak.lock();
+    if (auto salvo = weakSalvo.lock(); self && salvo && salvo->Times) self->GenerateOnce(salvo);
   });
 }
 

@@ -29,7 +29,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   /// Casts, if its conditions hold, or begins to wait for them. False: nothing has happened.
   bool Deploy();
   /// Something is still being set loose.
-  bool IsDeploying() const { return times_ != 0; }
+  bool IsDeploying() const { return !salvos_.empty(); }
   /// Nothing more is set loose, shown or heard.
   void End();
   /// Takes back what its impacts have done, and waits for nothing any more.
@@ -41,12 +41,22 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   /// Goes on when its caster is gone. So does what somebody casts who is dying.
   void OutliveCaster() { endsWithCaster_ = false; }
 
-  /// Where the shots of this cast go, once one has decided it for all.
-  std::optional<Engine::Vector2> FirstPlace;
-
-  std::function<void()> DeploySucCallBack, DeployFinishCallBack;
+  std::function<void()> DeploySucCallBack;
+  /// All of a cast is set loose, which began with this value of `IsExtra`.
+  std::function<void(bool isExtra)> DeployFinishCallBack;
+  bool IsExtra = false;
 
  private:
+  /// What one cast sets loose. The next cast may begin while it is still at work.
+  struct Salvo {
+    int Times = 0;  // still to come; below 0 without an end
+    bool IsExtra = false;
+    float Wait = 0;  // until the next of them
+    Engine::Timer Repeat;
+    std::optional<Engine::Vector2> FirstPlace;
+  };
+  using SalvoPtr = std::shared_ptr<Salvo>;
+
   bool IsAllowed();
   void WaitForAttacks();
   void WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait);
@@ -55,12 +65,12 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void ShowEffect();
   void PlaySFX();
   void Generate();
-  void GenerateOnce();
-  void GenerateLater();
+  void GenerateOnce(const SalvoPtr& salvo);
+  void GenerateLater(const SalvoPtr& salvo);
   /// For a cast that outlives him.
   void ReplaceCaster();
   void DeployNext();
-  void Finish();
+  void Finish(const SalvoPtr& salvo);
 
   const Cfg::BattleSkillCfg& cfg_;
   System::Battle::SkillData cast_;
@@ -69,21 +79,20 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   std::shared_ptr<TargetList> targets_ = std::make_shared<TargetList>();
   std::vector<ImpactCtrls> impacts_;  // one for all targets, or one for each
   std::shared_ptr<void> sound_, effect_, standIn_;
-  Engine::Timer repeat_, lateSound_;
+  std::vector<SalvoPtr> salvos_;
+  Engine::Timer lateSound_;
   Engine::Subscription waits_;
   Engine::ScopedSubscription casterOver_;
   int stacks_ = 0;
-  int number_ = 0;      // of the cast: another one may begin while this one is at work
-  int times_ = 0;       // still to be set loose; below 0 without an end
-  float wait_ = 0;      // until the next of them
   int64_t lostHP_ = 0;  // since the last cast, for skills that wait for it
   bool endsWithCaster_ = true;
   bool soundPaused_ = false;
   bool isFresh_ = false;  // its targets are those of this moment
 };
 
-/// What a skill sets loose: where, which way and at whom. None when it could not.
-std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy);
+/// What a skill sets loose: where, which way and at whom. None when it could not. `firstPlace` is where the shots of
+/// this cast go, once one has decided it for all.
+std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, std::optional<Engine::Vector2>& firstPlace);
 /// How many at a time.
 int CountOfShots(const Cfg::BattleSkillCfg& skill);
 

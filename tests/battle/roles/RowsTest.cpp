@@ -33,6 +33,17 @@ TEST_F(RowsTest, EachHeroHurtsWhoComesAndWithStarsMore) {
   }
 }
 
+TEST_F(RowsTest, FireBurnsOnWhenItsShotIsGone) {
+  Enter({{.Index = 0, .Id = 202, .Star = 1}});
+  auto& enemy = Come(Row(11), {0, 1});
+  auto hp = [&] { return enemy.RefRoleData()->CurHP(); };
+  for (int64_t full = hp(); hp() == full;) Run(0.01f);
+  heroes.GetBattleHero(0)->AddStateBit(RoleState::Dizziness, "test");  // one shot is enough
+  int64_t struck = hp();
+  Run(3);
+  EXPECT_EQ(hp(), struck - 4 * 20);
+}
+
 TEST_F(RowsTest, EachEnemyHurtsTheWall) {
   army->wallHP = 1'000'000;
   for (const auto& row : battle.Tables->Enemy.DataList()) {

@@ -83,6 +83,16 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   EXPECT_EQ(Shots(), 7);
 }
 
+TEST_F(SkillsTest, ACastGoesOnWhileTheNextBegins) {
+  Use(R"("Generate": {"$kind": "SkillGenerateNearest", "GenId": 1, "Times": 3, "Interval": 200}, )" + AtNearest);
+  Attack();
+  field->Run(0.1f);
+  Attack(true);
+  field->Run(1);
+  EXPECT_EQ(Shots(), 6);
+  EXPECT_EQ(field->Jack.AttackTimes(), 1);
+}
+
 TEST_F(SkillsTest, ConditionsStandBeforeTheCast) {
   auto condition = [&](const std::string& deploy) { Use(R"("Deploy": {)" + deploy + "}, " + AtNearest + Direct); };
   condition(R"("$kind": "SkillDeployRoleChance", "Chance": 0)");
