@@ -42,6 +42,8 @@ void BattleRole::InitComps(const std::vector<ComponentEntry>& entries) {
   size_t active = ordered.size();
   for (auto& part : components_) ordered.push_back(std::move(part));
   components_ = std::move(ordered);
+  acting_.clear();
+  for (size_t i = 0; i < active; ++i) acting_.push_back(components_[i].component.get());
   for (const auto& entry : entries)
     for (size_t i = 0; i < active; ++i)
       if (components_[i].name == entry.name) components_[i].component->Init(*this, entry.params);
@@ -55,8 +57,13 @@ void BattleRole::DoBegin() {
 
 void BattleRole::UpdateSelf(float seconds) {
   uint32_t life = Life();
-  for (size_t i = 0; i < components_.size() && Life() == life; ++i)
-    if (!components_[i].resting) components_[i].component->OnUpdate(seconds);
+  bool areAnyIdle = false;
+  for (size_t i = 0; i < acting_.size(); ++i) {
+    acting_[i]->OnUpdate(seconds);
+    if (Life() != life) return;
+    areAnyIdle |= acting_[i]->IsIdle();
+  }
+  if (areAnyIdle) std::erase_if(acting_, [](const auto* component) { return component->IsIdle(); });
 }
 
 void BattleRole::DoEnd() {

@@ -84,7 +84,10 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
 
   void UpdateSelf(float seconds) override;
   /// What is seen on the role goes before the role does.
-  void OnDestroy() override { components_.clear(); }
+  void OnDestroy() override {
+    acting_.clear();
+    components_.clear();
+  }
 
  protected:
   struct ComponentEntry {
@@ -115,6 +118,7 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   };
   int id_ = 0, state_ = 0, attackTimes_ = 0;
   std::vector<Part> components_;
+  std::vector<IBattleComponent*> acting_;  // those of this life that do something in each frame
   std::map<int, std::map<std::string, std::vector<int64_t>>> stateInfo_;
   std::vector<std::pair<std::string, std::function<bool(BattleRole&)>>> onDie_;
 };

@@ -46,10 +46,16 @@ class IBattleComponent {
   virtual void PreLoadRes(const Params&, IBattlePreLoadResCtrl&) {}
   virtual void Init(BattleRole& role, const Params& params) = 0;
   virtual void OnStart() {}
-  virtual void OnUpdate(float seconds) { (void)seconds; }
+  virtual void OnUpdate(float) { isIdle_ = true; }
   virtual void OnEnd() {}
   /// The life is over: let go of everything that listens or waits.
   virtual void OnRecycle() {}
+
+  /// Has no `OnUpdate` of its own, so that nobody needs to call it again.
+  bool IsIdle() const { return isIdle_; }
+
+ private:
+  bool isIdle_ = false;
 };
 
 }  // namespace Game::Runtime::System::Battle

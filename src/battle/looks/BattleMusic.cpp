@@ -27,16 +27,17 @@ void BattleMusic::OnEnter(const Battle& battle) {
 }
 
 void BattleMusic::Update(const Battle& battle) {
-  if (!battle.Enemies) return;
+  int64_t now = battle.Clock.Seconds();
+  if (!battle.Enemies || std::exchange(second_, now) == now) return;
   bool boss = std::ranges::any_of(battle.Enemies->GetRoleList(),
                                   [](const BattleRole* role) { return role->GetKind() == RoleKind::Boss; });
   if (std::exchange(boss_, boss) == boss) return;
   auto clip = AudioManager::Instance().CurrentBGMClip();
-  std::string now = clip ? clip->name : "";
+  std::string playing = clip ? clip->name : "";
   if (boss) {
-    before_ = now;
+    before_ = playing;
     Play("MusicBoss");
-  } else if (now == "MusicBoss") {  // not if a great hand has changed it
+  } else if (playing == "MusicBoss") {  // not if a great hand has changed it
     Play(before_);
   }
 }

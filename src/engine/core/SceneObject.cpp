@@ -18,6 +18,7 @@ SceneObject& SceneObject::Create(std::string_view name, SceneObject* parent) {
 }
 
 SceneObject::~SceneObject() {
+  if (moved_) std::erase(Scenes::Current().moved_, this);
   for (SceneObject* child : children_) delete child;
   for (Component* component : components_) delete component;
 }
@@ -310,7 +311,7 @@ void SceneObject::WatchMoves() {
 
 void SceneObject::NoteMove() {
   moved_ = true;
-  Scenes::Current().moved_.emplace_back(this);
+  Scenes::Current().moved_.push_back(this);
 }
 
 Vector3 SceneObject::WorldScale() const { return parent_ ? Vector3::Scale(parent_->WorldScale(), scale_) : scale_; }

@@ -118,11 +118,10 @@ void Scenes::KeepOnLoad(SceneObject& root) {
   root.Attach(nullptr, &Lasting());
 }
 
-void Scenes::TakeMoved(std::vector<Ref<SceneObject>>& moved) {
+void Scenes::TakeMoved(std::vector<SceneObject*>& moved) {
   moved.clear();
   moved.swap(moved_);
-  for (const Ref<SceneObject>& object : moved)
-    if (object) object->moved_ = false;
+  for (SceneObject* object : moved) object->moved_ = false;
 }
 
 SceneObject* Scenes::FindObject(std::string_view name) const {

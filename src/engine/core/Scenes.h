@@ -45,8 +45,10 @@ class Scenes {
 
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes_; }
 
+  /// Whether something goes at the end of this frame.
+  bool IsAnyDoomed() const { return !doomedObjects_.empty() || !doomedComponents_.empty(); }
   /// Fills a list with the watched objects that have been moved since the last call; those below them went along.
-  void TakeMoved(std::vector<Ref<SceneObject>>& moved);
+  void TakeMoved(std::vector<SceneObject*>& moved);
 
   /// The first active object of that name, over all scenes.
   SceneObject* FindObject(std::string_view name) const;
@@ -88,7 +90,7 @@ class Scenes {
   CallList updates_{0}, lateUpdates_{1}, fixedUpdates_{2};
   std::vector<Ref<SceneObject>> doomedObjects_;
   std::vector<Ref<Component>> doomedComponents_;
-  std::vector<Ref<SceneObject>> moved_;
+  std::vector<SceneObject*> moved_;
   std::vector<Scene*> unloading_;
   std::vector<std::shared_ptr<Detail::TaskState>> endedTasks_;
 };

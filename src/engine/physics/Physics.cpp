@@ -40,8 +40,9 @@ struct Collider::Shape : Grid::Entry {
   Form form;
   int layer = 0;
   Body* body = nullptr;
-  bool doomed = false;            // as of the last step
-  bool present = false;           // as of then: neither doomed nor carried by a body that is not simulated
+  bool doomed = false;   // as of the last step
+  bool present = false;  // as of then: neither doomed nor carried by a body that is not simulated
+  bool sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
   Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
@@ -114,7 +115,7 @@ struct Physics::Parts {
     }
   };
   std::vector<Contact> contacts, told;
-  std::vector<Ref<SceneObject>> moved;  // since the last look
+  std::vector<SceneObject*> moved;  // since the last look
 
   Parts() { meets.fill(~0u); }
 
@@ -149,7 +150,8 @@ struct Physics::Parts {
     Form form = Shape::FormOf(collider, above.Of(object) * object.Local());
     if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) return false;
     shape.form = form;
-    if (!collider.sweep) shape.former.reset();
+    shape.sweeps = collider.sweep;
+    if (!shape.sweeps) shape.former.reset();
     if (shape.former) {
       Rect now = form.Bounds();
       form.center = *shape.former;
@@ -167,10 +169,11 @@ struct Physics::Parts {
     std::erase(shapes, nullptr);
     for (Layer& layer : layers) layer.shapes.clear();
     Above above;
+    bool areAnyDoomed = Scenes::Current().IsAnyDoomed();
     for (size_t i = 0; i < shapes.size(); ++i) {
       Shape& shape = *shapes[i];
       shape.place = i;
-      shape.doomed = shape.IsDoomed();
+      shape.doomed = areAnyDoomed && shape.IsDoomed();
       shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
       if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
     }
@@ -189,10 +192,9 @@ struct Physics::Parts {
     };
     for (; known < shapes.size(); ++known)
       if (shapes[known]) read(*shapes[known]);
-    for (const Ref<SceneObject>& object : moved)
-      if (object)
-        for (Collider* collider : object->GetAllBelow<Collider>())
-          if (collider->shape_) read(*collider->shape_);
+    for (const SceneObject* object : moved)
+      for (Collider* collider : object->GetAllBelow<Collider>())
+        if (collider->shape_) read(*collider->shape_);
   }
 
   // --- Contacts
@@ -283,7 +285,7 @@ struct Physics::Parts {
     ReadAll();
     FindContacts();
     for (auto& shape : shapes)
-      if (shape->collider->sweep) shape->former = shape->form.center;
+      if (shape->sweeps) shape->former = shape->form.center;
   }
 
   void HandOut() {

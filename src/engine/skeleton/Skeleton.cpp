@@ -155,12 +155,18 @@ void SkeletonPlayer::Advance() {
   const Clock& clock = GetClock();
   float seconds = (unscaledTime ? clock.unscaledDeltaTime : clock.deltaTime) * timeScale;
   if (!(seconds > 0)) return;
-  auto keep = data_;  // listeners may bring other data
   for (size_t i = 0; i < tracks_.size(); ++i) AdvanceTrack(i, seconds);
 }
 
 void SkeletonPlayer::AdvanceTrack(size_t track, float seconds) {
-  // A listener may play something else, which then starts with the next frame.
+  Playing& present = tracks_[track];
+  if (!present.animation || present.done) return;
+  if (present.animation->events.empty() && present.time + seconds < present.animation->duration) {
+    present.time += seconds;
+    return;
+  }
+  // A listener may play something else, which then starts with the next frame, or bring other data.
+  auto keep = data_;
   uint32_t number = tracks_[track].number;
   auto unchanged = [&] { return track < tracks_.size() && tracks_[track].number == number; };
   while (unchanged() && tracks_[track].animation && !tracks_[track].done) {
