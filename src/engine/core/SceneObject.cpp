@@ -296,7 +296,11 @@ void SceneObject::SetLocalPosition(Vector3 position) {
 }
 
 void SceneObject::SetPosition(Vector3 position) {
-  SetLocalPosition(parent_ ? parent_->World().InversePoint(position) : position);
+  SetLocalPosition(parent_ ? parent_->WorldForBelow().InversePoint(position) : position);
+}
+
+void SceneObject::Move(Vector3 way) {
+  SetLocalPosition(position_ + (parent_ ? parent_->WorldForBelow().InverseDirection(way) : way));
 }
 
 Quaternion SceneObject::Rotation() const { return parent_ ? parent_->Rotation() * rotation_ : rotation_; }
@@ -307,6 +311,12 @@ void SceneObject::SetRotation(Quaternion rotation) {
 
 void SceneObject::WatchMoves() {
   for (SceneObject* object = this; object && !object->watched_; object = object->parent_) object->watched_ = true;
+}
+
+void SceneObject::ForgetWorld() {
+  worldKnown_ = false;
+  for (SceneObject* child : children_)
+    if (child->worldKnown_) child->ForgetWorld();
 }
 
 void SceneObject::NoteMove() {

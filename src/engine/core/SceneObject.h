@@ -116,8 +116,10 @@ class SceneObject final : public Tracked {
     Moved();
   }
 
-  Vector3 Position() const { return parent_ ? parent_->World().Point(position_) : position_; }
+  Vector3 Position() const { return parent_ ? parent_->WorldForBelow().Point(position_) : position_; }
   void SetPosition(Vector3 position);
+  /// On by a way of the world.
+  void Move(Vector3 way);
   Quaternion Rotation() const;
   void SetRotation(Quaternion rotation);
   /// The scale that results from all above; exact while nothing is skewed.
@@ -125,7 +127,7 @@ class SceneObject final : public Tracked {
   Vector3 ToWorld(Vector3 local) const { return World().Point(local); }
   Vector3 ToLocal(Vector3 world) const { return World().InversePoint(world); }
   Matrix Local() const { return Matrix::Make(position_, rotation_, scale_); }
-  Matrix World() const { return parent_ ? parent_->World() * Local() : Local(); }
+  Matrix World() const { return parent_ ? parent_->WorldForBelow() * Local() : Local(); }
 
   /// From now on `Scenes::TakeMoved` tells when this object, or one above it, has been moved.
   void WatchMoves();
@@ -158,9 +160,16 @@ class SceneObject final : public Tracked {
   static SceneObject* Copy(const SceneObject& source, SceneObject* parent,
                            std::unordered_map<const Tracked*, Tracked*>&);
   void TellParentLayout() const;
+  /// Kept while it holds, since many below ask for it.
+  const Matrix& WorldForBelow() const {
+    if (!std::exchange(worldKnown_, true)) world_ = World();
+    return world_;
+  }
   void Moved() {
+    if (worldKnown_) ForgetWorld();
     if (watched_ && !moved_) NoteMove();
   }
+  void ForgetWorld();
   void NoteMove();
   void RaiseLife();
   void TellParentChanged() const;
@@ -176,6 +185,8 @@ class SceneObject final : public Tracked {
   Quaternion rotation_;
   bool active_ = true, activeInTree_ = false, doomed_ = false, buried_ = false;
   bool watched_ = false, moved_ = false;  // see `WatchMoves`
+  mutable bool worldKnown_ = false;       // then that of all above is known, too
+  mutable Matrix world_;
 };
 
 /// Destroys an object or component at the end of the frame; none is fine.

@@ -15,21 +15,6 @@ Vector2 Checked(Vector2 v) {
   return v;
 }
 
-/// The world of an object's parent, which neighbours mostly share.
-struct Above {
-  const Matrix& Of(const SceneObject& object) {
-    if (object.Parent() != parent_) {
-      parent_ = object.Parent();
-      world_ = parent_ ? parent_->World() : Matrix{};
-    }
-    return world_;
-  }
-
- private:
-  SceneObject* parent_ = nullptr;
-  Matrix world_;
-};
-
 }  // namespace
 
 /// A running collider as the world sees it. Its bounds take in the way since the last step, if it sweeps.
@@ -119,14 +104,8 @@ struct Physics::Parts {
 
   Parts() { meets.fill(~0u); }
 
-  static void Move(Body& body, Vector2 way, const Matrix& above) {
-    SceneObject& object = body.Object();
-    object.SetLocalPosition(object.LocalPosition() + above.InverseDirection(way));
-  }
-
   void MoveBodies(float seconds, Vector2 gravity) {
     std::erase(bodies, nullptr);
-    Above above;
     for (size_t i = 0; i < bodies.size(); ++i) {
       Body* body = bodies[i];
       body->place_ = i;
@@ -136,18 +115,18 @@ struct Physics::Parts {
         Vector2 push = force / std::max(body->mass, 0.001f) + gravity * body->gravityScale;
         body->velocity_ = (body->velocity_ + push * seconds) / (1 + body->linearDrag * seconds);
       }
-      if (body->velocity_ != Vector2{}) Move(*body, body->velocity_ * seconds, above.Of(body->Object()));
+      if (body->velocity_ != Vector2{}) body->Object().Move(body->velocity_ * seconds);
     }
   }
 
   // --- Taking over where the scene has put the colliders
 
   /// False when it stands nowhere.
-  static bool Read(Shape& shape, Above& above) {
+  static bool Read(Shape& shape) {
     Collider& collider = *shape.collider;
     SceneObject& object = collider.Object();
     shape.layer = object.layer & 31;
-    Form form = Shape::FormOf(collider, above.Of(object) * object.Local());
+    Form form = Shape::FormOf(collider, object.World());
     if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) return false;
     shape.form = form;
     shape.sweeps = collider.sweep;
@@ -168,14 +147,13 @@ struct Physics::Parts {
     Scenes::Current().TakeMoved(moved);
     std::erase(shapes, nullptr);
     for (Layer& layer : layers) layer.shapes.clear();
-    Above above;
     bool areAnyDoomed = Scenes::Current().IsAnyDoomed();
     for (size_t i = 0; i < shapes.size(); ++i) {
       Shape& shape = *shapes[i];
       shape.place = i;
       shape.doomed = areAnyDoomed && shape.IsDoomed();
       shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
-      if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
+      if (Read(shape)) layers[shape.layer].shapes.push_back(&shape);
     }
     for (Layer& layer : layers) layer.grid.Build(layer.shapes);
     known = shapes.size();
@@ -185,10 +163,9 @@ struct Physics::Parts {
   void ReadMoved() {
     Scenes::Current().TakeMoved(moved);
     if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
-    Above above;
     auto read = [&](Shape& shape) {
       layers[shape.layer].grid.Remove(shape);
-      if (Read(shape, above)) layers[shape.layer].grid.Add(shape);
+      if (Read(shape)) layers[shape.layer].grid.Add(shape);
     };
     for (; known < shapes.size(); ++known)
       if (shapes[known]) read(*shapes[known]);
@@ -226,7 +203,6 @@ struct Physics::Parts {
     touching.clear();
     auto first = static_cast<std::ptrdiff_t>(contacts.size());
     bool swept = false;
-    Above above;
     auto former = formerly.begin();
     auto leave = [&](const Pair& pair) {
       if (!pair.first->doomed && !pair.second->doomed) Tell(pair, false);
@@ -249,7 +225,7 @@ struct Physics::Parts {
       if (touched != overlap.has_value()) Tell(pair, !touched);
       if (!overlap) continue;
       touching.push_back(pair);
-      if (!a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap, above);
+      if (!a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap);
     }
     for (; former != formerly.end(); ++former) leave(*former);
     if (swept) std::sort(contacts.begin() + first, contacts.end());
@@ -260,7 +236,7 @@ struct Physics::Parts {
   }
 
   /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
-  static void Separate(Shape& a, Shape& b, const Overlap& overlap, Above& above) {
+  static void Separate(Shape& a, Shape& b, const Overlap& overlap) {
     auto lightness = [](const Shape& shape) {
       return shape.body && shape.body->kind == BodyKind::Dynamic ? 1 / std::max(shape.body->mass, 0.001f) : 0;
     };
@@ -272,7 +248,7 @@ struct Physics::Parts {
     auto push = [&](Shape& shape, float share) {
       if (share == 0) return;
       Vector2 way = overlap.normal * (depth * share);
-      Move(*shape.body, way, above.Of(shape.body->Object()));
+      shape.body->Object().Move(way);
       shape.form.center += way;
       shape.body->velocity_ += overlap.normal * (std::max(closing, 0.0f) * share);
     };
