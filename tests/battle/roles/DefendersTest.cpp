@@ -66,6 +66,10 @@ TEST_F(DefendersTest, HeroesAreWorthWhatTheirCardIs) {
   auto against = data.AgainstEnemy(*enemy.RefRoleData());
   EXPECT_FLOAT_EQ(against.Job, 1.2f);
   EXPECT_FLOAT_EQ(against.Attr, 1.1f);
+  data.Attrs.SetValue(AttrType::HeartsIncreaseP, 2000, "test");
+  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.1f);
+  hero.SetCard({.IsFitAllAttr = true});
+  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.3f);
 
   hero.AddStateBit(RoleState::DefenseHurt, "test");
   data.AddHP(-5);
