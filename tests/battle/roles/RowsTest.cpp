@@ -11,14 +11,14 @@ struct RowsTest : RolesTest {
     boxes.Dress = [](const std::string&, Engine::SceneObject& object) { object.Add<BattleSize>().Size = {1.3f, 1.3f}; };
   }
 
-  /// What the hero does in 12 seconds to three who stand side by side.
-  double HurtOf(int hero, int star) {
+  /// What the hero does in 20 seconds to nine who stand side by side.
+  double HurtOf(int hero, int star, float y = 1) {
     Cfg::EnemyCfg target = Row(1);
     target.BaseHP = 100'000'000;
     target.BaseAttack = 0;
     Enter({{.Index = 0, .Id = hero, .Star = star}});
-    for (float x : {-2.0f, 0.0f, 2.0f}) Come(target, {x, 1});
-    Run(12);
+    for (float x = -4; x <= 4; ++x) Come(target, {x, y});
+    Run(20);
     auto hurt = static_cast<double>(heroes.GetBattleHero(0)->Data().HurtCount());
     Leave();
     return hurt;
@@ -30,6 +30,7 @@ TEST_F(RowsTest, EachHeroHurtsWhoComesAndWithStarsMore) {
     double first = HurtOf(hero.Id, 1);
     EXPECT_GT(first, 0) << hero.Id;
     EXPECT_GT(HurtOf(hero.Id, 3), first * 1.5) << hero.Id;
+    EXPECT_GT(HurtOf(hero.Id, 3, BattleCfg::s_fWallYPos), 0) << hero.Id << " leaves the wall alone";
   }
 }
 
