@@ -33,7 +33,7 @@ class BattleSceneObject : public Engine::Component, public Engine::IContactListe
   virtual const RoleList& GetFriendRoleList() const;
   virtual const RoleList& GetEnemyRoleList() const;
 
-  /// No HP is left, or a shot has ended.
+  /// No HP is left, or a shot has ended. False: a role goes without having been killed.
   Engine::Event<bool> OverEvent;
   /// A death that nothing has prevented; casts of the role end with it.
   Engine::Event<> RealOverEvent;

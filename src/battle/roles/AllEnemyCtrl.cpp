@@ -120,11 +120,12 @@ void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
   if (!life) return;  // the battle has been left over it
   const std::string& effect = enemy.GetEnemyCfg()->DeadEff;
   if (!effect.empty()) Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), true);
-  std::erase(all_, &enemy);
   Recycle(enemy);
 }
 
 void AllEnemyCtrl::Recycle(BattleEnemy& enemy) {
+  TakeOut(enemy);
+  std::erase(all_, &enemy);
   for (BattleRole* role : enemy.Targets()) Battle::Current().Roles.erase(role->Id());
   Battle::Current().Roles.erase(enemy.Id());
   enemy.Recycle();

@@ -33,6 +33,8 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   int GetEnemyId() { return ++lastId_; }
   /// The enemy has nothing left that could save it.
   void OnRoleDie(BattleEnemy& enemy);
+  /// Its life is over, without anybody having killed it.
+  void Recycle(BattleEnemy& enemy);
   /// Whenever a living one loses or wins HP, until the battle ends.
   void SetHPChangeAction(std::function<void(BattleRole&)> action) { hpChangeAction_ = std::move(action); }
   void OnHPChange(BattleRole& enemy) const {
@@ -46,7 +48,6 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
  private:
   BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
   void TakeOut(BattleEnemy& enemy);
-  void Recycle(BattleEnemy& enemy);
   void IntroduceNew(const Cfg::EnemyCfg& row);
 
   std::vector<BattleEnemy*> all_;              // as long as they live, in the order of their birth

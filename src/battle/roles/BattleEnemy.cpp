@@ -29,7 +29,8 @@ std::shared_ptr<RoleData> BattleEnemy::CreateData() {
 }
 
 void BattleEnemy::Begin() {
-  OverEvent.Add([this](bool) {
+  OverEvent.Add([this](bool isDie) {
+    if (!isDie) return AllEnemyCtrl::Current().Recycle(*this);
     if (TryDie()) AllEnemyCtrl::Current().OnRoleDie(*this);
   });
   DoBegin();

@@ -95,8 +95,8 @@ void BattleEnemyPhyX::OnUpdate(float seconds) {
     case PrepareHeadButting:
       charging_ -= seconds;
       return Charge();
-    case HeadButting:  // it has met the wall
-      if (IsArrive()) SetState(Idle);
+    case HeadButting:  // until it meets the wall, or has been stopped on its way
+      if (IsArrive() || body_->Velocity().Length() < 0.2f) SetState(Idle);
       return;
     default:
       return;

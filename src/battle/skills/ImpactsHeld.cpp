@@ -23,7 +23,7 @@ static void StandStill(BattleRole& role, const std::string& key) {
     else
       anim->PlayAnim(AnimState::Idle);
   }
-  if (auto* skill = role.GetBattleComponent<SkillCtrl>()) skill->End();
+  if (auto* skill = role.GetBattleComponent<SkillCtrl>()) skill->Hold();
 }
 template <bool Frozen>
 static void GoOn(BattleRole& role, const std::string& key) {

@@ -11,6 +11,7 @@ void SkillCtrl::Init(BattleRole& role, const Params&) {
   spent_ = share_ = 0;
   coolTime_ = 3;
   stopped_ = true;
+  held_ = false;
 }
 
 void SkillCtrl::OnRecycle() {
@@ -53,13 +54,18 @@ void SkillCtrl::End() {
   stopped_ = true;
 }
 
+void SkillCtrl::Hold() {
+  if (deploy_) deploy_->End();
+  held_ = true;
+}
+
 void SkillCtrl::SetShare(float share) {
   share_ = share;
   CoolTimePerChange(share);
 }
 
 void SkillCtrl::OnUpdate(float seconds) {
-  if (!deploy_ || stopped_ || coolTime_ < 0.001f || role_->IsState(RoleState::Dizziness)) return;
+  if (!deploy_ || stopped_ || held_ || coolTime_ < 0.001f || role_->IsState(RoleState::Dizziness)) return;
   spent_ += seconds * role_->RefRoleData()->AttackSpeed();
   SetShare(std::min(spent_ / coolTime_, 1.0f));
   if (spent_ > coolTime_ && role_->IsCanDeploySkill()) ReadyToDeploy();

@@ -27,7 +27,9 @@ class SkillCtrl : public IBattleComponent {
   /// Forgets what was prepared: another star has another skill.
   void Forget();
   void End();
-  void Resume() { stopped_ = false; }
+  /// Somebody holds its role: what is being cast ends, and the bar waits for as long.
+  void Hold();
+  void Resume() { held_ = false; }
   /// An extra attack changes neither the bar nor the count of attacks.
   void DoDeploySkill(bool extraAttack);
   SkillDeploy* Deploy() const { return deploy_.get(); }
@@ -43,7 +45,7 @@ class SkillCtrl : public IBattleComponent {
   BattleRole* role_ = nullptr;
   SkillDeployPtr deploy_;
   float spent_ = 0, coolTime_ = 3, share_ = 0;
-  bool stopped_ = true;
+  bool stopped_ = true, held_ = false;
 };
 
 /// A boss's: one cast for each call, or one after another.

@@ -2,6 +2,7 @@
 #include "battle/core/RoleParts.h"
 #include "battle/roles/BattleBoss.h"
 #include "battle/roles/BattleEnemyPhyX.h"
+#include "battle/skills/SkillBuffCtrl.h"
 #include "config/battle/Enemies.h"
 
 namespace Game::Runtime::System::Battle {
@@ -115,6 +116,17 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 
+TEST_F(EnemyTest, WhoBecomesAnotherHasNotDied) {
+  Enter();
+  auto& enemy = Come(row);
+  enemy.SetOnDieAction("test", [](BattleRole&) { return true; });
+  RoleHandle handle = enemy;
+  enemy.OverEvent(false);
+  EXPECT_FALSE(handle);
+  EXPECT_EQ(kills, 0);
+  EXPECT_FALSE(enemies.IsHasEnemy());
+}
+
 // --- Movement
 
 TEST_F(EnemyTest, AnEnemyStopsAtItsAttackLine) {
@@ -158,6 +170,21 @@ TEST_F(EnemyTest, PushesThrowItBackAndTheStunnedStand) {
   EXPECT_EQ(Walk(heavy).State(), Move);
 }
 
+TEST_F(EnemyTest, NobodyStrikesOnHisWayBack) {
+  Enter();
+  auto& enemy = Come(row, {0, -6});
+  int casts = 0;
+  enemy.DeploySkillEvent.Add([&](auto&, bool) { ++casts; });
+  Run(4);
+  EXPECT_GT(casts, 0);
+  enemy.SetPos({0, 5});
+  Walk(enemy).Push(enemy, 6);
+  enemy.GetBattleComponent<SkillBuffCtrl>()->AddBuff(4, nullptr, nullptr);  // stunned for a moment
+  casts = 0;
+  Run(4);
+  EXPECT_EQ(casts, 0);
+}
+
 TEST_F(EnemyTest, AChargeEndsAtTheWall) {
   army->attack = 0;
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
@@ -167,6 +194,13 @@ TEST_F(EnemyTest, AChargeEndsAtTheWall) {
   Run(1.2f);
   EXPECT_EQ(Walk(enemy).State(), HeadButting);
   Run(3);
+  EXPECT_EQ(Walk(enemy).State(), Atttack);
+
+  enemy.SetPos({0, 0});
+  Walk(enemy).BeginHeadButting(0.1f, 6);
+  Run(0.2f);
+  Walk(enemy).RemoveSpeed();  // somebody has stopped it on its way
+  Run(30);
   EXPECT_EQ(Walk(enemy).State(), Atttack);
 
   Take();  // nobody is left to charge at
