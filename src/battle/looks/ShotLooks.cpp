@@ -4,6 +4,7 @@
 #include "battle/core/RoleParts.h"
 #include "battle/looks/BattleAnimationBase.h"
 #include "battle/looks/BattleBOSSHP.h"
+#include "battle/looks/SceneComponents.h"
 #include "battle/looks/SpriteSortOrder.h"
 #include "battle/shots/BattleGenerateObject.h"
 #include "battle/shots/BattleSize.h"
@@ -23,9 +24,15 @@ void ArrangeLooks(BattleGenerateObject& shot) {
 
 namespace {
 
-/// Sprites and particles need no more than their place.
+/// Sprites and particles need no more than their place. What plays once is drawn for the time in the shot's row, and
+/// goes slower when the shot lasts longer.
 class GenerateSpriteComp final : public BattleComponent {
-  void OnInit() override { ArrangeLooks(Owner()); }
+  void OnInit() override {
+    ArrangeLooks(Owner());
+    for (Engine::SceneObject* part : Owner().Object().Children())
+      if (auto* skeleton = part->Get<PlayOnce>() ? part->Get<SkeletonRenderer>() : nullptr)
+        skeleton->timeScale = 1 / Owner().RefSkillAttrData()->DurationP();
+  }
 };
 
 /// Plays an animation of its skeleton: that which its row names, or the first. Unless that loops, the shot ends with

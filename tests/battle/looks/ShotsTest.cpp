@@ -104,6 +104,19 @@ TEST_F(ShotLooksTest, AnAnimationThatEndsTakesItsShotAlong) {
   EXPECT_EQ(gone, 1);
 }
 
+TEST_F(ShotLooksTest, ATrapIsSeenForAsLongAsItHurts) {
+  Shoot(107)->Over();
+  auto sheet = std::make_shared<SkillAttrData>(
+      App::Runtime::AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType::Skill), SkillAttrData::Kind::Role);
+  sheet->Attrs.SetValue(SkillAttrData::AttrType::DurationP, 5000);
+  shots.GenerateObject(107, {.Caster = hero}, sheet, hero->RefRoleData(), 0, 0);
+  int ends = 0;
+  shots.Shots().back()->Object().GetBelow<SkeletonRenderer>()->onComplete.Add([&](const std::string&) { ++ends; });
+  Run(82);
+  EXPECT_EQ(shots.Shots().size(), 1);
+  EXPECT_EQ(ends, 0);
+}
+
 TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
   auto& enemy = Spawn("BattleWalker", {2, 3});
   auto* beam = Shoot(113, &enemy);
