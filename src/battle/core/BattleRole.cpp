@@ -97,7 +97,9 @@ void BattleRole::AddStateBit(int bit, const std::string& key, std::vector<int64_
 void BattleRole::CancelStateBit(int bit, const std::string& key) {
   auto entry = stateInfo_.find(bit);
   if (entry == stateInfo_.end() || !entry->second.erase(key)) return;
-  if (entry->second.empty()) state_ &= ~bit;
+  state_ = 0;
+  for (const auto& [held, by] : stateInfo_)
+    if (!by.empty()) state_ |= held;
 }
 
 const std::map<std::string, std::vector<int64_t>>& BattleRole::GetStateInfoMap(int bit) const {

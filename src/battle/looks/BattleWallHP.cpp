@@ -69,7 +69,7 @@ void BattleWallStatus::Init(BattleRole& role, const Params&) {
   changes_ = data->HPChangeEvent.Add([this, data](int64_t) {
     if (data->CurHP() >= 0) SetStausSprite(data->GetCurHPPer());
   });
-  SetStausSprite(1);
+  SetStausSprite(data->GetCurHPPer());
 }
 
 void BattleWallStatus::SetStausSprite(float share) {

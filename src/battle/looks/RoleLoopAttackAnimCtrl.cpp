@@ -31,17 +31,20 @@ void RoleLoopAttackAnimCtrl::OnComplete(const std::string&) {
   if (!boss_) return;
   switch (CurAnim()) {
     case AnimState::Idle:
-    case AnimState::Move:
-      if (std::exchange(begins_, false)) PlayAnimation(AnimState::Idle2Attack, false);
+    case AnimState::Move:  // perhaps because something has interrupted him
+      if (std::exchange(stops_, false)) boss_->EndStopAttack();
+      if (begins_ && role_->IsCanDeploySkill()) PlayAnimation(AnimState::Idle2Attack, false);
       break;
     case AnimState::Idle2Attack:
+      begins_ = stops_ = false;
       PlayAnimation(AnimState::Attack, true);
       boss_->ReadyToAttack();
       break;
     case AnimState::Attack:
-      if (std::exchange(stops_, false)) PlayAnimation(AnimState::Attack2Idle, false);
+      if (stops_) PlayAnimation(AnimState::Attack2Idle, false);
       break;
     case AnimState::Attack2Idle:
+      stops_ = false;
       Rest();
       boss_->EndStopAttack();
       break;

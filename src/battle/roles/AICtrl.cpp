@@ -79,12 +79,13 @@ class BossDefenseAIBehavior final : public IAIBehavior {
     if (boss_.Body()) boss_.Body()->kind = Engine::BodyKind::Kinematic;
     movement->SetArriveData(ArriveMode::MarkPosition);
     SetHaste(data_.DefAddMoveSpeed);
-    movement->SetSpeed((-boss_.GetPos()).Normalized() * boss_.RefRoleData()->MoveSpeed());
   }
 
   void Update() override {
     auto* movement = Movement();
-    if (movement && !isDefensing_ && !isBroken_ && boss_.GetPos().Length() < movement->Radius()) Defend(*movement);
+    if (!movement || isDefensing_ || isBroken_) return;
+    if (boss_.GetPos().Length() < movement->Radius()) return Defend(*movement);
+    movement->SetSpeed((-boss_.GetPos()).Normalized() * boss_.RefRoleData()->MoveSpeed());
   }
 
   bool IsFinish() override {
@@ -172,6 +173,7 @@ void AICtrl::PreLoadRes(const Params& params, IBattlePreLoadResCtrl&) {
 }
 
 void AICtrl::Init(BattleRole& role, const Params& params) {
+  role_ = &role;
   behaviors_.clear();
   current_ = nullptr;
   const auto* row = Battle::Current().Tables->AIData.GetOrDefault(params.Int(0));
@@ -188,7 +190,7 @@ void AICtrl::ChangeAI(size_t index) {
 }
 
 void AICtrl::OnUpdate(float) {
-  if (!current_) return;
+  if (!current_ || role_->IsState(RoleState::Dizziness)) return;
   if (current_->IsFinish()) {
     current_->Leave();
     ChangeAI(index_ + 1);

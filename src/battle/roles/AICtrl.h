@@ -31,6 +31,7 @@ class AICtrl final : public IBattleComponent {
  private:
   void ChangeAI(size_t index);
 
+  const BattleRole* role_ = nullptr;
   std::vector<std::unique_ptr<IAIBehavior>> behaviors_;
   size_t index_ = 0;
   IAIBehavior* current_ = nullptr;

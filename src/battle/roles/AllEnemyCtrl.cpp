@@ -3,6 +3,7 @@
 #include "battle/core/BattleEvents.h"
 #include "battle/roles/BattleBoss.h"
 #include "battle/skills/SkillBuffCtrl.h"
+#include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
 #include "framework/base/architecture/TypeEventSystem.h"
@@ -47,6 +48,7 @@ void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
     std::ranges::copy(enemy.Targets(), std::back_inserter(inBattle_));
   else if (auto* buffs = enemy.GetBattleComponent<SkillBuffCtrl>())
     buffs->RemoveAllBuff();
+  if (auto* skill = enemy.GetBattleComponent<SkillCtrl>()) inBattle ? skill->Resume() : skill->Hold();
   if (Engine::Body* body = enemy.Body()) body->SetSimulated(inBattle);
   enemy.Object().SetLayerRecursively(inBattle ? BattleCfg::s_EnemyLayer : BattleCfg::s_HideLayer);
 }

@@ -71,13 +71,13 @@ void SkillCtrl::OnUpdate(float seconds) {
   if (spent_ > coolTime_ && role_->IsCanDeploySkill()) ReadyToDeploy();
 }
 
-void SkillCtrl::DoDeploySkill(bool extraAttack) {
-  if (!deploy_) return;
+bool SkillCtrl::DoDeploySkill(bool extraAttack) {
+  if (!deploy_) return false;
   auto deploy = deploy_;  // the cast may end its caster
   deploy->IsExtra = extraAttack;
   deploy->SkillData().Caster = role_;
   deploy->SkillData().Pos = role_->GetAttackPos();
-  deploy->Deploy();
+  return deploy->Deploy() && deploy->Cfg().Generate->GetTypeId() != Cfg::TypeId<Cfg::SkillGenerateDefault>;
 }
 
 void SkillCtrl::DeploySucCallBack() {
@@ -124,7 +124,9 @@ void ReadyAttackSkillCtrl::Init(BattleRole& role, const Params& params) {
   waits_ = false;
   boss_ = dynamic_cast<IBossAttack*>(&role);
   if (!boss_) return;
-  boss_->ReadyToAttack.Add([this] { DoDeploySkill(false); });
+  boss_->ReadyToAttack.Add([this] {
+    if (!DoDeploySkill(false)) boss_->BeginStopAttack();  // no shot will do so
+  });
   boss_->EndStopAttack.Add([this] { waits_ = false; });
 }
 

@@ -30,8 +30,8 @@ class SkillCtrl : public IBattleComponent {
   /// Somebody holds its role: what is being cast ends, and the bar waits for as long.
   void Hold();
   void Resume() { held_ = false; }
-  /// An extra attack changes neither the bar nor the count of attacks.
-  void DoDeploySkill(bool extraAttack);
+  /// An extra attack changes neither the bar nor the count of attacks. False: nothing is set loose by it.
+  bool DoDeploySkill(bool extraAttack);
   SkillDeploy* Deploy() const { return deploy_.get(); }
 
  protected:

@@ -2,6 +2,7 @@
 #include "battle/looks/RoleAnimCtrl.h"
 #include "battle/looks/SceneComponents.h"
 #include "battle/looks/SpriteSortOrder.h"
+#include "battle/roles/BattleBoss.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -46,6 +47,45 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   enemy.Recycle();
   enemy.DeploySkillEvent(enemy, false);
   EXPECT_EQ(skeleton->Current(), "idle");
+}
+
+TEST_F(LooksTest, ABossWhoIsInterruptedAttacksAgain) {
+  Enter();
+  Load("BattleBossBones");
+  Cfg::EnemyCfg row;
+  row.Comps = {{.Type = "RoleLoopAttackAnimCtrl"}};
+  auto& boss =
+      effects.Resources.GetObjectFromCached("BattleBossBones")->Clone(battle.Parents.Enemy.Get()).Add<BattleBoss>();
+  boss.Init(row, 1, 1);
+  boss.Begin();
+  auto* anim = boss.GetBattleComponent<RoleAnimCtrl>();
+  int ready = 0, ended = 0;
+  boss.ReadyToAttack.Add([&] { ++ready; });
+  boss.EndStopAttack.Add([&] { ++ended; });
+  auto until = [&](AnimState state) {
+    for (int i = 0; i < 200 && anim->CurAnim() != state; ++i) Run(1);
+    return anim->CurAnim() == state;
+  };
+  using enum AnimState;
+  for (AnimState interrupted : {Invalid, Idle2Attack, Attack, Attack2Idle}) {
+    ready = ended = 0;
+    auto reach = [&](AnimState state) {
+      EXPECT_TRUE(until(state));
+      if (state == interrupted) anim->PlayAnim(Idle);  // stunned
+    };
+    boss.PreparateToAttack();
+    reach(Idle2Attack);
+    reach(Attack);
+    EXPECT_EQ(ready, 1);
+    EXPECT_EQ(ended, 0);
+    boss.BeginStopAttack();
+    if (interrupted != Attack) reach(Attack2Idle);
+    EXPECT_TRUE(until(Idle));
+    Run(100);
+    EXPECT_EQ(ended, 1) << static_cast<int>(interrupted);
+    boss.BeginStopAttack();  // by a shot that has flown for long
+    Run(100);
+  }
 }
 
 TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {

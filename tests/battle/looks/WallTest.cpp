@@ -41,6 +41,12 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(text, "80");
   wall.Recycle();
   EXPECT_EQ(text, "0");
+
+  auto data = std::make_shared<WallData>();
+  data->InitHp = 20;
+  wall.Begin(1, false, {"BattleWallHP", "BattleWallStatus"}, data);
+  Run(3);
+  EXPECT_EQ(art->sprite->name + " " + text, "Wall2Broken 20") << "as the last battle has left it";
 }
 
 TEST_F(LooksTest, TheWallCountsTheHitsThatItResistsBeforeItsHealth) {

@@ -3,6 +3,7 @@
 #include "RolesTest.h"
 #include "battle/roles/BattleBoss.h"
 #include "battle/roles/BattleEnemyPhyX.h"
+#include "battle/skills/SkillBuffCtrl.h"
 #include "config/battle/Enemies.h"
 
 namespace Game::Runtime::System::Battle {
@@ -66,6 +67,8 @@ TEST_F(BossTest, ItAttacksOnceItsArmsAreRaised) {
     EXPECT_EQ(casts, hasArms ? 0 : 1);
     if (hasArms) boss.ReadyToAttack();
     EXPECT_EQ(casts, 1);
+    Run(0.7f);
+    EXPECT_EQ(casts, hasArms ? 1 : 2);
     Hurt(boss, 5000);
     if (hasArms) row.Comps.pop_back();
   }
@@ -87,6 +90,21 @@ TEST_F(BossTest, ItFollowsItsScriptRoundAndRound) {
   }
   EXPECT_GE(casts, 2);
   EXPECT_NEAR(lowest, 4.4f, 0.3f);
+}
+
+TEST_F(BossTest, AStunHoldsHimUpButNotForGood) {
+  Script(
+      R"({"$kind": "BossDefenseAIBehaviorData", "DefValue": 0.3, "DefAddMoveSpeed": 0, "SkillId": 50001, "Interval": 30})");
+  row.Comps.push_back({.Type = "SkillBOSSBuffCtrl"});
+  Enter();
+  auto& boss = Boss({0, 4});
+  Run(0.5f);
+  boss.GetBattleComponent<SkillBuffCtrl>()->AddBuff(50115, nullptr, nullptr);  // 3 s
+  float place = boss.GetPos().y;
+  Run(2);
+  EXPECT_EQ(boss.GetPos().y, place);
+  Run(8);
+  EXPECT_EQ(boss.Data().Defense(), 300);
 }
 
 TEST_F(BossTest, ItDefendsItselfInTheMiddleOfTheField) {

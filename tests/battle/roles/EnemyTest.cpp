@@ -116,6 +116,21 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 
+TEST_F(EnemyTest, NobodyStrikesWhileHeIsHidden) {
+  Enter();
+  auto& enemy = Come(row, {0, -6.6f});
+  int casts = 0;
+  enemy.DeploySkillEvent.Add([&](auto&, bool) { ++casts; });
+  Run(2);
+  EXPECT_EQ(casts, 1);
+  enemies.SetInBattle(enemy, false);
+  Run(4);
+  EXPECT_EQ(casts, 1);
+  enemies.SetInBattle(enemy, true);
+  Run(2);
+  EXPECT_GE(casts, 2);
+}
+
 TEST_F(EnemyTest, WhoBecomesAnotherHasNotDied) {
   Enter();
   auto& enemy = Come(row);
