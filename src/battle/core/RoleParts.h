@@ -37,7 +37,7 @@ struct IEnemyMovement {
   /// Stands still for as long as somebody holds it.
   virtual void Hold(const std::string& key) = 0;
   virtual void LetGo(const std::string& key) = 0;
-  /// Charges after so many seconds, and throws back the first enemy that it meets.
+  /// Charges at the first hero after so many seconds.
   virtual void BeginHeadButting(float seconds, float impulse) = 0;
 };
 

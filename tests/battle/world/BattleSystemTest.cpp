@@ -9,15 +9,23 @@ static const Cfg::EnemyChapterCfg& Chapter() {
   return Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front();
 }
 
-/// Everybody on the field, frame by frame: where he is and what is left of him.
-static std::vector<std::string> Play(int seed) {
+/// Everybody on the field, frame by frame: where he is and what is left of him. Perhaps after another battle, which was
+/// left in its midst, so that all who come have lived before.
+static std::vector<std::string> Play(int seed, bool isSecond = false) {
   AutoPlayer player;
+  if (isSecond) {
+    player.Enter(MakeTestBattle(Chapter()));
+    player.Fight(40);
+    AutoPlayer::Game().SendEvent(LeaveBattleEvent{.IsReturnMain = true});
+    player.Leave();
+  }
   auto event = MakeTestBattle(Chapter());
   event.Seed = seed;
   player.Enter(event);
   std::vector<std::string> story;
   while (player.battle.IsBattle && player.battle.Clock.BattleTime() < 1200) {
     player.Step();
+    if (player.battle.Heroes->GetRoleList().empty()) continue;  // what loads takes its time
     auto& frame = story.emplace_back();
     for (const auto& [id, role] : player.battle.Roles)
       if (role)
@@ -27,7 +35,7 @@ static std::vector<std::string> Play(int seed) {
 }
 
 TEST(BattleSystem, ABattleIsTheSameForTheSameSeedInEveryFrame) {
-  auto first = Play(7), again = Play(7);
+  auto first = Play(7), again = Play(7, true);
   ASSERT_GT(first.size(), 1000);
   auto [one, other] = std::ranges::mismatch(first, again);
   EXPECT_TRUE(one == first.end() && other == again.end())
