@@ -108,18 +108,20 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
       continue;
     }
     // A second hero or commander turns into fragments.
+    bool isNew = false;
     int32_t fragment = 0;
     if (kind.Type == Cfg::ItemType::Hero) {
       const Cfg::HeroCfg& hero = RowOf(tables.TbHero, item.Id);
-      if (!GainHero(*this, hero)) fragment = hero.FragmentItemId;
+      isNew = GainHero(*this, hero);
+      fragment = hero.FragmentItemId;
     } else {
       const Cfg::CommanderCfg& commander = RowOf(tables.TbCommander, item.Id);
-      if (!GainCommander(*this, commander)) fragment = commander.FragmentItemId;
+      isNew = GainCommander(*this, commander);
+      fragment = commander.FragmentItemId;
     }
-    if (fragment)
-      Set(fragment, Count(fragment) + tables.TbQualityConstant.Get(kind.Quality).Fragment);
-    else
-      shown.set_is_new(true);
+    shown.set_is_new(isNew);
+    if (int64_t more = item.Num - isNew; more > 0)
+      Set(fragment, Count(fragment) + more * tables.TbQualityConstant.Get(kind.Quality).Fragment);
   }
 }
 

@@ -302,7 +302,7 @@ void SpeedUp(Call& call) {
   Runes& mine = call.My<Runes>();
   const auto& constant = call.tables.TbRuneConstant.Data();
   int64_t items = call.Get<G::RuneReduceDivinerUpgradeLevelTimeRequest>().cost_num();
-  if (!mine.upgradeEnd) throw Refusal("占卜师没有在升级");
+  if (call.now >= mine.upgradeEnd) throw Refusal("占卜师没有在升级");  // or it is over
   if (items < 1 || items > call.Count(constant.DivinerQuickUpgradeCost.Id))
     throw Refusal("道具不足", ErrorCode::LackItems);
   call.Pay({Cfg::item::MakeSimple(constant.DivinerQuickUpgradeCost.Id, items)});

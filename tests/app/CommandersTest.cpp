@@ -5,6 +5,7 @@
 #include "Device.h"
 #include "config/modes/Chapters.h"
 #include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/screens/CommanderView.h"
@@ -13,6 +14,8 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/lobby/MainPlayerInfoSubView.h"
+#include "ui/main/lobby/MainView.h"
 
 using namespace App::Runtime;
 using namespace App::Runtime::Modules;
@@ -51,11 +54,40 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
   device.Wait(5);
   EXPECT_TRUE(ui.goUpgradeStar->IsActive()) << "its tabs lie over those of the lobby";
   EXPECT_GT(stronger, power);
+  Finger{*device.loop}.Tap(ui.generalBack->btnBack->Object());
+  device.Wait(25);
+  auto* lobby = Device::Find<View::MainView>()->ViewObject()->GetBelow<View::MainPlayerInfoSubViewController>();
+  EXPECT_EQ(lobby->txtCombatPower->text, std::to_string(stronger));
+  EXPECT_EQ(lobby->txtLevel->text, fmt::format("Lv.{}", level + 1));
 
   int32_t artifact = Game().GetModel<IArtifactModel>()->GetOwnedArtifacts().front().CfgId;
   Game().GetSystem<IArtifactSystem>()->ArtifactUpLevel(artifact);
   device.Until([&] { return Game().GetModel<IArtifactModel>()->GetArtifact(artifact)->Level > 0; });
   EXPECT_GT(Power(device), stronger);
+}
+
+TEST_F(CommandersTest, AStarOpensMoreLevels) {
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  Device device({.content = "build/content", .server = server.Address()});
+  device.Until(Device::IsInLobby);
+  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
+  developer.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  for (int32_t item : {100001, 100033, 231001}) developer.GMAddItem(item, 1000000, false);
+  auto commander = [] { return *Game().GetModel<ICommanderModel>()->GetCommander(1); };
+  std::string dot = fmt::format("{}/1/LevelUp", RedDotPaths::COMMANDER_LEVEL);
+  device.Until([&] { return Dots(dot) > 0; });
+  auto& system = *Game().GetSystem<ICommanderSystem>();
+  for (int32_t level = commander().Level; system.CanUpgradeLevel(commander(), false); ++level) {
+    system.UpgradeLevel(commander());
+    device.Until([&] { return commander().Level == level + 1; });
+  }
+  device.Wait(5);
+  EXPECT_EQ(Dots(dot), 0);
+  int32_t star = commander().Star;
+  system.UpgradeStar(commander());
+  device.Until([&] { return commander().Star == star + 1; });
+  device.Wait(5);
+  EXPECT_EQ(Dots(dot), 1);
 }
 
 }  // namespace

@@ -40,6 +40,18 @@ TEST_F(HeroesTest, LevelsArePaidAndKept) {
   EXPECT_EQ(same->level(), raised->hero_one_click_upgarde_level_response().heroes(0).level());
 }
 
+TEST_F(HeroesTest, EachHeroWhomHeHasBecomesFragments) {
+  G::GMAddItemRequest request;
+  request.set_item_id(200114);
+  request.set_item_count(3);
+  auto gained = Ask("api/v1/GM/GMAddItemResponse", &request);
+  EXPECT_EQ(gained->hero_drop_response().heroes_size(), 1);
+  int64_t two = Item(*gained, 210114);
+  EXPECT_GT(two, 0);
+  request.set_item_count(1);
+  EXPECT_EQ(Item(*Ask("api/v1/GM/GMAddItemResponse", &request), 210114), two + two / 2);
+}
+
 TEST_F(HeroesTest, BondsAreRewardedOnceAndAwakenByTheirConditions) {
   G::HeroBondInfoSyncRequest battle;
   auto& bond = *battle.add_bond_infos();

@@ -86,6 +86,14 @@ TEST_F(LooksTest, MoreBattlePowerIsShownOnce) {
   int64_t gained = shown();
   EXPECT_GT(gained, 0);
   EXPECT_EQ(shown(), gained) << "still the same popup";
+
+  Step(0.4);
+  Game().GetSystem<IAttrSystem>()->GetBattlePower();  // some screen asks for it a moment before
+  Do(GameLogic::CommanderUpgradeLevelCommand(*Game().GetModel<ICommanderModel>()->GetCommander(1)));
+  Step(0.1);
+  int64_t told = Find<View::CombatCapacityChangeView>()->Params().CurrCombatCapacity;
+  Step(0.4);
+  EXPECT_EQ(told, Game().GetSystem<IAttrSystem>()->GetBattlePower());
 }
 
 }  // namespace

@@ -50,6 +50,8 @@ float Rate(const AllAttrsCtrl& attrs, AttrType type) {
 
 void AttrSystem::OnInit() {
   RegisterEvent<EnterGameEvent>([this] { Refresh(); }).AddToUnregisterList(handlers_);
+  // Whoever hears of it after this system reads the new one.
+  RegisterEvent<CombatCapacityChangeEvent>([this] { lastBattlePower_ = -1; }).AddToUnregisterList(handlers_);
 }
 
 void AttrSystem::RegisterAttrContainer(IAttrContainer& container) {

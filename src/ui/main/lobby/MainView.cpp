@@ -66,6 +66,7 @@ void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
 }
 
 void MainView::OnFocus() {
+  if (playerInfo_.view) playerInfo_.view->Refresh();  // he may have grown meanwhile
   ShowFeatureUnlockView();
   Ui().btnFeaturePreview->Set();
 }

@@ -1,6 +1,7 @@
 #include "ui/main/lobby/MenuView.h"
 
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/Item.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/text/LanguageType.h"
@@ -9,9 +10,9 @@ namespace App::Runtime::View {
 
 void MenuView::OnCreate() {
   auto& object = Ui().Object();
-  RegisterEvent<Modules::UpdateItemDataEvent>([this] {
-    GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  auto refreshDots = [this] { GetSystem<Modules::IRedDotSystem>()->RefreshRedDot(); };
+  RegisterEvent<Modules::UpdateItemDataEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Modules::CombatCapacityChangeEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<LanguageChangeEvent>([this] {
     if (IsOpen()) Ui().generalMenu->Set(Params().Type, true);
   }).UnregisterWhenGameObjectDestroyed(object);
