@@ -22,33 +22,38 @@ using namespace App::Runtime::Modules;
 
 namespace {
 
-using CommandersTest = DeviceTest;
-
 GameArchitecture& Game() { return GameArchitecture::Interface(); }
 int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
-int64_t Power(Device& device) {
-  device.Wait(25);  // it is worked out three times a second
-  return Game().GetSystem<IAttrSystem>()->GetBattlePower();
-}
+
+/// Somebody who has passed chapter 2, and may give himself items.
+struct CommandersTest : DeviceTest {
+  static auto& Developer() { return Game().GetUtility<ApiEndPoint>()->GMApi; }
+  void SetUp() override {
+    device.Until(Device::IsInLobby);
+    Developer().GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  }
+  int64_t Power() {
+    device.Wait(25);  // it is worked out three times a second
+    return Game().GetSystem<IAttrSystem>()->GetBattlePower();
+  }
+
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  Device device{{.content = "build/content", .server = server.Address()}};
+};
 
 TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
-  Device device({.content = "build/content", .server = server.Address()});
-  device.Until(Device::IsInLobby);
-  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
-  developer.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   EXPECT_EQ(Dots(RedDotPaths::COMMANDER_LEVEL), 0);
-  for (int32_t item : {100001, 100033, 100035}) developer.GMAddItem(item, 100000, false);
+  for (int32_t item : {100001, 100033, 100035}) Developer().GMAddItem(item, 100000, false);
   device.Until([] { return Dots(RedDotPaths::COMMANDER_LEVEL) > 0 && Dots(RedDotPaths::ARTIFACT) > 0; });
 
-  int64_t power = Power(device);
+  int64_t power = Power();
   View::ViewUtility::OpenView("CommanderView").Forget();
   device.Until([] { return Device::Find<View::CommanderView>() != nullptr; });
   device.Wait(25);
   int32_t level = Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level;
   Finger{*device.loop}.Tap(Device::Find<View::CommanderView>()->Ui().btnUpgradeLevel->Object());
   device.Until([&] { return Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level == level + 1; });
-  int64_t stronger = Power(device);
+  int64_t stronger = Power();
   auto& ui = Device::Find<View::CommanderView>()->Ui();
   Finger{*device.loop}.Tap(*ui.generalBack->itemRoot->Children()[1]);
   device.Wait(5);
@@ -63,16 +68,11 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
   int32_t artifact = Game().GetModel<IArtifactModel>()->GetOwnedArtifacts().front().CfgId;
   Game().GetSystem<IArtifactSystem>()->ArtifactUpLevel(artifact);
   device.Until([&] { return Game().GetModel<IArtifactModel>()->GetArtifact(artifact)->Level > 0; });
-  EXPECT_GT(Power(device), stronger);
+  EXPECT_GT(Power(), stronger);
 }
 
 TEST_F(CommandersTest, AStarOpensMoreLevels) {
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
-  Device device({.content = "build/content", .server = server.Address()});
-  device.Until(Device::IsInLobby);
-  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
-  developer.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
-  for (int32_t item : {100001, 100033, 231001}) developer.GMAddItem(item, 1000000, false);
+  for (int32_t item : {100001, 100033, 231001}) Developer().GMAddItem(item, 1000000, false);
   auto commander = [] { return *Game().GetModel<ICommanderModel>()->GetCommander(1); };
   std::string dot = fmt::format("{}/1/LevelUp", RedDotPaths::COMMANDER_LEVEL);
   device.Until([&] { return Dots(dot) > 0; });

@@ -19,9 +19,9 @@ int main() {
       auto* hero = battle.Heroes->GetBattleHero(cast % 6);
       if (hero) battle.Skills->DeploySkill(*hero, hero->RefRoleData()->SkillId(), false, hero->GetPos(), nullptr);
     }
-    // The same steps once more by themselves.
+    // The same step once more by itself.
     double begin = Now();
-    for (int step = 0; step < 2; ++step) Engine::Physics::Current().Step(frame / 2);
+    Engine::Physics::Current().Step(frame);
     double middle = Now();
     battle.Clock.Frame(frame);
     double end = Now();

@@ -82,7 +82,8 @@ struct Physics::Parts {
     }
     bool operator<(const Pair& o) const { return ages < o.ages; }
   };
-  std::vector<Pair> near, touching, formerly;  // by age
+  std::vector<uint64_t> near;            // the places of two shapes, the older one first: numbers are sorted fast
+  std::vector<Pair> touching, formerly;  // by age
 
   struct Contact {
     Ref<Collider> first, second;
@@ -189,7 +190,8 @@ struct Physics::Parts {
             auto& other = static_cast<Shape&>(found);
             if (!other.present || (a == b && other.age <= shape.age) || (shape.body && shape.body == other.body))
               return;
-            near.emplace_back(shape, other);
+            auto [older, younger] = std::minmax(shape.place, other.place);
+            near.push_back(uint64_t{older} << 32 | younger);
           });
         }
       }
@@ -207,7 +209,8 @@ struct Physics::Parts {
     auto leave = [&](const Pair& pair) {
       if (!pair.first->doomed && !pair.second->doomed) Tell(pair, false);
     };
-    for (const Pair& pair : near) {
+    for (uint64_t places : near) {
+      Pair pair(*shapes[places >> 32], *shapes[places & ~0u]);
       for (; former != formerly.end() && *former < pair; ++former) leave(*former);
       bool touched = former != formerly.end() && former->ages == pair.ages;
       if (touched) ++former;

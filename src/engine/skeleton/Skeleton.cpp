@@ -167,7 +167,7 @@ void SkeletonPlayer::AdvanceTrack(size_t track, float seconds) {
   }
   // A listener may play something else, which then starts with the next frame, or bring other data.
   auto keep = data_;
-  uint32_t number = tracks_[track].number;
+  uint32_t number = present.number;
   auto unchanged = [&] { return track < tracks_.size() && tracks_[track].number == number; };
   while (unchanged() && tracks_[track].animation && !tracks_[track].done) {
     Playing& playing = tracks_[track];
