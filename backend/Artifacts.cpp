@@ -174,6 +174,9 @@ void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) 
 }
 
 void AddArtifacts(Features& all) {
+  all.gain[Cfg::ItemType::Artifact] = [](Call& call, const auto& item, auto& shown) {
+    shown.set_is_new(GainArtifact(call, RowOf(call.tables.TbArtifact, item.Id), item.Num));
+  };
   all.begin.push_back([](Call& call) {
     if (call.options.grown)
       for (const auto& row : call.tables.TbArtifact.DataList())

@@ -4,6 +4,7 @@
 
 #include <random>
 
+#include "Features.h"
 #include "config/Privileges.h"
 #include "config/economy/Shops.h"
 
@@ -43,6 +44,10 @@ int32_t Call::Privilege(int32_t kind) const {
       return amount ? amount->Num : 1;
     }
   return 0;
+}
+
+void Call::Progress(int32_t kind, int32_t value, bool absolute) {
+  for (const auto& count : features.progress) count(*this, kind, value, absolute);
 }
 
 }  // namespace Backend

@@ -44,6 +44,12 @@ struct Call {
     return account->Get<T>(world);
   }
 
+  /// A record that all players of this world share; `part` tells several of one kind apart, such as guilds.
+  template <class T>
+  T& Shared(int64_t part = 0) const {
+    return store.Shared().Get<T>(fmt::format("{}.{}", world, part));
+  }
+
   // Items. Every change goes along with the reply.
   int64_t Count(int32_t item) const;
   /// Tells them as a reward, too. Random items become what is drawn.
@@ -53,6 +59,8 @@ struct Call {
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
   void Set(int32_t item, int64_t count);
+  /// Copies of somebody whom the player has already turn into fragments.
+  void GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_t fragment);
   /// The item of a type: currencies have one each.
   const Cfg::Items::ItemCfg& ItemOf(Cfg::ItemType type) const;
 
@@ -76,8 +84,16 @@ struct Call {
 
  private:
   int32_t Privilege(int32_t kind) const;
-  void Progress(int32_t kind, int32_t value, bool absolute);  // Tasks.cpp
+  void Progress(int32_t kind, int32_t value, bool absolute);
 };
+
+/// The row that an item stands for.
+template <class Table>
+auto& RowOf(const Table& table, int32_t item) {
+  for (const auto& row : table.DataList())
+    if (row.ItemId == item) return row;
+  throw Refusal("The item belongs to nobody.");
+}
 
 /// From 0 to below 1.
 double Chance();

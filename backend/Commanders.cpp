@@ -134,7 +134,19 @@ bool GainCommander(Call& call, const Cfg::CommanderCfg& commander) {
 
 bool HasCommander(const Call& call, int32_t id) { return call.My<Commanders>().commanders.contains(id); }
 
+std::pair<int32_t, int32_t> CommanderOf(const Call& call, Account& account) {
+  for (const auto& [id, commander] : account.Get<Commanders>(call.world).commanders)
+    if (commander.inBattle) return {id, commander.wearsSkin ? Row(call, id).BindSkin : 0};
+  return {};
+}
+
 void AddCommanders(Features& all) {
+  all.gain[Cfg::ItemType::Commander] = [](Call& call, const auto& item, auto& shown) {
+    const auto& row = RowOf(call.tables.TbCommander, item.Id);
+    bool isNew = GainCommander(call, row);
+    shown.set_is_new(isNew);
+    call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
+  };
   all.begin.push_back([](Call& call) {
     for (const auto& row : call.tables.TbCommander.DataList())
       if (row.DefaultUnlocked)

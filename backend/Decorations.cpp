@@ -74,6 +74,9 @@ bool GainDecoration(Call& call, int32_t item, int64_t copies) {
 }
 
 void AddDecorations(Features& all) {
+  all.gain[Cfg::ItemType::Decoration] = [](Call& call, const auto& item, auto& shown) {
+    shown.set_is_new(GainDecoration(call, RowOf(call.tables.SkinBase, item.Id).Id, item.Num));
+  };
   all.tell.push_back([](Call& call) {
     auto& reply = *call.reply.mutable_get_decoration_data_response();
     for (const auto& [id, decoration] : call.My<Decorations>().decorations)

@@ -7,6 +7,7 @@ namespace Backend {
 void AddAccounts(Features& all);
 void AddArchives(Features& all);
 void AddArtifacts(Features& all);
+void AddBoards(Features& all);
 void AddChapters(Features& all);
 void AddCommanders(Features& all);
 void AddDecorations(Features& all);
@@ -28,9 +29,9 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddChapters, AddCommanders, AddDecorations, AddDetails,
-                   AddGuide,    AddHeroes,   AddItems,     AddJokers,   AddLooks,      AddPayments,    AddPets,
-                   AddPlayers,  AddRunes,    AddTalents,   AddTasks,    AddUnlocks,    AddWall})
+  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddBoards,  AddChapters, AddCommanders, AddDecorations,
+                   AddDetails,  AddGuide,    AddHeroes,    AddItems,   AddJokers,   AddLooks,      AddPayments,
+                   AddPets,     AddPlayers,  AddRunes,     AddTalents, AddTasks,    AddUnlocks,    AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

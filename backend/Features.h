@@ -1,5 +1,7 @@
 #pragma once
+#include "Boards.h"
 #include "Call.h"
+#include "config/economy/Shops.h"
 
 namespace Backend {
 
@@ -18,9 +20,21 @@ struct Features {
   std::map<std::string, Handler, std::less<>> handlers;  // by path
   std::vector<Step> begin;                               // a new player: what he starts with
   std::vector<Step> newDay;                              // his first request of a day: sets back what counts by the day
+  std::vector<Step> newWeek, newMonth;                   // the same on the first one from a Monday or the 1st on
   std::vector<Step> tellDay;                             // and tells it, once the request has been carried out
   std::vector<Step> enter;  // he enters the world: brings up to date what time or new tables have changed
   std::vector<Step> tell;   // then the client learns its whole state
+
+  /// Something happened that tasks ask for: the kind of their condition, and by how much it went on or how far it is.
+  std::vector<std::function<void(Call&, int32_t kind, int32_t value, bool absolute)>> progress;
+  /// The player has paid for a package and got what is in it. `cents` is its price.
+  std::vector<std::function<void(Call&, const Cfg::MallItemCfg& package, int32_t cents)>> paid;
+
+  /// Items that the bag doesn't count: what becomes of them, and how the reward shows them.
+  using Gain = std::function<void(Call&, const Cfg::item::Simple& item, App::Protobuf::ItemInfoData& shown)>;
+  std::map<Cfg::ItemType, Gain> gain;
+
+  std::map<Cfg::LeaderboardType, Board> boards;
 
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }

@@ -1,4 +1,3 @@
-#include "Guide.h"
 
 #include "Backend.h"
 #include "Features.h"
@@ -71,9 +70,7 @@ void TakeReward(Call& call) {
   reply.set_curr_active_task(ActiveTask(call));
 }
 
-}  // namespace
-
-void CountGuideTasks(Call& call, int32_t kind, int32_t value, bool absolute) {
+void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   for (const auto& row : call.tables.GuideTask.DataList()) {
     if (row.Condition->GetTypeId() != kind) continue;
     int32_t& progress = call.My<Guide>().tasks[row.Id].progress;
@@ -83,7 +80,10 @@ void CountGuideTasks(Call& call, int32_t kind, int32_t value, bool absolute) {
   }
 }
 
+}  // namespace
+
 void AddGuide(Features& all) {
+  all.progress.push_back(Count);
   all.begin.push_back([](Call& call) {
     if (call.options.tutorial && !call.options.grown) return;
     std::vector<int32_t> groups;

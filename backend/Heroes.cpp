@@ -186,6 +186,12 @@ void Tell(Call& call) {
 }  // namespace
 
 void AddHeroes(Features& all) {
+  all.gain[Cfg::ItemType::Hero] = [](Call& call, const auto& item, auto& shown) {
+    const auto& row = RowOf(call.tables.TbHero, item.Id);
+    bool isNew = GainHero(call, row);
+    shown.set_is_new(isNew);
+    call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
+  };
   all.begin.push_back([](Call& call) {
     bool grown = call.options.grown;
     for (const auto& hero : call.tables.TbHero.DataList())

@@ -1,13 +1,7 @@
-#include "Artifacts.h"
 #include "Backend.h"
-#include "Commanders.h"
-#include "Decorations.h"
 #include "Features.h"
-#include "Heroes.h"
-#include "Looks.h"
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
-#include "config/units/Decorations.h"
 
 /// What the player owns by number.
 namespace Backend {
@@ -48,24 +42,6 @@ std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::ite
   return all;
 }
 
-/// The row that an item stands for.
-template <class Table>
-auto& RowOf(const Table& table, int32_t item) {
-  for (const auto& row : table.DataList())
-    if (row.ItemId == item) return row;
-  throw Refusal("The item belongs to nobody.");
-}
-
-bool IsLook(Cfg::ItemType type) {
-  return type == Cfg::ItemType::HeadPortrait || type == Cfg::ItemType::HeadFrame || type == Cfg::ItemType::NickName;
-}
-
-/// Whether the bag counts it. Others become something that grows, or that the player can be seen with.
-bool IsCounted(Cfg::ItemType type) {
-  return type != Cfg::ItemType::Hero && type != Cfg::ItemType::Commander && type != Cfg::ItemType::Artifact &&
-         type != Cfg::ItemType::Decoration && !IsLook(type);
-}
-
 }  // namespace
 
 int64_t Call::Count(int32_t item) const {
@@ -91,38 +67,16 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
     auto& shown = *reply.mutable_common_reward()->add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
-    if (IsCounted(kind.Type)) {
+    auto gain = features.gain.find(kind.Type);
+    if (gain == features.gain.end())
       Set(item.Id, Count(item.Id) + item.Num);
-      continue;
-    }
-    if (kind.Type == Cfg::ItemType::Artifact) {
-      shown.set_is_new(GainArtifact(*this, RowOf(tables.TbArtifact, item.Id), item.Num));
-      continue;
-    }
-    if (kind.Type == Cfg::ItemType::Decoration) {
-      shown.set_is_new(GainDecoration(*this, RowOf(tables.SkinBase, item.Id).Id, item.Num));
-      continue;
-    }
-    if (IsLook(kind.Type)) {
-      shown.set_is_new(GainLook(*this, item.Id));
-      continue;
-    }
-    // A second hero or commander turns into fragments.
-    bool isNew = false;
-    int32_t fragment = 0;
-    if (kind.Type == Cfg::ItemType::Hero) {
-      const Cfg::HeroCfg& hero = RowOf(tables.TbHero, item.Id);
-      isNew = GainHero(*this, hero);
-      fragment = hero.FragmentItemId;
-    } else {
-      const Cfg::CommanderCfg& commander = RowOf(tables.TbCommander, item.Id);
-      isNew = GainCommander(*this, commander);
-      fragment = commander.FragmentItemId;
-    }
-    shown.set_is_new(isNew);
-    if (int64_t more = item.Num - isNew; more > 0)
-      Set(fragment, Count(fragment) + more * tables.TbQualityConstant.Get(kind.Quality).Fragment);
+    else
+      gain->second(*this, item, shown);
   }
+}
+
+void Call::GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_t fragment) {
+  if (copies > 0) Set(fragment, Count(fragment) + copies * tables.TbQualityConstant.Get(item.Quality).Fragment);
 }
 
 void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
@@ -130,7 +84,7 @@ void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
     auto& shown = *reply.mutable_common_reward()->add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
-    if (IsCounted(tables.Item.Get(item.Id).Type)) Set(item.Id, Count(item.Id));
+    if (!features.gain.contains(tables.Item.Get(item.Id).Type)) Set(item.Id, Count(item.Id));
   }
 }
 

@@ -150,6 +150,8 @@ bool GainLook(Call& call, int32_t item) {
 }
 
 void AddLooks(Features& all) {
+  for (auto type : {Cfg::ItemType::HeadPortrait, Cfg::ItemType::HeadFrame, Cfg::ItemType::NickName})
+    all.gain[type] = [](Call& call, const auto& item, auto& shown) { shown.set_is_new(GainLook(call, item.Id)); };
   all.begin.push_back(
       [](Call& call) { call.My<Looks>().name = fmt::format("守夜人{}", call.My<Player>().id % 10000); });
   all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });

@@ -144,6 +144,7 @@ void Reward(Call& call) {
     player.lastPaid = call.now;
     player.paidCents += order.cents;
     ++player.payments;
+    for (const auto& paid : call.features.paid) paid(call, package, order.cents);
   } else if (order.status == 0) {
     throw Refusal("The order has not been paid.");
   }

@@ -1,3 +1,5 @@
+#include "Pets.h"
+
 #include "config/units/Pets.h"
 
 #include "Backend.h"
@@ -56,6 +58,8 @@ void LeaveBattle(Call& call) {
 }
 
 }  // namespace
+
+int32_t PetOf(const Call& call, Account& account) { return account.Get<Pets>(call.world).inBattle; }
 
 void AddPets(Features& all) {
   all.begin.push_back([](Call& call) {

@@ -27,18 +27,37 @@ void RefreshStamina(Call& call) {
   }
 }
 
-bool BeginDay(Call& call) {
-  std::time_t seconds = call.now;
+/// Midnight of the day that lies `back` days before that of `time`.
+static int64_t Midnight(int64_t time, const std::function<int(const std::tm&)>& back) {
+  std::time_t seconds = time;
   std::tm day{};
   localtime_r(&seconds, &day);
+  day.tm_mday -= back(day);
   day.tm_hour = day.tm_min = day.tm_sec = 0;
   day.tm_isdst = -1;  // as it was at midnight
-  int64_t start = std::mktime(&day);
+  return std::mktime(&day);
+}
+int64_t StartOfDay(int64_t time) {
+  return Midnight(time, [](const std::tm&) { return 0; });
+}
+int64_t StartOfWeek(int64_t time) {
+  return Midnight(time, [](const std::tm& day) { return (day.tm_wday + 6) % 7; });
+}
+int64_t StartOfMonth(int64_t time) {
+  return Midnight(time, [](const std::tm& day) { return day.tm_mday - 1; });
+}
+
+bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
-  if (player.dayStart >= start) return false;
-  player.dayStart = start;
-  for (const auto& step : call.features.newDay) step(call);
-  return true;
+  auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
+    if (last >= start) return false;
+    last = start;
+    for (const auto& step : steps) step(call);
+    return true;
+  };
+  begin(player.monthStart, StartOfMonth(call.now), call.features.newMonth);
+  begin(player.weekStart, StartOfWeek(call.now), call.features.newWeek);
+  return begin(player.dayStart, StartOfDay(call.now), call.features.newDay);
 }
 
 namespace {

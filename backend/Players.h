@@ -6,7 +6,7 @@ namespace Backend {
 struct Player {
   static constexpr std::string_view Record = "player";
   int64_t id = 0, createdAt = 0, lastLogin = 0;
-  int64_t dayStart = 0;  // of the last day that has begun for him
+  int64_t dayStart = 0, weekStart = 0, monthStart = 0;  // of the last ones that have begun for him
   int32_t loginDays = 0, advertsWatched = 0;
 
   int64_t staminaSince = 0;  // since when the next point comes
@@ -20,9 +20,14 @@ struct Player {
   int64_t firstPaid = 0, lastPaid = 0;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (id, createdAt, lastLogin, dayStart, loginDays, advertsWatched, staminaSince, staminaBought,
-                       sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents, payments, firstPaid,
-                       lastPaid))
+                      (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched,
+                       staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents,
+                       payments, firstPaid, lastPaid))
+
+/// When the day, the week (on Monday) or the month of a moment began, by the server's own clock.
+int64_t StartOfDay(int64_t time);
+int64_t StartOfWeek(int64_t time);
+int64_t StartOfMonth(int64_t time);
 
 /// Takes the caller's player into a world, and tells him everything that the client never asks for.
 void EnterWorld(Call& call, int32_t world);

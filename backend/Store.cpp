@@ -15,6 +15,8 @@ namespace Json = Engine::Json;
 
 namespace {
 
+constexpr int64_t FirstAccount = 1100001;  // so that players' ids lie above those of robots
+
 struct Founding {
   int64_t foundedAt = 0;
 };
@@ -28,7 +30,7 @@ std::optional<std::string> ReadText(const std::string& path) {
 }  // namespace
 
 Store::Store(std::string folder) : folder_(std::move(folder)) {
-  for (const char* part : {"/accounts", "/archives"}) fs::create_directories(folder_ + part);
+  for (const char* part : {"/accounts", "/archives", "/shared"}) fs::create_directories(folder_ + part);
   lock_ = open((folder_ + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
   if (lock_ < 0 || flock(lock_, LOCK_EX | LOCK_NB) != 0) {
     if (lock_ >= 0) close(lock_);
@@ -43,6 +45,9 @@ Store::Store(std::string folder) : folder_(std::move(folder)) {
     }
     for (const auto& file : fs::directory_iterator(folder_ + "/accounts"))
       if (file.path().extension() == ".json") Read(file.path());
+    for (const auto& file : fs::directory_iterator(folder_ + "/shared"))
+      if (file.path().extension() == ".json")
+        shared_.records_[file.path().stem()].text = ReadText(file.path()).value_or("");
   } catch (...) {
     close(lock_);
     throw;
@@ -81,18 +86,33 @@ Account* Store::Find(std::string_view name) {
 }
 
 Account& Store::Add(Identity identity) {
-  identity.id = accounts_.empty() ? 10001 : accounts_.rbegin()->first + 1;
+  identity.id = std::max(FirstAccount, accounts_.empty() ? 0 : accounts_.rbegin()->first + 1);
   return accounts_[identity.id] = Account(std::move(identity));
+}
+
+std::map<std::string, std::string> Records::Changes() const {
+  std::map<std::string, std::string> changed;
+  for (const auto& [name, record] : records_) {
+    if (!record.object.has_value()) continue;
+    std::string text = record.write(record.object);
+    if (text != record.text) changed[name] = std::move(text);
+  }
+  return changed;
+}
+
+void Records::Keep(std::map<std::string, std::string> changed) {
+  for (auto& [name, text] : changed) records_[name].text = std::move(text);
+  for (auto& [name, record] : records_) record.object.reset();
+}
+
+void Records::Undo() {
+  for (auto& [name, record] : records_) record.object.reset();
+  std::erase_if(records_, [](const auto& entry) { return entry.second.text.empty(); });
 }
 
 void Store::Save() {
   for (auto& [id, account] : accounts_) {
-    std::map<std::string, std::string> changed;
-    for (auto& [name, record] : account.records_) {
-      if (!record.object.has_value()) continue;
-      std::string text = record.write(record.object);
-      if (text != record.text) changed[name] = std::move(text);
-    }
+    auto changed = account.Changes();
     if (!changed.empty() || !account.isKept_) {
       std::string file = Json::Text<Identity>(account);
       file.back() = ',';
@@ -105,17 +125,17 @@ void Store::Save() {
       Engine::WriteFile(PathOf(account), file + "}}");
       account.isKept_ = true;
     }
-    for (auto& [name, text] : changed) account.records_[name].text = std::move(text);
-    for (auto& [name, record] : account.records_) record.object.reset();
+    account.Keep(std::move(changed));
   }
+  auto changed = shared_.Changes();
+  for (const auto& [name, text] : changed) Engine::WriteFile(fmt::format("{}/shared/{}.json", folder_, name), text);
+  shared_.Keep(std::move(changed));
 }
 
 void Store::Undo() {
   std::erase_if(accounts_, [](const auto& entry) { return !entry.second.isKept_; });
-  for (auto& [id, account] : accounts_) {
-    for (auto& [name, record] : account.records_) record.object.reset();
-    std::erase_if(account.records_, [](const auto& entry) { return entry.second.text.empty(); });
-  }
+  for (auto& [id, account] : accounts_) account.Records::Undo();
+  shared_.Undo();
 }
 
 }  // namespace Backend

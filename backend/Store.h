@@ -16,17 +16,14 @@ struct Identity {
 };
 BOOST_DESCRIBE_STRUCT(Identity, (), (id, createdAt, name, secretHash))
 
-/// What is kept of him: records by name, each described in the file of its feature. A record becomes an object when a
-/// request first asks for it; after the request only those are looked through for changes.
-class Account : public Identity {
+/// Records by name, each described in the file of its feature. One becomes an object when a request first asks for it;
+/// after the request only those are looked through for changes.
+class Records {
  public:
-  Account() = default;
-  explicit Account(Identity identity) : Identity(std::move(identity)) {}
-
-  /// The record that `T::Record` names: the account's own, or that of its player in a world.
+  /// The record that `T::Record` names; `part` tells several of one kind apart.
   template <class T>
-  T& Get(int32_t world = 0) {
-    Record& record = records_[KeyOf<T>(world)];
+  T& Get(std::string_view part = "") {
+    Record& record = records_[KeyOf<T>(part)];
     if (!record.object.has_value()) {
       record.object = record.text.empty() ? T{} : Engine::Json::Read<T>(record.text);
       record.write = [](const std::any& object) { return Engine::Json::Text(std::any_cast<const T&>(object)); };
@@ -35,26 +32,51 @@ class Account : public Identity {
   }
   /// Without making one.
   template <class T>
-  bool Has(int32_t world = 0) const {
-    return records_.contains(KeyOf<T>(world));
+  bool Has(std::string_view part = "") const {
+    return records_.contains(KeyOf<T>(part));
   }
 
  private:
   friend class Store;
   template <class T>
-  static std::string KeyOf(int32_t world) {
-    return world ? fmt::format("{}.{}", world, T::Record) : std::string(T::Record);
+  static std::string KeyOf(std::string_view part) {
+    return part.empty() ? std::string(T::Record) : fmt::format("{}.{}", part, T::Record);
   }
   struct Record {
     std::string text;  // as it stands in the file
     std::any object;   // while a request uses it
     std::function<std::string(const std::any&)> write;
   };
+  /// The texts that a request has changed, by name.
+  std::map<std::string, std::string> Changes() const;
+  void Keep(std::map<std::string, std::string> changed);
+  void Undo();
+
   std::map<std::string, Record> records_;
+};
+
+/// What is kept of him: the account's own records, and those of its player in each world.
+class Account : public Identity, private Records {
+ public:
+  Account() = default;
+  explicit Account(Identity identity) : Identity(std::move(identity)) {}
+
+  template <class T>
+  T& Get(int32_t world = 0) {
+    return Records::Get<T>(Part(world));
+  }
+  template <class T>
+  bool Has(int32_t world = 0) const {
+    return Records::Has<T>(Part(world));
+  }
+
+ private:
+  friend class Store;
+  static std::string Part(int32_t world) { return world ? std::to_string(world) : std::string(); }
   bool isKept_ = false;  // stands in a file
 };
 
-/// All accounts: in memory, and in a folder with a file for each.
+/// All accounts and what they share: in memory, and in a folder with a file for each account and each shared record.
 class Store {
  public:
   /// Throws `Engine::Error` when a file is damaged, or when another server uses the folder.
@@ -71,7 +93,10 @@ class Store {
   /// Gives it the next id.
   Account& Add(Identity identity);
 
-  /// Ends a request: writes the accounts that it has changed. Throws when that cannot be done.
+  /// What belongs to nobody alone, such as boards and guilds. Keep these records small: each is a file of its own.
+  Records& Shared() { return shared_; }
+
+  /// Ends a request: writes the accounts and the records that it has changed. Throws when that cannot be done.
   void Save();
   /// Ends a request that failed: it leaves no trace.
   void Undo();
@@ -84,6 +109,7 @@ class Store {
   int lock_ = -1;
   int64_t foundedAt_ = 0;
   std::map<int64_t, Account> accounts_;
+  Records shared_;
 };
 
 }  // namespace Backend

@@ -1,7 +1,6 @@
 #include "config/economy/Tasks.h"
 #include "Backend.h"
 #include "Features.h"
-#include "Guide.h"
 #include "config/Vertical.h"
 
 /// Tasks: what is counted for them, and their rewards.
@@ -66,21 +65,21 @@ void TakeAllRewards(Call& call) {
   for (const auto& row : call.tables.Tasks.DataList()) Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_tasks());
 }
 
-}  // namespace
-
-void Call::Progress(int32_t kind, int32_t value, bool absolute) {
-  for (const auto& task : tables.Tasks.DataList()) {
+void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
+  for (const auto& task : call.tables.Tasks.DataList()) {
     if (task.ConditionAndReward.empty() || task.ConditionAndReward[0].Condition->GetTypeId() != kind) continue;
-    Task& state = My<Tasks>().tasks[task.Id];
+    Task& state = call.My<Tasks>().tasks[task.Id];
     int32_t reached = absolute ? std::max(state.progress, value) : state.progress + value;
     if (reached == state.progress) continue;
     state.progress = reached;
-    Tell(task.Id, state, *reply.mutable_task_progress_update_response()->add_tasks());
+    Tell(task.Id, state, *call.reply.mutable_task_progress_update_response()->add_tasks());
   }
-  CountGuideTasks(*this, kind, value, absolute);
 }
 
+}  // namespace
+
 void AddTasks(Features& all) {
+  all.progress.push_back(Count);
   all.newDay.push_back([](Call& call) {
     for (const auto& task : call.tables.Tasks.DataList())
       if (task.Type == Cfg::TaskType::Daily) call.My<Tasks>().tasks[task.Id] = {};

@@ -49,19 +49,56 @@ room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 # Floor 8: the features that grow around the battle.
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
-room(features/dungeons USES battle/world TESTS_USE features/chapters ui/main)
 room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
 room(features/looks USES features/commander TESTS_USE features/heroes battle/world features/chapters backend)
-room(features/wall USES game/core)
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
+
+room(features/equipment USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/defenses USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/poker USES ui/main TESTS_USE features/chapters backend)
+
+# The other modes. Their rules of battle stand in battle/levels.
+room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/towers USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/endless USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/hunt USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/dragon USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/secret USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
+
+# Other people.
+room(features/social/leaderboard USES ui/main TESTS_USE features/chapters backend)
+room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
+room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters backend)
+room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
+room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
+
+# What is sold, and what is on for a time.
+room(features/shop/mall USES ui/main TESTS_USE features/chapters backend)
+room(features/shop/gifts USES features/shop/mall TESTS_USE features/chapters backend)
+room(features/shop/funds USES features/shop/mall TESTS_USE features/chapters backend)
+room(features/shop/boxes USES features/shop/gifts TESTS_USE features/chapters backend)
+room(features/shop/goods USES features/shop/boxes TESTS_USE features/chapters backend)
+room(features/activities/hub USES features/shop/gifts TESTS_USE features/chapters backend)
+room(features/activities/draws USES features/activities/hub features/shop/boxes TESTS_USE features/chapters backend)
+room(features/activities/days USES features/activities/hub TESTS_USE features/chapters backend)
+room(features/activities/festival USES features/activities/hub features/shop/funds TESTS_USE features/chapters backend)
+room(features/activities/small USES ui/main TESTS_USE features/chapters backend)
+
+set(features chapters commander heroes looks tutorial equipment defenses poker
+  dungeons/trials dungeons/towers dungeons/endless dungeons/hunt dungeons/dragon dungeons/secret dungeons/hub
+  social/leaderboard social/mail social/chat social/guild social/arena
+  shop/mall shop/gifts shop/funds shop/boxes shop/goods
+  activities/hub activities/draws activities/days activities/festival activities/small)
+list(TRANSFORM features PREPEND features/)
 
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main battle/screens features/chapters features/commander features/dungeons features/heroes features/looks features/tutorial features/wall engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
 
 # Tools.
 room(tools/monkey USES app backend)
 room(tools/pack USES engine/content config)
-room(tools/view USES ui/main battle/screens features/commander features/dungeons features/heroes features/looks features/tutorial engine/physics engine/window)
+room(tools/view USES ui/main battle/screens ${features} engine/physics engine/window)

@@ -24,7 +24,7 @@
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
-#include "features/dungeons/DungeonViews.h"
+#include "features/dungeons/hub/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"

@@ -32,7 +32,7 @@
 #include "features/tutorial/GuideTempSystem.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
 #include "features/tutorial/tasks/GuideTaskSystem.h"
-#include "features/wall/DefensiveWallSystem.h"
+#include "features/defenses/wall/DefensiveWallSystem.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/AttrSystem.h"

@@ -161,7 +161,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   buy.set_package_id("gems_small");
   Ask("api/v1/Payment/BuyProduct", &buy);
   server.reset();
-  std::string path = folder + "/players/accounts/10001.json";
+  std::string path = folder + "/players/accounts/1100001.json";
   auto file = *Engine::ReadFile(path);
   std::string players(file.begin(), file.end());
   for (auto [known, gone] : {std::pair<std::string, std::string>{"\"items\":{", "\"items\":{\"77\":5,"},
@@ -182,7 +182,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
   Login(ada);
   Enter();
-  std::string path = folder + "/players/accounts/10001.json";
+  std::string path = folder + "/players/accounts/1100001.json";
   std::filesystem::remove(path);
   std::filesystem::create_directory(path);  // nothing can be written there
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);

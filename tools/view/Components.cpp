@@ -5,7 +5,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
-#include "features/dungeons/DungeonViews.h"
+#include "features/dungeons/hub/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/tutorial/GuideViews.h"

@@ -28,6 +28,9 @@ struct Collection {
           heroes.push_back(hero.Id);
   }
   int TotalLevel() const { return static_cast<int>(heroes.size()) * heroLevel; }
+  /// From the fourth chapter on people bring equipment, runes, talents and artifacts: so much stronger are heroes and
+  /// wall.
+  float Rest() const { return passed < 3 ? 1 : 1.4f; }
 };
 
 class OwnHeroes final : public TestBattleHeroDataProvider {
@@ -43,7 +46,7 @@ class OwnHeroes final : public TestBattleHeroDataProvider {
     float passive = own_.heroLevel >= tables.TbHeroConstant->UnlockPassiveSkillLevels.front() ? 0.15f : 0;
     auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
     attrs.SetValue(Cfg::Role::AttrType::Attack,
-                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive)));
+                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive) * own_.Rest()));
     return attrs;
   }
   std::vector<int32_t> GetHeroPassiveSkillList(int) override { return {}; }
@@ -73,17 +76,19 @@ class OwnWall final : public TestBattleWallDataProvider {
       };
       if (std::ranges::all_of(row.UpgradeConditions, isOpen)) wall_ = &row;
     }
+    hp_ = static_cast<int64_t>(static_cast<float>(wall_->HP) * own.Rest());
   }
   WallSetData GetWallSetData() override { return {.WallCfg = wall_}; }
   int GetDefenseTimes() override { return wall_->ResistNum; }
   App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override {
     auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
-    attrs.SetValue(Cfg::Role::AttrType::HP, wall_->HP);
+    attrs.SetValue(Cfg::Role::AttrType::HP, hp_);
     return attrs;
   }
 
  private:
   const Cfg::DefensiveWallCfg* wall_ = nullptr;
+  int64_t hp_ = 0;
 };
 
 /// The first commander, with the skills of his level.

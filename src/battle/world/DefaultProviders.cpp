@@ -8,7 +8,7 @@
 #include "features/equipment/SimpleEquipmentSkillData.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
-#include "features/wall/IDefensiveWallSystem.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "game/core/attributes/IAttrSystem.h"
 
 namespace Game::Runtime::System::Battle {

@@ -94,7 +94,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
 
   Press(*ui.Btn_toFrame);
   auto frames = Cells<FrameItem>(*ui.frameBag);
-  ASSERT_EQ(frames.size(), 3u);
+  ASSERT_EQ(frames.size(), 6u);
   Press(*frames[1]);
   Picture("Frames");
   Press(*ui.generalFrameItem->Btn_FrameChoose);
@@ -160,7 +160,7 @@ TEST_F(LookScreensTest, ATitleIsChosen) {
   ASSERT_TRUE(looks);
   auto& ui = looks->Ui();
   auto cells = [&] { return ui.list->Object().GetAllBelow<LookCell>(); };
-  ASSERT_EQ(cells().size(), 3u);
+  ASSERT_EQ(cells().size(), 5u);
   EXPECT_FALSE(ui.UseBtn->Object().IsActive());
   Press(*cells()[0]);
   EXPECT_EQ(ui.Name->text, "城墙守望") << "the player's own come first";

@@ -12,7 +12,7 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/commander/CommanderDbModel.h"
-#include "features/dungeons/trials/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "framework/base/extensions/NumberExtension.h"

@@ -1,0 +1,111 @@
+#include "Boards.h"
+
+#include "Backend.h"
+#include "Chapters.h"
+#include "Commanders.h"
+#include "Features.h"
+#include "Looks.h"
+#include "Pets.h"
+#include "Players.h"
+#include "config/Vertical.h"
+
+/// Who has got how far.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LeaderboardType;
+
+/// One period of one board; the one before is kept for its rewards.
+struct Scores {
+  static constexpr std::string_view Record = "scores";
+  int64_t period = 0;
+  std::map<int64_t, int64_t> values, former;  // by player
+};
+BOOST_DESCRIBE_STRUCT(Scores, (), (period, values, former))
+
+int64_t PeriodOf(const Call& call, LeaderboardType type, int64_t now) {
+  auto board = call.features.boards.find(type);
+  return board != call.features.boards.end() && board->second.period ? board->second.period(now) : 0;
+}
+
+Scores& Current(const Call& call, LeaderboardType type) {
+  Scores& scores = call.Shared<Scores>(static_cast<int64_t>(type));
+  int64_t period = PeriodOf(call, type, call.now);
+  if (scores.period != period) {
+    bool isNext = scores.period == PeriodOf(call, type, period - 1);
+    scores = {period, {}, isNext ? std::move(scores.values) : std::map<int64_t, int64_t>()};
+  }
+  return scores;
+}
+
+void TellRange(Call& call) {
+  const auto& request = call.Get<G::GetLeaderboardRequest>();
+  auto ranking = Ranking(call, static_cast<LeaderboardType>(request.leaderboard_type()), call.now);
+  auto& reply = *call.reply.mutable_get_leaderboard_response();
+  int64_t me = call.My<Player>().id;
+  int32_t first = std::max(request.start(), 1), last = std::min(request.end(), static_cast<int32_t>(ranking.size()));
+  for (int32_t rank = first; rank <= last; ++rank)
+    TellPlace(call, ranking[static_cast<size_t>(rank) - 1], rank, *reply.add_rank_list());
+  int32_t mine = RankOf(ranking, me);
+  TellPlace(call, {me, mine ? ranking[static_cast<size_t>(mine) - 1].value : 0}, mine, *reply.mutable_my_rank_info());
+}
+
+}  // namespace
+
+void SetScore(Call& call, LeaderboardType board, int64_t value) {
+  Current(call, board).values[call.My<Player>().id] = value;
+}
+void AddScore(Call& call, LeaderboardType board, int64_t value) {
+  Current(call, board).values[call.My<Player>().id] += value;
+}
+
+std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) {
+  std::vector<Place> all;
+  const Scores& scores = Current(call, type);
+  int64_t period = PeriodOf(call, type, now);
+  for (const auto& [player, value] : period == scores.period ? scores.values : scores.former)
+    if (value > 0) all.push_back({player, value});
+  if (auto board = call.features.boards.find(type); board != call.features.boards.end() && board->second.robot)
+    for (const auto& robot : call.tables.PvpArenaRobot.DataList())
+      if (int64_t value = board->second.robot(call, robot, period); value > 0) all.push_back({robot.RobotId, value});
+  std::ranges::sort(all, std::greater(), [](const Place& place) { return std::pair(place.value, -place.player); });
+  return all;
+}
+
+int32_t RankOf(const std::vector<Place>& ranking, int64_t player) {
+  auto place = std::ranges::find(ranking, player, &Place::player);
+  return place == ranking.end() ? 0 : static_cast<int32_t>(place - ranking.begin()) + 1;
+}
+
+void TellPlace(const Call& call, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {
+  row.set_id(place.player);
+  row.set_uid(place.player);
+  row.set_rank(rank);
+  row.set_rank_value(place.value);
+  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(place.player)) {
+    row.set_name(robot->Name);
+    row.set_head_portrait(robot->HeadPortrait);
+    row.set_head_win(call.tables.Vertical->PlayerDefaultHeadFrame);
+    row.set_power(robot->Power);
+    const auto& commanders = call.tables.TbCommander.DataList();
+    if (!commanders.empty())
+      row.set_commander_cfg_id(commanders[static_cast<size_t>(robot->RobotId) % commanders.size()].Id);
+    return;
+  }
+  Account* account = call.store.Find(place.player / 100);
+  if (!account) return;
+  const Looks& looks = account->Get<Looks>(call.world);
+  row.set_name(looks.name);
+  row.set_head_portrait(looks.portrait);
+  row.set_head_win(looks.frame);
+  row.set_power(PowerOf(*account, call.world));
+  auto [commander, skin] = CommanderOf(call, *account);
+  row.set_commander_cfg_id(commander);
+  row.set_commander_skin_id(skin);
+  row.set_pet_cfg_id(PetOf(call, *account));
+}
+
+void AddBoards(Features& all) { all.Add("api/v1/Leaderboard/GetLeaderBoardByRange", TellRange); }
+
+}  // namespace Backend
