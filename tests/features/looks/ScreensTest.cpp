@@ -196,7 +196,7 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   bool refused = false;
   auto& api = Game().GetUtility<ApiEndPoint>()->LeaderBoardApi;
   api.GetPlayerDetailData(
-      1000102, 2, [&](const auto& reply) { ada = *reply.template Get<Protobuf::GetPlayerDetailDataResponse>(); });
+      110000102, 2, [&](const auto& reply) { ada = *reply.template Get<Protobuf::GetPlayerDetailDataResponse>(); });
   api.GetPlayerDetailData(9999902, 2, [&](const auto& reply) { refused = !reply.Succeeded(); });
   Settle();
   EXPECT_TRUE(refused);
