@@ -5,10 +5,10 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/equipment/SimpleEquipmentSkillData.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
-#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "game/core/attributes/IAttrSystem.h"
 
 namespace Game::Runtime::System::Battle {
