@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
 namespace App::Runtime::Modules {
@@ -7,5 +8,11 @@ namespace App::Runtime::Modules {
 struct GiftPackCustomPopEvent {
   std::string PopName;
 };
+/// Gift packs have changed: this one, or any where it is 0.
+struct GiftPackDataUpdateEvent {
+  int32_t GiftPackId = 0;
+};
+/// The red dots of free packs have to be looked at again.
+struct GiftPackRedDotEvent {};
 
 }  // namespace App::Runtime::Modules
