@@ -32,6 +32,8 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   /// Goes on with other enemies in the same battle, as towers do; `StartNewChapter` begins with their first wave.
   void SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data);
   void StartNewChapter();
+  /// As many enemies as are likely to be there at once, so that the running battle has to make none.
+  static void PreCreate(const Battle& battle);
   int CurWave() const { return curWave_; }  // started so far
   int GetMaxWaveCount() const { return static_cast<int>(waves_.size()); }
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
@@ -43,8 +45,6 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void ShowBossComeView(std::function<void()> completeAction);
 
  private:
-  /// As many enemies as are likely to be there at once, so that the running battle has to make none.
-  static void PreCreate(const Battle& battle);
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
   void PlayEnemyDieFX();

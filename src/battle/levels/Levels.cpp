@@ -1,5 +1,7 @@
+#include "battle/levels/ArtifactEnemyBattleLevelCtrl.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/levels/NormalEnemyBattleLevelCtrl.h"
+#include "battle/levels/TowerEnemyBattleLevelCtrl.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -12,6 +14,9 @@ static std::unique_ptr<IEnemyBattleLevelCtrl> Make(EnemyBattleProcessCtrl& proce
 static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)(EnemyBattleProcessCtrl&)> Modes[] = {
     {LevelType::Normal, Make<NormalEnemyBattleLevelCtrl>},
     {LevelType::Elite, Make<EliteEnemyBattleLevelCtrl>},
+    {LevelType::ArtifactDungeon, Make<ArtifactEnemyBattleLevelCtrl>},
+    {LevelType::TowerDungeon, Make<TowerEnemyBattleLevelCtrl>},
+    {LevelType::FlushTowerDungeon, Make<FlushTowerEnemyBattleLevelCtrl>},
 };
 
 std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process) {

@@ -4,12 +4,15 @@
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"
 #include "ui/kit/AvatorItem.h"
+#include "ui/kit/BattleWordEntry.h"
 #include "ui/kit/ButtonSoundPlayer.h"
 #include "ui/kit/ChangeBG.h"
 #include "ui/kit/CommonToggleFramework.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
+#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonEnemyItem.h"
+#include "ui/kit/DungeonShop.h"
 #include "ui/kit/EnemyDetailsItem.h"
 #include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/EquipStoneItem.h"
@@ -42,6 +45,7 @@
 #include "ui/kit/LocalText.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/PrivacyItem.h"
+#include "ui/kit/RankRewards.h"
 #include "ui/kit/RawImageAnimation.h"
 #include "ui/kit/ResButton.h"
 #include "ui/kit/Simple2DMoveComponent.h"
@@ -56,14 +60,21 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<ButtonEffect>();
   types.Add<Helper::HoleMask>();
   types.Add<AvatorItem>();
+  types.Add<BattleWordEntryCtrl>();
+  types.Add<BattleWordEntryItem>();
   types.Add<ButtonSoundPlayer>();
   types.Add<ChangeBG>();
   types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
   types.Add<CraftRateItem>();
   types.Add<DiceSequenceAnimComponent>();
+  types.Add<DragonRewardRow>();
+  types.Add<DragonRewardViewListAdapter>();
+  types.Add<DungeonCommonTitle>();
   types.Add<DungeonEnemyItem>();
   types.Add<DungeonEnemyItemCtrl>();
+  types.Add<DungeonShopItem>();
+  types.Add<DungeonShopViewGridAdpter>();
   types.Add<EnemyDetailsItem>();
   types.Add<EnemyFigure>();
   types.Add<EquipEnchanceAttr>();

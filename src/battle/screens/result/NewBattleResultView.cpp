@@ -120,7 +120,9 @@ Engine::Task<> NewBattleResultView::Claim(bool isDouble) {
   }
   isClaiming_ = isClaimed;  // he may try again
   if (!isClaimed) co_return;
-  bool asksRating = Battle::Current().Entry.ChapterId == 3 && GetSystem<BattleSystem>()->IsPassSuccess();
+  const auto& entry = Battle::Current().Entry;
+  bool asksRating =
+      entry.LevelType == LevelType::Normal && entry.ChapterId == 3 && GetSystem<BattleSystem>()->IsPassSuccess();
   Leave();
   if (asksRating) AskRating();
 }

@@ -1,0 +1,16 @@
+#pragma once
+#include "battle/levels/ModeLevels.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// A suit's trial.
+class ArtifactEnemyBattleLevelCtrl final : public ClearedWavesLevelCtrl {
+ public:
+  using ClearedWavesLevelCtrl::ClearedWavesLevelCtrl;
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOfType(2); }
+
+ protected:
+  PicksOf Picks() const override;
+};
+
+}  // namespace Game::Runtime::System::Battle

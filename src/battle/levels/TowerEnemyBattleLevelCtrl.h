@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/levels/ModeLevels.h"
+
+namespace Game::Runtime::System::Battle {
+
+/// The abyss tower.
+class TowerEnemyBattleLevelCtrl final : public LayersLevelCtrl {
+ public:
+  using LayersLevelCtrl::LayersLevelCtrl;
+
+ protected:
+  RulesOf Rules() const override;
+};
+
+/// A suit's tower: the same, with settings of its own.
+class FlushTowerEnemyBattleLevelCtrl final : public LayersLevelCtrl {
+ public:
+  using LayersLevelCtrl::LayersLevelCtrl;
+
+ protected:
+  RulesOf Rules() const override;
+};
+
+}  // namespace Game::Runtime::System::Battle

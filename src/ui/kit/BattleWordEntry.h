@@ -1,0 +1,30 @@
+#pragma once
+#include "config/Shared.h"
+#include "engine/ui/Widgets.h"
+
+namespace Cfg {
+struct DungeonWordEntryCfg;
+}
+
+namespace App::Runtime::View {
+
+/// A word of a mode: what it makes of the battle.
+class BattleWordEntryItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtDesc;
+
+  void Show(const Cfg::SpriteAtlasData& icon, std::string_view name, std::string_view desc);
+};
+BOOST_DESCRIBE_STRUCT(BattleWordEntryItem, (), (imgIcon, txtName, txtDesc))
+
+/// All words of a mode, as many as there are places for.
+class BattleWordEntryCtrl : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> objContainer;
+
+  void Show(const std::vector<const Cfg::DungeonWordEntryCfg*>& entries);
+};
+BOOST_DESCRIBE_STRUCT(BattleWordEntryCtrl, (), (objContainer))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+
+namespace App::Runtime::View {
+
+/// The head of a mode's screen: its name, and a button that tells its rules.
+class DungeonCommonTitle : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::Button> btnClick;
+
+  /// Both are looked up in the player's language. Without rules there is no button.
+  void Set(std::string_view title, std::string rule);
+};
+BOOST_DESCRIBE_STRUCT(DungeonCommonTitle, (), (txtName, btnClick))
+
+}  // namespace App::Runtime::View

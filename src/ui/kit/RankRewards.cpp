@@ -1,0 +1,30 @@
+#include "ui/kit/RankRewards.h"
+
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::item::Simple> rewards) {
+  std::string text = !rank.Max               ? fmt::format("{}+", rank.Min)
+                     : *rank.Max == rank.Min ? fmt::format("{}", rank.Min)
+                                             : fmt::format("{}~{}", rank.Min, *rank.Max);
+  return {.RewardItems = std::move(rewards), .Rank = std::move(text), .RankInt = rank.Min};
+}
+
+void DragonRewardRow::Set(const DragonRewardItem& data) {
+  rank->text = LocalModel::SwitchLanguage(data.Rank);
+  rank->Object().SetActive(data.RankInt > 3);
+  One->SetActive(data.RankInt == 1);
+  Two->SetActive(data.RankInt == 2);
+  Three->SetActive(data.RankInt == 3);
+  ShowItems(*Rewards, data.RewardItems);
+}
+
+void ShowItems(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& items) {
+  auto cells = ShowChildren(root, static_cast<int>(items.size()));
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<GeneralItem>()->Set({.ItemId = items[i].Id, .ItemCount = items[i].Num});
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,38 @@
+#pragma once
+#include "config/Shared.h"
+#include "engine/ui/Widgets.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+/// What a range of ranks wins.
+struct DragonRewardItem {
+  std::vector<Cfg::item::Simple> RewardItems;
+  std::string Rank;     // "4", "4~10" or "11+"
+  int32_t RankInt = 0;  // the best of them
+};
+
+DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::item::Simple> rewards);
+
+/// One such range; the first three have medals.
+class DragonRewardRow : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> rank;
+  Engine::Ref<Engine::SceneObject> Rewards, One, Two, Three;
+
+  void Set(const DragonRewardItem& data);
+};
+BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, Rewards, One, Two, Three))
+
+/// The list of what each rank wins, for every mode that has ranks:
+///
+///   std::vector<DragonRewardItem> rows;
+///   for (const auto& row : tables->PvpArenaRankReward.DataList()) rows.push_back(FormatRankReward(row.Rank,
+///   row.Rewards)); Ui().adapter->SetItems(std::move(rows));
+class DragonRewardViewListAdapter : public ListAdapter<DragonRewardRow, DragonRewardItem> {};
+BOOST_DESCRIBE_STRUCT(DragonRewardViewListAdapter, (), ())
+
+/// Fills item cells below `root`: as many as there are items.
+void ShowItems(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& items);
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,103 @@
+#include "LevelsTest.h"
+
+namespace Game::Runtime::System::Battle {
+namespace {
+
+struct ModesTest : LevelsTest {
+  template <class Record>
+  const Record& Opened() const {
+    return dynamic_cast<const App::Runtime::View::ParamOf<Record>&>(*opened.back().second);
+  }
+  int Picks() const { return process.Level().GetLastSelectHeroTimes(); }
+  int Recruits() { return test->Happened["recruit"]; }
+};
+
+TEST_F(ModesTest, InATrialTheNextWaveWaitsForTheLastOneAndARecruit) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 2, "EnemyCount": 2, "Interval": 0.1, "NextInterval": 1},
+                           {"ID": 2, "Wave": 2, "Type": 2, "EnemyCount": 1, "Interval": 0.1}, {"ID": 3, "Wave": 1}])"},
+         {"artifactdungeonsetting", R"({"EnterChallengeRecruit": 5, "WaveClearRecruit": 2})"},
+         {"battleskill", R"([{"ID": 1}, {"ID": 7, "Name": "黑桃试炼"}])"},
+         {"dungeonwordentry", R"([{"Id": 1, "SkillId": 7}])"}},
+        LevelType::ArtifactDungeon);
+  EXPECT_EQ(Picks(), 5);
+  test->Run(10);
+  EXPECT_EQ(Field(), "Grunt1 Grunt1") << "however long it takes";
+  EXPECT_EQ(process.Level().GetBattleTitle(), "第1/2波");
+  test->Table.Entry.LevelSkillList = {1, 7};
+  ASSERT_EQ(process.Level().GetCardJobAttrLevelDataList().size(), 1);
+  EXPECT_EQ(process.Level().GetCardJobAttrLevelDataList()[0].Name, "黑桃试炼");
+
+  test->Table.Enemies->Call(1, {});
+  Kill(1);
+  test->Table.Clock.Pause(TimeScalePause::s_battle);  // another choice is open
+  Kill();
+  test->Run(1.9f);
+  EXPECT_EQ(Recruits(), 1);
+  test->Run(0.2f);
+  EXPECT_EQ(Recruits(), 2);
+  EXPECT_EQ(Picks(), 2);
+  test->Table.Clock.Resume(TimeScalePause::s_battle);
+  test->Run(0.5f);
+  EXPECT_EQ(Field(), "Grunt2");
+  Kill();
+  test->Run(3);
+  EXPECT_EQ(Recruits(), 2) << "the last wave brings none";
+  EXPECT_EQ(passed, std::vector<int>{2});
+}
+
+/// Two layers may be passed in one battle; the boss of the third cannot be beaten.
+const Rows Tower = {
+    {"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 3, "EnemyCount": 1, "Interval": 0.1}])"},
+    {"enemychapter",
+     R"([{"ID": 1, "EnemyInfo": [{"Id": 1, "Weight": 1}]}, {"ID": 2, "EnemyInfo": [{"Id": 2, "Weight": 1}]}])"},
+    {"towerdungeonlayer", R"([{"Id": 1, "Layer": 1, "EnemyChapterId": 1}, {"Id": 2, "Layer": 2, "EnemyChapterId": 2},
+                              {"Id": 3, "Layer": 3, "EnemyChapterId": 1}, {"Id": 4, "Layer": 4, "EnemyChapterId": 1},
+                              {"Id": 5, "Layer": 1, "EnemyChapterId": 1, "TowerType": "SpadeTowerDungeon"}])"},
+    {"towerdungeonsetting",
+     R"({"EnterChallengeRecruit": 6, "NextLayerRecruit": 1, "TotalWinTimes": 2, "InvincibleBossId": 9})"}};
+
+TEST_F(ModesTest, ATowerGoesOnToTheBossWhomNobodyBeats) {
+  Start(Tower, LevelType::TowerDungeon, false, 2);
+  test->Table.Entry.ChapterId = 2;
+  EXPECT_EQ(Picks(), 6);
+  EXPECT_EQ(process.Level().GetBattleTitle(), "第2层");
+  test->Run(0.5f);
+  Kill();
+  test->Run(2.8f);
+  EXPECT_EQ(Field(), "");
+  test->Run(0.5f);
+  EXPECT_EQ(Field(), "Grunt1");
+  EXPECT_EQ(Picks(), 1);
+  EXPECT_EQ(process.Level().GetBattleTitle(), "第3层");
+  Kill();
+  EXPECT_EQ(test->Happened["enemy 9 is loaded"], 1);
+  test->Run(3.3f);
+  EXPECT_EQ(Field(), "Dragon1 Grunt1");
+  Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  EXPECT_EQ(failed.size(), 1);
+  EXPECT_EQ(process.Level().GetProcess(), 3) << "to have met him is enough";
+  process.Level().OpenResultView(false);
+  EXPECT_EQ(Opened<NewBattleResultViewParam>().highestLayer, 4);
+}
+
+TEST_F(ModesTest, ATowerEndsAtItsTopAndWithItsBattle) {
+  Start(Tower, LevelType::TowerDungeon, false, 4);
+  test->Table.Entry.ChapterId = 4;
+  test->Run(0.5f);
+  Kill();
+  EXPECT_EQ(passed.size(), 1) << "the next row is another tower's";
+
+  process.OnEnd(test->Table);
+  test.reset();
+  Start(Tower, LevelType::TowerDungeon);
+  test->Table.Entry.ChapterId = 1;
+  test->Run(0.5f);
+  Kill();
+  ++test->Table.Serial;  // another battle
+  test->Run(4);
+  EXPECT_EQ(Recruits(), 1);
+  EXPECT_EQ(Field(), "");
+}
+
+}  // namespace
+}  // namespace Game::Runtime::System::Battle
