@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/Task.h"
 #include "game/chat.pb.h"
 
 namespace App::Runtime::Modules {
@@ -9,12 +10,20 @@ enum class ChatChannelType { AllWorld = 0, CurRealm = 1, Guild = 2 };
 
 class IGameChatSystem {
  public:
+  using Done = std::function<void()>;
+
   virtual ~IGameChatSystem() = default;
-  /// Fetches what was written meanwhile.
-  virtual void GetNewData(std::function<void()> callback) = 0;
+  /// Calls back once the channels are known.
+  virtual void GetReady(Done callback) = 0;
+  /// Asks for the channels anew.
+  virtual void GetNewData(Done callback) = 0;
+  /// Answers whether the message was sent; a refusal shows a toast.
+  virtual Engine::Task<bool> SendChatMsg(int32_t channelId, Protobuf::ChatMsgData message) = 0;
+  /// Fetches what was written meanwhile. A channel that the player may not use never calls back.
+  virtual Engine::Task<> RefreshChatMsg(ChatChannelType type, Done onComplete) = 0;
 };
 
-/// The player's message was sent.
+/// The server has taken the player's message.
 struct GameChatViewEvent {
   ChatChannelType chatChannelType{};
   Protobuf::ChatMsgData chatMsg;
@@ -24,7 +33,7 @@ struct GameChatViewEvent {
 
 namespace App::Runtime::View {
 
-/// Opens the chat on one of its channels.
+/// Opens "GameChatView" on one of its channels.
 struct GameChatViewParam {
   Modules::ChatChannelType ChannelType{};
 };

@@ -57,7 +57,7 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, FeatureAlignmentOp
 }
 
 void MainFeatureSubView::DoMinuteTask() {
-  if (auto mails = GetSystem<Modules::IMailSystem>()) mails->GetMailList();
+  if (auto mails = GetSystem<Modules::IMailSystem>()) mails->GetMailList().Forget();
 }
 
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {

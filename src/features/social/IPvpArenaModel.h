@@ -1,0 +1,45 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "config/modes/Arena.h"
+#include "framework/base/utils/DateTime.h"
+#include "game/arena.pb.h"
+
+namespace App::Runtime::Modules::PvpArena {
+
+/// What the server has told of the arena.
+class IPvpArenaModel {
+ public:
+  using BattleReport = Protobuf::PvpArenaBattleReport;
+  static constexpr int32_t Unranked = 101;  // the place below the board
+
+  virtual ~IPvpArenaModel() = default;
+  virtual const Cfg::PvpArenaSettingCfg& GetSetting() const = 0;
+  virtual void SetData(const Protobuf::GetPvpArenaDataResponse& data) = 0;
+  virtual bool IsReady() const = 0;
+
+  virtual int32_t GetChallengeTimes() const = 0;
+  virtual void SetChallengeData(int32_t challengeLeftTimes, int32_t challengeTimes) = 0;
+  virtual int32_t EloScore() const = 0;
+  /// The player's place, 101 for none.
+  virtual int32_t MyRank() const = 0;
+  virtual void SetMyRank(int32_t rank) = 0;
+  virtual const std::vector<int32_t>& DefenseZombieLineup() const = 0;
+  virtual const std::vector<BattleReport>& BattleReportList() const = 0;
+  virtual const std::vector<int32_t>& OpponentList() const = 0;
+
+  virtual int32_t LastDayRank() const = 0;
+  virtual const std::vector<Cfg::item::Simple>& DayRewards() const = 0;
+  virtual bool IsReceivedDailyReward() const = 0;
+  virtual bool IsCanGetDayReward() const = 0;
+
+  virtual int64_t GetShopItemExchangedCount(int32_t itemId) const = 0;
+  virtual int32_t BuyTicketTimes() const = 0;
+
+  /// Whose card was opened last. Despite the name it is what the player is called.
+  virtual void SetCachePlayerId(const std::string& name) = 0;
+  virtual std::string GetCachePlayerId() const = 0;
+};
+
+}  // namespace App::Runtime::Modules::PvpArena

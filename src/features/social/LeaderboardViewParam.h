@@ -1,0 +1,11 @@
+#pragma once
+#include "config/Enumerations.h"
+
+namespace App::Runtime::View {
+
+/// Opens "LeaderboardView" on one of its boards.
+struct LeaderboardViewParam {
+  Cfg::LeaderboardType LeaderboardType = Cfg::LeaderboardType::CommonChapter;
+};
+
+}  // namespace App::Runtime::View

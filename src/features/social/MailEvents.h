@@ -1,0 +1,10 @@
+#pragma once
+
+/// On the architecture's bus.
+namespace App::Runtime::Modules {
+
+struct ReadMailEvent {};
+struct ReceiveMailEvent {};
+struct RefreshMailRedDotEvent {};
+
+}  // namespace App::Runtime::Modules
