@@ -15,6 +15,8 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
+#include "features/equipment/EquipModel.h"
+#include "features/equipment/EquipSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
@@ -90,6 +92,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
   game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
   game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
+  game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
@@ -117,6 +120,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
   game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
   game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
+  game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());

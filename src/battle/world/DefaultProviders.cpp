@@ -6,7 +6,7 @@
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
-#include "features/equipment/SimpleEquipmentSkillData.h"
+#include "features/equipment/IEquipSystem.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "game/core/attributes/IAttrSystem.h"
@@ -85,8 +85,10 @@ std::vector<SimpleCommanderSkillData> DefaultBattleCommanderDataProvider::GetCur
                    : std::vector<SimpleCommanderSkillData>();
 }
 
-/// Equipment isn't there yet.
-std::vector<SimpleEquipmentSkillData> DefaultBattleCommanderDataProvider::GetCurEquipmentSkillData() { return {}; }
+std::vector<SimpleEquipmentSkillData> DefaultBattleCommanderDataProvider::GetCurEquipmentSkillData() {
+  auto equipment = GetSystem<IEquipSystem>();
+  return equipment ? equipment->GetEquipBattleSkills() : std::vector<SimpleEquipmentSkillData>();
+}
 
 // --- Artifacts
 

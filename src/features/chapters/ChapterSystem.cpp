@@ -42,10 +42,6 @@ const Cfg::ChapterCfg& RowOf(const IChapterModel& chapters, int32_t chapterId) {
   return *row;
 }
 
-void ShowRefusal(const Reply& reply) {
-  if (reply && !reply.Succeeded()) StaticHelper::ShowToast(reply.ErrMsg());
-}
-
 }  // namespace
 
 void ChapterSystem::OnInit() {
@@ -139,7 +135,7 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
   isEntering_ = true;
   GetUtility<ApiEndPoint>()->ChapterApi.EnterDungeon(chapterId, row.Type, [this](const Reply& reply) {
     isEntering_ = false;
-    ShowRefusal(reply);
+    StaticHelper::ShowRefusal(reply);
   });
 }
 
@@ -205,7 +201,7 @@ void ChapterSystem::DungeonResult(const Api::ChapterDungeonResultRequestData& da
                                   std::function<void(bool)> callback) {
   GetUtility<ApiEndPoint>()->ChapterApi.DungeonResult(
       data, [this, callback = std::move(callback), isWin = data.IsWin, type = data.ChapterType](const Reply& reply) {
-        ShowRefusal(reply);
+        StaticHelper::ShowRefusal(reply);
         if (callback) callback(static_cast<bool>(reply));
         if (reply.Succeeded() && isWin)
           SendEvent(ForceLeaderboardUpdateEvent{type == ChapterType::Elite ? Cfg::LeaderboardType::EliteChapter
@@ -232,7 +228,7 @@ void ChapterSystem::GetIdleRewards(RewardCallback callback) {
   if (GetModel<IChapterModel>()->IdleTotalSeconds() < shortest) return;
   GetUtility<ApiEndPoint>()->ChapterApi.GetIdleRewards([this, callback = std::move(callback)](const Reply& reply) {
     auto collected = reply.Get<Protobuf::GetIdleRewardsResponse>();
-    if (!reply.Succeeded() || !collected) return ShowRefusal(reply);
+    if (!reply.Succeeded() || !collected) return StaticHelper::ShowRefusal(reply);
     GetModel<IChapterModel>()->SetIdleStartTimestamp(collected->idle_start_timestamp());
     auto rewards = reply.Get<Protobuf::CommonReward>();
     if (callback) callback(rewards ? *rewards : Protobuf::CommonReward::default_instance());
@@ -250,7 +246,7 @@ void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
   GetUtility<ApiEndPoint>()->ChapterApi.GetQuickHangUpReward(
       [this, callback = std::move(callback)](const Reply& reply) {
         auto collected = reply.Get<Protobuf::GetQuickHangUpRewardResponse>();
-        if (!reply.Succeeded() || !collected) return ShowRefusal(reply);
+        if (!reply.Succeeded() || !collected) return StaticHelper::ShowRefusal(reply);
         GetModel<IChapterModel>()->SetQuickHangUpRewardUsedCount(collected->quick_hang_up_reward_used_count());
         StaticHelper::ShowToast(
             Engine::Format(LocalModel::SwitchLanguage("本日快速挂机次数剩余：{0}次！"), GetQuickHangUpGainCount()));
@@ -294,7 +290,7 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
                                                        if (reply.Succeeded())
                                                          Kestrel::App::Stats::StatsService::Instance().Track(event);
                                                        else
-                                                         ShowRefusal(reply);
+                                                         StaticHelper::ShowRefusal(reply);
                                                      });
 }
 

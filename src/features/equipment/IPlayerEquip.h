@@ -23,6 +23,13 @@ struct EquipPartData {
   int32_t StrengthLevel = 0, AwakeLevel = 0;
   int32_t LevelStarEnhanceRatio = 0;  // added to the chance of the next star
   std::vector<EquipJewelData> EquipJewelDatas;
+
+  /// The jewel in a socket, or none.
+  const EquipJewelData* GetJewelDataByIndex(int32_t index) const {
+    for (const EquipJewelData& jewel : EquipJewelDatas)
+      if (jewel.Index == index) return &jewel;
+    return nullptr;
+  }
 };
 
 /// Whose equipment it is: a piece works out its values by this.

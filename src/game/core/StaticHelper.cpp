@@ -11,6 +11,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "net/platform/IAd.h"
+#include "net/transport/Reply.h"
 
 namespace App::Runtime::Helper {
 
@@ -26,6 +27,13 @@ void StaticHelper::ShowToast(std::string_view content) {
   toast.content = LocalModel::SwitchLanguage(content);
   toast.bgColor = {1, 1, 1, 1};
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
+}
+
+void StaticHelper::ShowRefusal(const Kestrel::App::Api::Reply& reply) {
+  using Kestrel::Protobuf::ErrorCode;
+  ErrorCode code = reply.ErrCode();
+  bool isShown = code == ErrorCode::Exception || code == ErrorCode::InvalidToken;
+  if (reply && !reply.Succeeded() && !isShown) ShowToast(reply.ErrMsg());
 }
 
 Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName) {

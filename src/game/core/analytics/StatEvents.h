@@ -30,7 +30,8 @@ struct CreateRoleEventData {
 };
 struct LoginEventData {};
 struct LogoutEventData {};
-struct UpgradingEventData {};  // a commander has risen
+struct UpgradingEventData {};    // a commander has risen
+struct EquipChangeEventData {};  // what the player wears has changed or grown
 
 struct PaySuccessEventData {
   int32_t AcnumTotalcharge = 0, DiamondAfter = 0, DiamondBefore = 0, DiamondNum = 0, ExtraDiamond = 0;

@@ -1,0 +1,36 @@
+#pragma once
+#include "features/equipment/EquipItemData.h"
+
+/// What happens to equipment, on the architecture's bus, after the model has changed.
+namespace App::Runtime::Modules {
+
+struct EquipAddEvent {};
+struct EquipWearEvent {};
+struct EquipUnloadEvent {};
+struct EquipDecomposeEvent {};
+struct EquipLockEvent {};
+struct EquipSelectEquipSuitIndexEvent {};
+struct EquipResonanceLevelUpEvent {};
+
+// Of a part
+struct EquipLevelUpEvent {};  // strengthened
+struct EquipLevelStarEvent {};
+struct WearEquipJewelEvent {};
+struct UnWearEquipJewelEvent {};
+struct SynthesisJewelEvent {};
+
+// Of a piece
+struct EquipEnhanceEvent {};
+struct EquipWashEvent {};
+struct EquipSecondaryLockEvent {};
+
+/// The red dots have to be looked at again.
+struct CheckEquipRedDot {};
+struct EquipResonanceRedDotEvent {};
+
+/// The forge works on another piece. Sent on `TypeEventSystem::Global()`.
+struct ChangeForgEquipEvent {
+  EquipItem equipItemData;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,618 @@
+#include "features/equipment/EquipSystem.h"
+
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Privileges.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/economy/Equipment.h"
+#include "config/modes/Chapters.h"
+#include "features/equipment/EquipEvents.h"
+#include "features/equipment/EquipViewParams.h"
+#include "features/shop/GiftPackEvents.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/analytics/StatsService.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IAudioModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/equipment.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::EquipPartType;
+using Cfg::EquipSuitType;
+using Cfg::QualityType;
+using Cfg::Role::AttrType;
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using View::ViewUtility;
+
+namespace {
+
+constexpr int32_t suitCount = 3;
+
+const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+template <class T>
+std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
+  return {list.data(), static_cast<size_t>(list.size())};
+}
+
+/// The member of a success; otherwise the player learns why not.
+template <class T>
+std::shared_ptr<const T> Accept(const Reply& reply) {
+  StaticHelper::ShowRefusal(reply);
+  return reply.Accepted<T>();
+}
+bool IsAccepted(const Reply& reply) {
+  StaticHelper::ShowRefusal(reply);
+  return reply.Succeeded();
+}
+
+/// The entry of a quality, or none.
+template <class List>
+auto Of(const List& list, QualityType quality) -> decltype(list.data()) {
+  auto found = std::ranges::find(list, quality, [](const auto& entry) { return entry.Quality; });
+  return found == list.end() ? nullptr : &*found;
+}
+
+int32_t HighestEnhancement() { return 4 * Tables().Vertical->EquipEnhanceQualityCount; }
+
+void PlayUpSFX() {
+  using Kestrel::Core::Audio::AudioManager;
+  const auto& sound = GameArchitecture::Interface().GetModel<IAudioModel>()->GetCfg().UIqianghua;
+  if (AudioManager::HasInstance()) AudioManager::Instance().PlayOneShot(sound).Forget();
+}
+
+}  // namespace
+
+void EquipSystem::OnInit() {
+  GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
+
+  auto& items = *GetSystem<IItemSystem>();
+  for (auto type : {Cfg::ItemType::Equip, Cfg::ItemType::RandomClassEquip, Cfg::ItemType::RandomQualityPartEquip})
+    handlers_.Add(items.RegisterItemShowAction(type, [this](int32_t id, int64_t, const std::vector<int32_t>& specials,
+                                                            bool) { ShowTipsOfReward(id, specials); }));
+  handlers_.Add(items.RegisterCustomItemShowAction(
+      Cfg::ItemType::Equip, [this](const ItemTipsCommonData& data, const ItemTipsExtraData* extra) {
+        const auto* own = dynamic_cast<const View::EquipItemTipsExtraData*>(extra);
+        ShowEquipInfo(data.ItemId, own ? own->CustomButtonInfo : View::EquipCustomButtonInfo());
+      }));
+
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetPlayerEquipDataResponse>(
+      [this](const Protobuf::GetPlayerEquipDataResponse& data) {
+        Model().InitPlayerEquipData(data);
+        SendEvent<CheckEquipRedDot>();
+        SendEvent<EquipResonanceRedDotEvent>();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EquipGenerateResponse>(
+      [this](const Protobuf::EquipGenerateResponse& data) {
+        Model().GenerateEquipItemDatas(ListOf(data.equip_datas()));
+        TellPower<EquipAddEvent, CheckEquipRedDot>();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EquipJewelGenerateResponse>(
+      [this](const Protobuf::EquipJewelGenerateResponse& data) {
+        Model().GenerateEquipJewelDatas(ListOf(data.equip_jewel_info_datas()));
+        TellPower();
+      }));
+}
+
+template <class... Events>
+void EquipSystem::TellPower() {
+  (SendEvent<Events>(), ...);
+  SendEvent<CombatCapacityChangeEvent>();
+}
+
+/// The statistics count how often players change what they wear.
+static void TrackChange() {
+  Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::EquipChangeEventData());
+}
+
+bool EquipSystem::IsEnough(const Simples& cost, int64_t times) const {
+  return std::ranges::all_of(
+      cost, [&](const auto& item) { return GetSystem<IItemSystem>()->IsEnough(item.Id, item.Num * times); });
+}
+
+// --- The bag
+
+std::vector<EquipItem> EquipSystem::GetAllEquipItemDataBySort() const {
+  std::vector<EquipItem> items = Model().GetAllEquipData();
+  std::ranges::sort(items, std::greater(), [](const EquipItem& item) {
+    const auto& row = item->GetCfg();
+    return std::tuple(row.Step, row.Quality, item->Cid, item->Id);
+  });
+  return items;
+}
+
+bool EquipSystem::EquipContentIsMax() const {
+  return Model().GetEquipCountByBag() >=
+         GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::EquipBagLimit>();
+}
+
+int32_t EquipSystem::EquipStep() const {
+  const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
+  return chapter ? chapter->DropEquipStep : 1;
+}
+int32_t EquipSystem::ShopEquipStep() const {
+  const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
+  return chapter ? chapter->ShopEquipStep : 1;
+}
+
+// --- Tips
+
+EquipItem EquipSystem::WornOn(EquipPartType part) const {
+  EquipSuit suit = Model().GetSelectEquipSuit();
+  auto worn = suit.find(part);
+  return worn == suit.end() ? nullptr : worn->second;
+}
+
+void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials) {
+  const auto* row = Tables().Equips.GetOrDefault(itemId);
+  if (const auto* pool = row ? nullptr : Tables().EquipQualityPartPool.GetOrDefault(itemId)) {
+    // It becomes a piece of the step that the player's chapters give.
+    for (const auto& piece : Tables().Equips.DataList())
+      if (piece.Quality == pool->RandomItemQuality && piece.PartType == pool->PartType &&
+          (!row || piece.Step == EquipStep()))
+        row = &piece;
+  }
+  if (!row) return GetSystem<IItemSystem>()->ShowItem(itemId);
+  // Pairs of a code and a value; 2 is the suit.
+  auto suit = EquipSuitType::None;
+  for (size_t i = 0; i + 1 < specials.size(); i += 2)
+    if (specials[i] == 2) suit = static_cast<EquipSuitType>(specials[i + 1]);
+  ViewUtility::OpenView("EquipItemTipView",
+                        View::EquipItemTipViewParam{.EquipItemData = WornOn(row->PartType),
+                                                    .CompareData = EquipItemData::CreateEquipItemData(row->ID, suit)})
+      .Forget();
+}
+
+void EquipSystem::ShowEquipInfo(int32_t itemId, const View::EquipCustomButtonInfo& button) {
+  if (!Tables().Equips.GetOrDefault(itemId)) return;
+  View::EquipItemTipViewParam param{.EquipItemData = EquipItemData::CreateEquipItemData(itemId, EquipSuitType::None)};
+  if (!button.Name.empty()) param.CustomButtonInfo = button;
+  ViewUtility::OpenView("EquipItemTipView", std::move(param)).Forget();
+}
+
+void EquipSystem::ShowEquipItemTipByUid(int64_t uid, bool isCompare, bool isShowFunction1, bool isShowFunction2) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  ViewUtility::OpenView("EquipItemTipView",
+                        View::EquipItemTipViewParam{.EquipItemData = isCompare ? WornOn(item->GetCfg().PartType) : item,
+                                                    .CompareData = isCompare ? item : nullptr,
+                                                    .IsShowFunction1 = isShowFunction1,
+                                                    .IsShowFunction2 = isShowFunction2})
+      .Forget();
+}
+
+// --- Wearing
+
+std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
+  std::vector<int64_t> ids;
+  for (const EquipPartData* part : Model().GetEquipPartDatas()) {
+    EquipItem best = WornOn(part->PartType), worn = best;
+    for (const EquipItem& item : Model().GetAllEquipData())
+      if (!item->IsWear && item->GetCfg().PartType == part->PartType &&
+          (!best || item->CalcEquipPoint() > best->CalcEquipPoint()))
+        best = item;
+    if (best != worn) ids.push_back(best->Id);
+  }
+  return ids;
+}
+
+void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
+  if (Model().GetEquipCountByBag() < 1) return callback(-1);
+  std::vector<int64_t> ids = GetQuickWearEquipIds();
+  if (ids.empty()) return callback(0);
+  GetUtility<ApiEndPoint>()->EquipApi.QuickWearEquip(
+      Model().SelectEquipSuitIndex(), ids, [this, callback = std::move(callback)](const Reply& reply) {
+        if (!IsAccepted(reply)) return;
+        auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
+        bool isChanged = worn && worn->equip_suit_datas_size() > 0;
+        if (isChanged)
+          for (const auto& entry : worn->equip_suit_datas())
+            Model().SetEquipSuit(entry.suit_index(), entry.equip_uid(), true);
+        callback(isChanged);
+        TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+        TrackChange();
+      });
+}
+
+void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
+  GetUtility<ApiEndPoint>()->EquipApi.EquipWear(
+      uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
+        if (!IsAccepted(reply)) return;
+        Model().SetEquipSuit(suitIndex, uid, true);
+        if (callback) callback();
+        TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+        TrackChange();
+      });
+}
+
+void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
+  GetUtility<ApiEndPoint>()->EquipApi.EquipUnload(
+      uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
+        if (!IsAccepted(reply)) return;
+        Model().SetEquipSuit(suitIndex, uid, false);
+        if (callback) callback();
+        TellPower<EquipUnloadEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+        TrackChange();
+      });
+}
+
+void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
+  if (index < 0 || index >= suitCount || index == Model().SelectEquipSuitIndex()) return;
+  GetUtility<ApiEndPoint>()->EquipApi.EquipSetSuitIndex(
+      index, [this, callback = std::move(callback)](const Reply& reply) {
+        auto chosen = Accept<Protobuf::EquipSetSuitIndexResponse>(reply);
+        if (!chosen) return;
+        Model().SetSelectEquipSuitIndex(chosen->suit_index());
+        if (callback) callback();
+        TellPower<EquipSelectEquipSuitIndexEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+        TrackChange();
+      });
+}
+
+void EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  GetUtility<ApiEndPoint>()->EquipApi.EquipLock(uid, !item->IsLock,
+                                                [this, item, callback = std::move(callback)](const Reply& reply) {
+                                                  auto locked = Accept<Protobuf::EquipLockResponse>(reply);
+                                                  if (!locked) return;
+                                                  item->IsLock = locked->is_lock();
+                                                  if (callback) callback(item->IsLock);
+                                                  SendEvent<EquipLockEvent>();
+                                                });
+}
+
+// --- Strengthening
+
+int32_t EquipSystem::GetEquipLevelLimit(QualityType quality, int32_t step) const {
+  const auto* limit = Of(Tables().EquipStrengthLimit.Get(step).QualityStrengthLimitLevels, quality);
+  return limit ? limit->LimitLevel : 0;
+}
+
+bool EquipSystem::EquipLevelIsLimit(int64_t uid) const {
+  EquipItem item = Model().GetEquipItemData(uid);
+  return item && item->StrengthLevel() >= GetEquipLevelLimit(item->GetCfg().Quality, item->Step());
+}
+
+EquipSystem::Simples EquipSystem::GetEquipLevelUpCostItems(const EquipItemData& item) const {
+  return Tables().EquipStrengthCost.Get(std::min(item.StrengthLevel() + 1, Model().EquipStrengthLevel())).StrengthCost;
+}
+
+bool EquipSystem::CanEquipLevelUp(int64_t uid) const {
+  EquipItem item = Model().GetEquipItemData(uid);
+  return item && !EquipLevelIsLimit(uid) && IsEnough(GetEquipLevelUpCostItems(*item));
+}
+
+void EquipSystem::LevelUp(int64_t uid, bool isQuick, const Done& effect) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  if (EquipLevelIsLimit(uid)) return StaticHelper::ShowToast("装备已达最大等级!");
+  if (!IsEnough(GetEquipLevelUpCostItems(*item))) {
+    StaticHelper::ShowToast("道具不足！");
+    return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
+  }
+  if (effect) effect();
+  if (isQuick) PlayUpSFX();
+  auto callback = [this, part = item->GetCfg().PartType, isQuick](const Reply& reply) {
+    auto raised = Accept<Protobuf::EquipLevelUpResponse>(reply);
+    if (!raised) return;
+    Model().SetStrengthLevel(part, raised->level());
+    SendEvent<EquipLevelUpEvent>();
+    SendEvent<EquipResonanceRedDotEvent>();
+    if (!isQuick) PlayUpSFX();
+    TellPower();
+    TrackChange();
+  };
+  auto& api = GetUtility<ApiEndPoint>()->EquipApi;
+  isQuick ? api.EquipQuickLevelUp(uid, callback) : api.EquipLevelUp(uid, callback);
+}
+
+// --- Stars
+
+bool EquipSystem::CanEquipLevelStar(EquipPartType partType, int32_t costId) const {
+  const EquipPartData* part = Model().GetEquipPartData(partType);
+  const auto& stars = Tables().EquipLevelStar.DataList();
+  return part && part->AwakeLevel < Model().GetLevelStarLimit() &&
+         GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipUpstar) && !stars.empty() &&
+         part->AwakeLevel < stars.back().AwakeLevel && Tables().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId) &&
+         GetSystem<IItemSystem>()->IsEnough(costId, 1);
+}
+
+void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::function<void(bool)> callback) {
+  const EquipPartData* part = Model().GetEquipPartData(partType);
+  if (!part) return;
+  const auto& stars = Tables().EquipLevelStar.DataList();
+  auto refuse = [](std::string_view text) {
+    StaticHelper::ShowToast(fmt::format("{}!", LocalModel::SwitchLanguage(text)));
+  };
+  if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel) return refuse("升星等级已达上限");
+  if (part->AwakeLevel >= Model().GetLevelStarLimit()) return ViewUtility::OpenView("EquipLevelStarTipView").Forget();
+  const auto& features = *GetSystem<IFeatureSystem>();
+  if (!features.IsUnlocked(Cfg::FeatureType::EquipUpstar))
+    return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
+  if (!Tables().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return refuse("升星消耗道具错误");
+  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return refuse("升星道具不足");
+  GetUtility<ApiEndPoint>()->EquipApi.EquipLevelStar(partType, costId,
+                                                     [=, this, callback = std::move(callback)](const Reply& reply) {
+                                                       auto tried = Accept<Protobuf::EquipLevelStarResponse>(reply);
+                                                       if (!tried) return;
+                                                       Model().EquipLevelStar(*tried);
+                                                       if (callback) callback(tried->ehance_ratio() == 0);
+                                                       TellPower<EquipLevelStarEvent, EquipResonanceRedDotEvent>();
+                                                       PlayUpSFX();
+                                                       if (WornOn(partType)) TrackChange();
+                                                     });
+}
+
+// --- Jewels
+
+void EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) {
+  EquipItem item = Model().GetEquipItemData(equipId);
+  const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
+  if (!item || !jewel) return;
+  if (jewel->IsWear) return StaticHelper::ShowToast("宝石不能重复穿戴！");
+  if (item->GetJewelCount() >= item->GetCfg().WearJewelCount && !item->GetJewelDataByIndex(wearIndex))
+    return StaticHelper::ShowToast("穿戴宝石数量已最大！");
+  GetUtility<ApiEndPoint>()->EquipApi.WearEquipJewel(wearIndex, jewelUid, equipId,
+                                                     [=, this, part = item->GetCfg().PartType](const Reply& reply) {
+                                                       auto worn = Accept<Protobuf::WearEquipJewelResponse>(reply);
+                                                       if (!worn || worn->jewel_uid() != jewelUid) return;
+                                                       Model().WearJewel(jewelUid, part, wearIndex);
+                                                       TellPower<WearEquipJewelEvent>();
+                                                       PlayUpSFX();
+                                                       TrackChange();
+                                                     });
+}
+
+void EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
+  const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
+  if (!jewel || !jewel->IsWear) return StaticHelper::ShowToast("宝石没有穿戴不能卸下！");
+  GetUtility<ApiEndPoint>()->EquipApi.UnWearEquipJewel(jewelUid, [=, this](const Reply& reply) {
+    auto gone = Accept<Protobuf::UnWearEquipJewelResponse>(reply);
+    if (!gone || gone->jewel_uid() != jewelUid) return;
+    Model().UnWearJewel(jewelUid);
+    TellPower<UnWearEquipJewelEvent>();
+    TrackChange();
+  });
+}
+
+bool EquipSystem::CanSynthesisJewel() const {
+  int32_t highest = 0;
+  for (const auto& row : Tables().EquipJewel.DataList()) highest = std::max(highest, row.Level);
+  std::map<int32_t, int32_t> counts;
+  for (const EquipJewelData& jewel : Model().GetJewelDatas())
+    if (!jewel.IsWear && Tables().EquipJewel.Get(jewel.Cid).Level < highest &&
+        ++counts[jewel.Cid] >= Tables().Vertical->EquipJewelSynthesisCount)
+      return true;
+  return false;
+}
+
+void EquipSystem::SynthesisJewel() {
+  if (!CanSynthesisJewel()) return StaticHelper::ShowToast("当前没有可以合成的宝石！");
+  GetUtility<ApiEndPoint>()->EquipApi.SynthesisJewel([this](const Reply& reply) {
+    auto made = Accept<Protobuf::SynthesisJewelResponse>(reply);
+    if (!made) return;
+    Model().RemoveJewels({made->des_jewel_uids().data(), static_cast<size_t>(made->des_jewel_uids_size())});
+    TellPower<SynthesisJewelEvent>();
+  });
+}
+
+bool EquipSystem::HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const {
+  EquipItem item = Model().GetEquipItemData(equipId);
+  if (!item) return false;
+  auto levelOf = [](const EquipJewelData& jewel) { return Tables().EquipJewel.Get(jewel.Cid).Level; };
+  const EquipJewelData* worn = item->GetJewelDataByIndex(wearIndex);
+  int32_t level = worn ? levelOf(*worn) : 0;
+  return std::ranges::any_of(Model().GetCanWearJewel(item->GetCfg().PartType, wearIndex),
+                             [&](const EquipJewelData& jewel) { return levelOf(jewel) > level; });
+}
+
+// --- Enhancement
+
+std::optional<Cfg::item::Simple> EquipSystem::GetEquipEnhanceCost(QualityType quality, int32_t step) const {
+  const auto* row = Tables().EquipEnhanceCost.GetOrDefault(step);
+  const auto* cost = row ? Of(row->QualityEnhanceCosts, quality) : nullptr;
+  return cost ? std::optional(cost->Cost) : std::nullopt;
+}
+
+int32_t EquipSystem::GetEquipEnhanceProcess(const EquipItemData& item) const {
+  if (item.GetCfg().Quality >= QualityType::UR) return 100;
+  int32_t steps = std::max(Tables().Vertical->EquipEnhanceQualityCount, 1);
+  return item.Level % steps * 100 / steps;
+}
+
+bool EquipSystem::CanEquipEnhance(int64_t uid) const {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item || item->Level >= HighestEnhancement()) return false;
+  auto cost = GetEquipEnhanceCost(item->GetCfg().Quality, item->Step());
+  return cost && IsEnough({*cost});
+}
+
+void EquipSystem::EquipEnhance(int64_t uid, Done callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  if (item->Level >= HighestEnhancement()) return StaticHelper::ShowToast("该装备已是最高品质，无法晋级");
+  if (!CanEquipEnhance(uid)) {
+    StaticHelper::ShowToast("材料不足");
+    return SendEvent(GiftPackCustomPopEvent{"EquipEnhance"});
+  }
+  GetUtility<ApiEndPoint>()->EquipApi.EquipEnhance(uid,
+                                                   [this, item, callback = std::move(callback)](const Reply& reply) {
+                                                     auto enhanced = Accept<Protobuf::EquipEnhanceResponse>(reply);
+                                                     if (!enhanced || enhanced->equipu_id() != item->Id) return;
+                                                     item->UpdateEquipItemData(*enhanced);
+                                                     SendEvent<EquipEnhanceEvent>();
+                                                     if (callback) callback();
+                                                     TellPower<CheckEquipRedDot, EquipResonanceRedDotEvent>();
+                                                     TrackChange();
+                                                   });
+}
+
+// --- Washing
+
+void EquipSystem::EquipWash(int64_t uid, Done callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  int32_t open = item->GetSecondaryAttrUnLockCount();
+  if (open < 1) return StaticHelper::ShowToast("未选择洗练词条");
+  if (!IsEnough(Tables().EquipWashCost.Get(item->Step()).CostItem, std::ssize(item->SecondAttrs) - open + 1)) {
+    StaticHelper::ShowToast("道具不足！");
+    return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
+  }
+  GetUtility<ApiEndPoint>()->EquipApi.EquipWash(uid, [this, item, callback = std::move(callback)](const Reply& reply) {
+    auto washed = Accept<Protobuf::EquipWashResponse>(reply);
+    if (!washed) return;
+    item->UpdateEquipWash(*washed);
+    if (callback) callback();
+    TellPower<EquipWashEvent, EquipResonanceRedDotEvent>();
+    PlayUpSFX();
+    TrackChange();
+  });
+}
+
+void EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) {
+  EquipItem item = Model().GetEquipItemData(uid);
+  if (!item) return;
+  GetUtility<ApiEndPoint>()->EquipApi.SetEquipSecondaryAttrLock(
+      uid, attrIndex, [this, item, callback = std::move(callback)](const Reply& reply) {
+        auto locked = Accept<Protobuf::SetEquipSecondaryAttrLockResponse>(reply);
+        if (!locked) return;
+        for (EquipSecondaryAttrData& attr : item->SecondAttrs)
+          if (attr.Index == locked->secondary_attr_index()) attr.IsLock = locked->is_lock();
+        SendEvent<EquipSecondaryLockEvent>();
+        if (callback) callback();
+      });
+}
+
+// --- Taking apart
+
+void EquipSystem::EquipDecomposeEquips(std::span<const int64_t> uids, Done callback) {
+  if (uids.empty()) return;
+  std::vector<int64_t> list(uids.begin(), uids.end());
+  GetUtility<ApiEndPoint>()->EquipApi.EquipDecompose(list,
+                                                     [=, this, callback = std::move(callback)](const Reply& reply) {
+                                                       if (!IsAccepted(reply)) return;
+                                                       Model().DecompositionEquips(list);
+                                                       if (callback) callback();
+                                                       SendEvent<EquipDecomposeEvent>();
+                                                       SendEvent<CheckEquipRedDot>();
+                                                       SendEvent<EquipResonanceRedDotEvent>();
+                                                     });
+}
+
+EquipSystem::Simples EquipSystem::GetEquipDecomposeGainItems(const EquipItemData& item) const {
+  const auto& constants = Tables().Vertical.Data();
+  Simples gains{item.GetCfg().DisassembleGainItem};
+  gains[0].Num +=
+      static_cast<int64_t>(constants.EquipEnhanceDisassembleRatio * static_cast<float>(item.EnhanceLevelCost));
+  const auto& wash = Tables().EquipWashCost.Get(item.Step()).CostItem;
+  if (item.WashStoneCost > 0 && !wash.empty())
+    gains.push_back(Cfg::item::MakeSimple(wash[0].Id, static_cast<int64_t>(constants.EquipWashDisassembleRatio *
+                                                                           static_cast<float>(item.WashStoneCost))));
+  return gains;
+}
+
+// --- Resonance
+
+bool EquipSystem::IsMaxEquipResonanceLevel() const {
+  const auto& levels = Tables().EquipResonance.DataList();
+  return levels.empty() || Model().GetResonanceLevel() >= levels.back().Level;
+}
+
+bool EquipSystem::IsEquipResonanceLevelUp() const {
+  if (IsMaxEquipResonanceLevel() || !GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipResonance))
+    return false;
+  const auto* next = Model().GetResonanceCfgByLevel(Model().GetResonanceLevel() + 1);
+  if (!next) return false;
+  int32_t strength = 0;
+  for (const EquipPartData* part : Model().GetEquipPartDatas()) strength += part->StrengthLevel;
+  return strength >= next->NeedEquipStrengthCount &&
+         std::ranges::count_if(Model().GetSelectEquipSuit(), [&](const auto& worn) {
+           const auto& row = worn.second->GetCfg();
+           return row.Step >= next->QualityCondition.Step && row.Quality >= next->QualityCondition.Quality;
+         }) >= next->QualityCondition.Count;
+}
+
+void EquipSystem::EquipResonanceLevelUp(Done callback) {
+  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipResonance))
+    return StaticHelper::ShowToast("玩家装备共鸣功能未解锁");
+  if (IsMaxEquipResonanceLevel()) return;
+  GetUtility<ApiEndPoint>()->EquipApi.EquipResonanceLevelUp([this, callback = std::move(callback)](const Reply& reply) {
+    auto raised = Accept<Protobuf::EquipResonanceLevelUpResponse>(reply);
+    if (!raised) return;
+    Model().SetResonanceLevel(raised->resonance_level());
+    if (callback) callback();
+    TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
+  });
+}
+
+// --- What the chosen suit gives
+
+std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(int32_t count,
+                                                                               EquipSuitType suit) const {
+  const auto* row = suit == EquipSuitType::AttackSuit ? Tables().EquipSuitEnhanceAttr.GetOrDefault(count) : nullptr;
+  return row ? std::optional(std::pair(row->AttackSuit.Type, row->AttackSuit.Value)) : std::nullopt;
+}
+
+/// Pieces of one suit add up only within a step.
+EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ignoredAttrs) const {
+  std::map<std::pair<int32_t, EquipSuitType>, int32_t> counts;
+  for (const auto& [part, item] : Model().GetSelectEquipSuit())
+    if (item->SuitType != EquipSuitType::None) ++counts[{item->Step(), item->SuitType}];
+  EquipItemData::Attrs sums;
+  for (const auto& [group, worn] : counts)
+    for (const auto& row : Tables().EquipSuitEnhanceAttr.DataList()) {
+      auto bonus = worn >= row.SuitCount ? GetEquipSuitAttrByCfg(row.SuitCount, group.second) : std::nullopt;
+      if (!bonus || std::ranges::count(ignoredAttrs, bonus->first) > 0) continue;
+      float ratio = Tables().EquipSuitEnhanceStepAttr.Get(group.first).EnhanceRatio;
+      sums[bonus->first] += static_cast<int64_t>(ratio * static_cast<float>(bonus->second));
+    }
+  return sums;
+}
+
+void EquipSystem::RefreshAttrContainer() {
+  attrs_.Reset();
+  auto add = [&](const EquipItemData::Attrs& attrs) {
+    for (auto [type, value] : attrs) attrs_.AddValue(type, value);
+  };
+  for (const auto& [part, item] : Model().GetSelectEquipSuit()) {
+    attrs_.AddValue(item->GetCfg().MainAttrType, item->GetMainAttrValue() + item->GetLevelStarAttr());
+    attrs_.AddValue(AttrType::Attack, item->GetMainAttrStrengthValue());
+    add(item->GetSecondaryAttrValueByAll());
+    add(item->GetJewelAttr());
+  }
+  add(GetEquipSuitAttr({}));
+  if (const auto* resonance = Model().GetCurResonanceCfg())
+    attrs_.AddValue(resonance->FinalAttr.Type, resonance->FinalAttr.Value);
+}
+
+std::vector<SimpleEquipmentSkillData> EquipSystem::GetEquipBattleSkills() const {
+  const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
+  std::vector<SimpleEquipmentSkillData> skills;
+  for (const auto& [part, item] : Model().GetSelectEquipSuit()) {
+    const auto* row = item->IsLockEquipSkill() ? item->GetEquipSkillCfg() : nullptr;
+    if (!row) continue;
+    int32_t id = (chapter ? chapter->Id : 0) < row->WeaknessChapter ? row->SkillStrong : row->SkillWeakness;
+    if (id > 0) skills.push_back({id, row});
+  }
+  return skills;
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,85 @@
+#pragma once
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/attributes/IAttrSystem.h"
+
+namespace App::Runtime::Modules {
+
+class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, public IAttrContainer {
+ public:
+  std::vector<EquipItem> GetAllEquipItemDataBySort() const override;
+  bool EquipContentIsMax() const override;
+  int32_t EquipStep() const override;
+  int32_t ShopEquipStep() const override;
+
+  void ShowEquipInfo(int32_t itemId, const View::EquipCustomButtonInfo& button) override;
+  void ShowEquipItemTipByUid(int64_t uid, bool isCompare, bool isShowFunction1, bool isShowFunction2) override;
+
+  std::vector<int64_t> GetQuickWearEquipIds() const override;
+  void QuickWearEquip(std::function<void(int32_t)> callback) override;
+  void EquipWear(int64_t uid, int32_t suitIndex, Done callback) override;
+  void EquipUnload(int64_t uid, int32_t suitIndex, Done callback) override;
+  void SetSelectEquipSuitIndex(int32_t index, Done callback) override;
+  void SetEquipLock(int64_t uid, std::function<void(bool)> callback) override;
+
+  bool CanEquipLevelUp(int64_t uid) const override;
+  void EquipLevelUp(int64_t uid, const Done& effect) override { LevelUp(uid, false, effect); }
+  void EquipQuickLevelUp(int64_t uid, const Done& effect) override { LevelUp(uid, true, effect); }
+  bool EquipLevelIsLimit(int64_t uid) const override;
+  int32_t GetEquipLevelLimit(Cfg::QualityType quality, int32_t step) const override;
+  Simples GetEquipLevelUpCostItems(const EquipItemData& item) const override;
+
+  bool CanEquipLevelStar(Cfg::EquipPartType part, int32_t costId) const override;
+  void EquipLevelStar(Cfg::EquipPartType part, int32_t costId, std::function<void(bool)> callback) override;
+
+  void WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) override;
+  void UnWearEquipJewel(int64_t jewelUid) override;
+  bool CanSynthesisJewel() const override;
+  void SynthesisJewel() override;
+  bool HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const override;
+
+  bool CanEquipEnhance(int64_t uid) const override;
+  void EquipEnhance(int64_t uid, Done callback) override;
+  std::optional<Cfg::item::Simple> GetEquipEnhanceCost(Cfg::QualityType quality, int32_t step) const override;
+  int32_t GetEquipEnhanceProcess(const EquipItemData& item) const override;
+
+  void EquipWash(int64_t uid, Done callback) override;
+  void SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) override;
+
+  void EquipDecomposeEquips(std::span<const int64_t> uids, Done callback) override;
+  Simples GetEquipDecomposeGainItems(const EquipItemData& item) const override;
+
+  bool IsMaxEquipResonanceLevel() const override;
+  bool IsEquipResonanceLevelUp() const override;
+  void EquipResonanceLevelUp(Done callback) override;
+
+  EquipItemData::Attrs GetEquipSuitAttr(std::span<const Cfg::Role::AttrType> ignoredAttrs) const override;
+  std::optional<std::pair<Cfg::Role::AttrType, int32_t>> GetEquipSuitAttrByCfg(int32_t suitCount,
+                                                                               Cfg::EquipSuitType suit) const override;
+  std::vector<SimpleEquipmentSkillData> GetEquipBattleSkills() const override;
+
+  Modules::SystemType SystemType() const override { return Modules::SystemType::Equip; }
+  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
+  void RefreshAttrContainer() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  IEquipModel& Model() const { return *GetModel<IEquipModel>(); }
+  bool IsEnough(const Simples& cost, int64_t times = 1) const;
+  void LevelUp(int64_t uid, bool isQuick, const Done& effect);
+  void ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials);
+  EquipItem WornOn(Cfg::EquipPartType part) const;
+  /// What most replies are followed by, after the event of their own.
+  template <class... Events>
+  void TellPower();
+
+  AllAttrsCtrl attrs_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

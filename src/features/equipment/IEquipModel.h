@@ -1,0 +1,73 @@
+#pragma once
+#include <span>
+
+#include "features/equipment/EquipItemData.h"
+
+namespace Cfg::Equip {
+struct EquipResonanceCfg;
+struct EquipSecondAttrConditionCfg;
+}  // namespace Cfg::Equip
+namespace App::Protobuf {
+class EquipInfoData;
+class EquipJewelInfoData;
+class EquipLevelStarResponse;
+class GetPlayerEquipDataResponse;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+/// The player's pieces, jewels and parts, and his three suits: which piece each of them wears on which part. Only the
+/// chosen suit counts.
+class IEquipModel : public IPlayerEquip {
+ public:
+  // From the server
+  virtual void InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse& data) = 0;
+  virtual void GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData* const> list) = 0;
+  virtual void GenerateEquipJewelDatas(std::span<const Protobuf::EquipJewelInfoData* const> list) = 0;
+
+  // Pieces and suits
+  virtual const std::vector<EquipItem>& GetAllEquipData() const = 0;
+  virtual EquipItem GetEquipItemData(int64_t uid) const = 0;  // or none
+  /// Those that no suit wears.
+  virtual int32_t GetEquipCountByBag() const = 0;
+  /// A piece belongs to one suit at most.
+  virtual void SetEquipSuit(int32_t index, int64_t uid, bool isWear) = 0;
+  virtual EquipSuit GetEquipSuit(int32_t index) const = 0;
+  virtual EquipSuit GetSelectEquipSuit() const = 0;
+  virtual int32_t SelectEquipSuitIndex() const = 0;
+  virtual void SetSelectEquipSuitIndex(int32_t index) = 0;
+  virtual void DecompositionEquips(std::span<const int64_t> uids) = 0;
+
+  // Parts
+  virtual std::vector<const EquipPartData*> GetEquipPartDatas() const = 0;
+  virtual void SetStrengthLevel(Cfg::EquipPartType part, int32_t level) = 0;
+  virtual void EquipLevelStar(const Protobuf::EquipLevelStarResponse& data) = 0;
+  /// Parts rise together: one star above the lowest is the most.
+  virtual int32_t GetLevelStarLimit() const = 0;
+
+  // Jewels
+  virtual const std::vector<EquipJewelData>& GetJewelDatas() const = 0;
+  virtual const EquipJewelData* GetEquipJewelData(int64_t uid) const = 0;
+  virtual std::vector<EquipJewelData> GetCanWearJewel(Cfg::EquipPartType part, int32_t index) const = 0;
+  /// The jewel that was there before goes back into the bag.
+  virtual void WearJewel(int64_t uid, Cfg::EquipPartType part, int32_t index) = 0;
+  virtual void UnWearJewel(int64_t uid) = 0;
+  virtual void RemoveJewels(std::span<const int64_t> uids) = 0;
+
+  // Resonance
+  virtual int32_t GetResonanceLevel() const = 0;
+  virtual void SetResonanceLevel(int32_t level) = 0;
+  virtual const Cfg::Equip::EquipResonanceCfg* GetResonanceCfgByLevel(int32_t level) const = 0;
+  virtual const Cfg::Equip::EquipResonanceCfg* GetCurResonanceCfg() const = 0;
+
+  // From the tables
+  virtual int32_t EquipStrengthLevel() const = 0;  // the highest
+  virtual int32_t WearJewelMaxCount() const = 0;
+  /// The step whose pieces first have so many sockets; 0 when none has.
+  virtual int32_t JewelUnlockStep(int32_t count) const = 0;
+  virtual int32_t SecondaryAttrMaxCount() const = 0;
+  /// The quality that first has so many secondary attributes.
+  virtual const Cfg::Equip::EquipSecondAttrConditionCfg* SecondaryUnlockData(int32_t count) const = 0;
+};
+
+}  // namespace App::Runtime::Modules
