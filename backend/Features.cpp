@@ -18,6 +18,7 @@ void AddHeroes(Features& all);
 void AddItems(Features& all);
 void AddJokers(Features& all);
 void AddLooks(Features& all);
+void AddMails(Features& all);
 void AddPayments(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
@@ -29,9 +30,10 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts, AddArchives, AddArtifacts, AddBoards,  AddChapters, AddCommanders, AddDecorations,
-                   AddDetails,  AddGuide,    AddHeroes,    AddItems,   AddJokers,   AddLooks,      AddPayments,
-                   AddPets,     AddPlayers,  AddRunes,     AddTalents, AddTasks,    AddUnlocks,    AddWall})
+  for (auto add :
+       {AddAccounts, AddArchives, AddArtifacts, AddBoards, AddChapters, AddCommanders, AddDecorations, AddDetails,
+        AddGuide,    AddHeroes,   AddItems,     AddJokers, AddLooks,    AddMails,      AddPayments,    AddPets,
+        AddPlayers,  AddRunes,    AddTalents,   AddTasks,  AddUnlocks,  AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -29,6 +29,7 @@
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
+#include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
@@ -59,6 +60,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddGuideComponents(templates);
+  ::App::Runtime::View::AddMailComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -103,6 +105,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterGuideViews();
+  ::App::Runtime::View::RegisterMailViews();
 }
 
 }  // namespace

@@ -31,6 +31,8 @@
 #include "features/looks/IndividuationSystem.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSystem.h"
+#include "features/social/mail/MailModel.h"
+#include "features/social/mail/MailSystem.h"
 #include "features/tutorial/GuideTempModel.h"
 #include "features/tutorial/GuideTempSystem.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
@@ -95,6 +97,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
+  game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
   game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
@@ -123,6 +126,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
+  game.RegisterSystem<IMailSystem>(std::make_shared<MailSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

@@ -17,6 +17,8 @@
 #include "features/heroes/runes/IRuneSystem.h"
 #include "features/heroes/runes/RuneEvents.h"
 #include "features/heroes/talents/ITalentSystem.h"
+#include "features/social/IMailSystem.h"
+#include "features/social/MailEvents.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
@@ -248,7 +250,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({QUESTIONNAIRE_RECEIVE}),
 
       // people
-      NotThereYet({MAIL}),
+      On<RefreshMailRedDotEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}}),
       NotThereYet({GUILD_GREATHALL_DONATION, GUILD_SecretRealm_CHALLENGE}),
       NotThereYet({GUILD_SecretRealm_EVERYWEEKREWARDS, GUILD_SecretRealm_STAGEREWARDS}),
       NotThereYet({GUILD_XINGSHANG_HAGGLE}),

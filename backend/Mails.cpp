@@ -1,0 +1,119 @@
+#include "Backend.h"
+#include "Features.h"
+#include "config/Vertical.h"
+
+/// The players' mailboxes.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+
+constexpr int32_t Unread = 0, Read = 1, Received = 2;
+constexpr int64_t Day = 86400;
+
+struct Mail {
+  int64_t id = 0, sent = 0, until = 0;
+  std::string title, content;
+  std::map<int32_t, int64_t> items;
+  int32_t status = Unread;
+};
+BOOST_DESCRIBE_STRUCT(Mail, (), (id, sent, until, title, content, items, status))
+
+struct Mails {
+  static constexpr std::string_view Record = "mails";
+  int64_t last = 0;  // the highest id so far
+  std::vector<Mail> all;
+};
+BOOST_DESCRIBE_STRUCT(Mails, (), (last, all))
+
+void Send(const Call& call, std::string title, std::string content, std::map<int32_t, int64_t> items = {}) {
+  Mails& mine = call.My<Mails>();
+  mine.all.push_back({.id = ++mine.last,
+                      .sent = call.now,
+                      .until = call.now + call.tables.Vertical->MailExpiredDay * Day,
+                      .title = std::move(title),
+                      .content = std::move(content),
+                      .items = std::move(items)});
+}
+
+void Tell(Call& call, const Mail& mail) {
+  auto& info = *call.reply.mutable_get_mail_response()->add_mails();
+  info.set_id(mail.id);
+  info.set_title(mail.title);
+  info.set_content(mail.content);
+  info.set_send_time(mail.sent);
+  info.set_time_out(mail.until);
+  info.set_status(mail.status);
+  info.set_is_del(mail.until <= call.now);
+  for (auto [item, count] : mail.items) {
+    auto& reward = *info.add_reward();
+    reward.set_id(item);
+    reward.set_num(count);
+  }
+}
+
+void TellAll(Call& call) {
+  call.reply.mutable_get_mail_response();
+  auto& all = call.My<Mails>().all;
+  for (const Mail& mail : all) Tell(call, mail);
+  // The client has heard that these are gone; one that starts anew never learns of them.
+  std::erase_if(all, [&](const Mail& mail) { return mail.until <= call.now; });
+}
+
+Mail& Find(const Call& call, int64_t id) {
+  auto& all = call.My<Mails>().all;
+  auto mail = std::ranges::find(all, id, &Mail::id);
+  if (mail == all.end() || mail->until <= call.now) throw Refusal("邮件已过期");
+  return *mail;
+}
+
+bool CanReceive(const Call& call, const Mail& mail) {
+  return !mail.items.empty() && mail.status != Received && mail.until > call.now;
+}
+
+void ReadOne(Call& call) {
+  Mail& mail = Find(call, call.Get<G::ReadMailRequest>().mail_id());
+  mail.status = std::max(mail.status, Read);
+  Tell(call, mail);
+}
+
+void Receive(Call& call, const std::vector<Mail*>& mails) {
+  std::vector<Cfg::item::Simple> items;
+  for (Mail* mail : mails) {
+    for (auto [item, count] : mail->items) items.push_back(Cfg::item::MakeSimple(item, count));
+    mail->status = Received;
+    Tell(call, *mail);
+  }
+  call.Give(items);
+}
+
+void ReceiveOne(Call& call) {
+  Mail& mail = Find(call, call.Get<G::ReciveMailRewardRequest>().mail_id());
+  if (!CanReceive(call, mail)) throw Refusal("该邮件已领取");
+  Receive(call, {&mail});
+}
+
+void ReceiveAll(Call& call) {
+  std::vector<Mail*> mails;
+  for (Mail& mail : call.My<Mails>().all)
+    if (CanReceive(call, mail)) mails.push_back(&mail);
+  if (mails.empty()) throw Refusal("没有可领取的邮件");
+  Receive(call, mails);
+}
+
+}  // namespace
+
+void AddMails(Features& all) {
+  all.begin.push_back([](Call& call) {
+    Send(call, "欢迎来到城墙", "守夜人，城墙等你很久了。\n这些东西够你招来第一批同伴。\n凑齐同花，守住今晚。",
+         {{call.ItemOf(Cfg::ItemType::Gem).ID, 50}, {call.ItemOf(Cfg::ItemType::Gold).ID, 2000}});
+    Send(call, "给新来的守夜人", "同一花色的五张牌是同花，点数相连的是顺子。\n把同伴排在一起，他们就会帮彼此。");
+  });
+  all.tell.push_back(TellAll);
+  for (const char* path : {"api/v1/mail/GetMails", "api/v1/mail/GetMailList"}) all.Add(path, TellAll);
+  all.Add("api/v1/mail/ReadMail", ReadOne);
+  all.Add("api/v1/mail/RecvRewards", ReceiveOne);
+  all.Add("api/v1/mail/OneKeyRecvRewards", ReceiveAll);
+}
+
+}  // namespace Backend

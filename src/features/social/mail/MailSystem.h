@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core/Timer.h"
+#include "features/social/IMailSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// While a player is in his world, it also looks for new mails by itself now and then.
+class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, public IClearData {
+ public:
+  Engine::Task<> ReceiveMail(int64_t mailId) override;
+  Engine::Task<> ReadMail(int64_t mailId) override;
+  Engine::Task<> OneKeyReceiveMail() override;
+  bool IsAnyMailCanReceive() const override;
+  bool IsHasRedDot() const override;
+  Engine::Task<> GetMailList() override;
+  void ClearData() override { refresh_.Cancel(); }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  Engine::Task<> RefreshMail();
+
+  Engine::Timer refresh_;
+  bool isRefreshing_ = false;
+  double lastRefresh_ = 0;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

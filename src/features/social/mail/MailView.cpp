@@ -1,0 +1,87 @@
+#include "features/social/mail/MailView.h"
+
+#include "engine/base/Format.h"
+#include "features/social/IMailSystem.h"
+#include "features/social/MailEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
+
+std::string MailTimeText(const MailData& mail, DateTime now) {
+  auto left = mail.TimeOut - now;
+  if (left.TotalSeconds() < 0) return std::string(LocalModel::SwitchLanguage("已过期"));
+  if (left.Days() < 1) return std::string(LocalModel::SwitchLanguage("即将过期"));
+  return fmt::format("<color=#313436>{}-{:02}-{:02}</color> <color=#17802a> {}</color>", mail.SendTime.Year(),
+                     mail.SendTime.Month(), mail.SendTime.Day(),
+                     Engine::Format(LocalModel::SwitchLanguage("{0}天后过期"), left.Days()));
+}
+
+void MailViewItem::Set(const MailData& mail) {
+  TitleText->text = LocalModel::SwitchLanguage(mail.Title);
+  TimeText->text = MailTimeText(mail, TimeUtil::LocalNow());
+  StateRead->SetActive(mail.Status != MailStatus::Unread);
+  StateUnRead->SetActive(mail.Status == MailStatus::Unread);
+  StateReceived->SetActive(mail.Status == MailStatus::Reward);
+  RewardRoot->SetActive(!mail.Items.empty());
+  DetailBtn->SetClick([id = mail.Id] { ViewUtility::OpenView("MailDetailView", MailDetailViewParam{id}).Forget(); });
+}
+
+void MailView::OnCreate() {
+  auto redraw = [this] {
+    if (IsOpen()) Draw(true);
+  };
+  RegisterEvent<ReadMailEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<ReceiveMailEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  // New mails come by themselves, too.
+  RegisterEvent<RefreshMailRedDotEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Ui().back->Set([this] { Close(); });
+  Ui().txtMailTiTle->Set("邮件", "");
+}
+
+void MailView::Draw(bool keepPosition) {
+  auto mails = GetModel<IMailModel>()->GetValidMails();
+  Ui().goEmpty->SetActive(mails.empty());
+  ListAdapter<MailViewItem, MailData>::On(*Ui().CommonListAdapter).SetItems(std::move(mails), keepPosition);
+  Ui().OneKeyReceiveButton->Init("一键领取", [this] { GetSystem<IMailSystem>()->OneKeyReceiveMail().Forget(); });
+  Ui().OneKeyReceiveButton->SetInteractable(GetSystem<IMailSystem>()->IsAnyMailCanReceive());
+}
+
+void MailDetailView::OnCreate() {
+  RegisterEvent<ReceiveMailEvent>([this] {
+    if (IsOpen()) Draw();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Ui().btnClose->SetClick([this] { Close(); });
+}
+
+void MailDetailView::OnShow() {
+  Draw();
+  GetSystem<IMailSystem>()->ReadMail(Params().MailId).Forget();
+}
+
+void MailDetailView::Draw() {
+  const MailData* mail = GetModel<IMailModel>()->GetMail(Params().MailId);
+  if (!mail) return Close();
+  Ui().Title->text = LocalModel::SwitchLanguage(mail->Title);
+  Ui().Content->text = LocalModel::SwitchLanguage(mail->Content);
+  Ui().RewardRoot->SetActive(!mail->Items.empty());
+  GeneralButton& button = *Ui().GetRewardBtn;
+  if (mail->Items.empty()) {
+    button.Init("确定", [this] { Close(); });
+    return button.SetInteractable(true);
+  }
+  bool received = mail->Status == MailStatus::Reward;
+  auto items = GetSystem<IItemSystem>()->ToGeneralItems(mail->Items);
+  for (GeneralItemData& item : items) item.ShowReceived = received;
+  Ui().ItemList->SetItems(std::move(items));
+  button.Init(received ? "已领取" : "领取",
+              [this] { GetSystem<IMailSystem>()->ReceiveMail(Params().MailId).Forget(); });
+  button.SetInteractable(!received);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,69 @@
+#pragma once
+#include "features/social/IMailModel.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+/// When a mail was sent and how long it stays, with markup.
+std::string MailTimeText(const Modules::MailData& mail, Kestrel::Core::Utils::DateTime now);
+
+struct MailDetailViewParam {
+  int64_t MailId = 0;
+};
+
+class MailViewItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> TitleText, TimeText;
+  Engine::Ref<Engine::SceneObject> StateRead, StateUnRead, StateReceived, RewardRoot;
+  Engine::Ref<Engine::Button> DetailBtn;
+
+  void Set(const Modules::MailData& mail);
+};
+BOOST_DESCRIBE_STRUCT(MailViewItem, (),
+                      (TitleText, TimeText, StateRead, StateUnRead, StateReceived, RewardRoot, DetailBtn))
+
+struct MailViewController : UIController {
+  Engine::Ref<Engine::RecyclingList> CommonListAdapter;
+  Engine::Ref<GeneralButton> OneKeyReceiveButton;
+  Engine::Ref<DungeonCommonTitle> txtMailTiTle;
+  Engine::Ref<Engine::SceneObject> goEmpty;
+  Engine::Ref<GeneralBack> back;
+};
+BOOST_DESCRIBE_STRUCT(MailViewController, (UIController),
+                      (CommonListAdapter, OneKeyReceiveButton, txtMailTiTle, goEmpty, back))
+
+class MailView : public Screen<MailViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override { Draw(false); }
+
+ private:
+  void Draw(bool keepPosition);
+};
+
+struct MailDetailViewController : UIController {
+  Engine::Ref<Engine::Text> Title, Content;
+  Engine::Ref<Engine::SceneObject> RewardRoot;
+  Engine::Ref<GeneralListAdapter> ItemList;
+  Engine::Ref<GeneralButton> GetRewardBtn;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(MailDetailViewController, (UIController),
+                      (Title, Content, RewardRoot, ItemList, GetRewardBtn, btnClose))
+
+/// One mail. Opening it marks it as read.
+class MailDetailView : public RecordScreen<MailDetailViewController, MailDetailViewParam>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Draw();
+};
+
+}  // namespace App::Runtime::View
