@@ -1,29 +1,95 @@
 #include "Backend.h"
 #include "Features.h"
+#include "Unlocks.h"
 #include "config/economy/Tasks.h"
+#include "config/units/Defenses.h"
 
-/// The wall that the player's heroes stand on.
+/// The wall that the player's heroes stand on, and its looks.
 namespace Backend {
 namespace {
+
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
 
 struct Wall {
   static constexpr std::string_view Record = "wall";
   int32_t level = 1;
+  int32_t look = 1;                  // the level whose look it has
+  int32_t skin = 0;                  // worn over that; 0 for none
+  std::map<int32_t, int32_t> skins;  // stars by id
 };
-BOOST_DESCRIBE_STRUCT(Wall, (), (level))
+BOOST_DESCRIBE_STRUCT(Wall, (), (level, look, skin, skins))
+
+void Tell(Call& call) {
+  const Wall& mine = call.My<Wall>();
+  auto& reply = *call.reply.mutable_defensive_wall_data_response();
+  reply.mutable_model()->set_current_level(mine.level);
+  reply.mutable_model()->set_current_skin_level(mine.look);
+  reply.mutable_model()->set_real_skin_id(mine.skin);
+  for (auto [id, star] : mine.skins) {
+    auto& skin = *reply.add_skins();
+    skin.set_id(id);
+    skin.set_star(star);
+  }
+}
+
+void Raise(Call& call) {
+  Wall& mine = call.My<Wall>();
+  const auto* next = call.tables.TbDefensiveWall.GetOrDefault(mine.level + 1);
+  if (!next || call.Get<G::DefensiveWallUpgradeLevelRequest>().current_level() != mine.level)
+    throw Refusal("升级失败", ErrorCode::ReachedLimit);
+  if (!std::ranges::all_of(next->UpgradeConditions, [&](const auto& condition) { return Holds(call, *condition); }))
+    throw Refusal("升级失败", ErrorCode::LevelLow);
+  call.Reached<Cfg::Task::WallLevel>(++mine.level);
+  call.reply.mutable_defensive_wall_upgrade_level_response()->set_current_level(mine.level);
+}
+
+/// Takes off the skin, which would hide it.
+void WearLook(Call& call) {
+  Wall& mine = call.My<Wall>();
+  int32_t level = call.Get<G::DefensiveWallWearSkinRequest>().current_skin_level();
+  if (level < 1 || level > mine.level) throw Refusal("未获得", ErrorCode::LevelLow);
+  mine.look = level;
+  mine.skin = 0;
+  Tell(call);
+  call.reply.mutable_defensive_wall_wear_skin_response()->set_current_skin_level(level);
+}
+
+void RaiseSkin(Call& call) {
+  const auto& request = call.Get<G::DefensiveWallRealSkinStarLevelUpRequest>();
+  const auto* row = call.tables.TbDefensiveWallSkin.GetOrDefault(request.skin_id());
+  if (!row) throw Refusal("There is no such skin.");
+  auto& skins = call.My<Wall>().skins;
+  int32_t star = skins.contains(row->Id) ? skins[row->Id] : 0;
+  if (request.star() != star || !row->Stars_Index.contains(star + 1))
+    throw Refusal("星级已达上限", ErrorCode::ReachedLimit);
+  call.Pay({row->Stars_Index.at(star)->UpgradeCost});
+  skins[row->Id] = star + 1;
+  auto& skin = *call.reply.mutable_defensive_wall_real_skin_star_level_up_response()->mutable_skin_info();
+  skin.set_id(row->Id);
+  skin.set_star(star + 1);
+}
+
+void WearSkin(Call& call) {
+  Wall& mine = call.My<Wall>();
+  int32_t id = call.Get<G::DefensiveWallWearRealSkinRequest>().skin_id();
+  if (!mine.skins.contains(id)) throw Refusal("未获得", ErrorCode::LevelLow);
+  mine.skin = id;
+  call.reply.mutable_defensive_wall_wear_real_skin_response()->set_skin_id(id);
+}
 
 }  // namespace
 
 void AddWall(Features& all) {
   all.begin.push_back([](Call& call) {
-    if (call.options.grown) call.My<Wall>().level = 4;
+    if (call.options.grown) call.My<Wall>() = {.level = 4, .look = 4};
   });
   all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::WallLevel>(call.My<Wall>().level); });
-  all.tell.push_back([](Call& call) {
-    auto& wall = *call.reply.mutable_defensive_wall_data_response()->mutable_model();
-    wall.set_current_level(call.My<Wall>().level);
-    wall.set_current_skin_level(call.My<Wall>().level);
-  });
+  all.tell.push_back(Tell);
+  all.Add("api/v1/DefensiveWall/UpgradeLevel", Raise);
+  all.Add("api/v1/DefensiveWall/WearSkin", WearLook);
+  all.Add("api/v1/DefensiveWall/RealSkinStarLevelUp", RaiseSkin);
+  all.Add("api/v1/DefensiveWall/WearRealSkin", WearSkin);
 }
 
 }  // namespace Backend

@@ -14,6 +14,7 @@
 #include "features/commander/CommanderSystem.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
+#include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
@@ -82,6 +83,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
   game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
   game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
+  game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
   game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
   game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
   game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());

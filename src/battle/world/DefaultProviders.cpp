@@ -5,6 +5,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/heroes/IHeroModel.h"
@@ -47,16 +48,47 @@ int DefaultHeroBattleDataProvider::GetHeroMaxStar(int heroId) {
 // --- The wall
 
 WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {
-  return {.WallCfg = &GetSystem<IDefensiveWallSystem>()->GetCfg()};
+  const IDefensiveWallModel& model = *GetModel<IDefensiveWallModel>();
+  int32_t skin = model.CurrentWearRealSkinId();
+  return {.SkinCfg = model.GetSkinCfg(skin),
+          .WallCfg = model.GetCfg(std::max(1, model.CurrentSkinLevel())),
+          .Star = model.GetSkinStar(skin)};
 }
 
-std::vector<std::string> DefaultBattleWallDataCtrl::GetWallSpriteList() { return GetWallSetData().WallCfg->SpriteList; }
+/// The worn skin at the star that the player has reached; none without one.
+static const Cfg::DefensiveWallStarData* WornStar(const IDefensiveWallModel& model) {
+  int32_t skin = model.CurrentWearRealSkinId();
+  return model.GetSkinStarCfg(skin, model.GetSkinStar(skin));
+}
 
-int DefaultBattleWallDataCtrl::GetDefenseTimes() { return GetWallSetData().WallCfg->ResistNum; }
+std::vector<int32_t> DefaultBattleWallDataCtrl::SkillsOf(int32_t type) const {
+  const auto* star = WornStar(*GetModel<IDefensiveWallModel>());
+  return star && star->SkillId > 0 && star->SkillType == type ? std::vector{star->SkillId} : std::vector<int32_t>();
+}
+
+float DefaultBattleWallDataCtrl::GetAttackDistance() {
+  const auto* skin = GetWallSetData().SkinCfg;
+  return skin ? skin->AttackDistance : 0;
+}
+
+float DefaultBattleWallDataCtrl::GetSkillCd() {
+  const auto* star = WornStar(*GetModel<IDefensiveWallModel>());
+  return star ? star->SkillCd : 0;
+}
+
+std::vector<std::string> DefaultBattleWallDataCtrl::GetWallSpriteList() {
+  WallSetData look = GetWallSetData();
+  return look.SkinCfg ? look.SkinCfg->SpriteList : look.WallCfg->SpriteList;
+}
+
+int DefaultBattleWallDataCtrl::GetDefenseTimes() { return GetSystem<IDefensiveWallSystem>()->GetResistNum(); }
 
 AllAttrsCtrl DefaultBattleWallDataCtrl::GetAllAttrsCtrl() { return GetSystem<IAttrSystem>()->GetDefensiveWallAttrs(); }
 
-std::vector<Engine::Vector2> DefaultBattleWallDataCtrl::GetTowerPos() { return GetWallSetData().WallCfg->TowerPos; }
+std::vector<Engine::Vector2> DefaultBattleWallDataCtrl::GetTowerPos() {
+  WallSetData look = GetWallSetData();
+  return look.SkinCfg ? look.SkinCfg->TowerPos : look.WallCfg->TowerPos;
+}
 
 // --- The commander
 

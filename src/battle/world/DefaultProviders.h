@@ -15,18 +15,21 @@ class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected 
   int GetHeroMaxStar(int heroId) override;
 };
 
-/// Nobody can dress his wall yet. It rises by itself.
+/// A real skin that the wall wears gives its look and its skill; without one the look is that of a level.
 class DefaultBattleWallDataCtrl : public IBattleWallDataProvider, protected App::Runtime::GameController {
  public:
-  std::vector<int32_t> GetSkillList() override { return {}; }
+  std::vector<int32_t> GetSkillList() override { return SkillsOf(0); }
   WallSetData GetWallSetData() override;
-  std::vector<int32_t> GetPASkillList() override { return {}; }
-  float GetAttackDistance() override { return 0; }
-  float GetSkillCd() override { return 0; }
+  std::vector<int32_t> GetPASkillList() override { return SkillsOf(1); }
+  float GetAttackDistance() override;
+  float GetSkillCd() override;
   std::vector<std::string> GetWallSpriteList() override;
   int GetDefenseTimes() override;
   App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override;
   std::vector<Engine::Vector2> GetTowerPos() override;
+
+ private:
+  std::vector<int32_t> SkillsOf(int32_t type) const;
 };
 
 class DefaultBattleCommanderDataProvider : public IBattleCommanderDataProvider, protected App::Runtime::GameController {

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
@@ -10,7 +11,17 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
                                   public IDefensiveWallSystem,
                                   public IAttrContainer {
  public:
-  const Cfg::DefensiveWallCfg& GetCfg() const override;
+  bool CanUpgrade() const override;
+  void UpgradeLevel() override;
+  void WearSkin(int32_t currentSkinLevel) override;
+  int32_t GetHp() const override;
+  int32_t GetResistNum() const override;
+  std::vector<Engine::Vector2> GetTowerPos() const override;
+
+  void StarLevelUpSkin(int32_t skinId, int32_t star) override;
+  void WearRealSkin(int32_t skinId) override;
+  bool CanSkinUpgrade(int32_t skinId) const override;
+  bool CanUseSkin(int32_t skinId) const override;
 
   Modules::SystemType SystemType() const override { return Modules::SystemType::DefensiveWall; }
   const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
@@ -18,9 +29,15 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
+  void OnDeinit() override;
 
  private:
+  IDefensiveWallModel& Model() const { return *GetModel<IDefensiveWallModel>(); }
+  /// The row of the present level; none until the wall has opened.
+  const Cfg::DefensiveWallCfg* OpenedRow() const;
+
   AllAttrsCtrl attrs_;
+  Engine::ScopedSubscription tips_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -2,6 +2,7 @@
 
 #include "config/FeatureType.h"
 #include "config/economy/Tasks.h"
+#include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
@@ -9,6 +10,8 @@
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
@@ -19,6 +22,7 @@
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/social/IMailSystem.h"
 #include "features/social/MailEvents.h"
+#include "game/core/GameEvents.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
@@ -129,6 +133,14 @@ void ShowPets(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", COMMANDER_PET, pet.cfg_id()), pets->CanUpgradeStar(pet, false));
 }
 
+void ShowWallSkins(const Game& game, const Show& show) {
+  IDefensiveWallSystem* wall = game.GetSystem<IDefensiveWallSystem>();
+  if (!wall) return;
+  bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::DefensiveWallRealSkin);
+  for (const auto& skin : game.GetModel<IDefensiveWallModel>()->GetSkinCfgs())
+    show(fmt::format("{}/{}", WALL_SKIN, skin.Id), isOpen && wall->CanSkinUpgrade(skin.Id));
+}
+
 /// A box waits in one of the chapters on that side of the one that is shown.
 bool HasBox(const Game& game, SwitchDirection side) {
   IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
@@ -203,8 +215,8 @@ const std::vector<RedDotRule>& RedDotRules() {
       // units
       EachBond<HeroBondUpdateEvent>(&IHeroSystem::GetRedDotPath, &IHeroSystem::HasUnreceivedBondReward),
       EachBond<HeroBondAwakenRedDotEvent>(&IHeroSystem::GetBondAwakenRedDotPath, &IHeroSystem::IsCanUpgradeBondLevel),
-      NotThereYet({WALL_UPGRADE}),
-      NotThereYet({}),  // WALL_SKIN, by skin
+      On<CombatCapacityChangeEvent>({{WALL_UPGRADE, If<IDefensiveWallSystem>(&IDefensiveWallSystem::CanUpgrade)}}),
+      OnEach<CombatCapacityChangeEvent>(ShowWallSkins),
       EachCommander<CommanderUpgradeLevelEvent>(COMMANDER_LEVEL, "/LevelUp",
                                                 [](const ICommanderSystem& system, const CommanderDbModel& commander) {
                                                   return system.CanUpgradeLevel(commander, false);
