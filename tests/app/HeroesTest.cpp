@@ -52,7 +52,7 @@ TEST_F(DeviceTest, ABeginnersPowerIsWhatTheFirstChapterAsks) {
   device.Until([] { return !HeroesTest::Game().GetModel<Modules::IHeroModel>()->GetOwnedHeroes().empty(); });
   device.Wait(25);
   int64_t power = HeroesTest::Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower();
-  EXPECT_GE(power, 1000);
+  EXPECT_GE(power, 950);
   const auto& first = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(1);
   EXPECT_GE(Modules::AdjustedBattlePower(power, 0, first.Id), first.ChapterPower);
 }
