@@ -22,6 +22,7 @@ void AddMails(Features& all);
 void AddPayments(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
+void AddPokerHall(Features& all);
 void AddRunes(Features& all);
 void AddTalents(Features& all);
 void AddTasks(Features& all);
@@ -31,9 +32,9 @@ void AddWall(Features& all);
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add :
-       {AddAccounts, AddArchives, AddArtifacts, AddBoards, AddChapters, AddCommanders, AddDecorations, AddDetails,
-        AddGuide,    AddHeroes,   AddItems,     AddJokers, AddLooks,    AddMails,      AddPayments,    AddPets,
-        AddPlayers,  AddRunes,    AddTalents,   AddTasks,  AddUnlocks,  AddWall})
+       {AddAccounts, AddArchives,  AddArtifacts, AddBoards,  AddChapters, AddCommanders, AddDecorations, AddDetails,
+        AddGuide,    AddHeroes,    AddItems,     AddJokers,  AddLooks,    AddMails,      AddPayments,    AddPets,
+        AddPlayers,  AddPokerHall, AddRunes,     AddTalents, AddTasks,    AddUnlocks,    AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

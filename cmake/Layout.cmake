@@ -55,7 +55,7 @@ room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
 room(features/equipment USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/defenses USES ui/main battle/world TESTS_USE features/chapters backend)
-room(features/poker USES ui/main TESTS_USE features/chapters backend)
+room(features/poker USES battle/screens TESTS_USE features/chapters backend)
 
 # The other modes. Their rules of battle stand in battle/levels.
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)

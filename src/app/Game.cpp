@@ -29,6 +29,7 @@
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
+#include "features/poker/PokerViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/ui/UIManager.h"
@@ -59,6 +60,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
+  ::App::Runtime::View::AddPokerComponents(templates);
   ::App::Runtime::View::AddGuideComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
@@ -104,6 +106,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
+  ::App::Runtime::View::RegisterPokerViews();
   ::App::Runtime::View::RegisterGuideViews();
   ::App::Runtime::View::RegisterMailViews();
 }

@@ -32,6 +32,9 @@
 #include "features/looks/IndividuationSystem.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSystem.h"
+#include "features/poker/PokerDungeonModel.h"
+#include "features/poker/PokerDungeonSystem.h"
+#include "features/poker/cards/BlackjackSystem.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/tutorial/GuideTempModel.h"
@@ -97,6 +100,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
   game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
   game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
+  game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
@@ -126,6 +130,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
   game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
   game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
+  game.RegisterSystem<IBlackjackSystem>(std::make_shared<BlackjackSystem>());
+  game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
   game.RegisterSystem<IMailSystem>(std::make_shared<MailSystem>());

@@ -8,6 +8,7 @@
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
+#include "features/poker/PokerViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
@@ -27,6 +28,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
+  App::Runtime::View::AddPokerComponents(templates);
   App::Runtime::View::AddGuideComponents(templates);
   App::Runtime::View::AddMailComponents(templates);
   templates.components.Add<SampleYard>();

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -74,7 +75,7 @@ class IPokerDungeonModel {
 
   // Rows
   virtual const Cfg::PokerDungeonSettingCfg& GetSetting() const = 0;
-  virtual const std::vector<Cfg::PokerDungeonShopCfg>& GetShopCfg() const = 0;
+  virtual std::span<const Cfg::PokerDungeonShopCfg> GetShopCfg() const = 0;
   /// Of the next ticket today.
   virtual Cfg::item::Simple GetTicketPrice() const = 0;
   /// The pool times the percentage of that rank; 0 for a rank that has no share.

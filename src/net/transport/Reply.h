@@ -24,6 +24,7 @@ class Reply {
   explicit operator bool() const { return envelope_ != nullptr; }
   Protobuf::ErrorCode ErrCode() const;
   std::string ErrMsg() const;
+  /// Whether the server agreed. Use `IsAccepted` for what the player has asked for.
   bool Succeeded() const { return ErrCode() == Protobuf::ErrorCode::Success; }
 
   /// The member of this type, or none. It may be kept: it keeps the reply.
@@ -31,7 +32,9 @@ class Reply {
   std::shared_ptr<const T> Get() const {
     return std::static_pointer_cast<const T>(Find(T::descriptor()));
   }
-  /// The same of a success. A refusal goes into the log: players hear of it from the transport.
+  /// The same, but tells the player why the server refused.
+  bool IsAccepted() const;
+  /// The member of this type of what the server agreed to. Tells a refusal too.
   template <class T>
   std::shared_ptr<const T> Accepted() const {
     return IsAccepted() ? Get<T>() : nullptr;
@@ -39,7 +42,6 @@ class Reply {
   const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }
 
  private:
-  bool IsAccepted() const;
   std::shared_ptr<const google::protobuf::Message> Find(const google::protobuf::Descriptor* type) const;
   std::shared_ptr<const ::App::Protobuf::ServerMessage> envelope_;
 };

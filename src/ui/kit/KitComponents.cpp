@@ -26,7 +26,6 @@
 #include "ui/kit/GeneralCraftRateItem.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralFrameItem.h"
-#include "ui/kit/GeneralHeroItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralReachableItem.h"
@@ -38,7 +37,6 @@
 #include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/HeroItem.h"
-#include "ui/kit/HeroItemCard.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/InstituteItems.h"
 #include "ui/kit/ListAdapter.h"
@@ -94,8 +92,6 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralEquipStoneTipItem>();
   types.Add<GeneralFrameItem>();
   types.Add<GeneralGift>();
-  types.Add<GeneralHeroCardItem>();
-  types.Add<GeneralHeroItem>();
   types.Add<GeneralInstituteItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();
@@ -112,7 +108,6 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GenerateHeadItem>();
   types.Add<gifiItem>();
   types.Add<HeroItem>();
-  types.Add<HeroItemCard>();
   types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
   types.Add<IntituteProgressItem>();

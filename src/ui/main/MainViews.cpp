@@ -8,7 +8,6 @@
 #include "ui/main/lobby/BreathingAnimation.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
-#include "ui/main/poker/TexsaPokerViewController.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
@@ -89,7 +88,6 @@ void AddMainComponents(Engine::Templates& templates) {
   types.Add<TaskInfo>();
   types.Add<TaskItem>();
   types.Add<TaskViewController>();
-  types.Add<TexsaPokerViewController>();
   types.Add<WaitingViewController>();
   types.Add<WordEntryItem>();
   types.Add<WordEntryTipsViewController>();

@@ -20,6 +20,8 @@
 #include "features/heroes/runes/IRuneSystem.h"
 #include "features/heroes/runes/RuneEvents.h"
 #include "features/heroes/talents/ITalentSystem.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
 #include "features/social/IMailSystem.h"
 #include "features/social/MailEvents.h"
 #include "game/core/GameEvents.h"
@@ -204,7 +206,11 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({PEAKHUNT_BATTLE, PEAKHUNT_REWARD_PRE_SELECTION, PEAKHUNT_REWARD_ROUND_OF_16,
                    PEAKHUNT_REWARD_ROUND_OF_8, PEAKHUNT_REWARD_SEMI_FINALS, PEAKHUNT_REWARD_FINALS}),
       NotThereYet({PVPARENA_CHALLENGE, PVPARENA_REWARD}),
-      NotThereYet({POKERDUNGEON_BLACKJ_TEXSA, POKERDUNGEON_REWARD, POKERDUNGEON_CHALLENGE, POKERDUNGEON_TNREWARD}),
+      On<PokerDungeonRedDotEvent>(
+          {{POKERDUNGEON_BLACKJ_TEXSA, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
+           {POKERDUNGEON_CHALLENGE, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
+           {POKERDUNGEON_REWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetDayReward)},
+           {POKERDUNGEON_TNREWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetWeekRankReward)}}),
       NotThereYet({ARTIFACTDUNGEON_SPADE_BATTLE, ARTIFACTDUNGEON_HEARTS_BATTLE, ARTIFACTDUNGEON_CLUBS_BATTLE,
                    ARTIFACTDUNGEON_DIAMONDS_BATTLE}),
       NotThereYet({RUSHINGLEADERBOARDER_REWARD}),

@@ -1,0 +1,263 @@
+#include "features/poker/PokerDungeonSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/heroes/HeroEvents.h"
+#include "features/poker/IBlackjackSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "features/poker/cards/PlayingCard.h"
+#include "features/social/LeaderboardEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "game/poker.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+constexpr int64_t RetrySeconds = 60;
+
+int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+}  // namespace
+
+void PokerDungeonSystem::OnInit() {
+  poll_ = Engine::StartTimer(1, [this] { OnUpdate(); }, {.mode = Engine::TimeMode::Real, .loop = true});
+}
+
+void PokerDungeonSystem::OnUpdate() {
+  const PokerHallState& hall = Model().State();
+  if (hall.IsReady && Now() > hall.DayRewardRecordTime && Now() >= asked_.dayRewardAgain) UpdateDayReward();
+}
+
+bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
+  return GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num);
+}
+
+void PokerDungeonSystem::GetReady(Callback callback) {
+  SendEvent<PokerDungeonRedDotEvent>();
+  const PokerHallState& hall = Model().State();
+  if (hall.IsReady && Now() < std::min(hall.EndTime, hall.PokerTourGameEndTime)) {
+    if (callback) callback();
+    return;
+  }
+  if (std::exchange(asked_.data, true)) return;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.GetPokerDungeonData(
+      [this, callback = std::move(callback)](const Reply& reply) {
+        asked_.data = false;
+        if (auto data = reply.Accepted<Protobuf::GetPokerDungeonDataResponse>()) Model().SetData(*data);
+        SendEvent<PokerChampDungeonEvent>();
+        SendEvent<PokerDungeonRedDotEvent>();
+        if (Model().State().IsReady && callback) callback();
+      });
+}
+
+// --- Games
+
+void PokerDungeonSystem::ChallengeDungeon(Callback callback, bool isTournament) {
+  const auto& setting = Model().GetSetting();
+  if (isTournament && !IsEnough(setting.TournamentTicket)) return StaticHelper::ShowToast("stone insufficient");
+  if (!isTournament && !IsEnough(setting.ArenaTicket)) {
+    if (!DealBuyTicket()) StaticHelper::ShowToast("入场券不足");
+    return;
+  }
+  if (std::exchange(asked_.challenge, true)) return;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.ChallengeDungeon(
+      isTournament, [this, isTournament, callback = std::move(callback)](const Reply& reply) {
+        asked_.challenge = false;
+        auto started = reply.Accepted<Protobuf::ChallengeDungeonResponse>();
+        if (!started) return;
+        SendEvent<PokerDungeonRedDotEvent>();
+        if (isTournament) {
+          Model().EditState().PokerTourTotalReward = started->tournament_total_prize();
+          SendEvent<PokerChampDungeonEvent>();
+        }
+        if (callback) callback();
+      });
+}
+
+Engine::Task<bool> PokerDungeonSystem::GetReward(std::string extraData, bool isSuc, bool, int32_t, int64_t score,
+                                                 bool isTournament) {
+  if (std::exchange(asked_.score, true)) co_return false;
+  Engine::TaskSource<bool> answer;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.GetReward(
+      isSuc, score, extraData, isTournament, [answer](const Reply& reply) { answer.SetResult(reply.IsAccepted()); });
+  bool isTaken = co_await answer.GetTask();
+  asked_.score = false;
+  if (isTaken)
+    for (auto board : {Cfg::LeaderboardType::PokerDungeon, Cfg::LeaderboardType::PokerTournament})
+      SendEvent(ForceLeaderboardUpdateEvent{board});
+  SendEvent<HeroBondAwakenRedDotEvent>();
+  if (isTournament) SendEvent<PokerChampDungeonEvent>();
+  co_return isTaken;
+}
+
+std::vector<int32_t> PokerDungeonSystem::TexsaRates() const {
+  const auto& rates = Model().GetSetting();
+  return {rates.StraightFlush, rates.FourOfAKind, rates.FullHouse, rates.Flush, rates.Straight,
+          rates.ThreeOfAKind,  rates.TwoPair,     rates.Pair,      rates.Single};
+}
+
+std::vector<PlayingCard> PokerDungeonSystem::GetXRandomCards(int32_t x) {
+  return GetSystem<IBlackjackSystem>()->InitializeDeck().GetXRandomCards(x);
+}
+
+// --- Tickets
+
+Cfg::item::Simple PokerDungeonSystem::GetCost() const { return Model().GetSetting().ArenaTicket; }
+
+BuyTicketData PokerDungeonSystem::GetBuyTicketData() const {
+  return {.UseItem = Model().GetTicketPrice(),
+          .CostItem = GetCost(),
+          .CanBuyTimes = Model().GetSetting().DailyTicketsBuyLimit - Model().State().BuyTicketTimes};
+}
+
+bool PokerDungeonSystem::DealBuyTicket() {
+  BuyTicketData data = GetBuyTicketData();
+  if (data.CanBuyTimes <= 0 || !IsEnough(data.UseItem)) return false;
+  ShowBuyTicket(data);
+  return true;
+}
+
+void PokerDungeonSystem::BuyTicket() {
+  BuyTicketData data = GetBuyTicketData();
+  if (data.CanBuyTimes < 1) return StaticHelper::ShowToast("入场券剩余购买次数不足");
+  if (DealBuyTicket()) return;
+  const auto* item = GetSystem<IItemSystem>()->GetCfg(data.UseItem.Id);
+  StaticHelper::ShowToast(fmt::format("{} {}", Text(item ? item->Name : ""), Text("不足")));
+}
+
+void PokerDungeonSystem::ShowBuyTicket(const BuyTicketData& data) {
+  auto name = [&](const Cfg::item::Simple& cost) {
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(cost.Id);
+    return Text(item ? item->Name : "");
+  };
+  View::UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = Engine::Format(Text(Model().GetSetting().BuyTicketTips),
+                                 fmt::format("{}{}", data.UseItem.Num, name(data.UseItem)), name(data.CostItem),
+                                 data.CanBuyTimes),
+       .BtnConfirmCallback = [this] { DoBuyTicket(); }})
+      .Forget();
+}
+
+void PokerDungeonSystem::DoBuyTicket() {
+  if (std::exchange(asked_.ticket, true)) return;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.BuyTickets([this](const Reply& reply) {
+    asked_.ticket = false;
+    if (!reply.IsAccepted()) return;
+    ++Model().EditState().BuyTicketTimes;
+    SendEvent<PokerDungeonRedDotEvent>();
+  });
+}
+
+// --- Rewards
+
+void PokerDungeonSystem::UpdateDayReward() {
+  asked_.dayRewardAgain = Now() + RetrySeconds;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.UpdateDayReward([this](const Reply& reply) {
+    auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
+    if (!rewards) return;
+    Model().SetDayReward(*rewards);
+    SendEvent<PokerDungeonUpdateDayRewardEvent>();
+    SendEvent<PokerDungeonRedDotEvent>();
+  });
+}
+
+void PokerDungeonSystem::UpdateWeekRankReward() {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.UpdateWeekRankReward([this](const Reply& reply) {
+    auto rewards = reply.Accepted<Protobuf::PokerDungeonUpdateTnRewardResponse>();
+    if (!rewards) return;
+    Model().SetWeekRankReward(*rewards);
+    SendEvent<PokerDungeonUpdateDayRewardEvent>();
+    SendEvent<PokerDungeonRedDotEvent>();
+  });
+}
+
+void PokerDungeonSystem::ReceivedDayReward() {
+  if (Model().State().IsReceivedDailyReward) return StaticHelper::ShowToast("奖励已领取！");
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.ReceivedDayReward([this](const Reply& reply) {
+    if (!reply.IsAccepted()) return;
+    Model().EditState().IsReceivedDailyReward = true;
+    SendEvent<PokerDungeonUpdateDayRewardEvent>();
+    SendEvent<PokerDungeonRedDotEvent>();
+  });
+}
+
+void PokerDungeonSystem::ReceivedWeekRankReward() {
+  if (Model().State().IsReceivedTourReward) return StaticHelper::ShowToast("奖励已领取！");
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.ReceivedWeekRankReward([this](const Reply& reply) {
+    if (!reply.IsAccepted()) return;
+    Model().EditState().IsReceivedTourReward = true;
+    SendEvent<PokerDungeonUpdateDayRewardEvent>();
+    SendEvent<PokerDungeonRedDotEvent>();
+    SendEvent<PokerChampRewardEvent>();
+  });
+}
+
+int64_t PokerDungeonSystem::GetRewardEndTime() const {
+  const auto& setting = Model().GetSetting();
+  return Model().State().EndTime + (setting.ChallengeAccountHour - setting.ChallengeEndHour) * 3600;
+}
+
+std::vector<GeneralItemData> PokerDungeonSystem::GetCurDropRewardList() const {
+  return GetSystem<IItemSystem>()->ToGeneralItems(Model().GetSetting().ChallengeRewards);
+}
+
+// --- Shop
+
+void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
+  const auto* offer = Kestrel::App::Config::ConfigManager::Tables()->PokerDungeonShop.GetOrDefault(shopItemId);
+  if (!offer) return;
+  if (!IsEnough(offer->ExchangeCostItem)) return StaticHelper::ShowToast("材料不足");
+  if (Model().GetShopItemExchangedCount(shopItemId) >= offer->ExchangeCount)
+    return StaticHelper::ShowToast("兑换次数不足！");
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.ExchangePokerDungeonShopItem(shopItemId, [this](const Reply& reply) {
+    auto exchanged = reply.Accepted<Protobuf::ExchangePokerDungeonShopItemResponse>();
+    if (!exchanged) return;
+    Model().RefreshPokerDungeonExchangeItem(*exchanged);
+    SendEvent<ExchangePokerDungeonShopItemEvent>();
+    SendEvent<HeroBondAwakenRedDotEvent>();
+  });
+}
+
+void PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
+  bool isToday =
+      TimeUtil::IsLocalSameDay(static_cast<double>(Model().State().RecordShopDateTime), TimeUtil::CurrentUnixTime());
+  if (isToday || std::exchange(asked_.shop, true)) {
+    if (callback) callback();
+    return;
+  }
+  GetUtility<ApiEndPoint>()->PokerDungeonApi.RefreshPokerDungeonShop(
+      [this, callback = std::move(callback)](const Reply& reply) {
+        asked_.shop = false;
+        if (auto shop = reply.Accepted<Protobuf::RefreshPokerDungeonShopResponse>())
+          Model().RefreshPokerDungeonShop(*shop);
+        if (callback) callback();
+      });
+}
+
+// --- Red dots
+
+bool PokerDungeonSystem::IsUnlocked() const {
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PokerDungeon);
+}
+
+bool PokerDungeonSystem::IsCanChallenge() const { return IsUnlocked() && GetCost().Id && IsEnough(GetCost()); }
+
+void PokerDungeonSystem::RefreshDungeonMainRedDot() { SendEvent<PokerDungeonRedDotEvent>(); }
+
+}  // namespace App::Runtime::Modules

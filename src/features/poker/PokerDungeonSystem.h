@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/core/Timer.h"
+#include "features/poker/IPokerDungeonModel.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerDungeonSystem, public IClearData {
+ public:
+  void GetReady(Callback callback) override;
+
+  void ChallengeDungeon(Callback callback, bool isTournament) override;
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int32_t process, int64_t score,
+                               bool isTournament) override;
+  std::vector<int32_t> TexsaRates() const override;
+  std::vector<PlayingCard> GetXRandomCards(int32_t x) override;
+
+  Cfg::item::Simple GetCost() const override;
+  BuyTicketData GetBuyTicketData() const override;
+  bool DealBuyTicket() override;
+  void BuyTicket() override;
+
+  void ReceivedDayReward() override;
+  void ReceivedWeekRankReward() override;
+  void UpdateDayReward() override;
+  void UpdateWeekRankReward() override;
+  int64_t GetRewardEndTime() const override;
+  std::vector<GeneralItemData> GetCurDropRewardList() const override;
+
+  void ExchangeShopItem(int32_t shopItemId) override;
+  void EnterPokerDungeonShop(Callback callback) override;
+
+  bool IsUnlocked() const override;
+  bool IsCanChallenge() const override;
+  bool IsCanGetDayReward() const override { return IsUnlocked() && Model().IsCanGetDayReward(); }
+  bool IsCanGetWeekRankReward() const override { return IsUnlocked() && Model().IsCanGetWeekRankReward(); }
+  bool IsBlackJackRedDot() const override { return IsCanChallenge() || IsCanGetDayReward(); }
+  void RefreshDungeonMainRedDot() override;
+
+  void ClearData() override { asked_ = {}; }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { poll_.Cancel(); }
+
+ private:
+  /// One request of a kind at a time.
+  struct Asked {
+    bool data = false, challenge = false, score = false, ticket = false, shop = false;
+    int64_t dayRewardAgain = 0;  // before that time the rewards of the day are not asked for again
+  };
+
+  IPokerDungeonModel& Model() const { return *GetModel<IPokerDungeonModel>(); }
+  bool IsEnough(const Cfg::item::Simple& cost) const;
+  void OnUpdate();
+  void ShowBuyTicket(const BuyTicketData& data);
+  void DoBuyTicket();
+
+  Asked asked_;
+  Engine::Timer poll_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,15 @@
+#pragma once
+#include "features/poker/IBlackjackSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class BlackjackSystem : public Brook::Runtime::AbstractSystem, public IBlackjackSystem {
+ public:
+  CardDeck InitializeDeck() const override;
+
+ protected:
+  void OnInit() override {}
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,62 @@
+#pragma once
+#include <array>
+
+#include "features/poker/cards/PlayingCard.h"
+
+namespace App::Runtime::Modules {
+
+/// Eight cards, of which up to five are played as a poker hand, five times. Cards are known by their places, 0 to 7,
+/// since jokers can make a card that the hand already holds. Moves that the rules forbid change nothing and answer
+/// false.
+class PokerHandGame {
+ public:
+  static constexpr int32_t CardNumEveryRound = 8, MostChosen = 5;
+
+  PokerHandGame() = default;
+  /// `rates` is what hands multiply their points by, from a straight flush down to a high card; `heroMultiple` comes
+  /// on top.
+  PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple);
+
+  /// By place. A place is empty (`Id` 0) when the deck has run out.
+  const std::array<PlayingCard, CardNumEveryRound>& Hand() const { return hand_; }
+  /// Places, in the order in which they were chosen.
+  const std::vector<int32_t>& Chosen() const { return chosen_; }
+  bool IsChosen(int32_t place) const { return std::ranges::find(chosen_, place) != chosen_.end(); }
+
+  /// Chooses a card, or puts it back. A sixth one is refused.
+  bool Choose(int32_t place);
+
+  // What the chosen cards would score.
+  CardsType Type() const { return GetCardsType(ChosenCards()); }
+  int32_t Points() const { return CalculateHandPoints(ChosenCards()); }
+  double Multiple() const;  // 0 when none is chosen
+  double Score() const { return Points() * Multiple(); }
+
+  /// Scores the chosen cards and draws new ones in their places.
+  bool PushCard();
+  /// Only draws new ones.
+  bool ChangeCard();
+  /// Chosen cards are put back. From then on one joker may change one card; who doesn't use it has lost it.
+  bool SummonJoker();
+  bool UseJoker(int32_t place, int32_t jokerId);
+
+  int32_t PushCardTimes() const { return pushes_; }  // that are left
+  int32_t ChangeCardTimes() const { return changes_; }
+  int32_t JokerCardTimes() const { return jokers_; }
+  double TotalScore() const { return totalScore_; }
+  bool IsOver() const { return pushes_ == 0; }
+
+ private:
+  std::vector<PlayingCard> ChosenCards() const;
+  void Replace(const std::vector<int32_t>& places);
+
+  CardDeck deck_;
+  std::vector<int32_t> rates_;
+  double heroMultiple_ = 1, totalScore_ = 0;
+  std::array<PlayingCard, CardNumEveryRound> hand_;
+  std::vector<int32_t> chosen_;
+  int32_t pushes_ = 5, changes_ = 3, jokers_ = 3;
+  bool isJokerWaiting_ = false;
+};
+
+}  // namespace App::Runtime::Modules

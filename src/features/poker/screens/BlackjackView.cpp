@@ -1,0 +1,127 @@
+#include "features/poker/screens/BlackjackView.h"
+
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/poker/IBlackjackSystem.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using Engine::RealDelay;
+using Modules::BlackjackGame;
+
+static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+static std::string Green(std::string_view text) { return fmt::format("<color=#34FF68>{}</color>", text); }
+
+void BlackjackView::OnCreate() {
+  CardGameView::OnCreate();
+  Table().btnAskCard->Init([this] { AskCardOne(); });
+  Table().btnStopCard->Init([this] { StopCard(); });
+  Table().btnMultipleB->Init([this] { MultipleScore(); });
+}
+
+const std::string& BlackjackView::Rules(const Cfg::PokerDungeonSettingCfg& setting) const {
+  return Params().IsChamp ? setting.BlackChampRule : setting.RuleIntro;
+}
+
+void BlackjackView::StartGame() {
+  game_ = BlackjackGame(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(), 100 * HeroMultiple());
+  Next();
+}
+
+void BlackjackView::Next() {
+  if (game_.IsOver()) return ShowResult();
+  moves_ = AskCardTwo();
+}
+
+void BlackjackView::SetButtons(bool isOn) {
+  Table().btnAskCard->SetInteractable(isOn);
+  Table().btnStopCard->SetInteractable(isOn);
+  Table().btnMultipleB->SetInteractable(isOn && game_.CanMultiple());
+}
+
+Engine::Task<> BlackjackView::AskCardTwo() {
+  GeneralHeroItem& hand = *Ui().generalHeroItem;
+  hand.DestroyAllHeroItems();
+  hand.HideAllVfx();
+  RefreshView();  // of the former hand nothing is left
+  bool isDealt = game_.AskCardTwo();
+  SetButtons(false);
+  if (!isDealt) co_return;
+  Table().dealer->Play("attack", false);
+  Table().txtRound->text = fmt::format("{}/{}", game_.Round(), BlackjackGame::MaxRound);
+  auto lamps = Table().progressBar->Children();
+  for (size_t i = 0; i < lamps.size(); ++i)
+    lamps[i]->Get<Engine::Image>()->color = {1, 1, 1, i < static_cast<size_t>(game_.Round()) ? 1 : 0.2f};
+  for (size_t i = 0; i < game_.Cards().size(); ++i) hand.Deal(static_cast<int32_t>(i), game_.Cards()[i]);
+  co_await RealDelay(hand.RefreshHeroList());
+  Table().dealer->Play("idle", true);
+  SetButtons(true);
+  RefreshView();
+}
+
+void BlackjackView::AskCardOne() {
+  if (!game_.AskCardOne()) return;
+  SetButtons(game_.IsPlaying());
+  GeneralHeroItem& hand = *Ui().generalHeroItem;
+  hand.Deal(static_cast<int32_t>(game_.Cards().size()) - 1, game_.Cards().back());
+  moves_.End();
+  moves_ = ShowAsked(hand.RefreshHeroList());
+}
+
+/// The points change when the card has turned over.
+Engine::Task<> BlackjackView::ShowAsked(float wait) {
+  co_await RealDelay(wait);
+  RefreshView();
+  if (!game_.IsBust()) co_return;
+  GeneralHeroItem& hand = *Ui().generalHeroItem;
+  co_await RealDelay(0.4);
+  hand.HideAllVfx();
+  hand.PlayExplodeCardVfx();
+  PlaySound("StoneFalls");
+  for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i) hand.RemoveHeroItem(i, {(i % 2 ? 700.f : -700.f), -300});
+  co_await RealDelay(1.1);
+  Next();
+}
+
+void BlackjackView::MultipleScore() {
+  if (!game_.MultipleScore()) return;
+  PlaySound("LevelUp");
+  Ui().generalHeroItem->PlayDoubleCardVfx();
+  SetButtons(true);
+  RefreshView();
+}
+
+void BlackjackView::StopCard() {
+  if (!game_.StopCard()) return;
+  SetButtons(false);
+  moves_.End();
+  moves_ = ShowStop();
+}
+
+Engine::Task<> BlackjackView::ShowStop() {
+  RefreshView();
+  GeneralHeroItem& hand = *Ui().generalHeroItem;
+  hand.PlayStopCardVfx();
+  co_await RealDelay(0.5);
+  for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i)
+    hand.RemoveHeroItem(i, {0, 330}, 0.08f * static_cast<float>(i));
+  co_await RealDelay(0.45);
+  CountUp();
+  co_await RealDelay(0.9);
+  Next();
+}
+
+void BlackjackView::RefreshView() {
+  bool isShown = game_.IsPlaying() || !Ui().generalHeroItem->IsEmpty();
+  int32_t points = isShown ? game_.Points() : 0;
+  Table().tempPoints->text = std::to_string(points);
+  Table().tempPoints->color = *Engine::Color::Parse(points > BlackjackGame::MaxPoint ? "#FF6A5A" : "#34FF68");
+  Table().tempMultiples->text = Text("倍率：") + Green(Engine::Format("{0}", game_.Multiple()));
+  Table().tempScore->text = Text("积分") + ":" + Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0));
+  Table().btnMultipleB->name->text = fmt::format("{}({})", Text("积分x200%"), game_.MultiplesLeft());
+  Table().multipleUsed->SetActive(game_.MultiplesLeft() == 0);
+  Ui().generalHeroItem->RefreshHAllVfx(points);
+}
+
+}  // namespace App::Runtime::View

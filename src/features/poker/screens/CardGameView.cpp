@@ -1,0 +1,97 @@
+#include "features/poker/screens/CardGameView.h"
+
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/poker/IPokerDungeonModel.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Moves.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::ItemType;
+
+void PlaySound(std::string name) {
+  Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot(std::move(name)).Forget();
+}
+
+void CardGameView::OnCreate() {
+  Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  Ui().generalBack->Set([this] { ShowExitGameTip(); });
+  Ui().btnExitGame->Init([this] { ExitGame(); });
+  Ui().btnInQustion->SetClick([this] {
+    UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Rules(GetModel<IPokerDungeonModel>()->GetSetting())})
+        .Forget();
+  });
+}
+
+void CardGameView::OnShow() {
+  moves_.End();
+  counting_.Stop();
+  isReported_ = false;
+  shownTotal_ = 0;
+  Ui().totalScore->text = "0";
+  Ui().gameOverPage->SetActive(false);
+  size_t ground = Params().IsChamp ? 1 : 0;
+  if (ground < Ui().gameBgList.size()) Ui().imgGameBg->sprite = Engine::SpriteSource()(Ui().gameBgList[ground]);
+  Ui().generalHeroItem->DestroyAllHeroItems();
+  Ui().generalHeroItem->HideAllVfx();
+  StartGame();
+}
+
+void CardGameView::OnClose() {
+  moves_.End();
+  RecordScreen::OnClose();
+}
+
+double CardGameView::HeroMultiple() const {
+  return Params().IsChamp ? 1 : 1 + GetModel<IHeroModel>()->GetTotalLevel() / 1000.0;
+}
+
+void CardGameView::CountUp() {
+  if (Total() == shownTotal_) return;
+  PlaySound("Coins");
+  counting_.Stop();
+  counting_ = Engine::TweenValue<double>(
+      this, [this] { return static_cast<double>(shownTotal_); },
+      [this](double total) {
+        shownTotal_ = std::llround(total);
+        Ui().totalScore->text = Engine::Format("{0:N0}", shownTotal_);
+      },
+      static_cast<double>(Total()), 0.6f);
+  counting_.SetTime(Engine::TimeMode::Real);
+  Swell(Ui().totalScore->Object());
+}
+
+void CardGameView::ShowResult() {
+  Ui().gameOverPage->SetActive(true);
+  Ui().txtTotalScore->text = Engine::Format("{0:N0}", Total());
+  Ui().generalHeroItem->HideAllVfx();
+  Engine::SceneObject& page = *Ui().gameOverPage->Children().front();
+  page.SetLocalScale({0.3f, 0.3f, 1});
+  Engine::TweenScale(page, {1, 1, 1}, 2).SetEase(Engine::Ease::OutElastic).SetTime(Engine::TimeMode::Real);
+  PlaySound("Victory");
+}
+
+void CardGameView::ShowExitGameTip() {
+  if (IsGameOver()) return ExitGame();
+  UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = std::string(LocalModel::SwitchLanguage("您确定要中途退出游戏吗？")),
+       .BtnConfirmCallback = [self = Engine::Ref<CardGameView>(this)] { self->ExitGame(); },
+       .ShowCloseButton = true})
+      .Forget();
+}
+
+/// The system sees to it that the score arrives: the screen may be gone by then.
+void CardGameView::ExitGame() {
+  if (!IsOpen() || std::exchange(isReported_, true)) return;
+  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
+  Close();
+}
+
+}  // namespace App::Runtime::View

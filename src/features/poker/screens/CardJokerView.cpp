@@ -1,0 +1,76 @@
+#include "features/poker/screens/CardJokerView.h"
+
+#include "battle/cards/IJokerSystem.h"
+#include "config/battle/Jokers.h"
+#include "features/poker/PokerEvents.h"
+#include "features/poker/screens/CardGameView.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using ::Game::Runtime::System::Battle::IJokerSystem;
+
+void CardJokerView::OnCreate() {
+  Ui().genBtnGiveup->Init([this] { Close(); });
+  Ui().generalHeroCardItem->OnClickHeroItem = [this](int32_t place) { OnClickCard(place); };
+}
+
+void CardJokerView::OnShow() {
+  chooseJokerCardId_ = 0;
+  Ui().genBtnGiveup->Object().SetActive(true);
+  Ui().txtTips->text = LocalModel::SwitchLanguage("选择一张小丑牌");
+  ShowJokerCard();
+  Ui().generalHeroCardItem->DestroyAllHeroItems();
+  if (!Params().Game) return;
+  const auto& hand = Params().Game->Hand();
+  for (size_t place = 0; place < hand.size(); ++place)
+    if (hand[place].Id) Ui().generalHeroCardItem->GenerateHeroItems(static_cast<int32_t>(place), hand[place]);
+  Ui().generalHeroCardItem->RefreshHeroList();
+}
+
+void CardJokerView::ShowJokerCard() {
+  std::vector<const Cfg::JokerCfg*> offers;
+  for (const auto* joker : GetSystem<IJokerSystem>()->GetOrderJokerCfgList())
+    if (joker->CanUseInCard && Modules::GetJokerCardMethod(joker->ID)) offers.push_back(joker);
+  const auto& places = Ui().jokerItemList;
+  if (offers.size() < places.size()) Engine::Log::Info("小丑牌数量不足 3 张，将直接使用所有可用的小丑牌");
+  for (size_t i = 0; i < places.size(); ++i) {
+    places[i]->Object().SetActive(i < offers.size());
+    if (i >= offers.size()) continue;
+    auto drawn = Engine::Random::Shared().Range(static_cast<int32_t>(i), static_cast<int32_t>(offers.size()));
+    std::swap(offers[i], offers[static_cast<size_t>(drawn)]);
+    places[i]->Show(*offers[i], [this](const Cfg::JokerCfg& joker) { OnJokerItemClick(joker); });
+  }
+}
+
+/// There is no way back: the next tap on a card uses it.
+void CardJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
+  chooseJokerCardId_ = joker.ID;
+  const auto& places = Ui().jokerItemList;
+  for (const auto& place : places) place->Object().SetActive(false);
+  JokerItem& middle = *places[std::min<size_t>(1, places.size() - 1)];
+  middle.Object().SetActive(true);
+  middle.Show(joker, {}, false);
+  Ui().genBtnGiveup->Object().SetActive(false);
+  Ui().txtTips->text = LocalModel::SwitchLanguage("选择一张要改变的牌");
+  PlaySound("Draw");
+}
+
+void CardJokerView::OnClickCard(int32_t place) {
+  if (!chooseJokerCardId_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
+  auto game = Params().Game;
+  if (!game || !game->UseJoker(place, chooseJokerCardId_)) return;
+  PlaySound("Joker");
+  GeneralHeroCardItem& hand = *Ui().generalHeroCardItem;
+  hand.Find(place)->ReplaceHeroItem(game->Hand()[static_cast<size_t>(place)]);
+  hand.SetChosen(place, true);
+  Engine::StartTimer(1, [this] { Close(); }, {.mode = Engine::TimeMode::Real, .owner = this});
+}
+
+void CardJokerView::OnClose() {
+  RecordScreen::OnClose();
+  GetArchitecture().SendEvent(Modules::TexsaPokerRefreshedJokerCardEvent());
+}
+
+}  // namespace App::Runtime::View

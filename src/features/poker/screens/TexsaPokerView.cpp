@@ -1,0 +1,164 @@
+#include "features/poker/screens/TexsaPokerView.h"
+
+#include <numeric>
+
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/poker/IBlackjackSystem.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "features/poker/screens/CardJokerView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using Engine::RealDelay;
+using Modules::CardsType;
+using Modules::PokerHandGame;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+struct HandLook {
+  const char *name, *sound;
+};
+const HandLook& LookOf(CardsType type) {
+  static const HandLook looks[] = {{"高牌", "Deal"},         {"对子", "Press"},        {"两对", "Press"},
+                                   {"三条", "BondStraight"}, {"顺子", "BondStraight"}, {"同花", "BondFlush"},
+                                   {"葫芦", "BondFlush"},    {"四条", "BondFour"},     {"同花顺", "BondStraightFlush"}};
+  return looks[static_cast<size_t>(type)];
+}
+
+}  // namespace
+
+void TexsaPokerView::OnCreate() {
+  CardGameView::OnCreate();
+  Table().btnPushCard->Init([this] {
+    if (!isReady_ || game_->Chosen().empty()) return;
+    moves_.End();
+    moves_ = PushCard();
+  });
+  Table().btnChangeCard->Init([this] { ChangeCard(); });
+  Table().btnJokerCard->Init([this] { OpenJokerView(); });
+  Ui().generalHeroItem->OnClickHeroItem = [this](int32_t place) { OnClickCard(place); };
+  RegisterEvent<Modules::TexsaPokerRefreshedJokerCardEvent>([this] {
+    if (IsOpen()) RefreshCardType();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+const std::string& TexsaPokerView::Rules(const Cfg::PokerDungeonSettingCfg& setting) const {
+  return Params().IsChamp ? setting.TexsaChampRule : setting.TexsaRuleIntro;
+}
+
+void TexsaPokerView::StartGame() {
+  game_ = std::make_shared<PokerHandGame>(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(),
+                                          GetSystem<Modules::IPokerDungeonSystem>()->TexsaRates(), HeroMultiple());
+  std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
+  std::iota(places.begin(), places.end(), 0);
+  moves_ = AddCardAll(places);
+}
+
+Engine::Task<> TexsaPokerView::AddCardAll(std::vector<int32_t> places) {
+  isReady_ = false;
+  RefreshView();
+  for (int32_t place : places)
+    if (const auto& card = game_->Hand()[static_cast<size_t>(place)]; card.Id) Ui().generalHeroItem->Deal(place, card);
+  co_await RealDelay(Ui().generalHeroItem->RefreshHeroList());
+  isReady_ = true;
+  RefreshView();
+}
+
+void TexsaPokerView::OnClickCard(int32_t place) {
+  if (!isReady_) return;
+  if (!game_->Choose(place)) return Helper::StaticHelper::ShowToast("最多只能选择5张卡牌");
+  PlaySound("Deal");
+  Ui().generalHeroItem->SetChosen(place, game_->IsChosen(place));
+  RefreshView();
+}
+
+/// The better the hand, the longer it is celebrated.
+Engine::Task<> TexsaPokerView::PushCard() {
+  isReady_ = false;
+  auto places = game_->Chosen();
+  CardsType type = game_->Type();
+  PlaySound(LookOf(type).sound);
+  for (auto* each : {Table().ribbon.Get(), &Table().txtTempScore->Object()}) {
+    each->SetLocalScale({1.8f, 1.8f, 1});
+    Engine::TweenScale(*each, {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBounce).SetTime(Engine::TimeMode::Real);
+  }
+  Table().sgSuperCard->Object().SetActive(type >= CardsType::Straight);
+  if (type >= CardsType::Straight) Table().sgSuperCard->Play("success_1001", false);
+  Ui().generalHeroItem->PlayStopCardVfx();
+  game_->PushCard();
+  for (auto& button : {Table().btnPushCard, Table().btnChangeCard, Table().btnJokerCard})
+    button->SetInteractable(false);
+  co_await RealDelay(type >= CardsType::ThreeOfAKind ? 1.2 : 0.6);
+
+  for (size_t i = 0; i < places.size(); ++i)
+    Ui().generalHeroItem->RemoveHeroItem(places[i], {0, 1250}, 0.08f * static_cast<float>(i));
+  co_await RealDelay(0.45 + 0.08 * static_cast<double>(places.size()));
+  CountUp();
+  if (game_->IsOver()) {
+    RefreshView();
+    co_await RealDelay(0.9);
+    ShowResult();
+  } else {
+    moves_ = AddCardAll(places);
+  }
+}
+
+void TexsaPokerView::ChangeCard() {
+  auto places = game_->Chosen();
+  if (!isReady_ || !game_->ChangeCard()) return;
+  for (int32_t place : places) Ui().generalHeroItem->RemoveHeroItem(place, {-800, -200});
+  moves_.End();
+  moves_ = AddCardAll(places);
+}
+
+void TexsaPokerView::OpenJokerView() {
+  if (!isReady_ || !game_->SummonJoker()) return;
+  isReady_ = false;
+  RefreshView();
+  UIManager::Instance().OpenView<CardJokerView>(ParamOf<CardJokerViewParam>({game_})).Forget();
+}
+
+/// The jokers' screen has closed: the card that it changed turns over here too, and all of them lie again.
+void TexsaPokerView::RefreshCardType() {
+  for (int32_t place = 0; place < PokerHandGame::CardNumEveryRound; ++place)
+    if (HeroItemCard* item = Ui().generalHeroItem->Find(place)) {
+      item->light->SetActive(false);
+      const auto& card = game_->Hand()[static_cast<size_t>(place)];
+      if (item->Card != card) item->ReplaceHeroItem(card);
+    }
+  Ui().generalHeroItem->RefreshHeroList();
+  isReady_ = true;
+  RefreshView();
+}
+
+void TexsaPokerView::RefreshView() {
+  const PokerHandGame& game = *game_;
+  CardsType type = game.Type();
+  bool hasHand = !game.Chosen().empty();
+  Table().sgSuperCard->Object().SetActive(false);
+  Table().ribbon->SetActive(hasHand);
+  Table().crown->SetActive(type >= CardsType::FourOfAKind);
+  Table().rays->SetActive(type >= CardsType::Flush);
+  Table().txtCardType->text = Text(LookOf(type).name);
+  Table().txtCardPoint->text = std::to_string(game.Points());
+  Table().txtCardMultiNum->text = Engine::Format("{0:N2}", game.Multiple());
+  Table().txtTempScore->text = Engine::Format("{0:N0}", game.Score());
+  Ui().generalHeroItem->ShowCardEffectByType(type);
+
+  auto show = [&](GeneralButton& button, std::string_view name, int32_t left, bool isUsable) {
+    button.name->text = fmt::format("{}（{}）", Text(name), left);
+    button.SetInteractable(isReady_ && left > 0 && isUsable && !game.IsOver());
+  };
+  show(*Table().btnPushCard, "出牌", game.PushCardTimes(), hasHand);
+  show(*Table().btnChangeCard, "弃牌", game.ChangeCardTimes(), hasHand);
+  show(*Table().btnJokerCard, "召唤小丑牌", game.JokerCardTimes(), true);
+}
+
+}  // namespace App::Runtime::View

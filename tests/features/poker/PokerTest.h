@@ -1,0 +1,46 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "../heroes/NoHeroes.h"
+#include "battle/cards/JokerSystem.h"
+#include "battle/screens/BattleViews.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerDungeonModel.h"
+#include "features/poker/PokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "features/poker/PokerParam.h"
+#include "features/poker/PokerViews.h"
+#include "features/poker/cards/BlackjackSystem.h"
+
+namespace App::Runtime::Modules {
+
+/// A player who may enter the poker hall, on the first of two days: that of 21 points.
+struct PokerTest : PlayerTest {
+  struct Heroes : Brook::Runtime::AbstractModel, NoHeroModel {
+    void OnInit() override {}
+    int32_t GetTotalLevel() const override { return 500; }
+  };
+  PokerTest()
+      : PlayerTest([](GameArchitecture& game) {
+          namespace Battle = ::Game::Runtime::System::Battle;
+          game.RegisterModel<IHeroModel>(std::make_shared<Heroes>());
+          game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
+          game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
+          game.RegisterSystem<IBlackjackSystem>(std::make_shared<BlackjackSystem>());
+          game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
+        }) {
+    View::AddBattleViewComponents(Engine::Templates::Current());
+    View::RegisterPokerViews();
+    View::AddPokerComponents(Engine::Templates::Current());
+    std::tm noon{.tm_hour = 12, .tm_mday = 5, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
+    now = std::mktime(&noon);
+    Enter();
+    PassChapter(4);
+  }
+
+  static constexpr int32_t Gems = 100002, Chips = 100003, Ticket = 100077;
+  static IPokerDungeonSystem& Hall() { return *Game().GetSystem<IPokerDungeonSystem>(); }
+  static const PokerHallState& State() { return Game().GetModel<IPokerDungeonModel>()->State(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+};
+
+}  // namespace App::Runtime::Modules
