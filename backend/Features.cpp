@@ -26,6 +26,7 @@ void AddPokerHall(Features& all);
 void AddRunes(Features& all);
 void AddTalents(Features& all);
 void AddTasks(Features& all);
+void AddTowers(Features& all);
 void AddUnlocks(Features& all);
 void AddWall(Features& all);
 
@@ -34,7 +35,7 @@ Features AllFeatures(const Options& options) {
   for (auto add :
        {AddAccounts, AddArchives,  AddArtifacts, AddBoards,  AddChapters, AddCommanders, AddDecorations, AddDetails,
         AddGuide,    AddHeroes,    AddItems,     AddJokers,  AddLooks,    AddMails,      AddPayments,    AddPets,
-        AddPlayers,  AddPokerHall, AddRunes,     AddTalents, AddTasks,    AddUnlocks,    AddWall})
+        AddPlayers,  AddPokerHall, AddRunes,     AddTalents, AddTasks,    AddTowers,     AddUnlocks,     AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -62,7 +62,7 @@ void RaiseSkin(Call& call) {
   auto& skins = call.My<Wall>().skins;
   int32_t star = skins.contains(row->Id) ? skins[row->Id] : 0;
   if (request.star() != star || !row->Stars_Index.contains(star + 1))
-    throw Refusal("星级已达上限", ErrorCode::ReachedLimit);
+    throw Refusal("已达上限", ErrorCode::ReachedLimit);
   call.Pay({row->Stars_Index.at(star)->UpgradeCost});
   skins[row->Id] = star + 1;
   auto& skin = *call.reply.mutable_defensive_wall_real_skin_star_level_up_response()->mutable_skin_info();

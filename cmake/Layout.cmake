@@ -32,8 +32,8 @@ room(net/feature_api USES net/login framework/services config)
 room(game/core USES net/feature_api net/platform TESTS_USE features/chapters)
 
 # Floor 6: screens, and the pieces they are made of.
-room(ui/kit USES game/core)
-room(ui/main USES ui/kit TESTS_USE features/chapters)
+room(ui/kit USES game/core TESTS_USE features/defenses)
+room(ui/main USES ui/kit TESTS_USE features/chapters features/defenses)
 
 # Floor 7: the battle. What a room above does for one below stands in battle/core/Neighbours.h.
 room(battle/core USES ui/kit engine/physics)
@@ -54,7 +54,7 @@ room(features/looks USES features/commander TESTS_USE features/heroes battle/wor
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
 room(features/equipment USES ui/main battle/world TESTS_USE features/chapters backend)
-room(features/defenses USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/defenses USES features/commander battle/world TESTS_USE features/heroes features/chapters backend)
 room(features/poker USES battle/screens TESTS_USE features/chapters backend)
 
 # The other modes. Their rules of battle stand in battle/levels.

@@ -14,6 +14,8 @@
 #include "features/commander/CommanderSystem.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
+#include "features/defenses/towers/DefenseTowerModel.h"
+#include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/equipment/EquipModel.h"
@@ -86,6 +88,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
   game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
   game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
+  game.RegisterModel<IDefenseTowerModel>(std::make_shared<DefenseTowerModel>());
   game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
   game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
   game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
@@ -123,6 +126,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
+  game.RegisterSystem<IDefenseTowerSystem>(std::make_shared<DefenseTowerSystem>());
   game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
   game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
   game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());

@@ -1,13 +1,13 @@
 #pragma once
 #include "config/units/Defenses.h"
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/DefenseTowerModel.h"
+#include "features/defenses/towers/DefenseTowerSystem.h"
 #include "game/core/GameArchitecture.h"
 
 namespace App::Runtime::Modules {
 
 /// The stones of a test.
-struct FakeStones : Brook::Runtime::AbstractModel, IDefenseTowerModel {
+struct FakeStones : DefenseTowerModel {
   std::vector<DefensiveTowerStone> bag, studied;
   std::vector<Cfg::DefensiveTowerLotteryItemsCfg> crafts;
 
@@ -34,7 +34,7 @@ struct FakeStones : Brook::Runtime::AbstractModel, IDefenseTowerModel {
 };
 
 /// The server agrees when `answer` is called.
-struct FakeTowers : Brook::Runtime::AbstractSystem, IDefenseTowerSystem {
+struct FakeTowers : DefenseTowerSystem {
   std::vector<int64_t> broken;
   int32_t expected = -1;
   std::function<void()> answer;

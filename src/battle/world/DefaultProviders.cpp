@@ -5,6 +5,8 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/equipment/IEquipSystem.h"
@@ -120,6 +122,35 @@ std::vector<SimpleCommanderSkillData> DefaultBattleCommanderDataProvider::GetCur
 std::vector<SimpleEquipmentSkillData> DefaultBattleCommanderDataProvider::GetCurEquipmentSkillData() {
   auto equipment = GetSystem<IEquipSystem>();
   return equipment ? equipment->GetEquipBattleSkills() : std::vector<SimpleEquipmentSkillData>();
+}
+
+// --- Towers
+
+std::vector<TowerSetData> DefaultBattleTowerDataProvider::GetTowers() {
+  std::vector<TowerSetData> towers;
+  auto system = GetSystem<IDefenseTowerSystem>();
+  if (!system) return towers;
+  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  auto standing = model.GetBattleDefensiveTowers();
+  for (const DefensiveTower* tower : standing) {
+    const auto* row = model.GetDefensiveTowerCfg(tower->CfgId);
+    if (!row) continue;
+    auto [attrs, skills] = system->GetTowerAttrsAndSkill(tower->Id);
+    if (row->BondSkillId > 0 && std::ranges::count(standing, row->BondTowerId, &DefensiveTower::CfgId) > 0)
+      skills.push_back(row->BondSkillId);
+    towers.push_back({.CfgId = row->Id,
+                      .ExtendAttack = system->GetStarAddExtendAttrPercent(row->Id, tower->Star),
+                      .AttackDistance = static_cast<float>(row->AttackDistance),
+                      .AttackSpeed = row->AttackSpeed,
+                      .Pos = tower->BattlePos,
+                      .SpineRes = row->SpineRes,
+                      .SkillId = row->SkillId,
+                      .PASkillIds = std::move(skills),
+                      .AllAttrsCtrl = std::move(attrs),
+                      .Star = tower->Star,
+                      .Cfg = row});
+  }
+  return towers;
 }
 
 // --- Artifacts

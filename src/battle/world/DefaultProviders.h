@@ -40,6 +40,12 @@ class DefaultBattleCommanderDataProvider : public IBattleCommanderDataProvider, 
   SkillStatus UltimateSkillStatus() override { return {.MaxDeployTimes = 1}; }
 };
 
+/// The towers that stand on the wall, with their stones, and with their bond where the partner stands there too.
+class DefaultBattleTowerDataProvider : public IBattleTowerDataProvider, protected App::Runtime::GameController {
+ public:
+  std::vector<TowerSetData> GetTowers() override;
+};
+
 class DefaultBattleArtifactDataProvider : public IBattleArtifactDataProvider, protected App::Runtime::GameController {
  public:
   std::vector<ArtifactSkillData> GetArtifactSkillData() override;

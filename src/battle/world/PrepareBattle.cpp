@@ -32,6 +32,7 @@ EnterBattleEvent PrepareBattle(LevelType type) {
   battle.HeroDataProvider = std::make_shared<DefaultHeroBattleDataProvider>();
   battle.WallDataProvider = std::make_shared<DefaultBattleWallDataCtrl>();
   battle.CommanderDataProvider = std::make_shared<DefaultBattleCommanderDataProvider>();
+  battle.TowerDataProvider = std::make_shared<DefaultBattleTowerDataProvider>();
   battle.ArtifactSkillDataProvider = std::make_shared<DefaultBattleArtifactDataProvider>();
   return battle;
 }

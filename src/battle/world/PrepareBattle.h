@@ -14,7 +14,7 @@ enum class FeatureType : int32_t;
 ///   SendEvent(battle);
 namespace Game::Runtime::System::Battle {
 
-/// With the player's heroes, wall, commander and artifacts, and what his privileges allow him.
+/// With the player's heroes, wall, towers, commander and artifacts, and what his privileges allow him.
 EnterBattleEvent PrepareBattle(LevelType type);
 
 /// Back to a tab of the lobby, with these screens above it, one after the other.

@@ -1,13 +1,44 @@
 #pragma once
 #include <cstdint>
+#include <span>
 #include <string>
 #include <vector>
 
 namespace Cfg {
+enum class QualityType : int32_t;
+struct DefensiveTowerCfg;
+struct DefensiveTowerConstantCfg;
 struct DefensiveTowerLotteryItemsCfg;
+struct DefensiveTowerShopCfg;
+struct DefensiveTowerStoneCfg;
+struct DefensiveTowerStoneResearchCfg;
+namespace item {
+struct Simple;
 }
+}  // namespace Cfg
+namespace App::Protobuf {
+class DefensiveTowerDbModelPb;
+class DefensiveTowerResearchDbModelPb;
+class DefensiveTowerShopDbModelPb;
+class DefensiveTowerStoneDbModelPb;
+}  // namespace App::Protobuf
 
 namespace App::Runtime::Modules {
+
+/// A place of a tower, from 1, and the skill stone in it.
+struct WearStone {
+  int32_t Slot = 0;
+  int64_t StoneId = 0;  // 0 for none
+};
+
+struct DefensiveTower {
+  int64_t Id = 0;
+  int32_t CfgId = 0;  // of its kind, in the tables and in the catalogue
+  int32_t Star = 0;   // 0: not yet owned
+  int32_t Level = 0;
+  int32_t BattlePos = 0;  // 1 left, 2 right, 0 at home
+  std::vector<Modules::WearStone> WearStone;
+};
 
 /// A skill stone that the player has.
 struct DefensiveTowerStone {
@@ -18,19 +49,72 @@ struct DefensiveTowerStone {
   int64_t WearTowerId = 0;  // 0 for none
 };
 
-/// The player's defence towers and their skill stones.
+/// The institute: at which quality it searches next, and the stones that it holds.
+struct DefensiveTowerResearch {
+  std::vector<int64_t> ResearchRewardIds;
+  Cfg::QualityType ResearchQuality{};
+};
+
+/// What the player has chosen on the towers' screen; tips that open above it go by it.
+struct TowerChoice {
+  int64_t TowerId = 0;  // 0 for none
+  int32_t Pos = 0;      // the place on the wall that he picked last: 1 left, 2 right, 0 none
+};
+
+/// The player's defence towers, their skill stones, the institute and the vault, together with their rows.
+///
+/// Pointers are null for what the player or the tables lack; those to records hold until the next change.
 class IDefenseTowerModel {
  public:
   virtual ~IDefenseTowerModel() = default;
-  /// Null for a stone that is gone.
+
+  /// Before it is told everything again.
+  virtual void Forget() = 0;
+  // What the server tells: each record adds one or takes the place of the former.
+  virtual void UpdateDefensiveTowerDbModel(const Protobuf::DefensiveTowerDbModelPb& tower) = 0;
+  virtual void UpdateDefensiveTowerStoneDbModel(const Protobuf::DefensiveTowerStoneDbModelPb& stone) = 0;
+  virtual void DeleteDefensiveTowerStoneDbModel(int64_t stoneId) = 0;
+  virtual void UpdateDefensiveTowerShopModel(const Protobuf::DefensiveTowerShopDbModelPb& shop) = 0;
+  virtual void UpdateDefensiveTowerResearchModel(const Protobuf::DefensiveTowerResearchDbModelPb& research) = 0;
+
+  // Towers
+  /// One for each kind: the owned ones first, then by quality, level and star.
+  virtual std::vector<const DefensiveTower*> GetDefensiveTowers() const = 0;
+  virtual std::vector<const DefensiveTower*> GetAllActiveDefensiveTowers() const = 0;
+  virtual std::vector<const DefensiveTower*> GetBattleDefensiveTowers() const = 0;
+  virtual const DefensiveTower* GetDefensiveTower(int64_t towerId) const = 0;
+  /// 0 for none.
+  virtual int64_t TowerIdUseInLeft() const = 0;
+  virtual int64_t TowerIdUseInRight() const = 0;
+  virtual TowerChoice& Choice() = 0;
+
+  // Skill stones
   virtual const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const = 0;
-  /// What it does at that level.
-  virtual std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const = 0;
   /// Those that the institute holds.
   virtual std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const = 0;
   /// Those that neither the institute nor a tower holds, by quality and level, highest first.
   virtual std::vector<const DefensiveTowerStone*> GetAllUnWearDefensiveTowerStone() const = 0;
+  /// The places of a tower that are taken.
+  virtual std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const = 0;
+  /// What it does at that level.
+  virtual std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const = 0;
+
+  virtual const DefensiveTowerResearch& GetDefensiveTowerResearch() const = 0;
+  /// How often something of the vault was bought within the time of its limit.
+  virtual int32_t GetShopItemExchangedCount(int32_t shopId) const = 0;
+
+  // Rows
+  virtual const Cfg::DefensiveTowerCfg* GetDefensiveTowerCfg(int32_t cfgId) const = 0;
+  virtual const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneCfg(int32_t cfgId) const = 0;
+  /// The price of taking a stone of that quality to a level.
+  virtual const Cfg::item::Simple* GetStoneUpgradeCost(Cfg::QualityType quality, int32_t level) const = 0;
+  /// A tower's own skill, in the player's language.
+  virtual std::string GetTowerSkillDesc(int32_t cfgId) const = 0;
+  virtual const Cfg::DefensiveTowerStoneResearchCfg* GetResearchCfg(Cfg::QualityType quality) const = 0;
+  virtual std::span<const Cfg::DefensiveTowerShopCfg> GetDefensiveTowerShopCfg() const = 0;
   virtual std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> GetCraftLotteryItems() const = 0;
+  /// Prices of the workshop, limits, and the rules as texts.
+  virtual const Cfg::DefensiveTowerConstantCfg& DefensiveTowerConstant() const = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,25 +1,92 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "features/defenses/towers/DefenseTowerEvents.h"
+
+namespace Cfg {
+enum class QualityType : int32_t;
+namespace Items {
+struct ItemCfg;
+}
+namespace Shop {
+enum class LotteryDrawType : int32_t;
+}
+namespace item {
+struct Simple;
+}
+}  // namespace Cfg
+namespace App::Runtime {
+class AllAttrsCtrl;
+}
+
 namespace App::Runtime::Modules {
 
-/// The stones in the player's bag, or those at the institute, have changed: to be drawn again.
-struct DefenseTowerRefreshStoneBagEvent {};
-struct RefreshStudyingEvent {};
-
+/// Asks the server to raise and place towers, to search for skill stones and to wear them. It checks nothing: screens
+/// ask what can be, and the server decides. Callbacks run once it has agreed and all changes are there; a refusal is
+/// shown and calls nobody.
 class IDefenseTowerSystem {
  public:
+  using Callback = std::function<void()>;
+
   virtual ~IDefenseTowerSystem() = default;
-  /// How many of the six places for stones are open.
-  virtual int32_t GetSlotCount() const = 0;
+
+  // Requests
+  /// 1 is the left place on the wall, 2 the right one.
+  virtual void SetTowerToBattle(int64_t towerId, int32_t pos, Callback callback) = 0;
+  /// The first star makes the tower the player's.
+  virtual void StarUpTower(int64_t towerId, int32_t toStar, Callback callback) = 0;
+  virtual void LevelUpTower(int64_t towerId, int32_t toLevel, Callback callback) = 0;
+  virtual void LevelUpTowerStone(int64_t stoneId, int32_t toLevel, Callback callback) = 0;
+  virtual void EquipStone(int64_t towerId, int64_t stoneId, int32_t slot, Callback callback) = 0;
+  virtual void UnEquipStone(int64_t towerId, int64_t stoneId, Callback callback) = 0;
+  /// Breaks stones into experience.
+  virtual void TowerStoneDecompose(const std::vector<int64_t>& stoneIds, int32_t expectExp, Callback callback) = 0;
+  virtual void Research(Cfg::QualityType quality, Callback callback) = 0;
+  virtual void CollectResearchStone(const std::vector<int64_t>& stoneIds, Callback callback) = 0;
+  virtual void TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) = 0;
+  virtual void TowerShopBuy(int32_t shopId) = 0;
+
+  // Growth. Levels and stars beyond the tables cost and give nothing.
+  /// The price of reaching a level.
+  virtual Cfg::item::Simple GetUpgradeTowerCost(int32_t level, Cfg::QualityType quality) const = 0;
+  /// The fragments for reaching a star.
+  virtual int32_t GetRiseStarCost(int32_t star) const = 0;
+  virtual float UpgradeTowerAttr(int32_t level, int32_t star, Cfg::QualityType quality) const = 0;
+  virtual float GetStarAddAttrPercent(int32_t star) const = 0;
+  /// The share of the strongest hero's attack that a kind of tower has in battle.
+  virtual float GetStarAddExtendAttrPercent(int32_t cfgId, int32_t star) const = 0;
+  virtual int64_t GetDefensiveTowerAddAttack(int64_t towerId) const = 0;
+  virtual int64_t GetAllOnerTowerAddAttack() const = 0;
+  /// What the worn stones give a tower in battle.
+  struct AttrsAndSkill {
+    std::shared_ptr<const AllAttrsCtrl> Attrs;
+    std::vector<int32_t> SkillIds;
+  };
+  virtual AttrsAndSkill GetTowerAttrsAndSkill(int64_t towerId) const = 0;
+
+  // Places for stones: the same six open for every tower.
+  virtual bool VerilyUnlockSlot(int32_t slot) const = 0;  // from 1
+  virtual int32_t GetSlotCount() const = 0;               // of those that are open
   /// What opens a place, counted from 0.
   virtual std::string GetSlotUnlockDesc(int32_t index) const = 0;
-  /// Breaks stones into experience. Calls back once the server has done it; a refusal changes nothing.
-  virtual void TowerStoneDecompose(const std::vector<int64_t>& stoneIds, int32_t expectExp,
-                                   std::function<void()> callback) = 0;
+  /// Where the tower can wear the stone; 0 for nowhere, and the player is told why.
+  virtual int32_t GetSlotId(int64_t towerId, int64_t stoneId) const = 0;
+
+  /// What the workshop may bring.
+  virtual std::vector<const Cfg::Items::ItemCfg*> GetCraftRewardPool() const = 0;
+  /// The player enters the workshop: offers its gift pack.
+  virtual void InitCraftShop() = 0;
+
+  // What red dots ask
+  virtual bool IsCanCraft() const = 0;
+  virtual bool IsCanInstitute() const = 0;
+  virtual bool IsCanTreasure() const = 0;
+  virtual bool IsCanUpgradeLv(int64_t towerId) const = 0;
+  virtual bool IsCanUpgradeStar(int64_t towerId) const = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -10,6 +10,8 @@
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
+#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/heroes/HeroEvents.h"
@@ -135,6 +137,25 @@ void ShowPets(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", COMMANDER_PET, pet.cfg_id()), pets->CanUpgradeStar(pet, false));
 }
 
+/// What the towers' system answers, once that part of them has opened.
+auto IfOpen(Cfg::FeatureType feature, bool (IDefenseTowerSystem::*ask)() const) {
+  return [=](const Game& game) {
+    IDefenseTowerSystem* towers = game.GetSystem<IDefenseTowerSystem>();
+    return towers && game.GetSystem<IFeatureSystem>()->IsUnlocked(feature) && (towers->*ask)();
+  };
+}
+
+template <class Event>
+RedDotRule EachTower(std::string_view end, bool (IDefenseTowerSystem::*ask)(int64_t) const) {
+  return OnEach<Event>([=](const Game& game, const Show& show) {
+    IDefenseTowerSystem* towers = game.GetSystem<IDefenseTowerSystem>();
+    if (!towers) return;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::DefenseTower);
+    for (const DefensiveTower* tower : game.GetModel<IDefenseTowerModel>()->GetDefensiveTowers())
+      show(fmt::format("{}/{}{}", DEfENSERISE, tower->Id, end), isOpen && (towers->*ask)(tower->Id));
+  });
+}
+
 void ShowWallSkins(const Game& game, const Show& show) {
   IDefensiveWallSystem* wall = game.GetSystem<IDefensiveWallSystem>();
   if (!wall) return;
@@ -252,11 +273,13 @@ const std::vector<RedDotRule>& RedDotRules() {
                                              };
                                            }),
       OnEach<ArtifactCanUpLevelOrStarEvent>(ShowArtifacts),
-      NotThereYet({CRAFT}),
-      NotThereYet({INSTITUTE}),
-      NotThereYet({TREASURE}),
-      NotThereYet({}),  // DEfENSERISE, by tower: TOWERUPDATELV
-      NotThereYet({}),  // DEfENSERISE, by tower: TOWERUPDATESTAR
+      On<DefenseTowerCraft>({{CRAFT, IfOpen(Cfg::FeatureType::CraftFamily, &IDefenseTowerSystem::IsCanCraft)}}),
+      On<DefenseTowerInstitute>(
+          {{INSTITUTE, IfOpen(Cfg::FeatureType::Institute, &IDefenseTowerSystem::IsCanInstitute)}}),
+      On<DefenseTowerTreasure>({{TREASURE, IfOpen(Cfg::FeatureType::Treasure, &IDefenseTowerSystem::IsCanTreasure)}}),
+      EachTower<DefenseTowerUpgradeLvEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv),
+      EachTower<CombatCapacityChangeEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv),
+      EachTower<DefenseTowerUpgradeStar>(TOWERUPDATESTAR, &IDefenseTowerSystem::IsCanUpgradeStar),
       OnEach<RefreshPetRodDotEvent>(ShowPets),
 
       // offers

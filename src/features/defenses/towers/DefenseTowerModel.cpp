@@ -1,0 +1,174 @@
+#include "features/defenses/towers/DefenseTowerModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Skills.h"
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "game/core/text/LocalModel.h"
+#include "game/towers.pb.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::QualityType;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void DefenseTowerModel::Forget() {
+  towers_.clear();
+  stones_.clear();
+  research_ = {};
+  bought_.clear();
+}
+
+// --- What the server tells
+
+void DefenseTowerModel::UpdateDefensiveTowerDbModel(const Protobuf::DefensiveTowerDbModelPb& pb) {
+  DefensiveTower& tower = towers_[pb.id()];
+  tower = {.Id = pb.id(), .CfgId = pb.cfg_id(), .Star = pb.star(), .Level = pb.level(), .BattlePos = pb.battle_pos()};
+  for (const auto& stone : pb.wear_stone()) tower.WearStone.push_back({stone.slot(), stone.id()});
+}
+
+void DefenseTowerModel::UpdateDefensiveTowerStoneDbModel(const Protobuf::DefensiveTowerStoneDbModelPb& pb) {
+  stones_[pb.id()] = {
+      .Id = pb.id(), .CfgId = pb.cfg_id(), .Level = pb.level(), .Exp = pb.exp(), .WearTowerId = pb.wear_tower_id()};
+}
+
+void DefenseTowerModel::UpdateDefensiveTowerShopModel(const Protobuf::DefensiveTowerShopDbModelPb& shop) {
+  for (const auto& item : shop.shop_items()) bought_[item.id()] = item.buy_num();
+}
+
+void DefenseTowerModel::UpdateDefensiveTowerResearchModel(const Protobuf::DefensiveTowerResearchDbModelPb& pb) {
+  research_ = {.ResearchRewardIds = {pb.research_reward_ids().begin(), pb.research_reward_ids().end()},
+               .ResearchQuality = static_cast<QualityType>(pb.research_quality())};
+}
+
+int32_t DefenseTowerModel::GetShopItemExchangedCount(int32_t shopId) const {
+  auto item = bought_.find(shopId);
+  return item == bought_.end() ? 0 : item->second;
+}
+
+// --- Towers
+
+std::vector<const DefensiveTower*> DefenseTowerModel::GetDefensiveTowers() const {
+  std::vector<const DefensiveTower*> all;
+  for (const auto& [id, tower] : towers_) all.push_back(&tower);
+  std::ranges::sort(all, std::greater(), [this](const DefensiveTower* tower) {
+    const auto* row = GetDefensiveTowerCfg(tower->CfgId);
+    return std::tuple(tower->Star > 0, row ? row->Quality : QualityType::N, tower->Level, tower->Star, -tower->Id);
+  });
+  return all;
+}
+
+std::vector<const DefensiveTower*> DefenseTowerModel::GetAllActiveDefensiveTowers() const {
+  auto towers = GetDefensiveTowers();
+  std::erase_if(towers, [](const DefensiveTower* tower) { return tower->Star <= 0; });
+  return towers;
+}
+
+std::vector<const DefensiveTower*> DefenseTowerModel::GetBattleDefensiveTowers() const {
+  auto towers = GetDefensiveTowers();
+  std::erase_if(towers, [](const DefensiveTower* tower) { return tower->BattlePos <= 0; });
+  return towers;
+}
+
+const DefensiveTower* DefenseTowerModel::GetDefensiveTower(int64_t towerId) const {
+  auto tower = towers_.find(towerId);
+  return tower == towers_.end() ? nullptr : &tower->second;
+}
+
+int64_t DefenseTowerModel::TowerAt(int32_t battlePos) const {
+  for (const auto& [id, tower] : towers_)
+    if (tower.BattlePos == battlePos) return id;
+  return 0;
+}
+
+// --- Skill stones
+
+const DefensiveTowerStone* DefenseTowerModel::GetDefensiveTowerStone(int64_t stoneId) const {
+  auto stone = stones_.find(stoneId);
+  return stone == stones_.end() ? nullptr : &stone->second;
+}
+
+bool DefenseTowerModel::IsInResearch(int64_t stoneId) const {
+  return std::ranges::count(research_.ResearchRewardIds, stoneId) > 0;
+}
+
+std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllStoneInResearch() const {
+  std::vector<const DefensiveTowerStone*> held;
+  for (const auto& [id, stone] : stones_)
+    if (stone.WearTowerId == 0 && IsInResearch(id)) held.push_back(&stone);
+  return held;
+}
+
+std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllUnWearDefensiveTowerStone() const {
+  std::vector<const DefensiveTowerStone*> bag;
+  for (const auto& [id, stone] : stones_)
+    if (stone.WearTowerId == 0 && !IsInResearch(id)) bag.push_back(&stone);
+  std::ranges::sort(bag, std::greater(), [this](const DefensiveTowerStone* stone) {
+    const auto* row = GetDefensiveTowerStoneCfg(stone->CfgId);
+    return std::tuple(row ? row->Quality : QualityType::N, stone->Level, -stone->Id);
+  });
+  return bag;
+}
+
+std::vector<WearStone> DefenseTowerModel::GetWearStoneByTowerId(int64_t towerId) const {
+  const DefensiveTower* tower = GetDefensiveTower(towerId);
+  std::vector<WearStone> worn = tower ? tower->WearStone : std::vector<WearStone>();
+  std::erase_if(worn, [](const WearStone& place) { return place.StoneId == 0; });
+  return worn;
+}
+
+std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const {
+  const DefensiveTowerStone* stone = GetDefensiveTowerStone(stoneId);
+  const auto* row = stone ? GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  const auto* skill = row ? Tables().TbDefensiveTowerStoneSkills.Get(row->Id, level) : nullptr;
+  if (!skill || skill->SkillStoneDescParams.empty()) return {};
+  double share = Engine::ParseNumber<double>(skill->SkillStoneDescParams.front()).value_or(0);
+  return Engine::Format(LocalModel::SwitchLanguage(row->SkillStoneDesc), fmt::format("{:.2f}%", share * 100));
+}
+
+// --- Rows
+
+const Cfg::DefensiveTowerCfg* DefenseTowerModel::GetDefensiveTowerCfg(int32_t cfgId) const {
+  return Tables().TbDefensiveTower.GetOrDefault(cfgId);
+}
+
+const Cfg::DefensiveTowerStoneCfg* DefenseTowerModel::GetDefensiveTowerStoneCfg(int32_t cfgId) const {
+  return Tables().TbDefensiveTowerStone.GetOrDefault(cfgId);
+}
+
+const Cfg::item::Simple* DefenseTowerModel::GetStoneUpgradeCost(QualityType quality, int32_t level) const {
+  const auto* row = Tables().TbDefensiveTowerStoneLevel.GetOrDefault(level);
+  if (row)
+    for (const auto& cost : row->LevelupCost)
+      if (cost.Quality == quality) return &cost.Res;
+  return nullptr;
+}
+
+std::string DefenseTowerModel::GetTowerSkillDesc(int32_t cfgId) const {
+  const auto* row = GetDefensiveTowerCfg(cfgId);
+  const auto* skill = row ? Tables().BattleSkill.GetOrDefault(row->SkillId) : nullptr;
+  return skill ? std::string(LocalModel::SwitchLanguage(skill->Desc)) : "";
+}
+
+const Cfg::DefensiveTowerStoneResearchCfg* DefenseTowerModel::GetResearchCfg(QualityType quality) const {
+  return Tables().TbDefensiveTowerStoneResearch.GetOrDefault(quality);
+}
+
+std::span<const Cfg::DefensiveTowerShopCfg> DefenseTowerModel::GetDefensiveTowerShopCfg() const {
+  return Tables().TbDefensiveTowerShop.DataList();
+}
+
+std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> DefenseTowerModel::GetCraftLotteryItems() const {
+  std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> rows;
+  for (const auto& row : Tables().TbDefensiveTowerLotteryItems.DataList()) rows.push_back(&row);
+  return rows;
+}
+
+const Cfg::DefensiveTowerConstantCfg& DefenseTowerModel::DefensiveTowerConstant() const {
+  return *Tables().TbDefensiveTowerConstant.operator->();
+}
+
+}  // namespace App::Runtime::Modules

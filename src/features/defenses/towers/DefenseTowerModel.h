@@ -1,0 +1,65 @@
+#pragma once
+#include <map>
+
+#include "features/defenses/IDefenseTowerModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseTowerModel, public IClearData {
+ public:
+  void Forget() override;
+  void UpdateDefensiveTowerDbModel(const Protobuf::DefensiveTowerDbModelPb& tower) override;
+  void UpdateDefensiveTowerStoneDbModel(const Protobuf::DefensiveTowerStoneDbModelPb& stone) override;
+  void DeleteDefensiveTowerStoneDbModel(int64_t stoneId) override { stones_.erase(stoneId); }
+  void UpdateDefensiveTowerShopModel(const Protobuf::DefensiveTowerShopDbModelPb& shop) override;
+  void UpdateDefensiveTowerResearchModel(const Protobuf::DefensiveTowerResearchDbModelPb& research) override;
+
+  std::vector<const DefensiveTower*> GetDefensiveTowers() const override;
+  std::vector<const DefensiveTower*> GetAllActiveDefensiveTowers() const override;
+  std::vector<const DefensiveTower*> GetBattleDefensiveTowers() const override;
+  const DefensiveTower* GetDefensiveTower(int64_t towerId) const override;
+  int64_t TowerIdUseInLeft() const override { return TowerAt(1); }
+  int64_t TowerIdUseInRight() const override { return TowerAt(2); }
+  TowerChoice& Choice() override { return choice_; }
+
+  const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const override;
+  std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const override;
+  std::vector<const DefensiveTowerStone*> GetAllUnWearDefensiveTowerStone() const override;
+  std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const override;
+  std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const override;
+
+  const DefensiveTowerResearch& GetDefensiveTowerResearch() const override { return research_; }
+  int32_t GetShopItemExchangedCount(int32_t shopId) const override;
+
+  const Cfg::DefensiveTowerCfg* GetDefensiveTowerCfg(int32_t cfgId) const override;
+  const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneCfg(int32_t cfgId) const override;
+  const Cfg::item::Simple* GetStoneUpgradeCost(Cfg::QualityType quality, int32_t level) const override;
+  std::string GetTowerSkillDesc(int32_t cfgId) const override;
+  const Cfg::DefensiveTowerStoneResearchCfg* GetResearchCfg(Cfg::QualityType quality) const override;
+  std::span<const Cfg::DefensiveTowerShopCfg> GetDefensiveTowerShopCfg() const override;
+  std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> GetCraftLotteryItems() const override;
+  const Cfg::DefensiveTowerConstantCfg& DefensiveTowerConstant() const override;
+
+  /// The next account has others.
+  void ClearData() override {
+    Forget();
+    choice_ = {};
+  }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  int64_t TowerAt(int32_t battlePos) const;
+  bool IsInResearch(int64_t stoneId) const;
+
+  std::map<int64_t, DefensiveTower> towers_;
+  std::map<int64_t, DefensiveTowerStone> stones_;
+  DefensiveTowerResearch research_;
+  std::map<int32_t, int32_t> bought_;  // by row of the vault
+  TowerChoice choice_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,316 @@
+#include "features/defenses/towers/DefenseTowerSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/units/Defenses.h"
+#include "engine/base/Numbers.h"
+#include "features/shop/GiftPackEvents.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/towers.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using namespace Protobuf;
+using Cfg::QualityType;
+using Cfg::item::Simple;
+using Kestrel::App::Api::Reply;
+
+static constexpr const char* Source = "DefenseTowerSystem";
+static constexpr int32_t Slots = 6;
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void DefenseTowerSystem::OnInit() {
+  GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
+  handlers_.Add(
+      ApiEndPoint::SubscribeProtoMsg<DefensiveTowerDataResponse>([this](const DefensiveTowerDataResponse& data) {
+        // Nothing but the whole state has both.
+        if (data.has_research() && data.has_shop()) Model().Forget();
+        Merge(data.towers(), data.tower_stones());
+        if (data.has_research()) Model().UpdateDefensiveTowerResearchModel(data.research());
+        if (data.has_shop()) Model().UpdateDefensiveTowerShopModel(data.shop());
+      }));
+  SendEvent<DefenseTowerCraft>();
+  SendEvent<DefenseTowerInstitute>();
+  SendEvent<DefenseTowerTreasure>();
+  SendEvent<DefenseTowerUpgradeLvEvent>();
+  SendEvent<DefenseTowerUpgradeStar>();
+}
+
+void DefenseTowerSystem::OnDeinit() { handlers_.UnregisterAll(); }
+
+// --- Requests
+
+/// What follows the server's consent: the changes, then whoever waits for them.
+template <class Response>
+static auto Then(IDefenseTowerSystem::Callback callback, auto apply) {
+  return [callback = std::move(callback), apply](const Reply& reply) {
+    auto response = reply.Accepted<Response>();
+    if (!response) return;
+    apply(*response);
+    if (callback) callback();
+  };
+}
+static Api::DefensiveTowerApi& Server() {
+  return GameArchitecture::Interface().GetUtility<ApiEndPoint>()->DefensiveTowerApi;
+}
+
+void DefenseTowerSystem::Merge(const auto& towers, const auto& stones) {
+  for (const auto& tower : towers) Model().UpdateDefensiveTowerDbModel(tower);
+  for (const auto& stone : stones) Model().UpdateDefensiveTowerStoneDbModel(stone);
+}
+
+void DefenseTowerSystem::OnPowerChanged(const DefensiveTowerDbModelPb& tower) {
+  Model().UpdateDefensiveTowerDbModel(tower);
+  SendEvent<CombatCapacityChangeEvent>();
+}
+
+void DefenseTowerSystem::SetTowerToBattle(int64_t towerId, int32_t pos, Callback callback) {
+  Server().SetTowerToBattle(towerId, pos,
+                            Then<DefensiveTowerSetToBattleResponse>(std::move(callback), [this](const auto& reply) {
+                              Merge(reply.towers(), std::array<DefensiveTowerStoneDbModelPb, 0>());
+                            }));
+}
+
+void DefenseTowerSystem::StarUpTower(int64_t towerId, int32_t toStar, Callback callback) {
+  Server().StarUpTower(towerId, toStar,
+                       Then<DefensiveTowerStarUpResponse>(std::move(callback), [this](const auto& reply) {
+                         OnPowerChanged(reply.tower());
+                         SendEvent<DefenseTowerUpgradeStar>();
+                       }));
+}
+
+void DefenseTowerSystem::LevelUpTower(int64_t towerId, int32_t toLevel, Callback callback) {
+  Server().LevelUpTower(towerId, toLevel,
+                        Then<DefensiveTowerLevelUpResponse>(
+                            std::move(callback), [this](const auto& reply) { OnPowerChanged(reply.tower()); }));
+}
+
+void DefenseTowerSystem::LevelUpTowerStone(int64_t stoneId, int32_t toLevel, Callback callback) {
+  Server().LevelUpTowerStone(stoneId, toLevel,
+                             Then<DefensiveTowerStoneLevelUpResponse>(std::move(callback), [this](const auto& reply) {
+                               Model().UpdateDefensiveTowerStoneDbModel(reply.stone());
+                             }));
+}
+
+void DefenseTowerSystem::EquipStone(int64_t towerId, int64_t stoneId, int32_t slot, Callback callback) {
+  Server().EquipStone(towerId, stoneId, slot,
+                      Then<DefensiveTowerEquipStoneResponse>(std::move(callback), [this](const auto& reply) {
+                        Merge(reply.towers(), reply.tower_stones());
+                      }));
+}
+
+void DefenseTowerSystem::UnEquipStone(int64_t towerId, int64_t stoneId, Callback callback) {
+  Server().UnEquipStone(towerId, stoneId,
+                        Then<DefensiveTowerUnEquipStoneResponse>(std::move(callback), [this](const auto& reply) {
+                          Merge(reply.towers(), reply.tower_stones());
+                        }));
+}
+
+void DefenseTowerSystem::TowerStoneDecompose(const std::vector<int64_t>& stoneIds, int32_t expectExp,
+                                             Callback callback) {
+  Server().TowerStoneDecompose(
+      stoneIds, expectExp, Then<DefensiveTowerStoneDecomposeResponse>(std::move(callback), [this](const auto& reply) {
+        for (int64_t id : reply.stones()) Model().DeleteDefensiveTowerStoneDbModel(id);
+        if (reply.has_research()) Model().UpdateDefensiveTowerResearchModel(reply.research());
+        for (const auto& tower : reply.towers()) Model().UpdateDefensiveTowerDbModel(tower);
+      }));
+}
+
+void DefenseTowerSystem::Research(QualityType quality, Callback callback) {
+  Server().Research(quality, Then<DefensiveTowerResearchResponse>(std::move(callback), [this](const auto& reply) {
+                      Model().UpdateDefensiveTowerResearchModel(reply.research());
+                      for (const auto& stone : reply.stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
+                    }));
+}
+
+void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneIds, Callback callback) {
+  Server().CollectResearchStone(
+      stoneIds, Then<DefensiveTowerCollectResearchStoneResponse>(std::move(callback), [this](const auto& reply) {
+        Model().UpdateDefensiveTowerResearchModel(reply.research());
+        for (const auto& stone : reply.stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
+      }));
+}
+
+void DefenseTowerSystem::TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) {
+  // What was drawn comes as a reward.
+  Server().TowerLottery(draw, Then<DefensiveTowerLotteryResponse>(std::move(callback), [](const auto&) {}));
+}
+
+void DefenseTowerSystem::TowerShopBuy(int32_t shopId) {
+  Server().TowerShopBuy(shopId, Then<DefensiveTowerShopBuyResponse>({}, [this](const auto& reply) {
+                          if (reply.has_shop()) Model().UpdateDefensiveTowerShopModel(reply.shop());
+                          SendEvent<RefreshTowerShopEvent>();
+                        }));
+}
+
+// --- Growth
+
+/// The entry of a quality; none for one that the row doesn't name.
+static const auto* OfQuality(const auto& entries, QualityType quality) {
+  auto found = std::ranges::find(entries, quality, [](const auto& entry) { return entry.Quality; });
+  return found == entries.end() ? nullptr : &*found;
+}
+
+static const Cfg::DefensiveTowerAttr* LevelAttr(int32_t level, QualityType quality) {
+  const auto* row = Tables().TbDefensiveTowerLevel.GetOrDefault(level);
+  return row ? OfQuality(row->LevelupAddAttr, quality) : nullptr;
+}
+
+Simple DefenseTowerSystem::GetUpgradeTowerCost(int32_t level, QualityType quality) const {
+  const auto* row = Tables().TbDefensiveTowerLevel.GetOrDefault(level);
+  const auto* cost = row ? OfQuality(row->LevelupCost, quality) : nullptr;
+  return cost ? cost->Res : Simple();
+}
+
+int32_t DefenseTowerSystem::GetRiseStarCost(int32_t star) const {
+  const auto* row = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  return row ? row->CostFragment : 0;
+}
+
+float DefenseTowerSystem::GetStarAddAttrPercent(int32_t star) const {
+  const auto* row = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  return row ? row->AddExtendAttackPercent : 0;
+}
+
+float DefenseTowerSystem::UpgradeTowerAttr(int32_t level, int32_t star, QualityType quality) const {
+  const auto* attr = LevelAttr(level, quality);
+  return attr ? (GetStarAddAttrPercent(star) + 1) * static_cast<float>(attr->AddAttr.Value) : 0;
+}
+
+float DefenseTowerSystem::GetStarAddExtendAttrPercent(int32_t cfgId, int32_t star) const {
+  const auto* row = Model().GetDefensiveTowerCfg(cfgId);
+  return row ? row->ExtendAttack * (GetStarAddAttrPercent(star) + 1) : 0;
+}
+
+int64_t DefenseTowerSystem::GetDefensiveTowerAddAttack(int64_t towerId) const {
+  const DefensiveTower* tower = Model().GetDefensiveTower(towerId);
+  const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
+  return row ? Engine::Saturate<int64_t>(UpgradeTowerAttr(tower->Level, tower->Star, row->Quality)) : 0;
+}
+
+int64_t DefenseTowerSystem::GetAllOnerTowerAddAttack() const {
+  int64_t sum = 0;
+  for (const DefensiveTower* tower : Model().GetAllActiveDefensiveTowers())
+    sum += GetDefensiveTowerAddAttack(tower->Id);
+  return sum;
+}
+
+void DefenseTowerSystem::RefreshAttrContainer() {
+  attrs_.Reset();
+  if (attrs_.AllAttrs().empty()) return;  // the tables are still to come
+  for (const DefensiveTower* tower : Model().GetAllActiveDefensiveTowers()) {
+    const auto* row = Model().GetDefensiveTowerCfg(tower->CfgId);
+    const auto* attr = row ? LevelAttr(tower->Level, row->Quality) : nullptr;
+    const auto* star = Tables().TbDefensiveTowerStar.GetOrDefault(tower->Star);
+    if (attr && star)
+      attrs_.AddValue(attr->AddAttr.Type,
+                      Engine::Saturate<int64_t>(star->AddAttrPercent * static_cast<float>(attr->AddAttr.Value)),
+                      Source);
+  }
+}
+
+IDefenseTowerSystem::AttrsAndSkill DefenseTowerSystem::GetTowerAttrsAndSkill(int64_t towerId) const {
+  auto attrs = std::make_shared<AllAttrsCtrl>();
+  attrs->Init(AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType::Hero));
+  std::vector<int32_t> skills;
+  for (const WearStone& place : Model().GetWearStoneByTowerId(towerId)) {
+    const DefensiveTowerStone* stone = Model().GetDefensiveTowerStone(place.StoneId);
+    const auto* row = stone ? Tables().TbDefensiveTowerStoneSkills.Get(stone->CfgId, stone->Level) : nullptr;
+    if (!row) continue;
+    if (row->SkillId) skills.push_back(*row->SkillId);
+    if (row->AddAttr) attrs->AddValue(row->AddAttr->Type, row->AddAttr->Value, Source);
+  }
+  return {std::move(attrs), std::move(skills)};
+}
+
+// --- Places for stones
+
+static std::vector<UnlockConditionPtr> SlotConditions(int32_t slot) {
+  std::vector<UnlockConditionPtr> conditions;
+  if (const auto* row = Tables().TbDefensiveTowerStoneSlot.GetOrDefault(slot))
+    for (const auto& condition : row->UpgradeConditions) conditions.push_back(ToConditionPtr(*condition));
+  return conditions;
+}
+
+bool DefenseTowerSystem::VerilyUnlockSlot(int32_t slot) const {
+  return GetSystem<IUnlockSystem>()->IsUnlocked(SlotConditions(slot));
+}
+
+int32_t DefenseTowerSystem::GetSlotCount() const {
+  int32_t open = 0;
+  for (int32_t slot = 1; slot <= Slots; ++slot) open += VerilyUnlockSlot(slot) ? 1 : 0;
+  return open;
+}
+
+std::string DefenseTowerSystem::GetSlotUnlockDesc(int32_t index) const {
+  return GetSystem<IUnlockSystem>()->GetUnlockDesc(SlotConditions(index + 1));
+}
+
+int32_t DefenseTowerSystem::GetSlotId(int64_t towerId, int64_t stoneId) const {
+  auto typeOf = [this](int64_t id) {
+    const DefensiveTowerStone* stone = Model().GetDefensiveTowerStone(id);
+    const auto* row = stone ? Model().GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+    return row ? row->StoneType : 0;
+  };
+  auto worn = Model().GetWearStoneByTowerId(towerId);
+  if (std::ranges::any_of(worn, [&](const WearStone& place) { return typeOf(place.StoneId) == typeOf(stoneId); })) {
+    Helper::StaticHelper::ShowToast("不能装备相同类型的技能石");
+    return 0;
+  }
+  for (int32_t slot = 1; slot <= Slots; ++slot)
+    if (VerilyUnlockSlot(slot) && std::ranges::count(worn, slot, &WearStone::Slot) == 0) return slot;
+  Helper::StaticHelper::ShowToast("当前栏位已满，请先卸一个技能石");
+  return 0;
+}
+
+// --- The workshop, and what red dots ask
+
+std::vector<const Cfg::Items::ItemCfg*> DefenseTowerSystem::GetCraftRewardPool() const {
+  std::vector<const Cfg::Items::ItemCfg*> items;
+  for (const auto* row : Model().GetCraftLotteryItems())
+    items.push_back(GetSystem<IItemSystem>()->GetCfg(row->RewardItem.Id));
+  return items;
+}
+
+void DefenseTowerSystem::InitCraftShop() { SendEvent(GiftPackCustomPopEvent{"DefenseTowerGift"}); }
+
+static int64_t Left(const IItemSystem& items, const Simple& cost) { return items.GetItemCount(cost.Id) - cost.Num; }
+
+bool DefenseTowerSystem::IsCanCraft() const {
+  return Left(*GetSystem<IItemSystem>(), Model().DefensiveTowerConstant().LotteryOneCost.PriorityCost) > 0;
+}
+
+bool DefenseTowerSystem::IsCanInstitute() const {
+  const auto* row = Model().GetResearchCfg(Model().GetDefensiveTowerResearch().ResearchQuality);
+  return row && Left(*GetSystem<IItemSystem>(), row->CostItem) > 0;
+}
+
+bool DefenseTowerSystem::IsCanTreasure() const {
+  return std::ranges::any_of(Model().GetDefensiveTowerShopCfg(), [this](const auto& row) {
+    return Left(*GetSystem<IItemSystem>(), row.ExchangeCostItem) >= 0;
+  });
+}
+
+bool DefenseTowerSystem::IsCanUpgradeLv(int64_t towerId) const {
+  const DefensiveTower* tower = Model().GetDefensiveTower(towerId);
+  const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
+  if (!row || tower->Star < 1) return false;
+  Simple cost = GetUpgradeTowerCost(tower->Level + 1, row->Quality);
+  return cost.Id != 0 && Left(*GetSystem<IItemSystem>(), cost) >= 0;
+}
+
+bool DefenseTowerSystem::IsCanUpgradeStar(int64_t towerId) const {
+  const DefensiveTower* tower = Model().GetDefensiveTower(towerId);
+  const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
+  int32_t cost = tower ? GetRiseStarCost(tower->Star + 1) : 0;
+  return row && cost > 0 && GetSystem<IItemSystem>()->GetItemCount(row->FragmentItemId) >= cost;
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,67 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "battle/world/DefaultProviders.h"
+#include "config/units/Defenses.h"
+#include "features/defenses/towers/DefenseTowerModel.h"
+#include "features/defenses/towers/DefenseTowerSystem.h"
+#include "features/defenses/wall/DefensiveWallEvents.h"
+#include "features/defenses/wall/DefensiveWallModel.h"
+#include "features/defenses/wall/DefensiveWallSystem.h"
+#include "features/heroes/HeroModel.h"
+#include "features/heroes/HeroSystem.h"
+#include "features/heroes/bonds/BondAwakenModel.h"
+#include "features/heroes/bonds/BondAwakenSystem.h"
+#include "features/shop/GiftPackEvents.h"
+
+namespace App::Runtime::Modules {
+
+/// A player who has passed seven chapters: wall and towers are open, and three places for stones.
+struct DefensesTest : PlayerTest {
+  DefensesTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+          game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
+          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+          game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
+          game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
+          game.RegisterModel<IDefenseTowerModel>(std::make_shared<DefenseTowerModel>());
+          game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
+          game.RegisterSystem<IDefenseTowerSystem>(std::make_shared<DefenseTowerSystem>());
+        }) {
+    Enter();
+    PassChapter(7);
+  }
+  /// Until they have so many levels in all.
+  void RaiseHeroes(int32_t levels) {
+    const IHeroModel& heroes = *Game().GetModel<IHeroModel>();
+    while (heroes.GetTotalLevel() < levels) {
+      std::map<int32_t, int64_t> fragments{{100001, 1000000}};
+      std::vector<int32_t> ids;
+      for (const HeroDbModel& hero : heroes.GetOwnedHeroes()) {
+        ids.push_back(hero.CfgId);
+        fragments[210000 + hero.CfgId] = 400;
+      }
+      Give(fragments);
+      Game().GetUtility<ApiEndPoint>()->HeroApi.OneClickUpgradeLevel(ids);
+      Settle();
+    }
+    told.clear();
+  }
+  /// What was told while the server answered.
+  std::vector<std::string> After(const std::function<void()>& request) {
+    request();
+    Settle();
+    return std::exchange(told, {});
+  }
+
+  static constexpr int32_t Bolt = 31101, Frost = 31201, Thunder = 31301;  // towers
+  static constexpr int32_t Base = 100050, Dust = 100051, Crystal = 100052, Hammer = 100053, Rock = 100054;
+  static constexpr int32_t FrostWall = 33001;
+  static IDefensiveWallModel& Wall() { return *Game().GetModel<IDefensiveWallModel>(); }
+  static IDefensiveWallSystem& Builder() { return *Game().GetSystem<IDefensiveWallSystem>(); }
+  static IDefenseTowerModel& Towers() { return *Game().GetModel<IDefenseTowerModel>(); }
+  static IDefenseTowerSystem& Engineer() { return *Game().GetSystem<IDefenseTowerSystem>(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+};
+
+}  // namespace App::Runtime::Modules
