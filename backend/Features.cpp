@@ -26,16 +26,19 @@ void AddPokerHall(Features& all);
 void AddRunes(Features& all);
 void AddTalents(Features& all);
 void AddTasks(Features& all);
+void AddTowerDungeons(Features& all);
 void AddTowers(Features& all);
+void AddTrials(Features& all);
 void AddUnlocks(Features& all);
 void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add :
-       {AddAccounts, AddArchives,  AddArtifacts, AddBoards,  AddChapters, AddCommanders, AddDecorations, AddDetails,
-        AddGuide,    AddHeroes,    AddItems,     AddJokers,  AddLooks,    AddMails,      AddPayments,    AddPets,
-        AddPlayers,  AddPokerHall, AddRunes,     AddTalents, AddTasks,    AddTowers,     AddUnlocks,     AddWall})
+       {AddAccounts,      AddArchives, AddArtifacts, AddBoards,    AddChapters, AddCommanders, AddDecorations,
+        AddDetails,       AddGuide,    AddHeroes,    AddItems,     AddJokers,   AddLooks,      AddMails,
+        AddPayments,      AddPets,     AddPlayers,   AddPokerHall, AddRunes,    AddTalents,    AddTasks,
+        AddTowerDungeons, AddTowers,   AddTrials,    AddUnlocks,   AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

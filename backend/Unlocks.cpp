@@ -4,6 +4,8 @@
 #include "Chapters.h"
 #include "Features.h"
 #include "Heroes.h"
+#include "TowerDungeons.h"
+#include "Trials.h"
 #include "config/Features.h"
 
 /// Features that open as the player goes on: which he has been shown, and the gifts for it.
@@ -60,7 +62,14 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
     return SumHeroLevels(call, [&](const auto& hero) { return hero.Job == rank->HeroJobType; }) >= rank->TotalLevel;
   if (auto* suit = dynamic_cast<const Cfg::HeroLevelUnlockByAttr*>(&condition))
     return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == suit->HeroAttrType; }) >= suit->TotalLevel;
-  return false;
+  if (auto* abyss = dynamic_cast<const Cfg::AbyssLayerUnlock*>(&condition)) return AbyssLayer(call) >= abyss->Layer;
+  auto isTried = [&]<class Suit>(const Suit* trial) {
+    return trial && TrialChallenges(call, trial->DungeonId) >= trial->Num;
+  };
+  return isTried(dynamic_cast<const Cfg::SpadeTokenChallengeNumUnlock*>(&condition)) ||
+         isTried(dynamic_cast<const Cfg::HeartsTokenChallengeNumUnlock*>(&condition)) ||
+         isTried(dynamic_cast<const Cfg::ClubsTokenChallengeNumUnlock*>(&condition)) ||
+         isTried(dynamic_cast<const Cfg::DiamondsTokenChallengeNumUnlock*>(&condition));
 }
 
 void AddUnlocks(Features& all) {

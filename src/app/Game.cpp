@@ -25,6 +25,8 @@
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
+#include "features/dungeons/towers/TowerViews.h"
+#include "features/dungeons/trials/TrialViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"
@@ -58,6 +60,8 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddCommanderComponents(templates);
   ::App::Runtime::View::AddBattleViewComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
+  ::App::Runtime::View::AddTowerComponents(templates);
+  ::App::Runtime::View::AddTrialComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
@@ -104,6 +108,8 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterCommanderViews();
   ::App::Runtime::View::RegisterBattleViews();
   ::App::Runtime::View::RegisterDungeonViews();
+  ::App::Runtime::View::RegisterTowerViews();
+  ::App::Runtime::View::RegisterTrialViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();

@@ -18,6 +18,11 @@
 #include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
+#include "features/dungeons/towers/FlushTowerDungeonModel.h"
+#include "features/dungeons/towers/TowerDungeonModel.h"
+#include "features/dungeons/towers/TowerDungeonSystem.h"
+#include "features/dungeons/trials/ArtifactDungeonModel.h"
+#include "features/dungeons/trials/ArtifactDungeonSystem.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
 #include "features/heroes/HeroModel.h"
@@ -109,6 +114,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
+  game.RegisterModel<IArtifactDungeonModel>(std::make_shared<ArtifactDungeonModel>());
+  game.RegisterModel<ITowerDungeonModel>(std::make_shared<TowerDungeonModel>());
+  game.RegisterModel<IFlushTowerDungeonModel>(std::make_shared<FlushTowerDungeonModel>());
   game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
   game.RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
 
@@ -143,6 +151,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());
   game.RegisterSystem<Battle::BattleSystem>(std::make_shared<Battle::BattleSystem>());
+  game.RegisterSystem<IArtifactDungeonSystem>(std::make_shared<ArtifactDungeonSystem>());
+  game.RegisterSystem<ITowerDungeonSystem>(std::make_shared<TowerDungeonSystem>());
+  game.RegisterSystem<IFlushTowerDungeonSystem>(std::make_shared<FlushTowerDungeonSystem>());
   game.RegisterSystem<IGuideTempSystem>(std::make_shared<GuideTempSystem>());
   game.RegisterSystem<IGuideTaskSystem>(std::make_shared<GuideTaskSystem>());
   game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());

@@ -6,6 +6,8 @@
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
+#include "features/dungeons/towers/TowerViews.h"
+#include "features/dungeons/trials/TrialViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/poker/PokerViews.h"
@@ -26,6 +28,8 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddCommanderComponents(templates);
   App::Runtime::View::AddBattleViewComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
+  App::Runtime::View::AddTowerComponents(templates);
+  App::Runtime::View::AddTrialComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);

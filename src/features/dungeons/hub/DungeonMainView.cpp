@@ -1,24 +1,66 @@
 #include "features/dungeons/hub/DungeonMainView.h"
 
+#include "features/dungeons/towers/ITowerDungeonSystem.h"
+#include "features/dungeons/trials/IArtifactDungeonSystem.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/social/IPvpArenaSystem.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LanguageType.h"
 
 namespace App::Runtime::View {
 
+using namespace Modules;
 using Cfg::FeatureType;
+using PvpArena::IPvpArenaSystem;
+
+/// Systems answer by a callback or by a task. One that the game doesn't have yet is ready: its screen says the rest.
+template <class System>
+static void WhenReady(Brook::Runtime::Found<System> system, std::function<void()> then) {
+  if (!system) return then();
+  if constexpr (requires { system->GetReady(then); })
+    system->GetReady(std::move(then));
+  else
+    [](auto system, auto then) -> Engine::Task<> {
+      co_await system->GetReady();
+      then();
+    }(system, std::move(then))
+                                      .Forget();
+}
 
 void DungeonMainView::OnCreate() {
   SetEntries();
   RegisterEvent<LanguageChangeEvent>([this] { SetEntries(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
-/// A mode that has to fetch its data before its screen opens gets an action here, and no screen in its row.
+void DungeonMainView::OnShow() {
+  Prepare<ITowerDungeonSystem>(FeatureType::TowerDungeon);
+  Prepare<IArtifactDungeonSystem>(FeatureType::ArtifactDungeon);
+  Prepare<IPvpArenaSystem>(FeatureType::PvpArena);
+  Prepare<IPokerDungeonSystem>(FeatureType::PokerDungeon);
+  if (auto poker = GetSystem<IPokerDungeonSystem>()) poker->RefreshDungeonMainRedDot();
+  if (auto arena = GetSystem<IPvpArenaSystem>()) arena->RefreshPvpRedDot();
+}
+
+template <class System>
+void DungeonMainView::Prepare(FeatureType type) {
+  if (GetSystem<IFeatureSystem>()->IsUnlocked(type)) WhenReady(GetSystem<System>(), [] {});
+}
+
+template <class System>
+void DungeonMainView::Set(DungeonItem& entry, FeatureType type, std::string view) {
+  entry.Set(type, [this, view = std::move(view)] {
+    WhenReady(GetSystem<System>(), [view] { ViewUtility::OpenView(view).Forget(); });
+  });
+}
+
 void DungeonMainView::SetEntries() {
   Ui().HigherDungeon->Set(FeatureType::HigherDungeon);
+  Set<ITowerDungeonSystem>(*Ui().TowerDungeon, FeatureType::TowerDungeon, "TowerDungeonView");
+  Set<IArtifactDungeonSystem>(*Ui().ArtifactDungeon, FeatureType::ArtifactDungeon, "ArtifactDungeonView");
+  Set<IPvpArenaSystem>(*Ui().PVPDungeon, FeatureType::PvpArena, "PvpDungeonView");
+  Set<IPokerDungeonSystem>(*Ui().PokerDungeon, FeatureType::PokerDungeon, "PokerHallView");
   Ui().ConquerDragon->Set(FeatureType::ConquerDragon);
-  Ui().ArtifactDungeon->Set(FeatureType::ArtifactDungeon);
-  Ui().TowerDungeon->Set(FeatureType::TowerDungeon);
-  Ui().PVPDungeon->Set(FeatureType::PvpArena);
-  Ui().PokerDungeon->Set(FeatureType::PokerDungeon);
   Ui().EndlessDungeon->Set(FeatureType::EndlessDungeon);
   Ui().PeakHuntDungeon->Set(FeatureType::PeakHunt);
 }

@@ -8,6 +8,8 @@
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/IArtifactModel.h"
+#include "features/dungeons/towers/ITowerDungeonModel.h"
+#include "features/dungeons/trials/IArtifactDungeonModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -102,6 +104,11 @@ Rules::value_type With(Rules::value_type rule, decltype(UnlockRule::holds) holds
   return rule;
 }
 
+/// For the condition of any suit's token.
+constexpr auto TrialChallenges = [](const IArtifactDungeonModel& trials, const auto& condition) {
+  return trials.GetChallengeTimes(condition.DungeonId);
+};
+
 /// One row for each kind of condition. A kind without a row is no obstacle.
 const Rules& AllRules() {
   static const Rules rules = {
@@ -109,12 +116,12 @@ const Rules& AllRules() {
       AtLeast(&ChapterUnlock::Chapter, Of<IChapterModel>([](const IChapterModel& chapters) {
         return chapters.NormalChapterData().HighestPassedChapterCfgId;
       })),
-      AtLeast(&AbyssLayerUnlock::Layer, NotThereYet),
+      AtLeast(&AbyssLayerUnlock::Layer, Of<ITowerDungeonModel>(&ITowerDungeonModel::GetHighestPassedLayer)),
       AtLeast(&DragonChallengeNumUnlock::Num, NotThereYet),
-      AtLeast(&SpadeTokenChallengeNumUnlock::Num, NotThereYet),
-      AtLeast(&HeartsTokenChallengeNumUnlock::Num, NotThereYet),
-      AtLeast(&ClubsTokenChallengeNumUnlock::Num, NotThereYet),
-      AtLeast(&DiamondsTokenChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&SpadeTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
+      AtLeast(&HeartsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
+      AtLeast(&ClubsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
+      AtLeast(&DiamondsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
       AtLeast(&EndlessTrialsMaxWaveUnlock::MaxWave, NotThereYet),
       AtLeast(&SecretDungeonKillBossUnlock::Num, NotThereYet),
       While(&SecretDungeonDifficultUnlock::DungeonId, NotThereYet, DescribeSecretDungeon),

@@ -14,6 +14,10 @@
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
+#include "features/dungeons/towers/ITowerDungeonSystem.h"
+#include "features/dungeons/towers/TowerEvents.h"
+#include "features/dungeons/trials/ArtifactDungeonEvents.h"
+#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
@@ -220,8 +224,9 @@ const std::vector<RedDotRule>& RedDotRules() {
                    ENDLESSTRIALS_PASS_4}),
 
       // challenges
-      NotThereYet({ABYSS_BATTLE}),
-      NotThereYet({ABYSS_FLUSH_BATTLE}),
+      On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}),
+      On<FlushTowerRedDotEvent>(
+          {{ABYSS_FLUSH_BATTLE, If<IFlushTowerDungeonSystem>(&IFlushTowerDungeonSystem::IsCanChallenge)}}),
       NotThereYet({DRAGON_BATTLE, DRAGON_REWARD}),
       NotThereYet({ENDLESSTRIALS_POINT_REWARD, ENDLESSTRIALS_REWARD}),
       NotThereYet({PEAKHUNT_BATTLE, PEAKHUNT_REWARD_PRE_SELECTION, PEAKHUNT_REWARD_ROUND_OF_16,
@@ -232,8 +237,12 @@ const std::vector<RedDotRule>& RedDotRules() {
            {POKERDUNGEON_CHALLENGE, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
            {POKERDUNGEON_REWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetDayReward)},
            {POKERDUNGEON_TNREWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetWeekRankReward)}}),
-      NotThereYet({ARTIFACTDUNGEON_SPADE_BATTLE, ARTIFACTDUNGEON_HEARTS_BATTLE, ARTIFACTDUNGEON_CLUBS_BATTLE,
-                   ARTIFACTDUNGEON_DIAMONDS_BATTLE}),
+      On<ArtifactDungeonRedDotEvent>(
+          {{ARTIFACTDUNGEON_SPADE_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsSpadeCanChallenge)},
+           {ARTIFACTDUNGEON_HEARTS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsHeartsCanChallenge)},
+           {ARTIFACTDUNGEON_CLUBS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsClubsCanChallenge)},
+           {ARTIFACTDUNGEON_DIAMONDS_BATTLE,
+            If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsDiamondsCanChallenge)}}),
       NotThereYet({RUSHINGLEADERBOARDER_REWARD}),
       On<ChapterSwitchEvent>(
           {{CHAPTER_PASS_BOX_LEFT, [](const Game& game) { return HasBox(game, SwitchDirection::Backward); }},

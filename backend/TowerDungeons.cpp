@@ -1,0 +1,174 @@
+#include "TowerDungeons.h"
+
+#include "Backend.h"
+#include "Boards.h"
+#include "Features.h"
+#include "Players.h"
+#include "Unlocks.h"
+#include "config/Features.h"
+#include "config/economy/Tasks.h"
+#include "config/modes/Dungeons.h"
+
+/// The abyss and the towers of the suits. A ticket goes with each run; what was passed in it is kept.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::TowerDungeonType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Towers {
+  static constexpr std::string_view Record = "towerdungeons";
+  std::map<int32_t, int32_t> passed;  // the highest layer, by tower
+  int32_t battle = -1;                // the tower whose battle is running: only its result counts, and only once
+};
+BOOST_DESCRIBE_STRUCT(Towers, (), (passed, battle))
+
+bool IsAbyss(TowerDungeonType tower) { return tower == TowerDungeonType::DefaultTowerDungeon; }
+
+const Cfg::TowerDungeonSettingCfg& Setting(const Call& call) { return call.tables.TowerDungeonSetting.Data(); }
+
+int32_t& PassedIn(const Call& call, TowerDungeonType tower) {
+  return call.My<Towers>().passed[static_cast<int32_t>(tower)];
+}
+
+std::vector<const Cfg::TowerDungeonLayerCfg*> LayersOf(const Call& call, TowerDungeonType tower) {
+  std::vector<const Cfg::TowerDungeonLayerCfg*> layers;
+  for (const auto& row : call.tables.TowerDungeonLayer.DataList())
+    if (row.TowerType == tower) layers.push_back(&row);
+  return layers;
+}
+
+/// The id of the highest layer passed; 0 for none.
+int32_t PassedId(const Call& call, TowerDungeonType tower) {
+  int32_t passed = PassedIn(call, tower);
+  for (const auto* row : LayersOf(call, tower))
+    if (row->Layer == passed) return row->Id;
+  return 0;
+}
+
+/// A tower that can be entered now.
+TowerDungeonType Entered(const Call& call, int32_t type) {
+  auto tower = static_cast<TowerDungeonType>(type);
+  if (LayersOf(call, tower).empty()) throw Refusal("没有这座塔");
+  const auto& feature =
+      call.tables.TbFeature.Get(IsAbyss(tower) ? Cfg::FeatureType::TowerDungeon : Cfg::FeatureType::FlushTowerDungeon);
+  if (!std::ranges::all_of(feature.UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
+    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (IsAbyss(tower)) return tower;
+  time_t now = call.now;
+  std::tm day{};
+  localtime_r(&now, &day);
+  int weekday = day.tm_wday ? day.tm_wday : 7;
+  if (Setting(call).FlushOpenTimes.at(static_cast<size_t>(type) - 1) != weekday) throw Refusal("今天没有开放");
+  return tower;
+}
+
+const std::vector<Cfg::item::Simple>& CostOf(const Call& call, TowerDungeonType tower) {
+  return IsAbyss(tower) ? Setting(call).ChallengeCost : Setting(call).FlushChallengeCost;
+}
+
+void TellAll(Call& call) {
+  const auto& setting = Setting(call);
+  auto& reply = *call.reply.mutable_get_tower_dungeon_data_response();
+  reply.set_is_ready(true);
+  reply.set_passed_highest_level_id(PassedId(call, {}));
+  reply.set_passed_highest_layer(PassedIn(call, {}));
+  reply.set_challenge_left_times(static_cast<int32_t>(call.Count(setting.ChallengeCost.at(0).Id)));
+  // A gift and a trouble each day, the same for everybody.
+  auto day = static_cast<size_t>(StartOfDay(call.now) / 86400);
+  for (const auto* words : {&setting.WordEntryList1, &setting.WordEntryList2})
+    if (!words->empty()) reply.add_word_entry_ids((*words)[day++ % words->size()]);
+  for (size_t i = 0; i < setting.FlushOpenTimes.size(); ++i) {
+    auto tower = static_cast<TowerDungeonType>(i + 1);
+    auto& told = *reply.add_flush_tower_dungeon_infos();
+    told.set_tower_dungeon_type(static_cast<int32_t>(tower));
+    told.set_passed_highest_level_id(PassedId(call, tower));
+    told.set_passed_highest_layer(PassedIn(call, tower));
+    if (i < setting.FlushWordEntryList1.size()) told.add_word_entry_ids(setting.FlushWordEntryList1[i]);
+  }
+}
+
+/// Whatever came of the visit. Below, the abyss gives more.
+std::vector<Cfg::item::Simple> OfVisit(const Call& call, TowerDungeonType tower) {
+  auto rewards = IsAbyss(tower) ? Setting(call).GuaranteedReward : Setting(call).FlushGuaranteedReward;
+  if (IsAbyss(tower) && !rewards.empty()) rewards.front().Num += PassedIn(call, tower) / 4;
+  return rewards;
+}
+
+void TellTickets(Call& call) {
+  call.reply.mutable_tower_dungeon_left_time_response()->set_challenge_left_times(
+      static_cast<int32_t>(call.Count(Setting(call).ChallengeCost.at(0).Id)));
+}
+
+void Enter(Call& call) {
+  auto tower = Entered(call, call.Get<G::ChallengeTowerRequest>().tower_dungeon_type());
+  if (PassedIn(call, tower) >= std::ssize(LayersOf(call, tower)))
+    throw Refusal("已通关最高层", ErrorCode::ReachedLimit);
+  call.Pay(CostOf(call, tower));
+  call.My<Towers>().battle = static_cast<int32_t>(tower);
+  call.Progress<Cfg::Task::ChallengeTowerDungeon>();
+  TellTickets(call);
+}
+
+void Sweep(Call& call) {
+  auto tower = Entered(call, call.Get<G::SweepTowerRequest>().tower_dungeon_type());
+  if (PassedIn(call, tower) < 1) throw Refusal("通关第一层后才能扫荡", ErrorCode::LevelLow);
+  call.Pay(CostOf(call, tower));
+  call.Give(OfVisit(call, tower));
+  call.Progress<Cfg::Task::ChallengeTowerDungeon>();
+  TellTickets(call);
+}
+
+void Finish(Call& call) {
+  const auto& request = call.Get<G::GetTowerRewardRequest>();
+  if (std::exchange(call.My<Towers>().battle, -1) != request.tower_dungeon_type()) throw Refusal("这场战斗已经结算");
+  auto tower = static_cast<TowerDungeonType>(request.tower_dungeon_type());
+  int32_t most = IsAbyss(tower) ? Setting(call).TotalWinTimes : Setting(call).FlushTotalWinTimes;
+  int32_t& passed = PassedIn(call, tower);
+  int32_t reached = passed + std::clamp(request.passed_level_count(), 0, most + 1);
+  std::vector<Cfg::item::Simple> rewards;
+  for (const auto* layer : LayersOf(call, tower)) {
+    if (layer->Layer <= passed || layer->Layer > reached) continue;
+    passed = layer->Layer;
+    rewards.insert(rewards.end(), layer->Reward.begin(), layer->Reward.end());
+  }
+  auto visit = OfVisit(call, tower);
+  rewards.insert(rewards.end(), visit.begin(), visit.end());
+  call.Give(rewards);
+  if (IsAbyss(tower)) {
+    call.Reached<Cfg::Task::TowerDungeonLevel>(passed);
+    if (passed > 0) SetScore(call, Cfg::LeaderboardType::TowerDungeon, passed);
+  }
+  auto& reply = *call.reply.mutable_tower_dungeon_highest_level_id_response();
+  reply.set_tower_dungeon_type(request.tower_dungeon_type());
+  reply.set_passed_highest_level_id(PassedId(call, tower));
+  reply.set_passed_highest_level(passed);
+}
+
+/// Those of some days are saved.
+void GiveTickets(Call& call, const std::vector<Cfg::item::Simple>& cost, int32_t daily) {
+  for (const auto& ticket : cost) {
+    int64_t held = call.Count(ticket.Id);
+    call.Set(ticket.Id, std::max(held, std::min<int64_t>(held + daily, Setting(call).MaxRecoverCostNum)));
+  }
+}
+
+}  // namespace
+
+int32_t AbyssLayer(const Call& call) { return PassedIn(call, TowerDungeonType::DefaultTowerDungeon); }
+
+void AddTowerDungeons(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    GiveTickets(call, Setting(call).ChallengeCost, Setting(call).DailyChallengeTimes);
+    GiveTickets(call, Setting(call).FlushChallengeCost, Setting(call).FlushDailyChallengeTimes);
+  });
+  all.boards[Cfg::LeaderboardType::TowerDungeon] = {.robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
+                                                                int64_t) { return 5 * int64_t{robot.HighestChaper}; }};
+  all.Add("api/v1/TowerDungeon/GetDungeonData", TellAll);
+  all.Add("api/v1/TowerDungeon/Challenge", Enter);
+  all.Add("api/v1/TowerDungeon/SwapTower", Sweep);
+  all.Add("api/v1/TowerDungeon/GetReward", Finish);
+}
+
+}  // namespace Backend

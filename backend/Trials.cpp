@@ -1,0 +1,190 @@
+#include "Trials.h"
+
+#include "Artifacts.h"
+#include "Backend.h"
+#include "Features.h"
+#include "Unlocks.h"
+#include "config/economy/Tasks.h"
+#include "config/modes/Dungeons.h"
+
+/// The trials of the suits. The ticket goes with a victory; a defeat costs nothing.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
+
+enum Status { Open = 1, Passed = 2, Perfect = 4 };
+
+struct Trial {
+  int32_t bought = 0;  // tickets, today
+  int32_t challenges = 0;
+  std::map<int32_t, int32_t> levels;  // the status of those that were passed
+  std::map<int32_t, int32_t> goods;   // exchanged this week
+};
+BOOST_DESCRIBE_STRUCT(Trial, (), (bought, challenges, levels, goods))
+
+struct Trials {
+  static constexpr std::string_view Record = "trials";
+  std::map<int32_t, Trial> trials;
+  int32_t battle = 0;  // the level whose battle is running: only its result counts, and only once
+};
+BOOST_DESCRIBE_STRUCT(Trials, (), (trials, battle))
+
+const Cfg::ArtifactDungeonCfg& Row(const Call& call, int32_t id) {
+  const auto* row = call.tables.ArtifactDungeon.GetOrDefault(id);
+  if (!row || (row->UnlockCondition && !Holds(call, *row->UnlockCondition)))
+    throw Refusal("试炼未解锁", ErrorCode::LevelLow);
+  return *row;
+}
+
+/// A level that can be played: passed, or the next one.
+const Cfg::ArtifactDungeonLevelCfg& LevelOf(const Call& call, int32_t trial, int32_t id) {
+  const auto& passed = call.My<Trials>().trials[trial].levels;
+  for (const auto& row : call.tables.ArtifactDungeonLevel.DataList()) {
+    if (row.DungeonID != trial) continue;
+    if (row.ID == id) return row;
+    if (!passed.contains(row.ID)) break;
+  }
+  throw Refusal("关卡未解锁", ErrorCode::LevelLow);
+}
+
+void TellGoods(const Trial& trial, google::protobuf::RepeatedPtrField<G::ArtifactShopData>& goods) {
+  for (auto [id, count] : trial.goods) {
+    auto& item = *goods.Add();
+    item.set_id(id);
+    item.set_num(count);
+  }
+}
+
+void TellAll(Call& call) {
+  auto& reply = *call.reply.mutable_get_artifact_dungeon_data_response();
+  reply.set_is_ready(true);
+  for (const auto& row : call.tables.ArtifactDungeon.DataList()) {
+    const Trial& trial = call.My<Trials>().trials[row.ID];
+    auto& told = *reply.add_artifact_dungeon_data_list();
+    told.set_dungeon_id(row.ID);
+    told.set_buy_ticket_times(trial.bought);
+    told.set_challenge_times(trial.challenges);
+    told.set_last_login_time(call.now);
+    told.set_record_shop_date_time(call.now);
+    for (auto [id, status] : trial.levels) {
+      auto& level = *told.add_artifact_dungeon_level_data_list();
+      level.set_id(id);
+      level.set_pass_status(status);
+    }
+    TellGoods(trial, *told.mutable_artifact_dungeon_shop_data_list());
+  }
+}
+
+// --- Battles
+
+void Enter(Call& call) {
+  const auto& request = call.Get<G::ArtifactDungeonChallengeRequest>();
+  const auto& row = Row(call, request.dungeon_id());
+  const auto& level = LevelOf(call, row.ID, request.level_id());
+  if (call.Count(row.BattleCost.Id) < row.BattleCost.Num) throw Refusal("挑战券不足", ErrorCode::LackItems);
+  call.My<Trials>().battle = level.ID;
+  call.reply.mutable_artifact_dungeon_challenge_response()->set_is_ok(true);
+}
+
+void Win(Call& call) {
+  const auto& request = call.Get<G::ArtifactDungeonGetRewardRequest>();
+  const auto& row = Row(call, request.dungeon_id());
+  const auto& level = LevelOf(call, row.ID, request.level_id());
+  Trials& mine = call.My<Trials>();
+  Trial& trial = mine.trials[row.ID];
+  int32_t& status = trial.levels[level.ID];
+  if (request.is_sweep() && status != Perfect) throw Refusal("城墙无损通关后才能扫荡", ErrorCode::LevelLow);
+  if (!request.is_sweep() && std::exchange(mine.battle, 0) != level.ID) throw Refusal("这场战斗已经结算");
+  call.Pay({row.BattleCost});
+
+  std::vector<Cfg::item::Simple> rewards;
+  if (status < Passed) rewards = level.FirstPassRewards;
+  for (const auto& drop : level.DropRangeItem) {
+    auto more = static_cast<int32_t>(Chance() * (drop.DropMaxCount - drop.DropMinCount + 1));
+    rewards.push_back(Cfg::item::MakeSimple(drop.ItemID, drop.DropMinCount + more));
+  }
+  call.Give(rewards);
+  status = std::max<int32_t>(status, request.pass_status() >= Perfect ? Perfect : Passed);
+  ++trial.challenges;
+  call.Progress<Cfg::Task::ChallengeArtifactDungeon>();
+  RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
+
+  auto& reply = *call.reply.mutable_artifact_dungeon_challenge_result_response();
+  reply.set_dungeon_id(row.ID);
+  reply.set_challenge_times(trial.challenges);
+  reply.set_is_sweep(request.is_sweep());
+  reply.mutable_artifact_dungeon_level_data()->set_id(level.ID);
+  reply.mutable_artifact_dungeon_level_data()->set_pass_status(status);
+}
+
+// --- Tickets and goods
+
+void BuyTicket(Call& call) {
+  const auto& row = Row(call, call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
+  const auto& setting = call.tables.ArtifactDungeonSetting;
+  int32_t& bought = call.My<Trials>().trials[row.ID].bought;
+  if (bought >= setting->DailyTicketsBuyLimit) throw Refusal("挑战券剩余购买次数不足", ErrorCode::TimesLimit);
+  call.Pay({setting->TicketPrice.at(0)});
+  call.Give({Cfg::item::MakeSimple(row.BattleCost.Id, 1)});
+  auto& reply = *call.reply.mutable_buy_artifact_dungeon_ticket_response();
+  reply.set_dungeon_id(row.ID);
+  reply.set_buy_ticket_times(++bought);
+}
+
+/// The day and the week have begun by themselves before any request is carried out.
+void BeginDay(Call& call) {
+  auto& reply = *call.reply.mutable_refresh_artifact_dungeon_time_response();
+  reply.set_dungeon_id(call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
+  reply.set_last_login_time(call.now);
+}
+
+void BeginWeek(Call& call) {
+  int32_t id = call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id();
+  auto& reply = *call.reply.mutable_refresh_artifact_dungeon_shop_response();
+  reply.set_dungeon_id(id);
+  reply.set_record_shop_date_time(call.now);
+  TellGoods(call.My<Trials>().trials[id], *reply.mutable_artifact_dungeon_shop_data_list());
+}
+
+void Exchange(Call& call) {
+  const auto& request = call.Get<G::ExchangeArtifactDungeonShopItemRequest>();
+  const auto& row = Row(call, request.artifact_dungeonid());
+  const auto* shop = call.tables.ArtifactDungeonShop.GetOrDefault(row.ID);
+  if (!shop || !shop->ExchangeItem_Index.contains(request.shop_itemid())) throw Refusal("商品不存在");
+  const auto& offer = *shop->ExchangeItem_Index.at(request.shop_itemid());
+  int32_t& exchanged = call.My<Trials>().trials[row.ID].goods[offer.Id];
+  if (exchanged >= offer.ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
+  call.Pay({offer.ExchangeCostItem});
+  call.Give({offer.Itemid});
+  auto& reply = *call.reply.mutable_exchange_artifact_dungeon_shop_item_response();
+  reply.set_dungeon_id(row.ID);
+  reply.mutable_artifact_dungeon_shop_data()->set_id(offer.Id);
+  reply.mutable_artifact_dungeon_shop_data()->set_num(++exchanged);
+}
+
+}  // namespace
+
+int32_t TrialChallenges(const Call& call, int32_t trial) { return call.My<Trials>().trials[trial].challenges; }
+
+void AddTrials(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    for (auto& [id, trial] : call.My<Trials>().trials) trial.bought = 0;
+    for (const auto& row : call.tables.ArtifactDungeon.DataList())
+      call.Set(row.BattleCost.Id,
+               std::max<int64_t>(call.Count(row.BattleCost.Id), call.tables.ArtifactDungeonSetting->DailyTicketsTimes));
+  });
+  all.newWeek.push_back([](Call& call) {
+    for (auto& [id, trial] : call.My<Trials>().trials) trial.goods.clear();
+  });
+  all.Add("api/v1/ArtifactDungeon/GetDungeonData", TellAll);
+  all.Add("api/v1/ArtifactDungeon/DungeonChallenge", Enter);
+  all.Add("api/v1/ArtifactDungeon/GetReward", Win);
+  all.Add("api/v1/ArtifactDungeon/BuyTicket", BuyTicket);
+  all.Add("api/v1/ArtifactDungeon/RefreshArtifactDungeonTime", BeginDay);
+  all.Add("api/v1/ArtifactDungeon/RefreshArtifactDungeonShop", BeginWeek);
+  all.Add("api/v1/ArtifactDungeon/ExchangeArtifactDungeonShopItem", Exchange);
+}
+
+}  // namespace Backend

@@ -1,0 +1,59 @@
+#pragma once
+#include "battle/core/EnterBattleEvent.h"
+#include "config/Items.h"
+#include "config/modes/Dungeons.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Protobuf {
+class TowerDungeonHighestLevelIdResponse;
+}
+
+namespace App::Runtime::Modules {
+
+/// Where the next run through a tower begins.
+struct TowerRun {
+  Game::Runtime::System::Battle::LevelType LevelType{};
+  const Cfg::TowerDungeonLayerCfg* Layer = nullptr;
+  bool IsEnd = false;  // all layers have been passed
+  std::vector<const Cfg::DungeonWordEntryCfg*> Words;
+};
+
+/// What the abyss and the towers of the suits do alike: a run is asked for, fought, reported and rewarded. It begins
+/// above the highest layer that the server knows of, whatever became of the last report.
+class TowerRuns : public Brook::Runtime::AbstractSystem,
+                  public Game::Runtime::System::Battle::IBattleDropDataProvider,
+                  public IClearData {
+ public:
+  // --- The battle's rewards; `process` counts the layers that were passed.
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t data) override;
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override {}
+
+  /// None while there is no tower to fight in.
+  virtual std::optional<TowerRun> NextRun() const = 0;
+  virtual Cfg::ItemType Ticket() const = 0;
+  virtual Engine::Task<> Leave() const = 0;
+  virtual void TakeResult(const Protobuf::TowerDungeonHighestLevelIdResponse& result) = 0;
+  virtual void RefreshRedDot() = 0;
+
+  bool HasTicket() const;
+  void Enter();
+  void Sweep();
+
+ private:
+  void StartBattle(const TowerRun& run);
+
+  Cfg::TowerDungeonType tower_{};  // of the battle last entered, like its first layer
+  int32_t layerId_ = 0;
+  int account_ = 0;  // another one for each player
+  bool isEntering_ = false, isWaitReward_ = false;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,286 @@
+#include "features/dungeons/trials/ArtifactDungeonSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
+#include "features/dungeons/trials/ArtifactDungeonEvents.h"
+#include "features/shop/IGrowthFundSystem.h"
+#include "game/artifacts.pb.h"
+#include "game/core/GameEvents.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+namespace Battle = Game::Runtime::System::Battle;
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::Utils::TimeUtil;
+
+static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void ArtifactDungeonSystem::OnInit() {
+  timer_ = Engine::StartTimer(1, [this] { Update(); }, {.mode = Engine::TimeMode::Real, .loop = true});
+}
+
+void ArtifactDungeonSystem::ClearData() {
+  ++account_;
+  ready_.Clear();
+  exceptionCount_ = 0;
+  shopDungeonId_ = battleDungeonId_ = battleLevelId_ = 0;
+  isRefreshDay_ = isRefreshShop_ = isEntering_ = isBuying_ = isWaitReward_ = false;
+}
+
+void ArtifactDungeonSystem::GetReady(std::function<void()> callback) {
+  ready_.Run(
+      std::move(callback), [this] { return Model().IsReady(); },
+      [this](auto answer) {
+        GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetDungeonData([this, answer](const Reply& reply) {
+          if (Model().IsReady()) SendEvent<ArtifactDungeonRedDotEvent>();
+          answer(reply);
+        });
+      });
+}
+
+void ArtifactDungeonSystem::TellChange() {
+  SendEvent<ArtifactDungeonRedDotEvent>();
+  SendEvent<GrowthFundDataUpdateEvent>();
+}
+
+// --- What is open
+
+bool ArtifactDungeonSystem::IsUnlocked(int32_t dungeonId) const {
+  const auto* row = Model().GetDungeonCfg(dungeonId);
+  return row &&
+         (!row->UnlockCondition || GetSystem<IUnlockSystem>()->IsUnlocked(ToConditionPtr(*row->UnlockCondition)));
+}
+
+std::string ArtifactDungeonSystem::GetUnlockDesc(int32_t dungeonId) const {
+  const auto* row = Model().GetDungeonCfg(dungeonId);
+  if (!row || !row->UnlockCondition) return "";
+  return GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(*row->UnlockCondition));
+}
+
+bool ArtifactDungeonSystem::IsCanChallenge(std::string_view name) const {
+  const auto& rows = Rows().ArtifactDungeon.DataList();
+  auto row = std::ranges::find(rows, name, &Cfg::ArtifactDungeonCfg::Name);
+  return row != rows.end() && IsUnlocked(row->ID) && Model().GetDungeonData(row->ID) && HasTicket(row->ID);
+}
+
+bool ArtifactDungeonSystem::HasTicket(int32_t dungeonId) const {
+  const auto* row = Model().GetDungeonCfg(dungeonId);
+  return row && GetSystem<IItemSystem>()->IsEnough(row->BattleCost.Id, row->BattleCost.Num);
+}
+
+// --- Tickets
+
+static int32_t TicketsLeft(const ArtifactDungeonData& dungeon) {
+  return Rows().ArtifactDungeonSetting->DailyTicketsBuyLimit - dungeon.BuyTicketTimes;
+}
+
+bool ArtifactDungeonSystem::OfferTicket(int32_t dungeonId) {
+  const auto* dungeon = Model().GetDungeonData(dungeonId);
+  auto price = Model().GetTicketPrice();
+  if (!dungeon || TicketsLeft(*dungeon) < 1 || !GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return false;
+  ShowTicketOffer(dungeonId);
+  return true;
+}
+
+void ArtifactDungeonSystem::BuyTicket(int32_t dungeonId) {
+  GetReady([this, dungeonId] {
+    const auto* dungeon = Model().GetDungeonData(dungeonId);
+    if (!dungeon) return;
+    if (TicketsLeft(*dungeon) < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
+    if (OfferTicket(dungeonId)) return;
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(Model().GetTicketPrice().Id);
+    StaticHelper::ShowToast(
+        fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+  });
+}
+
+void ArtifactDungeonSystem::ShowTicketOffer(int32_t dungeonId) {
+  auto price = Model().GetTicketPrice();
+  auto name = [this](int32_t item) {
+    const auto* row = GetSystem<IItemSystem>()->GetCfg(item);
+    return row ? std::string(LocalModel::SwitchLanguage(row->Name)) : "";
+  };
+  View::UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = Engine::Format(LocalModel::SwitchLanguage(Rows().ArtifactDungeonSetting->BuyTicketTips),
+                                 fmt::format("{}{}", price.Num, name(price.Id)),
+                                 name(Model().GetDungeonCfg(dungeonId)->BattleCost.Id),
+                                 TicketsLeft(*Model().GetDungeonData(dungeonId))),
+       .BtnConfirmCallback = [this, dungeonId] { DoBuyTicket(dungeonId); }})
+      .Forget();
+}
+
+void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
+  if (std::exchange(isBuying_, true)) return;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.BuyTickets(dungeonId, [this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    isBuying_ = false;
+    StaticHelper::ShowRefusal(reply);
+    if (!reply.Succeeded()) return;
+    if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
+      Model().RefreshArtifactDungeonBuyTicketTimes(*bought);
+    TellChange();
+  });
+}
+
+// --- Battles
+
+void ArtifactDungeonSystem::EnterDungeon(int32_t dungeonId, int32_t levelId) {
+  GetReady([this, dungeonId, levelId] {
+    if (!Rows().ArtifactDungeonLevel.GetOrDefault(levelId) || !Model().GetDungeonData(dungeonId)) return;
+    if (!HasTicket(dungeonId)) {
+      if (!OfferTicket(dungeonId)) StaticHelper::ShowToast("挑战券不足");
+      return;
+    }
+    if (std::exchange(isEntering_, true)) return;
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.DungeonChallenge(
+        dungeonId, levelId, [this, dungeonId, levelId, account = account_](const Reply& reply) {
+          if (account != account_) return;
+          isEntering_ = false;
+          StaticHelper::ShowRefusal(reply);
+          if (!reply.Succeeded()) return;
+          SendEvent<ArtifactDungeonRedDotEvent>();
+          StartBattle(dungeonId, levelId);
+        });
+  });
+}
+
+void ArtifactDungeonSystem::StartBattle(int32_t dungeonId, int32_t levelId) {
+  const auto* level = Rows().ArtifactDungeonLevel.GetOrDefault(levelId);
+  if (!level || !level->EnemyChapterId_Ref) return;
+  battleDungeonId_ = dungeonId;
+  battleLevelId_ = levelId;
+  auto battle = Battle::PrepareBattle(Battle::LevelType::ArtifactDungeon);
+  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref);
+  for (const auto* entry : Model().GetDungeonWordEntryCfgList(dungeonId))
+    battle.LevelSkillList.push_back(entry->SkillId);
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.ExtraData = std::to_string(dungeonId);
+  battle.ChapterId = dungeonId;
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"ArtifactDungeonView"});
+  SendEvent(battle);
+}
+
+Engine::Task<bool> ArtifactDungeonSystem::GetReward(std::string, bool isSuc, bool, int, float score, int64_t) {
+  if (!isSuc) co_return true;
+  co_return co_await DoGetReward(battleDungeonId_, battleLevelId_,
+                                 score >= 1 ? TrialStatus::Perfect : TrialStatus::Passed, false);
+}
+
+void ArtifactDungeonSystem::SweepDungeon(int32_t dungeonId, int32_t levelId) {
+  GetReady([this, dungeonId, levelId] {
+    if (HasTicket(dungeonId))
+      DoGetReward(dungeonId, levelId, TrialStatus::Perfect, true).Forget();
+    else if (!OfferTicket(dungeonId))
+      StaticHelper::ShowToast("挑战券不足");
+  });
+}
+
+Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus,
+                                                      bool isSweep) {
+  if (std::exchange(isWaitReward_, true)) co_return false;
+  int account = account_;
+  Engine::TaskSource<Reply> answer;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetReward(dungeonId, levelId, static_cast<int32_t>(passStatus), isSweep,
+                                                          "",
+                                                          [answer](const Reply& reply) { answer.SetResult(reply); });
+  Reply reply = co_await answer.GetTask();
+  if (account != account_) co_return true;
+  isWaitReward_ = false;
+  StaticHelper::ShowRefusal(reply);
+  if (auto result = reply.Accepted<Protobuf::ArtifactDungeonChallengeResultResponse>()) {
+    Model().UpdateDungeonLevelData(*result);
+    TellChange();
+  }
+  co_return static_cast<bool>(reply);
+}
+
+// --- Days and weeks
+
+/// Once a second. After many failures it gives up, until a shop is opened.
+void ArtifactDungeonSystem::Update() {
+  constexpr int mostFailures = 9;
+  if (exceptionCount_ > mostFailures) return;
+  CheckDay();
+  if (shopDungeonId_ > 0) CheckShopWeek({});
+}
+
+/// One trial after the other: the server begins their new day.
+void ArtifactDungeonSystem::CheckDay() {
+  double now = TimeUtil::CurrentUnixTime();
+  if (isRefreshDay_) return;
+  for (const auto& [id, dungeon] : Model().GetAllDungeonData()) {
+    auto last = static_cast<double>(dungeon.LastLoginTime);
+    if (TimeUtil::IsLocalSameDay(last, now) || now <= last) continue;
+    isRefreshDay_ = true;
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonTime(
+        id, [this, account = account_](const Reply& reply) {
+          if (account != account_) return;
+          isRefreshDay_ = false;
+          auto begun = reply.Accepted<Protobuf::RefreshArtifactDungeonTimeResponse>();
+          exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
+          if (!begun) return Engine::Log::Error("{}", reply.ErrMsg());
+          Model().SetNewDay(*begun);
+          TellChange();
+        });
+    return;
+  }
+}
+
+void ArtifactDungeonSystem::EnterDungeonShop(int32_t dungeonId, std::function<void()> callback) {
+  shopDungeonId_ = dungeonId;
+  CheckShopWeek(std::move(callback));
+}
+
+void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
+  const auto* dungeon = Model().GetDungeonData(shopDungeonId_);
+  if (!dungeon) return;
+  auto last = TimeUtil::ToLocalDateTime(static_cast<double>(dungeon->RecordShopDateTime));
+  if (isRefreshShop_ || TimeUtil::IsSameWeek(last, TimeUtil::LocalNow())) {
+    if (callback) callback();
+    return;
+  }
+  isRefreshShop_ = true;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonShop(
+      dungeon->Id, [this, account = account_, callback = std::move(callback)](const Reply& reply) {
+        if (account != account_) return;
+        isRefreshShop_ = false;
+        auto goods = reply.Accepted<Protobuf::RefreshArtifactDungeonShopResponse>();
+        exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
+        if (goods) {
+          Model().RefreshArtifactDungeonShop(*goods);
+          SendEvent<GameLogic::RefreshArtifactDungeonShopEvent>();
+        }
+        if (callback) callback();
+      });
+}
+
+void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) {
+  const auto* shop = Rows().ArtifactDungeonShop.GetOrDefault(dungeonId);
+  auto item = shop ? shop->ExchangeItem_Index.find(shopItemId) : decltype(shop->ExchangeItem_Index.end()){};
+  if (!shop || item == shop->ExchangeItem_Index.end()) return;
+  const auto& cost = item->second->ExchangeCostItem;
+  if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("材料不足");
+  if (Model().GetShopItemExchangedCount(dungeonId, shopItemId) >= item->second->ExchangeCount)
+    return StaticHelper::ShowToast("兑换次数不足！");
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.ExchangeArtifactDungeonShopItem(
+      dungeonId, shopItemId, [this, account = account_](const Reply& reply) {
+        if (account != account_) return;
+        StaticHelper::ShowRefusal(reply);
+        auto exchanged = reply.Accepted<Protobuf::ExchangeArtifactDungeonShopItemResponse>();
+        if (!exchanged) return;
+        Model().RefreshDungeonShopExchangeItem(*exchanged);
+        SendEvent<GameLogic::ExchnageArtifactDungeonShopItemEvent>();
+      });
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,71 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "engine/core/Timer.h"
+#include "features/dungeons/trials/IArtifactDungeonModel.h"
+#include "features/dungeons/trials/IArtifactDungeonSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
+
+namespace App::Runtime::Modules {
+
+class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
+                              public IArtifactDungeonSystem,
+                              public Game::Runtime::System::Battle::IBattleDropDataProvider,
+                              public IClearData {
+ public:
+  void GetReady(std::function<void()> callback) override;
+  bool IsUnlocked(int32_t dungeonId) const override;
+  std::string GetUnlockDesc(int32_t dungeonId) const override;
+  bool IsSpadeCanChallenge() const override { return IsCanChallenge("黑桃试炼"); }
+  bool IsHeartsCanChallenge() const override { return IsCanChallenge("红桃试炼"); }
+  bool IsClubsCanChallenge() const override { return IsCanChallenge("梅花试炼"); }
+  bool IsDiamondsCanChallenge() const override { return IsCanChallenge("方块试炼"); }
+  void EnterDungeon(int32_t dungeonId, int32_t levelId) override;
+  void SweepDungeon(int32_t dungeonId, int32_t levelId) override;
+  void BuyTicket(int32_t dungeonId) override;
+  void EnterDungeonShop(int32_t dungeonId, std::function<void()> callback) override;
+  void LeaveDungeonShop() override { shopDungeonId_ = 0; }
+  void ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) override;
+
+  // --- The battle's rewards. Nothing is shown of them before its end.
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t data) override;
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
+    co_return std::vector<GeneralItemData>();
+  }
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { timer_.Cancel(); }
+
+ private:
+  IArtifactDungeonModel& Model() const { return *GetModel<IArtifactDungeonModel>(); }
+  bool IsCanChallenge(std::string_view name) const;
+  bool HasTicket(int32_t dungeonId) const;
+  /// False when no further ticket can be bought now.
+  bool OfferTicket(int32_t dungeonId);
+  void ShowTicketOffer(int32_t dungeonId);
+  void DoBuyTicket(int32_t dungeonId);
+  void StartBattle(int32_t dungeonId, int32_t levelId);
+  /// Ends when the server has answered; false when no answer came.
+  Engine::Task<bool> DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus, bool isSweep);
+  void TellChange();
+
+  void Update();
+  void CheckDay();
+  void CheckShopWeek(std::function<void()> callback);
+
+  Engine::Timer timer_;
+  ReadyRequest ready_;
+  int account_ = 0;         // another one for each player
+  int exceptionCount_ = 0;  // refreshes that failed in a row
+  int32_t shopDungeonId_ = 0, battleDungeonId_ = 0, battleLevelId_ = 0;
+  // Requests on their way.
+  bool isRefreshDay_ = false, isRefreshShop_ = false, isEntering_ = false, isBuying_ = false, isWaitReward_ = false;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,39 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "ui/main/rewards/GeneralRewardView.h"
+
+namespace App::Runtime::Modules {
+
+/// A player of some dungeon. Battles aren't fought here: the test says how they ended.
+struct DungeonTest : PlayerTest {
+  using Battle = Game::Runtime::System::Battle::EnterBattleEvent;
+
+  explicit DungeonTest(void (*members)(GameArchitecture&)) : PlayerTest(members) {
+    Game().RegisterEvent<Battle>([this](const Battle& entered) { battles.push_back(entered); });
+  }
+  /// Whether the player may go.
+  bool Finish(bool isWon, int process, float wall) {
+    auto& rewards = *battles.back().DropDataProvider;
+    return loop.RunUntilDone(rewards.GetReward(battles.back().ExtraData, isWon, false, process, wall, 0), 1e9);
+  }
+  /// The server's clock, and with its next answer the client's, at this time of the next such day: 1 is Monday.
+  void GoTo(int weekday, int hour = 12) {
+    auto day = Kestrel::Core::Utils::TimeUtil::ToLocalDateTime(static_cast<double>(now.load())).Date().AddDays(1);
+    while ((day.DayOfWeek() + 6) % 7 + 1 != weekday) day = day.AddDays(1);
+    now = static_cast<int64_t>(day.AddSeconds(3600.0 * hour).ToUnixTime());
+    Settle();
+  }
+  /// Closes the popup that shows what was won.
+  void TakeRewards() {
+    Step(0.6);
+    Kestrel::Core::UI::UIManager::Instance().CloseView(typeid(View::GeneralRewardView));
+    Step(0.6);
+  }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+
+  std::vector<Battle> battles;
+};
+
+}  // namespace App::Runtime::Modules
