@@ -135,7 +135,7 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
   isEntering_ = true;
   GetUtility<ApiEndPoint>()->ChapterApi.EnterDungeon(chapterId, row.Type, [this](const Reply& reply) {
     isEntering_ = false;
-    StaticHelper::ShowRefusal(reply);
+    reply.IsAccepted();
   });
 }
 
@@ -201,9 +201,9 @@ void ChapterSystem::DungeonResult(const Api::ChapterDungeonResultRequestData& da
                                   std::function<void(bool)> callback) {
   GetUtility<ApiEndPoint>()->ChapterApi.DungeonResult(
       data, [this, callback = std::move(callback), isWin = data.IsWin, type = data.ChapterType](const Reply& reply) {
-        StaticHelper::ShowRefusal(reply);
+        bool isAccepted = reply.IsAccepted();
         if (callback) callback(static_cast<bool>(reply));
-        if (reply.Succeeded() && isWin)
+        if (isAccepted && isWin)
           SendEvent(ForceLeaderboardUpdateEvent{type == ChapterType::Elite ? Cfg::LeaderboardType::EliteChapter
                                                                            : Cfg::LeaderboardType::CommonChapter});
       });
@@ -227,8 +227,8 @@ void ChapterSystem::GetIdleRewards(RewardCallback callback) {
   constexpr int64_t shortest = 60;  // seconds
   if (GetModel<IChapterModel>()->IdleTotalSeconds() < shortest) return;
   GetUtility<ApiEndPoint>()->ChapterApi.GetIdleRewards([this, callback = std::move(callback)](const Reply& reply) {
-    auto collected = reply.Get<Protobuf::GetIdleRewardsResponse>();
-    if (!reply.Succeeded() || !collected) return StaticHelper::ShowRefusal(reply);
+    auto collected = reply.Accepted<Protobuf::GetIdleRewardsResponse>();
+    if (!collected) return;
     GetModel<IChapterModel>()->SetIdleStartTimestamp(collected->idle_start_timestamp());
     auto rewards = reply.Get<Protobuf::CommonReward>();
     if (callback) callback(rewards ? *rewards : Protobuf::CommonReward::default_instance());
@@ -245,8 +245,8 @@ void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
   if (!CanQuickHangUpGain()) return StaticHelper::ShowToast("本日快速挂机次数已用完！");
   GetUtility<ApiEndPoint>()->ChapterApi.GetQuickHangUpReward(
       [this, callback = std::move(callback)](const Reply& reply) {
-        auto collected = reply.Get<Protobuf::GetQuickHangUpRewardResponse>();
-        if (!reply.Succeeded() || !collected) return StaticHelper::ShowRefusal(reply);
+        auto collected = reply.Accepted<Protobuf::GetQuickHangUpRewardResponse>();
+        if (!collected) return;
         GetModel<IChapterModel>()->SetQuickHangUpRewardUsedCount(collected->quick_hang_up_reward_used_count());
         StaticHelper::ShowToast(
             Engine::Format(LocalModel::SwitchLanguage("本日快速挂机次数剩余：{0}次！"), GetQuickHangUpGainCount()));
@@ -287,10 +287,8 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
   }
   GetUtility<ApiEndPoint>()->ChapterApi.GetBoxReward(chapterId, rewardBoxIndex,
                                                      [event = std::move(event)](const Reply& reply) {
-                                                       if (reply.Succeeded())
+                                                       if (reply.IsAccepted())
                                                          Kestrel::App::Stats::StatsService::Instance().Track(event);
-                                                       else
-                                                         StaticHelper::ShowRefusal(reply);
                                                      });
 }
 

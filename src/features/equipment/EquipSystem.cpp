@@ -50,11 +50,11 @@ std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& li
 /// The member of a success; otherwise the player learns why not.
 template <class T>
 std::shared_ptr<const T> Accept(const Reply& reply) {
-  StaticHelper::ShowRefusal(reply);
+  reply.IsAccepted();
   return reply.Accepted<T>();
 }
 bool IsAccepted(const Reply& reply) {
-  StaticHelper::ShowRefusal(reply);
+  reply.IsAccepted();
   return reply.Succeeded();
 }
 

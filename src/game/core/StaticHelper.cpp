@@ -29,12 +29,7 @@ void StaticHelper::ShowToast(std::string_view content) {
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
 }
 
-void StaticHelper::ShowRefusal(const Kestrel::App::Api::Reply& reply) {
-  using Kestrel::Protobuf::ErrorCode;
-  ErrorCode code = reply.ErrCode();
-  bool isShown = code == ErrorCode::Exception || code == ErrorCode::InvalidToken;
-  if (reply && !reply.Succeeded() && !isShown) ShowToast(reply.ErrMsg());
-}
+void StaticHelper::ShowRefusal(const Kestrel::App::Api::Reply& reply) { reply.IsAccepted(); }
 
 Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName) {
   auto& game = GameArchitecture::Interface();

@@ -14,6 +14,9 @@ namespace App::Runtime {
 /// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi.UpgradeLevel(id)`.
 class ApiEndPoint : public Brook::Runtime::IUtility {
  public:
+  /// From now on players read in a toast why the server has refused something.
+  ApiEndPoint();
+
   Kestrel::App::Api::UserApi UserApi;
   Api::PlayerApi PlayerApi;
   Api::PrivilegeApi PrivilegeApi;

@@ -1,8 +1,6 @@
 #include "net/feature_api/FeatureApiBase.h"
 
-#include "framework/services/ui/UIManager.h"
 #include "game/chapters.pb.h"
-#include "net/transport/INetHost.h"
 
 namespace App::Runtime::Api {
 
@@ -15,20 +13,19 @@ ReplyCallback FeatureApiBase::ToRewards(RewardsCallback callback) {
 
 ReplyCallback FeatureApiBase::ToFlag(std::function<void(bool)> callback) {
   if (!callback) return {};
-  return [callback = std::move(callback)](const Reply& reply) { callback(reply.Succeeded()); };
+  return [callback = std::move(callback)](const Reply& reply) { callback(reply.IsAccepted()); };
 }
 
 ReplyCallback FeatureApiBase::ToDone(std::function<void()> callback) {
   if (!callback) return {};
-  return [callback = std::move(callback)](const Reply&) { callback(); };
+  return [callback = std::move(callback)](const Reply& reply) {
+    reply.IsAccepted();
+    callback();
+  };
 }
 
 ReplyCallback FeatureApiBase::ToToast() {
-  return [](const Reply& reply) {
-    auto& host = Kestrel::App::Api::INetHost::Current();
-    if (reply && !reply.Succeeded() && host.HasViews())
-      Kestrel::Core::UI::UIManager::Instance().ShowToast(host.SwitchLanguage(reply.ErrMsg()));
-  };
+  return [](const Reply& reply) { reply.IsAccepted(); };
 }
 
 }  // namespace App::Runtime::Api

@@ -22,6 +22,14 @@ using RewardsCallback = std::function<void(std::shared_ptr<const Protobuf::Chapt
 
 class FeatureApiBase : public Kestrel::App::Api::ApiBase {
  protected:
+  /// Where the caller doesn't want to know the outcome, a refusal is shown by itself.
+  static void Send(std::string path, const Message& message, ReplyCallback callback = {}) {
+    ApiBase::Send(std::move(path), message, callback ? std::move(callback) : ToToast());
+  }
+  static void Send(std::string path, ReplyCallback callback = {}) {
+    ApiBase::Send(std::move(path), callback ? std::move(callback) : ToToast());
+  }
+
   // What callers would rather get than a whole reply. Without a callback of theirs nothing is called.
   static ReplyCallback ToRewards(RewardsCallback callback);
   static ReplyCallback ToFlag(std::function<void(bool)> callback);

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -39,6 +40,8 @@ class Reply {
   std::shared_ptr<const T> Accepted() const {
     return IsAccepted() ? Get<T>() : nullptr;
   }
+  /// How players are told: the application says it once.
+  static void ShowRefusalsWith(std::function<void(const std::string& words)> show);
   const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }
 
  private:

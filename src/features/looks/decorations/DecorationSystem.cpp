@@ -112,10 +112,7 @@ void DecorationSystem::PutOnDecoration(const DecorationDataInfo& dataInfo, bool 
 
 void DecorationSystem::UpStar(const DecorationDataInfo& dataInfo) {
   Api::DecorationApi::Instance().UpStarDecoration(dataInfo.Id, dataInfo.Type, dataInfo.HeroId,
-                                                  [](const Kestrel::App::Api::Reply& reply) {
-                                                    if (reply.ErrCode() == Kestrel::Protobuf::ErrorCode::Fail)
-                                                      Engine::Log::Error("{}", reply.ErrMsg());
-                                                  });
+                                                  [](const Kestrel::App::Api::Reply& reply) { reply.IsAccepted(); });
 }
 
 void DecorationSystem::ChangeHero(int32_t heroId) { SendEvent(DecorationSubViewRefreshEvent{heroId}); }

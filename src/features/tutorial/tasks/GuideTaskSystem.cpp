@@ -9,10 +9,7 @@ void GuideTaskSystem::ReceiveReward() {
   auto task = GetModel<IGuideTaskModel>()->CurrActiveTask();
   if (!task || !task->CanReceiveReward()) return;
   GetUtility<ApiEndPoint>()->GuideTaskApi.ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
-    if (reply.Succeeded())
-      SendEvent<SuccessReceiveGuideTaskRewardEvent>();
-    else
-      Engine::Log::Error("{}", reply.ErrMsg());
+    if (reply.IsAccepted()) SendEvent<SuccessReceiveGuideTaskRewardEvent>();
   });
 }
 

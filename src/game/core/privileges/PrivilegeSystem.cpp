@@ -97,8 +97,8 @@ void PrivilegeSystem::BuyPrivilegeGift(int32_t privilegeLevel) {
   if (!GetSystem<IItemSystem>()->IsEnough(level->GiftPackPrice.Id, level->GiftPackPrice.Num))
     return StaticHelper::ShowToast("货币不足！");
   GetUtility<ApiEndPoint>()->PrivilegeApi.BuyPrivilegeGift(privilegeLevel, [this](const Reply& reply) {
-    auto bought = reply.Get<Protobuf::PrivilegBuyGirtResponse>();
-    if (!bought || !reply.Succeeded()) return;
+    auto bought = reply.Accepted<Protobuf::PrivilegBuyGirtResponse>();
+    if (!bought) return;
     model_->UpdatePrivilegeGiftState(bought->privilege_gift_state());
     SendEvent<PrivilegeBuyGiftEvent>();
   });
@@ -144,8 +144,8 @@ void PrivilegeSystem::GetPrivilegeDailyFreeReward() {
   if (!level) return;
   if (level->DailyFreeReward.empty()) return StaticHelper::ShowToast("当前特权等级无每日免费奖励！");
   GetUtility<ApiEndPoint>()->PrivilegeApi.GetPrivilegeDailyFreeReward([this](const Reply& reply) {
-    auto received = reply.Get<Protobuf::PrivilegeDailyFreeRewardResponse>();
-    if (!received || !reply.Succeeded()) return StaticHelper::ShowToast(reply.ErrMsg());
+    auto received = reply.Accepted<Protobuf::PrivilegeDailyFreeRewardResponse>();
+    if (!received) return;
     model_->UpdateLastPrivilegeDailyFreeRewardTime(received->last_privilege_daily_free_reward_time());
     SendEvent<PrivilegeFreeGiftEvent>();
   });

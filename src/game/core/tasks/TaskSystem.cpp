@@ -139,7 +139,7 @@ void TaskSystem::OneKeyReceiveReward() {
 }
 
 void TaskSystem::OnClaimed(const Reply& reply) {
-  if (!reply.Succeeded()) return Engine::Log::Error("{}", reply.ErrMsg());
+  if (!reply.IsAccepted()) return;
   GetModel<TaskModel>()->SortTask();
   SendEvent<SuccessReceiveTaskRewardEvent>();
   TellRewardStatus();
