@@ -2,6 +2,7 @@
 
 #include "Artifacts.h"
 #include "Backend.h"
+#include "Equipment.h"
 #include "Features.h"
 #include "Players.h"
 #include "Runes.h"
@@ -119,9 +120,11 @@ Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, doubl
 /// Defeat pays too: each wave counts.
 Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bool isWon, int32_t multiplier) {
   constexpr int32_t fragmentsOfVictory = 4;
-  Rewards rewards =
-      Gather(call, call.tables.TbChapterReward.Get(row.Id).BattleWaveRewards, std::clamp(waves, 0, row.WaveUplimit),
-             int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
+  const auto& reward = call.tables.TbChapterReward.Get(row.Id);
+  waves = std::clamp(waves, 0, row.WaveUplimit);
+  Rewards rewards = Gather(call, reward.BattleWaveRewards, waves,
+                           int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
+  for (const auto& piece : DrawEquipment(call, reward.BattleWavelEquipReward_Ref, waves)) rewards.push_back(piece);
   for (auto& item : rewards) {
     if (isWon && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem) item.Num += fragmentsOfVictory;
     item.Num *= multiplier;
@@ -132,9 +135,11 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bo
 Rewards OfIdling(const Call& call, int64_t seconds) {
   const auto* row = call.tables.TbChapterReward.GetOrDefault(call.My<Chapters>().normal.passed);
   if (!row) return {};
-  return Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
-                int64_t{100} * call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>() +
-                    SumRunes(call, Cfg::Role::AttrType::GJSYP));
+  Rewards rewards = Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
+                           int64_t{100} * call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>() +
+                               SumRunes(call, Cfg::Role::AttrType::GJSYP));
+  for (const auto& piece : DrawEquipment(call, row->IdleEquipReward_Ref, seconds / 60)) rewards.push_back(piece);
+  return rewards;
 }
 
 // --- Battles

@@ -13,6 +13,7 @@ void AddCommanders(Features& all);
 void AddDecorations(Features& all);
 void AddDetails(Features& all);
 void AddDeveloper(Features& all);
+void AddEquipment(Features& all);
 void AddGuide(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
@@ -34,11 +35,10 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add :
-       {AddAccounts,      AddArchives, AddArtifacts, AddBoards,    AddChapters, AddCommanders, AddDecorations,
-        AddDetails,       AddGuide,    AddHeroes,    AddItems,     AddJokers,   AddLooks,      AddMails,
-        AddPayments,      AddPets,     AddPlayers,   AddPokerHall, AddRunes,    AddTalents,    AddTasks,
-        AddTowerDungeons, AddTowers,   AddTrials,    AddUnlocks,   AddWall})
+  for (auto add : {AddAccounts, AddArchives,      AddArtifacts, AddBoards,  AddChapters,  AddCommanders, AddDecorations,
+                   AddDetails,  AddEquipment,     AddGuide,     AddHeroes,  AddItems,     AddJokers,     AddLooks,
+                   AddMails,    AddPayments,      AddPets,      AddPlayers, AddPokerHall, AddRunes,      AddTalents,
+                   AddTasks,    AddTowerDungeons, AddTowers,    AddTrials,  AddUnlocks,   AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -98,7 +98,6 @@ void Tell(Call& call) {
   runes.set_last_login_time(call.now);
   runes.set_diviner_level(1);
   runes.set_rune_level(1);
-  reply.mutable_get_player_equip_data_response();
   reply.mutable_get_artifact_data_response();
   reply.mutable_get_card_data_response();
   reply.mutable_defensive_tower_data_response();

@@ -27,6 +27,7 @@
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
+#include "features/equipment/EquipViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/looks/screens/IndividuationView.h"
@@ -62,6 +63,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddTowerComponents(templates);
   ::App::Runtime::View::AddTrialComponents(templates);
+  ::App::Runtime::View::AddEquipComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
@@ -110,6 +112,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterTowerViews();
   ::App::Runtime::View::RegisterTrialViews();
+  ::App::Runtime::View::RegisterEquipViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();

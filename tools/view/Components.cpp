@@ -8,6 +8,7 @@
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
+#include "features/equipment/EquipViews.h"
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/poker/PokerViews.h"
@@ -30,6 +31,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddTowerComponents(templates);
   App::Runtime::View::AddTrialComponents(templates);
+  App::Runtime::View::AddEquipComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);

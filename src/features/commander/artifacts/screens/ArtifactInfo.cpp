@@ -3,10 +3,10 @@
 #include "config/units/Artifacts.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
-#include "features/commander/artifacts/screens/ArtifactText.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 

@@ -3,9 +3,9 @@
 #include "config/units/Artifacts.h"
 #include "engine/base/Format.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
-#include "features/commander/artifacts/screens/ArtifactText.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -7,7 +7,6 @@
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
-#include "features/commander/artifacts/screens/ArtifactText.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactView.h"
 #include "framework/services/ui/UIManager.h"
@@ -15,6 +14,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
 

@@ -6,7 +6,6 @@
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
-#include "features/commander/artifacts/screens/ArtifactText.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 #include "framework/services/ui/UIManager.h"
@@ -14,6 +13,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/AttrText.h"
 
 namespace App::Runtime::View {
 

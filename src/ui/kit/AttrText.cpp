@@ -1,4 +1,4 @@
-#include "features/commander/artifacts/screens/ArtifactText.h"
+#include "ui/kit/AttrText.h"
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
@@ -16,10 +16,12 @@ std::string AttrName(Cfg::Role::AttrType type) {
   return row ? std::string(LocalModel::SwitchLanguage(row->Name)) : "";
 }
 
-std::string AttrGain(Cfg::Role::AttrType type, int64_t value) {
+std::string AttrValue(Cfg::Role::AttrType type, int64_t value) {
   const auto* row = RowOf(type);
-  return "+" + (row ? GetValueShowString(*row, value) : std::to_string(value));
+  return row ? GetValueShowString(*row, value) : std::to_string(value);
 }
+
+std::string AttrGain(Cfg::Role::AttrType type, int64_t value) { return "+" + AttrValue(type, value); }
 
 std::string InColor(const std::string& color, std::string_view text) {
   return fmt::format("<color={}>{}</color>", color, text);

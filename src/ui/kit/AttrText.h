@@ -5,12 +5,13 @@ namespace Cfg::Role {
 enum class AttrType : int32_t;
 }
 
-/// How artifacts speak of attributes.
+/// How screens speak of attributes.
 namespace App::Runtime::View {
 
 /// In the player's language; empty for an attribute that the tables lack.
 std::string AttrName(Cfg::Role::AttrType type);
-/// "+12.5%" or "+120".
+/// "12.5%" or "120", and the same with a plus.
+std::string AttrValue(Cfg::Role::AttrType type, int64_t value);
 std::string AttrGain(Cfg::Role::AttrType type, int64_t value);
 std::string InColor(const std::string& color, std::string_view text);
 

@@ -1,0 +1,82 @@
+#include "features/equipment/screens/EquipEnhanceView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/economy/Equipment.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/equipment/screens/EquipItemTipView.h"
+#include "features/equipment/screens/EquipShow.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Moves.h"
+#include "ui/kit/PriceItem.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void EquipEnhanceView::OnCreate() {
+  ForgePage::OnCreate();
+  Ui().EquipInfoItem->TipBtn->SetClick(
+      [] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipLevleUpRule); });
+  Ui().StrengthBtn->Init("晋级", [this] { Enhance(); });
+}
+
+void EquipEnhanceView::Draw() {
+  const IEquipSystem& system = *GetSystem<IEquipSystem>();
+  const auto& row = item_->GetCfg();
+  Ui().EquipInfoItem->RefreshView(*item_);
+  int32_t process = system.GetEquipEnhanceProcess(*item_);
+  Ui().ProcessTxt->text = fmt::format("{}%", process);
+  Ui().ProcessBar->Set(process, 100);
+
+  auto show = [&](EquipEnchanceAttr& line, const std::string& name, int64_t now, int64_t next, auto text) {
+    bool isLast = row.Quality == Cfg::QualityType::UR && now == next;
+    line.Set(name, text(now), isLast ? "Max" : text(next), !isLast);
+  };
+  show(*Ui().MainAttr, AttrName(row.MainAttrType), item_->GetMainAttrValue(), item_->GetNextMainAttrValue(),
+       ToHumanReadable);
+  auto lines = ShowChildren(*Ui().SecondaryRoot, static_cast<int>(item_->SecondAttrs.size()));
+  for (size_t i = 0; i < lines.size(); ++i) {
+    auto type = item_->SecondAttrs[i].type;
+    show(*lines[i]->Get<EquipEnchanceAttr>(), AttrName(type), item_->GetSecondaryAttrValue(type),
+         item_->GetNextSecondaryAttrValue(type), [type](int64_t value) { return AttrValue(type, value); });
+  }
+  auto cost = system.GetEquipEnhanceCost(row.Quality, row.Step);
+  ShowPrice(*Ui().CostRoot, cost ? IEquipSystem::Simples{*cost} : IEquipSystem::Simples());
+}
+
+void EquipEnhanceView::Enhance() {
+  auto done = [view = Engine::Ref<EquipEnhanceView>(this), item = item_, before = item_->GetCfg().Quality] {
+    if (!view || !view->IsOpen()) return;
+    view->Ui().MainAttr->PlayEffect();
+    for (auto* line : ShownChildren(*view->Ui().SecondaryRoot)) line->Get<EquipEnchanceAttr>()->PlayEffect();
+    Swell(view->Ui().EquipInfoItem->figure->Object());
+    if (item->GetCfg().Quality > before)
+      ViewUtility::OpenView("EquipEnhanceSuccessView", EquipPieceParams{item}).Forget();
+  };
+  GetSystem<IEquipSystem>()->EquipEnhance(item_->Id, done);
+}
+
+void EquipEnhanceSuccessView::OnShow() {
+  if (!Params().equipItemData) return Close();
+  const EquipItemData& item = *Params().equipItemData;
+  const auto& row = item.GetCfg();
+  Ui().SucessSpine->PlayAt(0);
+  ShowSprite(*Ui().figure, FigureOf(item));
+  ShowSprite(*Ui().QualityImg, FindSprite(GetModel<IQualityModel>()->GetFlag(row.Quality)));
+  Ui().Name->text = NameOf(item);
+  Ui().MainAttrName->text = AttrName(row.MainAttrType);
+  Ui().MainAttrValue->text = fmt::format("+{}", ToHumanReadable(item.GetMainAttrValue()));
+  auto lines = ShowChildren(*Ui().SecondaryAttrRoot, static_cast<int>(item.SecondAttrs.size()));
+  for (size_t i = 0; i < lines.size(); ++i) {
+    auto type = item.SecondAttrs[i].type;
+    lines[i]->Get<EquipItemTipBaseAttr>()->Set(AttrName(type), AttrGain(type, item.GetSecondaryAttrValue(type)));
+  }
+}
+
+}  // namespace App::Runtime::View

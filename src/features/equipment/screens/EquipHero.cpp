@@ -1,0 +1,88 @@
+#include "features/equipment/screens/EquipHero.h"
+
+#include "features/commander/CommanderEvents.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
+#include "features/equipment/EquipViewParams.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/screens/EquipShow.h"
+#include "features/heroes/pets/IPetModel.h"
+#include "features/heroes/pets/PetEvents.h"
+#include "game/core/GameEvents.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/popups/ViewUtility.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void EquipWearItem::OnRefresh(const EquipItem& item, bool showStars, const std::string& redDotPath, Action onClick) {
+  _addGo->SetActive(!item);
+  _equipItem->Object().SetActive(item != nullptr);
+  if (!item) return;
+  GeneralEquipData cell = ToCell(*item);
+  cell.showStar = showStars;
+  cell.RedDotPath = redDotPath;
+  cell.OnClick = [item, onClick = std::move(onClick)] { onClick(item); };
+  _equipItem->Set(cell);
+}
+
+void EquipHero::Init() {
+  if (!std::exchange(isOwn_, true)) {
+    auto follow = [this]<class... Events>(std::type_identity<Events>...) {
+      (RegisterEvent<Events>([this] {
+         if (isOwn_ && Object().IsActive()) RefreshView();
+       }).UnregisterWhenGameObjectDestroyed(*this),
+       ...);
+    };
+    follow(std::type_identity<CombatCapacityChangeEvent>(), std::type_identity<CommanderGoIntoBattleEvent>(),
+           std::type_identity<CommanderSkinSwitchEvent>(), std::type_identity<PetGoIntoBattleEvent>(),
+           std::type_identity<PetGoOffBattleEvent>());
+  }
+  RefreshView();
+}
+
+void EquipHero::RefreshView() {
+  const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
+  auto pets = GetModel<IPetModel>();
+  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
+  Show(GetModel<IEquipModel>()->GetSelectEquipSuit(), commander ? *commander : CommanderDbModel(),
+       GetSystem<IAttrSystem>()->GetBattlePower(), pet ? pet->cfg_id() : 0, false);
+}
+
+void EquipHero::Init(const EquipSuit& suit, const CommanderDbModel& commander, int64_t battlePower, int32_t petId) {
+  isOwn_ = false;
+  Show(suit, commander, battlePower, petId, true);
+}
+
+void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, int64_t battlePower, int32_t petId,
+                     bool onlyShow) {
+  Stand(*sgCommander, GetSystem<ICommanderSystem>()->GetShowSpine(commander));
+  txtPower->text = std::to_string(battlePower);
+  btnPower->interactable = !onlyShow;
+  btnPower->SetClick([] { ViewUtility::OpenView("EquipAttrView").Forget(); });
+
+  auto pets = GetModel<IPetModel>();
+  const auto* pet = pets ? pets->GetPetCfg(petId) : nullptr;
+  goPet->SetActive(pet != nullptr);
+  if (pet) Stand(*petSG, pet->SpineRes);
+
+  int32_t part = 0;
+  for (EquipWearItem* place : equips->GetAllBelow<EquipWearItem>()) {
+    auto worn = suit.find(static_cast<Cfg::EquipPartType>(part++));
+    place->OnRefresh(worn == suit.end() ? nullptr : worn->second, false, {}, [onlyShow](const EquipItem& item) {
+      ViewUtility::OpenView("EquipItemTipView",
+                            EquipItemTipViewParam{.EquipItemData = item, .IsShowFunction1 = !onlyShow})
+          .Forget();
+    });
+  }
+}
+
+void EquipHero::Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes) {
+  figure.Object().SetActive(!spineRes.empty());
+  if (spineRes.empty()) return;
+  figure.SetData(Engine::SkeletonSource()(spineRes));
+  figure.Play("idle", true);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Widgets.h"
+#include "features/commander/CommanderDbModel.h"
+#include "features/equipment/EquipItemData.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/GeneralEquipItem.h"
+
+namespace App::Runtime::View {
+
+/// A place for a piece of equipment, and what is worn there.
+class EquipWearItem : public Engine::Component {
+ public:
+  using Action = std::function<void(const Modules::EquipItem&)>;
+
+  Engine::Ref<GeneralEquipItem> _equipItem;
+  Engine::Ref<Engine::SceneObject> _addGo;
+
+  /// None is an empty place, which takes no taps.
+  void OnRefresh(const Modules::EquipItem& item, bool showStars, const std::string& redDotPath, Action onClick);
+};
+BOOST_DESCRIBE_STRUCT(EquipWearItem, (), (_equipItem, _addGo))
+
+/// The commander who fights for a player, between the places of his equipment, with his pet and the battle power.
+class EquipHero : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Text> txtPower;
+  Engine::Ref<Engine::Button> btnPower;
+  Engine::Ref<Engine::SkeletonGraphic> sgCommander, petSG;
+  Engine::Ref<Engine::SceneObject> goPet, equips;
+
+  /// The player himself. It follows what he changes, and his pieces can be worked on from here.
+  void Init();
+  void RefreshView();
+  /// Anybody, only to be looked at. `petId` 0: no pet.
+  void Init(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
+            int32_t petId);
+
+ private:
+  void Show(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
+            int32_t petId, bool onlyShow);
+  void Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes);
+  bool isOwn_ = false;
+};
+BOOST_DESCRIBE_STRUCT(EquipHero, (), (txtPower, btnPower, sgCommander, petSG, goPet, equips))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,182 @@
+#include "features/equipment/screens/EquipItemTipView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
+#include "engine/base/Format.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/equipment/screens/EquipShow.h"
+#include "framework/base/extensions/ColorExtension.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::Role::AttrType;
+using Kestrel::Core::Extensions::ToColor;
+
+namespace {
+
+const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+constexpr Engine::Color plain{1, 0.965f, 0.89f, 1}, lit{0.56f, 0.94f, 0.6f, 1}, dim{0.655f, 0.608f, 0.788f, 1};
+
+}  // namespace
+
+void EquipItemTipBaseAttr::Set(std::string_view name, std::string_view value, bool isTop) {
+  AttrName->text = LocalModel::SwitchLanguage(name);
+  AttrValue->text = LocalModel::SwitchLanguage(value);
+  ImgTopAttring->Object().SetActive(isTop);
+}
+
+void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
+  Icon->Object().SetActive(jewel != nullptr);
+  IconNull->Object().SetActive(!jewel && !isLocked);
+  IconLock->Object().SetActive(!jewel && isLocked);
+  AttrValue->Object().SetActive(jewel != nullptr);
+  AttrName->text = Text(isLocked ? "未解锁" : "未镶嵌");
+  AttrName->color = jewel ? plain : dim;
+  if (!jewel) return;
+  const auto& row = Tables().EquipJewel.Get(jewel->Cid);
+  AttrName->text = fmt::format("{} {}", View::AttrName(row.AttrType), Engine::Format(Text("Lv.{0}"), row.Level));
+  AttrValue->text = View::AttrGain(row.AttrType, row.AttrValue);
+  ShowSprite(*Icon, FindSprite(GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemIcon(row.Itemid)));
+}
+
+void EquipItemTip::Show(const EquipItem& item, bool isBetter, bool isShowFunction,
+                        const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close) {
+  ShowHeader(*item, isBetter);
+  ShowAttrs(*item);
+  ShowSuit(*item);
+  ShowButtons(item, isShowFunction, button, close);
+}
+
+void EquipItemTip::ShowHeader(const EquipItemData& item, bool isBetter) {
+  const auto& qualities = *GetModel<IQualityModel>();
+  auto quality = item.GetCfg().Quality;
+  GeneralEquipData cell = ToCell(item);
+  cell.OnClick = [] {};
+  cell.isShowUpArrow = isBetter;
+  GeneralEquipItem->Set(cell);
+  ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
+  ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
+  EquipName->text = NameOf(item);
+  Weartxt->text = item.IsWear ? Text("【已装备】") : "";
+  ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // they belong to the part
+}
+
+void EquipItemTip::ShowAttrs(const EquipItemData& item) {
+  const IEquipModel& model = *GetModel<IEquipModel>();
+  auto plus = [](int64_t value) { return fmt::format("+{}", ToHumanReadable(value)); };
+  MainAttr->Set(AttrName(item.GetCfg().MainAttrType), plus(item.GetMainAttrValue()));
+  StrengthAttr->Object().SetActive(item.IsWear);
+  StrengthAttr->Set("强化", plus(item.GetMainAttrStrengthValue()));
+  LevelStarAttr->Object().SetActive(item.IsWear);
+  LevelStarAttr->Set("升星", plus(item.GetLevelStarAttr()));
+
+  const auto* skill = item.GetEquipSkillCfg();
+  SkillRoot->SetActive(skill != nullptr);
+  isLockSkill->SetActive(!item.IsLockEquipSkill());
+  UrSkillContent->text = skill ? Text(skill->Detail) : "";
+  UrSkillContent->color = item.IsLockEquipSkill() ? lit : dim;
+
+  const auto& colors = Tables().TbColorConstant.Data();
+  int32_t index = 0;
+  for (auto* line : ShowChildren(*SecondaryAttrTran, model.SecondaryAttrMaxCount())) {
+    auto& row = *line->Get<EquipItemTipBaseAttr>();
+    const auto* attr = item.GetSecondaryAttrByIndex(index++);
+    if (attr && attr->type != AttrType::None) {
+      bool isTop = attr->type == AttrType::Attack;
+      row.Set(AttrName(attr->type), AttrGain(attr->type, item.GetSecondaryAttrValue(attr->type)), isTop);
+      row.SetColor(ToColor(isTop ? colors.TopAttring : colors.Blue));
+    } else if (attr) {
+      row.Set("随机属性", "");  // a preview
+      row.SetColor(dim);
+    } else {
+      const auto* condition = model.SecondaryUnlockData(index);
+      row.Set(fmt::format("{}{}", Text(condition ? condition->QualityName : ""), Text("解锁")), "");
+      row.SetColor(dim);
+    }
+  }
+
+  int32_t open = std::max(item.GetCfg().WearJewelCount, item.IsWear ? item.GetJewelCount() : 0);
+  int32_t socket = 0;
+  for (auto* line : ShowChildren(*JewelAttrTran, model.WearJewelMaxCount())) {
+    line->Get<EquipItemTipJewelAttr>()->Set(item.IsWear ? item.GetJewelDataByIndex(socket) : nullptr, socket >= open);
+    ++socket;
+  }
+}
+
+void EquipItemTip::ShowSuit(const EquipItemData& item) {
+  const auto* suit =
+      item.SuitType == Cfg::EquipSuitType::None ? nullptr : Tables().EquipSuitData.GetOrDefault(item.SuitType);
+  SuitAttrRoot->SetActive(suit != nullptr);
+  if (!suit) return;
+  const auto& steps = Tables().EquipSuitEnhanceAttr.DataList();
+  int32_t worn = item.GetWearSuitCount();
+  EquipName->text += "·" + Text(suit->Name);
+  SuitName->text = Engine::Format("【{0}】{1}{2}", Text(suit->Name), item.Step(), Text("阶套装"));
+  SuitDesc->text = Engine::Format(worn < 1 ? "{0} {1}/{2}" : "{0} <color=#8FF09A>{1}</color>/{2}", Text("已穿戴"), worn,
+                                  steps.back().SuitCount);
+
+  const IEquipSystem& system = *GetSystem<IEquipSystem>();
+  float ratio = Tables().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;
+  size_t i = 0;
+  for (auto* line : ShowChildren(*SuitAttrTran, static_cast<int>(steps.size()))) {
+    int32_t count = steps[i++].SuitCount;
+    auto bonus = system.GetEquipSuitAttrByCfg(count, item.SuitType);
+    line->SetActive(bonus.has_value());
+    if (!bonus) continue;
+    auto& row = *line->Get<EquipItemTipBaseAttr>();
+    row.Set(fmt::format("【{}】{}", count, AttrName(bonus->first)),
+            AttrGain(bonus->first, static_cast<int64_t>(ratio * static_cast<float>(bonus->second))));
+    row.SetColor(worn >= count ? lit : dim);
+  }
+}
+
+void EquipItemTip::ShowButtons(const EquipItem& item, bool isShowFunction,
+                               const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close) {
+  bool isOwn = isShowFunction && !button;
+  FuncGroup1->SetActive(isOwn && !item->IsWear);
+  FuncGroup2->SetActive(isOwn && item->IsWear);
+  FuncGroup3->SetActive(button.has_value());
+  if (button)
+    CustomBtn->Init(button->Name, [item, action = button->Action] {
+      if (action) action(item);
+    });
+  StrengthBtn->Init("锻造", [part = item->GetCfg().PartType, close] {
+    ViewUtility::OpenView("EquipForgView", EquipForgViewParams{part}).Forget();
+    close();
+  });
+  DecomposeBtn->Init("分解", [item, close] {
+    ViewUtility::OpenView("EquipDecomposeView", EquipPieceParams{item}).Forget();
+    close();
+  });
+  WearBtn->Init("装备", [this, id = item->Id, close] {
+    GetSystem<IEquipSystem>()->EquipWear(id, GetModel<IEquipModel>()->SelectEquipSuitIndex(), close);
+  });
+}
+
+void EquipItemTipView::OnShow() {
+  EquipItem first = Params().EquipItemData, second = Params().CompareData;
+  if (!first) std::swap(first, second);
+  if (!first) return Close();
+  auto close = [view = Engine::Ref<EquipItemTipView>(this)] {
+    if (view && view->IsOpen()) view->Close();
+  };
+  Ui().EquipItemTip1->Show(first, false, Params().IsShowFunction1, Params().CustomButtonInfo, close);
+  Ui().EquipItemTip2->Object().SetActive(second != nullptr);
+  if (second)
+    Ui().EquipItemTip2->Show(second, second->CalcEquipPoint() > first->CalcEquipPoint(), Params().IsShowFunction2,
+                             Params().CustomButtonInfo, close);
+}
+
+}  // namespace App::Runtime::View

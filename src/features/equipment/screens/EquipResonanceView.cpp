@@ -1,0 +1,110 @@
+#include "features/equipment/screens/EquipResonanceView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/economy/Equipment.h"
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
+#include "features/equipment/EquipEvents.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/equipment/screens/EquipShow.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Helper::StaticHelper;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), level); }
+
+/// The level and the bonus, with what comes after them; "Max" where nothing does.
+void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
+                const Cfg::Equip::EquipResonanceCfg* next) {
+  auto type = now.FinalAttr.Type;
+  level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "Max", next != nullptr);
+  bonus.Set(AttrName(type), AttrValue(type, now.FinalAttr.Value), next ? AttrValue(type, next->FinalAttr.Value) : "Max",
+            next != nullptr);
+}
+
+}  // namespace
+
+void EquipResonanceConditionPart::Set(std::string_view text, bool isMet) {
+  Desc->text = std::string(text);
+  Desc->color = isMet ? Engine::Color{0.56f, 0.94f, 0.6f, 1} : Engine::Color::White;
+  IconOK->Object().SetActive(isMet);
+}
+
+void EquipResonanceView::OnCreate() {
+  Ui().EquipHero->Init();
+  Ui().Back->Set([this] { Close(); });
+  Ui().TipBtn->SetClick([] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipResonanceRule); });
+  Ui().LevelUpBtn->Init("共鸣", [this] { LevelUp(); });
+  auto follow = [this]<class... Events>(std::type_identity<Events>...) {
+    (RegisterEvent<Events>([this] {
+       if (IsOpen()) Draw();
+     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
+     ...);
+  };
+  follow(std::type_identity<EquipLevelUpEvent>(), std::type_identity<EquipWearEvent>(),
+         std::type_identity<EquipUnloadEvent>(), std::type_identity<EquipEnhanceEvent>(),
+         std::type_identity<EquipSelectEquipSuitIndexEvent>(), std::type_identity<EquipResonanceLevelUpEvent>());
+}
+
+void EquipResonanceView::Draw() {
+  const IEquipModel& model = *GetModel<IEquipModel>();
+  Ui().EquipHero->RefreshView();
+  const auto* now = model.GetCurResonanceCfg();
+  if (!now) return;
+  const auto* next = model.GetResonanceCfgByLevel(now->Level + 1);
+  ShowGrowth(*Ui().ProcessPart1, *Ui().ProcessPart2, *now, next);
+  Ui().ConditionPart1->Object().SetActive(next != nullptr);
+  Ui().ConditionPart2->Object().SetActive(next != nullptr);
+  if (!next) return;
+
+  const auto& wanted = next->QualityCondition;
+  auto fitting = std::ranges::count_if(model.GetSelectEquipSuit(), [&](const auto& worn) {
+    const auto& row = worn.second->GetCfg();
+    return row.Step >= wanted.Step && row.Quality >= wanted.Quality;
+  });
+  int32_t strength = 0;
+  for (const EquipPartData* part : model.GetEquipPartDatas()) strength += part->StrengthLevel;
+  bool areFitting = fitting >= wanted.Count, isStrong = strength >= next->NeedEquipStrengthCount;
+  areConditionsMet_ = areFitting && isStrong;
+  Ui().ConditionPart1->Set(
+      Engine::Format("{0} {1} {2} {3}{4} {5} {6}（{7}/{8}）", Text("穿戴"), wanted.Count, Text("件"), wanted.Step,
+                     Text("阶"), Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName),
+                     Text("及以上品质的装备"), fitting, wanted.Count),
+      areFitting);
+  Ui().ConditionPart2->Set(Engine::Format("{0} {1}（{2}/{3}）", Text("装备强化等级总和达到"),
+                                          next->NeedEquipStrengthCount, strength, next->NeedEquipStrengthCount),
+                           isStrong);
+}
+
+void EquipResonanceView::LevelUp() {
+  IEquipSystem& system = *GetSystem<IEquipSystem>();
+  if (system.IsMaxEquipResonanceLevel()) return StaticHelper::ShowToast("共鸣等级已达最高等级");
+  if (!areConditionsMet_) return StaticHelper::ShowToast("条件未达成共鸣等级无法提升！");
+  system.EquipResonanceLevelUp([] { ViewUtility::OpenView("EquipResonanceSuccessView").Forget(); });
+}
+
+void EquipResonanceSuccessView::OnShow() {
+  const IEquipModel& model = *GetModel<IEquipModel>();
+  const auto *now = model.GetCurResonanceCfg(), *before = model.GetResonanceCfgByLevel(model.GetResonanceLevel() - 1);
+  const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
+  if (!now || !before || !commander) return Close();
+  ShowGrowth(*Ui().ResonanceLevel, *Ui().BaseAttr, *before, now);
+  Ui().SucessSpine->PlayAt(0);
+  Ui().sgCommander->SetData(Engine::SkeletonSource()(GetSystem<ICommanderSystem>()->GetShowSpine(*commander)));
+  Ui().sgCommander->Play("idle", true);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,50 @@
+#include "features/equipment/screens/EquipShow.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+namespace {
+
+const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+}  // namespace
+
+GeneralEquipData ToCell(const Modules::EquipItemData& item) {
+  return {.CfgId = item.Cid,
+          .SuitType = item.SuitType,
+          .IsWear = item.IsWear,
+          .StrengthLevel = item.StrengthLevel(),
+          .StarLevel = item.StarLevel()};
+}
+
+std::string NameOf(const Modules::EquipItemData& item) {
+  return std::string(LocalModel::SwitchLanguage(Tables().Item.Get(item.GetCfg().ItemID).Name));
+}
+
+Engine::SpriteRef FigureOf(const Modules::EquipItemData& item) {
+  const auto& icon = Tables().Item.Get(item.GetCfg().ItemID).Icon;
+  return icon ? FindSprite({"Gear", icon->SpriteName}) : nullptr;
+}
+
+void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel) {
+  const auto& stars = Tables().EquipLevelStar;
+  auto total = static_cast<int>(
+      std::ranges::count(stars.DataList(), item.GetCfg().Quality, &Cfg::Equip::EquipLevelStarCfg::Quality));
+  if (const auto* row = stars.GetOrDefault(starLevel))
+    bar.SetWithPreQuality(row->Quality, row->Star, total);
+  else
+    bar.Set(0, total);
+}
+
+void ShowRule(const std::string& text) {
+  UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = text}).Forget();
+}
+
+}  // namespace App::Runtime::View

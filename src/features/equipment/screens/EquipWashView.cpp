@@ -1,0 +1,63 @@
+#include "features/equipment/screens/EquipWashView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/economy/Equipment.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/equipment/screens/EquipShow.h"
+#include "framework/base/extensions/ColorExtension.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Kestrel::App::Config::ConfigManager;
+
+void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecondaryAttrData& attr, bool isWashed) {
+  bool isTop = attr.type == Cfg::Role::AttrType::Attack;
+  Engine::Color color = Engine::Color::White;
+  if (attr.IsLock)
+    color = Kestrel::Core::Extensions::ToColor("#FFDD40");
+  else if (isTop)
+    color = Kestrel::Core::Extensions::ToColor(ConfigManager::Tables()->TbColorConstant->TopAttring);
+  AttrName->text = View::AttrName(attr.type);
+  AttrValue->text = View::AttrGain(attr.type, item.GetSecondaryAttrValue(attr.type));
+  AttrName->color = AttrValue->color = color;
+  TopAttring->SetActive(isTop);
+  LockGme->SetActive(attr.IsLock);
+  UnlockGme->SetActive(!attr.IsLock);
+  LockBtn->SetClick([id = item.Id, index = attr.Index] {
+    GameArchitecture::Interface().GetSystem<IEquipSystem>()->SetEquipSecondaryAttrLock(id, index);
+  });
+  effect->Object().SetActive(isWashed && !attr.IsLock);
+  if (isWashed && !attr.IsLock) effect->Play("Equ_1001");
+}
+
+void EquipWashView::OnCreate() {
+  ForgePage::OnCreate();
+  RegisterEvent<EquipWashEvent>([this] {
+    if (IsOpen()) Draw(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(ConfigManager::Tables()->Vertical->EquipWashRule); });
+  Ui().WashBtn->Init("洗练", [this] { GetSystem<IEquipSystem>()->EquipWash(item_->Id); });
+}
+
+void EquipWashView::Draw(bool isWashed) {
+  Ui().EquipInfoItem->RefreshView(*item_);
+  auto attrs = ShowChildren(*Ui().Attrs, static_cast<int>(item_->SecondAttrs.size()));
+  for (size_t i = 0; i < attrs.size(); ++i)
+    attrs[i]->Get<EquipWashAttrItem>()->RefreshView(*item_, item_->SecondAttrs[i], isWashed);
+
+  // Once, and once more for each lock; nothing when all are locked.
+  int32_t open = item_->GetSecondaryAttrUnLockCount();
+  int64_t times = open == 0 ? 0 : std::ssize(item_->SecondAttrs) - open + 1;
+  auto cost = ConfigManager::Tables()->EquipWashCost.Get(item_->Step()).CostItem;
+  Ui().AlreadyCost->Set(cost.at(0), item_->WashStoneCost, true);
+  for (auto& item : cost) item.Num *= times;
+  ShowPrice(*Ui().CostContent, cost);
+  Ui().CostValue->text = fmt::format("{}%", times * 100);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,202 @@
+#include "EquipTest.h"
+#include "features/equipment/screens/EquipAttrView.h"
+#include "features/equipment/screens/EquipDecomposeView.h"
+#include "features/equipment/screens/EquipEnhanceView.h"
+#include "features/equipment/screens/EquipForgView.h"
+#include "features/equipment/screens/EquipItemTipView.h"
+#include "features/equipment/screens/EquipJewelView.h"
+#include "features/equipment/screens/EquipLevelStarView.h"
+#include "features/equipment/screens/EquipResonanceView.h"
+#include "features/equipment/screens/EquipStrengthView.h"
+#include "features/equipment/screens/EquipView.h"
+#include "features/equipment/screens/EquipWashView.h"
+#include "game/equipment.pb.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+/// A player who has come some way, so that all of the forge is open.
+struct EquipViewsTest : EquipTest {
+  EquipViewsTest() {
+    PassChapter(6);
+    Give({{Gold, 100000}, {Ore, 2000}, {WashStone, 100}, {StarStone, 5}, {100046, 12}, {Ruby, 5}, {Emerald, 2}});
+    Game().SendEvent<EnterGameEvent>();
+  }
+  /// A cell of a list, which answers taps.
+  static Engine::Component& Cell(Engine::RecyclingList& list, int index) {
+    return *list.Object().GetAllBelow<GeneralItem>().at(static_cast<size_t>(index));
+  }
+};
+
+TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
+  auto& ui = Show<EquipView>().Ui();
+  Press(*ui.EquipForgBtn);
+  EXPECT_EQ(Toasts(), "请先穿戴装备");
+  for (int32_t item : {300102, 300103, 300111, 300122, 300131, 300143, 300150, 300100, 300112, 300121, 300133, 300142})
+    Give({{item, 1}});
+  EXPECT_EQ(ui.BagTipTxt->text, "12/100");
+  std::string power = ui.EquipHero->txtPower->text;
+  Press(*ui.QuicklyWearBtn);
+  EXPECT_EQ(Toasts(), "一键穿戴完毕");
+  EXPECT_EQ(ui.BagTipTxt->text, "6/100");
+  EXPECT_GT(std::stoll(ui.EquipHero->txtPower->text), std::stoll(power));
+  Step(2);
+  Picture("Equip");
+
+  // A piece of the bag beside the worn one.
+  Press(Cell(*ui.EquipBagViewGrid, 0));
+  auto* tip = Find<EquipItemTipView>();
+  ASSERT_TRUE(tip && tip->IsOpen());
+  EXPECT_TRUE(tip->Ui().EquipItemTip2->Object().IsActive());
+  Step(0.5);
+  Picture("EquipTips");
+  Press(*tip->Ui().EquipItemTip2->WearBtn);
+  EXPECT_FALSE(tip->IsOpen());
+  Step(0.5);
+
+  // Another suit is empty.
+  ui.EquipSuitDropDown->SetValue(1);
+  Settle();
+  EXPECT_TRUE(Model().GetSelectEquipSuit().empty());
+  ui.EquipSuitDropDown->SetValue(0);
+  Settle();
+  Press(*ui.EquipHero->btnPower);
+  ASSERT_TRUE(Find<EquipAttrView>());
+  Step(0.5);
+  Picture("EquipAttrs");
+  Find<EquipAttrView>()->Close();
+  Step(0.5);
+
+  Press(*ui.DecomposeBtn);
+  auto* many = Find<EquipQuickDisassembleView>();
+  ASSERT_TRUE(many);
+  many->Ui().QualityDropdown->SetValue(4);
+  many->Ui().StepDropdown->SetValue(1);
+  Step(0.5);
+  Press(Cell(*many->Ui().QuickDisassembleViewGridAdpter, 0));
+  Picture("EquipDecomposeMany");
+  Press(*many->Ui().ConfirmBtn);
+  EXPECT_FALSE(many->IsOpen());
+  EXPECT_EQ(ui.BagTipTxt->text, "1/100") << "all but the one that was spared";
+}
+
+TEST_F(EquipViewsTest, TheForgeHasFiveCrafts) {
+  WearAll(2, 2);
+  EquipItem armour = Model().GetSelectEquipSuit().at(Part::PartThree);
+  auto& forge = Show<EquipForgView>(MakeParam(EquipForgViewParams{Part::PartThree}));
+  Step(0.5);
+  auto tabs = forge.Ui().GeneralBack->Object().GetAllBelow<GeneralBackItem>();
+  ASSERT_EQ(tabs.size(), 5u);
+  auto open = [&](size_t tab) {
+    Press(*tabs[tab]);
+    Step(0.5);
+  };
+
+  auto* strength = Find<EquipStrengthView>();
+  ASSERT_TRUE(strength && strength->IsOpen());
+  Press(*strength->Ui().StrengthBtn);
+  EXPECT_EQ(strength->Ui().txtLevel->text, "+1");
+  Press(*strength->Ui().QuickStrengthBtn);
+  Step(0.5);
+  Picture("ForgeStrength");
+  EXPECT_EQ(armour->StrengthLevel(), 27);
+  // Another part: the page follows.
+  auto parts = ShownChildren(*forge.Ui().Equips);
+  Press(*parts[0]->GetBelow<GeneralItem>());
+  EXPECT_EQ(strength->Ui().txtLevel->text, "+0");
+
+  open(1);
+  EXPECT_FALSE(strength->IsOpen());
+  auto* wash = Find<EquipWashView>();
+  ASSERT_TRUE(wash && wash->IsOpen());
+  Press(*ShownChildren(*wash->Ui().Attrs)[0]->Get<EquipWashAttrItem>()->LockBtn);
+  EXPECT_EQ(wash->Ui().CostValue->text, "200%");
+  Press(*wash->Ui().WashBtn);
+  Picture("ForgeWash");
+
+  open(2);
+  auto* enhance = Find<EquipEnhanceView>();
+  ASSERT_TRUE(enhance && enhance->IsOpen());
+  Press(*enhance->Ui().StrengthBtn);
+  Step(0.5);
+  EXPECT_EQ(enhance->Ui().ProcessTxt->text, "20%");
+  Picture("ForgeEnhance");
+  for (int i = 0; i < 4; ++i) Press(*enhance->Ui().StrengthBtn);
+  auto* success = Find<EquipEnhanceSuccessView>();
+  ASSERT_TRUE(success && success->IsOpen()) << "the next quality";
+  Step(0.5);
+  Picture("ForgeEnhanced");
+  success->Close();
+  Step(0.5);
+
+  open(3);
+  auto* jewels = Find<EquipJewelView>();
+  ASSERT_TRUE(jewels && jewels->IsOpen());
+  Press(*jewels->Ui().WearBtn);
+  EXPECT_EQ(Toasts(), "请选择宝石");
+  Press(Cell(*jewels->Ui().GridAdapter, 0));
+  Press(*jewels->Ui().WearBtn);
+  Step(1);
+  EXPECT_EQ(Model().GetEquipPartData(Part::PartOne)->EquipJewelDatas.size(), 1u);
+  Press(*ShownChildren(*jewels->Ui().WearJewelRoot)[1]->Get<JewelWearItem>()->btn);
+  Picture("ForgeJewels");
+  Press(*jewels->Ui().JewelSynthesisBtn);
+  Step(0.5);
+  Picture("ForgeSynthesis");
+  Press(*Find<EquipJewelSynthesisView>()->Ui().SynthesisBtn);
+  Find<EquipJewelSynthesisView>()->Close();
+  Step(0.5);
+  Press(*ShownChildren(*jewels->Ui().WearJewelRoot)[0]->Get<JewelWearItem>()->RemoveBtn);
+  EXPECT_TRUE(Model().GetEquipPartData(Part::PartOne)->EquipJewelDatas.empty());
+}
+
+TEST_F(EquipViewsTest, StarsAndResonance) {
+  WearAll(3);
+  auto& stars = Show<EquipLevelStarView>(MakeParam(EquipPieceParams{Model().GetSelectEquipSuit().at(Part::PartFour)}));
+  Press(*stars.Ui().Cost2->CostBtn);
+  EXPECT_EQ(stars.Ui().EquipLevelStarRatio->EnhanceRatio->text, "+40%");
+  Picture("ForgeStars");
+  Press(*stars.Ui().LevelStarBtn);
+  EXPECT_EQ(Toasts(), "英雄总等级达到900") << "not yet";
+  for (bool isSuccess : {true, false}) {
+    auto& result = Show<EquipLevelStarResultView>(
+        MakeParam(EquipLevelStarResultViewParams{Model().GetSelectEquipSuit().at(Part::PartFour), 40, isSuccess}));
+    Step(0.5);
+    Picture(isSuccess ? "StarWon" : "StarLost");
+    result.Close();
+    Step(0.5);
+  }
+  auto& limit = Show<EquipLevelStarTipView>();
+  Step(0.5);
+  Picture("StarLimit");
+  limit.Close();
+  stars.Close();
+
+  auto& resonance = Show<EquipResonanceView>();
+  Press(*resonance.Ui().LevelUpBtn);
+  EXPECT_EQ(Toasts(), "条件未达成共鸣等级无法提升！");
+  Step(2);
+  Picture("Resonance");
+  EXPECT_TRUE(resonance.Ui().ConditionPart1->IconOK->Object().IsActive());
+  EXPECT_FALSE(resonance.Ui().ConditionPart2->IconOK->Object().IsActive());
+  // The server asks for the same.
+  auto& api = Game().GetUtility<ApiEndPoint>()->EquipApi;
+  int64_t power = Total(Attr::FinalAttackP);
+  api.EquipResonanceLevelUp([](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "未达到共鸣条件"); });
+  System().EquipQuickLevelUp(Model().GetSelectEquipSuit().at(Part::PartOne)->Id);
+  Settle();
+  api.EquipResonanceLevelUp([](const auto& reply) {
+    Model().SetResonanceLevel(reply.template Get<Protobuf::EquipResonanceLevelUpResponse>()->resonance_level());
+  });
+  Settle();
+  EXPECT_EQ(Total(Attr::FinalAttackP), power + 150);
+  Show<EquipResonanceSuccessView>();
+  Step(0.5);
+  Picture("ResonanceWon");
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
