@@ -53,6 +53,15 @@ void Tell(Call& call) {
     told.set_lvl(artifact.level());
     told.set_star(artifact.star());
   }
+  const auto& equipment = state.get_player_equip_data_response();
+  auto& worn = *card.mutable_equip_data();
+  for (const auto& entry : equipment.equip_suit_data())
+    for (const auto& piece : equipment.equip_datas())
+      if (entry.suit_index() == equipment.suit_index() && piece.uid() == entry.equip_uid())
+        *worn.add_equip_datas() = piece;
+  *worn.mutable_equip_part_info_datas() = equipment.equip_part_info_datas();
+  *worn.mutable_equip_jewel_info_datas() = equipment.equip_jewel_info_datas();
+  worn.set_resonance_level(equipment.resonance_level());
   for (const auto& tower : state.defensive_tower_data_response().towers()) {
     auto& told = *card.add_defensive_tower_data_list();
     told.set_id(tower.cfg_id());

@@ -46,7 +46,6 @@ void AddLooksComponents(Engine::Templates& templates) {
   types.Add<LanguageViewController>();
   types.Add<LookCell>();
   types.Add<PlayerDetailViewController>();
-  types.Add<PlayerFigure>();
   types.Add<PlayerInfoCtrl>();
   types.Add<RenameViewController>();
   types.Add<SettingSwitch>();

@@ -6,6 +6,9 @@
 #include "features/commander/CommanderViews.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
+#include "features/equipment/EquipModel.h"
+#include "features/equipment/EquipSystem.h"
+#include "features/equipment/EquipViews.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/pets/PetModel.h"
@@ -28,17 +31,21 @@ struct LooksTest : PlayerTest {
           game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
           game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
           game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
+          game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
           game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
           game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
           game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
           game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
           game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
           game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
+          game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
           game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
           game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
         }) {
     View::RegisterCommanderViews();
     View::AddCommanderComponents(Engine::Templates::Current());
+    View::RegisterEquipViews();
+    View::AddEquipComponents(Engine::Templates::Current());
     View::RegisterLooksViews();
     View::AddLooksComponents(Engine::Templates::Current());
     Listen<GameLogic::Individuation::SuccessRenameEvent>("renamed");

@@ -228,7 +228,7 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   robot.set_is_robot(true);
   robot.set_power(1234);
   auto& unknown = card(robot);
-  EXPECT_EQ(unknown.playerFigure->txtPower->text, "1234");
+  EXPECT_EQ(unknown.EquipHero->txtPower->text, "1234");
   for (Engine::SceneObject* part :
        {&unknown.playerInfoCtrl->Object(), unknown.progressGroup.Get(), unknown.playerWallCtrl.Get(),
         &unknown.playerCommanderCtrl->Object(), &unknown.playerTowerCtrl->Object()})

@@ -1,5 +1,6 @@
 #include "features/equipment/screens/EquipHero.h"
 
+#include "engine/core/Timer.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
@@ -27,11 +28,17 @@ void EquipWearItem::OnRefresh(const EquipItem& item, bool showStars, const std::
   _equipItem->Set(cell);
 }
 
-void EquipHero::Init() {
+void EquipHero::Init(bool onlyShow) {
+  onlyShow_ = onlyShow;
   if (!std::exchange(isOwn_, true)) {
     auto follow = [this]<class... Events>(std::type_identity<Events>...) {
       (RegisterEvent<Events>([this] {
-         if (isOwn_ && Object().IsActive()) RefreshView();
+         if (!isOwn_ || !Object().IsActive()) return;
+         RefreshView();
+         // The power is worked out anew after a moment only.
+         Engine::StartTimer(0.4,
+                            [this] { txtPower->text = std::to_string(GetSystem<IAttrSystem>()->GetBattlePower()); },
+                            {.owner = *this});
        }).UnregisterWhenGameObjectDestroyed(*this),
        ...);
     };
@@ -47,7 +54,7 @@ void EquipHero::RefreshView() {
   auto pets = GetModel<IPetModel>();
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
   Show(GetModel<IEquipModel>()->GetSelectEquipSuit(), commander ? *commander : CommanderDbModel(),
-       GetSystem<IAttrSystem>()->GetBattlePower(), pet ? pet->cfg_id() : 0, false);
+       GetSystem<IAttrSystem>()->GetBattlePower(), pet ? pet->cfg_id() : 0, onlyShow_);
 }
 
 void EquipHero::Init(const EquipSuit& suit, const CommanderDbModel& commander, int64_t battlePower, int32_t petId) {

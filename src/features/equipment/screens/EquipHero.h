@@ -29,8 +29,8 @@ class EquipHero : public Engine::Component, public GameController {
   Engine::Ref<Engine::SkeletonGraphic> sgCommander, petSG;
   Engine::Ref<Engine::SceneObject> goPet, equips;
 
-  /// The player himself. It follows what he changes, and his pieces can be worked on from here.
-  void Init();
+  /// The player himself. It follows what he changes; unless he is only shown, his pieces can be worked on from here.
+  void Init(bool onlyShow = false);
   void RefreshView();
   /// Anybody, only to be looked at. `petId` 0: no pet.
   void Init(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
@@ -40,7 +40,7 @@ class EquipHero : public Engine::Component, public GameController {
   void Show(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
             int32_t petId, bool onlyShow);
   void Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes);
-  bool isOwn_ = false;
+  bool isOwn_ = false, onlyShow_ = false;
 };
 BOOST_DESCRIBE_STRUCT(EquipHero, (), (txtPower, btnPower, sgCommander, petSG, goPet, equips))
 

@@ -1,12 +1,8 @@
 #include "features/looks/screens/IndividuationView.h"
 
-#include "features/commander/ICommanderModel.h"
-#include "features/heroes/pets/IPetModel.h"
-#include "features/heroes/pets/PetEvents.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationEvents.h"
 #include "features/looks/screens/IndividuationSettingView.h"
-#include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -29,14 +25,11 @@ void IndividuationView::OnCreate() {
      std::type_identity<SuccessReplaceHeadPortraitEvent>(), std::type_identity<SuccessReplaceHeadFrameEvent>(),
      std::type_identity<HeadFrameRefreshEvent>(), std::type_identity<SuccessReplaceNickNameEvent>(),
      std::type_identity<NickNameRefreshEvent>(), std::type_identity<LanguageChangeEvent>());
-  on(&IndividuationView::DrawPet, std::type_identity<PetGoIntoBattleEvent>(),
-     std::type_identity<PetGoOffBattleEvent>());
   Ui().BtnNotice->SetClick(OpenNotice);
   Ui().BtnSetting->SetClick([] { ViewUtility::OpenView("SettingView").Forget(); });
   Ui().btnTitle->SetClick([] {
     ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
   });
-  Ui().playerFigure->LeadToEquipment([this] { Close(); });
   Ui().generalBack->Set([this] { Close(); });
 }
 
@@ -47,10 +40,8 @@ void IndividuationView::Draw() {
                              .ChangeHeadFrame = [] { ViewUtility::OpenView("IndividuationDecorateView").Forget(); },
                              .ChangeName = [] { ViewUtility::OpenView("RenameView").Forget(); }});
   Ui().playerInfoCtrl->SetHeadPortraitAndFrame(looks.CurrHeadPortrait(), looks.CurrHeadFrame());
-  const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
-  Ui().playerFigure->Set(commander ? *commander : CommanderDbModel(), GetSystem<IAttrSystem>()->GetBattlePower());
+  Ui().EquipHero->Init(true);
   DrawTitle();
-  DrawPet();
 }
 
 void IndividuationView::DrawTitle() {
@@ -60,12 +51,6 @@ void IndividuationView::DrawTitle() {
   Ui().txtTitle->text = LocalModel::SwitchLanguage(item ? item->Name : "选择称号");
   Ui().imgTitle->Object().SetActive(icon != nullptr);
   if (icon) ShowSprite(*Ui().imgTitle, FindSprite(*icon));
-}
-
-void IndividuationView::DrawPet() {
-  auto pets = GetModel<IPetModel>();
-  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
-  Ui().playerFigure->SetPet(pet ? pet->cfg_id() : 0);
 }
 
 }  // namespace App::Runtime::View

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/looks/screens/PlayerFigure.h"
+#include "features/equipment/screens/EquipHero.h"
 #include "features/looks/screens/PlayerInfoCtrl.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralBack.h"
@@ -8,14 +8,14 @@ namespace App::Runtime::View {
 
 struct IndividuationViewController : UIController {
   Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
-  Engine::Ref<PlayerFigure> playerFigure;
+  Engine::Ref<View::EquipHero> EquipHero;
   Engine::Ref<Engine::Button> BtnNotice, BtnSetting, btnTitle;
   Engine::Ref<Engine::Text> txtTitle;
   Engine::Ref<Engine::Image> imgTitle;
   Engine::Ref<GeneralBack> generalBack;
 };
 BOOST_DESCRIBE_STRUCT(IndividuationViewController, (UIController),
-                      (playerInfoCtrl, playerFigure, BtnNotice, BtnSetting, btnTitle, txtTitle, imgTitle, generalBack))
+                      (playerInfoCtrl, EquipHero, BtnNotice, BtnSetting, btnTitle, txtTitle, imgTitle, generalBack))
 
 /// The player's own page: who he is, who fights for him, and the way to the settings.
 class IndividuationView : public Screen<IndividuationViewController>, public GameController {
@@ -30,7 +30,6 @@ class IndividuationView : public Screen<IndividuationViewController>, public Gam
  private:
   void Draw();
   void DrawTitle();
-  void DrawPet();
 };
 
 }  // namespace App::Runtime::View

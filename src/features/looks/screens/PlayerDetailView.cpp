@@ -56,9 +56,12 @@ void PlayerDetailView::ShowPlayer(const Data& data) {
   Ui().playerInfoCtrl->Show({.Name = info.name(), .Id = info.id()});
   Ui().playerInfoCtrl->SetHeadPortraitAndFrame(info.portrait_id(), info.frame_id());
   bool wearsSkin = data.selected_commander_skin_id() > 0;
-  Ui().playerFigure->Set({.CfgId = data.selected_commander_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin},
-                         data.power());
-  Ui().playerFigure->SetPet(data.selected_pet_id());
+  const PlayerDetailData& details = *Params().playerDetailData;
+  auto owner = std::make_shared<PlayerDetailEquip>(details.Equip());
+  EquipSuit suit;
+  for (auto [part, piece] : details.EquipDataMap()) suit[part] = EquipItemData::CreateEquipItemData(owner, *piece);
+  Ui().EquipHero->Init(suit, {.CfgId = data.selected_commander_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin},
+                       data.power(), data.selected_pet_id());
 }
 
 void PlayerDetailView::ShowProgress(const Data& data) {

@@ -1,6 +1,6 @@
 #pragma once
+#include "features/equipment/screens/EquipHero.h"
 #include "features/looks/PlayerDetailViewParam.h"
-#include "features/looks/screens/PlayerFigure.h"
 #include "features/looks/screens/PlayerInfoCtrl.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/Children.h"
@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(DetailGroup, (), (cells))
 struct PlayerDetailViewController : UIController {
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
-  Engine::Ref<PlayerFigure> playerFigure;
+  Engine::Ref<View::EquipHero> EquipHero;
   Engine::Ref<Engine::SceneObject> progressGroup, playerWallCtrl;
   Engine::Ref<Engine::Text> txtNormalProcess, txtEliteProcess, RuneLever, HeroLever, txtWallName;
   Engine::Ref<Engine::Image> imgWall;
@@ -33,7 +33,7 @@ struct PlayerDetailViewController : UIController {
   Engine::Ref<DetailGroup> playerCommanderCtrl, commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl;
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetailViewController, (UIController),
-                      (btnClose, playerInfoCtrl, playerFigure, progressGroup, playerWallCtrl, txtNormalProcess,
+                      (btnClose, playerInfoCtrl, EquipHero, progressGroup, playerWallCtrl, txtNormalProcess,
                        txtEliteProcess, RuneLever, HeroLever, txtWallName, imgWall, starBar, playerCommanderCtrl,
                        commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl))
 

@@ -1,6 +1,9 @@
 #include "game/core/reddots/RedDotRules.h"
 
+#include "config/ConfigManager.h"
 #include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
@@ -18,6 +21,9 @@
 #include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "features/dungeons/trials/IArtifactDungeonSystem.h"
+#include "features/equipment/EquipEvents.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
@@ -168,6 +174,43 @@ void ShowWallSkins(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", WALL_SKIN, skin.Id), isOpen && wall->CanSkinUpgrade(skin.Id));
 }
 
+/// The leaves of each part; without a piece it has no dots.
+template <class Event, class ShowPart>
+RedDotRule EachPart(ShowPart showPart) {
+  return OnEach<Event>([showPart](const Game& game, const Show& show) {
+    IEquipSystem* equipment = game.GetSystem<IEquipSystem>();
+    if (!equipment) return;
+    EquipSuit suit = game.GetModel<IEquipModel>()->GetSelectEquipSuit();
+    for (const EquipPartData* part : game.GetModel<IEquipModel>()->GetEquipPartDatas()) {
+      auto worn = suit.find(part->PartType);
+      showPart(*equipment, *part, worn == suit.end() ? nullptr : worn->second.get(), game, show);
+    }
+  });
+}
+
+void ShowStrength(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item, const Game&,
+                  const Show& show) {
+  show(fmt::format("{}/{}", EQUIP_ENHANCE_STRENGTH, Engine::EnumName(part.PartType)),
+       item && equipment.CanEquipLevelUp(item->Id));
+}
+
+void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item, const Game& game,
+                const Show& show) {
+  bool isOpen = item && game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipGem);
+  int32_t sockets = isOpen ? Kestrel::App::Config::ConfigManager::Tables()->Equips.Get(item->Cid).WearJewelCount : 0;
+  for (int32_t socket = 0; socket < game.GetModel<IEquipModel>()->WearJewelMaxCount(); ++socket)
+    show(fmt::format("{}/{}/{}", EQUIP_ENHANCE_JEWEL, Engine::EnumName(part.PartType), socket),
+         socket < sockets && equipment.HasGreaterEquipJewelCanWear(socket, item->Id));
+}
+
+void ShowStars(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item, const Game&,
+               const Show& show) {
+  const auto& stones = Kestrel::App::Config::ConfigManager::Tables()->EquipLevelStarItemEnhanceRatio.DataList();
+  show(fmt::format("{}/{}", EQUIP_ENHANCE_STAR, Engine::EnumName(part.PartType)),
+       item && std::ranges::any_of(
+                   stones, [&](const auto& stone) { return equipment.CanEquipLevelStar(part.PartType, stone.ID); }));
+}
+
 /// A box waits in one of the chapters on that side of the one that is shown.
 bool HasBox(const Game& game, SwitchDirection side) {
   IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
@@ -189,12 +232,16 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({}),  // SHOP_LOTTERY, by pool and draw
 
       // equipment
-      NotThereYet({EQUIP_ONEKEY_EQUIP}),
-      NotThereYet({EQUIP_RESONANCE}),
-      NotThereYet({}),  // EQUIP_ENHANCE_STRENGTH, by part
-      NotThereYet({EQUIP_ENHANCE_JEWEL_SYNTHESIS}),
-      NotThereYet({}),  // EQUIP_ENHANCE_JEWEL, by part and slot
-      NotThereYet({}),  // EQUIP_ENHANCE_STAR, by part
+      On<CheckEquipRedDot>({{EQUIP_ONEKEY_EQUIP, If<IEquipSystem>([](const IEquipSystem& equipment) {
+                               return !equipment.GetQuickWearEquipIds().empty();
+                             })}}),
+      On<EquipResonanceRedDotEvent>({{EQUIP_RESONANCE, If<IEquipSystem>(&IEquipSystem::IsEquipResonanceLevelUp)}}),
+      EachPart<EquipResonanceRedDotEvent>(ShowStrength),
+      On<SynthesisJewelEvent>({{EQUIP_ENHANCE_JEWEL_SYNTHESIS, If<IEquipSystem>([](const IEquipSystem& equipment) {
+                                  return equipment.CanSynthesisJewel();
+                                })}}),
+      EachPart<CombatCapacityChangeEvent>(ShowJewels),
+      EachPart<EquipResonanceRedDotEvent>(ShowStars),
       On<TalentRedDotEvent>({{TANLENT, If<ITalentSystem>([](const ITalentSystem& t) { return t.IsCanActive(); })}}),
 
       // tasks
@@ -261,11 +308,12 @@ const std::vector<RedDotRule>& RedDotRules() {
                                                [](const ICommanderSystem& system, const CommanderDbModel& commander) {
                                                  return system.CanUpgradeStar(commander, false);
                                                }),
-      EachCommander<CommanderSkinUpgradeStarEvent>(
-          COMMANDER_LEVEL, "/Skin",
-          [](const ICommanderSystem& system, const CommanderDbModel& commander) {
-            return commander.Level > 0 && system.CanSkinUpgradeStar(commander, false);
-          }),
+      EachCommander<CommanderSkinUpgradeStarEvent>(COMMANDER_LEVEL, "/Skin",
+                                                   [](const ICommanderSystem& system,
+                                                      const CommanderDbModel& commander) {
+                                                     return commander.Level > 0 &&
+                                                            system.CanSkinUpgradeStar(commander, false);
+                                                   }),
       On<RuneRedDotEvent>({{RUNE_DIVINER_UPGRADE, If<IRuneSystem>(&IRuneSystem::CanUpgrade)},
                            {RUNE_DIVINER_UPGRADE_SPEEDUP, If<IRuneSystem>(&IRuneSystem::CanSpeedUpUpgrade)},
                            {RUNE_DIVINATION, If<IRuneSystem>(&IRuneSystem::CanDivination)}}),
