@@ -107,7 +107,8 @@ void GetLoginData(Call& call) {
 
 void ListFunctions(Call& call) {
   auto& reply = *call.reply.mutable_get_all_function_reply();
-  for (auto function : {P::GameFunction::Pay, P::GameFunction::AndroidPay, P::GameFunction::RedeemCode}) {
+  for (auto function : {P::GameFunction::Pay, P::GameFunction::AndroidPay, P::GameFunction::RedeemCode,
+                        P::GameFunction::RechargeRebates, P::GameFunction::IosScoreReward}) {
     auto& info = *reply.add_infos();
     info.set_game_function(static_cast<int32_t>(function));
     info.set_blacklist("");

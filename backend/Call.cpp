@@ -4,6 +4,7 @@
 
 #include <random>
 
+#include "Cards.h"
 #include "Features.h"
 #include "config/Privileges.h"
 #include "config/economy/Shops.h"
@@ -38,12 +39,17 @@ const Cfg::PrivilegeCfg& Call::Privileges() const {
 }
 
 int32_t Call::Privilege(int32_t kind) const {
-  for (const auto& detail : Privileges().Privileges)
-    if (detail->GetTypeId() == kind) {
-      const auto* amount = dynamic_cast<const Cfg::Privilege::PrivilegeDetailNum*>(detail.get());
-      return amount ? amount->Num : 1;
-    }
-  return 0;
+  int32_t sum = 0;
+  auto add = [&](const auto& details) {
+    for (const auto& detail : details)
+      if (detail->GetTypeId() == kind) {
+        const auto* amount = dynamic_cast<const Cfg::Privilege::PrivilegeDetailNum*>(detail.get());
+        sum += amount ? amount->Num : 1;
+      }
+  };
+  add(Privileges().Privileges);
+  for (const auto* card : ActiveCards(*this)) add(card->Privileges);
+  return sum;
 }
 
 void Call::Progress(int32_t kind, int32_t value, bool absolute) {

@@ -8,22 +8,30 @@ void AddAccounts(Features& all);
 void AddArchives(Features& all);
 void AddArtifacts(Features& all);
 void AddBoards(Features& all);
+void AddBoxes(Features& all);
+void AddCards(Features& all);
 void AddChapters(Features& all);
 void AddCommanders(Features& all);
 void AddDecorations(Features& all);
 void AddDetails(Features& all);
 void AddDeveloper(Features& all);
 void AddEquipment(Features& all);
+void AddFirstCharge(Features& all);
+void AddGiftPacks(Features& all);
+void AddGrowthFunds(Features& all);
 void AddGuide(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
 void AddJokers(Features& all);
 void AddLooks(Features& all);
 void AddMails(Features& all);
+void AddMerchant(Features& all);
 void AddPayments(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
 void AddPokerHall(Features& all);
+void AddRebates(Features& all);
+void AddResources(Features& all);
 void AddRunes(Features& all);
 void AddTalents(Features& all);
 void AddTasks(Features& all);
@@ -35,10 +43,12 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts, AddArchives,      AddArtifacts, AddBoards,  AddChapters,  AddCommanders, AddDecorations,
-                   AddDetails,  AddEquipment,     AddGuide,     AddHeroes,  AddItems,     AddJokers,     AddLooks,
-                   AddMails,    AddPayments,      AddPets,      AddPlayers, AddPokerHall, AddRunes,      AddTalents,
-                   AddTasks,    AddTowerDungeons, AddTowers,    AddTrials,  AddUnlocks,   AddWall})
+  for (auto add :
+       {AddAccounts,   AddArchives,    AddArtifacts,     AddBoards,    AddBoxes,       AddCards,     AddChapters,
+        AddCommanders, AddDecorations, AddDetails,       AddEquipment, AddFirstCharge, AddGiftPacks, AddGrowthFunds,
+        AddGuide,      AddHeroes,      AddItems,         AddJokers,    AddLooks,       AddMails,     AddMerchant,
+        AddPayments,   AddPets,        AddPlayers,       AddPokerHall, AddRebates,     AddResources, AddRunes,
+        AddTalents,    AddTasks,       AddTowerDungeons, AddTowers,    AddTrials,      AddUnlocks,   AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -27,6 +27,8 @@ struct Features {
 
   /// Something happened that tasks ask for: the kind of their condition, and by how much it went on or how far it is.
   std::vector<std::function<void(Call&, int32_t kind, int32_t value, bool absolute)>> progress;
+  /// The player is about to pay for a package: refuses what he may not buy now.
+  std::vector<std::function<void(const Call&, const Cfg::MallItemCfg& package)>> order;
   /// The player has paid for a package and got what is in it. `cents` is its price.
   std::vector<std::function<void(Call&, const Cfg::MallItemCfg& package, int32_t cents)>> paid;
 

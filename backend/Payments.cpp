@@ -1,5 +1,6 @@
 #include "Backend.h"
 #include "Features.h"
+#include "FirstCharge.h"
 #include "Players.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Numbers.h"
@@ -16,8 +17,10 @@ struct Order {
   int32_t world = 0;  // whose player gets it
   int32_t cents = 0, status = 0, channel = 0;
   int64_t createdAt = 0, paidAt = 0, completedAt = 0;
+  std::map<int32_t, int64_t> given;  // what it has brought, by item
 };
-BOOST_DESCRIBE_STRUCT(Order, (), (id, product, package, world, cents, status, channel, createdAt, paidAt, completedAt))
+BOOST_DESCRIBE_STRUCT(Order, (),
+                      (id, product, package, world, cents, status, channel, createdAt, paidAt, completedAt, given))
 
 struct Orders {
   static constexpr std::string_view Record = "orders";  // of the account
@@ -85,6 +88,7 @@ void Buy(Call& call) {
   const auto& request = call.Get<P::BuyProductReq>();
   const auto& package = PackageOf(call, request.package_id());
   if (package.ProductId != request.product_id()) throw Refusal("The package is sold under another product.");
+  for (const auto& check : call.features.order) check(call, package);
   Order order{.id = fmt::format("{}-{}", call.account->id, call.account->Get<Orders>().orders.size() + 1),
               .product = package.ProductId,
               .package = package.PackageId,
@@ -98,6 +102,7 @@ void Buy(Call& call) {
 
 /// What the player has to be given yet. Asked at each start of the game: what has not been paid until then is closed.
 void ListOrders(Call& call) {
+  GiveFirstChargeDays(call);
   auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
   for (Order& order : call.account->Get<Orders>().orders) {
     if (order.world != call.world) continue;
@@ -131,12 +136,14 @@ void Reward(Call& call) {
   Order& order = Find(call, call.Get<P::DoRewardReq>().transaction_id());
   if (order.world != call.world) throw Refusal("The order belongs to another world.");
   const auto& package = PackageOf(call, order.package);
-  auto content = package.GiftContent;
-  if (package.VipExp.Id) content.push_back(package.VipExp);
   if (order.status == static_cast<int32_t>(TransactionStatus::SendReward)) {
-    call.Remind(content);
+    std::vector<Cfg::item::Simple> given;
+    for (auto [item, count] : order.given) given.push_back(Cfg::item::MakeSimple(item, count));
+    call.Remind(given);
   } else if (order.status == static_cast<int32_t>(TransactionStatus::Pay)) {
     order.status = static_cast<int32_t>(TransactionStatus::SendReward);
+    auto content = package.GiftContent;
+    if (package.VipExp.Id) content.push_back(package.VipExp);
     call.Give(content);
     Player& player = call.My<Player>();
     if (!player.firstPaid) player.firstPaid = call.now;
@@ -145,6 +152,7 @@ void Reward(Call& call) {
     player.paidCents += order.cents;
     ++player.payments;
     for (const auto& paid : call.features.paid) paid(call, package, order.cents);
+    for (const auto& item : call.reply.common_reward().items()) order.given[item.id()] += item.num();
   } else if (order.status == 0) {
     throw Refusal("The order has not been paid.");
   }

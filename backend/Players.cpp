@@ -89,17 +89,11 @@ void Tell(Call& call) {
 
   // Features that this server has nothing to tell of yet.
   reply.mutable_seven_day_celebration_data_response()->set_celebration_id(-1);
-  auto& shop = *reply.mutable_get_shop_data_response()->mutable_shop_data();
-  shop.set_last_login_time(static_cast<double>(call.now));
-  shop.mutable_shop_lottery_info();
-  shop.mutable_shop_xing_shang_info()->set_xing_shang_last_refresh_time(static_cast<double>(call.now));
-  shop.mutable_shop_res_info();
   auto& runes = *reply.mutable_rune_data_response()->mutable_rune_system_data();
   runes.set_last_login_time(call.now);
   runes.set_diviner_level(1);
   runes.set_rune_level(1);
   reply.mutable_get_artifact_data_response();
-  reply.mutable_get_card_data_response();
   reply.mutable_defensive_tower_data_response();
   reply.mutable_get_talent_level_info_response();
   reply.mutable_pet_data_response();

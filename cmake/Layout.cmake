@@ -74,7 +74,7 @@ room(features/social/guild USES features/social/chat battle/world TESTS_USE feat
 room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
 
 # What is sold, and what is on for a time.
-room(features/shop/mall USES ui/main TESTS_USE features/chapters backend)
+room(features/shop/mall USES ui/main TESTS_USE features/shop/goods features/chapters backend)
 room(features/shop/gifts USES features/shop/mall TESTS_USE features/chapters backend)
 room(features/shop/funds USES features/shop/mall TESTS_USE features/chapters backend)
 room(features/shop/boxes USES features/shop/gifts TESTS_USE features/chapters backend)

@@ -33,6 +33,7 @@
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
 #include "features/poker/PokerViews.h"
+#include "features/shop/mall/MallViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/ui/UIManager.h"
@@ -69,6 +70,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddPokerComponents(templates);
   ::App::Runtime::View::AddGuideComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
+  ::App::Runtime::View::AddMallComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -118,6 +120,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterPokerViews();
   ::App::Runtime::View::RegisterGuideViews();
   ::App::Runtime::View::RegisterMailViews();
+  ::App::Runtime::View::RegisterMallViews();
 }
 
 }  // namespace

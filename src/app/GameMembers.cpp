@@ -42,6 +42,16 @@
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/cards/BlackjackSystem.h"
+#include "features/shop/goods/ShopResModel.h"
+#include "features/shop/goods/ShopResSystem.h"
+#include "features/shop/goods/ShopSystem.h"
+#include "features/shop/mall/ActivitySystem.h"
+#include "features/shop/mall/CardModel.h"
+#include "features/shop/mall/CardSystem.h"
+#include "features/shop/mall/FirstChargeModel.h"
+#include "features/shop/mall/MallSystem.h"
+#include "features/shop/mall/RechargeRebatesModel.h"
+#include "features/shop/mall/RechargeRebatesSystem.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/tutorial/GuideTempModel.h"
@@ -100,6 +110,10 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
   game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
   game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
+  game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
+  game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
+  game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
+  game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
@@ -131,6 +145,14 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
   game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
   game.RegisterSystem<IAP::IPaymentSystem>(std::make_shared<IAP::PaymentSystem>());
+  game.RegisterSystem<IMallSystem>(std::make_shared<MallSystem>());
+  game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
+  game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
+  game.RegisterSystem<ICardSystem>(std::make_shared<CardSystem>());
+  game.RegisterSystem<RechargeRebatesSystem>(std::make_shared<RechargeRebatesSystem>());
+  auto activities = std::make_shared<ActivitySystem>();
+  game.RegisterSystem<IActivitySystem>(activities);
+  game.RegisterSystem<IIosScoreReward>(activities);
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());

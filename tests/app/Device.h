@@ -15,6 +15,7 @@
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 
 /// The real web, but for the requests that `answer` takes.
 struct FaultyHttp : Engine::Http {
@@ -90,9 +91,12 @@ struct Device {
     auto views = All<View>();
     return views.empty() ? nullptr : views.back();
   }
+  /// From then on nothing is offered for money: what comes up by itself would lie over what the tests look at.
   static bool IsInLobby() {
     auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
-    return start && start->IsReady();
+    if (!start || !start->IsReady()) return false;
+    App::Runtime::Helper::StaticHelper::IsCanPay = false;
+    return true;
   }
 
   std::optional<Engine::Loop> loop;

@@ -16,6 +16,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/ui/Events.h"
+#include "features/shop/IMallSystem.h"
+#include "features/shop/mall/screens/ChargeView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureModel.h"
@@ -82,6 +84,14 @@ std::string ContentWith(const std::string& key, const std::function<std::string(
 
 int64_t Gems() {
   return GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence);
+}
+
+/// Whether a toast says this.
+bool Toasts(std::string_view text) {
+  auto* root = UIManager::Instance().SafeArea().Find("UIToast");
+  return root && std::ranges::any_of(root->Children(), [text](auto* toast) {
+           return toast->IsActive() && toast->template GetBelow<Engine::Text>(true)->text == text;
+         });
 }
 
 struct GameTest : DeviceTest {
@@ -239,12 +249,8 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
     before = Gems();
     auto buy = [&](bool pays) {
       auto& game = GameArchitecture::Interface();
-      auto offer = [&](const char* product, int32_t price) {
-        game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
-            game.GetModel<Modules::IPlayerModel>()->PlayerId(), product, product, "", price);
-      };
-      offer("gems_small", 600);
-      offer("gems_large", 6800);  // one at a time
+      game.GetSystem<Modules::IMallSystem>()->PayBuyProduct("gems_small");
+      game.GetSystem<Modules::IMallSystem>()->PayBuyProduct("gems_large");  // one at a time
       device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
       device.Wait(30);
       auto& popup = Device::Find<ConfirmPopupView>()->Ui();
@@ -252,7 +258,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
       PointerEvents::Click((pays ? popup.btnConfirm : popup.btnCancel)->Object());
     };
     buy(false);
-    device.Wait(60);
+    device.Until([] { return Toasts("支付取消"); });
     EXPECT_EQ(Gems(), before);
 
     bool paid = false;
@@ -270,7 +276,21 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   Game::Runtime::AutoTest::AutoTestUtil::Run();
   device.Until(Device::IsInLobby);
   device.Until([&] { return Gems() != before; });
-  EXPECT_EQ(Gems(), before + 60);  // once, and only for what was paid
+  device.Until([] { return Toasts("支付完成"); });
+  EXPECT_EQ(Gems(), before + 180);  // once, and only for what was paid; the first time brings three times as many
+}
+
+TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {
+  Backend::Server grown{{.content = content, .grown = true}};
+  Device device({.content = content, .server = grown.Address()});
+  device.Until([] { return Device::Find<View::ChargeView>() != nullptr; });
+  device.Wait(30);
+  EXPECT_TRUE(Device::IsInLobby());
+  Device::Find<View::ChargeView>()->Close();
+  Helper::StaticHelper::IsCanPay = true;
+  double now = Engine::GetClock().time;
+  device.Until([&] { return Engine::GetClock().time > now + 2.5; });
+  EXPECT_FALSE(Device::Find<View::ChargeView>());
 }
 
 TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
@@ -296,10 +316,10 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
   pay();
   device.Until([&] { return refused && !Device::Find<ConfirmPopupView>(); });
   order();
-  device.Until([&] { return Gems() == before + 60; });
+  device.Until([&] { return Gems() == before + 180; });
   device.Wait(30);
   pay();
-  device.Until([&] { return Gems() == before + 120; });
+  device.Until([&] { return Gems() == before + 240; });
 }
 
 TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {

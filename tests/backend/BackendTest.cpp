@@ -79,9 +79,10 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
   EXPECT_EQ(Ask("channel/paid", &verify)->result().err_code(), 0) << "late, but not too late";
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 1);
   Ask("api/v1/Payment/VerifyTransaction", &verify);
-  EXPECT_EQ(Item(*Ask("api/v1/Payment/DoRewardTransaction", &reward), 100002), 260);
+  EXPECT_EQ(Item(*Ask("api/v1/Payment/DoRewardTransaction", &reward), 100002), 380)
+      << "the first time brings three times as many";
   auto again = Ask("api/v1/Payment/DoRewardTransaction", &reward);
-  EXPECT_EQ(Item(*again, 100002), 260) << "told again, given once";
+  EXPECT_EQ(Item(*again, 100002), 380) << "told again, given once";
   EXPECT_GT(again->common_reward().items_size(), 0);
   P::CompletePayReq complete;
   complete.set_transaction_id(order.id());

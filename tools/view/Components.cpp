@@ -12,6 +12,7 @@
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/poker/PokerViews.h"
+#include "features/shop/mall/MallViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
@@ -37,5 +38,6 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddPokerComponents(templates);
   App::Runtime::View::AddGuideComponents(templates);
   App::Runtime::View::AddMailComponents(templates);
+  App::Runtime::View::AddMallComponents(templates);
   templates.components.Add<SampleYard>();
 }

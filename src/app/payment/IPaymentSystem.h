@@ -33,7 +33,7 @@ struct ClientTransaction {
 
 // On the bus that everybody shares.
 
-/// An order was made, or its payment failed or was cancelled.
+/// An order was made, has come to its end, or was cancelled.
 struct PurchaseStatusEvent {
   std::shared_ptr<const ClientTransaction> clientTransaction;
 };

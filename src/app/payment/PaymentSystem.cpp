@@ -7,6 +7,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "net/platform/PaymentApi.h"
 #include "platform/payments.pb.h"
 
@@ -42,6 +43,10 @@ void PaymentSystem::OnInit() {
   };
   config.OnPurchaseFailed = [this](const std::string&, const TransactionPtr& transaction) {
     isBuying_ = false;
+    auto info = std::make_shared<Protobuf::TransactionInfo>(transaction->info ? *transaction->info
+                                                                              : Protobuf::TransactionInfo());
+    info->set_status(static_cast<int32_t>(TransactionStatus::Cancel));
+    transaction->info = info;
     Tell(transaction);
   };
   config.CreatePlayerTime = [this] {
@@ -113,6 +118,8 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   if (!reply.Succeeded() || !order) {
     isBuying_ = false;
     Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
+    ::App::Runtime::View::UIManagerExtension::CloseWaiting();
+    ::App::Runtime::Helper::StaticHelper::ShowToast(reply.ErrMsg());
     co_return;
   }
   auto transaction = std::make_shared<ClientTransaction>();
@@ -174,6 +181,7 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
     Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
+    if (StatusOf(*transaction) == TransactionStatus::Complete) Tell(transaction);
   }
 }
 

@@ -60,6 +60,7 @@ std::string LocalChannel::LoginText() {
 void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
+  UIManagerExtension::CloseWaiting();  // it would lie over the question
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
                                         .Content = fmt::format("{}\n¥{:.2f}", order.productName, order.price),
                                         .BtnConfirmText = "支付",

@@ -1,12 +1,20 @@
 #pragma once
+#include <cstdint>
+
+#include "engine/core/Task.h"
 
 namespace App::Runtime::Modules {
 
+/// The activities that stand on their own: first purchases, and the reward for rating the game.
 class IActivitySystem {
  public:
   virtual ~IActivitySystem() = default;
-  /// Watches from then on whether activities begin or end. Once is enough.
+  /// The lobby is there: from then on first purchases are offered, once a day. Once is enough.
   virtual void Register() = 0;
+  /// A day's goods of a first purchase.
+  virtual void ReceiveChargeAward(int32_t giftId, int32_t activityId) = 0;
+  /// Whether the reward for rating is still to be had.
+  virtual Engine::Task<bool> CheckIosScoreReward() = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -26,6 +26,9 @@ using namespace Cfg::Privilege;
 /// One active card, which grants two refreshes of jokers and double speed.
 struct Cards : Brook::Runtime::AbstractSystem, ICardSystem {
   void OnInit() override {}
+  void BuyMonthCard(Cfg::MonthCardType) override {}
+  void ReceiveMonthCardReward(Cfg::MonthCardType) override {}
+  bool HaveCanReceiveReward(Cfg::MonthCardType) const override { return false; }
   std::vector<std::shared_ptr<const PrivilegeDetail>> GetPrivileges(int32_t kind) const override {
     auto refreshes = std::make_shared<JokerRefreshTimes>();
     refreshes->Num = 2;

@@ -12,6 +12,7 @@
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
+#include "features/shop/IFirstChargeModel.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -174,7 +175,8 @@ const Rules& AllRules() {
       With(AtLeast(&RushingLeaderBoardUnlock::ServerUptimeDays,
                    Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)),
            IsRaceShown),
-      While<FirstChargeUnlock>(NotThereYet, 1),
+      While<FirstChargeUnlock>(
+          Of<IFirstChargeModel>([](const IFirstChargeModel& charge) { return charge.IsComplete() ? 0 : 1; }), 1),
       While<LuckyDrawUnlock>(NotThereYet, 0),
       While<MysticalDrawUnlock>(NotThereYet, 0),
       While<LuckyCatUnlock>(NotThereYet, 0),

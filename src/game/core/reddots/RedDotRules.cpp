@@ -3,7 +3,9 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "config/economy/Equipment.h"
+#include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
@@ -34,6 +36,11 @@
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
+#include "features/shop/ICardSystem.h"
+#include "features/shop/IFirstChargeModel.h"
+#include "features/shop/IShopResModel.h"
+#include "features/shop/IShopResSystem.h"
+#include "features/shop/mall/CardEvents.h"
 #include "features/social/IMailSystem.h"
 #include "features/social/MailEvents.h"
 #include "game/core/GameEvents.h"
@@ -41,6 +48,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
+#include "game/core/player/IPlayerSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/ITaskSystem.h"
 
@@ -217,6 +225,26 @@ bool HasBox(const Game& game, SwitchDirection side) {
   return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
 }
 
+template <Cfg::MonthCardType type>
+bool HasCardReward(const Game& game) {
+  ICardSystem* cards = game.GetSystem<ICardSystem>();
+  return cards && cards->HaveCanReceiveReward(type);
+}
+
+/// The card screen's gift is the first resource at place 2.
+bool HasCardGift(const Game& game) {
+  IShopResSystem* resources = game.GetSystem<IShopResSystem>();
+  auto rows = resources ? resources->GetShopRes(2) : std::vector<int32_t>();
+  return !rows.empty() && game.GetModel<IShopResModel>()->GetFreeGetNumById(rows.front()) > 0;
+}
+
+void ShowFirstCharge(const Game& game, const Show& show) {
+  IFirstChargeModel* charge = game.GetModel<IFirstChargeModel>();
+  if (!charge) return;
+  for (const auto& gift : Kestrel::App::Config::ConfigManager::Tables()->ChargeGiftActivity.DataList())
+    show(fmt::format("{}/{}", FIRST_CHARGE, gift.ChargeGiftId), charge->CanReceive(gift.ChargeGiftId));
+}
+
 template <TaskType type>
 bool HasTaskReward(const ITaskSystem& tasks) {
   return tasks.HaveCanReceiveRewardTask(true, type);
@@ -227,8 +255,9 @@ bool HasTaskReward(const ITaskSystem& tasks) {
 const std::vector<RedDotRule>& RedDotRules() {
   static const std::vector<RedDotRule> rules = {
       // shop
-      NotThereYet({CARD_MONTHCARD_RECEIVE, CARD_PERMANENTCARD_RECEIVE}),
-      NotThereYet({CARDFEATURE}),
+      On<CardRewardStatusChangeEvent>({{CARD_MONTHCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::MonthCard>},
+                                       {CARD_PERMANENTCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::PermanentCard>}}),
+      On<SuccessWatchResAdEvent>({{CARDFEATURE, HasCardGift}}),
       NotThereYet({}),  // SHOP_LOTTERY, by pool and draw
 
       // equipment
@@ -256,7 +285,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({OPERATION_ACTIVITY_WISHBOX_FREELOTTERY}),
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, tasks by day
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, rewards by node
-      NotThereYet({}),  // FIRST_CHARGE, by gift
+      OnEach<FirstRechargeReddotEvent>(ShowFirstCharge),
 
       // the chapters' screen
       On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}),

@@ -1,0 +1,156 @@
+#include "Backend.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/economy/Lottery.h"
+#include "config/economy/Tasks.h"
+#include "config/modes/Chapters.h"
+
+/// Boxes to draw heroes and equipment from.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LotteryPoolType;
+using Cfg::QualityType;
+using Cfg::ShopLotteryCfg;
+using Kestrel::Protobuf::ErrorCode;
+
+/// Several boxes may share a level, and several the way to the next sure draw.
+struct Box {
+  int32_t level = 1, draws = 0;  // since that level
+  int32_t unlucky = 0;           // draws since the last one as good as a sure one
+  int32_t sure = 0;              // how often a sure one has come
+  int32_t adverts = 0;           // draws for an advert today
+};
+BOOST_DESCRIBE_STRUCT(Box, (), (level, draws, unlucky, sure, adverts))
+
+struct Boxes {
+  static constexpr std::string_view Record = "boxes";
+  std::map<int32_t, Box> boxes;  // by type of pool
+};
+BOOST_DESCRIBE_STRUCT(Boxes, (), (boxes))
+
+Box& Of(const Call& call, LotteryPoolType type) { return call.My<Boxes>().boxes[static_cast<int32_t>(type)]; }
+
+void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& info) {
+  info.set_lottery_pool_type(static_cast<int32_t>(row.Type));
+  info.set_free_lottery_num(std::max(row.FreeAdLotteryNum - Of(call, row.Type).adverts, 0));
+  info.set_lottery_level(Of(call, row.LevelupType).level);
+  info.set_lottery_level_num(Of(call, row.LevelupType).draws);
+  info.set_accumulate_lottery_num(Of(call, row.BaodiType).unlucky);
+  info.set_used_bao_di_count(Of(call, row.BaodiType).sure);
+}
+
+void TellAll(Call& call) {
+  auto& info = *call.reply.mutable_get_shop_data_response()->mutable_shop_data()->mutable_shop_lottery_info();
+  info.Clear();
+  for (const auto& row : call.tables.TbShopLottery.DataList()) Tell(call, row, *info.add_lottery_info_data());
+}
+
+/// Some boxes are open every other day, counted from the player's first one.
+bool IsOpen(const Call& call, const ShopLotteryCfg& row) {
+  int64_t day = (StartOfDay(call.now) - StartOfDay(call.My<Player>().createdAt) + 43200) / 86400 + 1;
+  return row.ShowDays == -1 || (row.ShowDays == 1 && day % 2 == 1) || (row.ShowDays == 2 && day % 2 == 0);
+}
+
+const Cfg::Shop::LotteryCostItem& PriceOf(const Call& call, const ShopLotteryCfg& row, bool ten) {
+  if (row.CostItemCalc == Cfg::CostItemCalcType::LotteryCostCalcPoolLevel) {
+    if (const auto* price = call.tables.TbPoolLevelLotteryCost.Get(Of(call, row.LevelupType).level, row.Type))
+      return ten ? price->TenCost : price->SingleCost;
+  } else {
+    const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
+    if (const auto* price = call.tables.TbEquipStepLotteryCost.GetOrDefault(chapter ? chapter->ShopEquipStep : 1))
+      return ten ? price->TenCost : price->SingleCost;
+  }
+  throw Refusal("The box has no price.");
+}
+
+/// The draws that a sure one takes at most, and its quality.
+const Cfg::LotteryBaoDiCfg* SureStep(const Call& call, LotteryPoolType type) {
+  const Cfg::LotteryBaoDiCfg* found = nullptr;
+  for (const auto& step : call.tables.TbLotteryBaoDi.DataList())
+    if (step.Type == type && (!found || step.AlreadyBaoDiCount <= Of(call, type).sure)) found = &step;
+  return found;
+}
+
+/// What is drawn, of a quality at least.
+const Cfg::RewardPool& DrawPool(const Cfg::LotteryPoolCfg& box, QualityType least) {
+  std::vector<const Cfg::RewardPool*> pools;
+  double sum = 0;
+  for (const auto& entry : box.ItemPools)
+    if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) {
+      pools.push_back(&entry.Pools);
+      sum += entry.Pools.Weight;
+    }
+  if (pools.empty()) throw Refusal("The box is empty.");
+  double place = Chance() * sum;
+  auto drawn = pools.begin();
+  while (drawn + 1 != pools.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
+  return **drawn;
+}
+
+void Draw(Call& call) {
+  const auto& request = call.Get<G::ShopLotteryRequest>();
+  const auto* row = call.tables.TbShopLottery.GetByType(static_cast<LotteryPoolType>(request.lottery_pool_type()));
+  if (!row || !IsOpen(call, *row)) throw Refusal("宝箱未开放", ErrorCode::LevelLow);
+  auto type = static_cast<Cfg::Shop::LotteryDrawType>(request.lottery_draw_type());
+  bool ten = type == Cfg::Shop::LotteryDrawType::TenLottery;
+  if (!ten && type != Cfg::Shop::LotteryDrawType::SingleLottery) throw Refusal("There is no such draw.");
+  if (request.is_ad()) {
+    int32_t& adverts = Of(call, row->Type).adverts;
+    if (ten || adverts >= row->FreeAdLotteryNum) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
+    ++adverts;
+  } else {
+    const auto& price = PriceOf(call, *row, ten);
+    bool hasTicket = price.PriorityCost.Id && call.Count(price.PriorityCost.Id) >= price.PriorityCost.Num;
+    call.Pay({hasTicket ? price.PriorityCost : price.CommonCost});
+  }
+
+  Box &level = Of(call, row->LevelupType), &luck = Of(call, row->BaodiType);
+  const auto* box = call.tables.TbLotteryPoolLevelBox.Get(level.level, row->Type);
+  if (!box || !box->BoxPool_Ref) throw Refusal("The box is empty.");
+  int32_t draws = ten ? 10 : 1;
+  QualityType best = QualityType::N;
+  for (int32_t i = 1; i <= draws; ++i) {
+    const auto* step = SureStep(call, row->BaodiType);
+    bool isSure = step && luck.unlucky + 1 >= step->LotteryCount;
+    // Each ten draw holds an SR at least.
+    QualityType least = isSure                                        ? step->Quality
+                        : ten && i == draws && best < QualityType::SR ? QualityType::SR
+                                                                      : QualityType::N;
+    const auto& pool = DrawPool(*box->BoxPool_Ref, least);
+    QualityType quality = pool.ID_Ref->Quality;
+    best = std::max(best, quality);
+    if (isSure) ++luck.sure;
+    luck.unlucky = step && quality >= step->Quality ? 0 : luck.unlucky + 1;
+    call.Give({Cfg::item::MakeSimple(pool.ID, pool.Num)});  // one by one: each is a card of the result
+  }
+  call.reply.mutable_common_reward()->set_is_hide(true);  // the result has a screen of its own
+
+  level.draws += draws;
+  while (const auto* next = call.tables.TbLotteryPoolLevelTimes.Get(level.level + 1, row->LevelupType)) {
+    if (level.draws < next->LotteryTimes) break;
+    level.draws -= next->LotteryTimes;
+    ++level.level;
+  }
+  if (row->Type == LotteryPoolType::EquipPool)
+    call.Progress<Cfg::Task::LotteryEquip>(draws);
+  else
+    call.Progress<Cfg::Task::LotteryHero>(draws);
+  auto& reply = *call.reply.mutable_shop_lottery_response();
+  for (const auto& other : call.tables.TbShopLottery.DataList()) Tell(call, other, *reply.add_lottery_info_datas());
+}
+
+}  // namespace
+
+void AddBoxes(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    for (auto& [type, box] : call.My<Boxes>().boxes) box.adverts = 0;
+  });
+  all.tell.push_back(TellAll);
+  all.tellDay.push_back(TellAll);
+  all.Add("api/v1/shop/Lottery", Draw);
+}
+
+}  // namespace Backend

@@ -1,0 +1,95 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Unlocks.h"
+#include "config/economy/GiftPacks.h"
+
+/// Growth funds: which columns were bought, and what was taken of them.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::GrowthFundRewardCfg;
+using Cfg::GrowthFundType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Fund {
+  std::vector<int32_t> bought;                    // purchases
+  std::map<int32_t, std::vector<int32_t>> taken;  // columns, by row
+};
+BOOST_DESCRIBE_STRUCT(Fund, (), (bought, taken))
+
+struct Funds {
+  static constexpr std::string_view Record = "growthFunds";
+  std::map<int32_t, Fund> funds;  // by type
+};
+BOOST_DESCRIBE_STRUCT(Funds, (), (funds))
+
+bool Has(const std::vector<int32_t>& all, int32_t one) { return std::ranges::find(all, one) != all.end(); }
+
+void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
+  const Fund& fund = call.My<Funds>().funds[static_cast<int32_t>(type)];
+  told.set_growth_fund_type(static_cast<int32_t>(type));
+  for (int32_t id : fund.bought) told.add_purchased_cfg_id_records(id);
+  for (const auto& [id, columns] : fund.taken) {
+    auto& row = *told.add_reward_list();
+    row.set_growth_fund_reward_cfg_id(id);
+    for (int32_t column : columns) row.add_reward_received_records(column);
+  }
+}
+
+/// False when there is nothing to take there now.
+bool Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
+  const auto* fund = call.tables.TbGrowthFund.GetByType(row.Type);
+  auto place = static_cast<size_t>(column);
+  if (!fund || column < 0 || place >= fund->ColumnDataList.size() || place >= row.RewardList.size()) return false;
+  Fund& mine = call.My<Funds>().funds[static_cast<int32_t>(row.Type)];
+  int32_t purchase = fund->ColumnDataList[place].PurchaseId;
+  if (purchase > 0 && !Has(mine.bought, purchase)) return false;
+  if (Has(mine.taken[row.Id], column) || !Holds(call, *row.UnlockCondition)) return false;
+  mine.taken[row.Id].push_back(column);
+  call.Give(row.RewardList[place].Reward);
+  return true;
+}
+
+void TakeOne(Call& call) {
+  const auto& request = call.Get<G::GrowthFundGetRewardByIndexRequset>();
+  const auto* row = call.tables.TbGrowthFundReward.GetOrDefault(request.growth_fund_reward_cfg_id());
+  if (!row || !Take(call, *row, request.column_index())) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  Tell(call, row->Type, *call.reply.mutable_growth_fund_receive_reward_response()->mutable_model());
+}
+
+void TakeAll(Call& call) {
+  auto type = static_cast<GrowthFundType>(call.Get<G::GrowthFundOneKeyGetRewardRequset>().growth_fund_type());
+  bool any = false;
+  for (const auto& row : call.tables.TbGrowthFundReward.DataList())
+    if (row.Type == type)
+      for (int32_t column = 0; column < std::ssize(row.RewardList); ++column) any |= Take(call, row, column);
+  if (!any) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  Tell(call, type, *call.reply.mutable_growth_fund_receive_reward_response()->mutable_model());
+}
+
+}  // namespace
+
+void AddGrowthFunds(Features& all) {
+  all.tell.push_back([](Call& call) {
+    auto& reply = *call.reply.mutable_growth_fund_data_response();
+    for (const auto& [type, fund] : call.My<Funds>().funds)
+      Tell(call, static_cast<GrowthFundType>(type), *reply.add_list());
+  });
+  all.order.push_back([](const Call& call, const Cfg::MallItemCfg& package) {
+    const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
+    if (purchase && Has(call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought, purchase->Id))
+      throw Refusal("已购买", ErrorCode::ReachedLimit);
+  });
+  all.paid.push_back([](Call& call, const Cfg::MallItemCfg& package, int32_t) {
+    const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
+    if (!purchase) return;
+    auto& bought = call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought;
+    if (!Has(bought, purchase->Id)) bought.push_back(purchase->Id);
+    Tell(call, purchase->Type, *call.reply.mutable_growth_fund_data_response()->add_list());
+  });
+  all.Add("api/v1/GrowthFund/OneKeyGetReward", TakeAll);
+  all.Add("api/v1/GrowthFund/GetRewardByIndex", TakeOne);
+}
+
+}  // namespace Backend

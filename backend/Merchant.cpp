@@ -1,0 +1,127 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/Vertical.h"
+#include "config/economy/Tasks.h"
+
+/// The travelling merchant: a few offers of each group, others at certain times of the day.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::Shop::XinShangResItem;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Offer {
+  int32_t group = 0, id = 0, bought = 0;
+};
+BOOST_DESCRIBE_STRUCT(Offer, (), (group, id, bought))
+
+struct Merchant {
+  static constexpr std::string_view Record = "merchant";
+  int64_t since = 0;  // when the offers were drawn
+  std::vector<Offer> offers;
+  int32_t freeUsed = 0, paidUsed = 0;  // refreshes of today
+  bool isNews = false;
+};
+BOOST_DESCRIBE_STRUCT(Merchant, (), (since, offers, freeUsed, paidUsed, isNews))
+
+void DrawOffers(Call& call) {
+  Merchant& merchant = call.My<Merchant>();
+  merchant.offers.clear();
+  for (const auto& group : call.tables.TbXingShangRes.DataList()) {
+    std::vector<const XinShangResItem*> rest;
+    for (const auto& row : group.Res) rest.push_back(&row);
+    for (int32_t i = 0; i < group.Num && !rest.empty(); ++i) {
+      double sum = 0;
+      for (const auto* row : rest) sum += row->Weight;
+      double place = Chance() * sum;
+      auto drawn = rest.begin();
+      while (drawn + 1 != rest.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
+      merchant.offers.push_back({.group = group.Id, .id = (*drawn)->ResId});
+      rest.erase(drawn);
+    }
+  }
+  merchant.since = call.now;
+  merchant.isNews = true;
+}
+
+/// He has new goods at midnight and at the times of the day that the constants name.
+bool IsDue(const Call& call) {
+  int64_t since = call.My<Merchant>().since, today = StartOfDay(call.now);
+  if (since < today) return true;
+  return std::ranges::any_of(call.tables.Vertical->ShopXingShangRefreshTime, [&](const auto& time) {
+    int64_t moment = today + time.Hour * 3600 + time.Minute * 60 + time.Second;
+    return since < moment && moment <= call.now;
+  });
+}
+
+void Tell(const Call& call, G::ShopXingShangInfoData& info) {
+  const Merchant& merchant = call.My<Merchant>();
+  const auto& limits = call.tables.Vertical;
+  info.Clear();
+  info.set_xing_shang_last_refresh_time(static_cast<double>(merchant.since));
+  info.set_xing_shang_refresh_num(std::max(limits->XingShangRefreshNum - merchant.paidUsed, 0));
+  info.set_xing_shang_free_refresh_num(std::max(limits->XingShangFreeRefreshNum - merchant.freeUsed, 0));
+  info.set_is_show_xing_shang_red_dot(merchant.isNews);
+  for (const Offer& offer : merchant.offers) {
+    auto& told = *info.add_xing_shang_res_list();
+    told.set_id(offer.id);
+    told.set_parent_id(offer.group);
+    told.set_purchase_num(offer.bought);
+  }
+}
+
+void TellAll(Call& call) {
+  if (IsDue(call)) DrawOffers(call);
+  Tell(call, *call.reply.mutable_get_shop_data_response()->mutable_shop_data()->mutable_shop_xing_shang_info());
+}
+
+void Refresh(Call& call) {
+  const auto& request = call.Get<G::RefreshXingShangResRequest>();
+  const auto& limits = call.tables.Vertical;
+  Merchant& merchant = call.My<Merchant>();
+  if (request.is_manual_refresh()) {
+    int32_t& used = request.is_free() ? merchant.freeUsed : merchant.paidUsed;
+    if (request.is_ad() || used >= (request.is_free() ? limits->XingShangFreeRefreshNum : limits->XingShangRefreshNum))
+      throw Refusal("今日刷新次数已用完！", ErrorCode::TimesLimit);
+    if (!request.is_free()) call.Pay({limits->XingShangRefreshCost});
+    ++used;
+  }
+  if (request.is_manual_refresh() || IsDue(call)) DrawOffers(call);
+  Tell(call, *call.reply.mutable_refresh_xing_shang_res_response()->mutable_info_data());
+}
+
+void Buy(Call& call) {
+  const auto& request = call.Get<G::ExchangeXingShangResRequest>();
+  auto& offers = call.My<Merchant>().offers;
+  auto offer = std::ranges::find_if(
+      offers, [&](const Offer& o) { return o.group == request.parent_id() && o.id == request.id(); });
+  const auto* group = call.tables.TbXingShangRes.GetOrDefault(request.parent_id());
+  if (offer == offers.end() || !group || !group->Res_Index.contains(request.id())) throw Refusal("商品已下架");
+  const XinShangResItem& row = *group->Res_Index.at(request.id());
+  if (offer->bought >= row.PurchaseLimit) throw Refusal("已售罄！", ErrorCode::ReachedLimit);
+  call.Pay({row.CostItem});
+  call.Give({row.ResContent});
+  call.Progress<Cfg::Task::ExchangeXingShangRes>();
+  auto& told = *call.reply.mutable_exchange_xing_shang_res_response()->mutable_res_info();
+  told.set_id(offer->id);
+  told.set_parent_id(offer->group);
+  told.set_purchase_num(++offer->bought);
+}
+
+}  // namespace
+
+void AddMerchant(Features& all) {
+  all.newDay.push_back([](Call& call) { call.My<Merchant>().freeUsed = call.My<Merchant>().paidUsed = 0; });
+  all.tell.push_back(TellAll);
+  all.tellDay.push_back(TellAll);
+  all.Add("api/v1/shop/RefreshXingShangRes", Refresh);
+  all.Add("api/v1/shop/ExchangXingShangRes", Buy);
+  all.Add("api/v1/shop/EnterXingShang", [](Call& call) {
+    call.My<Merchant>().isNews = false;
+    call.reply.mutable_enter_xing_shang_response()->set_is_show_xing_shang_red_dot(false);
+  });
+}
+
+}  // namespace Backend

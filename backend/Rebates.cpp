@@ -1,0 +1,94 @@
+#include "Backend.h"
+#include "Features.h"
+#include "config/Vertical.h"
+#include "config/economy/Activities.h"
+
+/// What comes back of purchases that were made within a certain time.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Purchase {
+  int64_t time = 0;
+  int32_t yuan = 0;
+};
+BOOST_DESCRIBE_STRUCT(Purchase, (), (time, yuan))
+
+struct Rebates {
+  static constexpr std::string_view Record = "rebates";
+  std::vector<Purchase> purchases;
+  std::vector<int32_t> taken;  // by activity
+};
+BOOST_DESCRIBE_STRUCT(Rebates, (), (purchases, taken))
+
+void TellPurchases(const Call& call, auto& reply) {
+  for (const Purchase& purchase : call.My<Rebates>().purchases) {
+    auto& info = *reply.add_recharge_info_datas();
+    info.set_recharge_count(purchase.yuan);
+    info.set_rechareg_time(purchase.time);
+  }
+}
+void TellTaken(const Call& call, auto& reply) {
+  for (int32_t id : call.My<Rebates>().taken) {
+    auto& info = *reply.add_recharge_receive_info_datas();
+    info.set_activity_id(id);
+    info.set_is_received(true);
+  }
+}
+
+int64_t UnixTime(const Cfg::ActivityOpenType::WorldDay& day) {
+  std::tm time{};
+  time.tm_year = day.Year - 1900;
+  time.tm_mon = day.Month - 1;
+  time.tm_mday = day.Day;
+  time.tm_hour = day.Hour;
+  time.tm_min = day.Minute;
+  time.tm_sec = day.Second;
+  time.tm_isdst = -1;
+  return std::mktime(&time);
+}
+
+void Take(Call& call) {
+  const auto& ratios = call.tables.Vertical;
+  const auto* activity = ratios->RechargeRebatesActivityID_Ref;
+  Rebates& mine = call.My<Rebates>();
+  if (!activity || !activity->IsCanReceive || call.now < UnixTime(activity->EndTime))
+    throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
+  if (std::ranges::find(mine.taken, activity->ID) != mine.taken.end())
+    throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  int64_t yuan = 0;
+  for (const Purchase& purchase : mine.purchases)
+    if (purchase.time >= UnixTime(activity->StartTime) && purchase.time <= UnixTime(activity->EndTime))
+      yuan += purchase.yuan;
+  if (yuan <= 0) throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
+  std::vector<Cfg::item::Simple> back;
+  auto add = [&](Cfg::ItemType type, int64_t count) {
+    if (count > 0) back.push_back(Cfg::item::MakeSimple(call.ItemOf(type).ID, count));
+  };
+  add(Cfg::ItemType::Gem, yuan * ratios->RechargeRebatesGemRatio);
+  if (ratios->RechargeRebatesHeroRaffleTicketsRatio > 0)
+    add(Cfg::ItemType::HeroRaffleTickets, yuan / ratios->RechargeRebatesHeroRaffleTicketsRatio);
+  add(Cfg::ItemType::VipExp, yuan * ratios->RechargeVipExpRatio);
+  call.Give(back);
+  mine.taken.push_back(activity->ID);
+  TellTaken(call, *call.reply.mutable_receive_recharge_rebates_reward_response());
+}
+
+}  // namespace
+
+void AddRebates(Features& all) {
+  all.tell.push_back([](Call& call) {
+    auto& reply = *call.reply.mutable_get_recharge_rebates_data_response();
+    TellPurchases(call, reply);
+    TellTaken(call, reply);
+  });
+  all.paid.push_back([](Call& call, const Cfg::MallItemCfg&, int32_t cents) {
+    call.My<Rebates>().purchases.push_back({.time = call.now, .yuan = cents / 100});
+    TellPurchases(call, *call.reply.mutable_update_recharge_rebates_data_response());
+  });
+  all.Add("api/v1/RechargeRebates/ReceiveRechargeRebatesReward", Take);
+}
+
+}  // namespace Backend

@@ -1,0 +1,61 @@
+#include "features/shop/goods/ShopResModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "game/shop.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::Shop::ShopResCfg;
+using Kestrel::App::Config::ConfigManager;
+
+void ShopResModel::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetShopDataResponse>([this](const auto& reply) {
+    if (reply.shop_data().has_shop_res_info()) UpdateShopData(reply.shop_data().shop_res_info());
+  }));
+}
+
+void ShopResModel::UpdateShopData(const Protobuf::ShopResInfoData& data) {
+  bought_.assign(data.already_buy_res().begin(), data.already_buy_res().end());
+  energyTimes_ = data.today_already_buy_energy_times();
+  enteredEnergy_ = data.today_is_enter_buy_energy();
+  UpdateResNumInfo(data.res_num_info());
+}
+
+void ShopResModel::UpdateResNumInfo(const Counters& counters) {
+  for (const auto& counter : counters) counters_[counter.id()] = counter;
+}
+
+void ShopResModel::ClearData() {
+  counters_.clear();
+  bought_.clear();
+  energyTimes_ = 0;
+  enteredEnergy_ = false;
+}
+
+const ShopResCfg* ShopResModel::GetShopResCfg(int32_t id) const {
+  const auto& tables = ConfigManager::Tables();
+  return tables ? tables->TbShopRes.GetById(id) : nullptr;
+}
+const ShopResCfg* ShopResModel::GetShopResCfgByPackageId(const std::string& packageId) const {
+  const auto& tables = ConfigManager::Tables();
+  return tables ? tables->TbShopRes.GetByPackageId(packageId) : nullptr;
+}
+
+int32_t ShopResModel::GetFreeGetNumById(int32_t id) const {
+  auto counter = counters_.find(id);
+  return counter == counters_.end() ? 0 : counter->second.free_num();
+}
+int32_t ShopResModel::GetWatchAdNumById(int32_t id) const {
+  auto counter = counters_.find(id);
+  return counter == counters_.end() ? 0 : counter->second.ad_num();
+}
+
+int32_t ShopResModel::GetStrengthShopResId() const {
+  const auto& tables = ConfigManager::Tables();
+  return tables ? tables->TbStrengthConstant->ShopResStrengthId : 0;
+}
+
+}  // namespace App::Runtime::Modules

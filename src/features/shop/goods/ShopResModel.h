@@ -1,0 +1,46 @@
+#pragma once
+#include <map>
+
+#include "features/shop/IShopResModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/records_shop.pb.h"
+
+namespace App::Runtime::Modules {
+
+class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel, public IClearData {
+ public:
+  using Counters = google::protobuf::RepeatedPtrField<Protobuf::ShopResNumInfo>;
+
+  /// Rows that it doesn't name keep theirs.
+  void UpdateResNumInfo(const Counters& counters);
+  void SetAlreadyBuyRes(std::vector<int32_t> ids) { bought_ = std::move(ids); }
+  void SetTodayAlreadyBuyEnergyTimes(int32_t times) { energyTimes_ = times; }
+  void SetTodayIsEnterBuyEnergy(bool entered) { enteredEnergy_ = entered; }
+
+  const Cfg::Shop::ShopResCfg* GetShopResCfg(int32_t id) const override;
+  const Cfg::Shop::ShopResCfg* GetShopResCfgByPackageId(const std::string& packageId) const override;
+  int32_t GetFreeGetNumById(int32_t id) const override;
+  int32_t GetWatchAdNumById(int32_t id) const override;
+  bool ResHaveBought(int32_t id) const override { return std::ranges::find(bought_, id) != bought_.end(); }
+  int32_t GetStrengthShopResId() const override;
+  int32_t TodayAlreadyBuyEnergyTimes() const override { return energyTimes_; }
+  bool TodayIsEnterBuyEnergy() const override { return enteredEnergy_; }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void UpdateShopData(const Protobuf::ShopResInfoData& data);
+
+  std::map<int32_t, Protobuf::ShopResNumInfo> counters_;  // by row
+  std::vector<int32_t> bought_;
+  int32_t energyTimes_ = 0;
+  bool enteredEnergy_ = false;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

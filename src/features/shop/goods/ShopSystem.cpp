@@ -1,0 +1,17 @@
+#include "features/shop/goods/ShopSystem.h"
+
+#include "features/shop/IShopResSystem.h"
+#include "features/shop/ShopEvents.h"
+#include "game/shop.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+void ShopSystem::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetShopDataResponse>([this](const auto&) {
+    SendEvent<ShopDataUpdateEvent>();
+    SendEvent<TodayNotEnterEnergyEvent>();
+  }));
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,106 @@
+#include "features/shop/mall/ActivitySystem.h"
+
+#include "config/FeatureType.h"
+#include "engine/base/Numbers.h"
+#include "features/shop/IFirstChargeModel.h"
+#include "features/tutorial/IGuideTempSystem.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/offers.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "net/login/StorageUtility.h"
+#include "net/platform/FunctionApi.h"
+#include "ui/main/lobby/MenuView.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::IStorageUtility;
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::UI::UIManager;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+constexpr std::string_view LastDay = "ChargeGiftPopupUnixTime", IsShown = "IsNeedChargeGiftPopup";
+
+/// The chapters' screen has come up, and nothing lies over it.
+bool IsInLobby() {
+  auto* top = UIManager::Instance().GetTopView();
+  return top && top->IsInitialized() && top->Name() == "MainView";
+}
+
+}  // namespace
+
+void ActivitySystem::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetIosScoreRewardDataResponse>([this](const auto& reply) {
+    rating_ = reply.ios_score_reward_info_data();
+    SendEvent<RefreshIosScoreRewardEvent>();
+  }));
+}
+
+void ActivitySystem::OnDeinit() {
+  watch_.Cancel();
+  handlers_.UnregisterAll();
+}
+
+void ActivitySystem::ClearData() {
+  watch_.Cancel();
+  rating_.reset();
+}
+
+// --- First purchases
+
+void ActivitySystem::Register() {
+  if (!watch_.IsRunning()) watch_ = Engine::StartTimer(1, [this] { OfferFirstCharge(); }, {.loop = true});
+}
+
+std::string ActivitySystem::Key(std::string_view name) const {
+  return fmt::format("{}_{}", GetSystem<IPlayerSystem>()->GetPlayerId(), name);
+}
+
+bool ActivitySystem::IsOfferDue() const {
+  auto& stored = *GetUtility<IStorageUtility>();
+  double now = TimeUtil::CurrentUnixTime();
+  auto day = Engine::ParseNumber<int64_t>(stored.GetString(Key(LastDay))).value_or(0);
+  if (TimeUtil::IsLocalSameDay(static_cast<double>(day), now)) return stored.GetInt(Key(IsShown)) == 0;
+  stored.SetString(Key(LastDay), std::to_string(static_cast<int64_t>(now)));
+  stored.SetInt(Key(IsShown), 0);
+  return true;
+}
+
+void ActivitySystem::OfferFirstCharge() {
+  if (!StaticHelper::IsCanPay || !IsInLobby() || GetModel<IFirstChargeModel>()->IsComplete()) return;
+  IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
+  if (guide && guide->IsGuideShowing()) return;
+  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::FirstCharge) || !IsOfferDue()) return;
+  GetUtility<IStorageUtility>()->SetInt(Key(IsShown), 1);
+  View::ViewUtility::OpenView("ChargeView").Forget();
+}
+
+void ActivitySystem::ReceiveChargeAward(int32_t giftId, int32_t activityId) {
+  api_.ReceiveChargeAward(giftId, activityId, [this](const Reply& reply) {
+    if (auto received = reply.Accepted<Protobuf::ReceiveChargeAwardResponse>())
+      StaticHelper::ShowToast(received->result_msg());
+    SendEvent<FirstRechargeReddotEvent>();
+  });
+}
+
+// --- Rating
+
+void ActivitySystem::SetScoreIosScoreReward() {
+  if (!rating_ || !rating_->is_score()) api_.SetScoreIosScoreReward();
+}
+
+void ActivitySystem::ReceiveIosScoreReward() { api_.ReceiveIosScoreReward(); }
+
+Engine::Task<bool> ActivitySystem::CheckIosScoreReward() {
+  bool isOpen = co_await Kestrel::App::Api::FunctionApi::IsOpenIosScoreReward();
+  co_return isOpen&& rating_ && !rating_->is_complete();
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,49 @@
+#pragma once
+#include <optional>
+
+#include "engine/core/Timer.h"
+#include "features/activities/IActivitySystem.h"
+#include "features/activities/IIosScoreReward.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/records_shop.pb.h"
+#include "net/feature_api/ActivityApis.h"
+
+namespace App::Runtime::Modules {
+
+/// Two small activities that no list of activities shows: the offer for first purchases, which comes up by itself once
+/// a day, and the reward for rating the game.
+class ActivitySystem : public Brook::Runtime::AbstractSystem,
+                       public IActivitySystem,
+                       public IIosScoreReward,
+                       public IClearData {
+ public:
+  void Register() override;
+  void ReceiveChargeAward(int32_t giftId, int32_t activityId) override;
+
+  const Protobuf::IosScoreRewardInfoData* GetIosScoreRewardInfoData() const override {
+    return rating_ ? &*rating_ : nullptr;
+  }
+  void SetScoreIosScoreReward() override;
+  void ReceiveIosScoreReward() override;
+  Engine::Task<bool> CheckIosScoreReward() override;
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  void OfferFirstCharge();
+  /// Not shown yet on this day, by the device's calendar.
+  bool IsOfferDue() const;
+  std::string Key(std::string_view name) const;
+
+  Api::ActivityApi api_;
+  std::optional<Protobuf::IosScoreRewardInfoData> rating_;
+  Engine::Timer watch_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,31 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace Cfg {
+enum class MonthCardType : int32_t;
+}
+namespace Cfg::Shop {
+struct CardCfg;
+}
+
+namespace App::Runtime::Modules {
+
+/// The cards that the player has bought, as the server keeps them. One that has run out stays.
+class ICardModel {
+ public:
+  using MonthCardType = Cfg::MonthCardType;
+
+  virtual ~ICardModel() = default;
+  virtual bool IsCardActive(MonthCardType type) const = 0;
+  /// Unix seconds; -1 for a card that never ends, or that was never bought.
+  virtual int64_t GetCardEndTime(MonthCardType type) const = 0;
+  /// In the order in which the player got them.
+  virtual std::vector<MonthCardType> GetActiveCardTypes() const = 0;
+  /// Today, by the local calendar.
+  virtual bool IsReceivedMonthCardReward(MonthCardType type) const = 0;
+  /// Null for a card that the tables lack.
+  virtual const Cfg::Shop::CardCfg* GetCardCfg(MonthCardType type) const = 0;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,88 @@
+#include "features/shop/mall/MallSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "net/login/IAccountSystem.h"
+#include "platform/payments.pb.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::Login::IAccountSystem;
+using Kestrel::Protobuf::TransactionStatus;
+using View::UIManagerExtension;
+namespace IAP = Kestrel::App::IAP;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+/// What an order says of its goods: "7,5|9,10".
+std::string DescribeGoods(const std::vector<Cfg::item::Simple>& goods) {
+  std::string text;
+  for (const auto& item : goods) text += fmt::format("{}{},{}", text.empty() ? "" : "|", item.Id, item.Num);
+  return text;
+}
+
+}  // namespace
+
+void MallSystem::OnInit() {
+  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<IAP::PurchaseStatusEvent>(&MallSystem::TellEnd));
+}
+
+const Cfg::MallItemCfg* MallSystem::GetMallItemCfg(const std::string& packageId) const {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  return tables ? tables->MallItem.GetOrDefault(packageId) : nullptr;
+}
+
+std::string MallSystem::GetPrice(const std::string& packageId) const {
+  const auto* package = GetMallItemCfg(packageId);
+  const auto* product = package ? package->ProductId_Ref : nullptr;
+  return product ? std::string(LocalModel::LocalMoney(product->ThirdPartyId)) : "";
+}
+
+void MallSystem::PayBuyProduct(const std::string& packageId) {
+  const auto* package = GetMallItemCfg(packageId);
+  const auto* product = package ? package->ProductId_Ref : nullptr;
+  auto& payments = *GetSystem<IAP::IPaymentSystem>();
+  // The shelf of the payment backend has the last word on the price.
+  bool isSold = product && std::ranges::any_of(payments.Payouts(), [product](const IAP::Item& item) {
+                  return item.productId == product->ID && item.cents == product->Cents;
+                });
+  if (!isSold) {
+    Engine::Log::Error("The package '{}' is not for sale.", packageId);
+    return UIManagerExtension::OpenConfirmPopup(
+               {.Title = "提示", .Content = Text("该商品数据错误，暂时无法购买"), .OnlyShowConfirmButton = true})
+        .Forget();
+  }
+  if (!StaticHelper::IsAuditPassed &&
+      GetSystem<IAccountSystem>()->GetAuthSource() == Kestrel::Protobuf::AuthSource::Visitor)
+    return UIManagerExtension::OpenConfirmPopup(
+               {.Title = "提示",
+                .Content = Text("你当前账号未绑定，为避免充值信息丢失请绑定账号后再进行充值"),
+                .BtnConfirmText = "去绑定",
+                .BtnCancelText = "稍后",
+                .BtnConfirmCallback = [] { View::ViewUtility::OpenView("SettingView").Forget(); }})
+        .Forget();
+  payments.ChangeProvider(Kestrel::Protobuf::PayChannel::PollexPay);
+  UIManagerExtension::OpenWaiting(5).Forget();
+  payments.PurchaseOffer(GetSystem<IPlayerSystem>()->GetPlayerId(), product->ID, packageId,
+                         DescribeGoods(package->GiftContent), product->Cents);
+}
+
+void MallSystem::TellEnd(const IAP::PurchaseStatusEvent& purchase) {
+  const auto& order = purchase.clientTransaction->info;
+  if (!order) return;
+  auto status = static_cast<TransactionStatus>(order->status());
+  if (status != TransactionStatus::Complete && status != TransactionStatus::Cancel) return;
+  UIManagerExtension::CloseWaiting();
+  StaticHelper::ShowToast(status == TransactionStatus::Complete ? "支付完成" : "支付取消");
+}
+
+}  // namespace App::Runtime::Modules

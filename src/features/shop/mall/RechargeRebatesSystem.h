@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core/Task.h"
+#include "framework/base/architecture/Architecture.h"
+#include "net/feature_api/ShopApis.h"
+
+namespace Cfg {
+enum class ItemType : int32_t;
+}
+
+namespace App::Runtime::Modules {
+
+class RechargeRebatesSystem : public Brook::Runtime::AbstractSystem {
+ public:
+  void ReceiveReward();
+  /// What comes back of an item: gems, hero tickets and VIP experience.
+  int64_t GetRechargeRewardCount(Cfg::ItemType type) const;
+  /// Whether its screen has a door now.
+  Engine::Task<bool> IsShowRechargeRebates() const;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  Api::RechargeRebatesApi api_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,100 @@
+#include "features/shop/mall/screens/CardView.h"
+
+#include "features/shop/IMallSystem.h"
+#include "features/shop/IShopResModel.h"
+#include "features/shop/ShopResCommands.h"
+#include "features/shop/mall/CardCommands.h"
+#include "features/shop/mall/CardEvents.h"
+#include "features/shop/mall/ICardModel.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::MonthCardType;
+
+namespace {
+
+/// Where the day's gift stands among the free resources.
+constexpr int32_t giftPosition = 2;
+
+std::vector<GeneralItemData> Cells(const std::vector<Cfg::item::Simple>& goods, bool received) {
+  auto cells = GameArchitecture::Interface().GetSystem<IItemSystem>()->ToGeneralItems(goods);
+  for (auto& cell : cells) cell.ShowReceived = received;
+  return cells;
+}
+
+}  // namespace
+
+void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
+  const ICardModel& cards = *GetModel<ICardModel>();
+  const auto* row = cards.GetCardCfg(type);
+  const auto* package = row ? GetSystem<IMallSystem>()->GetMallItemCfg(row->PackageId) : nullptr;
+  Object().SetActive(package != nullptr);
+  if (!package) return Engine::Log::Error("The card {} has no row or no package.", static_cast<int>(type));
+
+  txtTitle->text = LocalModel::SwitchLanguage(row->Name);
+  txtDesc->text = LocalModel::SwitchLanguage(row->Desc);
+  ShowSprite(*imgBg, FindSprite(row->Bg));
+  if (std::exchange(skeleton_, row->Skeleton) != row->Skeleton) {
+    sgIcon->SetData(Engine::SkeletonSource()(row->Skeleton + "_SkeletonData"));
+    sgIcon->Play(row->Skeleton, true);
+  }
+
+  bool isActive = cards.IsCardActive(type), isTaken = isActive && cards.IsReceivedMonthCardReward(type);
+  goActive->SetActive(isActive);
+  goInactive->SetActive(!isActive);
+  int64_t end = cards.GetCardEndTime(type);
+  bool runsOut = isActive && end != -1;
+  goExpire->SetActive(runsOut);
+  countdown->Stop();
+  if (runsOut) countdown->Backward(end, [this, type, path = std::string(redDotPath)] { Set(type, path); });
+
+  auto goods = package->GiftContent;
+  if (package->VipExp.Id) goods.push_back(package->VipExp);
+  ShowItems(*goodsRoot, Cells(goods, isActive));
+  ShowItems(*dailyRoot, Cells(row->DailyRewards, isTaken));
+
+  btnAction->Init(isTaken    ? "已领取"
+                  : isActive ? "领取"
+                             : GetSystem<IMallSystem>()->GetPrice(row->PackageId),
+                  [this, type] {
+                    if (GetModel<ICardModel>()->IsCardActive(type))
+                      SendCommand(GameLogic::ReceiveMonthCardRewardCommand(type));
+                    else
+                      SendCommand(GameLogic::BuyMonthCardCommand(type));
+                  });
+  btnAction->SetBackground(isActive ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Purple);
+  btnAction->SetInteractable(!isTaken);
+  btnAction->SetRedDotListener(redDotPath);
+}
+
+void CardView::OnCreate() {
+  auto& object = Ui().Object();
+  RegisterEvent<MonthCardChangeEvent>([this] {
+    if (IsOpen()) FillCards();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  Ui().rewardBtn->Init([this] { TakeGift(); });
+  Ui().rewardBtn->SetRedDotListener(RedDotPaths::CARDFEATURE);
+}
+
+void CardView::OnShow() { FillCards(); }
+
+void CardView::FillCards() {
+  Ui().MonthCard->Set(MonthCardType::MonthCard, RedDotPaths::CARD_MONTHCARD_RECEIVE);
+  Ui().PermanentCard->Set(MonthCardType::PermanentCard, RedDotPaths::CARD_PERMANENTCARD_RECEIVE);
+}
+
+void CardView::TakeGift() {
+  for (int32_t id : GetSystem<IShopResSystem>()->GetShopRes(giftPosition))
+    if (GetModel<IShopResModel>()->GetFreeGetNumById(id) > 0)
+      return SendCommand(GameLogic::WatchResAdCommand(id, false));
+  Helper::StaticHelper::ShowToast("今日次数已用完");
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,65 @@
+#include "features/shop/mall/screens/RechargeRebatesView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "features/shop/mall/RechargeRebatesModel.h"
+#include "features/shop/mall/RechargeRebatesSystem.h"
+#include "game/core/GameEvents.h"
+#include "game/core/items/IItemSystem.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+static std::vector<std::string> Lines(const std::string& text) {
+  std::vector<std::string> lines(1);
+  for (char letter : text)
+    if (letter == '\n')
+      lines.emplace_back();
+    else
+      lines.back() += letter;
+  return lines;
+}
+
+void RechargeRebatesView::OnCreate() {
+  Ui().CloseBtn->SetClick([this] { Close(); });
+  Ui().CertaionBtn->Init([this] { Close(); });
+  Ui().ReceiveBtn->Init([this] { GetSystem<RechargeRebatesSystem>()->ReceiveReward(); });
+  RegisterEvent<GameLogic::ReceiveRechargeRebatesRewardEvent>([this] {
+    if (IsOpen()) Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+
+  auto rules = Lines(Kestrel::App::Config::ConfigManager::Tables()->Vertical->RechargeRebatesRule);
+  auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));
+  for (size_t i = 0; i < rows.size(); ++i) rows[i]->GetBelow<Engine::Text>(true)->text = rules[i];
+}
+
+void RechargeRebatesView::Refresh() {
+  const RechargeRebatesModel& model = *GetModel<RechargeRebatesModel>();
+  auto [start, end] = model.GetActivityTime(0);
+  Ui().ActivityDuration->text =
+      fmt::format("{}.{}.{}一{}.{}.{}", start.Year(), start.Month(), start.Day(), end.Year(), end.Month(), end.Day());
+  Ui().RechargeText->text = std::to_string(model.GetRechargeCount(0));
+  bool canReceive = model.ActivityIsCanReceive(0) && model.IsCanReceiveToCfg(0);
+  Ui().ReceiveBtn->Object().SetActive(canReceive);
+  Ui().CertaionBtn->Object().SetActive(!canReceive);
+
+  std::vector<GeneralItemData> cells;
+  std::vector<int64_t> amounts;
+  for (auto type : {Cfg::ItemType::Gem, Cfg::ItemType::HeroRaffleTickets, Cfg::ItemType::VipExp})
+    if (const auto* item = GetSystem<IItemSystem>()->GetCfg(type)) {
+      cells.push_back({.ItemId = item->ID, .ItemCount = 1});
+      amounts.push_back(GetSystem<RechargeRebatesSystem>()->GetRechargeRewardCount(type));
+    }
+  ShowItems(*Ui().RewardsRoot, cells);
+  auto shown = ShownChildren(*Ui().RewardsRoot);
+  for (size_t i = 0; i < shown.size(); ++i)
+    shown[i]->Get<GeneralItem>()->SetCountStr("X" + ToHumanReadable(amounts[i]));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,129 @@
+#pragma once
+#include "../PlayerTest.h"
+#include "app/payment/IPaymentSystem.h"
+#include "config/economy/Shops.h"
+#include "features/shop/IMallSystem.h"
+#include "features/shop/goods/ShopResModel.h"
+#include "features/shop/goods/ShopResSystem.h"
+#include "features/shop/mall/ActivitySystem.h"
+#include "features/shop/mall/CardModel.h"
+#include "features/shop/mall/CardSystem.h"
+#include "features/shop/mall/FirstChargeModel.h"
+#include "features/shop/mall/MallSystem.h"
+#include "features/shop/mall/MallViews.h"
+#include "features/shop/mall/RechargeRebatesModel.h"
+#include "features/shop/mall/RechargeRebatesSystem.h"
+#include "framework/base/utils/SecurityUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
+#include "net/login/AccountSystem.h"
+#include "net/login/StorageUtility.h"
+#include "net/platform/PaymentApi.h"
+#include "platform/payments.pb.h"
+
+namespace App::Runtime::Modules {
+
+/// Orders and pays at once, as a player who always says yes.
+struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem {
+  using PaymentApi = Kestrel::App::Api::PaymentApi;
+
+  void OnInit() override {
+    const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+    for (const auto& product : tables->Product.DataList())
+      shelf.push_back({.cents = product.Cents, .productId = product.ID});
+  }
+  void RecoverUnfinishTransaction() override {}
+  Engine::Task<bool> UpdateProducts() override { co_return true; }
+  void ChangeProvider(Kestrel::Protobuf::PayChannel) override {}
+  const std::vector<Kestrel::App::IAP::Item>& Payouts() const override { return shelf; }
+  void PurchaseOffer(int64_t, const std::string& product, const std::string& package, const std::string& rewards,
+                     int32_t) override {
+    goods = rewards;
+    Buy(product, package).Forget();
+  }
+  Engine::Task<> Buy(std::string product, std::string package) {
+    Kestrel::Protobuf::BuyProductReq request;
+    request.set_product_id(product);
+    request.set_package_id(package);
+    auto reply = co_await PaymentApi::BuyProduct(request);
+    auto order = reply.Get<Kestrel::Protobuf::BuyProductResp>();
+    refusal = reply.ErrMsg();
+    if (!order) {
+      ++ended;
+      co_return;
+    }
+    std::string id = order->transaction_info().id();
+    Kestrel::Protobuf::VerifyTransactionReq note;
+    note.set_transaction_id(id);
+    note.set_verify_data(Kestrel::Core::Utils::SecurityUtil::MD5("paid" + id));
+    co_await Kestrel::App::Api::ApiManager::SendImmediate("channel/paid", note);
+    co_await PaymentApi::VerifyPay(id, "");
+    co_await PaymentApi::DoReward(id);
+    auto transaction = std::make_shared<Kestrel::App::IAP::ClientTransaction>();
+    auto end = (co_await PaymentApi::CompletePay(id)).Get<Kestrel::Protobuf::CompletePayResp>();
+    transaction->info = {end, &end->transaction_info()};
+    Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::IAP::PurchaseStatusEvent{transaction});
+    ++ended;
+  }
+
+  std::vector<Kestrel::App::IAP::Item> shelf;
+  std::string goods, refusal;
+  int ended = 0;  // orders
+};
+
+/// A player with money in the shop.
+struct ShopTest : PlayerTest {
+  /// `more` adds the members of a further room.
+  explicit ShopTest(void (*more)(GameArchitecture&) = [](GameArchitecture&) {})
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
+          game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
+          game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
+          game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
+          game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
+          game.RegisterSystem<Kestrel::App::Login::IAccountSystem>(
+              std::make_shared<Kestrel::App::Login::AccountSystem>());
+          game.RegisterSystem<Kestrel::App::IAP::IPaymentSystem>(std::make_shared<Till>());
+          game.RegisterSystem<IMallSystem>(std::make_shared<MallSystem>());
+          game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
+          game.RegisterSystem<ICardSystem>(std::make_shared<CardSystem>());
+          game.RegisterSystem<RechargeRebatesSystem>(std::make_shared<RechargeRebatesSystem>());
+        }) {
+    more(Game());
+    View::RegisterMallViews();
+    View::AddMallComponents(Engine::Templates::Current());
+    Helper::StaticHelper::IsCanPay = Helper::StaticHelper::IsAuditPassed = true;
+    Helper::StaticHelper::BFreeAD = true;
+    Enter();
+  }
+
+  static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,
+                           EquipTicket = 100032;
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+  static Till& Pay() { return dynamic_cast<Till&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>()); }
+  /// Until what was just ordered has been paid, and given.
+  void Paid() {
+    ++ordered;
+    loop.StepUntil([&] { return Pay().ended == ordered; }, 1e9);
+    Settle();
+  }
+  void Buy(const std::string& package) {
+    Game().GetSystem<IMallSystem>()->PayBuyProduct(package);
+    Paid();
+  }
+  /// The reward's popup is in the way of the next tap.
+  void CloseReward() {
+    Step(0.6);
+    View::ViewUtility::CloseView("GeneralRewardView");
+    Step(0.6);
+  }
+  void NextDay() {
+    now += 86400;
+    Game().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();
+    Settle();
+  }
+
+  int ordered = 0;
+};
+
+}  // namespace App::Runtime::Modules
