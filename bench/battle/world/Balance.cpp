@@ -5,12 +5,12 @@
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
 // tries a chapter with another strength of its enemies than its row has.
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <thread>
-
-#include "Players.h"
+//
+//   bench_Balance abyss|trials|towers|dragon|arena|endless
+//
+// plays a mode for three months instead, and prints how far its players come.
+#include "Line.h"
+#include "Modes.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -64,28 +64,11 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
   return outcome;
 }
 
-/// Battles are many and share nothing: each line is a process of its own.
-struct Line {
-  int end = -1;
-  pid_t process = 0;
-};
 struct Job {
   const Goal* goal = nullptr;
   bool isClever = false;
   float addHPPer = -1;  // as the row says
 };
-Line Start(const Job& job, int battles) {
-  int ends[2];
-  if (pipe(ends)) std::exit(2);
-  pid_t process = fork();
-  if (process) return close(ends[1]), Line{ends[0], process};
-  close(ends[0]);
-  if (!freopen("/dev/null", "w", stdout)) std::_Exit(2);
-  Outcome outcome = job.isClever ? Fight<CleverPlayer>(*job.goal, battles, job.addHPPer)
-                                 : Fight<SimplePlayer>(*job.goal, battles, job.addHPPer);
-  bool told = write(ends[1], &outcome, sizeof(outcome)) == sizeof(outcome);
-  std::_Exit(told ? 0 : 2);
-}
 
 int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
   std::vector<Job> jobs;
@@ -96,24 +79,24 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
       if (chapter == goal.chapter)
         for (bool isClever : {false, true}) jobs.push_back({&goal, isClever, addHPPer});
   }
-  std::vector<Line> lines;
+  std::vector<std::function<Outcome()>> work;
+  for (const Job& job : jobs)
+    work.emplace_back([job, battles] {
+      return job.isClever ? Fight<CleverPlayer>(*job.goal, battles, job.addHPPer)
+                          : Fight<SimplePlayer>(*job.goal, battles, job.addHPPer);
+    });
   bool isMet = true;
   fmt::print("{:>7} {:<7} {:>12} {:>12} {:>8} {:>10}\n", "chapter", "player", "won % (goal)", "wall % (goal)",
              "seconds", "lost in");
   std::fflush(stdout);
-  for (size_t i = 0; i < jobs.size(); ++i) {
-    while (lines.size() < jobs.size() && lines.size() < i + std::max(std::thread::hardware_concurrency(), 1u))
-      lines.push_back(Start(jobs[lines.size()], battles));
+  RunAll(work, [&](size_t i, const std::optional<Outcome>& told) {
     auto [goal, isClever, addHPPer] = jobs[i];
-    Outcome outcome;
-    bool isTold = read(lines[i].end, &outcome, sizeof(outcome)) == sizeof(outcome);
-    close(lines[i].end);
-    waitpid(lines[i].process, nullptr, 0);
-    if (!isTold || outcome.unended) {
-      fmt::print("{:>7} {:<7} {}\n", goal->chapter, isClever ? "clever" : "simple", isTold ? "does not end" : "died");
+    if (!told || told->unended) {
+      fmt::print("{:>7} {:<7} {}\n", goal->chapter, isClever ? "clever" : "simple", told ? "does not end" : "died");
       isMet = false;
-      continue;
+      return;
     }
+    const Outcome& outcome = *told;
     auto won = static_cast<float>(outcome.won), lost = static_cast<float>(outcome.battles) - won;
     float rate = 100 * won / static_cast<float>(outcome.battles);
     auto goalWon = static_cast<float>(goal->won[isClever]);
@@ -122,7 +105,7 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
                isClever ? "clever" : "simple", rate, goal->won[isClever], 100 * outcome.wall / std::max(won, 1.0f),
                goal->wall[isClever], outcome.seconds / std::max(won, 1.0f), outcome.waves / std::max(lost, 1.0f));
     std::fflush(stdout);
-  }
+  });
   return isMet ? 0 : 1;
 }
 
@@ -130,11 +113,13 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
 }  // namespace Game::Runtime::System::Battle
 
 int main(int count, char** words) {
+  using namespace Game::Runtime::System::Battle;
+  if (count > 1 && !std::isdigit(*words[1])) return RunMode(words[1]);
   int battles = count > 1 ? std::atoi(words[1]) : 100;
   std::vector<std::pair<int, float>> chapters;
   for (int i = 2; i < count; ++i) {
     const char* value = std::strchr(words[i], '=');
     chapters.emplace_back(std::atoi(words[i]), value ? std::strtof(value + 1, nullptr) : -1);
   }
-  return Game::Runtime::System::Battle::Run(battles, chapters);
+  return Run(battles, chapters);
 }

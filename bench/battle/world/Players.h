@@ -158,6 +158,10 @@ class SimplePlayer : public AutoPlayer {
 
 /// Takes what the hand gains most from, bonds that are nearly there included.
 class CleverPlayer final : public SimplePlayer {
+ public:
+  /// What the words of the battle make of a card: he reads them. None where there are no words.
+  static inline std::function<float(const Cfg::HeroCfg&)> Favour;
+
  protected:
   const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) override {
     auto gain = [](const Cfg::HeroCfg* hero) {
@@ -240,7 +244,7 @@ class CleverPlayer final : public SimplePlayer {
     float sum = 0;
     for (const auto* card : hand.Cards())
       sum += static_cast<float>(card->Cfg->Attack) * stars[static_cast<size_t>(std::clamp(card->Star, 0, 7))] *
-             factors[static_cast<size_t>(card->Index)];
+             factors[static_cast<size_t>(card->Index)] * (Favour ? Favour(*card->Cfg) : 1);
     return sum;
   }
 };

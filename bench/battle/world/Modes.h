@@ -1,0 +1,327 @@
+#pragma once
+#include "Line.h"
+#include "Players.h"
+#include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "config/modes/Arena.h"
+#include "config/modes/Dungeons.h"
+
+/// Plays the modes beside the chapters, as players do who grow meanwhile.
+namespace Game::Runtime::System::Battle {
+
+inline const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+// --- Players
+
+/// What somebody has who pays nothing: levels and attack of a middling hero, and the wall.
+struct Growth {
+  float day, hero, attack, wall;
+};
+/// Casual ones play 25 minutes on three days of four, keen ones 90 minutes each day.
+inline Growth GrowthAt(float day, bool isKeen) {
+  constexpr std::array casual{Growth{1, 4, 390, 2300},     Growth{3, 8, 930, 4400},     Growth{7, 13, 1950, 7600},
+                              Growth{14, 18, 3300, 9600},  Growth{30, 26, 5500, 12000}, Growth{60, 37, 9000, 13000},
+                              Growth{90, 45, 12000, 15000}};
+  constexpr std::array keen{Growth{1, 7, 760, 3700},     Growth{3, 13, 2050, 8000},    Growth{7, 21, 4000, 11000},
+                            Growth{14, 29, 6350, 12000}, Growth{30, 42, 11000, 14000}, Growth{60, 64, 21000, 17000},
+                            Growth{90, 80, 28000, 19000}};
+  const auto& steps = isKeen ? keen : casual;
+  size_t i = 1;
+  while (i + 1 < steps.size() && steps[i].day < day) ++i;
+  const Growth &a = steps[i - 1], &b = steps[i];
+  float t = std::clamp((day - a.day) / (b.day - a.day), 0.0f, 1.0f);
+  auto mix = [t](float x, float y) { return x * std::pow(y / x, t); };
+  return {day, mix(a.hero, b.hero), mix(a.attack, b.attack), mix(a.wall, b.wall)};
+}
+
+class GrownHeroes final : public TestBattleHeroDataProvider {
+ public:
+  explicit GrownHeroes(const Growth& own) : own_(own) {}
+  App::Runtime::AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) override {
+    float commander = 10 + 4 * std::min(own_.hero * 2.5f, 40.0f);
+    auto attack = [&](float base) { return base * (1 + 0.1f * (own_.hero - 1)) + commander; };
+    constexpr float middling = 112;
+    auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
+    float base = static_cast<float>(Rows().TbHero.Get(heroId).Attack);
+    attrs.SetValue(Cfg::Role::AttrType::Attack, static_cast<int64_t>(own_.attack * attack(base) / attack(middling)));
+    return attrs;
+  }
+  std::vector<int32_t> GetHeroPassiveSkillList(int) override { return {}; }
+  int GetInitStar(int) override { return Rows().TbHeroLevel.Get(Level()).InitStar; }
+  int GetHeroMaxStar(int) override {
+    int star = 1;
+    for (const auto& row : Rows().TbHeroStar.DataList())
+      if (row.UnlockLevel <= Level()) star = row.Star;
+    return star;
+  }
+
+ private:
+  int Level() const { return static_cast<int>(own_.hero); }
+  Growth own_;
+};
+
+class GrownWall final : public TestBattleWallDataProvider {
+ public:
+  explicit GrownWall(const Growth& own) : hp_(own.wall) {}
+  int GetDefenseTimes() override { return static_cast<int>(std::min(2 + hp_ / 500, 17.0f)); }
+  App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override {
+    auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
+    attrs.SetValue(Cfg::Role::AttrType::HP, static_cast<int64_t>(hp_));
+    return attrs;
+  }
+
+ private:
+  float hp_;
+};
+
+/// What the words of a battle make of a card: who reads them takes others.
+class Reader {
+ public:
+  explicit Reader(const std::vector<int32_t>& skills) {
+    for (int skill : skills) Read(skill);
+  }
+  float operator()(const Cfg::HeroCfg& hero) const {
+    auto of = [this](Cfg::Role::AttrType type) {
+      auto found = shares_.find(type);
+      return found == shares_.end() ? 1 : std::max(0.05f, 1 + static_cast<float>(found->second) / PUnit);
+    };
+    return of(BattleCfg::JobAttr(hero.Job)) * of(BattleCfg::SuitAttr(hero.Attr));
+  }
+
+ private:
+  void Read(int skill) {
+    for (int id : Rows().BattleSkill.Get(skill).Impacts) Run(Rows().SkillImpact.Get(id));
+  }
+  void Run(const Cfg::ImpactCfg& impact) {
+    const auto& with = impact.Params;
+    const auto& name = impact.LogicName;
+    if (name == "ImpactAddBuff")
+      for (int id : Rows().SkillBuff.Get(with[0]).Impacts) Run(Rows().SkillImpact.Get(id));
+    if (name == "ImpactBuffDeploySkill") Read(with[0]);
+    if (name == "ImpactAddPro") shares_[impact.AddAttr.Type] += static_cast<int>(impact.AddAttr.Value);
+    if (name == "ImpactAllEnemyAddHeroAttrIncrease")
+      shares_[BattleCfg::SuitAttr(Cfg::HeroAttrType(with[0]))] += with[1];
+    constexpr int ace = 14;
+    for (int rank = 2; rank <= ace; ++rank) {
+      bool isOdd = rank % 2 || rank == ace;
+      if ((name == "ImpactAllEnemyAddHeroJobTypeIncrease" && with[0] == rank) ||
+          (name == "ImpactAllEnemyAddHeroJobIncrease" && with[0] == isOdd))
+        shares_[BattleCfg::JobAttr(Cfg::HeroJobType(rank))] += with[1];
+    }
+  }
+  std::map<Cfg::Role::AttrType, int> shares_;
+};
+
+// --- Battles
+
+/// One of the three that modes are made for.
+class ModePlayer {
+ public:
+  ModePlayer(bool isKeen, bool isClever) : isKeen_(isKeen) {
+    if (isClever)
+      player_ = std::make_unique<CleverPlayer>();
+    else
+      player_ = std::make_unique<SimplePlayer>();
+  }
+  bool IsKeen() const { return isKeen_; }
+
+  struct Result {
+    bool isWon = false;
+    float wall = 0;
+    int process = 0;  // layers, treasures or waves, as the mode counts
+  };
+  Result Fight(LevelType type, const EnemyChapterData& enemies, int day, std::vector<int32_t> words,
+               int32_t chapterId = 1) {
+    Growth own = GrowthAt(static_cast<float>(day), isKeen_);
+    auto event = MakeTestBattle(Rows().EnemyChapter.Get(1));
+    event.EnemyChapterData = std::make_shared<EnemyChapterData>(enemies);
+    event.LevelType = type;
+    event.LevelSkillList = std::move(words);
+    event.Seed = ++seed_;
+    event.ChapterId = chapterId;
+    event.HeroDataProvider = std::make_shared<GrownHeroes>(own);
+    event.WallDataProvider = std::make_shared<GrownWall>(own);
+    event.CommanderDataProvider = std::make_shared<OwnCommander>(
+        Collection(Rows().TbChapter.Get(1), 1, std::min(static_cast<int>(own.hero * 2.5f), 40)));
+    CleverPlayer::Favour = Reader(event.LevelSkillList);
+    player_->Enter(event);
+    constexpr float longest = 3000;
+    if (!player_->Play(longest)) throw Engine::InvalidOperationError("The battle does not end.");
+    Result result{.process = dynamic_cast<IEnemyBattleLevelCtrl&>(*player_->battle.Level).GetProcess()};
+    player_->Leave();
+    result.isWon = player_->results.back().LevelResult == LevelResult::Win;
+    result.wall = player_->results.back().WallHPPer;
+    return result;
+  }
+  Result Fight(LevelType type, const Cfg::EnemyChapterCfg& enemies, int day, std::vector<int32_t> words,
+               int32_t chapterId = 1) {
+    return Fight(type, EnemyChapterData(enemies), day, std::move(words), chapterId);
+  }
+
+ private:
+  std::unique_ptr<SimplePlayer> player_;
+  bool isKeen_;
+  int seed_ = 0;
+};
+
+// --- Modes
+
+constexpr std::array Days{3, 7, 14, 30, 60, 90};
+using ByDay = std::array<int, Days.size()>;
+constexpr int Closed = -1;
+
+/// Notes how far somebody has come by each of the days.
+inline void Note(ByDay& reached, int day, int value) {
+  for (size_t i = 0; i < Days.size(); ++i)
+    if (day <= Days[i]) reached[i] = value;
+}
+
+/// Two runs on each day that a tower is open, each from above the best.
+inline ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
+  bool isAbyss = tower == Cfg::TowerDungeonType::DefaultTowerDungeon;
+  std::vector<const Cfg::TowerDungeonLayerCfg*> layers;
+  for (const auto& row : Rows().TowerDungeonLayer.DataList())
+    if (row.TowerType == tower) layers.push_back(&row);
+  const auto& setting = Rows().TowerDungeonSetting.Data();
+  auto word = [](const auto& list, int day) { return list[static_cast<size_t>(day) % list.size()]->SkillId; };
+  ByDay reached;
+  reached.fill(isAbyss ? 0 : Closed);
+  int first = isAbyss ? 2 : player.IsKeen() ? 10 : 28;  // when its feature opens
+  size_t passed = 0;
+  for (int day = first; day <= Days.back(); day += isAbyss ? 1 : 7) {
+    for (int run = 0; run < 2 && passed < layers.size(); ++run) {
+      const auto& layer = *layers[passed];
+      auto words = isAbyss
+                       ? std::vector{word(setting.WordEntryList1_Ref, day), word(setting.WordEntryList2_Ref, day + 1)}
+                       : std::vector{word(setting.FlushWordEntryList1_Ref, static_cast<int>(tower) - 1)};
+      auto type = isAbyss ? LevelType::TowerDungeon : LevelType::FlushTowerDungeon;
+      passed += static_cast<size_t>(player.Fight(type, *layer.EnemyChapterId_Ref, day, words, layer.Id).process);
+    }
+    passed = std::min(passed, layers.size());
+    Note(reached, day, static_cast<int>(passed));
+  }
+  return reached;
+}
+
+/// Two coupons a day: for the next level, and for one that was won with a damaged wall.
+inline ByDay ClimbTrial(ModePlayer& player) {
+  constexpr int trial = 1;
+  std::vector<const Cfg::ArtifactDungeonLevelCfg*> levels;
+  for (const auto& row : Rows().ArtifactDungeonLevel.DataList())
+    if (row.DungeonID == trial) levels.push_back(&row);
+  ByDay reached{};
+  size_t passed = 0, whole = 0;
+  for (int day = 2; day <= Days.back() && whole < levels.size(); ++day) {
+    for (int coupon = 0; coupon < 2 && whole < levels.size(); ++coupon) {
+      size_t level = coupon && whole < passed ? whole : std::min(passed, levels.size() - 1);
+      auto result = player.Fight(LevelType::ArtifactDungeon, *levels[level]->EnemyChapterId_Ref, day,
+                                 {Rows().ArtifactDungeon.Get(trial).WordEntry_Ref->SkillId});
+      if (!result.isWon) continue;
+      if (level == passed) ++passed;
+      if (level == whole && result.wall >= 1) ++whole;
+    }
+    Note(reached, day, static_cast<int>(passed));
+  }
+  return reached;
+}
+
+/// The treasures of a middling battle.
+inline ByDay RaceDragon(ModePlayer& player) {
+  const auto& fears = Rows().DragonDungeonSetting->WordEntryList1_Ref;
+  constexpr int battles = 6;
+  ByDay reached{};
+  for (size_t i = 0; i < Days.size(); ++i) {
+    int sum = 0;
+    for (size_t battle = 0; battle < battles; ++battle)
+      sum += player
+                 .Fight(LevelType::ConquerDragon, *Rows().DragonDungeonLevel.Get(1).EnemyChapterId_Ref, Days[i],
+                        {fears[battle * 2 % fears.size()]->SkillId, fears[(battle * 2 + 1) % fears.size()]->SkillId})
+                 .process;
+    reached[i] = (sum + battles / 2) / battles;
+  }
+  return reached;
+}
+
+/// Won of a hundred against somebody who has come to that chapter.
+inline ByDay MeetRival(ModePlayer& player, int chapter) {
+  const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
+  constexpr int battles = 20;
+  ByDay reached{};
+  for (size_t i = 0; i < 4; ++i)
+    for (int battle = 0; battle < battles; ++battle)
+      reached[i] +=
+          100 / battles *
+          player.Fight(LevelType::PvpArena, EnemyChapterData(row, {1001, 1002, 3002, 3103}, chapter), Days[i], {})
+              .isWon;
+  return reached;
+}
+
+struct ModeGoal {
+  std::string_view mode, label;
+  ByDay (*play)(ModePlayer& player);
+  std::array<ByDay, 3> reached;  // casual and simple, casual and clever, keen and clever
+  int tolerance;
+};
+template <int chapter>
+ByDay Rival(ModePlayer& player) {
+  return MeetRival(player, chapter);
+}
+template <int tower>
+ByDay Tower(ModePlayer& player) {
+  return ClimbTower(player, Cfg::TowerDungeonType(tower));
+}
+constexpr ModeGoal modeGoals[] = {
+    {"abyss",
+     "layer",
+     Tower<0>,
+     {{{20, 38, 49, 63, 78, 83}, {20, 48, 58, 78, 93, 98}, {20, 60, 83, 93, 118, 120}}},
+     10},
+    {"trials", "level", ClimbTrial, {{{2, 4, 5, 6, 7, 8}, {3, 5, 6, 8, 9, 9}, {4, 6, 8, 9, 10, 10}}}, 1},
+    {"towers", "layer", Tower<1>, {{{-1, -1, -1, 10, 14, 18}, {-1, -1, -1, 10, 23, 24}, {-1, -1, 10, 22, 28, 29}}}, 5},
+    {"dragon",
+     "treasures",
+     RaceDragon,
+     {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}},
+     1},
+    {"arena", "rival 7", Rival<7>, {{{0, 45, 100, 100}, {0, 95, 100, 100}, {100, 100, 100, 100}}}, 25},
+    {"arena", "rival 10", Rival<10>, {{{0, 5, 25, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
+    {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
+};
+
+/// Prints what three players reach by day, and what was meant. 1 when that is far away, 2 for an unknown mode.
+inline int RunMode(std::string_view mode) {
+  constexpr std::array<std::string_view, 3> names{"casual simple", "casual clever", "keen clever"};
+  std::vector<std::pair<const ModeGoal*, size_t>> jobs;
+  std::vector<std::function<ByDay()>> work;
+  for (const ModeGoal& goal : modeGoals) {
+    if (goal.mode != mode) continue;
+    for (size_t player = 0; player < names.size(); ++player) {
+      jobs.emplace_back(&goal, player);
+      work.emplace_back([&goal, player] {
+        ModePlayer self(player == 2, player > 0);
+        return goal.play(self);
+      });
+    }
+  }
+  if (jobs.empty()) return 2;
+  bool isMet = true;
+  fmt::print("{:<10} {:<14}", mode, "day (goal)");
+  for (int day : Days) fmt::print("{:>11}", day);
+  fmt::print("\n");
+  std::fflush(stdout);
+  RunAll(work, [&](size_t i, const std::optional<ByDay>& reached) {
+    auto [goal, player] = jobs[i];
+    fmt::print("{:<10} {:<14}", goal->label, names[player]);
+    if (!reached) fmt::print(" died");
+    isMet &= reached.has_value();
+    for (size_t day = 0; reached && day < Days.size(); ++day) {
+      int meant = goal->reached[player][day], is = (*reached)[day];
+      isMet &= std::abs(is - meant) <= goal->tolerance;
+      fmt::print("{:>5} ({:>3})", is, meant);
+    }
+    fmt::print("\n");
+    std::fflush(stdout);
+  });
+  return isMet ? 0 : 1;
+}
+
+}  // namespace Game::Runtime::System::Battle
