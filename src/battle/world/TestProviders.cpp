@@ -3,6 +3,9 @@
 #include "battle/core/BattleCfg.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "config/economy/Guilds.h"
+#include "config/modes/Arena.h"
+#include "config/modes/Dungeons.h"
 #include "config/units/Artifacts.h"
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
@@ -39,6 +42,43 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
           .IsPassLevel = true,
           .Chapter = 1,
           .ChapterId = 1};
+}
+
+std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
+  const auto& rows = Rows();
+  const Cfg::EnemyChapterCfg* enemies = nullptr;
+  std::vector<const Cfg::DungeonWordEntryCfg*> words;
+  int32_t id = 1;
+  switch (mode) {
+    case LevelType::Normal: enemies = &rows.EnemyChapter.DataList().front(); break;
+    case LevelType::ArtifactDungeon: {
+      const auto& level = rows.ArtifactDungeonLevel.DataList().front();
+      enemies = level.EnemyChapterId_Ref;
+      words = {level.DungeonID_Ref->WordEntry_Ref};
+      break;
+    }
+    case LevelType::TowerDungeon:
+    case LevelType::FlushTowerDungeon: {
+      bool isFlush = mode == LevelType::FlushTowerDungeon;
+      const auto& setting = rows.TowerDungeonSetting.Data();
+      auto tower = isFlush ? Cfg::TowerDungeonType::SpadeTowerDungeon : Cfg::TowerDungeonType::DefaultTowerDungeon;
+      const auto& layers = rows.TowerDungeonLayer.DataList();
+      const auto& first = *std::ranges::find(layers, tower, &Cfg::TowerDungeonLayerCfg::TowerType);
+      enemies = first.EnemyChapterId_Ref;
+      words = {(isFlush ? setting.FlushWordEntryList1_Ref : setting.WordEntryList1_Ref).front()};
+      id = first.Id;
+      break;
+    }
+    case LevelType::ConquerDragon: enemies = rows.DragonDungeonLevel.DataList().front().EnemyChapterId_Ref; break;
+    case LevelType::PeakHunt: enemies = rows.PeakHuntDungeonLevel.DataList().front().EnemyChapterId_Ref; break;
+    case LevelType::GuildBoss: enemies = rows.TbGuildBossInfo.DataList().front().EnemyChapterId_Ref; break;
+    default: return {};
+  }
+  auto battle = MakeTestBattle(*enemies);
+  battle.LevelType = mode;
+  battle.ChapterId = id;
+  for (const auto* word : words) battle.LevelSkillList.push_back(word->SkillId);
+  return battle;
 }
 
 // --- Heroes

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/StaticHelper.h"
 #include "net/transport/ApiManager.h"
 
 namespace App::Runtime {
@@ -37,7 +36,7 @@ class ReadyRequest {
     send([this, isReady = std::move(isReady), serial = serial_](const Kestrel::App::Api::Reply& reply) {
       if (serial != serial_) return;
       auto waiting = std::exchange(waiting_, {});
-      Helper::StaticHelper::ShowRefusal(reply);
+      reply.IsAccepted();
       if (!isReady()) return;
       for (const auto& done : waiting)
         if (done) done();

@@ -3,15 +3,21 @@
 #include "battle/core/Battle.h"
 #include "battle/world/PrepareBattle.h"
 #include "battle/world/TestProviders.h"
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
+#include "engine/base/Describe.h"
 
 namespace App::Runtime::View {
 
 void BattleTestView::OnCreate() {
+  std::vector<std::string> names;
+  for (LevelType mode : Engine::EnumValues<LevelType>()) {
+    if (!MakeTestBattle(mode)) continue;
+    modes_.push_back(mode);
+    names.emplace_back(Engine::EnumName(mode));
+  }
+  Ui().modes->SetOptions(names);
   Ui().genBtn->Init([this] {
     if (std::exchange(isClicked_, true)) return;
-    auto battle = MakeTestBattle(Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front());
+    auto battle = *MakeTestBattle(modes_[static_cast<size_t>(Ui().modes->Value())]);
     battle.LeaveAction =
         HasLobby() ? LeaveTo(Cfg::FeatureType::Main) : [] { return ViewUtility::OpenView("BattleTestView"); };
     GetArchitecture().SendEvent(battle);

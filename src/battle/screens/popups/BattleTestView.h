@@ -7,8 +7,9 @@ namespace App::Runtime::View {
 struct BattleTestController : UIController {
   Engine::Ref<GeneralButton> genBtn;
   Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<Engine::Dropdown> modes;
 };
-BOOST_DESCRIBE_STRUCT(BattleTestController, (UIController), (genBtn, btnClose))
+BOOST_DESCRIBE_STRUCT(BattleTestController, (UIController), (genBtn, btnClose, modes))
 
 /// For developers: starts a battle with all that there is. It may be opened over the lobby, or be all that runs.
 class BattleTestView : public Screen<BattleTestController>, public GameController {
@@ -18,6 +19,7 @@ class BattleTestView : public Screen<BattleTestController>, public GameControlle
 
  private:
   static bool HasLobby();
+  std::vector<LevelType> modes_;
   bool isClicked_ = false;
 };
 

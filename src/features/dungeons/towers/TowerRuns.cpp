@@ -32,9 +32,8 @@ void TowerRuns::Enter() {
   GetUtility<ApiEndPoint>()->TowerDungeonApi.Challenge(tower, [this, tower, account = account_](const Reply& reply) {
     if (account != account_) return;
     isEntering_ = false;
-    StaticHelper::ShowRefusal(reply);
     RefreshRedDot();
-    auto run = reply.Succeeded() ? NextRun() : std::nullopt;  // rows may have been loaded anew
+    auto run = reply.IsAccepted() ? NextRun() : std::nullopt;  // rows may have been loaded anew
     if (run && run->Layer && run->Layer->TowerType == tower) StartBattle(*run);
   });
 }
@@ -60,7 +59,7 @@ void TowerRuns::Sweep() {
   auto run = NextRun();
   if (!run || !run->Layer) return;
   GetUtility<ApiEndPoint>()->TowerDungeonApi.SwapTower(run->Layer->TowerType, [this](const Reply& reply) {
-    StaticHelper::ShowRefusal(reply);
+    reply.IsAccepted();
     RefreshRedDot();
   });
 }
@@ -74,7 +73,6 @@ Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, fl
   Reply reply = co_await answer.GetTask();
   if (account != account_) co_return true;
   isWaitReward_ = false;
-  StaticHelper::ShowRefusal(reply);
   if (auto result = reply.Accepted<Protobuf::TowerDungeonHighestLevelIdResponse>()) {
     TakeResult(*result);
     SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::TowerDungeon});

@@ -124,8 +124,7 @@ void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi.BuyTickets(dungeonId, [this, account = account_](const Reply& reply) {
     if (account != account_) return;
     isBuying_ = false;
-    StaticHelper::ShowRefusal(reply);
-    if (!reply.Succeeded()) return;
+    if (!reply.IsAccepted()) return;
     if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
       Model().RefreshArtifactDungeonBuyTicketTimes(*bought);
     TellChange();
@@ -146,8 +145,7 @@ void ArtifactDungeonSystem::EnterDungeon(int32_t dungeonId, int32_t levelId) {
         dungeonId, levelId, [this, dungeonId, levelId, account = account_](const Reply& reply) {
           if (account != account_) return;
           isEntering_ = false;
-          StaticHelper::ShowRefusal(reply);
-          if (!reply.Succeeded()) return;
+          if (!reply.IsAccepted()) return;
           SendEvent<ArtifactDungeonRedDotEvent>();
           StartBattle(dungeonId, levelId);
         });
@@ -196,7 +194,6 @@ Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t
   Reply reply = co_await answer.GetTask();
   if (account != account_) co_return true;
   isWaitReward_ = false;
-  StaticHelper::ShowRefusal(reply);
   if (auto result = reply.Accepted<Protobuf::ArtifactDungeonChallengeResultResponse>()) {
     Model().UpdateDungeonLevelData(*result);
     TellChange();
@@ -226,7 +223,7 @@ void ArtifactDungeonSystem::CheckDay() {
         id, [this, account = account_](const Reply& reply) {
           if (account != account_) return;
           isRefreshDay_ = false;
-          auto begun = reply.Accepted<Protobuf::RefreshArtifactDungeonTimeResponse>();
+          auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
           exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
           if (!begun) return Engine::Log::Error("{}", reply.ErrMsg());
           Model().SetNewDay(*begun);
@@ -254,7 +251,7 @@ void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
       dungeon->Id, [this, account = account_, callback = std::move(callback)](const Reply& reply) {
         if (account != account_) return;
         isRefreshShop_ = false;
-        auto goods = reply.Accepted<Protobuf::RefreshArtifactDungeonShopResponse>();
+        auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
         exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
         if (goods) {
           Model().RefreshArtifactDungeonShop(*goods);
@@ -275,7 +272,6 @@ void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItem
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi.ExchangeArtifactDungeonShopItem(
       dungeonId, shopItemId, [this, account = account_](const Reply& reply) {
         if (account != account_) return;
-        StaticHelper::ShowRefusal(reply);
         auto exchanged = reply.Accepted<Protobuf::ExchangeArtifactDungeonShopItemResponse>();
         if (!exchanged) return;
         Model().RefreshDungeonShopExchangeItem(*exchanged);
