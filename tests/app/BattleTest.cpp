@@ -8,9 +8,16 @@
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "features/dungeons/hub/DungeonMainView.h"
+#include "features/dungeons/towers/ITowerDungeonModel.h"
+#include "features/dungeons/towers/screens/TowerScreens.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainView.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 
 namespace {
@@ -31,11 +38,12 @@ struct BattleTest : DeviceTest {
     Finger{*device->loop}.Tap(where);
     device->Wait(10);
   }
-  /// Taps whatever a battle asks, until the lobby is there again.
+  /// Taps whatever a battle asks, until the screen that he came from is there again.
+  template <class Home = View::MainView>
   void Play() {
     std::string screens;
     auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
-    for (int frame = 0; Battle::Current().Entry.HeroDataProvider || !Device::Find<View::MainView>(); ++frame) {
+    for (int frame = 0; Battle::Current().Entry.HeroDataProvider || !Device::Find<Home>(); ++frame) {
       ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
       if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
         device->Wait(30);
@@ -60,7 +68,7 @@ struct BattleTest : DeviceTest {
     }
   }
 
-  Backend::Server server{{.content = "build/content"}};
+  Backend::Server server{{.content = "build/content", .developer = true}};
   std::optional<Device> device;
 };
 
@@ -84,6 +92,36 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
   device->Look("lobby");
+}
+
+TEST_F(BattleTest, TheAbyssIsFoughtFromItsDoorAndBack) {
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(60);
+  auto& game = GameArchitecture::Interface();
+  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
+  device->Until([&] { return game.GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::TowerDungeon); });
+  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Challenge}).Forget();
+  device->Until([&] {
+    if (auto* hub = Device::Find<View::DungeonMainView>()) Tap(hub->Ui().TowerDungeon->Object());
+    return Device::Find<View::TowerDungeonView>();
+  });
+  device->Wait(60);
+  device->Look("abyss");
+  device->Until([&] {
+    if (auto* question = Device::Find<View::ConfirmPopupView>())
+      Tap(question->Ui().btnCancel->Object());
+    else if (auto* abyss = Device::Find<View::TowerDungeonView>())
+      Tap(abyss->Ui().btnChallenge->Object());
+    return Battle::Current().IsBattle;
+  });
+  Play<View::TowerDungeonView>();
+  if (HasFatalFailure()) return;
+  device->Wait(60);
+  device->Look("abyss");
+  EXPECT_TRUE(Device::Find<View::DungeonMainView>()) << "the lobby's page below it";
+  int32_t passed = game.GetModel<Modules::ITowerDungeonModel>()->GetHighestPassedLayer();
+  EXPECT_EQ(Device::Find<View::TowerDungeonView>()->Ui().txtLayer->text, std::to_string(passed + 1));
 }
 
 }  // namespace

@@ -50,7 +50,9 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
   int32_t id = 1;
   switch (mode) {
-    case LevelType::Normal: enemies = &rows.EnemyChapter.DataList().front(); break;
+    case LevelType::Normal:
+      enemies = &rows.EnemyChapter.DataList().front();
+      break;
     case LevelType::ArtifactDungeon: {
       const auto& level = rows.ArtifactDungeonLevel.DataList().front();
       enemies = level.EnemyChapterId_Ref;
@@ -69,10 +71,17 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
       id = first.Id;
       break;
     }
-    case LevelType::ConquerDragon: enemies = rows.DragonDungeonLevel.DataList().front().EnemyChapterId_Ref; break;
-    case LevelType::PeakHunt: enemies = rows.PeakHuntDungeonLevel.DataList().front().EnemyChapterId_Ref; break;
-    case LevelType::GuildBoss: enemies = rows.TbGuildBossInfo.DataList().front().EnemyChapterId_Ref; break;
-    default: return {};
+    case LevelType::ConquerDragon:
+      enemies = rows.DragonDungeonLevel.DataList().front().EnemyChapterId_Ref;
+      break;
+    case LevelType::PeakHunt:
+      enemies = rows.PeakHuntDungeonLevel.DataList().front().EnemyChapterId_Ref;
+      break;
+    case LevelType::GuildBoss:
+      enemies = rows.TbGuildBossInfo.DataList().front().EnemyChapterId_Ref;
+      break;
+    default:
+      return {};
   }
   auto battle = MakeTestBattle(*enemies);
   battle.LevelType = mode;

@@ -9,6 +9,7 @@
 #include "features/shop/IGrowthFundSystem.h"
 #include "game/artifacts.pb.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
