@@ -3,6 +3,8 @@
 #include "engine/core/Template.h"
 #include "features/poker/screens/BlackjackView.h"
 #include "features/poker/screens/CardJokerView.h"
+#include "features/poker/screens/PokerHallView.h"
+#include "features/poker/screens/PokerRewardViews.h"
 #include "features/poker/screens/TexsaPokerView.h"
 #include "framework/services/ui/UIManager.h"
 
@@ -12,6 +14,10 @@ void RegisterPokerViews() {
   auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
   views.Add<BlackjackView>("BlackjackView");
   views.Add<CardJokerView>("CardJokerView");
+  views.Add<PokerChampRewardView>("PokerChampRewardView");
+  views.Add<PokerHallView>("PokerHallView");
+  views.Add<PokerRewardView>("PokerRewardView");
+  views.Add<PokerShopView>("PokerShopView");
   views.Add<TexsaPokerView>("TexsaPokerView");
 }
 
@@ -22,6 +28,11 @@ void AddPokerComponents(Engine::Templates& templates) {
   types.Add<GeneralHeroCardItem>();
   types.Add<GeneralHeroItem>();
   types.Add<HeroItemCard>();
+  types.Add<PokerChampRewardRow>();
+  types.Add<PokerGameDoor>();
+  types.Add<PokerHallViewController>();
+  types.Add<PokerRewardViewController>();
+  types.Add<PokerShopViewController>();
   types.Add<TexsaPokerViewController>();
 }
 

@@ -92,13 +92,13 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   Tap(*jokers->Ui().jokerItemList[0]);
   Step(0.3);
   EXPECT_FALSE(jokers->Ui().genBtnGiveup->Object().IsActive());
-  auto before = hand.Find(7)->Card;
   TapCard(*jokers->Ui().generalHeroCardItem, 7);
+  auto made = jokers->Ui().generalHeroCardItem->Find(7)->Card;
   Step(0.7);
   Picture("joker-used");
   Step(1.5);
   EXPECT_FALSE(Find<CardJokerView>());
-  EXPECT_NE(hand.Find(7)->Card, before);
+  EXPECT_EQ(hand.Find(7)->Card, made);
   EXPECT_FALSE(IsOn(*table.btnPushCard)) << "nothing is chosen";
   EXPECT_EQ(Number(*table.txtTempScore), 0);
 

@@ -31,7 +31,7 @@ struct PokerTest : PlayerTest {
     View::AddBattleViewComponents(Engine::Templates::Current());
     View::RegisterPokerViews();
     View::AddPokerComponents(Engine::Templates::Current());
-    std::tm noon{.tm_hour = 12, .tm_mday = 5, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
+    std::tm noon{.tm_hour = 12, .tm_mday = 12, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
     now = std::mktime(&noon);
     Enter();
     PassChapter(4);

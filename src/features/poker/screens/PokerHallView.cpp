@@ -1,0 +1,76 @@
+#include "features/poker/screens/PokerHallView.h"
+
+#include "config/modes/Arena.h"
+#include "features/poker/IPokerDungeonModel.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::FeatureType;
+using Cfg::ItemType;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+int64_t Now() { return static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()); }
+
+}  // namespace
+
+void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd) {
+  bool isOver = until <= Now();
+  txtActNum->text = isOver ? Text("本活动已结束") : Text(isOpen ? "活动结束倒计时" : "活动开启倒计时") + ":";
+  txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
+  txtActTime->Stop();
+  txtActTime->Object().SetActive(!isOver);
+  if (!isOver) txtActTime->Backward(until, std::move(onEnd));
+  txtActTime->Object().Get<Engine::Text>()->color = *Engine::Color::Parse(isOpen ? "#34FF68" : "#FFEB04");
+  lock->SetActive(!isOpen);
+  redDotListener->Object().SetActive(isOpen);
+}
+
+void PokerHallView::OnCreate() {
+  Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  Ui().generalBack->Set([this] { Close(); }, {{.Type = FeatureType::PvpArenaShop, .OnAction = [this](FeatureType) {
+                                                 GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop(
+                                                     [] { ViewUtility::OpenView("PokerShopView").Forget(); });
+                                               }}});
+  for (auto& door : {Ui().blackjack, Ui().texsaPoker}) {
+    door->btn->SetClick([] { ViewUtility::OpenView("PokerDungeonView").Forget(); });
+    door->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_BLACKJ_TEXSA);
+  }
+  Ui().champ->btn->SetClick([] { ViewUtility::OpenView("PokerChampView").Forget(); });
+  Ui().champ->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_POKERHALLCHAMP);
+  RegisterEvent<PokerChampDungeonEvent>([this] {
+    if (IsOpen()) Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void PokerHallView::OnShow() {
+  Ui().title->Set("扑克大厅", "");
+  Refresh();
+  GetSystem<IPokerDungeonSystem>()->GetReady();
+}
+
+void PokerHallView::Refresh() {
+  const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
+  const auto& setting = GetModel<IPokerDungeonModel>()->GetSetting();
+  auto ask = [this] { GetSystem<IPokerDungeonSystem>()->GetReady(); };
+  int64_t next = hall.EndTime + (setting.Duration - setting.ChallengeEndHour + setting.ChallengeStartHour) * 3600;
+  bool isPoker = hall.CurGame != 0;
+  Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask);
+  Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask);
+
+  bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
+  constexpr int64_t length = 46 * 3600;
+  Ui().txtChampTitle->text = Text(hall.PokerGameType ? "德州扑克锦标赛" : "21点锦标赛");
+  Ui().champ->Show(isOpen, hall.PokerTourGameEndTime - (isOpen ? 0 : length), [this] { Refresh(); });
+  Ui().champ->lock->SetActive(false);  // its board is there all week
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/Countdown.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralResBar.h"
+
+namespace App::Runtime::View {
+
+/// The door to one of the hall's games.
+class PokerGameDoor : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> txtActNum;  // what the time below it counts to
+  Engine::Ref<Countdown> txtActTime;
+  Engine::Ref<Engine::SceneObject> lock;
+  Engine::Ref<Engine::Button> btn;
+  Engine::Ref<RedDotListener> redDotListener;
+
+  /// Open until then, or closed until then. A time that is past: it is over.
+  void Show(bool isOpen, int64_t until, std::function<void()> onEnd);
+};
+BOOST_DESCRIBE_STRUCT(PokerGameDoor, (), (txtActNum, txtActTime, lock, btn, redDotListener))
+
+struct PokerHallViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<PokerGameDoor> blackjack, texsaPoker, champ;
+  Engine::Ref<Engine::Text> txtChampTitle;
+};
+BOOST_DESCRIBE_STRUCT(PokerHallViewController, (UIController),
+                      (resBar, generalBack, title, blackjack, texsaPoker, champ, txtChampTitle))
+
+/// The entrance of the poker hall: one game a day, and the tournament.
+class PokerHallView : public Screen<PokerHallViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Refresh();
+};
+
+}  // namespace App::Runtime::View

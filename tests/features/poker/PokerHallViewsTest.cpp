@@ -1,0 +1,76 @@
+#include "PokerTest.h"
+#include "features/poker/screens/PokerHallView.h"
+#include "features/poker/screens/PokerRewardViews.h"
+
+namespace App::Runtime::View {
+namespace {
+
+struct PokerHallViewsTest : Modules::PokerTest {
+  /// What was won lies over the screen until it is tapped away.
+  void TakeRewards() {
+    Step(0.5);
+    Tap({0.5f, 0.85f});
+    Step(0.5);
+  }
+};
+
+TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
+  auto& hall = Show<PokerHallView>().Ui();
+  Settle();
+  Step(0.5);
+  Picture("hall");
+  EXPECT_EQ(hall.blackjack->txtActNum->text, "活动结束倒计时:");
+  EXPECT_EQ(hall.blackjack->txtActTime->Object().Get<Engine::Text>()->text, "11时0分");
+  EXPECT_FALSE(hall.blackjack->lock->IsActive());
+  EXPECT_EQ(hall.texsaPoker->txtActNum->text, "活动开启倒计时:");
+  EXPECT_EQ(hall.texsaPoker->txtActTime->Object().Get<Engine::Text>()->text, "12时0分");
+  EXPECT_TRUE(hall.texsaPoker->lock->IsActive());
+  EXPECT_EQ(hall.champ->txtActNum->text, "活动结束倒计时:");
+
+  now += 13 * 3600;  // shown again the next day
+  Settle();
+  Find<PokerHallView>()->Close();
+  Step(0.5);
+  Show<PokerHallView>();
+  Settle();
+  Step(0.5);
+  EXPECT_TRUE(hall.blackjack->lock->IsActive());
+  EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
+}
+
+TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
+  Give({{Ticket, 1}, {Chips, 500}});
+  Hall().GetReady();
+  Hall().ChallengeDungeon({}, false);
+  Settle();
+  Hall().GetReward("", true, false, 0, 15000, false).Forget();
+  Settle();
+  now += 24 * 3600;
+  Settle();
+  Step(1.2);
+  Settle();
+  TakeRewards();
+  auto& rewards = Show<PokerRewardView>().Ui();
+  Step(0.5);
+  Picture("rewards");
+  EXPECT_FALSE(rewards.NotReward->IsActive());
+  int64_t gems = Count(Gems);
+  Press(*rewards.ReceiveBtn);
+  EXPECT_GT(Count(Gems), gems);
+  EXPECT_EQ(rewards.ReceiveBtn->name->text, "已领取");
+  TakeRewards();
+  auto& champ = Show<PokerChampRewardView>().Ui();
+  Step(0.5);
+  Picture("rewards-tournament");
+  EXPECT_TRUE(champ.NotReward->IsActive());
+  EXPECT_FALSE(champ.ReceiveBtn->Button().interactable);
+
+  auto& shop = Show<PokerShopView>().Ui();
+  Step(0.5);
+  Picture("shop");
+  Press(*shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>()->btnClick);
+  EXPECT_EQ(Count(Chips), 500 + 30 + 80 - 20);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
