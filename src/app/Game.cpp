@@ -24,6 +24,7 @@
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
+#include "features/defenses/DefenseViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
@@ -61,6 +62,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddMainComponents(templates);
   ::App::Runtime::View::AddCommanderComponents(templates);
   ::App::Runtime::View::AddBattleViewComponents(templates);
+  ::App::Runtime::View::AddDefenseComponents(templates);
   ::App::Runtime::View::AddDungeonComponents(templates);
   ::App::Runtime::View::AddTowerComponents(templates);
   ::App::Runtime::View::AddTrialComponents(templates);
@@ -111,6 +113,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterMainViews();
   ::App::Runtime::View::RegisterCommanderViews();
   ::App::Runtime::View::RegisterBattleViews();
+  ::App::Runtime::View::RegisterDefenseViews();
   ::App::Runtime::View::RegisterDungeonViews();
   ::App::Runtime::View::RegisterTowerViews();
   ::App::Runtime::View::RegisterTrialViews();

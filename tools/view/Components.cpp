@@ -5,6 +5,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
+#include "features/defenses/DefenseViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
@@ -29,6 +30,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddMainComponents(templates);
   App::Runtime::View::AddCommanderComponents(templates);
   App::Runtime::View::AddBattleViewComponents(templates);
+  App::Runtime::View::AddDefenseComponents(templates);
   App::Runtime::View::AddDungeonComponents(templates);
   App::Runtime::View::AddTowerComponents(templates);
   App::Runtime::View::AddTrialComponents(templates);

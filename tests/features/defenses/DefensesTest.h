@@ -2,6 +2,9 @@
 #include "../PlayerTest.h"
 #include "battle/world/DefaultProviders.h"
 #include "config/units/Defenses.h"
+#include "features/commander/CommanderViews.h"
+#include "features/commander/artifacts/ArtifactModel.h"
+#include "features/defenses/DefenseViews.h"
 #include "features/defenses/towers/DefenseTowerModel.h"
 #include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
@@ -20,6 +23,7 @@ struct DefensesTest : PlayerTest {
   DefensesTest()
       : PlayerTest([](GameArchitecture& game) {
           game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+          game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
           game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
           game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
           game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
@@ -28,6 +32,10 @@ struct DefensesTest : PlayerTest {
           game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
           game.RegisterSystem<IDefenseTowerSystem>(std::make_shared<DefenseTowerSystem>());
         }) {
+    View::RegisterCommanderViews();
+    View::AddCommanderComponents(Engine::Templates::Current());
+    View::RegisterDefenseViews();
+    View::AddDefenseComponents(Engine::Templates::Current());
     Enter();
     PassChapter(7);
   }
@@ -35,11 +43,11 @@ struct DefensesTest : PlayerTest {
   void RaiseHeroes(int32_t levels) {
     const IHeroModel& heroes = *Game().GetModel<IHeroModel>();
     while (heroes.GetTotalLevel() < levels) {
-      std::map<int32_t, int64_t> fragments{{100001, 1000000}};
+      std::map<int32_t, int64_t> fragments{{100001, levels * 100}};
       std::vector<int32_t> ids;
       for (const HeroDbModel& hero : heroes.GetOwnedHeroes()) {
         ids.push_back(hero.CfgId);
-        fragments[210000 + hero.CfgId] = 400;
+        fragments[210000 + hero.CfgId] = levels / 8;
       }
       Give(fragments);
       Game().GetUtility<ApiEndPoint>()->HeroApi.OneClickUpgradeLevel(ids);
