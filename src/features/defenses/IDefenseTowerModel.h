@@ -55,12 +55,6 @@ struct DefensiveTowerResearch {
   Cfg::QualityType ResearchQuality{};
 };
 
-/// What the player has chosen on the towers' screen; tips that open above it go by it.
-struct TowerChoice {
-  int64_t TowerId = 0;  // 0 for none
-  int32_t Pos = 0;      // the place on the wall that he picked last: 1 left, 2 right, 0 none
-};
-
 /// The player's defence towers, their skill stones, the institute and the vault, together with their rows.
 ///
 /// Pointers are null for what the player or the tables lack; those to records hold until the next change.
@@ -86,7 +80,11 @@ class IDefenseTowerModel {
   /// 0 for none.
   virtual int64_t TowerIdUseInLeft() const = 0;
   virtual int64_t TowerIdUseInRight() const = 0;
-  virtual TowerChoice& Choice() = 0;
+  /// The place on the wall that the player picked last on the towers' screen: 1 left, 2 right, 0 none yet.
+  virtual int32_t ChoosePos() const = 0;
+  virtual void SetChoosePos(int32_t pos) = 0;
+  /// The tower that stands there, which the screen and all tips above it are about; 0 for none.
+  virtual int64_t TempTowerId() const = 0;
 
   // Skill stones
   virtual const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const = 0;

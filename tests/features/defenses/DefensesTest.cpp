@@ -85,10 +85,11 @@ TEST_F(DefensesTest, TowersAreWonRaisedAndTakenToTheWall) {
   EXPECT_EQ(Towers().TowerIdUseInRight(), Bolt);
   EXPECT_EQ(Towers().GetDefensiveTower(Frost)->BattlePos, 0);
 
-  Towers().Choice().TowerId = Bolt;
+  Towers().SetChoosePos(2);
+  EXPECT_EQ(Towers().TempTowerId(), Bolt);
   dynamic_cast<IClearData&>(Towers()).ClearData();
   EXPECT_THAT(Towers().GetDefensiveTowers(), IsEmpty());
-  EXPECT_EQ(Towers().Choice().TowerId, 0);
+  EXPECT_EQ(Towers().ChoosePos(), 0);
 }
 
 TEST_F(DefensesTest, StonesAreSearchedForWornAndBroken) {

@@ -84,6 +84,12 @@ int64_t DefenseTowerModel::TowerAt(int32_t battlePos) const {
   return 0;
 }
 
+int64_t DefenseTowerModel::TempTowerId() const {
+  if (choosePos_ != 0) return TowerAt(choosePos_);
+  int64_t left = TowerAt(1);
+  return left != 0 ? left : TowerAt(2);
+}
+
 // --- Skill stones
 
 const DefensiveTowerStone* DefenseTowerModel::GetDefensiveTowerStone(int64_t stoneId) const {

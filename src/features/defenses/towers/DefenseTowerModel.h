@@ -22,7 +22,9 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   const DefensiveTower* GetDefensiveTower(int64_t towerId) const override;
   int64_t TowerIdUseInLeft() const override { return TowerAt(1); }
   int64_t TowerIdUseInRight() const override { return TowerAt(2); }
-  TowerChoice& Choice() override { return choice_; }
+  int32_t ChoosePos() const override { return choosePos_; }
+  void SetChoosePos(int32_t pos) override { choosePos_ = pos; }
+  int64_t TempTowerId() const override;
 
   const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const override;
   std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const override;
@@ -45,7 +47,7 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   /// The next account has others.
   void ClearData() override {
     Forget();
-    choice_ = {};
+    choosePos_ = 0;
   }
 
  protected:
@@ -59,7 +61,7 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   std::map<int64_t, DefensiveTowerStone> stones_;
   DefensiveTowerResearch research_;
   std::map<int32_t, int32_t> bought_;  // by row of the vault
-  TowerChoice choice_;
+  int32_t choosePos_ = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -128,7 +128,7 @@ void PlayerDetailView::ShowTowers(const Data& data) {
           std::ranges::upper_bound(towers, tower.id(), std::greater(), [](Tower other) { return other->id(); }),
           &tower);
   Ui().playerTowerCtrl->Show<GeneralTowerItem, Tower>(towers, [](auto& cell, Tower tower) {
-    cell.SetData({.OnlyId = tower->id(), .ItemId = tower->id(), .Level = tower->level(), .Star = tower->star()});
+    cell.SetData({.ItemId = tower->id(), .Level = tower->level(), .Star = tower->star()});
   });
 }
 

@@ -1,0 +1,67 @@
+#include "features/defenses/towers/screens/CraftPage.h"
+
+#include "config/Items.h"
+#include "config/units/Defenses.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/shop/GiftPackEvents.h"
+#include "features/shop/ShopViewParams.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::Shop::LotteryDrawType;
+
+static constexpr int32_t CraftGiftPack = 1007;
+
+void CraftPage::Init() {
+  craftPoolInfoBtn->Set([] { ViewUtility::OpenView("CraftRuleView").Forget(); });
+  btnCraftBuy->Set(
+      [] { ViewUtility::OpenView("GiftPackPopupView", GiftPackPopupViewParam{.GiftPackId = CraftGiftPack}).Forget(); });
+}
+
+void CraftPage::Show() {
+  GetSystem<IDefenseTowerSystem>()->InitCraftShop();
+  const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
+  leftCraftTowerInfo->SetBasicBhavior(constant.CraftTowerShowTower1);
+  rightCraftTowerInfo->SetBasicBhavior(constant.CraftTowerShowTower2);
+  generalRewardPool->SetReward(GetSystem<IDefenseTowerSystem>()->GetCraftRewardPool());
+  ShowPrices();
+}
+
+/// After each draw: hammers may have run out, and what was held has changed.
+void CraftPage::ShowPrices() {
+  const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
+  SetDraw(*btnRaffleOne, *priceOne, constant.LotteryOneCost, LotteryDrawType::SingleLottery);
+  SetDraw(*btnRaffleTen, *priceTen, constant.LotteryTenCost, LotteryDrawType::TenLottery);
+}
+
+void CraftPage::SetDraw(GeneralButton& button, PriceItem& price, const Cfg::Shop::LotteryCostItem& cost,
+                        LotteryDrawType type) {
+  const IItemSystem& items = *GetSystem<IItemSystem>();
+  bool hasHammers = items.GetItemCount(cost.PriorityCost.Id) >= cost.PriorityCost.Num;
+  price.Set(hasHammers ? cost.PriorityCost : cost.CommonCost);
+  button.Init(type == LotteryDrawType::TenLottery ? "打造10次" : "打造1次", [this, type] { Draw(type); });
+}
+
+void CraftPage::Draw(LotteryDrawType type) {
+  const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
+  const auto& cost = type == LotteryDrawType::TenLottery ? constant.LotteryTenCost : constant.LotteryOneCost;
+  const IItemSystem& items = *GetSystem<IItemSystem>();
+  auto has = [&](const Cfg::item::Simple& price) { return items.GetItemCount(price.Id) >= price.Num; };
+  if (!has(cost.PriorityCost) && !has(cost.CommonCost)) {
+    Helper::StaticHelper::ShowToast("抽奖资源不足");
+    const auto* item = items.GetCfg(cost.CommonCost.Id);
+    if (item && item->Type == Cfg::ItemType::Gem)
+      GameArchitecture::Interface().SendEvent(GiftPackCustomPopEvent{"DefenseTowerLottery"});
+    return;
+  }
+  GetSystem<IDefenseTowerSystem>()->TowerLottery(type, [page = Engine::Ref(this)] {
+    if (page) page->ShowPrices();
+    GameArchitecture::Interface().SendEvent<DefenseTowerCraft>();
+  });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,51 @@
+#pragma once
+#include "features/defenses/towers/screens/TowerInfo.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralCraftRateItem.h"
+#include "ui/kit/GeneralRewardPool.h"
+#include "ui/kit/InfoButton.h"
+#include "ui/kit/PriceItem.h"
+
+namespace Cfg::Shop {
+struct LotteryCostItem;
+enum class LotteryDrawType : int32_t;
+}  // namespace Cfg::Shop
+
+namespace App::Runtime::View {
+
+/// The workshop, where hammers, or gems without them, become plans and materials.
+class CraftPage : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<TowerInfo> leftCraftTowerInfo, rightCraftTowerInfo;
+  Engine::Ref<GeneralRewardPool> generalRewardPool;
+  Engine::Ref<InfoButton> craftPoolInfoBtn, btnCraftBuy;
+  Engine::Ref<GeneralButton> btnRaffleOne, btnRaffleTen;
+  Engine::Ref<PriceItem> priceOne, priceTen;
+
+  void Init();
+  void Show();
+
+ private:
+  void SetDraw(GeneralButton& button, PriceItem& price, const Cfg::Shop::LotteryCostItem& cost,
+               Cfg::Shop::LotteryDrawType type);
+  void Draw(Cfg::Shop::LotteryDrawType type);
+  void ShowPrices();
+};
+BOOST_DESCRIBE_STRUCT(CraftPage, (),
+                      (leftCraftTowerInfo, rightCraftTowerInfo, generalRewardPool, craftPoolInfoBtn, btnCraftBuy,
+                       btnRaffleOne, btnRaffleTen, priceOne, priceTen))
+
+struct CraftRuleViewController : UIController {
+  Engine::Ref<Engine::Text> txtMainTitlle;
+  Engine::Ref<GeneralCraftRateItem> generalCraftRateItem;
+};
+BOOST_DESCRIBE_STRUCT(CraftRuleViewController, (UIController), (txtMainTitlle, generalCraftRateItem))
+
+/// What the workshop may bring, and how likely each is.
+class CraftRuleView : public Screen<CraftRuleViewController> {
+ protected:
+  void OnShow() override { Ui().generalCraftRateItem->SetRateItem(); }
+};
+
+}  // namespace App::Runtime::View

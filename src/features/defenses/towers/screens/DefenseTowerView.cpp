@@ -1,0 +1,95 @@
+#include "features/defenses/towers/screens/DefenseTowerView.h"
+
+#include "config/units/Defenses.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::FeatureType;
+using Cfg::ItemType;
+
+template <class Event>
+void DefenseTowerView::On(std::function<void()> draw) {
+  RegisterEvent<Event>([this, draw = std::move(draw)] {
+    if (IsOpen()) draw();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void DefenseTowerView::OnCreate() {
+  Ui().towerPage->Init();
+  Ui().craftPage->Init();
+  Ui().institutePage->Init();
+  On<DefenseTowerRefreshEvent>([this] { Ui().towerPage->ShowCurrentTower(); });
+  On<DefenseTowerRefreshTowerBagEvent>([this] {
+    Ui().towerPage->ShowCurrentTower();
+    Ui().towerPage->OpenTowerBag();
+  });
+  On<DefenseTowerRefreshStoneBagEvent>([this] { Ui().towerPage->OpenStoneBag(); });
+  On<RefreshStudyingEvent>([this] { Ui().institutePage->RefreshInstituteStone(); });
+  On<RefreshTowerShopEvent>([this] { InitShop(); });
+}
+
+void DefenseTowerView::OnShow() {
+  auto select = [this](FeatureType page) { OnSelect(page); };
+  Ui().generalBack->Set(
+      [this] { Close(); },
+      {{.Type = FeatureType::DefenseTowerPage, .OnAction = select, .IsOn = true},
+       {.Type = FeatureType::CraftFamily, .OnAction = select, .RedDotPath = std::string(RedDotPaths::CRAFT)},
+       {.Type = FeatureType::Institute, .OnAction = select, .RedDotPath = std::string(RedDotPaths::INSTITUTE)},
+       {.Type = FeatureType::Treasure, .OnAction = select, .RedDotPath = std::string(RedDotPaths::TREASURE)}},
+      false, true);
+}
+
+void DefenseTowerView::OnSelect(FeatureType page) {
+  auto& ui = Ui();
+  ui.towerPage->Object().SetActive(page == FeatureType::DefenseTowerPage);
+  ui.craftPage->Object().SetActive(page == FeatureType::CraftFamily);
+  ui.institutePage->Object().SetActive(page == FeatureType::Institute);
+  ui.treasurePage->SetActive(page == FeatureType::Treasure);
+  ui.title->Object().SetActive(page != FeatureType::DefenseTowerPage);  // the tower's own name stands there
+  const auto& texts = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
+  switch (page) {
+    case FeatureType::DefenseTowerPage:
+      ui.resBar->Set(std::array{ItemType::DefenseTowerStengthenStone, ItemType::SkillStoneExperience, ItemType::Gem});
+      ui.towerPage->ShowCurrentTower();
+      return ui.towerPage->Show();
+    case FeatureType::CraftFamily:
+      ui.title->Set("工匠之家", texts.CraftInfo);
+      ui.resBar->Set(std::array{ItemType::CraftHammer, ItemType::Gold, ItemType::Gem});
+      return ui.craftPage->Show();
+    case FeatureType::Institute:
+      ui.title->Set("研究所", texts.InstituteInfo);
+      ui.resBar->Set(std::array{ItemType::MagicCrystals, ItemType::SkillStone, ItemType::Gem});
+      return ui.institutePage->Show();
+    default:
+      ui.title->Set("宝库", "");
+      ui.resBar->Set(std::array{ItemType::MagicCrystals, ItemType::SkillStone, ItemType::Gem});
+      return InitShop();
+  }
+}
+
+// --- The vault
+
+void DefenseTowerView::InitShop() {
+  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  std::vector<DungeonShopItemData> offers;
+  for (const auto& row : model.GetDefensiveTowerShopCfg())
+    offers.push_back({.Cfg = std::make_shared<ShopOffer>(row.Id, row.ExchangeItem, row.DayExchangeCount,
+                                                         row.ExchangeCostItem, row.LimitType),
+                      .ExchangedCount = model.GetShopItemExchangedCount(row.Id),
+                      .OnClick = [this](int32_t id) { BuyShopItem(id); }});
+  Ui().shopGrid->SetItems(std::move(offers), true);
+}
+
+void DefenseTowerView::BuyShopItem(int32_t id) {
+  for (const auto& row : GetModel<IDefenseTowerModel>()->GetDefensiveTowerShopCfg())
+    if (row.Id == id && GetSystem<IItemSystem>()->GetItemCount(row.ExchangeCostItem.Id) < row.ExchangeCostItem.Num)
+      return Helper::StaticHelper::ShowToast("资源不足");
+  GetSystem<IDefenseTowerSystem>()->TowerShopBuy(id);
+}
+
+}  // namespace App::Runtime::View

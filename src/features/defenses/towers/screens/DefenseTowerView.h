@@ -1,0 +1,40 @@
+#pragma once
+#include "features/defenses/towers/screens/CraftPage.h"
+#include "features/defenses/towers/screens/InstitutePage.h"
+#include "features/defenses/towers/screens/TowerPage.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/DungeonShop.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralResBar.h"
+
+namespace App::Runtime::View {
+
+struct DefenseTowerViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<TowerPage> towerPage;
+  Engine::Ref<CraftPage> craftPage;
+  Engine::Ref<InstitutePage> institutePage;
+  Engine::Ref<Engine::SceneObject> treasurePage;
+  Engine::Ref<DungeonShopViewGridAdpter> shopGrid;
+};
+BOOST_DESCRIBE_STRUCT(DefenseTowerViewController, (UIController),
+                      (resBar, generalBack, title, towerPage, craftPage, institutePage, treasurePage, shopGrid))
+
+/// The towers with the workshop, the institute and the vault around them.
+class DefenseTowerView : public Screen<DefenseTowerViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void OnSelect(Cfg::FeatureType page);
+  void InitShop();
+  void BuyShopItem(int32_t id);
+  /// Draws a part anew on an event; what is closed is drawn when it opens.
+  template <class Event>
+  void On(std::function<void()> draw);
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,164 @@
+#include "features/defenses/towers/screens/EquipStoneTipView.h"
+
+#include "config/Items.h"
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/EquipStoneItem.h"
+#include "ui/kit/Moves.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Helper::StaticHelper;
+
+static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
+
+// --- The tips
+
+const DefensiveTowerStone* EquipStoneTipView::Stone() const {
+  return GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+}
+
+void EquipStoneTipView::OnCreate() {
+  Ui().btnUpgrade->Init("升级", [this] { Upgrade(); });
+  Ui().btnDecompose->Init("分解", [this] {
+    ViewUtility::OpenView("StoneDecomposeView", EquipStoneTipViewParam{.stone = Params().stone}).Forget();
+    Close();
+  });
+}
+
+void EquipStoneTipView::OnShow() {
+  const DefensiveTowerStone* stone = Stone();
+  const auto* item = stone ? GetSystem<IItemSystem>()->GetCfg(stone->CfgId) : nullptr;
+  if (!item) return Close();
+  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
+  auto& ui = Ui();
+  ShowSprite(*ui.imgBg, FindSprite(qualities.GetGeneralBg(item->Quality)));
+  ShowSprite(*ui.imgIcon, FindSprite(item->Icon));
+  ShowSprite(*ui.imgQuality, FindSprite(qualities.GetFlag(item->Quality)));
+  ui.txtName->text = Text(item->Name);
+  ui.txtLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  ui.txtWorn->text = Text(stone->WearTowerId != 0 ? "已装备" : "未装备");
+
+  auto effect = [&](int32_t level) {
+    return GeneralEquipStoneTipItem::ProcessTextWithGreenElements(model.GetDefensiveTowerStoneDesc(stone->Id, level));
+  };
+  const auto* price = model.GetStoneUpgradeCost(item->Quality, stone->Level + 1);
+  ui.txtEffect->text = effect(stone->Level);
+  ui.txtNextEffect->text = price ? effect(stone->Level + 1) : std::string(Text("技能石已经强化到最高等级"));
+  bool isInStudying = Params().stone.IsInStudying;
+  ui.upgradeGroup->SetActive(price && !isInStudying);
+  if (price) ui.price->Set(*price);
+  if (isInStudying)
+    ui.btnWear->Init("获得", [this] { Collect(); });
+  else if (stone->WearTowerId != 0)
+    ui.btnWear->Init("卸下", [this] { UnEquip(); });
+  else
+    ui.btnWear->Init("装备", [this] { Equip(); });
+  ui.btnDecompose->Object().SetActive(stone->WearTowerId == 0);
+}
+
+IDefenseTowerSystem::Callback EquipStoneTipView::Done() {
+  return [this, ui = Engine::Ref(&Ui())] {
+    auto& game = GameArchitecture::Interface();
+    game.SendEvent<DefenseTowerRefreshEvent>();
+    game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
+    game.SendEvent<RefreshStudyingEvent>();
+    if (ui && IsOpen()) Close();
+  };
+}
+
+void EquipStoneTipView::Upgrade() {
+  const DefensiveTowerStone* stone = Stone();
+  const auto* row = stone ? GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  if (!row) return Close();
+  const auto* price = GetModel<IDefenseTowerModel>()->GetStoneUpgradeCost(row->Quality, stone->Level + 1);
+  if (!price) return StaticHelper::ShowToast("技能石已经强化到最高等级");
+  if (GetSystem<IItemSystem>()->GetItemCount(price->Id) < price->Num) return StaticHelper::ShowToast("技能石经验不足");
+  GetSystem<IDefenseTowerSystem>()->LevelUpTowerStone(stone->Id, stone->Level + 1, [this, ui = Engine::Ref(&Ui())] {
+    StaticHelper::ShowToast("强化成功");
+    GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
+    GameArchitecture::Interface().SendEvent<DefenseTowerRefreshStoneBagEvent>();
+    if (!ui || !IsOpen()) return;
+    OnShow();
+    Swell(ui->imgIcon->Object());
+  });
+}
+
+void EquipStoneTipView::Collect() {
+  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  if (std::ssize(model.GetAllUnWearDefensiveTowerStone()) > model.DefensiveTowerConstant().StoneBagMaxNum)
+    return StaticHelper::ShowToast("技能石背包已满，请分解一部分技能石");
+  GetSystem<IDefenseTowerSystem>()->CollectResearchStone({Params().stone.Id}, Done());
+}
+
+void EquipStoneTipView::Equip() {
+  int64_t tower = GetModel<IDefenseTowerModel>()->TempTowerId(), stone = Params().stone.Id;
+  if (tower == 0) return StaticHelper::ShowToast("请选择要装备的防御塔");
+  if (int32_t slot = GetSystem<IDefenseTowerSystem>()->GetSlotId(tower, stone))
+    GetSystem<IDefenseTowerSystem>()->EquipStone(tower, stone, slot, Done());
+  else
+    Close();
+}
+
+void EquipStoneTipView::UnEquip() {
+  if (const DefensiveTowerStone* stone = Stone())
+    GetSystem<IDefenseTowerSystem>()->UnEquipStone(stone->WearTowerId, stone->Id, Done());
+}
+
+// --- Breaking it
+
+void StoneDecomposeView::OnShow() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  const auto* item = stone ? GetSystem<IItemSystem>()->GetCfg(stone->CfgId) : nullptr;
+  const auto* exp = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::SkillStoneExperience);
+  if (!item || !exp) return Close();
+  ShowSprite(*Ui().StoneIcon, FindSprite(item->Icon));
+  ShowSprite(*Ui().StoneBg, FindSprite(GetModel<IQualityModel>()->GetGeneralBg(item->Quality)));
+  Ui().StoneLV->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  Ui().generalItem->Set({.ItemId = exp->ID, .ItemCount = stone->Exp});
+  Ui().CancelBtn->Init([this] { Close(); });
+  Ui().DisassemableBtn->Init([this] { Ask(); });
+}
+
+void StoneDecomposeView::Ask() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  const auto* row = stone ? GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  if (!row) return Close();
+  if (row->Quality < Cfg::QualityType::SSR) return DecomposeStone();
+  UIManagerExtension::OpenConfirmPopup({.Content = std::string(Text("高品质技能石确认分解？")),
+                                        .BtnConfirmText = "确认",
+                                        .BtnConfirmCallback =
+                                            [this, ui = Engine::Ref(&Ui())] {
+                                              if (ui) DecomposeStone();
+                                            },
+                                        .BtnCancelCallback =
+                                            [this, ui = Engine::Ref(&Ui())] {
+                                              if (ui) Close();
+                                            }})
+      .Forget();
+}
+
+void StoneDecomposeView::DecomposeStone() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  if (!stone) return Close();
+  GetSystem<IDefenseTowerSystem>()->TowerStoneDecompose(
+      {stone->Id}, Engine::Saturate<int32_t>(static_cast<double>(stone->Exp)), [this, ui = Engine::Ref(&Ui())] {
+        auto& game = GameArchitecture::Interface();
+        game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
+        game.SendEvent<DefenseTowerRefreshEvent>();
+        game.SendEvent<RefreshStudyingEvent>();
+        if (ui && IsOpen()) Close();
+      });
+}
+
+}  // namespace App::Runtime::View

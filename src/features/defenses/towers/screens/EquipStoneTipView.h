@@ -1,0 +1,60 @@
+#pragma once
+#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/equipment/EquipStoneTipViewParam.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+struct EquipStoneTipViewController : UIController {
+  Engine::Ref<Engine::Image> imgBg, imgIcon, imgQuality;
+  Engine::Ref<Engine::Text> txtName, txtLevel, txtWorn, txtEffect, txtNextEffect;
+  Engine::Ref<Engine::SceneObject> upgradeGroup;
+  Engine::Ref<PriceItem> price;
+  Engine::Ref<GeneralButton> btnDecompose, btnWear, btnUpgrade;
+};
+BOOST_DESCRIBE_STRUCT(EquipStoneTipViewController, (UIController),
+                      (imgBg, imgIcon, imgQuality, txtName, txtLevel, txtWorn, txtEffect, txtNextEffect, upgradeGroup,
+                       price, btnDecompose, btnWear, btnUpgrade))
+
+/// What a skill stone does now and at its next level. From here it is raised, worn, taken off, collected or broken.
+class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, EquipStoneTipViewParam>,
+                          public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  const Modules::DefensiveTowerStone* Stone() const;
+  void Upgrade();
+  void Collect();
+  void Equip();
+  void UnEquip();
+  /// Tells the towers' screen, and closes unless it has been closed already.
+  Modules::IDefenseTowerSystem::Callback Done();
+};
+
+struct StoneDecomposeViewController : UIController {
+  Engine::Ref<Engine::Image> StoneIcon, StoneBg;
+  Engine::Ref<Engine::Text> StoneLV;
+  Engine::Ref<GeneralItem> generalItem;
+  Engine::Ref<GeneralButton> CancelBtn, DisassemableBtn;
+};
+BOOST_DESCRIBE_STRUCT(StoneDecomposeViewController, (UIController),
+                      (StoneIcon, StoneBg, StoneLV, generalItem, CancelBtn, DisassemableBtn))
+
+/// Breaks one stone into experience. High qualities are asked about.
+class StoneDecomposeView : public RecordScreen<StoneDecomposeViewController, EquipStoneTipViewParam>,
+                           public GameController {
+ protected:
+  void OnShow() override;
+
+ private:
+  void Ask();
+  void DecomposeStone();
+};
+
+}  // namespace App::Runtime::View

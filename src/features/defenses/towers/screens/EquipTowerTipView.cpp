@@ -1,0 +1,86 @@
+#include "features/defenses/towers/screens/EquipTowerTipView.h"
+
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void EquipTowerTipView::OnCreate() {
+  Ui().activeBtn->Init("激活", [this] { Activate(); });
+  Ui().WearBtn->Init("参战", [this] { WearClick(); });
+  Ui().RiseBtn->Init("强化", [this] {
+    if (const DefensiveTower* tower = Mine())
+      ViewUtility::OpenView("TowerUpgradeView", TowerUpgradeParam{ItemOf(*tower, true)}).Forget();
+    Close();
+  });
+}
+
+/// None for a mere kind of tower, or somebody else's.
+const DefensiveTower* EquipTowerTipView::Mine() const {
+  return GetModel<IDefenseTowerModel>()->GetDefensiveTower(Params().TowerData.OnlyId);
+}
+
+void EquipTowerTipView::OnShow() {
+  const GeneralTowerItemData& data = Params().TowerData;
+  const DefensiveTower* tower = Mine();
+  Ui().towerInfo->SetBasicBhavior(data.ItemId);
+  FillTowerInfo();
+
+  bool isOwned = tower && tower->Star > 0;
+  Ui().actions->SetActive(tower != nullptr);
+  Ui().activeBtn->Object().SetActive(!isOwned);
+  Ui().RiseBtn->Object().SetActive(isOwned);
+  Ui().WearBtn->Object().SetActive(isOwned && !data.IsWear && tower->BattlePos == 0);
+
+  Ui().SkillDesRoot->SetActive(isOwned);
+  if (!isOwned) return;
+  std::vector<StoneItemData> stones(GeneralEquipStoneTipItem::Slots);
+  for (const WearStone& place : GetModel<IDefenseTowerModel>()->GetWearStoneByTowerId(tower->Id))
+    if (const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(place.StoneId))
+      stones.at(static_cast<size_t>(place.Slot - 1)) = ItemOf(*stone);
+  Ui().generalStoneTipItem->SetStoneTipItem(stones);
+}
+
+void EquipTowerTipView::FillTowerInfo() {
+  const GeneralTowerItemData& data = Params().TowerData;
+  const IDefenseTowerSystem& system = *GetSystem<IDefenseTowerSystem>();
+  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  const auto* row = model.GetDefensiveTowerCfg(data.ItemId);
+  if (!row) return;
+  Ui().StarBar->Object().SetActive(data.Star > 0);
+  Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
+  Ui().AttackAttr->text = std::to_string(
+      Engine::Saturate<int64_t>(system.UpgradeTowerAttr(std::max(1, data.Level), data.Star, row->Quality)));
+  Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
+  Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
+  Ui().AttackRange->text = std::to_string(row->AttackDistance);
+  Ui().txtSkillDes->text = GeneralEquipStoneTipItem::ProcessTextWithGreenElements(model.GetTowerSkillDesc(row->Id));
+}
+
+void EquipTowerTipView::Activate() {
+  const DefensiveTower* tower = Mine();
+  if (!tower) return;
+  if (!GetSystem<IDefenseTowerSystem>()->IsCanUpgradeStar(tower->Id))
+    return Helper::StaticHelper::ShowToast("激活失败，防御塔碎片不足。");
+  GetSystem<IDefenseTowerSystem>()->StarUpTower(
+      tower->Id, 1, [] { GameArchitecture::Interface().SendEvent<DefenseTowerRefreshTowerBagEvent>(); });
+  Close();
+}
+
+void EquipTowerTipView::WearClick() {
+  IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
+  if (model.ChoosePos() == 0) model.SetChoosePos(1);
+  GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
+      Params().TowerData.OnlyId, model.ChoosePos(), [this, ui = Engine::Ref(&Ui())] {
+        GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
+        if (ui) Close();
+      });
+}
+
+}  // namespace App::Runtime::View

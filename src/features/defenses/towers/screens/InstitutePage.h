@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/core/Timer.h"
+#include "engine/ui/RecyclingList.h"
+#include "features/defenses/IDefenseTowerModel.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/InstituteItems.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+/// The institute, which finds skill stones: one at a tap, or one after the other by itself while the page is open.
+class InstitutePage : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::SceneObject> studyBtns, rates;  // five each, by quality
+  Engine::Ref<Engine::SkeletonGraphic> host;
+  Engine::Ref<Engine::RecyclingList> instituteGrid;
+  Engine::Ref<Engine::Text> txtStudyItemCount, txtStudyLimit;
+  Engine::Ref<Engine::SceneObject> AutoStudyLock;
+  Engine::Ref<PriceItem> price;
+  Engine::Ref<GeneralButton> btnGetAllInsituteStone, btnBreakInsituteStone, btnAutoStudy, btnStopStudy;
+
+  void Init();
+  void Show();
+  void RefreshInstituteStone();
+  void StopAutoResearch();
+
+  void OnDisable() override { StopAutoResearch(); }
+
+ private:
+  void InitInstituteBtns();
+  void AutoResearch();
+  /// False when it can't be, which the player is told.
+  bool Research();
+  void CollectAll();
+
+  Engine::Timer auto_;
+  bool isAsking_ = false;  // the server has not answered the last one
+};
+BOOST_DESCRIBE_STRUCT(InstitutePage, (),
+                      (studyBtns, rates, host, instituteGrid, txtStudyItemCount, txtStudyLimit, AutoStudyLock, price,
+                       btnGetAllInsituteStone, btnBreakInsituteStone, btnAutoStudy, btnStopStudy))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/ui/RecyclingList.h"
+#include "features/defenses/towers/screens/TowerInfo.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralTagToggles.h"
+
+namespace App::Runtime::View {
+
+/// A tower's place for a skill stone. A tap on a stone tells about it.
+class StoneWearItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Button> btn;
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> txtLevel, txtUnlock;
+  Engine::Ref<Engine::SceneObject> goLevel, lock;
+
+  /// None for an empty place. Places count from 1.
+  void Refresh(const Modules::DefensiveTowerStone* stone, int32_t slotId);
+};
+BOOST_DESCRIBE_STRUCT(StoneWearItem, (), (btn, icon, txtLevel, txtUnlock, goLevel, lock))
+
+/// The left or the right place on the wall, with the tower that stands there.
+class TowerPlace : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Button> btn;
+  Engine::Ref<Engine::SceneObject> goChosen, goTower;
+  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtLevel;
+
+  void Set(int64_t towerId, bool isChosen, std::function<void()> onClick);
+};
+BOOST_DESCRIBE_STRUCT(TowerPlace, (), (btn, goChosen, goTower, imgIcon, txtName, txtLevel))
+
+/// The towers: one of those on the wall with its stones, and the bags of towers and stones.
+class TowerPage : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<TowerInfo> towerInfo;
+  Engine::Ref<Engine::Button> btnShowTowerInfo, towerInfoBtn;  // the tower, and the rules
+  Engine::Ref<Engine::SceneObject> stonePlaces, towerBag, stoneBag;
+  Engine::Ref<TowerPlace> leftTower, rightTower;
+  Engine::Ref<GeneralTagToggles> towerToggle;
+  Engine::Ref<Engine::RecyclingList> towerGrid, stoneGrid;
+  Engine::Ref<Engine::Text> txtStoneCount;
+  Engine::Ref<GeneralButton> btnRiseTower, btnQuickDecompose;
+
+  void Init();
+  /// From the towers' bag.
+  void Show() { towerToggle->SetToggle(0); }
+  void ShowCurrentTower();
+  void ShowTowerBag();
+  void ShowStoneBag();
+  // Also bring the bag to the front.
+  void OpenTowerBag() { towerToggle->SetToggle(0); }
+  void OpenStoneBag() { towerToggle->SetToggle(1); }
+
+ private:
+  void ChoosePlace(int32_t pos);
+  /// Opens a screen about the current tower, if there is one.
+  void OpenForTower(const char* view, bool isTips);
+};
+BOOST_DESCRIBE_STRUCT(TowerPage, (),
+                      (towerInfo, btnShowTowerInfo, towerInfoBtn, stonePlaces, towerBag, stoneBag, leftTower,
+                       rightTower, towerToggle, towerGrid, stoneGrid, txtStoneCount, btnRiseTower, btnQuickDecompose))
+
+}  // namespace App::Runtime::View

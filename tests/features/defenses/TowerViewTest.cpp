@@ -1,0 +1,126 @@
+#include "DefensesTest.h"
+#include "features/defenses/towers/screens/DefenseTowerView.h"
+#include "features/defenses/towers/screens/EquipStoneTipView.h"
+#include "features/defenses/towers/screens/EquipTowerTipView.h"
+#include "features/defenses/towers/screens/TowerUpgradeView.h"
+#include "game/core/popups/ViewUtility.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+struct TowerViewTest : DefensesTest {
+  void Tab(DefenseTowerView& view, size_t index) {
+    Press(*ShownChildren(*view.Ui().generalBack->itemRoot)[index]->Get<GeneralBackItem>());
+    Step(0.4);
+  }
+};
+
+TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
+  Give({{240101, 60}, {240201, 10}, {Base, 100}, {32003, 1}, {32004, 1}, {Dust, 50}});
+  auto& view = Show<DefenseTowerView>();
+  auto& page = *view.Ui().towerPage;
+  Step(0.5);
+  Press(*page.btnRiseTower);
+  EXPECT_EQ(Toasts(), "当前没有防御塔");
+
+  auto tower = [&](int index) -> GeneralItem& {
+    return *page.towerGrid->CellOf(index)->Get<GeneralTowerItem>()->generalItem;
+  };
+  auto tips = [this] { return Find<EquipTowerTipView>(); };
+  size_t bolt = 0;
+  for (const auto* each : Towers().GetDefensiveTowers()) {
+    if (each->CfgId == Bolt) break;
+    ++bolt;
+  }
+  Press(tower(static_cast<int>(bolt)));
+  ASSERT_TRUE(tips());
+  Picture("TowerTipNew");
+  Press(*tips()->Ui().activeBtn);
+  EXPECT_EQ(Towers().GetDefensiveTower(Bolt)->Star, 1);
+  Press(tower(0));
+  ASSERT_TRUE(tips());
+  Press(*tips()->Ui().WearBtn);
+  EXPECT_EQ(Towers().TowerIdUseInLeft(), Bolt);
+  EXPECT_EQ(page.leftTower->txtName->text, "弩塔");
+
+  page.OpenStoneBag();
+  Step(0.3);
+  Picture("TowerStones");
+  Press(*page.stoneGrid->CellOf(0)->Get<GeneralStoneItem>());
+  auto* stone = Find<EquipStoneTipView>();
+  ASSERT_TRUE(stone);
+  Press(*stone->Ui().btnUpgrade);
+  EXPECT_EQ(stone->Ui().txtLevel->text, "Lv.2");
+  Picture("StoneTip");
+  Press(*stone->Ui().btnWear);
+  auto worn = Towers().GetWearStoneByTowerId(Bolt);
+  ASSERT_EQ(worn.size(), 1u);
+  page.OpenTowerBag();
+  Step(0.3);
+  Picture("Towers");
+  Press(*page.btnShowTowerInfo);
+  Picture("TowerTip");
+  tips()->Close();
+  Step(0.5);
+
+  Press(*page.rightTower);
+  EXPECT_FALSE(page.stonePlaces->Children()[0]->Get<StoneWearItem>()->icon->Object().IsActive()) << "nobody is there";
+  Press(*page.leftTower);
+  Press(*page.btnRiseTower);
+  auto* raise = Find<TowerUpgradeView>();
+  ASSERT_TRUE(raise);
+  Press(*raise->Ui().towerUpgradeLevel->_btnUpgrade);
+  EXPECT_EQ(Towers().GetDefensiveTower(Bolt)->Level, 2);
+  EXPECT_EQ(raise->Ui().towerUpgradeLevel->_levelChangeBar->_txtAfter->text, "Lv.3");
+  Picture("TowerLevel");
+  Press(*ShownChildren(*raise->Ui().generalBack->itemRoot)[1]->Get<GeneralBackItem>());
+  Picture("TowerStar");
+  Press(*raise->Ui().towerUpgradeStar->_btnUpgrade);
+  auto* star = Find<TowerUpgradeStarSuccessView>();
+  ASSERT_TRUE(star);
+  Picture("TowerStarWon");
+  EXPECT_EQ(star->Ui().attrRitNextText->text, "115%");
+}
+
+TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
+  RaiseHeroes(700);
+  Give({{Hammer, 11}, {Rock, 500}, {Crystal, 40}});
+  auto& view = Show<DefenseTowerView>();
+  auto& ui = view.Ui();
+  Tab(view, 1);
+  Picture("Craft");
+  Press(*ui.craftPage->btnRaffleTen);
+  Step(0.5);
+  Picture("CraftWon");
+  ViewUtility::CloseView("GeneralRewardView");
+  Step(0.5);
+  EXPECT_EQ(ui.craftPage->priceTen->txtCount->text, "200/1K") << "gems, without hammers";
+  Press(*ui.craftPage->craftPoolInfoBtn);
+  Picture("CraftRates");
+  ViewUtility::CloseView("CraftRuleView");
+  Step(0.5);
+
+  Tab(view, 2);
+  auto& institute = *ui.institutePage;
+  Press(*institute.studyBtns->Children()[0]->Get<IntituteProgressItem>()->btn);
+  EXPECT_EQ(institute.txtStudyItemCount->text, "1/25");
+  Picture("Institute");
+  EXPECT_TRUE(institute.AutoStudyLock->IsActive());
+  Press(*institute.btnAutoStudy);
+  Step(2);
+  EXPECT_EQ(institute.txtStudyItemCount->text, "1/25") << "the lock covers the button";
+  Press(*institute.btnGetAllInsituteStone);
+  EXPECT_EQ(institute.txtStudyItemCount->text, "0/25");
+
+  Tab(view, 3);
+  Picture("Vault");
+  Press(*ui.shopGrid->Object().Get<Engine::RecyclingList>()->CellOf(0)->Get<DungeonShopItem>());
+  Step(0.5);
+  EXPECT_EQ(Towers().GetShopItemExchangedCount(1), 1);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
