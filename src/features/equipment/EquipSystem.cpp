@@ -47,17 +47,6 @@ std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& li
   return {list.data(), static_cast<size_t>(list.size())};
 }
 
-/// The member of a success; otherwise the player learns why not.
-template <class T>
-std::shared_ptr<const T> Accept(const Reply& reply) {
-  reply.IsAccepted();
-  return reply.Accepted<T>();
-}
-bool IsAccepted(const Reply& reply) {
-  reply.IsAccepted();
-  return reply.Succeeded();
-}
-
 /// The entry of a quality, or none.
 template <class List>
 auto Of(const List& list, QualityType quality) -> decltype(list.data()) {
@@ -215,7 +204,7 @@ void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
   if (ids.empty()) return callback(0);
   GetUtility<ApiEndPoint>()->EquipApi.QuickWearEquip(
       Model().SelectEquipSuitIndex(), ids, [this, callback = std::move(callback)](const Reply& reply) {
-        if (!IsAccepted(reply)) return;
+        if (!reply.IsAccepted()) return;
         auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
         bool isChanged = worn && worn->equip_suit_datas_size() > 0;
         if (isChanged)
@@ -232,7 +221,7 @@ void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
   if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
   GetUtility<ApiEndPoint>()->EquipApi.EquipWear(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
-        if (!IsAccepted(reply)) return;
+        if (!reply.IsAccepted()) return;
         Model().SetEquipSuit(suitIndex, uid, true);
         if (callback) callback();
         TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
@@ -245,7 +234,7 @@ void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
   if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
   GetUtility<ApiEndPoint>()->EquipApi.EquipUnload(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
-        if (!IsAccepted(reply)) return;
+        if (!reply.IsAccepted()) return;
         Model().SetEquipSuit(suitIndex, uid, false);
         if (callback) callback();
         TellPower<EquipUnloadEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
@@ -257,7 +246,7 @@ void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
   if (index < 0 || index >= suitCount || index == Model().SelectEquipSuitIndex()) return;
   GetUtility<ApiEndPoint>()->EquipApi.EquipSetSuitIndex(
       index, [this, callback = std::move(callback)](const Reply& reply) {
-        auto chosen = Accept<Protobuf::EquipSetSuitIndexResponse>(reply);
+        auto chosen = reply.Accepted<Protobuf::EquipSetSuitIndexResponse>();
         if (!chosen) return;
         Model().SetSelectEquipSuitIndex(chosen->suit_index());
         if (callback) callback();
@@ -271,7 +260,7 @@ void EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) 
   if (!item) return;
   GetUtility<ApiEndPoint>()->EquipApi.EquipLock(uid, !item->IsLock,
                                                 [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                  auto locked = Accept<Protobuf::EquipLockResponse>(reply);
+                                                  auto locked = reply.Accepted<Protobuf::EquipLockResponse>();
                                                   if (!locked) return;
                                                   item->IsLock = locked->is_lock();
                                                   if (callback) callback(item->IsLock);
@@ -311,7 +300,7 @@ void EquipSystem::LevelUp(int64_t uid, bool isQuick, const Done& effect) {
   if (effect) effect();
   if (isQuick) PlayUpSFX();
   auto callback = [this, part = item->GetCfg().PartType, isQuick](const Reply& reply) {
-    auto raised = Accept<Protobuf::EquipLevelUpResponse>(reply);
+    auto raised = reply.Accepted<Protobuf::EquipLevelUpResponse>();
     if (!raised) return;
     Model().SetStrengthLevel(part, raised->level());
     SendEvent<EquipLevelUpEvent>();
@@ -351,7 +340,7 @@ void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::fu
   if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return refuse("升星道具不足");
   GetUtility<ApiEndPoint>()->EquipApi.EquipLevelStar(partType, costId,
                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                       auto tried = Accept<Protobuf::EquipLevelStarResponse>(reply);
+                                                       auto tried = reply.Accepted<Protobuf::EquipLevelStarResponse>();
                                                        if (!tried) return;
                                                        Model().EquipLevelStar(*tried);
                                                        if (callback) callback(tried->ehance_ratio() == 0);
@@ -372,7 +361,7 @@ void EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t eq
     return StaticHelper::ShowToast("穿戴宝石数量已最大！");
   GetUtility<ApiEndPoint>()->EquipApi.WearEquipJewel(wearIndex, jewelUid, equipId,
                                                      [=, this, part = item->GetCfg().PartType](const Reply& reply) {
-                                                       auto worn = Accept<Protobuf::WearEquipJewelResponse>(reply);
+                                                       auto worn = reply.Accepted<Protobuf::WearEquipJewelResponse>();
                                                        if (!worn || worn->jewel_uid() != jewelUid) return;
                                                        Model().WearJewel(jewelUid, part, wearIndex);
                                                        TellPower<WearEquipJewelEvent>();
@@ -385,7 +374,7 @@ void EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
   if (!jewel || !jewel->IsWear) return StaticHelper::ShowToast("宝石没有穿戴不能卸下！");
   GetUtility<ApiEndPoint>()->EquipApi.UnWearEquipJewel(jewelUid, [=, this](const Reply& reply) {
-    auto gone = Accept<Protobuf::UnWearEquipJewelResponse>(reply);
+    auto gone = reply.Accepted<Protobuf::UnWearEquipJewelResponse>();
     if (!gone || gone->jewel_uid() != jewelUid) return;
     Model().UnWearJewel(jewelUid);
     TellPower<UnWearEquipJewelEvent>();
@@ -407,7 +396,7 @@ bool EquipSystem::CanSynthesisJewel() const {
 void EquipSystem::SynthesisJewel() {
   if (!CanSynthesisJewel()) return StaticHelper::ShowToast("当前没有可以合成的宝石！");
   GetUtility<ApiEndPoint>()->EquipApi.SynthesisJewel([this](const Reply& reply) {
-    auto made = Accept<Protobuf::SynthesisJewelResponse>(reply);
+    auto made = reply.Accepted<Protobuf::SynthesisJewelResponse>();
     if (!made) return;
     Model().RemoveJewels({made->des_jewel_uids().data(), static_cast<size_t>(made->des_jewel_uids_size())});
     TellPower<SynthesisJewelEvent>();
@@ -455,7 +444,7 @@ void EquipSystem::EquipEnhance(int64_t uid, Done callback) {
   }
   GetUtility<ApiEndPoint>()->EquipApi.EquipEnhance(uid,
                                                    [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                     auto enhanced = Accept<Protobuf::EquipEnhanceResponse>(reply);
+                                                     auto enhanced = reply.Accepted<Protobuf::EquipEnhanceResponse>();
                                                      if (!enhanced || enhanced->equipu_id() != item->Id) return;
                                                      item->UpdateEquipItemData(*enhanced);
                                                      SendEvent<EquipEnhanceEvent>();
@@ -477,7 +466,7 @@ void EquipSystem::EquipWash(int64_t uid, Done callback) {
     return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
   }
   GetUtility<ApiEndPoint>()->EquipApi.EquipWash(uid, [this, item, callback = std::move(callback)](const Reply& reply) {
-    auto washed = Accept<Protobuf::EquipWashResponse>(reply);
+    auto washed = reply.Accepted<Protobuf::EquipWashResponse>();
     if (!washed) return;
     item->UpdateEquipWash(*washed);
     if (callback) callback();
@@ -492,7 +481,7 @@ void EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done
   if (!item) return;
   GetUtility<ApiEndPoint>()->EquipApi.SetEquipSecondaryAttrLock(
       uid, attrIndex, [this, item, callback = std::move(callback)](const Reply& reply) {
-        auto locked = Accept<Protobuf::SetEquipSecondaryAttrLockResponse>(reply);
+        auto locked = reply.Accepted<Protobuf::SetEquipSecondaryAttrLockResponse>();
         if (!locked) return;
         for (EquipSecondaryAttrData& attr : item->SecondAttrs)
           if (attr.Index == locked->secondary_attr_index()) attr.IsLock = locked->is_lock();
@@ -508,7 +497,7 @@ void EquipSystem::EquipDecomposeEquips(std::span<const int64_t> uids, Done callb
   std::vector<int64_t> list(uids.begin(), uids.end());
   GetUtility<ApiEndPoint>()->EquipApi.EquipDecompose(list,
                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                       if (!IsAccepted(reply)) return;
+                                                       if (!reply.IsAccepted()) return;
                                                        Model().DecompositionEquips(list);
                                                        if (callback) callback();
                                                        SendEvent<EquipDecomposeEvent>();
@@ -555,7 +544,7 @@ void EquipSystem::EquipResonanceLevelUp(Done callback) {
     return StaticHelper::ShowToast("玩家装备共鸣功能未解锁");
   if (IsMaxEquipResonanceLevel()) return;
   GetUtility<ApiEndPoint>()->EquipApi.EquipResonanceLevelUp([this, callback = std::move(callback)](const Reply& reply) {
-    auto raised = Accept<Protobuf::EquipResonanceLevelUpResponse>(reply);
+    auto raised = reply.Accepted<Protobuf::EquipResonanceLevelUpResponse>();
     if (!raised) return;
     Model().SetResonanceLevel(raised->resonance_level());
     if (callback) callback();

@@ -12,6 +12,7 @@
 #include "features/equipment/screens/EquipStrengthView.h"
 #include "features/equipment/screens/EquipView.h"
 #include "features/equipment/screens/EquipWashView.h"
+#include "features/equipment/screens/StrengthView.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace App::Runtime::View {
@@ -72,6 +73,7 @@ void AddEquipComponents(Engine::Templates& templates) {
   types.Add<EquipWearItem>();
   types.Add<ForgEquipItem>();
   types.Add<JewelWearItem>();
+  types.Add<StrengthViewController>();
 }
 
 }  // namespace App::Runtime::View

@@ -123,7 +123,8 @@ void EquipJewelView::Choose(int32_t socket) {
   if (socket >= item_->GetCfg().WearJewelCount) return;
   socket_ = socket;
   Draw();
-  if (Ui().goEmpty->IsActiveSelf()) StaticHelper::ShowToast("没有可以镶嵌的宝石！");
+  if (Ui().goEmpty->IsActiveSelf())
+    StaticHelper::ShowToast(fmt::format("{}！", LocalModel::SwitchLanguage("没有可以镶嵌的宝石")));
 }
 
 void EquipJewelView::DrawBag() {

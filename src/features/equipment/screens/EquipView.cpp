@@ -52,6 +52,9 @@ void EquipView::OnShow() {
 void EquipView::Draw() {
   const IEquipModel& model = *GetModel<IEquipModel>();
   Ui().EquipHero->RefreshView();
+  std::vector<std::string> suits;
+  for (int32_t i = 1; i <= 3; ++i) suits.push_back(Engine::Format(LocalModel::SwitchLanguage("套装{0}"), i));
+  Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
   Ui().EquipResonanceLevelTxt->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), model.GetResonanceLevel());
   Ui().txtEquipTip->text = LocalModel::SwitchLanguage("装备背包");
