@@ -50,7 +50,7 @@ room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
-room(features/equipment USES ui/main battle/world TESTS_USE features/commander features/heroes features/chapters backend)
+room(features/equipment USES ui/main battle/world TESTS_USE features/shop/goods features/commander features/heroes features/chapters backend)
 room(features/looks USES features/commander features/equipment TESTS_USE features/heroes battle/world features/chapters backend)
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 

@@ -51,13 +51,17 @@ int64_t MainValue(const Cfg::Equip::EquipItemCfg& row, float progress) {
   return base + static_cast<int64_t>(progress * static_cast<float>(next - base));
 }
 
+/// What a piece gives of an attribute, of which a perfect one gives `whole`.
+float SecondaryShare(const Cfg::Equip::EquipItemCfg& row, float whole, float progress) {
+  float value = GetEquipSecondaryRatio(row.Quality, row.Step) * whole / 100;
+  float nextRatio = GetEquipSecondaryRatio(Next(row.Quality), row.Step);
+  return nextRatio > 0 ? value + (nextRatio * whole / 100 - value) * progress : value;
+}
+
 int64_t SecondaryValue(const Cfg::Equip::EquipItemCfg& row, AttrType type, float progress) {
   if (type == AttrType::None) return 0;
   auto whole = static_cast<float>(Tables().EquipSecondaryValue.Get(type).AttrValue);
-  float value = GetEquipSecondaryRatio(row.Quality, row.Step) * whole / 100;
-  float nextRatio = GetEquipSecondaryRatio(Next(row.Quality), row.Step);
-  if (nextRatio > 0) value += (nextRatio * whole / 100 - value) * progress;
-  return static_cast<int64_t>(value);
+  return static_cast<int64_t>(SecondaryShare(row, whole, progress));
 }
 
 /// The parts of nobody.
@@ -177,9 +181,14 @@ EquipItemData::Attrs EquipItemData::GetSecondaryAttrValueByAll() const {
 }
 
 float EquipItemData::CalcEquipPoint() const {
-  int64_t sum = GetMainAttrValue() + (SuitType != Cfg::EquipSuitType::None);
-  for (auto [type, value] : GetSecondaryAttrValueByAll()) sum += value;
-  return static_cast<float>(sum);
+  // Life comes in larger numbers than attack, and percentages in ten-thousandths: what counts is how much of a perfect
+  // secondary attribute each of them is.
+  const auto& row = GetCfg();
+  const auto* perfect = Tables().EquipSecondaryValue.GetOrDefault(row.MainAttrType);
+  float points = 100 * static_cast<float>(GetMainAttrValue()) / static_cast<float>(perfect ? perfect->AttrValue : 1);
+  for (const EquipSecondaryAttrData& attr : SecondAttrs)
+    if (attr.type != AttrType::None) points += SecondaryShare(row, 100, Progress(Level));
+  return points + (SuitType != Cfg::EquipSuitType::None);
 }
 
 const EquipSecondaryAttrData* EquipItemData::GetSecondaryAttrByIndex(int32_t index) const {

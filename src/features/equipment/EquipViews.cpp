@@ -36,6 +36,7 @@ void RegisterEquipViews() {
   views.Add<EquipStrengthView>("EquipStrengthView");
   views.Add<EquipView>("EquipView");
   views.Add<EquipWashView>("EquipWashView");
+  views.Add<StrengthView>("StrengthView");
 }
 
 void AddEquipComponents(Engine::Templates& templates) {

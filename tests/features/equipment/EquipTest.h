@@ -10,6 +10,8 @@
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/shop/GiftPackEvents.h"
+#include "features/shop/goods/ShopResModel.h"
+#include "features/shop/goods/ShopResSystem.h"
 
 namespace App::Runtime::Modules {
 
@@ -25,9 +27,11 @@ struct EquipTest : PlayerTest {
           game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
           game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
           game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
           game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
           game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
           game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+          game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
           game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
         }) {
     View::RegisterEquipViews();

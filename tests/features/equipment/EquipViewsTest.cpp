@@ -10,6 +10,7 @@
 #include "features/equipment/screens/EquipStrengthView.h"
 #include "features/equipment/screens/EquipView.h"
 #include "features/equipment/screens/EquipWashView.h"
+#include "features/equipment/screens/StrengthView.h"
 #include "game/equipment.pb.h"
 #include "ui/kit/Children.h"
 
@@ -196,6 +197,26 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
   Show<EquipResonanceSuccessView>();
   Step(0.5);
   Picture("ResonanceWon");
+}
+
+TEST_F(EquipViewsTest, StaminaIsBought) {
+  constexpr int32_t Gem = 100002, Stamina = 100005;
+  Give({{Gem, 1000}});
+  int64_t stamina = Count(Stamina);
+  auto& ui = Show<StrengthView>().Ui();
+  Settle();
+  EXPECT_TRUE(Game().GetModel<IShopResModel>()->TodayIsEnterBuyEnergy());
+  Step(0.5);
+  Picture("Stamina");
+  std::string left = ui.txtRemainingTimesBuy->text;
+  Press(*ui.btnBuy);
+  EXPECT_EQ(Count(Stamina), stamina + 50);
+  EXPECT_NE(ui.txtRemainingTimesBuy->text, left);
+  while (!ui.txtRemainingTimesBuy->text.ends_with("：0")) Press(*ui.btnBuy);
+  int64_t gems = Count(Gem);
+  for (int tap = 0; tap < 2; ++tap) Press(*ui.btnBuy);  // the first one closes the popup of the reward
+  EXPECT_EQ(Toasts(), "今日次数已用完（升级特权可获得更多次数）");
+  EXPECT_EQ(Count(Gem), gems);
 }
 
 }  // namespace

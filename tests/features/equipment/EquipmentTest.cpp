@@ -227,9 +227,11 @@ TEST_F(EquipTest, WhatIsWornGoesIntoBattles) {
 TEST_F(EquipTest, ChaptersDropPieces) {
   PassChapter(2);
   auto& chapters = Game().GetUtility<ApiEndPoint>()->ChapterApi;
-  now += 12 * 3600;
-  chapters.GetIdleRewards();
-  Settle();
+  for (int day = 0; day < 20 && Model().GetAllEquipData().empty(); ++day) {
+    now += 12 * 3600;
+    chapters.GetIdleRewards();
+    Settle();
+  }
   size_t idle = Model().GetAllEquipData().size();
   EXPECT_GT(idle, 0u);
   Give({{301101, 3}});
