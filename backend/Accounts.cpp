@@ -71,13 +71,15 @@ void Login(Call& call) {
   reply.mutable_token_data();  // filled by the server, which keeps the sessions
 }
 
+int64_t OpenedAt(const Call& call, const World& world) { return call.store.FoundedAt() - world.age * Day; }
+
 void ListWorlds(Call& call) {
   auto& reply = *call.reply.mutable_server_info_reply();
   for (const World& world : worlds) {
     auto& info = *reply.add_server_info_list();
     info.set_world_id(world.id);
     info.set_world_name(world.name);
-    info.set_start_time(call.store.FoundedAt() - world.age * Day);
+    info.set_start_time(OpenedAt(call, world));
     info.set_status(world.status);
     info.set_realm_id(1);
     info.set_cross_id(1);
@@ -156,6 +158,11 @@ void GetAgreement(Call& call) {
 }
 
 }  // namespace
+
+int64_t OpenedAt(const Call& call) {
+  auto world = std::ranges::find(worlds, call.world, &World::id);
+  return world == std::end(worlds) ? call.store.FoundedAt() : OpenedAt(call, *world);
+}
 
 void AddAccounts(Features& all) {
   all.handlers["api/v1/version/get"] = {Access::Anyone, GetVersion};

@@ -8,6 +8,7 @@
 #include "Pets.h"
 #include "Players.h"
 #include "config/Vertical.h"
+#include "config/modes/Chapters.h"
 
 /// Who has got how far.
 namespace Backend {
@@ -15,6 +16,8 @@ namespace {
 
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
+
+constexpr int32_t LongestRange = 99;  // beside the first
 
 /// One period of one board; the one before is kept for its rewards.
 struct Scores {
@@ -41,14 +44,8 @@ Scores& Current(const Call& call, LeaderboardType type) {
 
 void TellRange(Call& call) {
   const auto& request = call.Get<G::GetLeaderboardRequest>();
-  auto ranking = Ranking(call, static_cast<LeaderboardType>(request.leaderboard_type()), call.now);
-  auto& reply = *call.reply.mutable_get_leaderboard_response();
-  int64_t me = call.My<Player>().id;
-  int32_t first = std::max(request.start(), 1), last = std::min(request.end(), static_cast<int32_t>(ranking.size()));
-  for (int32_t rank = first; rank <= last; ++rank)
-    TellPlace(call, ranking[static_cast<size_t>(rank) - 1], rank, *reply.add_rank_list());
-  int32_t mine = RankOf(ranking, me);
-  TellPlace(call, {me, mine ? ranking[static_cast<size_t>(mine) - 1].value : 0}, mine, *reply.mutable_my_rank_info());
+  TellRanking(call, static_cast<LeaderboardType>(request.leaderboard_type()), request.start(),
+              std::min(request.end(), request.start() + LongestRange), *call.reply.mutable_get_leaderboard_response());
 }
 
 }  // namespace
@@ -56,8 +53,14 @@ void TellRange(Call& call) {
 void SetScore(Call& call, LeaderboardType board, int64_t value) {
   Current(call, board).values[call.My<Player>().id] = value;
 }
-void AddScore(Call& call, LeaderboardType board, int64_t value) {
-  Current(call, board).values[call.My<Player>().id] += value;
+void AddScore(Call& call, LeaderboardType board, int64_t value) { AddScore(call, board, call.My<Player>().id, value); }
+void AddScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
+  Current(call, board).values[id] += value;
+}
+
+int64_t MineOn(const Call& call, LeaderboardType type) {
+  auto board = call.features.boards.find(type);
+  return board != call.features.boards.end() && board->second.mine ? board->second.mine(call) : call.My<Player>().id;
 }
 
 std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) {
@@ -78,11 +81,13 @@ int32_t RankOf(const std::vector<Place>& ranking, int64_t player) {
   return place == ranking.end() ? 0 : static_cast<int32_t>(place - ranking.begin()) + 1;
 }
 
-void TellPlace(const Call& call, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {
+void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {
+  auto board = call.features.boards.find(type);
   row.set_id(place.player);
-  row.set_uid(place.player);
   row.set_rank(rank);
   row.set_rank_value(place.value);
+  if (board != call.features.boards.end() && board->second.look) return board->second.look(call, place.player, row);
+  row.set_uid(place.player);
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(place.player)) {
     row.set_name(robot->Name);
     row.set_head_portrait(robot->HeadPortrait);
@@ -106,6 +111,18 @@ void TellPlace(const Call& call, const Place& place, int32_t rank, G::Leaderboar
   row.set_pet_cfg_id(PetOf(call, *account));
 }
 
-void AddBoards(Features& all) { all.Add("api/v1/Leaderboard/GetLeaderBoardByRange", TellRange); }
+void AddBoards(Features& all) {
+  all.Add("api/v1/Leaderboard/GetLeaderBoardByRange", TellRange);
+  all.boards[LeaderboardType::CommonChapter] = {
+      .robot = [](const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t {
+        int32_t last = 0;
+        for (const auto& chapter : call.tables.TbChapter.DataList())
+          if (chapter.Type == Cfg::ChapterType::Normal) last = std::max(last, chapter.Id);
+        return std::min(robot.HighestChaper, last);
+      }};
+  all.boards[LeaderboardType::GuildRank] = {
+      .mine = [](const Call&) { return int64_t{0}; },
+      .look = [](const Call&, int64_t, G::LeaderboardRankItem& row) { row.set_guild_flag_id(-1); }};
+}
 
 }  // namespace Backend

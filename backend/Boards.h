@@ -10,6 +10,9 @@ struct Board {
   std::function<int64_t(int64_t now)> period;
   /// What a robot has reached. They come from a table, the weakest first, and are the same for everybody.
   std::function<int64_t(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t period)> robot;
+  // A board whose places are not players', such as that of guilds:
+  std::function<int64_t(const Call&)> mine;  // the caller's own; 0 for none
+  std::function<void(const Call&, int64_t id, App::Protobuf::LeaderboardRankItem& row)> look;
 };
 
 struct Place {
@@ -23,13 +26,32 @@ constexpr int64_t FirstPlayer = 110000000;
 void SetScore(Call& call, Cfg::LeaderboardType board, int64_t value);
 /// Adds to it.
 void AddScore(Call& call, Cfg::LeaderboardType board, int64_t value);
+/// The same for somebody else, or for what a board has in the place of players.
+void AddScore(const Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
 
 /// The best first, at most 100 robots among them. `now` may lie in a former period, for its rewards.
 std::vector<Place> Ranking(const Call& call, Cfg::LeaderboardType board, int64_t now);
 /// From 1; 0 for who has no score.
 int32_t RankOf(const std::vector<Place>& ranking, int64_t player);
 
-/// Fills in a row: rank, value, and how the player or robot looks.
-void TellPlace(const Call& call, const Place& place, int32_t rank, App::Protobuf::LeaderboardRankItem& row);
+/// Who the caller is on a board: his player, unless it says otherwise.
+int64_t MineOn(const Call& call, Cfg::LeaderboardType type);
+
+/// Fills in a row: rank, value, and how the player or robot looks, or what the board has in his place.
+void TellPlace(const Call& call, Cfg::LeaderboardType type, const Place& place, int32_t rank,
+               App::Protobuf::LeaderboardRankItem& row);
+
+/// Fills in a reply that has a `rank_list` and `my_rank_info`, with the places from `first` to `last`.
+template <class Reply>
+void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int32_t last, Reply& reply) {
+  auto ranking = Ranking(call, type, call.now);
+  last = std::min(last, static_cast<int32_t>(ranking.size()));
+  for (int32_t rank = std::max(first, 1); rank <= last; ++rank)
+    TellPlace(call, type, ranking[static_cast<size_t>(rank) - 1], rank, *reply.add_rank_list());
+  int64_t me = MineOn(call, type);
+  int32_t rank = RankOf(ranking, me);
+  TellPlace(call, type, {me, rank ? ranking[static_cast<size_t>(rank) - 1].value : 0}, rank,
+            *reply.mutable_my_rank_info());
+}
 
 }  // namespace Backend

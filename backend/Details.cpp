@@ -2,6 +2,7 @@
 #include "Chapters.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/modes/Arena.h"
 #include "config/units/Commanders.h"
 
 /// What players see of each other.
@@ -21,6 +22,13 @@ G::ServerMessage StateOf(Call& call, Account& account, int32_t world) {
 
 void Tell(Call& call) {
   int64_t id = call.Get<G::PlayerDetailRequest>().player_id();
+  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id)) {
+    auto& card = *call.reply.mutable_get_player_detail_data_response();
+    card.set_is_robot(true);
+    card.set_power(robot->Power);
+    card.mutable_defense_zombie_lineup()->Assign(robot->DefenseZombieLineup.begin(), robot->DefenseZombieLineup.end());
+    return;
+  }
   auto world = static_cast<int32_t>(id % 100);
   Account* account = call.store.Find(id / 100);
   if (!account || !account->Has<Player>(world)) throw Refusal("玩家不存在");

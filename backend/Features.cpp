@@ -11,6 +11,7 @@ void AddBoards(Features& all);
 void AddBoxes(Features& all);
 void AddCards(Features& all);
 void AddChapters(Features& all);
+void AddChat(Features& all);
 void AddCommanders(Features& all);
 void AddDecorations(Features& all);
 void AddDetails(Features& all);
@@ -30,6 +31,7 @@ void AddPayments(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
 void AddPokerHall(Features& all);
+void AddRaces(Features& all);
 void AddRebates(Features& all);
 void AddResources(Features& all);
 void AddRunes(Features& all);
@@ -44,11 +46,12 @@ void AddWall(Features& all);
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add :
-       {AddAccounts,   AddArchives,    AddArtifacts,     AddBoards,    AddBoxes,       AddCards,     AddChapters,
-        AddCommanders, AddDecorations, AddDetails,       AddEquipment, AddFirstCharge, AddGiftPacks, AddGrowthFunds,
-        AddGuide,      AddHeroes,      AddItems,         AddJokers,    AddLooks,       AddMails,     AddMerchant,
-        AddPayments,   AddPets,        AddPlayers,       AddPokerHall, AddRebates,     AddResources, AddRunes,
-        AddTalents,    AddTasks,       AddTowerDungeons, AddTowers,    AddTrials,      AddUnlocks,   AddWall})
+       {AddAccounts,    AddArchives,   AddArtifacts,   AddBoards,  AddBoxes,         AddCards,       AddChapters,
+        AddChat,        AddCommanders, AddDecorations, AddDetails, AddEquipment,     AddFirstCharge, AddGiftPacks,
+        AddGrowthFunds, AddGuide,      AddHeroes,      AddItems,   AddJokers,        AddLooks,       AddMails,
+        AddMerchant,    AddPayments,   AddPets,        AddPlayers, AddPokerHall,     AddRaces,       AddRebates,
+        AddResources,   AddRunes,      AddTalents,     AddTasks,   AddTowerDungeons, AddTowers,      AddTrials,
+        AddUnlocks,     AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -38,6 +38,9 @@ struct Features {
 
   std::map<Cfg::LeaderboardType, Board> boards;
 
+  /// The guild of the caller's player; 0 for none. Its members share a channel of the chat.
+  std::function<int64_t(const Call&)> guildOf;
+
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }
 };

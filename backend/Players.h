@@ -24,6 +24,9 @@ BOOST_DESCRIBE_STRUCT(Player, (),
                        staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents,
                        payments, firstPaid, lastPaid))
 
+/// When the player's world opened; the same for ever.
+int64_t OpenedAt(const Call& call);
+
 /// When the day, the week (on Monday) or the month of a moment began, by the server's own clock.
 int64_t StartOfDay(int64_t time);
 int64_t StartOfWeek(int64_t time);

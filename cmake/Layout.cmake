@@ -67,9 +67,9 @@ room(features/dungeons/secret USES ui/main battle/world TESTS_USE features/chapt
 room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
 
 # Other people.
-room(features/social/leaderboard USES ui/main TESTS_USE features/chapters backend)
+room(features/social/leaderboard USES ui/main TESTS_USE features/chapters features/commander backend)
 room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
-room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters backend)
+room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
 room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
 room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
 

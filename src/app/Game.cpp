@@ -35,6 +35,8 @@
 #include "features/looks/screens/SettingView.h"
 #include "features/poker/PokerViews.h"
 #include "features/shop/mall/MallViews.h"
+#include "features/social/chat/ChatViews.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/ui/UIManager.h"
@@ -71,6 +73,8 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
   ::App::Runtime::View::AddGuideComponents(templates);
+  ::App::Runtime::View::AddChatComponents(templates);
+  ::App::Runtime::View::AddLeaderboardComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
@@ -122,6 +126,8 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();
   ::App::Runtime::View::RegisterGuideViews();
+  ::App::Runtime::View::RegisterChatViews();
+  ::App::Runtime::View::RegisterLeaderboardViews();
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();
 }

@@ -52,6 +52,11 @@
 #include "features/shop/mall/MallSystem.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
+#include "features/social/chat/GameChatModel.h"
+#include "features/social/chat/GameChatSystem.h"
+#include "features/social/leaderboard/LeaderboardModel.h"
+#include "features/social/leaderboard/LeaderboardSystem.h"
+#include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/tutorial/GuideTempModel.h"
@@ -125,6 +130,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
+  game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
+  game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
@@ -168,6 +175,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
+  game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
+  game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
+  game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());
   game.RegisterSystem<IMailSystem>(std::make_shared<MailSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());

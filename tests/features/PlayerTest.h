@@ -67,7 +67,8 @@ struct PlayerTest : ScreenTest {
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
     Kestrel::Protobuf::LoginDataReq world;
     world.set_world_id(2);
-    loop.RunUntilDone(users.GetLoginDataV2(world), 1e9);
+    auto entered = loop.RunUntilDone(users.GetLoginDataV2(world), 1e9).Get<Kestrel::Protobuf::LoginDataReply>();
+    Game().GetSystem<IPlayerSystem>()->SetPlayerData(*entered);
     told.clear();
   }
   /// From the developers' door.

@@ -14,6 +14,8 @@
 #include "features/looks/LooksViews.h"
 #include "features/poker/PokerViews.h"
 #include "features/shop/mall/MallViews.h"
+#include "features/social/chat/ChatViews.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
 #include "framework/services/widgets/ServiceComponents.h"
@@ -39,6 +41,8 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);
   App::Runtime::View::AddGuideComponents(templates);
+  App::Runtime::View::AddChatComponents(templates);
+  App::Runtime::View::AddLeaderboardComponents(templates);
   App::Runtime::View::AddMailComponents(templates);
   App::Runtime::View::AddMallComponents(templates);
   templates.components.Add<SampleYard>();

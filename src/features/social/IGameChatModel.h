@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <vector>
 
 #include "config/economy/Guilds.h"
@@ -21,12 +22,15 @@ class IGameChatModel {
   static constexpr int32_t TextMessage = 999;  // in the place of an emoji
 
   virtual ~IGameChatModel() = default;
+  /// What was written in a channel that the player has left is forgotten.
   virtual void SetChannelData(const Protobuf::GetChannelDataResponse& channels) = 0;
   virtual ChannelData GetChannelData(ChatChannelType type) const = 0;
+  virtual void SetLastSendTime(ChatChannelType type, int64_t seconds) = 0;
+  /// Adds newer messages.
   virtual void SetChatMsg(ChatChannelType type, const std::vector<ChatMsg>& messages) = 0;
   virtual const std::vector<ChatMsg>& GetChatMsg(ChatChannelType type) const = 0;
   virtual bool IsReady() const = 0;
-  virtual const std::vector<Cfg::GameChatEmojiCfg>& GameChatEmojiItemDatas() const = 0;
+  virtual std::span<const Cfg::GameChatEmojiCfg> GameChatEmojiItemDatas() const = 0;
   /// Null for text messages, and for emojis that this version doesn't know.
   virtual const Cfg::GameChatEmojiCfg* GetGameChatEmojiCfgByEmojiId(int32_t id) const = 0;
 };

@@ -5,7 +5,6 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/popups/Refusals.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -46,7 +45,7 @@ bool MailSystem::IsHasRedDot() const {
 Engine::Task<> MailSystem::ReadMail(int64_t mailId) {
   const MailData* mail = GetModel<IMailModel>()->GetMail(mailId);
   if (!mail || mail->Status != MailStatus::Unread) co_return;
-  IsAgreed(co_await GetUtility<ApiEndPoint>()->MailApi.ReadMail(mailId));
+  (co_await GetUtility<ApiEndPoint>()->MailApi.ReadMail(mailId)).IsAccepted();
   SendEvent<ReadMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
@@ -58,14 +57,14 @@ Engine::Task<> MailSystem::ReceiveMail(int64_t mailId) {
     Helper::StaticHelper::ShowToast("该邮件已领取");
     co_return;
   }
-  IsAgreed(co_await GetUtility<ApiEndPoint>()->MailApi.RecvRewards(mailId));
+  (co_await GetUtility<ApiEndPoint>()->MailApi.RecvRewards(mailId)).IsAccepted();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
 
 Engine::Task<> MailSystem::OneKeyReceiveMail() {
   if (!IsAnyMailCanReceive()) co_return;
-  IsAgreed(co_await GetUtility<ApiEndPoint>()->MailApi.OneKeyRecvRewards());
+  (co_await GetUtility<ApiEndPoint>()->MailApi.OneKeyRecvRewards()).IsAccepted();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }

@@ -13,6 +13,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/shop/IFirstChargeModel.h"
+#include "features/social/IRushingLeaderBoardSystem.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -97,8 +98,8 @@ std::string DescribePrivilege(const Game& game, const UnlockCondition& c) {
 
 /// Ranking races show from the start; once the world is that old, only while there is something to collect.
 bool IsRaceShown(const Game& game, const UnlockCondition& c, int32_t days) {
-  Value redDot = NotThereYet(game);
-  return days < static_cast<const RushingLeaderBoardUnlock&>(c).ServerUptimeDays || redDot.value_or(0) != 0;
+  IRushingLeaderBoardSystem* races = game.GetSystem<IRushingLeaderBoardSystem>();
+  return days < static_cast<const RushingLeaderBoardUnlock&>(c).ServerUptimeDays || (races && races->RedDotShow());
 }
 Rules::value_type With(Rules::value_type rule, decltype(UnlockRule::holds) holds) {
   rule.second.holds = std::move(holds);

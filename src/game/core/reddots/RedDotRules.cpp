@@ -42,6 +42,7 @@
 #include "features/shop/IShopResSystem.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/social/IMailSystem.h"
+#include "features/social/IRushingLeaderBoardSystem.h"
 #include "features/social/MailEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/chapters/ChapterEvents.h"
@@ -319,7 +320,8 @@ const std::vector<RedDotRule>& RedDotRules() {
            {ARTIFACTDUNGEON_CLUBS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsClubsCanChallenge)},
            {ARTIFACTDUNGEON_DIAMONDS_BATTLE,
             If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsDiamondsCanChallenge)}}),
-      NotThereYet({RUSHINGLEADERBOARDER_REWARD}),
+      On<RushingLeaderBoardRedDotEvent>(
+          {{RUSHINGLEADERBOARDER_REWARD, If<IRushingLeaderBoardSystem>(&IRushingLeaderBoardSystem::RedDotShow)}}),
       On<ChapterSwitchEvent>(
           {{CHAPTER_PASS_BOX_LEFT, [](const Game& game) { return HasBox(game, SwitchDirection::Backward); }},
            {CHAPTER_PASS_BOX_RIGHT, [](const Game& game) { return HasBox(game, SwitchDirection::Forward); }}}),

@@ -1,0 +1,121 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/UnlockConditions.h"
+#include "config/economy/Guilds.h"
+#include "config/economy/Tasks.h"
+
+/// The ranking races of a young world. Each is a board that counts while it runs; its rewards wait until they are
+/// taken.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LeaderboardType;
+using Race = Cfg::RushingLeaderBoardSetCfg;
+
+constexpr int64_t Day = 86400, Hour = 3600;
+
+struct Claimed {
+  static constexpr std::string_view Record = "races";
+  std::vector<int32_t> races;
+};
+BOOST_DESCRIBE_STRUCT(Claimed, (), (races))
+
+struct Span {
+  int64_t start, end;
+};
+/// From midnight to 23:00 on its last day. The world's first day counts as 1.
+Span SpanOf(const Call& call, const Race& race) {
+  const auto* day = dynamic_cast<const Cfg::ServerUptimeDaysUnlock*>(race.StartDate.get());
+  int64_t start = StartOfDay(OpenedAt(call)) + ((day ? day->ServerUptimeDays : 1) - 1) * Day;
+  return {start, start + race.ContinueTime * Day - Hour};
+}
+
+bool IsRunning(const Call& call, LeaderboardType board) {
+  return std::ranges::any_of(call.tables.TbRushingLeaderBoardSet.DataList(), [&](const Race& race) {
+    Span span = SpanOf(call, race);
+    return race.LBType == board && call.now >= span.start && call.now < span.end;
+  });
+}
+
+const std::vector<Cfg::item::Simple>* RewardOf(const Call& call, const Race& race, int32_t rank) {
+  if (call.now < SpanOf(call, race).end || std::ranges::count(call.My<Claimed>().races, race.Id)) return nullptr;
+  for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
+    if (row.RushingLeaderboardId == race.Id && rank >= std::max(row.Rank.Min, 1) &&
+        (!row.Rank.Max || rank <= *row.Rank.Max))
+      return &row.Rewards;
+  return nullptr;
+}
+
+const Race& Find(const Call& call, int32_t id) {
+  const auto* race = call.tables.TbRushingLeaderBoardSet.GetOrDefault(id);
+  if (!race) throw Refusal("活动不存在");
+  return *race;
+}
+
+void TellAll(Call& call) {
+  auto& reply = *call.reply.mutable_get_rushing_leader_board_item_data_response();
+  int64_t me = call.My<Player>().id;
+  for (const Race& race : call.tables.TbRushingLeaderBoardSet.DataList()) {
+    auto& item = *reply.add_data_list();
+    if (call.now < SpanOf(call, race).start) continue;
+    auto ranking = Ranking(call, race.LBType, call.now);
+    int32_t rank = RankOf(ranking, me);
+    item.set_first_player_id(ranking.empty() ? 0 : ranking[0].player);
+    item.set_myself_rank(rank);
+    item.set_has_reward(RewardOf(call, race, rank) != nullptr);
+  }
+}
+
+void TellOne(Call& call) {
+  const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardDataByIdRequest>().rushing_leader_board_id());
+  TellRanking(call, race.LBType, 1, 100, *call.reply.mutable_get_rushing_leader_board_data_by_id_response());
+}
+
+void Claim(Call& call) {
+  const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardRewardRequest>().rushing_leader_board_id());
+  const auto* rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
+  if (!rewards) throw Refusal("无法领取奖励");
+  call.My<Claimed>().races.push_back(race.Id);
+  auto& reply = *call.reply.mutable_get_rushing_leader_board_reward_response();
+  for (const auto& item : *rewards) {
+    auto& told = *reply.add_reward_item();
+    told.set_id(item.Id);
+    told.set_num(item.Num);
+  }
+  call.Give(*rewards);
+}
+
+/// What a robot reaches: about as much as players do who have passed its chapter.
+template <int perChapter>
+int64_t Robot(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) {
+  return robot.HighestChaper * perChapter + robot.RobotId % perChapter;
+}
+
+}  // namespace
+
+void AddRaces(Features& all) {
+  all.boards[LeaderboardType::RushCommonChapter] = {.robot = Robot<1>};
+  all.boards[LeaderboardType::RushCommanderTotalLevel] = {.robot = Robot<3>};
+  all.boards[LeaderboardType::RushEquipTotalLevel] = {.robot = Robot<9>};
+  all.boards[LeaderboardType::RushArtifactTotalLevel] = {.robot = Robot<2>};
+  all.boards[LeaderboardType::RushHeroTotalLevel] = {.robot = Robot<11>};
+  all.progress.push_back([](Call& call, int32_t kind, int32_t value, bool absolute) {
+    static const std::map<int32_t, LeaderboardType> boards{
+        {Cfg::TypeId<Cfg::Task::PassChapter>, LeaderboardType::RushCommonChapter},
+        {Cfg::TypeId<Cfg::Task::CommanderTotalLevel>, LeaderboardType::RushCommanderTotalLevel},
+        {Cfg::TypeId<Cfg::Task::EquipTotalLevel>, LeaderboardType::RushEquipTotalLevel},
+        {Cfg::TypeId<Cfg::Task::ArtifactTotalLevel>, LeaderboardType::RushArtifactTotalLevel},
+        {Cfg::TypeId<Cfg::Task::HeroTotalLevel>, LeaderboardType::RushHeroTotalLevel}};
+    auto board = boards.find(kind);
+    if (!absolute || value <= 0 || board == boards.end()) return;
+    if (kind == Cfg::TypeId<Cfg::Task::PassChapter>) SetScore(call, LeaderboardType::CommonChapter, value);
+    if (IsRunning(call, board->second)) SetScore(call, board->second, value);
+  });
+  all.Add("api/v1/RushingLeaderboard/GetDatas", TellAll);
+  all.Add("api/v1/RushingLeaderboard/GetLbDataById", TellOne);
+  all.Add("api/v1/RushingLeaderboard/GetReward", Claim);
+}
+
+}  // namespace Backend

@@ -1,0 +1,86 @@
+#include "features/social/leaderboard/LeaderboardContentItem.h"
+
+#include "features/social/IPvpArenaModel.h"
+#include "features/social/IPvpArenaSystem.h"
+#include "game/core/popups/ScreenParams.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using Modules::PvpArena::IPvpArenaModel, Modules::PvpArena::IPvpArenaSystem;
+
+namespace {
+
+constexpr int64_t FirstPlayer = 110000000;  // ids below are robots'
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+}  // namespace
+
+void ShowPower(Engine::Text& text, const LeaderboardContentItem& item) {
+  text.text = std::to_string(item.IsPoker ? item.PokerGems : item.Data.power());
+}
+
+void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, LeaderboardContentItem::Action headAct) {
+  const auto& row = item.Data;
+  int32_t rank = row.rank();
+  txtRank->text = rank < 1 ? Text("未上榜") : std::to_string(rank);
+  if (One) {
+    txtRank->Object().SetActive(rank < 1 || rank > 3);
+    One->SetActive(rank == 1);
+    Two->SetActive(rank == 2);
+    Three->SetActive(rank == 3);
+  }
+  txtName->text = row.guild_flag_id() == -1 && row.name().empty() ? Text("暂无公会") : row.name();
+  if (txtValue) txtValue->text = LocalModel::SwitchLanguage(item.ShowValue);
+  if (txtPower) ShowPower(*txtPower, item);
+  ShowHead(row);
+  if (btnHead)
+    btnHead->SetClick([row, headAct = std::move(headAct)] {
+      if (headAct) headAct(row);
+    });
+  if (btnSelf || btnChallenge) ShowChallenge(row);
+  if (txtNotRanked) txtNotRanked->text = Text("未上榜");
+  if (txtMe) txtMe->text = Text("我");
+}
+
+void LeaderboardContentItemCtrl::ShowHead(const Protobuf::LeaderboardRankItem& row) {
+  int32_t flag = row.guild_flag_id();
+  bool isGuild = flag == -1 || flag >= 1;
+  if (guildFlag) {
+    guildFlag->Object().SetActive(isGuild);
+    if (flag >= 1) guildFlag->SetFlag(flag);
+  }
+  head->Object().SetActive(!isGuild);
+  if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());
+}
+
+void LeaderboardContentItemCtrl::ShowChallenge(const Protobuf::LeaderboardRankItem& row) {
+  IPvpArenaModel* arena = GetModel<IPvpArenaModel>();
+  bool isMe = arena && arena->MyRank() == row.rank() && row.id() > FirstPlayer;
+  if (btnSelf) btnSelf->Object().SetActive(isMe);
+  if (!btnChallenge) return;
+  btnChallenge->Object().SetActive(!isMe);
+  IPvpArenaSystem* system = GetSystem<IPvpArenaSystem>();
+  if (isMe || !system) return;
+  int64_t id = row.id(), power = row.power();
+  btnChallenge->Init(system->IsCanBlitzBattle(id, power) ? "压制" : "挑战", [system, id, power] {
+    UIManagerExtension::OpenConfirmPopup(
+        {.Title = "调整阵容",
+         .Content = Text("前往装备界面调整阵容"),
+         .BtnConfirmText = "调整阵容",
+         .BtnCancelText = "进入战斗",
+         .BtnConfirmCallback =
+             [] {
+               ViewUtility::OpenViewByMenu("EquipView", false, MakeParam(EquipViewParams{.IsPrewarAdjustment = true}));
+             },
+         .BtnCancelCallback = [system, id, power] { system->ChallengeOpponent(id, power); },
+         .ShowCloseButton = true})
+        .Forget();
+  });
+  btnChallenge->SetRedDotListener("挑战/Tessel争霸/挑战次数");
+}
+
+}  // namespace App::Runtime::View

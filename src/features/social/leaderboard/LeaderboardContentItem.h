@@ -1,0 +1,51 @@
+#pragma once
+#include "features/social/leaderboard/GuildFlag.h"
+#include "game/core/GameArchitecture.h"
+#include "game/records.pb.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GenerateHeadItem.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+/// One place of a ranking.
+struct LeaderboardContentItem {
+  using Action = std::function<void(const Protobuf::LeaderboardRankItem&)>;
+
+  Protobuf::LeaderboardRankItem Data;
+  std::string ShowValue;
+  int64_t PokerGems = 0;
+  bool IsPoker = false;  // diamonds stand in the place of the power
+  Action OnShowInfo;     // a tap on the player
+};
+
+/// A row of a ranking, in every screen that has one. Its layout decides what is seen: a template may do without the
+/// parts from the value on (`txtValue=""`).
+class LeaderboardContentItemCtrl : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Text> txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe;
+  Engine::Ref<Engine::SceneObject> One, Two, Three;
+  Engine::Ref<GenerateHeadItem> head;
+  Engine::Ref<GuildFlag> guildFlag;
+  Engine::Ref<Engine::Button> btnHead, btnSelf;
+  Engine::Ref<GeneralButton> btnChallenge;
+
+  void FillItem(const LeaderboardContentItem& item, LeaderboardContentItem::Action headAct);
+  void Set(const LeaderboardContentItem& item) { FillItem(item, item.OnShowInfo); }
+
+ private:
+  void ShowHead(const Protobuf::LeaderboardRankItem& row);
+  void ShowChallenge(const Protobuf::LeaderboardRankItem& row);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardContentItemCtrl, (),
+                      (txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe, One, Two, Three, head, guildFlag,
+                       btnHead, btnSelf, btnChallenge))
+
+/// The list of a ranking, without those on its podium.
+class LeaderboardViewListAdapter : public ListAdapter<LeaderboardContentItemCtrl, LeaderboardContentItem> {};
+BOOST_DESCRIBE_STRUCT(LeaderboardViewListAdapter, (), ())
+
+/// The power, or the diamonds of a poker player.
+void ShowPower(Engine::Text& text, const LeaderboardContentItem& item);
+
+}  // namespace App::Runtime::View

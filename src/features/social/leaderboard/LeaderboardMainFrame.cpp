@@ -1,0 +1,110 @@
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
+
+#include "config/units/Pets.h"
+#include "features/commander/ICommanderSystem.h"
+#include "features/heroes/pets/IPetModel.h"
+#include "features/looks/PlayerDetailViewParam.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+namespace {
+
+const LeaderboardContentItem* At(const std::vector<LeaderboardContentItem>& items, size_t index) {
+  return index < items.size() ? &items[index] : nullptr;
+}
+
+void Stand(Engine::SkeletonGraphic& figure, const std::string& skeleton) {
+  figure.SetData(Engine::SkeletonSource()(skeleton));
+  figure.Play("idle", true);
+}
+
+}  // namespace
+
+void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
+  Object().SetActive(item != nullptr);
+  if (!item) return;
+  const auto& row = item->Data;
+  IPetModel* pets = GetModel<IPetModel>();
+  const auto* pet = pets ? pets->GetPetCfg(row.pet_cfg_id()) : nullptr;
+  goPet->SetActive(pet != nullptr);
+  if (pet) Stand(*sgPet, pet->SpineRes);
+  if (txtPower) ShowPower(*txtPower, *item);
+  guildFlag->Object().SetActive(row.guild_flag_id() >= 1);
+  if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
+  bool wearsSkin = row.commander_skin_id() >= 1;
+  ICommanderSystem* commanders = GetSystem<ICommanderSystem>();
+  std::string spine =
+      commanders
+          ? commanders->GetShowSpine({.CfgId = row.commander_cfg_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin})
+          : "";
+  sgCommander->Object().SetActive(!spine.empty());
+  if (!spine.empty()) Stand(*sgCommander, spine);
+}
+
+void LeaderboardHerosCtrl::FillItem(const std::vector<LeaderboardContentItem>& items) {
+  One->FillItem(At(items, 0));
+  Two->FillItem(At(items, 1));
+  Three->FillItem(At(items, 2));
+}
+
+void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, LeaderboardContentItem::Action onShowInfo) {
+  txtName->text = item ? item->Data.name() : std::string(LocalModel::SwitchLanguage("暂无玩家"));
+  txtValue->text = LocalModel::SwitchLanguage(item ? std::string_view(item->ShowValue) : "-");
+  btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
+    if (row && onShowInfo) onShowInfo(*row);
+  });
+}
+
+void LeaderboardRankInfoCtrl::FillItem(const std::vector<LeaderboardContentItem>& items,
+                                       const LeaderboardContentItem::Action& onShowInfo) {
+  One->FillItem(At(items, 0), onShowInfo);
+  Two->FillItem(At(items, 1), onShowInfo);
+  Three->FillItem(At(items, 2), onShowInfo);
+}
+
+void LeaderboardMainFrameCtrl::RefreshSelfInfo(const LeaderboardContentItem& item,
+                                               LeaderboardContentItem::Action headAct) {
+  self->FillItem(item, std::move(headAct));
+  txtRankTitle->text = LocalModel::SwitchLanguage("排名");
+  txtPlayerTitle->text = LocalModel::SwitchLanguage("玩家信息");
+}
+
+void LeaderboardMainFrameCtrl::RefreshExcellent(const std::vector<LeaderboardContentItem>& items,
+                                                LeaderboardContentItem::Action onShowInfo) {
+  heros->FillItem(items);
+  rankInfo->FillItem(items, onShowInfo);
+}
+
+void LeaderboardMainFrameCtrl::SetRankValueDesc(std::string_view text) {
+  txtValueTitle->text = LocalModel::SwitchLanguage(text);
+}
+
+void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& style,
+                                    LeaderboardViewListAdapter& list) {
+  auto toItem = [&](const Protobuf::LeaderboardRankItem& row) {
+    auto item = style.toItem ? style.toItem(row)
+                             : LeaderboardContentItem{.Data = row, .ShowValue = std::to_string(row.rank_value())};
+    if (!item.OnShowInfo) item.OnShowInfo = style.onShowInfo;
+    return item;
+  };
+  std::vector<LeaderboardContentItem> first, others;
+  for (const auto& row : board.LeaderboardRankItems)
+    if (row.rank() >= 1) (row.rank() <= 3 ? first : others).push_back(toItem(row));
+  std::ranges::sort(first, {}, [](const auto& item) { return item.Data.rank(); });
+  if (board.MyRankItem) RefreshSelfInfo(toItem(*board.MyRankItem));
+  list.SetItems(std::move(others));
+  RefreshExcellent(first, style.onShowInfo);
+}
+
+void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) {
+  if (row.uid() <= 0) return;
+  GameArchitecture::Interface().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(row.uid(), [](const auto& card) {
+    ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget();
+  });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardContentItem.h"
+#include "ui/kit/GeneralBack.h"
+
+/// What all rankings are made of: a podium for the first three, their names, and the player's own row.
+namespace App::Runtime::View {
+
+/// Somebody on the podium, with his pet.
+class LeaderboardHeroItemCtrl : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::SkeletonGraphic> sgCommander, sgPet;
+  Engine::Ref<Engine::SceneObject> goPet;
+  Engine::Ref<GuildFlag> guildFlag;
+  Engine::Ref<Engine::Text> txtPower;
+
+  /// Nobody: null.
+  void FillItem(const LeaderboardContentItem* item);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardHeroItemCtrl, (), (sgCommander, sgPet, goPet, guildFlag, txtPower))
+
+class LeaderboardHerosCtrl : public Engine::Component {
+ public:
+  Engine::Ref<LeaderboardHeroItemCtrl> One, Two, Three;
+
+  void FillItem(const std::vector<LeaderboardContentItem>& items);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardHerosCtrl, (), (One, Two, Three))
+
+/// What he is called and has reached.
+class LeaderboardRankItemCtrl : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> txtName, txtValue;
+  Engine::Ref<Engine::Button> btnInfo;
+
+  void FillItem(const LeaderboardContentItem* item, LeaderboardContentItem::Action onShowInfo);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardRankItemCtrl, (), (txtName, txtValue, btnInfo))
+
+class LeaderboardRankInfoCtrl : public Engine::Component {
+ public:
+  Engine::Ref<LeaderboardRankItemCtrl> One, Two, Three;
+
+  void FillItem(const std::vector<LeaderboardContentItem>& items, const LeaderboardContentItem::Action& onShowInfo);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardRankInfoCtrl, (), (One, Two, Three))
+
+/// The frame around a ranking. `Show` fills all of it:
+///
+///   Ui().frame->Show(board, {.toText = &ValueText, .onShowInfo = &OpenCard}, *Ui().list);
+class LeaderboardMainFrameCtrl : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> txtValueTitle, txtRankTitle, txtPlayerTitle;
+  Engine::Ref<LeaderboardContentItemCtrl> self;
+  Engine::Ref<LeaderboardHerosCtrl> heros;
+  Engine::Ref<LeaderboardRankInfoCtrl> rankInfo;
+  Engine::Ref<Engine::SceneObject> podium;
+  Engine::Ref<GeneralBack> back;
+
+  void RefreshSelfInfo(const LeaderboardContentItem& item, LeaderboardContentItem::Action headAct = {});
+  void RefreshExcellent(const std::vector<LeaderboardContentItem>& items, LeaderboardContentItem::Action onShowInfo);
+  void SetRankValueDesc(std::string_view text);
+  void SetBackBtn(std::function<void()> action) { back->Set(std::move(action)); }
+
+  struct Style {
+    std::function<LeaderboardContentItem(const Protobuf::LeaderboardRankItem&)> toItem;  // else with its value as it is
+    LeaderboardContentItem::Action onShowInfo;
+  };
+  /// The first three on the podium, the others in the list, and the player's own row where the board has one.
+  void Show(const Modules::LeaderboardData& board, const Style& style, LeaderboardViewListAdapter& list);
+};
+BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (),
+                      (txtValueTitle, txtRankTitle, txtPlayerTitle, self, heros, rankInfo, podium, back))
+
+/// Opens the card of a player whom a ranking names.
+void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row);
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,28 @@
+#pragma once
+#include <map>
+
+#include "features/social/ILeaderboardSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+/// Boards and players' cards that were fetched not long ago.
+class LeaderboardModel : public Brook::Runtime::AbstractModel {
+ public:
+  void SetLeaderboardRankItems(Cfg::LeaderboardType type, LeaderboardData data);
+  /// Null when it has to be fetched; the same for cards.
+  const LeaderboardData* GetLeaderboardRankItems(Cfg::LeaderboardType type) const;
+  void SetPlayerDetailData(int64_t playerId, std::shared_ptr<PlayerDetailData> detail);
+  std::shared_ptr<const PlayerDetailData> GetPlayerDetailData(int64_t playerId) const;
+  void ForceLeaderboardUpdate(Cfg::LeaderboardType type);
+  void Clear();
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  std::map<Cfg::LeaderboardType, LeaderboardData> boards_;
+  std::map<int64_t, std::shared_ptr<const PlayerDetailData>> details_;
+};
+
+}  // namespace App::Runtime::Modules

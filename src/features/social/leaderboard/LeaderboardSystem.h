@@ -1,0 +1,25 @@
+#pragma once
+#include "features/social/ILeaderboardSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+class LeaderboardSystem : public Brook::Runtime::AbstractSystem, public ILeaderboardSystem, public IClearData {
+ public:
+  void GetLeaderboardRankItems(Cfg::LeaderboardType type, BoardCallback callback) override;
+  void GetPlayerDetailData(int64_t playerId, DetailCallback callback) override;
+  void ClearAll() override;
+  /// Answers that are still on their way belong to the former player.
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  int account_ = 0;  // counts the changes of the account
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,104 @@
+#include "features/social/leaderboard/RushingLeaderBoardSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "config/economy/Guilds.h"
+#include "game/core/GameEvents.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Api::Reply;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan;
+
+RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, DateTime now) {
+  auto at = [&](int32_t day, int hour) {
+    return now.Date() + TimeSpan::FromSeconds((day - today) * 86400.0 + hour * 3600.0);
+  };
+  if (today < race.StartDate) return {RaceState::NotOpen, at(race.StartDate, 0)};
+  constexpr int settlementHour = 23;
+  DateTime end = at(race.EndDate - 1, settlementHour);
+  return {now < end ? RaceState::Running : RaceState::Settled, end};
+}
+
+const std::vector<Cfg::item::Simple>* RaceRewardOf(int32_t raceId, int32_t rank) {
+  for (const auto& row : ConfigManager::Tables()->TbRushingLeaderBoardReward.DataList())
+    if (row.RushingLeaderboardId == raceId && rank >= std::max(row.Rank.Min, 1) &&
+        rank <= row.Rank.Max.value_or(std::numeric_limits<int32_t>::max()))
+      return &row.Rewards;
+  return nullptr;
+}
+
+void RushingLeaderBoardSystem::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetRushingLeaderBoardItemDataResponse>(
+      [this](const auto& reply) { Rebuild(reply); }));
+  handlers_.Add(
+      ApiEndPoint::SubscribeProtoMsg<Protobuf::GetRushingLeaderBoardDataByIdResponse>([this](const auto& reply) {
+        final_ = {.LeaderboardRankItems = {reply.rank_list().begin(), reply.rank_list().end()}};
+        if (reply.has_my_rank_info()) final_.MyRankItem = reply.my_rank_info();
+      }));
+  // Once also while the feature is locked: after its last day only a reward that is known opens it.
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FirstEntryRefreshItemsData({}); }));
+}
+
+void RushingLeaderBoardSystem::Execute() {
+  if (GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::RushingLeaderBoard)) FirstEntryRefreshItemsData({});
+}
+
+void RushingLeaderBoardSystem::ClearData() {
+  races_.clear();
+  final_ = {};
+}
+
+void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItemDataResponse& reply) {
+  races_.clear();
+  IUnlockSystem* unlocks = GetSystem<IUnlockSystem>();
+  for (const auto& row : ConfigManager::Tables()->TbRushingLeaderBoardSet.DataList()) {
+    if (row.Id < 1 || row.Id > reply.data_list_size()) continue;
+    const auto& told = reply.data_list(row.Id - 1);
+    int32_t start = unlocks->GetTargetValue(row.StartDate), today = unlocks->GetCurrentValue(row.StartDate);
+    if (!told.has_reward() && today < start - 1) continue;
+    races_.push_back({.Id = row.Id,
+                      .HasReward = told.has_reward(),
+                      .Rank = told.myself_rank(),
+                      .FirstRankId = told.first_player_id(),
+                      .StartDate = start,
+                      .EndDate = start + row.ContinueTime});
+  }
+  SendEvent<RushingLeaderBoardRedDotEvent>();
+}
+
+bool RushingLeaderBoardSystem::RedDotShow() const {
+  return std::ranges::any_of(races_, &RushingLeaderBoardItemData::HasReward);
+}
+
+void RushingLeaderBoardSystem::FirstEntryRefreshItemsData(
+    std::function<void(const Protobuf::GetRushingLeaderBoardItemDataResponse&)> callback) {
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetItemDataById(
+      [callback = std::move(callback)](const Reply& reply) {
+        if (auto data = reply.Get<Protobuf::GetRushingLeaderBoardItemDataResponse>(); data && callback) callback(*data);
+      });
+}
+
+void RushingLeaderBoardSystem::ApiGetLeaderBoardData(
+    int32_t leaderboardId, std::function<void(const Protobuf::GetRushingLeaderBoardDataByIdResponse&)> callback) {
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetRushingLeaderBoardDataById(
+      leaderboardId, [callback = std::move(callback)](const Reply& reply) {
+        auto data = reply.Accepted<Protobuf::GetRushingLeaderBoardDataByIdResponse>();
+        if (data && callback) callback(*data);
+      });
+}
+
+void RushingLeaderBoardSystem::GetReward(int32_t leaderboardId) {
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetRushingLeaderBoardRewardById(
+      leaderboardId, [this](const Reply& reply) {
+        if (reply.IsAccepted())
+          FirstEntryRefreshItemsData([this](const auto&) { SendEvent<RushingRefreshViewEvent>(); });
+      });
+}
+
+}  // namespace App::Runtime::Modules

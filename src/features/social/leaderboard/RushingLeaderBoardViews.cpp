@@ -1,0 +1,203 @@
+#include "features/social/leaderboard/RushingLeaderBoardViews.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Guilds.h"
+#include "engine/base/Format.h"
+#include "features/social/leaderboard/RushingLeaderBoardSystem.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "game/looks.pb.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Helper::StaticHelper;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
+
+const Cfg::RushingLeaderBoardSetCfg* RowOf(int32_t raceId) {
+  return Kestrel::App::Config::ConfigManager::Tables()->TbRushingLeaderBoardSet.GetOrDefault(raceId);
+}
+
+RaceState StateNow(const RushingLeaderBoardItemData& race) {
+  IWorldSystem* worlds = GameArchitecture::Interface().GetSystem<IWorldSystem>();
+  return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
+}
+
+/// "奖励结算倒计时: 1天 3时 12分 5秒"
+std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
+  std::string text = fmt::format("{}: {}{} {}{} {}{}", Text(title), left.Days(), Text("天"), left.Hours(), Text("时"),
+                                 left.Minutes(), Text("分"));
+  return withSeconds ? text + fmt::format(" {}{}", left.Seconds(), Text("秒")) : text;
+}
+
+}  // namespace
+
+// --- A card
+
+void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
+  const auto* row = RowOf(data.Id);
+  if (!row) return;
+  ShowSprite(*imgIcon, FindSprite(row->Icon));
+  txtName->text = Text(row->Name);
+  redDotListener->UpdateListener(data.HasReward ? RedDotPaths::RUSHINGLEADERBOARDER : "");
+  ShowFirst(data.FirstRankId);
+  auto state = StateNow(data);
+  auto left = state.until - TimeUtil::LocalNow();
+  switch (state.stage) {
+    case RaceState::NotOpen:
+      txtStatus->text = fmt::format("<color=#ffdd40>{}</color>", TimeText("活动开启倒计时", left, false));
+      return btnClick->SetClick([] { StaticHelper::ShowToast("活动尚未开启，请耐心等待"); });
+    case RaceState::Running:
+      txtStatus->text = fmt::format("<color=#36ff6a>{}</color>", TimeText("活动结束倒计时", left, false));
+      return btnClick->SetClick(
+          [data] { ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, {}}).Forget(); });
+    case RaceState::Settled:
+      txtStatus->text = fmt::format("<color=#ff8a7c>{}</color>", Text(left.Days() < 0 ? "活动已结束" : "活动已结算"));
+      return btnClick->SetClick([data] { OpenFinal(data); });
+  }
+}
+
+void RushingLeaderBoardItem::ShowFirst(int64_t playerId) {
+  first_ = playerId;
+  goFirst->SetActive(false);
+  if (playerId <= 0) return;
+  GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
+      playerId, [self = Engine::Ref(this), playerId](const auto& card) {
+        if (!self || self->first_ != playerId || !card->Data().has_info_data()) return;
+        const auto& info = card->Data().info_data();
+        self->goFirst->SetActive(true);
+        self->head->SetHeadPortraitAndFrame(info.portrait_id(), info.frame_id());
+        self->txtFirstName->text = info.name();
+      });
+}
+
+void RushingLeaderBoardItem::OpenFinal(const RushingLeaderBoardItemData& data) {
+  IRushingLeaderBoardSystem* races = GameArchitecture::Interface().GetSystem<IRushingLeaderBoardSystem>();
+  races->ApiGetLeaderBoardData(data.Id, [races, data](const auto&) {
+    ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, races->GetLeaderboardData()})
+        .Forget();
+  });
+}
+
+// --- All races
+
+void RushingLeaderBoardEntryView::OnCreate() {
+  Ui().back->Set([this] { Close(); });
+  Ui().title->Set("冲榜", "");
+  RegisterEvent<RushingLeaderBoardRedDotEvent>([this] {
+    if (IsOpen()) Draw();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void RushingLeaderBoardEntryView::OnShow() {
+  Draw();
+  GetSystem<IRushingLeaderBoardSystem>()->FirstEntryRefreshItemsData({});
+}
+
+void RushingLeaderBoardEntryView::Draw() {
+  ListAdapter<RushingLeaderBoardItem, RushingLeaderBoardItemData>::On(*Ui().list)
+      .SetItems(GetSystem<IRushingLeaderBoardSystem>()->GetItemData(), true);
+}
+
+// --- One race
+
+void RaceCountdown::Start(Engine::Text& text, const RushingLeaderBoardItemData& race) {
+  auto draw = [text = Engine::Ref(&text), race] {
+    auto state = StateNow(race);
+    text->text =
+        state.stage == RaceState::Settled ? "" : TimeText("奖励结算倒计时", state.until - TimeUtil::LocalNow(), true);
+  };
+  timer_.Cancel();
+  timer_ = Engine::StartTimer(1, draw, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &text});
+  draw();
+}
+
+void RushingLeaderBoardView::OnCreate() {
+  RegisterEvent<RushingRefreshViewEvent>([this] {
+    if (IsOpen()) SetBack();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void RushingLeaderBoardView::SetBack() {
+  const auto& races = GetSystem<IRushingLeaderBoardSystem>()->GetItemData();
+  bool hasReward =
+      std::ranges::any_of(races, [&](const auto& race) { return race.Id == Params().Data.Id && race.HasReward; });
+  Ui().frame->back->Set([this] { Close(); },
+                        {{.Type = Cfg::FeatureType::Reward,
+                          .OnAction =
+                              [this](Cfg::FeatureType) {
+                                ViewUtility::OpenView("RushingLeaderBoardRewardView",
+                                                      RushingLeaderBoardItemParam{Params().Data, {}})
+                                    .Forget();
+                              },
+                          .RedDotPath = hasReward ? std::string(RedDotPaths::RUSHINGLEADERBOARDER_REWARDENTRY) : ""}});
+}
+
+void RushingLeaderBoardView::OnShow() {
+  const auto* row = RowOf(Params().Data.Id);
+  if (!row) return;
+  SetBack();
+  Ui().title->Set(row->Name, row->Rule);
+  Ui().txtInfo->text = Text(row->Info);
+  Ui().frame->SetRankValueDesc(row->Info);
+  countdown_.Start(*Ui().txtTime, Params().Data);
+  if (Params().LeaderboardData) return Draw(*Params().LeaderboardData);
+  GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
+      row->LBType, [self = Engine::Ref(this), race = row->Id](const LeaderboardData& board) {
+        if (self && self->Params().Data.Id == race && !self->Params().LeaderboardData) self->Draw(board);
+      });
+}
+
+void RushingLeaderBoardView::Draw(LeaderboardData board) {
+  if (!board.MyRankItem) {
+    auto& me = board.MyRankItem.emplace();
+    me.set_name(std::string(Text("未上榜")));
+    me.set_id(GetModel<IPlayerModel>()->PlayerId());
+    me.set_uid(me.id());
+    me.set_head_portrait(150001);
+    me.set_head_win(160001);
+  }
+  Ui().frame->Show(board, {.onShowInfo = &OpenPlayerCard}, *Ui().list);
+}
+
+// --- Its rewards
+
+void RushingLeaderBoardRewardView::OnCreate() {
+  Ui().back->Set([this] { Close(); });
+  RegisterEvent<RushingRefreshViewEvent>([this] {
+    Ui().btnReceive->SetRedDotListener("");
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void RushingLeaderBoardRewardView::OnShow() {
+  const RushingLeaderBoardItemData& race = Params().Data;
+  const auto* row = RowOf(race.Id);
+  if (!row) return;
+  Ui().title->Set("排名奖励", row->Rule);
+  Ui().btnReceive->Init("领取", [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
+  Ui().btnReceive->SetRedDotListener(race.HasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
+  countdown_.Start(*Ui().txtTime, race);
+  std::vector<DragonRewardItem> rows;
+  for (const auto& reward : Kestrel::App::Config::ConfigManager::Tables()->TbRushingLeaderBoardReward.DataList())
+    if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
+  Ui().list->SetItems(std::move(rows));
+  Ui().txtMyRank->text = race.Rank < 1 ? std::string(Text("无")) : std::to_string(race.Rank);
+  const auto* mine = RaceRewardOf(race.Id, race.Rank);
+  Ui().goNoReward->SetActive(!mine);
+  Ui().rewards->SetActive(mine != nullptr);
+  if (mine) ShowItems(*Ui().rewards, *mine);
+}
+
+}  // namespace App::Runtime::View

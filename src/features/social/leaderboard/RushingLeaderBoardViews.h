@@ -1,0 +1,109 @@
+#pragma once
+#include "features/social/IRushingLeaderBoardSystem.h"
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/RankRewards.h"
+
+namespace App::Runtime::View {
+
+/// Opens a race's ranking or its rewards.
+struct RushingLeaderBoardItemParam {
+  Modules::RushingLeaderBoardItemData Data;
+  std::optional<Modules::LeaderboardData> LeaderboardData;  // the final ranking of a race that is settled
+};
+
+/// The card of a race.
+class RushingLeaderBoardItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<Engine::Text> txtName, txtStatus, txtFirstName;
+  Engine::Ref<Engine::Button> btnClick;
+  Engine::Ref<RedDotListener> redDotListener;
+  Engine::Ref<Engine::SceneObject> goFirst;
+  Engine::Ref<GenerateHeadItem> head;
+
+  void Set(const Modules::RushingLeaderBoardItemData& data);
+
+ private:
+  void ShowFirst(int64_t playerId);
+  static void OpenFinal(const Modules::RushingLeaderBoardItemData& data);
+
+  int64_t first_ = 0;
+};
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardItem, (),
+                      (imgIcon, txtName, txtStatus, txtFirstName, btnClick, redDotListener, goFirst, head))
+
+struct RushingLeaderBoardEntryViewController : UIController {
+  Engine::Ref<Engine::RecyclingList> list;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+};
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardEntryViewController, (UIController), (list, title, back))
+
+/// All races.
+class RushingLeaderBoardEntryView : public Screen<RushingLeaderBoardEntryViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Draw();
+};
+
+/// What the two screens of one race share: the time until its settlement.
+class RaceCountdown {
+ public:
+  /// Writes the time each second for as long as the text lives.
+  void Start(Engine::Text& text, const Modules::RushingLeaderBoardItemData& race);
+
+ private:
+  Engine::Timer timer_;
+};
+
+struct RushingLeaderBoardViewController : UIController {
+  Engine::Ref<LeaderboardMainFrameCtrl> frame;
+  Engine::Ref<LeaderboardViewListAdapter> list;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<Engine::Text> txtInfo, txtTime;
+};
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardViewController, (UIController), (frame, list, title, txtInfo, txtTime))
+
+/// A race's ranking: the present one while it runs, the final one afterwards.
+class RushingLeaderBoardView : public RecordScreen<RushingLeaderBoardViewController, RushingLeaderBoardItemParam>,
+                               public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void SetBack();
+  void Draw(Modules::LeaderboardData board);
+
+  RaceCountdown countdown_;
+};
+
+struct RushingLeaderBoardRewardViewController : UIController {
+  Engine::Ref<DragonRewardViewListAdapter> list;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+  Engine::Ref<Engine::Text> txtTime, txtMyRank;
+  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
+  Engine::Ref<GeneralButton> btnReceive;
+};
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardRewardViewController, (UIController),
+                      (list, title, back, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
+
+/// What a race's ranks win, and the player's own reward.
+class RushingLeaderBoardRewardView
+    : public RecordScreen<RushingLeaderBoardRewardViewController, RushingLeaderBoardItemParam>,
+      public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  RaceCountdown countdown_;
+};
+
+}  // namespace App::Runtime::View

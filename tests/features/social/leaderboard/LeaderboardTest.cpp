@@ -1,0 +1,169 @@
+#include "../../PlayerTest.h"
+#include "features/commander/CommanderModel.h"
+#include "features/commander/CommanderSystem.h"
+#include "features/social/leaderboard/LeaderboardModel.h"
+#include "features/social/leaderboard/LeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardView.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
+#include "features/social/leaderboard/RushingLeaderBoardSystem.h"
+#include "features/social/leaderboard/RushingLeaderBoardViews.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/worlds/WorldSystem.h"
+#include "game/looks.pb.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::LeaderboardType;
+using Kestrel::Core::Utils::DateTime;
+
+struct LeaderboardTest : PlayerTest {
+  LeaderboardTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
+          game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
+          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
+          game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());
+        }) {
+    RegisterLeaderboardViews();
+    AddLeaderboardComponents(Engine::Templates::Current());
+  }
+  static ILeaderboardSystem& System() { return *Game().GetSystem<ILeaderboardSystem>(); }
+  static IRushingLeaderBoardSystem& Races() { return *Game().GetSystem<IRushingLeaderBoardSystem>(); }
+  /// Moves the player into another world.
+  void EnterWorld(int32_t id) {
+    loop.RunUntilDone(Game().GetSystem<IWorldSystem>()->EnumerateServerList(), 1e9);
+    Game().GetSystem<IWorldSystem>()->SelectWorld(id);
+    Kestrel::Protobuf::LoginDataReq world;
+    world.set_world_id(id);
+    loop.RunUntilDone(Game().GetUtility<ApiEndPoint>()->UserApi.GetLoginDataV2(world), 1e9);
+  }
+};
+
+TEST_F(LeaderboardTest, ABoardIsKeptForAWhile) {
+  Enter();
+  PassChapter(3);
+  int answers = 0;
+  LeaderboardData board;
+  auto ask = [&] {
+    System().GetLeaderboardRankItems(LeaderboardType::CommonChapter, [&](const LeaderboardData& data) {
+      board = data;
+      ++answers;
+    });
+  };
+  ask();
+  EXPECT_EQ(answers, 0);
+  Settle();
+  ASSERT_EQ(answers, 1);
+  EXPECT_EQ(board.LeaderboardRankItems.size(), 100u);
+  EXPECT_EQ(board.MyRankItem->rank_value(), 3);
+  ask();
+  EXPECT_EQ(answers, 2) << "it was known";
+  now += 599;
+  Settle();
+  ask();
+  EXPECT_EQ(answers, 3);
+  now += 1;
+  Settle();
+  ask();
+  EXPECT_EQ(answers, 3) << "too old";
+  Settle();
+  Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::CommonChapter});
+  Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::Power});
+  ask();
+  EXPECT_EQ(answers, 4);
+  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+  Settle();
+  EXPECT_EQ(answers, 4) << "the answer was for the former player";
+}
+
+TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
+  Enter();
+  PassChapter(1);
+  auto& view = Show<LeaderboardView>(MakeParam(LeaderboardViewParam{LeaderboardType::PvpArena}));
+  Settle();
+  Step(0.5);
+  Picture("Board");
+  EXPECT_EQ(view.Ui().dropdown->options.size(), 3u) << "the others are locked, and the first is shown";
+  EXPECT_EQ(view.Ui().dropdown->Value(), 0);
+  EXPECT_EQ(view.Ui().list->Items().front().Data.rank(), 4);
+  EXPECT_EQ(view.Ui().frame->self->txtValue->text, "1");
+  EXPECT_EQ(view.Ui().frame->rankInfo->One->txtName->text.empty(), false);
+  view.Ui().dropdown->SetValue(1);
+  Settle();
+  Step(0.5);
+  EXPECT_EQ(view.Ui().frame->self->txtName->text, "暂无公会");
+  EXPECT_EQ(view.Ui().frame->rankInfo->Three->txtName->text, "暂无玩家");
+
+  int64_t power = 0;
+  System().GetPlayerDetailData(10000001, [&](const auto& card) {
+    EXPECT_TRUE(card->Data().is_robot());
+    power = card->Data().power();
+  });
+  Settle();
+  EXPECT_GT(power, 0);
+  System().GetPlayerDetailData(5, [](const auto&) { ADD_FAILURE(); });
+  Settle();
+  EXPECT_EQ(Toasts(), "获取玩家详细信息数据失败");
+}
+
+TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
+  Enter();
+  EnterWorld(4);
+  Races().FirstEntryRefreshItemsData({});
+  Settle();
+  ASSERT_EQ(Races().GetItemData().size(), 1u) << "the others begin later";
+  auto& entry = Show<RushingLeaderBoardEntryView>();
+  Settle();
+  Step(0.5);
+  Picture("Races");
+  auto card = [&](int index) { return entry.Ui().list->CellOf(index)->Get<RushingLeaderBoardItem>(); };
+  EXPECT_THAT(card(0)->txtStatus->text, testing::HasSubstr("活动结束倒计时"));
+  Press(*card(0));
+  auto* race = Find<RushingLeaderBoardView>();
+  ASSERT_TRUE(race);
+  Step(0.5);
+  Picture("Race");
+  EXPECT_GT(race->Ui().frame->self->txtValue->text, "0");
+  EXPECT_FALSE(Races().RedDotShow());
+  Races().GetReward(1);
+  Settle();
+  EXPECT_EQ(Toasts(), "无法领取奖励");
+  race->Close();
+  Step(0.5);
+
+  now += 3 * 86400;
+  Races().FirstEntryRefreshItemsData({});
+  Settle();
+  Step(0.5);
+  ASSERT_TRUE(Races().RedDotShow());
+  EXPECT_THAT(card(0)->txtStatus->text, testing::HasSubstr("活动已结"));
+  Press(*card(0));
+  EXPECT_EQ(race->Ui().txtTime->text, "");
+  Show<RushingLeaderBoardRewardView>(MakeParam(RushingLeaderBoardItemParam{Races().GetItemData()[0], {}}));
+  Step(0.5);
+  Picture("RaceRewards");
+  auto& rewards = Find<RushingLeaderBoardRewardView>()->Ui();
+  EXPECT_TRUE(rewards.rewards->IsActive());
+  Press(*rewards.btnReceive);
+  Settle();
+  EXPECT_FALSE(Races().RedDotShow());
+}
+
+TEST(RaceTest, AStateFollowsFromTheDay) {
+  RushingLeaderBoardItemData race{.StartDate = 5, .EndDate = 8};
+  auto state = [&](int32_t day, int hour) { return StateOf(race, day, DateTime(2026, 5, 10, hour)); };
+  EXPECT_EQ(state(4, 12).stage, RaceState::NotOpen);
+  EXPECT_EQ(state(4, 12).until, DateTime(2026, 5, 11));
+  EXPECT_EQ(state(5, 12).stage, RaceState::Running);
+  EXPECT_EQ(state(5, 12).until, DateTime(2026, 5, 12, 23));
+  EXPECT_EQ(state(7, 22).stage, RaceState::Running);
+  EXPECT_EQ(state(7, 23).stage, RaceState::Settled);
+  EXPECT_EQ(state(8, 0).stage, RaceState::Settled);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
