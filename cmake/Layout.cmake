@@ -55,7 +55,6 @@ room(features/looks USES features/commander features/equipment TESTS_USE feature
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
 room(features/defenses USES features/commander battle/world TESTS_USE features/heroes features/chapters backend)
-room(features/poker USES battle/screens TESTS_USE features/chapters backend)
 
 # The other modes. Their rules of battle stand in battle/levels.
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)
@@ -66,12 +65,13 @@ room(features/dungeons/dragon USES ui/main battle/world TESTS_USE features/chapt
 room(features/dungeons/secret USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
 
-# Other people.
+# Other people, and the poker hall, which ranks them.
 room(features/social/leaderboard USES ui/main TESTS_USE features/chapters features/commander backend)
 room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
 room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
 room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
 room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
+room(features/poker USES battle/screens features/social/leaderboard TESTS_USE features/chapters backend)
 
 # What is sold, and what is on for a time.
 room(features/shop/mall USES ui/main TESTS_USE features/shop/goods features/chapters backend)

@@ -3,6 +3,7 @@
 #include "engine/core/Template.h"
 #include "features/poker/screens/BlackjackView.h"
 #include "features/poker/screens/CardJokerView.h"
+#include "features/poker/screens/PokerBoardViews.h"
 #include "features/poker/screens/PokerHallView.h"
 #include "features/poker/screens/PokerRewardViews.h"
 #include "features/poker/screens/TexsaPokerView.h"
@@ -15,6 +16,8 @@ void RegisterPokerViews() {
   views.Add<BlackjackView>("BlackjackView");
   views.Add<CardJokerView>("CardJokerView");
   views.Add<PokerChampRewardView>("PokerChampRewardView");
+  views.Add<PokerChampView>("PokerChampView");
+  views.Add<PokerDungeonView>("PokerDungeonView");
   views.Add<PokerHallView>("PokerHallView");
   views.Add<PokerRewardView>("PokerRewardView");
   views.Add<PokerShopView>("PokerShopView");
@@ -29,6 +32,7 @@ void AddPokerComponents(Engine::Templates& templates) {
   types.Add<GeneralHeroItem>();
   types.Add<HeroItemCard>();
   types.Add<PokerChampRewardRow>();
+  types.Add<PokerDungeonViewController>();
   types.Add<PokerGameDoor>();
   types.Add<PokerHallViewController>();
   types.Add<PokerRewardViewController>();

@@ -1,4 +1,6 @@
 #include "PokerTest.h"
+#include "features/poker/screens/BlackjackView.h"
+#include "features/poker/screens/PokerBoardViews.h"
 #include "features/poker/screens/PokerHallView.h"
 #include "features/poker/screens/PokerRewardViews.h"
 
@@ -36,6 +38,30 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   Step(0.5);
   EXPECT_TRUE(hall.blackjack->lock->IsActive());
   EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
+}
+
+TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
+  Give({{Ticket, 1}});
+  auto& hall = Show<PokerHallView>().Ui();
+  Settle();
+  Press(*hall.champ->btn);
+  auto* tournament = Find<PokerChampView>();
+  ASSERT_TRUE(tournament);
+  Picture("tournament");
+  EXPECT_EQ(tournament->Ui().txtRewardPool->text, "2,000");
+  EXPECT_TRUE(tournament->Ui().btnEnterBlackjack->Button().interactable);
+  tournament->Close();
+  Step(0.5);
+
+  Press(*hall.blackjack->btn);
+  auto* board = Find<PokerDungeonView>();
+  ASSERT_TRUE(board);
+  Picture("board");
+  EXPECT_GT(board->Ui().list->Items().size(), 50u);
+  Press(*board->Ui().btnEnterBlackjack);
+  EXPECT_EQ(Count(Ticket), 0);
+  EXPECT_TRUE(Find<BlackjackView>());
+  EXPECT_FALSE(Find<PokerDungeonView>());
 }
 
 TEST_F(PokerHallViewsTest, RewardsAndTheShop) {

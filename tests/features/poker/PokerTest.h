@@ -10,6 +10,9 @@
 #include "features/poker/PokerParam.h"
 #include "features/poker/PokerViews.h"
 #include "features/poker/cards/BlackjackSystem.h"
+#include "features/social/leaderboard/LeaderboardModel.h"
+#include "features/social/leaderboard/LeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
 
 namespace App::Runtime::Modules {
 
@@ -23,12 +26,15 @@ struct PokerTest : PlayerTest {
       : PlayerTest([](GameArchitecture& game) {
           namespace Battle = ::Game::Runtime::System::Battle;
           game.RegisterModel<IHeroModel>(std::make_shared<Heroes>());
+          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
+          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
           game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
           game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
           game.RegisterSystem<IBlackjackSystem>(std::make_shared<BlackjackSystem>());
           game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
         }) {
     View::AddBattleViewComponents(Engine::Templates::Current());
+    View::AddLeaderboardComponents(Engine::Templates::Current());
     View::RegisterPokerViews();
     View::AddPokerComponents(Engine::Templates::Current());
     std::tm noon{.tm_hour = 12, .tm_mday = 12, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday

@@ -36,6 +36,10 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
   txtName->text = row.guild_flag_id() == -1 && row.name().empty() ? Text("暂无公会") : row.name();
   if (txtValue) txtValue->text = LocalModel::SwitchLanguage(item.ShowValue);
   if (txtPower) ShowPower(*txtPower, item);
+  if (imgPower && item.IsPoker) {  // a list shows either one or the other
+    imgPower->sprite = Engine::SpriteSource()("Items/Gem");
+    imgPower->color = Engine::Color::White;
+  }
   ShowHead(row);
   if (btnHead)
     btnHead->SetClick([row, headAct = std::move(headAct)] {

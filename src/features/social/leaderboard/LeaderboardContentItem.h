@@ -24,6 +24,7 @@ struct LeaderboardContentItem {
 class LeaderboardContentItemCtrl : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe;
+  Engine::Ref<Engine::Image> imgPower;  // the sign before the power
   Engine::Ref<Engine::SceneObject> One, Two, Three;
   Engine::Ref<GenerateHeadItem> head;
   Engine::Ref<GuildFlag> guildFlag;
@@ -38,8 +39,8 @@ class LeaderboardContentItemCtrl : public Engine::Component, public GameControll
   void ShowChallenge(const Protobuf::LeaderboardRankItem& row);
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardContentItemCtrl, (),
-                      (txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe, One, Two, Three, head, guildFlag,
-                       btnHead, btnSelf, btnChallenge))
+                      (txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe, imgPower, One, Two, Three, head,
+                       guildFlag, btnHead, btnSelf, btnChallenge))
 
 /// The list of a ranking, without those on its podium.
 class LeaderboardViewListAdapter : public ListAdapter<LeaderboardContentItemCtrl, LeaderboardContentItem> {};

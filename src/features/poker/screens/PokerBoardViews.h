@@ -1,0 +1,44 @@
+#pragma once
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+struct PokerDungeonViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<LeaderboardMainFrameCtrl> leaderboardPokerCtrl;
+  Engine::Ref<LeaderboardViewListAdapter> list;
+  Engine::Ref<GeneralButton> btnEnterBlackjack;
+  Engine::Ref<PriceItem> price;
+  Engine::Ref<Engine::SceneObject> rewardPool;  // of the tournament
+  Engine::Ref<Engine::Text> txtRewardPool;
+};
+BOOST_DESCRIBE_STRUCT(PokerDungeonViewController, (UIController),
+                      (resBar, title, leaderboardPokerCtrl, list, btnEnterBlackjack, price, rewardPool, txtRewardPool))
+
+/// Today's game: its board, and the way to the table.
+class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+  virtual bool IsChamp() const { return false; }
+
+ private:
+  void SetGame();
+  void RefreshBoard();
+  void Challenge();
+  bool IsPoker() const;  // else 21 points
+};
+
+/// The same for the tournament, whose players share a pool.
+class PokerChampView : public PokerDungeonView {
+ protected:
+  bool IsChamp() const override { return true; }
+};
+
+}  // namespace App::Runtime::View
