@@ -9,7 +9,8 @@ void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
   cardJobAttrTips->Object().SetActive(false);
   auto items = ShowChildren(*list, static_cast<int>(rules.size()));
   for (size_t i = 0; i < items.size(); ++i) {
-    ShowSprite(*items[i]->GetBelow<Engine::Image>(true), FindSprite({rules[i].AtlasName, rules[i].SpriteName}));
+    ShowSprite(*items[i]->FindBelow("icon")->Get<Engine::Image>(),
+               FindSprite({rules[i].AtlasName, rules[i].SpriteName}));
     items[i]->Get<Engine::Button>()->SetClick([this, rule = rules[i]] { ShowTips(rule); });
   }
 }

@@ -4,7 +4,6 @@
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/TowerEvents.h"
-#include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -44,10 +43,6 @@ void TowerDungeonSystem::EnterDungeon() {
 }
 void TowerDungeonSystem::SweepDungeon() {
   GetReady([this] { Sweep(); });
-}
-
-std::vector<EnemyData> TowerDungeonSystem::GetEnemyData() const {
-  return EnemiesOf(GetModel<ITowerDungeonModel>()->GetChallengeCfg());
 }
 
 std::optional<TowerRun> TowerDungeonSystem::NextRun() const {

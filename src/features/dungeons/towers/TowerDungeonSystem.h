@@ -11,7 +11,6 @@ class TowerDungeonSystem final : public TowerRuns, public ITowerDungeonSystem {
   bool IsCanChallenge() const override;
   void EnterDungeon() override;
   void SweepDungeon() override;
-  std::vector<EnemyData> GetEnemyData() const override;
 
   void ClearData() override;
 
