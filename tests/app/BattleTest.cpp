@@ -2,12 +2,17 @@
 #include "Backend.h"
 #include "Device.h"
 #include "battle/core/Battle.h"
+#include "battle/roles/BattleTower.h"
 #include "battle/screens/bonds/BattleFetterView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/dungeons/hub/DungeonMainView.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
@@ -41,9 +46,12 @@ struct BattleTest : DeviceTest {
   /// Taps whatever a battle asks, until the screen that he came from is there again.
   template <class Home = View::MainView>
   void Play() {
+    PlayUntil([] { return !Battle::Current().Entry.HeroDataProvider && Device::Find<Home>(); });
+  }
+  void PlayUntil(const std::function<bool()>& isDone) {
     std::string screens;
     auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
-    for (int frame = 0; Battle::Current().Entry.HeroDataProvider || !Device::Find<Home>(); ++frame) {
+    for (int frame = 0; !isDone(); ++frame) {
       ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
       if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
         device->Wait(30);
@@ -92,6 +100,38 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
   device->Look("lobby");
+}
+
+TEST_F(BattleTest, TowersShootFromADressedWall) {
+  Start();
+  device->Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  auto& developer = game.GetUtility<ApiEndPoint>()->GMApi;
+  for (int32_t item : {31101, 31201, 33001}) developer.GMAddItem(item, 1, false);
+  constexpr int32_t bolt = 31101, frost = 31201, skin = 33001;
+  const auto& towers = *game.GetModel<Modules::IDefenseTowerModel>();
+  const auto& wall = *game.GetModel<Modules::IDefensiveWallModel>();
+  device->Until([&] { return game.GetSystem<Modules::IDefensiveWallSystem>()->CanSkinUpgrade(skin); });
+  game.GetSystem<Modules::IDefenseTowerSystem>()->SetTowerToBattle(bolt, 1, {});
+  game.GetSystem<Modules::IDefenseTowerSystem>()->SetTowerToBattle(frost, 2, {});
+  game.GetSystem<Modules::IDefensiveWallSystem>()->StarLevelUpSkin(skin, 0);
+  device->Until([&] { return wall.GetSkinStar(skin) == 1 && towers.GetBattleDefensiveTowers().size() == 2; });
+  game.GetSystem<Modules::IDefensiveWallSystem>()->WearRealSkin(skin);
+  device->Until([&] { return wall.CurrentWearRealSkinId() == skin; });
+  device->Wait(60);
+  device->Until([&] {
+    if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
+    return Battle::Current().IsBattle;
+  });
+  using Game::Runtime::System::Battle::BattleTower;
+  auto shooting = [] {
+    int count = 0;
+    for (auto* object : Battle::Current().Parents.Player->Children())
+      if (auto* tower = object->Get<BattleTower>()) count += tower->Data().HurtCount() > 0 ? 1 : 0;
+    return count;
+  };
+  PlayUntil([&] { return shooting() == 2; });
+  device->Look("towers");
 }
 
 TEST_F(BattleTest, TheAbyssIsFoughtFromItsDoorAndBack) {

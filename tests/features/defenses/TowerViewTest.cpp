@@ -104,6 +104,7 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Step(0.5);
 
   Tab(view, 2);
+  int64_t rocks = Count(Rock);  // some may have come from the workshop
   auto& institute = *ui.institutePage;
   Press(*institute.studyBtns->Children()[0]->Get<IntituteProgressItem>()->btn);
   EXPECT_EQ(institute.txtStudyItemCount->text, "1/25");
@@ -112,6 +113,27 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Press(*institute.btnAutoStudy);
   Step(2);
   EXPECT_EQ(institute.txtStudyItemCount->text, "1/25") << "the lock covers the button";
+  Game().GetModel<IPrivilegeModel>()->UpdatePrivilegeLevel(1800);
+  Tab(view, 0);
+  Tab(view, 2);
+  EXPECT_FALSE(institute.AutoStudyLock->IsActive());
+  Press(*institute.btnAutoStudy);
+  Picture("InstituteAuto");
+  Press(*institute.btnStopStudy);
+  Press(*institute.btnAutoStudy);
+  for (int i = 0; i < 6; ++i) {
+    Step(0.5);
+    Settle();
+  }
+  auto found = Towers().GetAllStoneInResearch().size();
+  EXPECT_GT(found, 4u);
+  EXPECT_EQ(Count(Rock), rocks - 5 * static_cast<int64_t>(found)) << "one search at a time";
+  Tab(view, 3);
+  found = Towers().GetAllStoneInResearch().size();
+  Step(2);
+  Settle();
+  EXPECT_EQ(Towers().GetAllStoneInResearch().size(), found) << "it ends with the page";
+  Tab(view, 2);
   Press(*institute.btnGetAllInsituteStone);
   EXPECT_EQ(institute.txtStudyItemCount->text, "0/25");
 

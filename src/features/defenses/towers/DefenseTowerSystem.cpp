@@ -127,6 +127,7 @@ void DefenseTowerSystem::Research(QualityType quality, Callback callback) {
   Server().Research(quality, Then<DefensiveTowerResearchResponse>(std::move(callback), [this](const auto& reply) {
                       Model().UpdateDefensiveTowerResearchModel(reply.research());
                       for (const auto& stone : reply.stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
+                      SendEvent<DefenseTowerInstitute>();
                     }));
 }
 
@@ -140,13 +141,15 @@ void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneI
 
 void DefenseTowerSystem::TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) {
   // What was drawn comes as a reward.
-  Server().TowerLottery(draw, Then<DefensiveTowerLotteryResponse>(std::move(callback), [](const auto&) {}));
+  Server().TowerLottery(draw, Then<DefensiveTowerLotteryResponse>(
+                                  std::move(callback), [this](const auto&) { SendEvent<DefenseTowerCraft>(); }));
 }
 
 void DefenseTowerSystem::TowerShopBuy(int32_t shopId) {
   Server().TowerShopBuy(shopId, Then<DefensiveTowerShopBuyResponse>({}, [this](const auto& reply) {
                           if (reply.has_shop()) Model().UpdateDefensiveTowerShopModel(reply.shop());
                           SendEvent<RefreshTowerShopEvent>();
+                          SendEvent<DefenseTowerTreasure>();
                         }));
 }
 

@@ -60,7 +60,6 @@ void CraftPage::Draw(LotteryDrawType type) {
   }
   GetSystem<IDefenseTowerSystem>()->TowerLottery(type, [page = Engine::Ref(this)] {
     if (page) page->ShowPrices();
-    GameArchitecture::Interface().SendEvent<DefenseTowerCraft>();
   });
 }
 
