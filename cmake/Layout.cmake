@@ -75,9 +75,9 @@ room(features/poker USES battle/screens features/social/leaderboard TESTS_USE fe
 
 # What is sold, and what is on for a time.
 room(features/shop/mall USES ui/main TESTS_USE features/shop/goods features/chapters backend)
-room(features/shop/gifts USES features/shop/mall TESTS_USE features/chapters backend)
-room(features/shop/funds USES features/shop/mall TESTS_USE features/chapters backend)
-room(features/shop/boxes USES features/shop/gifts TESTS_USE features/chapters backend)
+room(features/shop/gifts USES features/shop/mall TESTS_USE features/shop/goods features/chapters backend)
+room(features/shop/funds USES features/shop/mall TESTS_USE features/shop/goods features/chapters backend)
+room(features/shop/boxes USES features/shop/gifts TESTS_USE features/shop/goods features/chapters backend)
 room(features/shop/goods USES features/shop/boxes TESTS_USE features/chapters backend)
 room(features/activities/hub USES features/shop/gifts TESTS_USE features/chapters backend)
 room(features/activities/draws USES features/activities/hub features/shop/boxes TESTS_USE features/chapters backend)

@@ -34,6 +34,10 @@
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
 #include "features/poker/PokerViews.h"
+#include "features/shop/boxes/BoxViews.h"
+#include "features/shop/funds/FundViews.h"
+#include "features/shop/gifts/GiftViews.h"
+#include "features/shop/goods/GoodsViews.h"
 #include "features/shop/mall/MallViews.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
@@ -77,6 +81,10 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddLeaderboardComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
+  ::App::Runtime::View::AddGiftComponents(templates);
+  ::App::Runtime::View::AddFundComponents(templates);
+  ::App::Runtime::View::AddBoxComponents(templates);
+  ::App::Runtime::View::AddGoodsComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
   auto& types = templates.components;
   types.Add<::App::Runtime::Splash>();
@@ -130,6 +138,10 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterLeaderboardViews();
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();
+  ::App::Runtime::View::RegisterGiftViews();
+  ::App::Runtime::View::RegisterFundViews();
+  ::App::Runtime::View::RegisterBoxViews();
+  ::App::Runtime::View::RegisterGoodsViews();
 }
 
 }  // namespace

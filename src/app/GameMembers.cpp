@@ -42,9 +42,17 @@
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/cards/BlackjackSystem.h"
+#include "features/shop/boxes/ShopLotteryModel.h"
+#include "features/shop/boxes/ShopLotterySystem.h"
+#include "features/shop/funds/GrowthFundModel.h"
+#include "features/shop/funds/GrowthFundSystem.h"
+#include "features/shop/gifts/GiftPackModel.h"
+#include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"
 #include "features/shop/goods/ShopSystem.h"
+#include "features/shop/goods/ShopXingShangModel.h"
+#include "features/shop/goods/ShopXingShangSystem.h"
 #include "features/shop/mall/ActivitySystem.h"
 #include "features/shop/mall/CardModel.h"
 #include "features/shop/mall/CardSystem.h"
@@ -115,7 +123,11 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
   game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
   game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
+  game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
   game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
+  game.RegisterModel<IShopXingShangModel>(std::make_shared<ShopXingShangModel>());
+  game.RegisterModel<IGiftPackModel>(std::make_shared<GiftPackModel>());
+  game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
   game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
   game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
   game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
@@ -153,7 +165,11 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
   game.RegisterSystem<IAP::IPaymentSystem>(std::make_shared<IAP::PaymentSystem>());
   game.RegisterSystem<IMallSystem>(std::make_shared<MallSystem>());
+  game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
   game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
+  game.RegisterSystem<IShopXingShangSystem>(std::make_shared<ShopXingShangSystem>());
+  game.RegisterSystem<IGiftPackSystem>(std::make_shared<GiftPackSystem>());
+  game.RegisterSystem<IGrowthFundSystem>(std::make_shared<GrowthFundSystem>());
   game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
   game.RegisterSystem<ICardSystem>(std::make_shared<CardSystem>());
   game.RegisterSystem<RechargeRebatesSystem>(std::make_shared<RechargeRebatesSystem>());

@@ -13,6 +13,10 @@
 #include "features/heroes/HeroViews.h"
 #include "features/looks/LooksViews.h"
 #include "features/poker/PokerViews.h"
+#include "features/shop/boxes/BoxViews.h"
+#include "features/shop/funds/FundViews.h"
+#include "features/shop/gifts/GiftViews.h"
+#include "features/shop/goods/GoodsViews.h"
 #include "features/shop/mall/MallViews.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
@@ -45,5 +49,9 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddLeaderboardComponents(templates);
   App::Runtime::View::AddMailComponents(templates);
   App::Runtime::View::AddMallComponents(templates);
+  App::Runtime::View::AddGiftComponents(templates);
+  App::Runtime::View::AddFundComponents(templates);
+  App::Runtime::View::AddBoxComponents(templates);
+  App::Runtime::View::AddGoodsComponents(templates);
   templates.components.Add<SampleYard>();
 }

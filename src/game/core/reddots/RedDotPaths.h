@@ -205,6 +205,7 @@ inline constexpr std::string_view GUILD_SecretRealm_CHALLENGE = "公会/秘境/�
 // Shop
 inline constexpr std::string_view SHOP = "商城";
 inline constexpr std::string_view SHOP_LOTTERY = "商城/宝箱";
+inline constexpr std::string_view SHOP_LOTTERY_HERO_TEN = "商城/宝箱/HeroPool/TenLottery";
 inline constexpr std::string_view XINGSHANG = "商城/行商";
 inline constexpr std::string_view CARD = "商城/月卡";
 inline constexpr std::string_view CARD_MONTHCARD_RECEIVE = "商城/月卡/月卡领取";

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/economy/Equipment.h"
+#include "config/economy/GiftPacks.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
@@ -36,10 +37,15 @@
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
+#include "features/shop/GiftPackEvents.h"
+#include "features/shop/GrowthFundPaths.h"
 #include "features/shop/ICardSystem.h"
 #include "features/shop/IFirstChargeModel.h"
+#include "features/shop/IGiftPackSystem.h"
+#include "features/shop/IGrowthFundSystem.h"
 #include "features/shop/IShopResModel.h"
 #include "features/shop/IShopResSystem.h"
+#include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/social/IMailSystem.h"
 #include "features/social/IRushingLeaderBoardSystem.h"
@@ -239,6 +245,26 @@ bool HasCardGift(const Game& game) {
   return !rows.empty() && game.GetModel<IShopResModel>()->GetFreeGetNumById(rows.front()) > 0;
 }
 
+void ShowFunds(const Game& game, const Show& show) {
+  IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();
+  for (auto [type, path] : GrowthFundPaths) show(path, funds && funds->HasUnreceivedReward(type));
+}
+
+/// The packs that cost nothing, below the entry of their feature.
+void ShowGiftPacks(const Game& game, const Show& show) {
+  IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
+  if (!packs) return;
+  for (const auto& type : Kestrel::App::Config::ConfigManager::Tables()->TbGiftPackUI.DataList()) {
+    bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
+    std::string_view entry = isDraw                                         ? LUCKY_DRAW_GIFT_PACK
+                             : type.Type == Cfg::GiftPackType::RuneGiftPack ? RUNE_GIFT_PACK
+                                                                            : GIFT_PACK;
+    if (!type.IsPopup)
+      for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
+        show(path, packs->CanPurchase(type.Type, id));
+  }
+}
+
 void ShowFirstCharge(const Game& game, const Show& show) {
   IFirstChargeModel* charge = game.GetModel<IFirstChargeModel>();
   if (!charge) return;
@@ -259,7 +285,8 @@ const std::vector<RedDotRule>& RedDotRules() {
       On<CardRewardStatusChangeEvent>({{CARD_MONTHCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::MonthCard>},
                                        {CARD_PERMANENTCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::PermanentCard>}}),
       On<SuccessWatchResAdEvent>({{CARDFEATURE, HasCardGift}}),
-      NotThereYet({}),  // SHOP_LOTTERY, by pool and draw
+      On<UpdateShopLotteryRedDotEvent>(
+          {{SHOP_LOTTERY_HERO_TEN, If<IShopLotterySystem>(&IShopLotterySystem::IsHeroLotteryTenCanUseSpecialItem)}}),
 
       // equipment
       On<CheckEquipRedDot>({{EQUIP_ONEKEY_EQUIP, If<IEquipSystem>([](const IEquipSystem& equipment) {
@@ -291,14 +318,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       // the chapters' screen
       On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}),
       NotThereYet({SEVEN_DAY_LOGIN_RECEIVE}),
-      // growth funds, and the sign-in of a running festival
-      NotThereYet({GROWTH_FUND_BRAVE_ROAD_RECEIVE, GROWTH_FUND_HERO_ROAD_RECEIVE, GROWTH_FUND_KING_ROAD_RECEIVE,
-                   RUNE_TOKEN_TRAINEE_RECEIVE, RUNE_TOKEN_MASTER_RECEIVE, RUNE_TOKEN_LEGEND_RECEIVE,
-                   DRAGON_TOKEN_RECEIVE, ABYSS_TOKEN_BOTTOM_RECEIVE, ABYSS_TOKEN_MIDDLE_RECEIVE,
-                   ABYSS_TOKEN_UPPER_RECEIVE, ARTIFACTDUNGEON_SPADE_TOKEN_RECEIVE, ARTIFACTDUNGEON_HEARTS_TOKEN_RECEIVE,
-                   ARTIFACTDUNGEON_CLUBS_TOKEN_RECEIVE, ARTIFACTDUNGEON_DIAMONDS_TOKEN_RECEIVE,
-                   SECRET_DUNGEON_TOKEN_RECEIVE, ENDLESSTRIALS_PASS_1, ENDLESSTRIALS_PASS_2, ENDLESSTRIALS_PASS_3,
-                   ENDLESSTRIALS_PASS_4}),
+      OnEach<GrowthFundDataUpdateEvent>(ShowFunds),
 
       // challenges
       On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}),
@@ -371,7 +391,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       OnEach<RefreshPetRodDotEvent>(ShowPets),
 
       // offers
-      NotThereYet({}),  // RUNE_GIFT_PACK, LUCKY_DRAW_GIFT_PACK and GIFT_PACK, by pack
+      OnEach<GiftPackRedDotEvent>(ShowGiftPacks),
       NotThereYet({LUCKY_DRAW_TASK}),
       NotThereYet({LUCKY_DRAW_RECEIVE}),
       NotThereYet({LUCKY_DRAW_FREE}),

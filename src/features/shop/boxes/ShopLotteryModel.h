@@ -1,0 +1,36 @@
+#pragma once
+#include "features/shop/boxes/IShopLotteryModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/records_shop.pb.h"
+
+namespace App::Runtime::Modules {
+
+class ShopLotteryModel : public Brook::Runtime::AbstractModel, public IShopLotteryModel, public IClearData {
+ public:
+  std::vector<LotteryPoolType> GetShopLotteryItems() const override;
+  int32_t GetFreeLotteryNumByType(LotteryPoolType type) const override;
+  int32_t GetDefaultFreeLotteryNumByType(LotteryPoolType type) const override;
+  int64_t GetEntTime(LotteryPoolType type) const override;
+  int32_t GetLotteryPoolLevel(LotteryPoolType type) const override;
+  int32_t GetLotteryPoolLevelNum(LotteryPoolType type) const override;
+  int32_t GetCurrBaoDiNeedLotteryCount(LotteryPoolType type) const override;
+  int32_t GetAccumulateLotteryNum(LotteryPoolType type) const override;
+
+  void ClearData() override { boxes_.clear(); }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  using Box = Protobuf::ShopLotteryInfoData;
+  void Store(const Box& box, bool isNews);
+  /// An empty one for a box that the server hasn't told.
+  const Box& Find(LotteryPoolType type) const;
+
+  std::vector<Box> boxes_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,114 @@
+#include "features/shop/boxes/ShopLotterySystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "config/modes/Chapters.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/shop/GiftPackEvents.h"
+#include "features/shop/boxes/IShopLotteryModel.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "game/equipment.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::LotteryPoolType;
+using Cfg::Shop::LotteryDrawType;
+using Helper::StaticHelper;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+std::vector<LotteryPoolType> ShopLotterySystem::GetActiveLotteryPoolType() const {
+  int32_t day = GetSystem<IPlayerSystem>()->GetCreatePlayerDays();
+  auto types = GetModel<IShopLotteryModel>()->GetShopLotteryItems();
+  std::erase_if(types, [day](LotteryPoolType type) {
+    const auto* row = Tables().TbShopLottery.GetByType(type);
+    bool isOpen =
+        row && (row->ShowDays == -1 || (row->ShowDays == 1 && day % 2 == 1) || (row->ShowDays == 2 && day % 2 == 0));
+    return !isOpen;
+  });
+  return types;
+}
+
+std::optional<ShopLotterySystem::Simple> ShopLotterySystem::GetDrawCardCost(LotteryPoolType type,
+                                                                            LotteryDrawType drawType) const {
+  const auto* box = Tables().TbShopLottery.GetByType(type);
+  if (!box) return {};
+  auto choose = [&](const auto* row) -> std::optional<Simple> {
+    if (!row) return {};
+    const auto& cost = drawType == LotteryDrawType::SingleLottery ? row->SingleCost : row->TenCost;
+    const Simple& ticket = cost.PriorityCost;
+    return ticket.Id && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
+  };
+  if (box->CostItemCalc == Cfg::CostItemCalcType::LotteryCostCalcPoolLevel)
+    return choose(Tables().TbPoolLevelLotteryCost.Get(GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(type), type));
+  IEquipSystem* equipment = GetSystem<IEquipSystem>();
+  return choose(Tables().TbEquipStepLotteryCost.GetOrDefault(equipment ? equipment->ShopEquipStep() : 1));
+}
+
+bool ShopLotterySystem::IsHeroLotteryTenCanUseSpecialItem() const {
+  const auto* row = Tables().TbPoolLevelLotteryCost.Get(
+      GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(LotteryPoolType::HeroPool), LotteryPoolType::HeroPool);
+  return row && GetSystem<IItemSystem>()->IsEnough(row->TenCost.PriorityCost.Id, row->TenCost.PriorityCost.Num);
+}
+
+void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDrawType drawType) {
+  IEquipSystem* equipment = GetSystem<IEquipSystem>();
+  if (type == LotteryPoolType::EquipPool && equipment && equipment->EquipContentIsMax())
+    return StaticHelper::ShowToast("装备背包已满请清理后再试");
+  if (isAd) {
+    if (GetModel<IShopLotteryModel>()->GetFreeLotteryNumByType(type) < 1)
+      return StaticHelper::ShowToast("今日次数已用完");
+    const auto* advert = Tables().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
+    return StaticHelper::WatchRewardAd(
+               [=, this](bool earned) {
+                 if (earned) Ask(type, true, drawType);
+               },
+               advert ? advert->ADName : "")
+        .Forget();
+  }
+  auto cost = GetDrawCardCost(type, drawType);
+  if (!cost) return Engine::Log::Error("The box {} has no price.", static_cast<int>(type));
+  IItemSystem& items = *GetSystem<IItemSystem>();
+  if (items.IsEnough(cost->Id, cost->Num)) return Ask(type, false, drawType);
+  const auto* item = items.GetCfg(cost->Id);
+  if (!item) return;
+  Kestrel::Core::UI::UIManager::Instance().ShowToast(
+      fmt::format("{} {}！", LocalModel::SwitchLanguage(item->Name), LocalModel::SwitchLanguage("不足")));
+  if (item->Type == Cfg::ItemType::Gem)
+    SendEvent(GiftPackCustomPopEvent{type == LotteryPoolType::EquipPool ? "EquipLottery" : "HeroLottery"});
+}
+
+void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType) {
+  GetUtility<ApiEndPoint>()->ShopApi.SingleLottery(
+      type, isAd, drawType, false, [=, this](const Kestrel::App::Api::Reply& reply) {
+        if (!reply.IsAccepted()) return;
+        SuccessLotteryEvent result{.PoolType = type, .LotteryDrawType = drawType};
+        if (auto reward = reply.Get<Protobuf::CommonReward>()) result.Reward = *reward;
+        if (auto pieces = reply.Get<Protobuf::EquipGenerateResponse>())
+          for (const auto& piece : pieces->equip_datas()) result.EquipIds.push_back(piece.uid());
+        SendEvent(result);
+        SendEvent<UpdateShopLotteryRedDotEvent>();
+      });
+}
+
+std::map<int32_t, int32_t> ShopLotterySystem::GetAllCardPoolCfgByType(LotteryPoolType type) const {
+  std::map<int32_t, int32_t> pools;
+  for (const auto& row : Tables().TbLotteryPoolLevelBox.DataList())
+    if (row.Type == type) pools[row.Level] = row.BoxPool;
+  return pools;
+}
+
+std::map<int32_t, int32_t> ShopLotterySystem::GetChapterEquipStepInfos() const {
+  std::map<int32_t, int32_t> chapters;
+  for (const auto& row : Tables().TbChapter.DataList())
+    if (row.Type == Cfg::ChapterType::Normal) chapters.try_emplace(row.ShopEquipStep, row.Id);
+  return chapters;
+}
+
+}  // namespace App::Runtime::Modules

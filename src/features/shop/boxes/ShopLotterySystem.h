@@ -1,0 +1,26 @@
+#pragma once
+#include "features/shop/boxes/IShopLotterySystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+class ShopLotterySystem : public Brook::Runtime::AbstractSystem, public IShopLotterySystem, public IClearData {
+ public:
+  void SingleLottery(LotteryPoolType type, bool isAd, LotteryDrawType drawType) override;
+  std::optional<Simple> GetDrawCardCost(LotteryPoolType type, LotteryDrawType drawType) const override;
+  std::vector<LotteryPoolType> GetActiveLotteryPoolType() const override;
+  bool IsHeroLotteryTenCanUseSpecialItem() const override;
+  std::map<int32_t, int32_t> GetAllCardPoolCfgByType(LotteryPoolType type) const override;
+  std::map<int32_t, int32_t> GetChapterEquipStepInfos() const override;
+
+  void ClearData() override { IsSkipAnimation = false; }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  void Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType);
+};
+
+}  // namespace App::Runtime::Modules

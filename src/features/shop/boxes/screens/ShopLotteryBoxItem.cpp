@@ -1,0 +1,79 @@
+#include "features/shop/boxes/screens/ShopLotteryBoxItem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "engine/base/Format.h"
+#include "features/shop/boxes/IShopLotteryModel.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
+
+LotteryAction ShopLotteryBoxDesc::ActionOf(LotteryDrawType type) const {
+  return {.Cost = [cost = GetLotteryCost, type] { return cost(type); },
+          .Run = [draw = Draw, type] { draw(false, type); }};
+}
+
+void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
+  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbShopLottery.GetByType(desc.PoolType);
+  Object().SetActive(row != nullptr);
+  if (!row) return Engine::Log::Error("There is no box {}.", static_cast<int>(desc.PoolType));
+  ShowSprite(*imgBg, FindSprite(row->Bg));
+  ShowSprite(*imgExpBg, FindSprite(row->ExpBg));
+  if (std::exchange(skeleton_, row->SkeletonName) != row->SkeletonName) {
+    sgBox->SetData(Engine::SkeletonSource()(row->SkeletonName + "_SkeletonData"));
+    sgBox->Play(row->SkeletonName, true);
+  }
+
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
+  std::string_view name = Text(row->SubDesc1);
+  txtTitle->text = Text(row->Name);
+  txtDesc->text = fmt::format("{} <color={}>{} SR.</color>", Text("十连必出"),
+                              qualities.GetColorString(Cfg::QualityType::SR), name);
+  if (desc.BaoDiNeedLotteryCount > 0)
+    txtDesc->text += fmt::format("\n{} {} {} {}\n<size=48><color={}>{}SSR</color></size>", Text("最多再抽"),
+                                 desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum, Text("次"), Text("获得"),
+                                 qualities.GetColorString(Cfg::QualityType::SSR), name);
+  goEquipStep->SetActive(!desc.EquipStep.empty());
+  txtEquipStep->text = desc.EquipStep;
+  goTime->SetActive(desc.EndTime > 0);
+  if (desc.EndTime > 0) countdown->Backward(desc.EndTime);
+  btnTips->SetClick([view = desc.TipsOpenView] { ViewUtility::OpenView(view).Forget(); });
+  ShowLevel(*row);
+
+  btnFree->Object().SetActive(desc.FreeLotteryNum > 0);
+  btnFree->Init(fmt::format("{} {}/{}", Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
+                [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
+  btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
+  ShowDraw(*btnOne, *priceOne, "抽1次", desc.ActionOf(LotteryDrawType::SingleLottery));
+  ShowDraw(*btnTen, *priceTen, "抽10次", desc.ActionOf(LotteryDrawType::TenLottery));
+  btnTen->SetRedDotListener(desc.TenTimesLotteryRedDotPath);
+}
+
+void ShopLotteryBoxItem::ShowDraw(GeneralButton& button, PriceItem& price, std::string_view caption,
+                                  const LotteryAction& action) {
+  auto cost = action.Cost();
+  button.Object().SetActive(cost.has_value());
+  if (!cost) return;
+  button.Init(caption, action.Run);
+  price.Set(*cost);
+}
+
+void ShopLotteryBoxItem::ShowLevel(const Cfg::ShopLotteryCfg& row) {
+  const IShopLotteryModel& model = *GetModel<IShopLotteryModel>();
+  int32_t level = model.GetLotteryPoolLevel(row.Type);
+  txtLevel->text = std::to_string(level);
+  const auto& steps = Kestrel::App::Config::ConfigManager::Tables()->TbLotteryPoolLevelTimes;
+  const auto* step = steps.Get(level + 1, row.LevelupType);
+  if (!step) step = steps.Get(level, row.LevelupType);
+  levelBar->Object().SetActive(step != nullptr);
+  if (step) levelBar->SetNoExceed(model.GetLotteryPoolLevelNum(row.Type), step->LotteryTimes);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,59 @@
+#pragma once
+#include "config/economy/Lottery.h"
+#include "engine/skeleton/Skeleton.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/Countdown.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralProgressBar.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+using LotteryDrawType = Cfg::Shop::LotteryDrawType;
+
+/// A draw that can be made again: with its price as it is then. It holds whatever screen it came from.
+struct LotteryAction {
+  std::function<std::optional<Cfg::item::Simple>()> Cost;
+  std::function<void()> Run;
+};
+
+/// What a box panel shows, and what draws from it.
+struct ShopLotteryBoxDesc {
+  Cfg::LotteryPoolType PoolType{};
+  std::string TipsOpenView;                                     // the screen with the chances
+  int32_t BaoDiNeedLotteryCount = 0, AccumulateLotteryNum = 0;  // until the next sure draw
+  int32_t FreeLotteryNum = 0, DefaultFreeLotteryNum = 0;        // draws for an advert
+  std::string FreeLotteryRedDotPath, TenTimesLotteryRedDotPath;
+  std::string EquipStep;  // hidden if empty
+  int64_t EndTime = 0;    // Unix seconds; below 1 the box stays
+  std::function<std::optional<Cfg::item::Simple>(LotteryDrawType)> GetLotteryCost;
+  std::function<void(bool isAd, LotteryDrawType)> Draw;
+
+  LotteryAction ActionOf(LotteryDrawType type) const;
+};
+
+/// The panel of one box.
+class ShopLotteryBoxItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgBg, imgExpBg;
+  Engine::Ref<Engine::SkeletonGraphic> sgBox;
+  Engine::Ref<Engine::Text> txtTitle, txtDesc, txtEquipStep, txtLevel;
+  Engine::Ref<Engine::SceneObject> goEquipStep, goTime;
+  Engine::Ref<Countdown> countdown;
+  Engine::Ref<Engine::Button> btnTips;
+  Engine::Ref<GeneralProgressBar> levelBar;
+  Engine::Ref<GeneralButton> btnFree, btnOne, btnTen;
+  Engine::Ref<PriceItem> priceOne, priceTen;
+
+  void FillLotteryBoxItem(const ShopLotteryBoxDesc& desc);
+
+ private:
+  void ShowLevel(const Cfg::ShopLotteryCfg& row);
+  static void ShowDraw(GeneralButton& button, PriceItem& price, std::string_view caption, const LotteryAction& action);
+  std::string skeleton_;
+};
+BOOST_DESCRIBE_STRUCT(ShopLotteryBoxItem, (),
+                      (imgBg, imgExpBg, sgBox, txtTitle, txtDesc, txtEquipStep, txtLevel, goEquipStep, goTime,
+                       countdown, btnTips, levelBar, btnFree, btnOne, btnTen, priceOne, priceTen))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,183 @@
+#include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
+#include "config/units/Heroes.h"
+#include "engine/base/Describe.h"
+#include "engine/core/Tween.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
+#include "framework/services/audio/AudioManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Kestrel::Core::Audio::AudioManager;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+// --- Cards
+
+void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
+  equip->Object().SetActive(false);
+  hero->Object().SetActive(true);
+  HeroItemData data{.HeroOrFragmentCfgId = item.id(), .FromDrop = true, .Fragment = item.num(), .IsNew = item.is_new()};
+  for (const auto& row : Tables().TbHero.DataList())
+    if (row.ItemId == item.id()) {
+      // Somebody whom the player has already has turned into fragments.
+      data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
+      data.Fragment = GetModel<IQualityModel>()->HeroConvertToFragment(row.Quality);
+    }
+  data.OnClick = [this, id = item.id()] { GetSystem<IItemSystem>()->ShowItem(id); };
+  hero->Set(data);
+  const auto* row = GetSystem<IItemSystem>()->GetCfg(item.id());
+  quality_ = row ? row->Quality : Cfg::QualityType::N;
+}
+
+void LotteryCard::SetEquip(int64_t uid) {
+  hero->Object().SetActive(false);
+  equip->Object().SetActive(true);
+  IEquipModel* equipment = GetModel<IEquipModel>();
+  auto piece = equipment ? equipment->GetEquipItemData(uid) : nullptr;
+  if (!piece) return;
+  const auto* row = Tables().Equips.GetOrDefault(piece->Cid);
+  equip->Set({.CfgId = piece->Cid, .SuitType = piece->SuitType, .OnClick = [this, uid] {
+                GetSystem<IEquipSystem>()->ShowEquipItemTipByUid(uid, false, false, false);
+              }});
+  quality_ = row ? row->Quality : Cfg::QualityType::N;
+}
+
+void LotteryCard::Cover() {
+  Engine::StopTweens(&Object());
+  Object().SetLocalScale({1, 1, 1});
+  face->SetActive(false);
+  back->SetActive(true);
+  sgShine->Object().SetActive(false);
+}
+
+void LotteryCard::ShowFace() {
+  face->SetActive(true);
+  back->SetActive(false);
+  const std::string& effect = GetModel<IQualityModel>()->GetCfg(quality_).ShopLotteryVFX;
+  sgShine->Object().SetActive(!effect.empty());
+  if (effect.empty()) return;
+  sgShine->SetData(Engine::SkeletonSource()(effect + "_SkeletonData"));
+  sgShine->Play(effect, true);
+}
+
+void LotteryCard::Turn(bool atOnce) {
+  if (face->IsActiveSelf()) return;
+  if (atOnce) {
+    Engine::StopTweens(&Object());
+    Object().SetLocalScale({1, 1, 1});
+    return ShowFace();
+  }
+  Engine::TweenScale(Object(), {0, 1.08f, 1}, 0.1f).SetTime(Engine::TimeMode::Real).OnDone([this] {
+    ShowFace();
+    Engine::TweenScale(Object(), {1, 1, 1}, 0.16f).SetTime(Engine::TimeMode::Real).SetEase(Engine::Ease::OutBack);
+  });
+}
+
+// --- The result
+
+void ShopLotterySuccessView::OnCreate() {
+  Ui().CloseBtn->Init([this] { Close(); });
+  Ui().btnSkip->SetClick([this] { ShowAll(); });
+  Ui().SkipAnimationToggle->onChanged.Add(
+      [this](bool isOn) { GetSystem<IShopLotterySystem>()->IsSkipAnimation = isOn; });
+}
+
+void ShopLotterySuccessView::OnClose() {
+  UIView::OnClose();
+  ++round_;
+}
+
+std::vector<LotteryCard*> ShopLotterySuccessView::Fill() {
+  const auto& result = Params().Result;
+  bool isEquip = result.PoolType == Cfg::LotteryPoolType::EquipPool && !result.EquipIds.empty();
+  auto count = isEquip ? result.EquipIds.size() : static_cast<size_t>(result.Reward.items_size());
+  bool isOne = count == 1;
+  Ui().single->SetActive(isOne);
+  Ui().cards->SetActive(!isOne);
+  std::vector<LotteryCard*> cards;
+  for (auto* object : ShowChildren(isOne ? *Ui().single : *Ui().cards, static_cast<int>(count))) {
+    auto& card = *object->Get<LotteryCard>();
+    auto place = cards.size();
+    if (isEquip)
+      card.SetEquip(result.EquipIds[place]);
+    else
+      card.SetHero(result.Reward.items(static_cast<int>(place)));
+    cards.push_back(&card);
+  }
+  return cards;
+}
+
+void ShopLotterySuccessView::OnShow() {
+  AudioManager::Instance().PlayOneShot(Tables().TbAudioConstant->UIchoujiang).Forget();
+  auto cards = Fill();
+  cards_.clear();
+  for (auto quality : Engine::EnumValues<Cfg::QualityType>())
+    for (LotteryCard* card : cards)
+      if (card->Quality() == quality) cards_.emplace_back(*card);
+
+  auto cost = Params().Again.Cost ? Params().Again.Cost() : std::nullopt;
+  bool isTen = Params().Result.LotteryDrawType != LotteryDrawType::SingleLottery;
+  Ui().LotteryAgainBtn->Object().SetActive(cost.has_value());
+  if (cost) Ui().price->Set(*cost);
+  Ui().LotteryAgainBtn->Init(isTen ? "再抽10次" : "再抽1次", [this, again = Params().Again.Run] {
+    Close();
+    again();
+  });
+  bool isSkipped = GetSystem<IShopLotterySystem>()->IsSkipAnimation;
+  Ui().SkipAnimationToggle->SetOnSilently(isSkipped);
+  if (isSkipped)
+    ShowAll();
+  else
+    Reveal().Forget();
+}
+
+Engine::Task<> ShopLotterySuccessView::Reveal() {
+  int round = ++round_;
+  for (auto& card : cards_) card->Object().SetActive(false);
+  Ui().footer->SetActive(false);
+  Ui().btnSkip->Object().SetActive(true);
+  Ui().sgBox->Object().SetActive(true);
+  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003-1_SkeletonData"));
+  Ui().sgBox->Play("Mall_1003-1", false);
+  co_await Engine::RealDelay(1.2);
+  if (round != round_) co_return;
+  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003_SkeletonData"));
+  Ui().sgBox->Play("Mall_1003", true);
+  for (auto& card : cards_) {
+    card->Object().SetActive(true);
+    card->Cover();
+  }
+  co_await Engine::RealDelay(0.4);
+  for (size_t i = 0; i < cards_.size(); ++i) {
+    bool isBest = i + 1 == cards_.size() && i > 0;
+    if (isBest) co_await Engine::RealDelay(0.5);
+    if (round != round_) co_return;
+    cards_[i]->Turn(false);
+    co_await Engine::RealDelay(isBest ? 0.4 : 0.08);
+    if (round != round_) co_return;
+  }
+  ShowAll();
+}
+
+void ShopLotterySuccessView::ShowAll() {
+  ++round_;
+  for (auto& card : cards_) {
+    bool wasHidden = !card->Object().IsActiveSelf();
+    card->Object().SetActive(true);
+    if (wasHidden) card->Cover();
+    card->Turn(true);
+  }
+  Ui().footer->SetActive(true);
+  Ui().btnSkip->Object().SetActive(false);
+}
+
+}  // namespace App::Runtime::View

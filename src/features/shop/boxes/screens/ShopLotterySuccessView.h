@@ -1,0 +1,64 @@
+#pragma once
+#include "features/shop/boxes/IShopLotterySystem.h"
+#include "features/shop/boxes/screens/ShopLotteryBoxItem.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralEquipItem.h"
+#include "ui/kit/HeroItem.h"
+
+namespace App::Runtime::View {
+
+struct ShopLotterySuccessViewParam {
+  Modules::SuccessLotteryEvent Result;
+  LotteryAction Again;
+};
+
+/// A card of the result. It lies on its face until it is turned.
+class LotteryCard : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<HeroItem> hero;
+  Engine::Ref<GeneralEquipItem> equip;
+  Engine::Ref<Engine::SceneObject> face, back;
+  Engine::Ref<Engine::SkeletonGraphic> sgShine;
+
+  void SetHero(const Protobuf::ItemInfoData& item);
+  void SetEquip(int64_t uid);
+  void Cover();
+  /// At once, or around its axis.
+  void Turn(bool atOnce);
+  Cfg::QualityType Quality() const { return quality_; }
+
+ private:
+  void ShowFace();
+  Cfg::QualityType quality_{};
+};
+BOOST_DESCRIBE_STRUCT(LotteryCard, (), (hero, equip, face, back, sgShine))
+
+struct ShopLotterySuccessViewController : UIController {
+  Engine::Ref<Engine::SkeletonGraphic> sgBox;
+  Engine::Ref<Engine::SceneObject> cards, single, footer;  // ten, or one
+  Engine::Ref<GeneralButton> LotteryAgainBtn, CloseBtn;
+  Engine::Ref<PriceItem> price;
+  Engine::Ref<Engine::Toggle> SkipAnimationToggle;
+  Engine::Ref<Engine::Button> btnSkip;  // anywhere
+};
+BOOST_DESCRIBE_STRUCT(ShopLotterySuccessViewController, (UIController),
+                      (sgBox, cards, single, footer, LotteryAgainBtn, CloseBtn, price, SkipAnimationToggle, btnSkip))
+
+/// What a draw has brought: the box shakes, then its cards turn over one by one, the best one last. One tap shows all.
+class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewController, ShopLotterySuccessViewParam>,
+                               public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override;
+
+ private:
+  std::vector<LotteryCard*> Fill();
+  Engine::Task<> Reveal();
+  void ShowAll();
+
+  std::vector<Engine::Ref<LotteryCard>> cards_;  // in the order in which they turn
+  int round_ = 0;                                // a reveal ends when another one begins
+};
+
+}  // namespace App::Runtime::View

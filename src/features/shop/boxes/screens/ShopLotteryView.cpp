@@ -1,0 +1,78 @@
+#include "features/shop/boxes/screens/ShopLotteryView.h"
+
+#include "engine/base/Describe.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/shop/ShopEvents.h"
+#include "features/shop/boxes/IShopLotteryModel.h"
+#include "features/shop/boxes/ShopLotteryCommand.h"
+#include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::LotteryPoolType;
+
+void ShopLotteryView::OnCreate() {
+  auto& object = Ui().Object();
+  RegisterEvent<ShopDataUpdateEvent>([this] {
+    if (IsOpen()) Rebuild();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<SuccessLotteryEvent>([this](const SuccessLotteryEvent& result) {
+    if (!IsOpen()) return;
+    Rebuild();
+    UIManager::Instance()
+        .OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(
+            {.Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)}))
+        .Forget();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  Ui().scrollView->onScrolled.Add(
+      [this](auto) { Ui().ArrowDown->SetActive(Ui().scrollView->VerticalPosition() > 0.5f); });
+}
+
+void ShopLotteryView::OnShow() {
+  Rebuild();
+  Ui().ArrowDown->SetActive(true);
+}
+
+ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
+  const IShopLotteryModel& model = *GetModel<IShopLotteryModel>();
+  bool isEquip = type == LotteryPoolType::EquipPool;
+  IEquipSystem* equipment = GetSystem<IEquipSystem>();
+  return {
+      .PoolType = type,
+      // They are named after each other's boxes.
+      .TipsOpenView = isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView",
+      .BaoDiNeedLotteryCount = model.GetCurrBaoDiNeedLotteryCount(type),
+      .AccumulateLotteryNum = model.GetAccumulateLotteryNum(type),
+      .FreeLotteryNum = model.GetFreeLotteryNumByType(type),
+      .DefaultFreeLotteryNum = model.GetDefaultFreeLotteryNumByType(type),
+      .TenTimesLotteryRedDotPath = fmt::format("{}/{}/TenLottery", RedDotPaths::SHOP_LOTTERY, Engine::EnumName(type)),
+      .EquipStep =
+          isEquip && equipment ? fmt::format("{}{}", LocalModel::SwitchLanguage("阶"), equipment->ShopEquipStep()) : "",
+      .EndTime = model.GetEntTime(type),
+      .GetLotteryCost =
+          [type](LotteryDrawType draw) {
+            return GameArchitecture::Interface().GetSystem<IShopLotterySystem>()->GetDrawCardCost(type, draw);
+          },
+      .Draw =
+          [type](bool isAd, LotteryDrawType draw) {
+            GameLogic::ShopLotteryCommand command;
+            command.PoolType = type;
+            command.IsAd = isAd;
+            command.DrawType = draw;
+            GameArchitecture::Interface().SendCommand(command);
+          }};
+}
+
+void ShopLotteryView::Rebuild() {
+  auto types = GetSystem<IShopLotterySystem>()->GetActiveLotteryPoolType();
+  auto panels = ShowChildren(*Ui().RootRect, static_cast<int>(types.size()));
+  for (size_t i = 0; i < panels.size(); ++i)
+    panels[i]->Get<ShopLotteryBoxItem>()->FillLotteryBoxItem(Describe(types[i]));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,48 @@
+#include "features/shop/funds/GrowthFundModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/GiftPacks.h"
+
+namespace App::Runtime::Modules {
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void GrowthFundModel::UpdateData(const Protobuf::GrowthFundDbModelPb& fund) {
+  funds_[static_cast<GrowthFundType>(fund.growth_fund_type())] = fund;
+}
+
+const Protobuf::GrowthFundDbModelPb& GrowthFundModel::GetGrowthFund(GrowthFundType type) const {
+  auto fund = funds_.find(type);
+  return fund == funds_.end() ? Protobuf::GrowthFundDbModelPb::default_instance() : fund->second;
+}
+
+const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(GrowthFundType type) const {
+  return Tables().TbGrowthFund.GetByType(type);
+}
+const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(Cfg::FeatureType feature) const {
+  return Tables().TbGrowthFund.GetByFeatureType(feature);
+}
+const Cfg::GrowthFundPurchaseCfg* GrowthFundModel::GetPurchaseCfg(int32_t purchaseId) const {
+  return Tables().TbGrowthFundPurchase.GetById(purchaseId);
+}
+
+std::vector<const Cfg::GrowthFundRewardCfg*> GrowthFundModel::GetAllRewardCfg(GrowthFundType type) const {
+  std::vector<const Cfg::GrowthFundRewardCfg*> rows;
+  for (const auto& row : Tables().TbGrowthFundReward.DataList())
+    if (row.Type == type) rows.push_back(&row);
+  std::ranges::sort(rows, {}, [](const auto* row) { return row->Id; });
+  return rows;
+}
+
+std::vector<IGrowthFundModel::PaidColumn> GrowthFundModel::GetAllPurchaseCfg(GrowthFundType type) const {
+  std::vector<PaidColumn> columns;
+  const auto* fund = GetGrowthFundCfg(type);
+  if (!fund) return columns;
+  for (size_t i = 0; i < fund->ColumnDataList.size(); ++i)
+    if (const auto* purchase = GetPurchaseCfg(fund->ColumnDataList[i].PurchaseId))
+      columns.push_back({static_cast<int32_t>(i), purchase});
+  return columns;
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,42 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace Cfg {
+struct GrowthFundCfg;
+struct GrowthFundPurchaseCfg;
+struct GrowthFundRewardCfg;
+enum class FeatureType : int32_t;
+enum class GrowthFundType : int32_t;
+}  // namespace Cfg
+namespace App::Protobuf {
+class GrowthFundDbModelPb;
+}
+
+namespace App::Runtime::Modules {
+
+/// What the player has bought and taken of each growth fund, with its rows.
+class IGrowthFundModel {
+ public:
+  using GrowthFundType = Cfg::GrowthFundType;
+
+  virtual ~IGrowthFundModel() = default;
+  /// An empty one for a fund that the server hasn't told.
+  virtual const Protobuf::GrowthFundDbModelPb& GetGrowthFund(GrowthFundType type) const = 0;
+
+  // Rows; null or nothing for what the tables lack
+  virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(GrowthFundType type) const = 0;
+  virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(Cfg::FeatureType feature) const = 0;
+  virtual const Cfg::GrowthFundPurchaseCfg* GetPurchaseCfg(int32_t purchaseId) const = 0;
+  /// By id, which is also the order in which they unlock.
+  virtual std::vector<const Cfg::GrowthFundRewardCfg*> GetAllRewardCfg(GrowthFundType type) const = 0;
+
+  /// A column that is sold, with its own place in the fund.
+  struct PaidColumn {
+    int32_t ColumnIndex = 0;
+    const Cfg::GrowthFundPurchaseCfg* Purchase = nullptr;
+  };
+  virtual std::vector<PaidColumn> GetAllPurchaseCfg(GrowthFundType type) const = 0;
+};
+
+}  // namespace App::Runtime::Modules

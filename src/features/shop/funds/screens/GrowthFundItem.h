@@ -1,0 +1,48 @@
+#pragma once
+#include "config/Enumerations.h"
+#include "engine/ui/Widgets.h"
+#include "game/core/GameArchitecture.h"
+
+namespace Cfg {
+struct GrowthFundCfg;
+struct GrowthFundRewardCfg;
+}  // namespace Cfg
+
+namespace App::Runtime::View {
+
+/// Rewards of one column in one row.
+class GrowthFundItemNode : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgBg;
+  Engine::Ref<Engine::SceneObject> goLock, items;
+
+  void Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFundRewardCfg& row, int32_t column, bool isUnlocked);
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundItemNode, (), (imgBg, goLock, items))
+
+struct GrowthFundListItemModel {
+  Cfg::GrowthFundType Type{};
+  int32_t RewardId = 0;
+};
+
+/// A row of a fund: what has to be reached, on a bar that is lit as far as one has come, and a cell a column.
+class GrowthFundItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::SceneObject> nodes, road;
+  Engine::Ref<Engine::Image> imgUnlock, imgHighlight;
+  Engine::Ref<Engine::Text> txtUnlock;
+
+  void SetData(const GrowthFundListItemModel& data);
+
+ private:
+  Engine::SpriteRef lockedBg_;
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundItem, (), (nodes, road, imgUnlock, imgHighlight, txtUnlock))
+
+/// How wide the columns of a fund are.
+inline float ColumnWidth(size_t columns, size_t index) {
+  if (columns == 2) return index == 0 ? 434.0f : 596.0f;
+  return index == 1 ? 366.0f : 333.0f;
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,35 @@
+#pragma once
+#include "config/Enumerations.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::View {
+
+struct GrowthFundPurchaseViewParam {
+  Cfg::GrowthFundType FundType{};
+  int32_t ColumnIndex = 0;
+};
+
+struct GrowthFundPurchaseViewController : UIController {
+  Engine::Ref<Engine::Image> imgPopupBg, imgTitleBg1, imgTitleBg2;
+  Engine::Ref<Engine::Text> txtDesc, txtTitle;
+  Engine::Ref<Engine::SceneObject> generalGrid1, generalGrid2;
+  Engine::Ref<GeneralButton> btnCancel, btnConfirm;
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundPurchaseViewController, (UIController),
+                      (imgPopupBg, imgTitleBg1, imgTitleBg2, txtDesc, txtTitle, generalGrid1, generalGrid2, btnCancel,
+                       btnConfirm))
+
+/// What a column of a fund brings, at once and over all of its rows, before it is bought.
+class GrowthFundPurchaseView : public RecordScreen<GrowthFundPurchaseViewController, GrowthFundPurchaseViewParam>,
+                               public GameController {
+ protected:
+  void OnShow() override;
+
+ private:
+  /// The whole column, equal items added up.
+  std::vector<Cfg::item::Simple> ColumnRewards() const;
+};
+
+}  // namespace App::Runtime::View

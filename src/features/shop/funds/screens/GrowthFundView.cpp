@@ -1,0 +1,124 @@
+#include "features/shop/funds/screens/GrowthFundView.h"
+
+#include "config/economy/GiftPacks.h"
+#include "engine/ui/Layout.h"
+#include "features/shop/GrowthFundPaths.h"
+#include "features/shop/IGrowthFundSystem.h"
+#include "features/shop/IMallSystem.h"
+#include "features/shop/funds/IGrowthFundModel.h"
+#include "features/shop/funds/screens/GrowthFundPurchaseView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/loading/ImageUtility.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::GrowthFundType;
+
+void GrowthFundView::OnCreate() {
+  auto& object = Ui().Object();
+  RegisterEvent<GrowthFundDataUpdateEvent>([this] {
+    if (IsOpen()) RefreshUI(true);
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<GrowthCardRefreshEvent>([this](const GrowthCardRefreshEvent& event) {
+    if (IsOpen() && event.Type == current_) RefreshUI(true);
+  }).UnregisterWhenGameObjectDestroyed(object);
+}
+
+size_t GrowthFundView::ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const {
+  const IGrowthFundSystem& funds = *GetSystem<IGrowthFundSystem>();
+  auto first = [&](auto fits) {
+    auto entry = std::ranges::find_if(entries, fits);
+    return entry == entries.end() ? 0 : static_cast<size_t>(entry - entries.begin());
+  };
+  size_t claimable = first([&](const auto& entry) { return funds.HasUnreceivedReward(entry.Type); });
+  return claimable > 0 ? claimable : first([&](const auto& entry) { return funds.HasLockedReward(entry.Type); });
+}
+
+void GrowthFundView::OnShow() {
+  auto entries = Params().List;
+  if (entries.empty())
+    entries = {{GrowthFundType::BraveRoad, std::string(RedDotPaths::GROWTH_FUND_BRAVE_ROAD)},
+               {GrowthFundType::HeroRoad, std::string(RedDotPaths::GROWTH_FUND_HERO_ROAD)},
+               {GrowthFundType::KingRoad, std::string(RedDotPaths::GROWTH_FUND_KING_ROAD)}};
+  const IGrowthFundModel& model = *GetModel<IGrowthFundModel>();
+  std::erase_if(entries, [&](const auto& entry) { return !model.GetGrowthFundCfg(entry.Type); });
+  if (entries.empty()) return Close();
+  size_t active = ActiveEntry(entries);
+  std::vector<GeneralBackItemData> tabs;
+  for (size_t i = 0; i < entries.size(); ++i)
+    tabs.push_back({.Type = model.GetGrowthFundCfg(entries[i].Type)->FeatureType,
+                    .OnAction = [this, type = entries[i].Type](auto) { Choose(type); },
+                    .IsOn = i == active,
+                    .RedDotPath = entries[i].RedDotPath});
+  Ui().generalBack->Set([this] { Close(); }, std::move(tabs), true, true);
+}
+
+void GrowthFundView::Choose(GrowthFundType type) {
+  current_ = type;
+  RefreshUI(false);
+}
+
+void GrowthFundView::RefreshUI(bool keepPosition) {
+  const IGrowthFundModel& model = *GetModel<IGrowthFundModel>();
+  const auto* fund = model.GetGrowthFundCfg(current_);
+  if (!fund) return;
+  ImageUtility::LoadImageSpriteByRes(Ui().imgHeaderBg, fund->HeaderBg);
+  ImageUtility::LoadImageSpriteByRes(Ui().imgContentBg, fund->ContentBg);
+  Ui().txtTitle->text = LocalModel::SwitchLanguage(fund->Name);
+  Ui().txtDescription->text = LocalModel::SwitchLanguage(fund->ValueDesc);
+  Ui().infoButton->Set(
+      [help = fund->Helptext] { UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = help}).Forget(); });
+  Ui().generalResBar->Set(fund->ResBarItemTypeList);
+  RefreshHeader(*fund);
+  RefreshFooter();
+
+  std::vector<GrowthFundListItemModel> rows;
+  for (const auto* row : model.GetAllRewardCfg(current_)) rows.push_back({current_, row->Id});
+  ListAdapter<GrowthFundItem, GrowthFundListItemModel>::On(*Ui().listAdapter).SetItems(std::move(rows), keepPosition);
+  int32_t first = GetSystem<IGrowthFundSystem>()->GetCanReceiveRewardFirstIndex(current_);
+  if (!keepPosition && first >= 0) Ui().listAdapter->ScrollTo(first, 0, 0.3f);
+}
+
+void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
+  size_t columns = fund.ColumnDataList.size();
+  auto heads = ShowChildren(*Ui().headers, static_cast<int>(columns));
+  for (size_t i = 0; i < columns; ++i) {
+    const auto& look = fund.ColumnDataList[i];
+    auto& head = *heads[i]->Get<GrowthFundHeaderItem>();
+    heads[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = ColumnWidth(columns, i);
+    ShowSprite(*head.bg, FindSprite(look.HeaderBg));
+    ShowSprite(*head.icon, FindSprite(look.HeaderIcon));
+    head.name->text = LocalModel::SwitchLanguage(look.ColumnName);
+  }
+}
+
+void GrowthFundView::RefreshFooter() {
+  Ui().btnOneKeyGet->Init("一键领取", [this] { GetSystem<IGrowthFundSystem>()->OneKeyGetReward(current_); });
+  auto path = std::ranges::find(GrowthFundPaths, current_, [](const auto& entry) { return entry.first; });
+  Ui().btnOneKeyGet->SetRedDotListener(path == std::end(GrowthFundPaths) ? "" : path->second);
+
+  auto columns = GetModel<IGrowthFundModel>()->GetAllPurchaseCfg(current_);
+  auto buttons = ShowChildren(*Ui().buyList, static_cast<int>(columns.size()));
+  for (size_t i = 0; i < columns.size(); ++i) {
+    auto& item = *buttons[i]->Get<GrowthFundBuyItem>();
+    const auto& column = columns[i];
+    bool isBought = GetSystem<IGrowthFundSystem>()->IsPurchased(current_, column.Purchase->Id);
+    item.goAlreadyBuy->SetActive(isBought);
+    item.btnBuy->Object().SetActive(!isBought);
+    GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
+    item.btnBuy->Init(
+        fmt::format("{} {}", GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId),
+                    LocalModel::SwitchLanguage("购买")),
+        [param] {
+          UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
+        });
+  }
+}
+
+}  // namespace App::Runtime::View

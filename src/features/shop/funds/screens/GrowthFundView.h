@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/ui/RecyclingList.h"
+#include "features/shop/ShopViewParams.h"
+#include "features/shop/funds/screens/GrowthFundItem.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/InfoButton.h"
+
+namespace App::Runtime::View {
+
+/// The head of a column.
+class GrowthFundHeaderItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Image> bg, icon;
+  Engine::Ref<Engine::Text> name;
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundHeaderItem, (), (bg, icon, name))
+
+/// What a column costs, until it is bought.
+class GrowthFundBuyItem : public Engine::Component {
+ public:
+  Engine::Ref<GeneralButton> btnBuy;
+  Engine::Ref<Engine::SceneObject> goAlreadyBuy;
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundBuyItem, (), (btnBuy, goAlreadyBuy))
+
+struct GrowthFundViewController : UIController {
+  Engine::Ref<Engine::Image> imgHeaderBg, imgContentBg;
+  Engine::Ref<InfoButton> infoButton;
+  Engine::Ref<GeneralResBar> generalResBar;
+  Engine::Ref<Engine::SceneObject> headers, buyList;
+  Engine::Ref<GeneralButton> btnOneKeyGet;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<Engine::RecyclingList> listAdapter;
+  Engine::Ref<Engine::Text> txtTitle, txtDescription;
+};
+BOOST_DESCRIBE_STRUCT(GrowthFundViewController, (UIController),
+                      (imgHeaderBg, imgContentBg, infoButton, generalResBar, headers, buyList, btnOneKeyGet,
+                       generalBack, listAdapter, txtTitle, txtDescription))
+
+/// Growth funds: one at a time, with its rows of rewards and the columns that can be bought.
+class GrowthFundView : public RecordScreen<GrowthFundViewController, GrowthFundViewParam>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  using Type = Cfg::GrowthFundType;
+  /// The first one with something to claim, unless another one is still on its way while this is done.
+  size_t ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const;
+  void Choose(Type type);
+  void RefreshUI(bool keepPosition);
+  void RefreshHeader(const Cfg::GrowthFundCfg& fund);
+  void RefreshFooter();
+
+  Type current_{};
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,34 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "config/ClientConstants.h"
+#include "game/core/items/GeneralItemData.h"
+
+namespace App::Runtime::View {
+
+enum class GiftPackStatus { NotReached = 0, CanReceive = 1, Received = 2 };
+
+/// What a row of goods shows: a gift pack, or the reward for so many purchases. Texts go through the language lookup
+/// but for the button's.
+struct GiftPackItemViewModel {
+  int32_t Id = 0;
+  std::optional<Cfg::SpriteAtlasData> Background;
+  std::string Name;
+  std::string ValueLabel;  // before "current/target"
+  int32_t TargetValue = 0;
+  float CurrentValue = 0;
+  bool IsEnough = false;
+  GiftPackStatus Status{};
+  Cfg::GeneralColorType ButtonBgColorType = Cfg::GeneralColorType::Yellow;
+  std::optional<Cfg::SpriteAtlasData> ButtonIcon;
+  std::string ButtonName;
+  std::string Discount;  // two lines at most
+  std::function<void()> OnPurchase;
+  std::vector<GeneralItemData> Items;
+  std::string RedDotPath;
+};
+
+}  // namespace App::Runtime::View

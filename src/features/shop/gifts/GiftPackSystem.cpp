@@ -1,0 +1,252 @@
+#include "features/shop/gifts/GiftPackSystem.h"
+
+#include <typeinfo>
+
+#include "config/ClientConstants.h"
+#include "config/economy/GiftPacks.h"
+#include "config/modes/Chapters.h"
+#include "engine/base/Format.h"
+#include "features/heroes/runes/RuneEvents.h"
+#include "features/shop/IFirstChargeModel.h"
+#include "features/shop/IMallSystem.h"
+#include "features/shop/ShopViewParams.h"
+#include "features/shop/gifts/GiftPackModel.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/ChapterEvents.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/kit/ResButton.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::GiftPackCfg;
+using Cfg::GiftPackType;
+using Helper::StaticHelper;
+using Kestrel::Core::UI::UIManager;
+using Kestrel::Core::Utils::TimeUtil;
+
+void GiftPackSystem::OnInit() {
+  auto* model = dynamic_cast<GiftPackModel*>(&*GetModel<IGiftPackModel>());
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackDataResponse>([this, model](const auto& reply) {
+    for (const auto& pack : reply.gift_packs()) model->UpdateData(pack);
+    SendEvent(GiftPackDataUpdateEvent{reply.gift_packs().empty() ? 0 : reply.gift_packs(0).gift_pack_id()});
+    SendEvent<GiftPackRedDotEvent>();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackPushResponse>([this, model](const auto& reply) {
+    model->UpdateData(reply.gift_pack());
+    SendEvent<GiftPackDataUpdateEvent>();
+    View::ViewUtility::OpenView("GiftPackPopupView", View::GiftPackPopupViewParam{reply.gift_pack().gift_pack_id()})
+        .Forget();
+    SendEvent<GiftPackRedDotEvent>();
+  }));
+
+  handlers_.Add(RegisterEvent<ChapterPassedRefreshEvent>([this](const ChapterPassedRefreshEvent& event) {
+    if (event.Data.ChapterType == Cfg::ChapterType::Normal)
+      Trigger(GiftPackType::ClearanceGiftPack, event.Data.HighestPassedChapterCfgId);
+    else
+      ProcessWaiting();
+  }));
+  handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
+      [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
+  handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
+    WatchScreens();
+    // Whoever is still to make his first purchase has that to look at.
+    waitingPopups_.push_back({.OnPopup =
+                                  [this] {
+                                    IFirstChargeModel* charge = GetModel<IFirstChargeModel>();
+                                    if (!charge || charge->IsComplete()) PopCustomGiftPack("Login");
+                                  },
+                              .FocusView = "MainView"});
+  }));
+  View::ResButton::Offers()[Cfg::ItemType::Gold] = [this] { PopCustomGiftPack("CommonGold"); };
+}
+
+void GiftPackSystem::OnDeinit() {
+  View::ResButton::Offers().erase(Cfg::ItemType::Gold);
+  screens_.UnregisterAll();
+  handlers_.UnregisterAll();
+}
+
+// --- Buttons
+
+Cfg::GeneralColorType GiftPackSystem::GetPurchaseButtonBgColorType(const Cfg::PurchaseType& type) const {
+  return dynamic_cast<const Cfg::FreePurchase*>(&type) ? Cfg::GeneralColorType::Green : Cfg::GeneralColorType::Yellow;
+}
+
+std::optional<Cfg::SpriteAtlasData> GiftPackSystem::GetPurchaseButtonIcon(const Cfg::PurchaseType& type) const {
+  if (auto* advert = dynamic_cast<const Cfg::AdPurchase*>(&type)) return advert->Icon;
+  auto* price = dynamic_cast<const Cfg::ItemPurchase*>(&type);
+  const auto* item = price && !price->Items.empty() ? GetSystem<IItemSystem>()->GetCfg(price->Items[0].Id) : nullptr;
+  return item ? item->ResIcon : std::nullopt;
+}
+
+std::string GiftPackSystem::GetPurchaseButtonName(const Cfg::PurchaseType& type, const std::string& packageId) const {
+  if (auto* price = dynamic_cast<const Cfg::ItemPurchase*>(&type); price && !price->Items.empty())
+    return std::to_string(price->Items[0].Num);
+  if (dynamic_cast<const Cfg::PayPurchase*>(&type)) return GetSystem<IMallSystem>()->GetPrice(packageId);
+  return std::string(LocalModel::SwitchLanguage("免费"));
+}
+
+// --- Buying
+
+bool GiftPackSystem::CanPurchase(GiftPackType type, int32_t giftPackId) const {
+  const auto* look = Model().GetGiftPackUICfg(type);
+  const GiftPackCfg* row = Model().GetGiftPackCfg(giftPackId);
+  if (!look || !row || !GetSystem<IFeatureSystem>()->IsUnlocked(look->FeatureType)) return false;
+  auto pack = Model().GetGiftPack(giftPackId);
+  return (!pack || !pack->IsPurchased) && GetSystem<IUnlockSystem>()->IsUnlocked(row->UnlockConditions);
+}
+
+void GiftPackSystem::PurchaseGiftPack(int32_t giftPackId) {
+  const GiftPackCfg* row = Model().GetGiftPackCfg(giftPackId);
+  if (!row) return StaticHelper::ShowToast("礼包不存在");
+  auto pack = Model().GetGiftPack(giftPackId);
+  if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
+  auto buy = [this, giftPackId] { GetUtility<ApiEndPoint>()->GeneralGiftPackApi.PurchaseGiftPack(giftPackId); };
+  const Cfg::PurchaseType* type = row->PurchaseType.get();
+  if (dynamic_cast<const Cfg::PayPurchase*>(type)) {
+    GetSystem<IMallSystem>()->PayBuyProduct(row->PackageId);
+  } else if (dynamic_cast<const Cfg::AdPurchase*>(type)) {
+    StaticHelper::WatchRewardAd(
+        [buy](bool earned) {
+          if (earned) buy();
+        },
+        Engine::Format("礼包: {0}", giftPackId))
+        .Forget();
+  } else if (auto* price = dynamic_cast<const Cfg::ItemPurchase*>(type)) {
+    if (GetSystem<IItemSystem>()->IsEnough(price->Items)) return buy();
+    const auto* item = price->Items.empty() ? nullptr : GetSystem<IItemSystem>()->GetCfg(price->Items[0].Id);
+    UIManager::Instance().ShowToast(
+        fmt::format("{} {}", item ? LocalModel::SwitchLanguage(item->Name) : "", LocalModel::SwitchLanguage("不足")));
+  } else if (dynamic_cast<const Cfg::FreePurchase*>(type)) {
+    buy();
+  }
+}
+
+std::vector<std::pair<std::string, int32_t>> GiftPackSystem::GetAllFreeGiftPackRedDotPathAndId(
+    GiftPackType type, const std::string& redDotPathPrefix) const {
+  std::vector<std::pair<std::string, int32_t>> dots;
+  const auto* look = Model().GetGiftPackUICfg(type);
+  if (!look) return dots;
+  for (const GiftPackDbModel& pack : Model().GetGiftPacks(type)) {
+    const Cfg::PurchaseType* kind = Model().GetGiftPackCfg(pack.GiftPackId)->PurchaseType.get();
+    if (!dynamic_cast<const Cfg::ItemPurchase*>(kind) && !dynamic_cast<const Cfg::PayPurchase*>(kind))
+      dots.emplace_back(fmt::format("{}/{}/{}", redDotPathPrefix, look->Name, pack.GiftPackId), pack.GiftPackId);
+  }
+  return dots;
+}
+
+void GiftPackSystem::Execute() {
+  auto packs = Model().GetGiftPacks(GiftPackType::DailyGiftPack);
+  auto last = static_cast<double>(packs.empty() ? 0 : packs.front().LastRefreshTime);
+  if (TimeUtil::IsLocalSameDay(last, TimeUtil::CurrentUnixTime())) return;
+  GetUtility<ApiEndPoint>()->GeneralGiftPackApi.GetGiftPackData();
+}
+
+// --- Packs that come up by themselves
+
+bool GiftPackSystem::IsPopupGiftPack(const GiftPackCfg& row) const {
+  const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  if (row.PopupCondition && !unlocks.IsUnlocked(row.PopupCondition)) return false;
+  if (!unlocks.IsUnlocked(row.UnlockConditions)) return false;
+  auto pack = Model().GetGiftPack(row.Id);
+  return !pack || (!pack->IsPurchased && pack->PopupCount < row.DailyPopupNum);
+}
+
+std::vector<const GiftPackCfg*> GiftPackSystem::FilterGiftPacks(GiftPackType type, int32_t targetValue) const {
+  const auto* look = Model().GetGiftPackUICfg(type);
+  auto packs = Model().GetGiftPackCfgs(type);
+  std::erase_if(packs, [this](const GiftPackCfg* row) { return !IsPopupGiftPack(*row); });
+  if (!look || packs.empty()) return {};
+  switch (look->FilterType) {
+    case Cfg::GiftPackFilterType::All:
+      return packs;
+    case Cfg::GiftPackFilterType::First:
+      return {packs.front()};
+    case Cfg::GiftPackFilterType::Match:
+      std::erase_if(packs, [&](const GiftPackCfg* row) {
+        int32_t target = row->PopupCondition ? GetSystem<IUnlockSystem>()->GetTargetValue(row->PopupCondition) : 0;
+        return target != targetValue;
+      });
+      packs.resize(std::min<size_t>(packs.size(), 1));
+      return packs;
+    case Cfg::GiftPackFilterType::FirstRule1: {  // the latest one that is new to him, or the latest
+      auto fresh = std::ranges::find_if(packs.rbegin(), packs.rend(),
+                                        [this](const GiftPackCfg* row) { return !Model().GetGiftPack(row->Id); });
+      return {fresh == packs.rend() ? packs.back() : *fresh};
+    }
+  }
+  return {};
+}
+
+void GiftPackSystem::Trigger(GiftPackType type, int32_t value) {
+  for (const GiftPackCfg* pack : FilterGiftPacks(type, value))
+    waitingPopups_.push_back({.OnPopup = [this, id = pack->Id] { PushGiftPack(id); },
+                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView});
+  ProcessWaiting();
+}
+
+void GiftPackSystem::PopCustomGiftPack(const std::string& popName) {
+  for (const GiftPackCfg* pack : Model().GetCustomGiftPackCfgs(popName))
+    if (Offer(*pack)) return;
+}
+void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
+  if (const GiftPackCfg* pack = Model().GetGiftPackCfg(giftPackId)) Offer(*pack);
+}
+
+bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
+  if (!IsPopupGiftPack(pack)) return false;
+  waitingPopups_.push_back({.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }});
+  ProcessWaiting();
+  return true;
+}
+
+void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
+  const GiftPackCfg* row = Model().GetGiftPackCfg(giftPackId);
+  if (!row) return StaticHelper::ShowToast("礼包不存在");
+  auto pack = Model().GetGiftPack(giftPackId);
+  if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
+  if (pack && pack->PopupCount >= row->DailyPopupNum) return StaticHelper::ShowToast("礼包弹窗次数已达上限");
+  GetUtility<ApiEndPoint>()->GeneralGiftPackApi.PushGiftPack(giftPackId);
+}
+
+void GiftPackSystem::RegisterPopupData(ICollectPushPopupData& collector) {
+  if (std::ranges::find(popupDataList_, &collector) != popupDataList_.end())
+    return Engine::Log::Error("RegisterPopupData 重复注册弹窗数据：{}", Engine::ShortTypeName(typeid(collector)));
+  popupDataList_.push_back(&collector);
+}
+
+void GiftPackSystem::WatchScreens() {
+  screens_.UnregisterAll();
+  screens_.Add(UIManager::Instance().UIEventHub.Register<Kestrel::Core::UI::OnProcessViewLogicEvent>(
+      [this](const Kestrel::Core::UI::OnProcessViewLogicEvent& event) {
+        if (!alreadyEnterGame_ && event.view && event.view->Name() == "MainView") {
+          alreadyEnterGame_ = true;
+          for (auto* collector : popupDataList_)
+            std::ranges::move(collector->CollectPushPopupData(), std::back_inserter(waitingPopups_));
+        }
+        ProcessWaiting();
+      }));
+}
+
+void GiftPackSystem::ProcessWaiting() {
+  if (waitingPopups_.empty()) return;
+  auto* top = UIManager::Instance().GetTopView();
+  auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
+    return popup.FocusView.empty() || (top && top->Name() == popup.FocusView);
+  });
+  if (ready == waitingPopups_.end()) return;
+  auto show = std::move(ready->OnPopup);
+  waitingPopups_.erase(ready);  // first, since it may open a screen and come back here
+  if (show) show();
+}
+
+}  // namespace App::Runtime::Modules

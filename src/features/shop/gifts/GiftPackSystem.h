@@ -1,0 +1,53 @@
+#pragma once
+#include "features/shop/IGiftPackSystem.h"
+#include "features/shop/gifts/IGiftPackModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/schedule/IScheduledTask.h"
+
+namespace App::Runtime::Modules {
+
+class GiftPackSystem : public Brook::Runtime::AbstractSystem,
+                       public IGiftPackSystem,
+                       public IClearData,
+                       public IDailyScheduledTask {
+ public:
+  Cfg::GeneralColorType GetPurchaseButtonBgColorType(const Cfg::PurchaseType& type) const override;
+  std::optional<Cfg::SpriteAtlasData> GetPurchaseButtonIcon(const Cfg::PurchaseType& type) const override;
+  std::string GetPurchaseButtonName(const Cfg::PurchaseType& type, const std::string& packageId) const override;
+  void PurchaseGiftPack(int32_t giftPackId) override;
+  bool CanPurchase(Cfg::GiftPackType type, int32_t giftPackId) const override;
+  std::vector<std::pair<std::string, int32_t>> GetAllFreeGiftPackRedDotPathAndId(
+      Cfg::GiftPackType type, const std::string& redDotPathPrefix) const override;
+  void PopCustomGiftPack(const std::string& popName) override;
+  void PopCustomGiftPack(int32_t giftPackId) override;
+  void RegisterPopupData(ICollectPushPopupData& collector) override;
+
+  /// Asks for the new day's counts.
+  void Execute() override;
+  void ClearData() override { waitingPopups_.clear(); }
+
+  /// Those that come up together now; `targetValue` is what has just been reached.
+  std::vector<const Cfg::GiftPackCfg*> FilterGiftPacks(Cfg::GiftPackType type, int32_t targetValue) const;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  const IGiftPackModel& Model() const { return *GetModel<IGiftPackModel>(); }
+  bool IsPopupGiftPack(const Cfg::GiftPackCfg& pack) const;
+  void Trigger(Cfg::GiftPackType type, int32_t value);
+  bool Offer(const Cfg::GiftPackCfg& pack);
+  void PushGiftPack(int32_t giftPackId);
+  /// Shows the first popup that waits for the screen on top.
+  void ProcessWaiting();
+  void WatchScreens();
+
+  std::vector<PushPopupData> waitingPopups_;  // in the order in which they came
+  std::vector<ICollectPushPopupData*> popupDataList_;
+  bool alreadyEnterGame_ = false;
+  Brook::Runtime::UnregisterList handlers_, screens_;
+};
+
+}  // namespace App::Runtime::Modules

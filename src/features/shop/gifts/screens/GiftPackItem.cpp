@@ -1,0 +1,60 @@
+#include "features/shop/gifts/screens/GiftPackItem.h"
+
+#include "engine/base/Format.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/rewards/RewardCells.h"
+
+namespace App::Runtime::View {
+
+/// The first two lines. Tables write a new line as the two characters "\n" too.
+static std::string TwoLines(std::string text) {
+  for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
+  size_t first = text.find('\n');
+  std::string result(LocalModel::SwitchLanguage(std::string_view(text).substr(0, first)));
+  if (first == std::string::npos) return result;
+  std::string_view rest = std::string_view(text).substr(first + 1);
+  return result + "\n" + std::string(LocalModel::SwitchLanguage(rest.substr(0, rest.find('\n'))));
+}
+
+void GiftPackItem::SetData(const GiftPackItemViewModel& data) {
+  if (data.Background) ShowSprite(*imgBg, FindSprite(data.Background));
+  txtName->text = LocalModel::SwitchLanguage(data.Name);
+  txtBuyLimit->text = Engine::Format("{0}{1}/{2}", data.ValueLabel, data.CurrentValue, data.TargetValue);
+  txtBuyLimit->color = *Engine::Color::Parse(data.IsEnough ? "#8FF09A" : "#FF9A8A");
+  bool hasDiscount = data.Discount.find_first_not_of(" \n") != std::string::npos;
+  goDiscount->SetActive(hasDiscount);
+  if (hasDiscount) txtDiscount->text = TwoLines(data.Discount);
+
+  bool isDone = data.Status == GiftPackStatus::Received;
+  button->Init(data.ButtonIcon, data.ButtonName, data.OnPurchase);
+  button->SetBackground(data.ButtonBgColorType);
+  button->ActiveIcon(data.ButtonIcon.has_value());
+  button->SetInteractable(!isDone);
+  button->SetRedDotListener(data.RedDotPath);
+  ShowItems(*itemRoot, data.Items);
+  goLock->SetActive(isDone);
+}
+
+std::vector<GeneralItemData> SuperGiftItem::Extras(const std::vector<GiftPackItemViewModel>& packs) {
+  if (packs.empty()) return {};
+  std::vector<GeneralItemData> extras = packs.back().Items;
+  for (size_t i = 0; i + 1 < packs.size(); ++i)
+    for (const auto& item : packs[i].Items)
+      if (auto same = std::ranges::find(extras, item.ItemId, &GeneralItemData::ItemId); same != extras.end()) {
+        same->ItemCount -= item.ItemCount;
+        if (same->ItemCount < 1) extras.erase(same);
+      }
+  return extras;
+}
+
+void SuperGiftItem::Set(const SuperGiftPackItemData& data) {
+  txtTitle->text = LocalModel::SwitchLanguage(data.Title);
+  txtValue->text = LocalModel::SwitchLanguage(data.TxtValue);
+  ShowItems(*itemRoot, Extras(data.ListData));
+  goLock->SetActive(!data.IsLock);
+  payButton->Init(data.BtnPayName, data.OnPurchase);
+  payButton->SetInteractable(data.IsLock);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "features/shop/ShopViewParams.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::View {
+
+struct GiftPackPopupViewController : UIController {
+  Engine::Ref<Engine::SkeletonGraphic> sgPanel;
+  Engine::Ref<Engine::Text> txtDiscount, txtName, txtDesc;
+  Engine::Ref<Engine::SceneObject> goDiscount, itemRoot;
+  Engine::Ref<GeneralButton> btnBuy;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(GiftPackPopupViewController, (UIController),
+                      (sgPanel, txtDiscount, txtName, txtDesc, goDiscount, itemRoot, btnBuy, btnClose))
+
+/// One gift pack, offered when something happens. It closes once the pack is bought.
+class GiftPackPopupView : public RecordScreen<GiftPackPopupViewController, GiftPackPopupViewParam>,
+                          public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+};
+
+}  // namespace App::Runtime::View

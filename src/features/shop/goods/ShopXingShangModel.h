@@ -1,0 +1,38 @@
+#pragma once
+#include "features/shop/goods/IShopXingShangModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// Whether he has something new may have changed.
+struct ShopXingShangRedDotStatusChangeEvent {};
+
+class ShopXingShangModel : public Brook::Runtime::AbstractModel, public IShopXingShangModel, public IClearData {
+ public:
+  void Update(const Protobuf::ShopXingShangInfoData& data);
+  /// An offer that has gone meanwhile is left alone.
+  void SetXingShangResData(const Protobuf::XingShangResInfo& offer);
+  void SetIsShowXingShangRedDot(bool shown);
+  /// The server refused new goods before that time.
+  void SetXingShangLastRefreshTime(double time) { data_.set_xing_shang_last_refresh_time(time); }
+
+  const std::vector<Protobuf::XingShangResInfo>& GetXingShangResInfo() const override { return offers_; }
+  double XingShangLastRefreshTime() const override { return data_.xing_shang_last_refresh_time(); }
+  int32_t XingShangRefreshNum() const override { return data_.xing_shang_refresh_num(); }
+  int32_t XingShangFreeRefreshNum() const override { return data_.xing_shang_free_refresh_num(); }
+  bool IsShowXingShangRedDot() const override { return data_.is_show_xing_shang_red_dot(); }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  Protobuf::ShopXingShangInfoData data_;
+  std::vector<Protobuf::XingShangResInfo> offers_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

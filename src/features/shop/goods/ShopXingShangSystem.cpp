@@ -1,0 +1,97 @@
+#include "features/shop/goods/ShopXingShangSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/economy/Shops.h"
+#include "features/shop/goods/ShopXingShangModel.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/shop.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::App::Api::Reply;
+using Kestrel::Core::Utils::TimeUtil;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+static ShopXingShangModel& Model(const Brook::Runtime::AbstractSystem& system) {
+  return dynamic_cast<ShopXingShangModel&>(*system.GetModel<IShopXingShangModel>());
+}
+
+bool ShopXingShangSystem::IsRefreshDue(const DateTime& last, const DateTime& now,
+                                       std::span<const Cfg::RefreshTimeItem> times) {
+  if (!TimeUtil::IsSameDay(last, now)) return true;
+  return std::ranges::any_of(times, [&](const Cfg::RefreshTimeItem& time) {
+    DateTime moment = now.Date().AddSeconds(time.Hour * 3600 + time.Minute * 60 + time.Second);
+    return last < moment && moment <= now;
+  });
+}
+
+std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
+  std::vector<std::string> texts;
+  for (const auto& time : Tables().Vertical->ShopXingShangRefreshTime)
+    texts.push_back(fmt::format("{} {} {} * * *", time.Second, time.Minute, time.Hour));
+  if (texts.empty()) texts.emplace_back("0 0 0 * * *");  // each day, at least
+  return texts;
+}
+
+void ShopXingShangSystem::Execute() {
+  const auto& model = Model(*this);
+  if (isRefreshing_ || !IsRefreshDue(TimeUtil::ToLocalDateTime(model.XingShangLastRefreshTime()), TimeUtil::LocalNow(),
+                                     Tables().Vertical->ShopXingShangRefreshTime))
+    return;
+  RefreshXingShangRes(false, false, false);
+}
+
+std::vector<Protobuf::XingShangResInfo> ShopXingShangSystem::GetXingShangResInfo() {
+  Execute();
+  return Model(*this).GetXingShangResInfo();
+}
+
+void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) {
+  const auto& cost = Tables().Vertical->XingShangRefreshCost;
+  bool isPaid = isManualRefresh && !isAd && !isFree;
+  if (isPaid && (Model(*this).XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
+    return;
+  if (refusals_ >= 10) return;
+  if (!isManualRefresh) isRefreshing_ = true;
+  GetUtility<ApiEndPoint>()->ShopApi.RefreshXingShangRes(
+      isManualRefresh, isAd, isFree, [this, isManualRefresh](const Reply& reply) {
+        if (!isManualRefresh) isRefreshing_ = false;
+        auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
+        if (reply.Succeeded() && refreshed) {
+          refusals_ = 0;
+          Model(*this).Update(refreshed->info_data());
+          return SendEvent<SuccessRefreshXingShangResEvent>();
+        }
+        ++refusals_;
+        if (refreshed && refreshed->info_data().xing_shang_last_refresh_time() > 0)
+          Model(*this).SetXingShangLastRefreshTime(refreshed->info_data().xing_shang_last_refresh_time());
+        if (isManualRefresh) reply.IsAccepted();  // tells why
+      });
+}
+
+void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
+  const auto* group = Tables().TbXingShangRes.GetOrDefault(parentId);
+  if (!group || !group->Res_Index.contains(id)) return;
+  const auto& cost = group->Res_Index.at(id)->CostItem;
+  if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return;
+  GetUtility<ApiEndPoint>()->ShopApi.ExchangXingShangRes(parentId, id, [this](const Reply& reply) {
+    auto sold = reply.Accepted<Protobuf::ExchangeXingShangResResponse>();
+    if (!sold) return;
+    Model(*this).SetXingShangResData(sold->res_info());
+    SendEvent<SuccessExChangeXingShangResEvent>();
+  });
+}
+
+void ShopXingShangSystem::EnterXingShang() {
+  if (!Model(*this).IsShowXingShangRedDot()) return;
+  GetUtility<ApiEndPoint>()->ShopApi.EnterXingShang([this](const Reply& reply) {
+    if (auto seen = reply.Get<Protobuf::EnterXingShangResponse>(); seen && reply.Succeeded())
+      Model(*this).SetIsShowXingShangRedDot(seen->is_show_xing_shang_red_dot());
+  });
+}
+
+}  // namespace App::Runtime::Modules

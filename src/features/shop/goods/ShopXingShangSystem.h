@@ -1,0 +1,53 @@
+#pragma once
+#include <span>
+
+#include "config/Shared.h"
+#include "framework/base/architecture/Architecture.h"
+#include "framework/base/utils/DateTime.h"
+#include "game/core/schedule/IScheduledTask.h"
+#include "game/records_shop.pb.h"
+
+namespace App::Runtime::Modules {
+
+/// He has taken a price for something.
+struct SuccessExChangeXingShangResEvent {};
+/// He has other goods.
+struct SuccessRefreshXingShangResEvent {};
+
+class IShopXingShangSystem {
+ public:
+  virtual ~IShopXingShangSystem() = default;
+  /// Does nothing while the price is lacking: the screen says so first.
+  virtual void ExchangeXingShangRes(int32_t parentId, int32_t id) = 0;
+  virtual void RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) = 0;
+  /// The player has seen what is new.
+  virtual void EnterXingShang() = 0;
+  /// His goods as they are. New ones are asked for if they are due.
+  virtual std::vector<Protobuf::XingShangResInfo> GetXingShangResInfo() = 0;
+};
+
+class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
+                            public IShopXingShangSystem,
+                            public IRepeatScheduledTask {
+ public:
+  using DateTime = Kestrel::Core::Utils::DateTime;
+  /// Whether goods that were drawn at `last` have had their time: on another day, or at one of these times of the day.
+  static bool IsRefreshDue(const DateTime& last, const DateTime& now, std::span<const Cfg::RefreshTimeItem> times);
+
+  void ExchangeXingShangRes(int32_t parentId, int32_t id) override;
+  void RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) override;
+  void EnterXingShang() override;
+  std::vector<Protobuf::XingShangResInfo> GetXingShangResInfo() override;
+
+  std::vector<std::string> CronExpressions() const override;
+  void Execute() override;
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  int32_t refusals_ = 0;       // in a row: after ten of them nobody asks any more
+  bool isRefreshing_ = false;  // by itself
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,21 @@
+#pragma once
+#include "features/shop/goods/ShopXingShangSystem.h"
+
+namespace App::Runtime::GameLogic {
+
+struct ExchangXingShangResCommand : Brook::Runtime::AbstractCommand {
+  ExchangXingShangResCommand(int32_t parentId, int32_t id) : ParentId(parentId), Id(id) {}
+  int32_t ParentId, Id;
+  void OnExecute() { GetSystem<Modules::IShopXingShangSystem>()->ExchangeXingShangRes(ParentId, Id); }
+};
+/// For goods that the player wants now.
+struct RefreshXingShangResCommand : Brook::Runtime::AbstractCommand {
+  explicit RefreshXingShangResCommand(bool isFree) : IsFree(isFree) {}
+  bool IsFree, IsAd = false;
+  void OnExecute() { GetSystem<Modules::IShopXingShangSystem>()->RefreshXingShangRes(true, IsAd, IsFree); }
+};
+struct EnterXingShangCommand : Brook::Runtime::AbstractCommand {
+  void OnExecute() { GetSystem<Modules::IShopXingShangSystem>()->EnterXingShang(); }
+};
+
+}  // namespace App::Runtime::GameLogic

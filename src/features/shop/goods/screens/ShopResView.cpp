@@ -1,0 +1,99 @@
+#include "features/shop/goods/screens/ShopResView.h"
+
+#include "config/economy/Shops.h"
+#include "features/shop/IMallSystem.h"
+#include "features/shop/IShopResModel.h"
+#include "features/shop/ShopEvents.h"
+#include "features/shop/ShopResCommands.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::Shop::ShopResCfg;
+
+static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+void ShopResItem::SetGoods(const ShopResCfg& row) {
+  ShowSprite(*imgIcon, FindSprite(Cfg::SpriteAtlasData{row.AltalsName, row.Icon}));
+  txtName->text = Text(row.Name);
+  txtCount->text = row.GiftContent.empty() ? "" : ToHumanReadable(row.GiftContent.front().Num);
+}
+
+void ShopResItem::SetFree(const ShopResCfg& row) {
+  SetGoods(row);
+  const IShopResModel& model = *GetModel<IShopResModel>();
+  int32_t adverts = model.GetWatchAdNumById(row.Id);
+  bool isFree = model.GetFreeGetNumById(row.Id) > 0, isAd = !isFree && adverts > 0, isDone = !isFree && !isAd;
+  goAd->SetActive(isAd);
+  goDiscount->SetActive(false);
+  txtVip->Object().SetActive(false);
+  goSoldOut->SetActive(isDone);
+  txtPrice->text = Text("免费");
+  txtLeft->Object().SetActive(isAd);
+  txtLeft->text = fmt::format("{}/{}", adverts, row.GetTimes.AdTimes);
+  btnAction->SetClick([this, isDone, isAd, id = row.Id] {
+    if (isDone)
+      Helper::StaticHelper::ShowToast("今日次数已用完");
+    else
+      SendCommand(GameLogic::WatchResAdCommand(id, isAd));
+  });
+}
+
+void ShopResItem::SetCharge(const ShopResCfg& row) {
+  SetGoods(row);
+  goAd->SetActive(false);
+  goSoldOut->SetActive(false);
+  txtLeft->Object().SetActive(false);
+  goDiscount->SetActive(!GetModel<IShopResModel>()->ResHaveBought(row.Id));
+  txtDiscount->text = "+200%";
+  txtPrice->text = GetSystem<IMallSystem>()->GetPrice(row.PackageId);
+  const auto* package = GetSystem<IMallSystem>()->GetMallItemCfg(row.PackageId);
+  txtVip->Object().SetActive(package != nullptr);
+  if (package) txtVip->text = fmt::format("{}{}{}", Text("送"), package->VipExp.Num, Text("特权点"));
+  btnAction->SetClick([this, id = row.Id] { SendCommand(GameLogic::BuyResCommand(id)); });
+}
+
+void ShopResView::OnCreate() {
+  auto& object = Ui().Object();
+  auto whenOpen = [this](void (ShopResView::*fill)()) {
+    return [this, fill] {
+      if (IsOpen()) (this->*fill)();
+    };
+  };
+  RegisterEvent<SuccessWatchResAdEvent>(whenOpen(&ShopResView::FillFree)).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<ShopDataUpdateEvent>(whenOpen(&ShopResView::FillFree)).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<SuccessBuyResEvent>(whenOpen(&ShopResView::FillCharge)).UnregisterWhenGameObjectDestroyed(object);
+}
+
+void ShopResView::OnShow() {
+  FillFree();
+  FillCharge();
+}
+
+static std::vector<const ShopResCfg*> RowsOf(Cfg::ShopResBuyType type) {
+  auto& game = GameArchitecture::Interface();
+  std::vector<const ShopResCfg*> rows;
+  for (int32_t id : game.GetSystem<IShopResSystem>()->GetShopRes(type))
+    if (const auto* row = game.GetModel<IShopResModel>()->GetShopResCfg(id); row && row->ShowPosition == 0)
+      rows.push_back(row);
+  return rows;
+}
+
+void ShopResView::FillFree() {
+  auto rows = RowsOf(Cfg::ShopResBuyType::Free);
+  auto cells = ShowChildren(*Ui().FreeBuyRes, static_cast<int>(rows.size()));
+  for (size_t i = 0; i < rows.size(); ++i) cells[i]->Get<ShopResItem>()->SetFree(*rows[i]);
+}
+
+void ShopResView::FillCharge() {
+  auto rows = RowsOf(Cfg::ShopResBuyType::Charge);
+  auto cells = ShowChildren(*Ui().ChargeBuyRes, static_cast<int>(rows.size()));
+  for (size_t i = 0; i < rows.size(); ++i) cells[i]->Get<ShopResItem>()->SetCharge(*rows[i]);
+}
+
+}  // namespace App::Runtime::View

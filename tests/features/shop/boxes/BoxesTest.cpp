@@ -1,0 +1,147 @@
+#include "../ShopTest.h"
+#include "features/shop/GiftPackEvents.h"
+#include "features/shop/boxes/BoxViews.h"
+#include "features/shop/boxes/ShopLotteryModel.h"
+#include "features/shop/boxes/ShopLotterySystem.h"
+#include "features/shop/boxes/screens/PrivilegeView.h"
+#include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+#include "features/shop/boxes/screens/ShopLotteryView.h"
+#include "features/shop/boxes/screens/ShopRateViews.h"
+#include "features/shop/boxes/screens/ShopView.h"
+#include "features/shop/goods/ShopSystem.h"
+#include "ui/kit/Children.h"
+#include "ui/main/rewards/GeneralRewardView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::LotteryPoolType;
+
+struct BoxesTest : ShopTest {
+  BoxesTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
+          game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
+          game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
+        }) {
+    RegisterBoxViews();
+    AddBoxComponents(Engine::Templates::Current());
+    Game().RegisterEvent<GiftPackCustomPopEvent>([this](const auto& e) { told.push_back("pop " + e.PopName); });
+  }
+  static IShopLotterySystem& Boxes() { return *Game().GetSystem<IShopLotterySystem>(); }
+  static IShopLotteryModel& Model() { return *Game().GetModel<IShopLotteryModel>(); }
+  ShopLotteryBoxItem& Panel(size_t index) {
+    return *ShownChildren(*Find<ShopLotteryView>()->Ui().RootRect)[index]->Get<ShopLotteryBoxItem>();
+  }
+};
+
+TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
+  Give({{HeroTicket, 10}});
+  Show<ShopView>();
+  Step(1.5);
+  ASSERT_TRUE(Find<ShopLotteryView>());
+  Picture("Shop");
+  EXPECT_EQ(Boxes().GetActiveLotteryPoolType().size(), 4u) << "two suits a day";
+  EXPECT_EQ(Model().GetCurrBaoDiNeedLotteryCount(LotteryPoolType::HeroPool), 30);
+
+  Press(*Panel(0).btnTen);
+  Step(0.5);
+  auto* result = Find<ShopLotterySuccessView>();
+  ASSERT_TRUE(result);
+  EXPECT_EQ(result->Params().Result.Reward.items_size(), 10);
+  EXPECT_EQ(Count(HeroTicket), 0) << "tickets first, though there are gems for a single one only";
+  EXPECT_FALSE(Find<GeneralRewardView>());
+  Picture("DrawBox");
+  auto cards = ShownChildren(*result->Ui().cards);
+  auto turned = [&] {
+    return std::ranges::count_if(cards,
+                                 [](auto* card) { return card->template Get<LotteryCard>()->face->IsActiveSelf(); });
+  };
+  Step(1.2);
+  EXPECT_LT(turned(), 10);
+  Picture("DrawTurns");
+  Step(3);
+  cards = ShownChildren(*result->Ui().cards);
+  EXPECT_EQ(turned(), 10);
+  EXPECT_TRUE(result->Ui().footer->IsActive());
+  Picture("DrawTen");
+  int32_t unlucky = Model().GetAccumulateLotteryNum(LotteryPoolType::HeroPool);
+  EXPECT_LE(unlucky, 10);
+  EXPECT_EQ(Model().GetLotteryPoolLevelNum(LotteryPoolType::SpadesHeroPool), 10) << "they share their level";
+
+  Press(*result->Ui().LotteryAgainBtn);
+  EXPECT_EQ(Toasts(), "宝石 不足！");
+  EXPECT_EQ(std::ranges::count(told, "pop HeroLottery"), 1);
+
+  Give({{Gem, 5000}});
+  Boxes().SingleLottery(LotteryPoolType::HeroPool, false, LotteryDrawType::TenLottery);
+  Settle();
+  Step(0.5);
+  Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
+  Step(0.1);
+  EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
+}
+
+TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
+  Show<ShopView>();
+  Step(1.5);
+  int64_t gems = Count(Gem);
+  for (int i = 0; i < 2; ++i) {
+    Press(*Panel(0).btnFree);
+    Step(3.5);
+    ASSERT_TRUE(Find<ShopLotterySuccessView>());
+    if (i == 0) Picture("DrawOne");
+    Find<ShopLotterySuccessView>()->Close();
+    Step(0.6);
+  }
+  EXPECT_FALSE(Panel(0).btnFree->Object().IsActive());
+  Boxes().SingleLottery(LotteryPoolType::HeroPool, true, LotteryDrawType::SingleLottery);
+  EXPECT_EQ(Toasts(), "今日次数已用完");
+  EXPECT_EQ(Count(Gem), gems);
+}
+
+TEST_F(BoxesTest, ASureDrawComesInTime) {
+  Give({{HeroTicket, 400}});
+  Boxes().IsSkipAnimation = true;
+  for (int i = 0; i < 40; ++i) {
+    Boxes().SingleLottery(LotteryPoolType::HeroPool, false, LotteryDrawType::TenLottery);
+    Settle();
+    ASSERT_LT(Model().GetAccumulateLotteryNum(LotteryPoolType::HeroPool),
+              Model().GetCurrBaoDiNeedLotteryCount(LotteryPoolType::HeroPool));
+  }
+  EXPECT_EQ(Count(HeroTicket), 0);
+  EXPECT_EQ(Model().GetLotteryPoolLevel(LotteryPoolType::HeroPool), 4) << "20, 80 and 200 draws";
+}
+
+TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
+  EXPECT_EQ(PrivilegeView::HighestShown(9, 30), 10);
+  EXPECT_EQ(PrivilegeView::HighestShown(10, 30), 15);
+  EXPECT_EQ(PrivilegeView::HighestShown(24, 30), 25);
+  EXPECT_EQ(PrivilegeView::HighestShown(25, 30), 30);
+  EXPECT_EQ(PrivilegeView::HighestShown(10, 12), 12) << "no further than there are levels";
+  Show<ShopLotteryEquipBoxRateDetailView>();
+  Step(1);
+  Picture("Chances");
+  Find<ShopLotteryEquipBoxRateDetailView>()->Close();
+  Step(0.6);
+  Show<ShopLotteryHeroBoxRateDetailView>();
+  Step(1);
+  Picture("Steps");
+  Find<ShopLotteryHeroBoxRateDetailView>()->Close();
+  Step(0.6);
+  Game().SendEvent<EnterGameEvent>();
+  Give({{100007, 60}, {Gem, 1000}});
+  auto& ui = Show<PrivilegeView>().Ui();
+  Step(1);
+  Picture("Privileges");
+  EXPECT_EQ(ui.VipTitle->text, "VIP1特权");
+  Press(*ui.BtnAction);
+  CloseReward();
+  EXPECT_EQ(ui.BtnAction->name->text, "已购买");
+  Press(*ui.RightChangeBtn);
+  EXPECT_EQ(ui.BtnAction->name->text, "VIP2解锁");
+}
+
+}  // namespace
+}  // namespace App::Runtime::View

@@ -1,0 +1,78 @@
+#include "../ShopTest.h"
+#include "features/shop/funds/FundViews.h"
+#include "features/shop/funds/GrowthFundModel.h"
+#include "features/shop/funds/GrowthFundSystem.h"
+#include "features/shop/funds/screens/GrowthFundPurchaseView.h"
+#include "features/shop/funds/screens/GrowthFundView.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::GrowthFundType;
+
+struct FundsTest : ShopTest {
+  FundsTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
+          game.RegisterSystem<IGrowthFundSystem>(std::make_shared<GrowthFundSystem>());
+        }) {
+    RegisterFundViews();
+    AddFundComponents(Engine::Templates::Current());
+  }
+  static IGrowthFundSystem& Funds() { return *Game().GetSystem<IGrowthFundSystem>(); }
+};
+
+TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
+  constexpr auto road = GrowthFundType::BraveRoad;
+  EXPECT_FALSE(Funds().HasUnreceivedReward(road));
+  EXPECT_EQ(Funds().GetCanReceiveRewardFirstIndex(road), 0);
+  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 101);
+  Funds().OneKeyGetReward(road);
+  EXPECT_EQ(Toasts(), "无可领取的奖励");
+  PassChapter(3);
+  CloseReward();
+  EXPECT_TRUE(Funds().HasUnreceivedReward(road));
+  EXPECT_TRUE(Funds().HasLockedReward(road));
+  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 103);
+
+  auto& ui = Show<GrowthFundView>().Ui();
+  Step(1);
+  Picture("Fund");
+  int64_t gems = Count(Gem);
+  Press(*ui.btnOneKeyGet);
+  CloseReward();
+  EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40);
+  EXPECT_FALSE(Funds().HasUnreceivedReward(road));
+
+  auto& buy = *ShownChildren(*ui.buyList)[0]->Get<GrowthFundBuyItem>();
+  EXPECT_EQ(buy.btnBuy->name->text, "¥30 购买");
+  Press(*buy.btnBuy);
+  auto* question = Find<GrowthFundPurchaseView>();
+  ASSERT_TRUE(question);
+  Picture("FundPurchase");
+  Press(*question->Ui().btnConfirm);
+  Paid();
+  CloseReward();
+  EXPECT_TRUE(buy.goAlreadyBuy->IsActive()) << "its button turns at once";
+  EXPECT_FALSE(buy.btnBuy->Object().IsActive());
+  EXPECT_TRUE(Funds().HasUnreceivedReward(road));
+  gems = Count(Gem);
+  Funds().GetRewardByIndex(road, 102, 1);
+  Settle();
+  EXPECT_EQ(Count(Gem), gems + 140);
+  Funds().GetRewardByIndex(road, 102, 1);
+  EXPECT_EQ(Toasts(), "奖励已领取");
+  Funds().GetRewardByIndex(road, 105, 1);
+  Settle();
+  EXPECT_EQ(Toasts(), "无可领取的奖励") << "not reached";
+  CloseReward();
+  Picture("FundBought");
+  Enter();
+  EXPECT_TRUE(Funds().IsReceivedReward(road, 102, 1));
+  EXPECT_TRUE(Funds().IsPurchased(road, 1));
+}
+
+}  // namespace
+}  // namespace App::Runtime::View

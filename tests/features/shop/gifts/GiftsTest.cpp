@@ -1,0 +1,95 @@
+#include "../ShopTest.h"
+#include "config/economy/GiftPacks.h"
+#include "features/shop/gifts/GiftPackModel.h"
+#include "features/shop/gifts/GiftPackSystem.h"
+#include "features/shop/gifts/GiftViews.h"
+#include "features/shop/gifts/screens/GiftPackPopupView.h"
+#include "features/shop/gifts/screens/GiftPackView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::GiftPackType;
+
+struct GiftsTest : ShopTest {
+  GiftsTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IGiftPackModel>(std::make_shared<GiftPackModel>());
+          game.RegisterSystem<IGiftPackSystem>(std::make_shared<GiftPackSystem>());
+        }) {
+    RegisterGiftViews();
+    AddGiftComponents(Engine::Templates::Current());
+  }
+  static IGiftPackModel& Packs() { return *Game().GetModel<IGiftPackModel>(); }
+  static IGiftPackSystem& Gifts() { return *Game().GetSystem<IGiftPackSystem>(); }
+  GiftPackItem& Row(int index) { return *Find<GiftPackView>()->Ui().giftPackList->CellOf(index)->Get<GiftPackItem>(); }
+};
+
+TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
+  Give({{Gem, 1000}});
+  Show<GiftPackView>();
+  Step(1);
+  Picture("GiftPacks");
+  int64_t gold = Count(Gold), gems = Count(Gem);
+  EXPECT_EQ(Row(0).button->name->text, "免费");
+  Press(*Row(0).button);
+  CloseReward();
+  EXPECT_EQ(Count(Gold), gold + 1500);
+  EXPECT_EQ(Row(3).button->name->text, "已购买") << "what is sold out comes last";
+  Press(*Row(1).button);  // 103, for gems
+  CloseReward();
+  EXPECT_EQ(Count(Gem), gems - 40);
+  Buy("pack104");
+  CloseReward();
+  EXPECT_TRUE(Packs().GetGiftPack(104)->IsPurchased);
+  Gifts().PurchaseGiftPack(104);
+  EXPECT_EQ(Toasts(), "礼包购买次数已达上限");
+  Gifts().PurchaseGiftPack(9999);
+  EXPECT_EQ(Toasts(), "礼包不存在");
+  Buy("pack104");
+  EXPECT_EQ(Pay().refusal, "礼包购买次数已达上限") << "nor does the server take money for it";
+  Step(1);
+  Picture("GiftPacksBought");
+  Find<GiftPackView>()->Ui().generalTagToggles->SetToggle(3);
+  Step(1);
+  Picture("GiftPackBundle");
+
+  NextDay();
+  EXPECT_FALSE(Packs().GetGiftPack(104)->IsPurchased);
+  EXPECT_TRUE(Gifts().CanPurchase(GiftPackType::DailyGiftPack, 101));
+}
+
+TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
+  Settle();
+  Step(1);
+  auto* popup = Find<GiftPackPopupView>();
+  ASSERT_TRUE(popup);
+  EXPECT_EQ(popup->Params().GiftPackId, 811);
+  EXPECT_EQ(popup->Ui().btnBuy->name->text, "¥12");
+  Picture("GiftPopup");
+  Press(*popup->Ui().btnBuy);
+  Paid();
+  CloseReward();
+  EXPECT_FALSE(Find<GiftPackPopupView>()) << "it closes by itself";
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
+  Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>()) << "sold out";
+  Game().SendEvent(GiftPackCustomPopEvent{"no such name"});
+}
+
+TEST_F(GiftsTest, ABundleShowsWhatItHoldsBeyondItsParts) {
+  auto pack = [](int32_t id, std::vector<GeneralItemData> items) {
+    return GiftPackItemViewModel{.Id = id, .Items = std::move(items)};
+  };
+  auto extras =
+      SuperGiftItem::Extras({pack(1, {{.ItemId = 1, .ItemCount = 4}}), pack(2, {{.ItemId = 2, .ItemCount = 5}}),
+                             pack(3, {{.ItemId = 1, .ItemCount = 10}, {.ItemId = 2, .ItemCount = 5}})});
+  ASSERT_EQ(extras.size(), 1u);
+  EXPECT_EQ(extras[0].ItemCount, 6);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View

@@ -1,0 +1,112 @@
+#include "../ShopTest.h"
+#include "config/Vertical.h"
+#include "features/shop/boxes/BoxViews.h"
+#include "features/shop/boxes/screens/ShopView.h"
+#include "features/shop/goods/GoodsViews.h"
+#include "features/shop/goods/ShopSystem.h"
+#include "features/shop/goods/ShopXingShangModel.h"
+#include "features/shop/goods/ShopXingShangSystem.h"
+#include "features/shop/goods/screens/ShopResView.h"
+#include "features/shop/goods/screens/XingShangView.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Cfg::Shop::ShopTagType;
+using Kestrel::Core::Utils::DateTime;
+
+struct GoodsTest : ShopTest {
+  GoodsTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IShopXingShangModel>(std::make_shared<ShopXingShangModel>());
+          game.RegisterSystem<IShopXingShangSystem>(std::make_shared<ShopXingShangSystem>());
+          game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
+        }) {
+    RegisterBoxViews();
+    AddBoxComponents(Engine::Templates::Current());
+    RegisterGoodsViews();
+    AddGoodsComponents(Engine::Templates::Current());
+  }
+  void Open(ShopTagType tag) {
+    UIManager::Instance().OpenView<ShopView>(ParamOf<ShopViewParam>({tag})).Forget();
+    Step(1.5);
+  }
+  static IShopXingShangModel& Merchant() { return *Game().GetModel<IShopXingShangModel>(); }
+};
+
+TEST_F(GoodsTest, ResourcesAreFreeThenForAnAdvertThenGone) {
+  Open(ShopTagType::Res);
+  auto* view = Find<ShopResView>();
+  ASSERT_TRUE(view);
+  Picture("Resources");
+  auto cell = [&](size_t index) -> ShopResItem& {
+    return *ShownChildren(*view->Ui().FreeBuyRes)[index]->Get<ShopResItem>();
+  };
+  int64_t gold = Count(Gold), gems = Count(Gem);
+  Press(*cell(0).btnAction);
+  CloseReward();
+  EXPECT_EQ(Count(Gold), gold + 2000);
+  Press(*cell(0).btnAction);
+  EXPECT_EQ(Toasts(), "今日次数已用完");
+  EXPECT_EQ(cell(1).txtLeft->text, "2/2");
+  Press(*cell(1).btnAction);
+  CloseReward();
+  EXPECT_EQ(Count(Gem), gems + 10);
+  EXPECT_EQ(cell(1).txtLeft->text, "1/2");
+  auto& pack = *ShownChildren(*view->Ui().ChargeBuyRes)[0]->Get<ShopResItem>();
+  EXPECT_TRUE(pack.goDiscount->IsActive());
+  Press(*pack.btnAction);
+  Paid();
+  CloseReward();
+  EXPECT_FALSE(pack.goDiscount->IsActive());
+  EXPECT_EQ(Count(Gem), gems + 190);
+}
+
+TEST_F(GoodsTest, TheMerchantSellsOutAndComesBack) {
+  Give({{Chip, 5000}, {Gem, 1000}, {100033, 500}, {100035, 500}, {100043, 500}});
+  Open(ShopTagType::XingShang);
+  auto* view = Find<XingShangView>();
+  ASSERT_TRUE(view);
+  Picture("Merchant");
+  ASSERT_EQ(Merchant().GetXingShangResInfo().size(), 7u);
+  auto cell = [&] { return view->Ui().ResGridAdapter->CellOf(0)->Get<XingShangResItem>(); };
+  for (int i = 0; i < 4 && !cell()->goSoldOut->IsActive(); ++i) {
+    Press(*cell()->txtName);
+    CloseReward();
+  }
+  EXPECT_TRUE(cell()->goSoldOut->IsActive());
+  Press(*cell()->txtName);
+  EXPECT_EQ(Toasts(), "已售罄！");
+  Picture("MerchantSoldOut");
+
+  EXPECT_EQ(view->Ui().RefreshBtn->name->text, "免费刷新");
+  Press(*view->Ui().RefreshBtn);
+  EXPECT_FALSE(cell()->goSoldOut->IsActive());
+  EXPECT_EQ(view->Ui().RefreshBtn->name->text, "刷新 3/3");
+  int64_t gems = Count(Gem);
+  for (int i = 0; i < 3; ++i) Press(*view->Ui().RefreshBtn);
+  EXPECT_EQ(Count(Gem), gems - 60);
+  Press(*view->Ui().RefreshBtn);
+  EXPECT_EQ(Toasts(), "今日刷新次数已用完！");
+}
+
+TEST(MerchantTimes, NewGoodsAreDueOnceForEachTimeOfTheDay) {
+  auto at = [](int day, int hour, int minute) { return DateTime(2026, 3, day, hour, minute, 0); };
+  const Cfg::RefreshTimeItem times[]{{20}, {0}, {12}};
+  struct Case {
+    DateTime last, now;
+    bool isDue;
+  };
+  const Case cases[]{{at(5, 12, 5), at(5, 19, 59), false},
+                     {at(5, 12, 5), at(5, 20, 0), true},
+                     {at(5, 20, 0), at(5, 23, 0), false},
+                     {at(4, 23, 0), at(5, 0, 0), true}};
+  for (const Case& one : cases)
+    EXPECT_EQ(ShopXingShangSystem::IsRefreshDue(one.last, one.now, times), one.isDue) << &one - cases;
+  EXPECT_FALSE(ShopXingShangSystem::IsRefreshDue(at(5, 1, 0), at(5, 23, 0), {}));
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
