@@ -325,6 +325,8 @@ void EndUpgrade(Call& call) {
 
 }  // namespace
 
+int32_t RuneLevel(const Call& call) { return call.My<Runes>().level; }
+
 int64_t SumRunes(const Call& call, AttrType type) {
   int64_t sum = 0;
   for (const auto& [place, rune] : call.My<Runes>().worn)

@@ -4,6 +4,8 @@
 #include "Chapters.h"
 #include "Features.h"
 #include "Heroes.h"
+#include "Players.h"
+#include "Runes.h"
 #include "TowerDungeons.h"
 #include "Trials.h"
 #include "config/Features.h"
@@ -63,6 +65,9 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
   if (auto* suit = dynamic_cast<const Cfg::HeroLevelUnlockByAttr*>(&condition))
     return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == suit->HeroAttrType; }) >= suit->TotalLevel;
   if (auto* abyss = dynamic_cast<const Cfg::AbyssLayerUnlock*>(&condition)) return AbyssLayer(call) >= abyss->Layer;
+  if (auto* days = dynamic_cast<const Cfg::LoginDaysUnlock*>(&condition))
+    return call.My<Player>().loginDays >= days->LoginDays;
+  if (auto* rune = dynamic_cast<const Cfg::RuneLevelUnlock*>(&condition)) return RuneLevel(call) >= rune->Level;
   auto isTried = [&]<class Suit>(const Suit* trial) {
     return trial && TrialChallenges(call, trial->DungeonId) >= trial->Num;
   };

@@ -57,6 +57,7 @@
 #include "features/shop/mall/CardModel.h"
 #include "features/shop/mall/CardSystem.h"
 #include "features/shop/mall/FirstChargeModel.h"
+#include "features/shop/mall/MallModel.h"
 #include "features/shop/mall/MallSystem.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
@@ -128,6 +129,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IShopXingShangModel>(std::make_shared<ShopXingShangModel>());
   game.RegisterModel<IGiftPackModel>(std::make_shared<GiftPackModel>());
   game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
+  game.RegisterModel<MallModel>(std::make_shared<MallModel>());
   game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
   game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
   game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());

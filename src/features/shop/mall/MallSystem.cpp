@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "features/shop/mall/MallModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -33,7 +34,8 @@ std::string DescribeGoods(const std::vector<Cfg::item::Simple>& goods) {
 }  // namespace
 
 void MallSystem::OnInit() {
-  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<IAP::PurchaseStatusEvent>(&MallSystem::TellEnd));
+  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<IAP::PurchaseStatusEvent>(
+      [this](const IAP::PurchaseStatusEvent& purchase) { TellEnd(purchase); }));
 }
 
 const Cfg::MallItemCfg* MallSystem::GetMallItemCfg(const std::string& packageId) const {
@@ -76,11 +78,13 @@ void MallSystem::PayBuyProduct(const std::string& packageId) {
                          DescribeGoods(package->GiftContent), product->Cents);
 }
 
-void MallSystem::TellEnd(const IAP::PurchaseStatusEvent& purchase) {
+void MallSystem::TellEnd(const IAP::PurchaseStatusEvent& purchase) const {
   const auto& order = purchase.clientTransaction->info;
   if (!order) return;
   auto status = static_cast<TransactionStatus>(order->status());
   if (status != TransactionStatus::Complete && status != TransactionStatus::Cancel) return;
+  if (MallModel* model = GetModel<MallModel>(); model && status == TransactionStatus::Complete)
+    model->AfterBuyUseRMB(order->cents());
   UIManagerExtension::CloseWaiting();
   StaticHelper::ShowToast(status == TransactionStatus::Complete ? "支付完成" : "支付取消");
 }

@@ -16,7 +16,7 @@ class MallSystem : public Brook::Runtime::AbstractSystem, public IMallSystem {
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  static void TellEnd(const Kestrel::App::IAP::PurchaseStatusEvent& purchase);
+  void TellEnd(const Kestrel::App::IAP::PurchaseStatusEvent& purchase) const;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -5,7 +5,9 @@
 #include "features/shop/IShopResModel.h"
 #include "features/shop/ShopEvents.h"
 #include "features/shop/ShopResCommands.h"
+#include "features/shop/mall/RechargeRebatesSystem.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
@@ -60,6 +62,7 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
 
 void ShopResView::OnCreate() {
   auto& object = Ui().Object();
+  Ui().btnRebates->Init([] { ViewUtility::OpenView("RechargeRebatesView").Forget(); });
   auto whenOpen = [this](void (ShopResView::*fill)()) {
     return [this, fill] {
       if (IsOpen()) (this->*fill)();
@@ -73,6 +76,13 @@ void ShopResView::OnCreate() {
 void ShopResView::OnShow() {
   FillFree();
   FillCharge();
+  ShowRebates().Forget();
+}
+
+Engine::Task<> ShopResView::ShowRebates() {
+  RechargeRebatesSystem* rebates = GetSystem<RechargeRebatesSystem>();
+  bool isShown = rebates && co_await rebates->IsShowRechargeRebates();
+  if (IsOpen()) Ui().btnRebates->Object().SetActive(isShown);
 }
 
 static std::vector<const ShopResCfg*> RowsOf(Cfg::ShopResBuyType type) {

@@ -2,6 +2,7 @@
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
 
 namespace Cfg::Shop {
 struct ShopResCfg;
@@ -29,8 +30,9 @@ BOOST_DESCRIBE_STRUCT(ShopResItem, (),
 
 struct ShopResViewController : UIController {
   Engine::Ref<Engine::SceneObject> FreeBuyRes, ChargeBuyRes;
+  Engine::Ref<GeneralButton> btnRebates;  // while purchases come back
 };
-BOOST_DESCRIBE_STRUCT(ShopResViewController, (UIController), (FreeBuyRes, ChargeBuyRes))
+BOOST_DESCRIBE_STRUCT(ShopResViewController, (UIController), (FreeBuyRes, ChargeBuyRes, btnRebates))
 
 /// The shop's page of resources.
 class ShopResView : public Screen<ShopResViewController>, public GameController {
@@ -41,6 +43,7 @@ class ShopResView : public Screen<ShopResViewController>, public GameController 
  private:
   void FillFree();
   void FillCharge();
+  Engine::Task<> ShowRebates();
 };
 
 }  // namespace App::Runtime::View
