@@ -12,6 +12,7 @@
 #include "features/shop/IMallSystem.h"
 #include "features/shop/ShopViewParams.h"
 #include "features/shop/gifts/GiftPackModel.h"
+#include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
@@ -157,6 +158,7 @@ void GiftPackSystem::Execute() {
 // --- Packs that come up by themselves
 
 bool GiftPackSystem::IsPopupGiftPack(const GiftPackCfg& row) const {
+  if (!StaticHelper::IsCanPay && dynamic_cast<const Cfg::PayPurchase*>(row.PurchaseType.get())) return false;
   const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
   if (row.PopupCondition && !unlocks.IsUnlocked(row.PopupCondition)) return false;
   if (!unlocks.IsUnlocked(row.UnlockConditions)) return false;
@@ -241,7 +243,8 @@ void GiftPackSystem::WatchScreens() {
 }
 
 void GiftPackSystem::ProcessWaiting() {
-  if (waitingPopups_.empty()) return;
+  IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
+  if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     return popup.FocusView.empty() || (top && top->Name() == popup.FocusView);
