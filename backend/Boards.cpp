@@ -54,6 +54,14 @@ void SetScore(Call& call, LeaderboardType board, int64_t value) {
   Current(call, board).values[call.My<Player>().id] = value;
 }
 void AddScore(Call& call, LeaderboardType board, int64_t value) { AddScore(call, board, call.My<Player>().id, value); }
+void SetScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
+  Current(call, board).values[id] = value;
+}
+int64_t ScoreOn(const Call& call, LeaderboardType board, int64_t player) {
+  const auto& values = Current(call, board).values;
+  auto value = values.find(player);
+  return value == values.end() ? 0 : value->second;
+}
 void AddScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
   Current(call, board).values[id] += value;
 }

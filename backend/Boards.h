@@ -26,8 +26,12 @@ constexpr int64_t FirstPlayer = 110000000;
 void SetScore(Call& call, Cfg::LeaderboardType board, int64_t value);
 /// Adds to it.
 void AddScore(Call& call, Cfg::LeaderboardType board, int64_t value);
-/// The same for somebody else, or for what a board has in the place of players.
+// The same for somebody else, or for what a board has in the place of players.
+void SetScore(const Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
 void AddScore(const Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
+
+/// What a player has now; 0 for nothing.
+int64_t ScoreOn(const Call& call, Cfg::LeaderboardType board, int64_t player);
 
 /// The best first, at most 100 robots among them. `now` may lie in a former period, for its rewards.
 std::vector<Place> Ranking(const Call& call, Cfg::LeaderboardType board, int64_t now);

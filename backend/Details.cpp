@@ -1,3 +1,4 @@
+#include "Arena.h"
 #include "Backend.h"
 #include "Chapters.h"
 #include "Features.h"
@@ -93,6 +94,8 @@ void Tell(Call& call) {
     told.set_star(skin.star());
   }
   card.set_rune_level(state.rune_data_response().rune_system_data().diviner_level());
+  auto lineup = LineUpOf(call, *account);
+  card.mutable_defense_zombie_lineup()->Assign(lineup.begin(), lineup.end());
   int32_t levels = 0;
   for (const auto& hero : state.hero_data_response().heroes()) levels += hero.level();
   card.set_total_hero_level(levels);

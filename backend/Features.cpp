@@ -6,6 +6,7 @@ namespace Backend {
 
 void AddAccounts(Features& all);
 void AddArchives(Features& all);
+void AddArena(Features& all);
 void AddArtifacts(Features& all);
 void AddBoards(Features& all);
 void AddBoxes(Features& all);
@@ -46,12 +47,12 @@ void AddWall(Features& all);
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add :
-       {AddAccounts,    AddArchives,   AddArtifacts,   AddBoards,  AddBoxes,         AddCards,       AddChapters,
-        AddChat,        AddCommanders, AddDecorations, AddDetails, AddEquipment,     AddFirstCharge, AddGiftPacks,
-        AddGrowthFunds, AddGuide,      AddHeroes,      AddItems,   AddJokers,        AddLooks,       AddMails,
-        AddMerchant,    AddPayments,   AddPets,        AddPlayers, AddPokerHall,     AddRaces,       AddRebates,
-        AddResources,   AddRunes,      AddTalents,     AddTasks,   AddTowerDungeons, AddTowers,      AddTrials,
-        AddUnlocks,     AddWall})
+       {AddAccounts,  AddArchives,    AddArena,      AddArtifacts,   AddBoards,  AddBoxes,         AddCards,
+        AddChapters,  AddChat,        AddCommanders, AddDecorations, AddDetails, AddEquipment,     AddFirstCharge,
+        AddGiftPacks, AddGrowthFunds, AddGuide,      AddHeroes,      AddItems,   AddJokers,        AddLooks,
+        AddMails,     AddMerchant,    AddPayments,   AddPets,        AddPlayers, AddPokerHall,     AddRaces,
+        AddRebates,   AddResources,   AddRunes,      AddTalents,     AddTasks,   AddTowerDungeons, AddTowers,
+        AddTrials,    AddUnlocks,     AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

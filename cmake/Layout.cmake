@@ -70,7 +70,7 @@ room(features/social/leaderboard USES ui/main TESTS_USE features/chapters featur
 room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
 room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
 room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
-room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
+room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters features/commander backend)
 room(features/poker USES battle/screens features/social/leaderboard TESTS_USE features/chapters backend)
 
 # What is sold, and what is on for a time.

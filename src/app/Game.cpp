@@ -39,6 +39,7 @@
 #include "features/shop/gifts/GiftViews.h"
 #include "features/shop/goods/GoodsViews.h"
 #include "features/shop/mall/MallViews.h"
+#include "features/social/arena/ArenaViews.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
@@ -77,6 +78,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
   ::App::Runtime::View::AddGuideComponents(templates);
+  ::App::Runtime::View::AddArenaComponents(templates);
   ::App::Runtime::View::AddChatComponents(templates);
   ::App::Runtime::View::AddLeaderboardComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
@@ -134,6 +136,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();
   ::App::Runtime::View::RegisterGuideViews();
+  ::App::Runtime::View::RegisterArenaViews();
   ::App::Runtime::View::RegisterChatViews();
   ::App::Runtime::View::RegisterLeaderboardViews();
   ::App::Runtime::View::RegisterMailViews();

@@ -61,6 +61,8 @@
 #include "features/shop/mall/MallSystem.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
+#include "features/social/arena/PvpArenaModel.h"
+#include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
@@ -144,6 +146,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
+  game.RegisterModel<PvpArena::IPvpArenaModel>(std::make_shared<PvpArena::PvpArenaModel>());
   game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
   game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
@@ -193,6 +196,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
+  game.RegisterSystem<PvpArena::IPvpArenaSystem>(std::make_shared<PvpArena::PvpArenaSystem>());
   game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
   game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
   game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());

@@ -18,6 +18,7 @@
 #include "features/shop/gifts/GiftViews.h"
 #include "features/shop/goods/GoodsViews.h"
 #include "features/shop/mall/MallViews.h"
+#include "features/social/arena/ArenaViews.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
@@ -45,6 +46,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);
   App::Runtime::View::AddGuideComponents(templates);
+  App::Runtime::View::AddArenaComponents(templates);
   App::Runtime::View::AddChatComponents(templates);
   App::Runtime::View::AddLeaderboardComponents(templates);
   App::Runtime::View::AddMailComponents(templates);

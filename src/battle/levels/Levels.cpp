@@ -1,6 +1,7 @@
 #include "battle/levels/ArtifactEnemyBattleLevelCtrl.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/levels/NormalEnemyBattleLevelCtrl.h"
+#include "battle/levels/PvpArenaEnemyBattleLevelCtrl.h"
 #include "battle/levels/TowerEnemyBattleLevelCtrl.h"
 
 namespace Game::Runtime::System::Battle {
@@ -16,6 +17,7 @@ static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)
     {LevelType::Elite, Make<EliteEnemyBattleLevelCtrl>},
     {LevelType::ArtifactDungeon, Make<ArtifactEnemyBattleLevelCtrl>},
     {LevelType::TowerDungeon, Make<TowerEnemyBattleLevelCtrl>},
+    {LevelType::PvpArena, Make<PvpArenaEnemyBattleLevelCtrl>},
     {LevelType::FlushTowerDungeon, Make<FlushTowerEnemyBattleLevelCtrl>},
 };
 

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::Modules::PvpArena {
 
-/// What the server has told of the arena.
+/// What the server has told of the arena. References hold until the next reply.
 class IPvpArenaModel {
  public:
   using BattleReport = Protobuf::PvpArenaBattleReport;
@@ -20,22 +20,41 @@ class IPvpArenaModel {
   virtual bool IsReady() const = 0;
 
   virtual int32_t GetChallengeTimes() const = 0;
-  virtual void SetChallengeData(int32_t challengeLeftTimes, int32_t challengeTimes) = 0;
+  virtual void SetChallengeTimes(int32_t times) = 0;
   virtual int32_t EloScore() const = 0;
+  virtual void SetEloScore(int32_t score) = 0;
+  /// What the present challenge brings.
+  virtual int32_t WinEloScore() const = 0;
+  virtual int32_t LoseEloScore() const = 0;
+  virtual void SetEloChanges(int32_t win, int32_t lose) = 0;
   /// The player's place, 101 for none.
   virtual int32_t MyRank() const = 0;
   virtual void SetMyRank(int32_t rank) = 0;
-  virtual const std::vector<int32_t>& DefenseZombieLineup() const = 0;
-  virtual const std::vector<BattleReport>& BattleReportList() const = 0;
-  virtual const std::vector<int32_t>& OpponentList() const = 0;
 
+  /// Who defends: an ordinary enemy, two elites and a boss. Changes stay here until they are saved.
+  virtual const std::vector<int32_t>& DefenseZombieLineup() const = 0;
+  virtual void SetDefenseZombieLineup(std::vector<int32_t> lineup) = 0;
+  virtual const std::vector<BattleReport>& BattleReportList() const = 0;
+  /// Places on the board.
+  virtual const std::vector<int32_t>& OpponentList() const = 0;
+  virtual void SetOpponentList(std::vector<int32_t> places) = 0;
+
+  // Of the last settlement
   virtual int32_t LastDayRank() const = 0;
   virtual const std::vector<Cfg::item::Simple>& DayRewards() const = 0;
   virtual bool IsReceivedDailyReward() const = 0;
+  virtual void SetReceivedDailyReward() = 0;
   virtual bool IsCanGetDayReward() const = 0;
+  /// When the next one is, in Unix seconds.
+  virtual int64_t DayRewardRecordTime() const = 0;
+  virtual void SetDayReward(const Protobuf::PvpArenaUpdateDayRewardResponse& reward) = 0;
 
   virtual int64_t GetShopItemExchangedCount(int32_t itemId) const = 0;
+  virtual int64_t RecordShopDateTime() const = 0;
+  virtual void RefreshPvpArenaShop(const Protobuf::RefreshPvpArenaShopResponse& shop) = 0;
+  virtual void RefreshPvpArenaExchangeItem(const Protobuf::ExchangePvpArenaShopItemResponse& row) = 0;
   virtual int32_t BuyTicketTimes() const = 0;
+  virtual void SetBuyTicketTimes(int32_t times) = 0;
 
   /// Whose card was opened last. Despite the name it is what the player is called.
   virtual void SetCachePlayerId(const std::string& name) = 0;

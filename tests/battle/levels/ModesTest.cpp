@@ -45,6 +45,19 @@ TEST_F(ModesTest, InATrialTheNextWaveWaitsForTheLastOneAndARecruit) {
   EXPECT_EQ(passed, std::vector<int>{2});
 }
 
+TEST_F(ModesTest, AnArenaIsWonWithItsLastWave) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 5, "EnemyCount": 1, "Interval": 0.1}, {"ID": 2, "Wave": 1}])"},
+         {"pvparenasetting", R"({"EnterChallengeRecruit": 4})"}},
+        LevelType::PvpArena);
+  EXPECT_EQ(Picks(), 4);
+  test->Run(0.5f);
+  EXPECT_EQ(process.Level().GetProcess(), 0);
+  Kill();
+  EXPECT_EQ(process.Level().GetProcess(), 1);
+  process.Level().OpenResultView(true);
+  EXPECT_TRUE(Opened<NewBattleResultViewParam>().isPvpArena);
+}
+
 /// Two layers may be passed in one battle; the boss of the third cannot be beaten.
 const Rows Tower = {
     {"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 3, "EnemyCount": 1, "Interval": 0.1}])"},

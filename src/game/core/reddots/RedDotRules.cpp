@@ -48,8 +48,10 @@
 #include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/social/IMailSystem.h"
+#include "features/social/IPvpArenaSystem.h"
 #include "features/social/IRushingLeaderBoardSystem.h"
 #include "features/social/MailEvents.h"
+#include "features/social/PvpArenaEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/chapters/IChapterSystem.h"
@@ -328,7 +330,9 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({ENDLESSTRIALS_POINT_REWARD, ENDLESSTRIALS_REWARD}),
       NotThereYet({PEAKHUNT_BATTLE, PEAKHUNT_REWARD_PRE_SELECTION, PEAKHUNT_REWARD_ROUND_OF_16,
                    PEAKHUNT_REWARD_ROUND_OF_8, PEAKHUNT_REWARD_SEMI_FINALS, PEAKHUNT_REWARD_FINALS}),
-      NotThereYet({PVPARENA_CHALLENGE, PVPARENA_REWARD}),
+      On<PvpArena::PvpArenaRedDotEvent>(
+          {{PVPARENA_CHALLENGE, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanChallenge)},
+           {PVPARENA_REWARD, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanGetDayReward)}}),
       On<PokerDungeonRedDotEvent>(
           {{POKERDUNGEON_BLACKJ_TEXSA, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
            {POKERDUNGEON_CHALLENGE, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},

@@ -1,0 +1,309 @@
+#include "Arena.h"
+
+#include "Backend.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "Looks.h"
+#include "Players.h"
+#include "Unlocks.h"
+#include "config/battle/Enemies.h"
+#include "config/economy/Tasks.h"
+
+/// Players fight each other's line-ups. Scores stand on a board among those of robots.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LeaderboardType, Cfg::ShopLimitType;
+using Kestrel::Protobuf::ErrorCode;
+
+constexpr int32_t FirstScore = 880;  // below all robots
+constexpr int64_t Day = 86400, Hour = 3600;
+constexpr size_t MostReports = 20;
+
+struct Report {
+  int64_t attacker = 0, time = 0;
+  int32_t change = 0;  // of the defender's score
+  std::string name;
+  int32_t portrait = 0, frame = 0;
+};
+BOOST_DESCRIBE_STRUCT(Report, (), (attacker, time, change, name, portrait, frame))
+
+struct Arena {
+  static constexpr std::string_view Record = "arena";
+  std::vector<int32_t> lineup, opponents;  // by id; by place
+  std::vector<Report> reports;             // the latest first
+  int64_t opponent = 0;                    // of the open challenge
+  int32_t win = 0, lose = 0;               // what it brings
+  bool isRefreshFree = false;              // once after each result
+  int32_t challenges = 0, ticketsBought = 0;
+  std::map<int32_t, int32_t> exchanged;  // by row of the shop
+  int64_t settled = 0;                   // the last settlement that the player has seen
+  int32_t rank = 0;                      // at that time
+  bool isClaimed = false;
+};
+BOOST_DESCRIBE_STRUCT(Arena, (),
+                      (lineup, opponents, reports, opponent, win, lose, isRefreshFree, challenges, ticketsBought,
+                       exchanged, settled, rank, isClaimed))
+
+const Cfg::PvpArenaSettingCfg& Setting(const Call& call) { return call.tables.PvpArenaSetting.Data(); }
+
+int32_t ScoreOf(const Call& call, int64_t player) {
+  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(player)) return robot->EloScore;
+  int64_t score = ScoreOn(call, LeaderboardType::PvpArena, player);
+  return score > 0 ? static_cast<int32_t>(score) : FirstScore;
+}
+
+/// Who wins against the stronger one gains more.
+int32_t ChangeOf(int32_t mine, int32_t other, bool isWin) {
+  constexpr double most = 32, scale = 400;
+  double expected = 1 / (1 + std::pow(10, (other - mine) / scale));
+  auto change = static_cast<int32_t>(std::lround(most * ((isWin ? 1 : 0) - expected)));
+  return isWin ? std::max(change, 1) : std::min(change, -1);
+}
+
+/// The last moment at which places were rewarded.
+int64_t LastSettlement(const Call& call) {
+  int64_t today = StartOfDay(call.now) + Setting(call).ChallengeAccountHour * Hour;
+  return call.now >= today ? today : today - Day;
+}
+
+/// Brings the player's evening reward up to date.
+void Settle(Call& call) {
+  Arena& mine = call.My<Arena>();
+  int64_t last = LastSettlement(call);
+  if (mine.settled == last) return;
+  bool isNew = mine.settled == 0;
+  mine.settled = last;
+  mine.rank = isNew ? 0 : RankOf(Ranking(call, LeaderboardType::PvpArena, call.now), call.My<Player>().id);
+  mine.isClaimed = false;
+}
+
+const std::vector<Cfg::item::Simple>& RewardsOf(const Call& call, int32_t rank) {
+  static const std::vector<Cfg::item::Simple> none;
+  for (const auto& row : call.tables.PvpArenaRankDayReward.DataList())
+    if (rank >= std::max(row.Rank.Min, 1) && (!row.Rank.Max || rank <= *row.Rank.Max)) return row.Rewards;
+  return none;
+}
+
+template <class Reply>
+void TellSettlement(Call& call, Reply& reply) {
+  Settle(call);
+  const Arena& mine = call.My<Arena>();
+  reply.set_day_reward_record_time(mine.settled + Day);
+  reply.set_is_received_daily_reward(mine.isClaimed);
+  for (const auto& item : RewardsOf(call, mine.rank)) {
+    auto& reward = *reply.add_daily_rewards();
+    reward.set_id(item.Id);
+    reward.set_num(item.Num);
+  }
+}
+
+template <class Reply>
+void TellShop(const Call& call, Reply& reply) {
+  reply.set_record_shop_date_time(call.now);
+  for (auto [row, count] : call.My<Arena>().exchanged) {
+    auto& told = *reply.add_pvp_arena_shop_data_list();
+    told.set_id(row);
+    told.set_num(count);
+  }
+}
+
+void TellData(Call& call) {
+  Arena& mine = call.My<Arena>();
+  if (mine.lineup.empty()) mine.lineup = Setting(call).DefaultLineup;
+  if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // somebody for a new player to begin with
+  auto& reply = *call.reply.mutable_get_pvp_arena_data_response();
+  reply.set_is_ready(true);
+  TellSettlement(call, reply);
+  reply.set_day_rank(mine.rank);
+  reply.set_challenge_times(mine.challenges);
+  reply.set_elo_score(ScoreOf(call, call.My<Player>().id));
+  reply.set_buy_ticket_times(mine.ticketsBought);
+  reply.mutable_defense_zombie_lineup_list()->Assign(mine.lineup.begin(), mine.lineup.end());
+  reply.mutable_opponent_list()->Assign(mine.opponents.begin(), mine.opponents.end());
+  TellShop(call, reply);
+  for (const Report& report : mine.reports) {
+    auto& told = *reply.add_pvp_arena_battle_report_list();
+    told.set_attacker_id(report.attacker);
+    told.set_defender_id(call.My<Player>().id);
+    told.set_score_change(report.change);
+    told.set_time(report.time);
+    told.set_attacker_name(report.name);
+    told.set_head_portrait(report.portrait);
+    told.set_head_frame(report.frame);
+  }
+}
+
+void TellNextSettlement(Call& call) {
+  auto& reply = *call.reply.mutable_pvp_arena_update_day_reward_response();
+  TellSettlement(call, reply);
+  reply.set_last_day_rank(call.My<Arena>().rank);
+}
+
+void ClaimDay(Call& call) {
+  Settle(call);
+  Arena& mine = call.My<Arena>();
+  const auto& rewards = RewardsOf(call, mine.rank);
+  if (mine.isClaimed || rewards.empty()) throw Refusal("奖励已领取！");
+  mine.isClaimed = true;
+  call.Give(rewards);
+}
+
+// --- Challenges
+
+void PickOpponents(Call& call) {
+  const auto& request = call.Get<G::RefreshOpponentsRequest>();
+  std::vector<int32_t> places(request.opponent_list().begin(), request.opponent_list().end());
+  constexpr size_t count = 3;
+  constexpr int32_t last = 116;
+  if (places.size() != count || std::ranges::any_of(places, [](int32_t place) { return place < 1 || place > last; }))
+    throw Refusal("对手不存在");
+  Arena& mine = call.My<Arena>();
+  if (!request.is_free() || !mine.isRefreshFree) call.Pay({Setting(call).RefreshOpponentCost});
+  mine.isRefreshFree = false;
+  mine.opponents = std::move(places);
+}
+
+Account* FindPlayer(const Call& call, int64_t player) {
+  Account* account = call.store.Find(player / 100);
+  return account && player % 100 == call.world && account->Has<Player>(call.world) ? account : nullptr;
+}
+
+void Challenge(Call& call) {
+  int64_t id = call.Get<G::ChallengeOpponentRequest>().opponent_player_id(), me = call.My<Player>().id;
+  const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id);
+  Account* account = robot ? nullptr : FindPlayer(call, id);
+  if (id == me || (!robot && !account)) throw Refusal("对手不存在");
+  call.Pay({Setting(call).ArenaTicket});
+  Arena& mine = call.My<Arena>();
+  int32_t score = ScoreOf(call, me), other = ScoreOf(call, id);
+  mine.opponent = id;
+  mine.win = ChangeOf(score, other, true);
+  mine.lose = ChangeOf(score, other, false);
+  ++mine.challenges;
+  call.Progress<Cfg::Task::ChallengePvpArena>();
+  auto& reply = *call.reply.mutable_challenge_opponent_response();
+  reply.set_is_suc(true);
+  reply.set_challenge_times(mine.challenges);
+  auto lineup = robot ? robot->DefenseZombieLineup : LineUpOf(call, *account);
+  reply.mutable_opponent_zombie_lineup()->Assign(lineup.begin(), lineup.end());
+  reply.set_opponent_highest_chapter(robot ? robot->HighestChaper : HighestPassed(*account, call.world));
+  reply.set_opponent_elo_score(other);
+  reply.set_win_elo_score(mine.win);
+  reply.set_lose_elo_score(mine.lose);
+}
+
+/// The defender loses what the attacker wins, and reads of it.
+void TellDefender(Call& call, Account& account, int32_t change) {
+  int64_t id = account.Get<Player>(call.world).id;
+  const Looks& looks = call.My<Looks>();
+  auto& reports = account.Get<Arena>(call.world).reports;
+  reports.insert(reports.begin(), {.attacker = call.My<Player>().id,
+                                   .time = call.now,
+                                   .change = change,
+                                   .name = looks.name,
+                                   .portrait = looks.portrait,
+                                   .frame = looks.frame});
+  if (reports.size() > MostReports) reports.pop_back();
+  SetScore(call, LeaderboardType::PvpArena, id, std::max(ScoreOf(call, id) + change, 1));
+}
+
+void End(Call& call) {
+  const auto& request = call.Get<G::GetPvpArenaRewardRequest>();
+  Arena& mine = call.My<Arena>();
+  if (!mine.opponent || request.opponent_player_id() != mine.opponent) throw Refusal("挑战已结束");
+  int32_t change = request.is_win() ? mine.win : mine.lose;
+  int64_t opponent = std::exchange(mine.opponent, 0), me = call.My<Player>().id;
+  mine.isRefreshFree = true;
+  SetScore(call, LeaderboardType::PvpArena, me, std::max(ScoreOf(call, me) + change, 1));
+  if (Account* defender = FindPlayer(call, opponent)) TellDefender(call, *defender, -change);
+  call.Give(request.is_win() ? Setting(call).ChallengeWinRewards : Setting(call).ChallengeLoseRewards);
+}
+
+void BuyTicket(Call& call) {
+  Arena& mine = call.My<Arena>();
+  if (mine.ticketsBought >= Setting(call).DailyTicketsBuyLimit)
+    throw Refusal("挑战券剩余购买次数不足", ErrorCode::TimesLimit);
+  call.Pay({Setting(call).TicketPrice});
+  ++mine.ticketsBought;
+  const auto& ticket = Setting(call).ArenaTicket;
+  call.Set(ticket.Id, call.Count(ticket.Id) + ticket.Num);
+}
+
+/// One ordinary enemy, two elites and a boss, all different, whom the player has won.
+void SetLineUp(Call& call) {
+  const auto& request = call.Get<G::ChangeDefenseZombieLineupRequest>().zombie_lineup();
+  std::vector<int32_t> lineup(request.begin(), request.end());
+  auto fits = [&](size_t place) {
+    const auto* row = call.tables.Enemy.GetOrDefault(lineup[place]);
+    bool isBoss = row && row->MainComp == "BattleBoss";
+    return row && row->IsPvpShow && isBoss == (place == 3) && row->IsElite == (place == 1 || place == 2) &&
+           std::ranges::count(lineup, lineup[place]) == 1 &&
+           std::ranges::all_of(row->PvpUnlockConditions,
+                               [&](const auto& condition) { return Holds(call, *condition); });
+  };
+  if (lineup.size() != 4 || !fits(0) || !fits(1) || !fits(2) || !fits(3)) throw Refusal("阵容异常！");
+  call.My<Arena>().lineup = std::move(lineup);
+}
+
+// --- The shop
+
+void Exchange(Call& call) {
+  const auto* row = call.tables.PvpArenaShop.GetOrDefault(call.Get<G::ExchangePvpArenaShopItemRequest>().shop_itemid());
+  if (!row) throw Refusal("商品不存在");
+  int32_t& count = call.My<Arena>().exchanged[row->ID];
+  if (count >= row->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
+  call.Pay({row->ExchangeCostItem});
+  ++count;
+  call.Give({row->Item});
+  auto& told = *call.reply.mutable_exchange_pvp_arena_shop_item_response()->mutable_pvp_arena_shop_data();
+  told.set_id(row->ID);
+  told.set_num(count);
+}
+
+template <ShopLimitType limit>
+void ForgetExchanges(Call& call) {
+  for (const auto& row : call.tables.PvpArenaShop.DataList())
+    if (row.LimitType == limit) call.My<Arena>().exchanged.erase(row.ID);
+}
+
+/// As many as the day allows; bought ones stay.
+void FillTickets(Call& call) {
+  int32_t ticket = Setting(call).ArenaTicket.Id;
+  call.My<Arena>().ticketsBought = 0;
+  if (call.Count(ticket) < Setting(call).DailyChallengeTimes) call.Set(ticket, Setting(call).DailyChallengeTimes);
+}
+
+}  // namespace
+
+std::vector<int32_t> LineUpOf(const Call& call, Account& account) {
+  const auto& lineup = account.Get<Arena>(call.world).lineup;
+  return lineup.empty() ? Setting(call).DefaultLineup : lineup;
+}
+
+void AddArena(Features& all) {
+  all.boards[LeaderboardType::PvpArena] = {
+      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t { return robot.EloScore; }};
+  all.begin.push_back(FillTickets);
+  all.newDay.push_back([](Call& call) {
+    FillTickets(call);
+    ForgetExchanges<ShopLimitType::Daily>(call);
+  });
+  all.newWeek.push_back(ForgetExchanges<ShopLimitType::Weekly>);
+  all.newMonth.push_back(ForgetExchanges<ShopLimitType::Monthly>);
+  const std::string path = "api/v1/PvpArena/";
+  all.Add(path + "GetPvpArenaData", TellData);
+  all.Add(path + "UpdateDayReward", TellNextSettlement);
+  all.Add(path + "ReceivedDayReward", ClaimDay);
+  all.Add(path + "RefreshOpponents", PickOpponents);
+  all.Add(path + "ChallengeOpponent", Challenge);
+  all.Add(path + "GetReward", End);
+  all.Add(path + "BuyToken", BuyTicket);
+  all.Add(path + "ChangeDefenseZombieLineup", SetLineUp);
+  all.Add(path + "RefreshPvpArenaShop",
+          [](Call& call) { TellShop(call, *call.reply.mutable_refresh_pvp_arena_shop_response()); });
+  all.Add(path + "ExchangePvpArenaShopItem", Exchange);
+}
+
+}  // namespace Backend

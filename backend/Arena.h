@@ -1,0 +1,9 @@
+#pragma once
+#include "Call.h"
+
+namespace Backend {
+
+/// Who defends an account's player: rows of the enemy table.
+std::vector<int32_t> LineUpOf(const Call& call, Account& account);
+
+}  // namespace Backend

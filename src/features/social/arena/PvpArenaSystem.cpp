@@ -1,0 +1,306 @@
+#include "features/social/arena/PvpArenaSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "features/social/ILeaderboardSystem.h"
+#include "features/social/PvpArenaEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules::PvpArena {
+
+namespace Battle = ::Game::Runtime::System::Battle;
+using Api::Reply;
+using Cfg::LeaderboardType;
+using Helper::StaticHelper;
+using Kestrel::Core::Utils::TimeUtil;
+
+void PvpArenaSystem::OnInit() {
+  timer_ = Engine::StartTimer(1, [this] { LookForSettlement(); }, {.mode = Engine::TimeMode::Real, .loop = true});
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
+    if (IsUnlocked()) GetReady({});
+  }));
+}
+
+void PvpArenaSystem::OnDeinit() {
+  timer_.Cancel();
+  handlers_.UnregisterAll();
+}
+
+void PvpArenaSystem::ClearData() {
+  ++account_;
+  ready_.Clear();
+  busy_ = {};
+  opponentId_ = 0;
+  lastLook_ = 0;
+}
+
+void PvpArenaSystem::GetReady(Done callback) {
+  ready_.Run(
+      std::move(callback), [this] { return Model().IsReady(); },
+      [this](Api::ReplyCallback done) {
+        GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData([this, done, account = account_](const Reply& reply) {
+          auto data = reply.Get<Protobuf::GetPvpArenaDataResponse>();
+          if (data && reply.Succeeded() && account == account_) {
+            Model().SetData(*data);
+            RefreshPvpRedDot();
+          }
+          done(reply);
+        });
+      });
+}
+
+// --- What can be done now
+
+bool PvpArenaSystem::IsUnlocked() const { return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PvpArena); }
+bool PvpArenaSystem::IsCanGetDayReward() const { return IsUnlocked() && Model().IsCanGetDayReward(); }
+bool PvpArenaSystem::IsCanChallenge() const {
+  const auto& ticket = Model().GetSetting().ArenaTicket;
+  return IsUnlocked() && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num);
+}
+void PvpArenaSystem::RefreshPvpRedDot() { SendEvent<PvpArenaRedDotEvent>(); }
+
+bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
+  constexpr float factor = 1.3F;
+  auto own = static_cast<float>(GetSystem<IAttrSystem>()->GetBattlePower());
+  return opponentPower > 0 && own > 0 && static_cast<float>(opponentPower) * factor < own;
+}
+
+// --- Settlements
+
+/// At most once a minute, also when the server names a time that is past.
+void PvpArenaSystem::LookForSettlement() {
+  constexpr double interval = 60;
+  double now = TimeUtil::CurrentUnixTime();
+  if (!Model().IsReady() || busy_.settlement || now <= static_cast<double>(Model().DayRewardRecordTime()) ||
+      std::abs(now - lastLook_) < interval)
+    return;
+  busy_.settlement = true;
+  lastLook_ = now;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    busy_.settlement = false;
+    auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
+    if (!reward) return;
+    Model().SetDayReward(*reward);
+    SendEvent<PvpArenaUpdateDayRewardEvent>();
+    RefreshPvpRedDot();
+  });
+}
+
+void PvpArenaSystem::ReceivedDayReward() {
+  if (Model().IsReceivedDailyReward()) return StaticHelper::ShowToast("奖励已领取！");
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    if (!reply.IsAccepted()) return;
+    Model().SetReceivedDailyReward();
+    SendEvent<PvpArenaUpdateDayRewardEvent>();
+    RefreshPvpRedDot();
+  });
+}
+
+// --- Opponents
+
+std::array<int32_t, 3> PvpArenaSystem::GetRandomRank(int32_t selfRank) const {
+  int32_t rank = selfRank < 1 ? IPvpArenaModel::Unranked : std::min(selfRank, IPvpArenaModel::Unranked);
+  int32_t distance = Engine::Random::Shared().Range(1, 10);
+  std::array<int32_t, 3> places{distance, distance + 2, distance + 6};
+  for (int32_t& place : places) place = rank > place ? rank - place : rank + place;
+  return places;
+}
+
+void PvpArenaSystem::RefreshOpponents(bool isFree) {
+  const auto& cost = Model().GetSetting().RefreshOpponentCost;
+  if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("资源不足");
+  GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
+      LeaderboardType::PvpArena, [this, isFree](const auto& board) {
+        Model().SetMyRank(board.MyRankItem ? board.MyRankItem->rank() : IPvpArenaModel::Unranked);
+        if (board.MyRankItem && board.MyRankItem->rank_value() > 0)
+          Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
+        auto picked = GetRandomRank(Model().MyRank());
+        std::vector<int32_t> places(picked.begin(), picked.end());
+        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree,
+                                                                [this, places, account = account_](const Reply& reply) {
+                                                                  if (account != account_) return;
+                                                                  if (!reply.IsAccepted()) return;
+                                                                  Model().SetOpponentList(places);
+                                                                  SendEvent<RefreshPvpArenaOpponentsEvent>();
+                                                                });
+      });
+}
+
+// --- A challenge
+
+void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) {
+  const auto& ticket = Model().GetSetting().ArenaTicket;
+  if (!GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num)) {
+    if (TicketsToBuy() > 0 && CanPayTicket()) return AskForTicket();
+    return StaticHelper::ShowToast("挑战券不足");
+  }
+  if (std::exchange(busy_.challenge, true)) return;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ChallengeOpponent(
+      opponentPlayerId, [this, opponentPlayerId, opponentPower, account = account_](const Reply& reply) {
+        if (account != account_) return;
+        busy_.challenge = false;
+        auto opponent = reply.Accepted<Protobuf::ChallengeOpponentResponse>();
+        if (!opponent || !opponent->is_suc()) return;
+        RefreshPvpRedDot();
+        opponentScore_ = opponent->opponent_elo_score();
+        opponentId_ = opponentPlayerId;
+        Model().SetEloChanges(opponent->win_elo_score(), opponent->lose_elo_score());
+        Model().SetChallengeTimes(opponent->challenge_times());
+        if (IsCanBlitzBattle(opponentPlayerId, opponentPower))
+          GetReward("", true, false, 1, 1, 0).Forget();
+        else
+          StartBattle(*opponent);
+      });
+}
+
+void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& opponent) {
+  const auto* row = Model().GetSetting().EnemyChapterId_Ref;
+  auto battle = Battle::PrepareBattle(Battle::LevelType::PvpArena);
+  try {
+    if (!row) throw Engine::ArgumentError("The arena has no ground.");
+    battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(
+        *row, std::vector<int32_t>(opponent.opponent_zombie_lineup().begin(), opponent.opponent_zombie_lineup().end()),
+        opponent.opponent_highest_chapter());
+  } catch (const Engine::ArgumentError& error) {
+    Engine::Log::Error("{}", error.what());
+    return StaticHelper::ShowToast("阵容异常！");
+  }
+  battle.ArtifactSkillDataProvider = nullptr;
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.ExtraData = std::to_string(opponentId_);
+  constexpr int32_t chapterId = 5;
+  battle.ChapterId = chapterId;
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"PvpDungeonView"});
+  SendEvent(battle);
+}
+
+/// False only when no answer came: then the player may try again.
+Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
+  if (std::exchange(busy_.result, true)) co_return false;
+  int account = account_;
+  Engine::TaskSource<Reply> answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.GetReward(isSuc, opponentScore_, opponentId_, extraData,
+                                                   [answer](const Reply& reply) { answer.SetResult(reply); });
+  Reply reply = co_await answer.GetTask();
+  if (account != account_) co_return true;
+  busy_.result = false;
+  if (reply.IsAccepted()) {
+    SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::PvpArena});
+    RefreshOpponents(true);
+  }
+  co_return static_cast<bool>(reply);
+}
+
+Engine::Task<std::vector<GeneralItemData>> PvpArenaSystem::GetCurDropRewardList(int process) {
+  const auto& setting = Model().GetSetting();
+  std::vector<GeneralItemData> items;
+  for (const auto& item : process > 0 ? setting.ChallengeWinRewards : setting.ChallengeLoseRewards)
+    items.push_back({.ItemId = item.Id, .ItemCount = item.Num});
+  co_return items;
+}
+
+// --- Tickets
+
+int32_t PvpArenaSystem::TicketsToBuy() const {
+  return Model().GetSetting().DailyTicketsBuyLimit - Model().BuyTicketTimes();
+}
+bool PvpArenaSystem::CanPayTicket() const {
+  const auto& price = Model().GetSetting().TicketPrice;
+  return GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num);
+}
+
+void PvpArenaSystem::BuyTicket() {
+  if (TicketsToBuy() < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
+  if (CanPayTicket()) return AskForTicket();
+  const auto* item = Model().GetSetting().TicketPrice.Id_Ref;
+  StaticHelper::ShowToast(
+      fmt::format("{} {}", LocalModel::SwitchLanguage(item->Name), LocalModel::SwitchLanguage("不足")));
+}
+
+void PvpArenaSystem::AskForTicket() {
+  const auto& setting = Model().GetSetting();
+  auto price =
+      fmt::format("{}{}", setting.TicketPrice.Num, LocalModel::SwitchLanguage(setting.TicketPrice.Id_Ref->Name));
+  View::UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.BuyTicketTips), price,
+                                 LocalModel::SwitchLanguage("挑战券"), TicketsToBuy()),
+       .BtnConfirmCallback = [this] { DoBuyTicket(); }})
+      .Forget();
+}
+
+void PvpArenaSystem::DoBuyTicket() {
+  if (std::exchange(busy_.ticket, true)) return;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    busy_.ticket = false;
+    if (!reply.IsAccepted()) return;
+    Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
+    RefreshPvpRedDot();
+  });
+}
+
+// --- The line-up
+
+void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) {
+  if (lineup.empty()) return StaticHelper::ShowToast("阵容异常！");
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ChangeDefenseZombieLineup(
+      lineup, [this, lineup, onSaved = std::move(onSaved), account = account_](const Reply& reply) {
+        if (account != account_) return;
+        if (!reply.IsAccepted()) return;
+        Model().SetDefenseZombieLineup(lineup);
+        if (onSaved) onSaved();
+      });
+}
+
+// --- The shop
+
+void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
+  if (busy_.shop ||
+      TimeUtil::IsLocalSameDay(static_cast<double>(Model().RecordShopDateTime()), TimeUtil::CurrentUnixTime()))
+    return callback();
+  busy_.shop = true;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshPvpArenaShop(
+      [this, callback = std::move(callback), account = account_](const Reply& reply) {
+        if (account != account_) return;
+        busy_.shop = false;
+        if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
+          Model().RefreshPvpArenaShop(*shop);
+          SendEvent<RefreshPvpArenaShopEvent>();
+        }
+        callback();
+      });
+}
+
+void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {
+  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->PvpArenaShop.GetOrDefault(shopItemId);
+  if (!row) return;
+  if (!GetSystem<IItemSystem>()->IsEnough(row->ExchangeCostItem.Id, row->ExchangeCostItem.Num))
+    return StaticHelper::ShowToast("材料不足");
+  if (Model().GetShopItemExchangedCount(shopItemId) >= row->ExchangeCount)
+    return StaticHelper::ShowToast("兑换次数不足！");
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(
+      shopItemId, [this, account = account_](const Reply& reply) {
+        if (account != account_) return;
+        auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
+        if (!count) return;
+        Model().RefreshPvpArenaExchangeItem(*count);
+        SendEvent<ExchangePvpArenaShopItemEvent>();
+      });
+}
+
+}  // namespace App::Runtime::Modules::PvpArena

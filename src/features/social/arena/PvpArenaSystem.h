@@ -1,0 +1,66 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "engine/core/Timer.h"
+#include "features/social/IPvpArenaModel.h"
+#include "features/social/IPvpArenaSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
+
+namespace App::Runtime::Modules::PvpArena {
+
+/// Also what an arena battle asks for its rewards.
+class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
+                       public IPvpArenaSystem,
+                       public IClearData,
+                       public ::Game::Runtime::System::Battle::IBattleDropDataProvider {
+ public:
+  void GetReady(Done callback) override;
+  void ReceivedDayReward() override;
+  void ExchangeShopItem(int32_t shopItemId) override;
+  void ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) override;
+  void ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) override;
+  std::array<int32_t, 3> GetRandomRank(int32_t selfRank) const override;
+  void RefreshOpponents(bool isFree) override;
+  void EnterPvpArenaShop(Done callback) override;
+  bool IsCanChallenge() const override;
+  bool IsCanGetDayReward() const override;
+  void RefreshPvpRedDot() override;
+  bool IsCanBlitzBattle(int64_t opponentPlayerId, int64_t opponentPower) const override;
+  void BuyTicket() override;
+
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t data) override;
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  /// Answers that are still on their way belong to the former player.
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  IPvpArenaModel& Model() const { return *GetModel<IPvpArenaModel>(); }
+  bool IsUnlocked() const;
+  int32_t TicketsToBuy() const;
+  bool CanPayTicket() const;
+  void AskForTicket();
+  void DoBuyTicket();
+  void LookForSettlement();
+  void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);
+
+  struct Busy {
+    bool settlement = false, challenge = false, result = false, ticket = false, shop = false;
+  } busy_;
+  ReadyRequest ready_;
+  int account_ = 0;  // counts the changes of the account
+  int32_t opponentScore_ = 0;
+  int64_t opponentId_ = 0;
+  double lastLook_ = 0;  // at the settlement
+  Engine::Timer timer_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules::PvpArena

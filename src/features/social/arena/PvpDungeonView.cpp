@@ -1,0 +1,101 @@
+#include "features/social/arena/PvpDungeonView.h"
+
+#include "config/FeatureType.h"
+#include "config/Items.h"
+#include "features/looks/PlayerDetailViewParam.h"
+#include "features/social/IPvpArenaModel.h"
+#include "features/social/IPvpArenaSystem.h"
+#include "features/social/LeaderboardViewParam.h"
+#include "features/social/PvpArenaEvents.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/popups/ViewUtility.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace Modules::PvpArena;
+using Cfg::FeatureType;
+
+void ShowArenaResources(GeneralResBar& bar) {
+  bar.Set(std::array{Cfg::ItemType::PvpChallenge, Cfg::ItemType::PvpResource, Cfg::ItemType::Gem});
+}
+
+void OpenArenaCard(int64_t playerId, const std::string& name) {
+  if (playerId <= 0) return;
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(playerId, [&game, name](const auto& card) {
+    game.GetModel<IPvpArenaModel>()->SetCachePlayerId(name);
+    ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget();
+  });
+}
+
+void PvpDungeonView::OnCreate() {
+  ShowArenaResources(*Ui().resBar);
+  const auto& setting = GetModel<IPvpArenaModel>()->GetSetting();
+  Ui().title->Set("Tessel争霸", setting.RuleIntro);
+  RegisterEvent<RefreshPvpArenaOpponentsEvent>([this] {
+    if (IsOpen()) Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  std::vector<GeneralBackItemData> entries;
+  for (FeatureType type :
+       {FeatureType::PvpReport, FeatureType::PvpArenaShop, FeatureType::Reward, FeatureType::Ranking})
+    entries.push_back({.Type = type,
+                       .OnAction = [this](FeatureType chosen) { OnSelect(chosen); },
+                       .RedDotPath = type == FeatureType::Reward ? "挑战/Tessel争霸/奖励" : ""});
+  Ui().back->Set([this] { Close(); }, std::move(entries));
+  Ui().btnRefresh->Init(
+      setting.RefreshOpponentCost.Id_Ref->Icon, "刷新",
+      [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); },
+      std::to_string(setting.RefreshOpponentCost.Num));
+  Ui().btnLineup->Init("布阵", [] { ViewUtility::OpenView("PvpZombieView").Forget(); });
+}
+
+void PvpDungeonView::OnShow() {
+  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {
+    if (self && self->IsOpen()) self->Refresh();
+  });
+}
+
+void PvpDungeonView::OnSelect(FeatureType type) {
+  if (type == FeatureType::PvpReport) ViewUtility::OpenView("PvpReportView").Forget();
+  if (type == FeatureType::Reward) ViewUtility::OpenView("PvpRewardView").Forget();
+  if (type == FeatureType::Ranking)
+    ViewUtility::OpenView("LeaderboardView", LeaderboardViewParam{Cfg::LeaderboardType::PvpArena}).Forget();
+  if (type == FeatureType::PvpArenaShop)
+    GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] { ViewUtility::OpenView("PvpShopView").Forget(); });
+}
+
+void PvpDungeonView::Refresh() {
+  ILeaderboardSystem& boards = *GetSystem<ILeaderboardSystem>();
+  boards.ClearAll();
+  boards.GetLeaderboardRankItems(Cfg::LeaderboardType::PvpArena, [self = Engine::Ref(this)](const auto& board) {
+    if (self && self->IsOpen()) self->Draw(board);
+  });
+}
+
+void PvpDungeonView::Draw(const LeaderboardData& board) {
+  IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
+  auto openCard = [](const Protobuf::LeaderboardRankItem& row) { OpenArenaCard(row.uid(), row.name()); };
+  auto toItem = [&](const Protobuf::LeaderboardRankItem& row) {
+    return LeaderboardContentItem{.Data = row, .ShowValue = std::to_string(row.rank_value()), .OnShowInfo = openCard};
+  };
+  if (board.MyRankItem) {
+    auto me = *board.MyRankItem;
+    model.SetMyRank(me.rank());
+    if (me.rank_value() > 0) model.SetEloScore(static_cast<int32_t>(me.rank_value()));
+    me.set_rank_value(model.EloScore());
+    me.set_power(GetSystem<IAttrSystem>()->GetBattlePower());
+    Ui().self->FillItem(toItem(me), {});
+  }
+  std::vector<LeaderboardContentItem> first, opponents;
+  for (const auto& row : board.LeaderboardRankItems) {
+    if (row.rank() >= 1 && row.rank() <= 3) first.push_back(toItem(row));
+    if (std::ranges::count(model.OpponentList(), row.rank())) opponents.push_back(toItem(row));
+  }
+  std::ranges::sort(first, {}, [](const auto& item) { return item.Data.rank(); });
+  Ui().heros->FillItem(first);
+  Ui().rankInfo->FillItem(first, openCard);
+  Ui().list->SetItems(std::move(opponents));
+}
+
+}  // namespace App::Runtime::View

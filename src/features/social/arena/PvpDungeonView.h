@@ -1,0 +1,39 @@
+#pragma once
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralResBar.h"
+
+namespace App::Runtime::View {
+
+/// The currencies of the arena.
+void ShowArenaResources(GeneralResBar& bar);
+/// Opens the arena's card of a player.
+void OpenArenaCard(int64_t playerId, const std::string& name);
+
+struct PvpDungeonViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<LeaderboardHerosCtrl> heros;
+  Engine::Ref<LeaderboardRankInfoCtrl> rankInfo;
+  Engine::Ref<LeaderboardViewListAdapter> list;
+  Engine::Ref<LeaderboardContentItemCtrl> self;
+  Engine::Ref<GeneralButton> btnLineup, btnRefresh;
+  Engine::Ref<GeneralBack> back;
+};
+BOOST_DESCRIBE_STRUCT(PvpDungeonViewController, (UIController),
+                      (resBar, title, heros, rankInfo, list, self, btnLineup, btnRefresh, back))
+
+/// The arena: the best three, three opponents, and oneself.
+class PvpDungeonView : public Screen<PvpDungeonViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Refresh();
+  void Draw(const Modules::LeaderboardData& board);
+  void OnSelect(Cfg::FeatureType type);
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,86 @@
+#pragma once
+#include "features/social/IPvpArenaModel.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/DungeonShop.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/GenerateHeadItem.h"
+#include "ui/kit/RankRewards.h"
+
+namespace App::Runtime::View {
+
+/// An attack on the player. Who lost can strike back.
+class PvpReportItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<GenerateHeadItem> head;
+  Engine::Ref<Engine::Button> btnHead;
+  Engine::Ref<Engine::Text> txtName, txtTime, txtScore;
+  Engine::Ref<Engine::SceneObject> goWon, goLost;
+  Engine::Ref<GeneralButton> btnChallenge;
+
+  void Set(const Protobuf::PvpArenaBattleReport& report);
+};
+BOOST_DESCRIBE_STRUCT(PvpReportItem, (), (head, btnHead, txtName, txtTime, txtScore, goWon, goLost, btnChallenge))
+
+struct PvpReportViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+  Engine::Ref<Engine::RecyclingList> list;
+  Engine::Ref<Engine::SceneObject> goEmpty;
+};
+BOOST_DESCRIBE_STRUCT(PvpReportViewController, (UIController), (resBar, title, back, list, goEmpty))
+
+class PvpReportView : public Screen<PvpReportViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+};
+
+struct PvpRewardViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+  Engine::Ref<DragonRewardViewListAdapter> list;
+  Engine::Ref<Engine::Text> txtTime, txtMyRank;
+  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
+  Engine::Ref<GeneralButton> btnReceive;
+};
+BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController),
+                      (resBar, title, back, list, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
+
+/// What each place wins every evening, and what the player has won.
+class PvpRewardView : public Screen<PvpRewardViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Refresh();
+  void ShowTime();
+};
+
+struct PvpShopViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+  Engine::Ref<DungeonShopViewGridAdpter> grid;
+};
+BOOST_DESCRIBE_STRUCT(PvpShopViewController, (UIController), (resBar, title, back, grid))
+
+class PvpShopView : public Screen<PvpShopViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override { Refresh(false); }
+
+ private:
+  void Refresh(bool keepPosition);
+};
+
+/// The next time that the clock shows that hour.
+Kestrel::Core::Utils::DateTime NextSettlement(Kestrel::Core::Utils::DateTime now, int hour);
+
+}  // namespace App::Runtime::View

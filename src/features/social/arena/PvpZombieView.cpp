@@ -1,0 +1,164 @@
+#include "features/social/arena/PvpZombieView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/social/IPvpArenaModel.h"
+#include "features/social/IPvpArenaSystem.h"
+#include "features/social/arena/PvpDungeonView.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IUnlockSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+#include "game/looks.pb.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using namespace Modules::PvpArena;
+using Cfg::QualityType;
+using Helper::StaticHelper;
+
+namespace {
+
+constexpr std::array Slots{QualityType::R, QualityType::SR, QualityType::SR, QualityType::SSR};
+
+const Cfg::EnemyCfg* RowOf(int32_t enemyId) {
+  return Kestrel::App::Config::ConfigManager::Tables()->Enemy.GetOrDefault(enemyId);
+}
+
+}  // namespace
+
+QualityType GetQualityType(const Cfg::EnemyCfg& row) {
+  if (row.MainComp == "BattleBoss") return row.IsElite ? QualityType::R : QualityType::SSR;
+  return row.IsElite ? QualityType::SR : QualityType::R;
+}
+
+void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
+  const char* frame = data.Quality == QualityType::SSR  ? "FrameSSR"
+                      : data.Quality == QualityType::SR ? "FrameSR"
+                                                        : "FrameR";
+  ShowSprite(*imgBg, FindSprite(Cfg::SpriteAtlasData{.AtlasName = "Fittings", .SpriteName = frame}));
+  const auto* row = RowOf(data.EnemyId);
+  figure->Show(row ? row->SpineRes : "");
+  txtName->text = row ? LocalModel::SwitchLanguage(row->Name) : "";
+  goLock->SetActive(row && !data.Enabled);
+  goChosen->SetActive(data.IsChosen);
+  btnClick->SetClick(data.OnClick);
+}
+
+// --- The line-up
+
+void PvpZombieView::OnCreate() {
+  ShowArenaResources(*Ui().resBar);
+  Ui().title->Set("怪物图鉴", "");
+  Ui().back->Set([this] { Close(); });
+  auto tab = [this](QualityType quality, size_t slot) {
+    return [this, quality, slot] {
+      if (Slots[slot_] != quality) slot_ = slot;
+      Refresh();
+    };
+  };
+  Ui().tabs->Init({{.Name = "小怪", .OnToggleIsOn = tab(QualityType::R, 0)},
+                   {.Name = "精英", .OnToggleIsOn = tab(QualityType::SR, 1)},
+                   {.Name = "首领", .OnToggleIsOn = tab(QualityType::SSR, 3)}});
+  Ui().btnSave->Init("保存", [this] {
+    GetSystem<IPvpArenaSystem>()->ChangeDefenseZombieLineup(GetModel<IPvpArenaModel>()->DefenseZombieLineup(),
+                                                            [] { StaticHelper::ShowToast("保存成功！"); });
+  });
+}
+
+void PvpZombieView::OnShow() {
+  IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
+  const auto& standard = model.GetSetting().DefaultLineup;
+  auto lineup = model.DefenseZombieLineup();
+  if (lineup.empty()) GetSystem<IPvpArenaSystem>()->ChangeDefenseZombieLineup(standard, {});
+  for (size_t i = lineup.size(); i < Slots.size() && i < standard.size(); ++i) lineup.push_back(standard[i]);
+  lineup.resize(Slots.size());
+  model.SetDefenseZombieLineup(std::move(lineup));
+  SelectSlot(0);
+}
+
+void PvpZombieView::SelectSlot(size_t slot) {
+  slot_ = slot;
+  Ui().tabs->SetToggle(Slots[slot] == QualityType::R ? 0 : Slots[slot] == QualityType::SR ? 1 : 2);
+}
+
+void PvpZombieView::Refresh() {
+  const auto& lineup = GetModel<IPvpArenaModel>()->DefenseZombieLineup();
+  IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  auto cells = ShowChildren(*Ui().lineup, static_cast<int>(Slots.size()));
+  for (size_t i = 0; i < Slots.size(); ++i)
+    cells[i]->Get<PvpZombieItem>()->Set(
+        {.EnemyId = lineup[i], .Quality = Slots[i], .Enabled = true, .IsChosen = i == slot_, .OnClick = [this, i] {
+           SelectSlot(i);
+         }});
+  std::vector<PvpZombieItemData> candidates, locked;
+  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Enemy.DataList()) {
+    if (!row.IsPvpShow || GetQualityType(row) != Slots[slot_]) continue;
+    bool isUnlocked = unlocks.IsUnlocked(row.PvpUnlockConditions);
+    (isUnlocked ? candidates : locked)
+        .push_back({.EnemyId = row.ID,
+                    .Quality = Slots[slot_],
+                    .Enabled = isUnlocked,
+                    .IsChosen = std::ranges::count(lineup, row.ID) > 0,
+                    .OnClick = [this, id = row.ID] {
+                      ViewUtility::OpenView("PvpLockEnemyDetailsView",
+                                            PvpLockEnemyDetailsViewsParam{id, [this, id] { Place(id); }})
+                          .Forget();
+                    }});
+  }
+  candidates.insert(candidates.end(), locked.begin(), locked.end());
+  ListAdapter<PvpZombieItem, PvpZombieItemData>::On(*Ui().list).SetItems(std::move(candidates), true);
+}
+
+void PvpZombieView::Place(int32_t enemyId) {
+  IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
+  auto lineup = model.DefenseZombieLineup();
+  if (std::ranges::count(lineup, enemyId)) return StaticHelper::ShowToast("无法上阵相同的怪物！");
+  lineup[slot_] = enemyId;
+  model.SetDefenseZombieLineup(std::move(lineup));
+  Refresh();
+  StaticHelper::ShowToast("已上阵！");
+}
+
+// --- One candidate
+
+void PvpLockEnemyDetailsView::OnShow() {
+  const auto* row = RowOf(Params().EnemyId);
+  if (!row) return Close();
+  Ui().details->Show(EnemyData(*row));
+  IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  bool isUnlocked = unlocks.IsUnlocked(row->PvpUnlockConditions);
+  Ui().btnSave->Object().SetActive(isUnlocked);
+  Ui().txtLock->Object().SetActive(!isUnlocked);
+  Ui().txtLock->text = isUnlocked ? "" : unlocks.GetUnlockDesc(row->PvpUnlockConditions);
+  Ui().btnSave->Init("上阵", [this] {
+    auto place = Params().OnClick;
+    Close();
+    if (place) place();
+  });
+}
+
+// --- An opponent
+
+void PvpIndividuationView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+}
+
+void PvpIndividuationView::OnShow() {
+  if (!Params().playerDetailData) return Close();
+  const auto& data = Params().playerDetailData->Data();
+  Ui().txtName->text = GetModel<IPvpArenaModel>()->GetCachePlayerId();
+  Ui().txtScore->text = std::to_string(data.power());
+  Ui().head->Object().SetActive(data.has_info_data());
+  if (data.has_info_data())
+    Ui().head->SetHeadPortraitAndFrame(data.info_data().portrait_id(), data.info_data().frame_id());
+  std::vector<EnemyData> enemies;
+  for (int32_t id : data.defense_zombie_lineup())
+    if (const auto* row = RowOf(id)) enemies.emplace_back(*row);
+  Ui().enemies->Show(enemies);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,105 @@
+#pragma once
+#include "config/battle/Enemies.h"
+#include "features/looks/PlayerDetailViewParam.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/DungeonEnemyItem.h"
+#include "ui/kit/EnemyDetailsItem.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/GeneralTagToggles.h"
+#include "ui/kit/GenerateHeadItem.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+/// An enemy who can defend the arena, or does.
+struct PvpZombieItemData {
+  int32_t EnemyId = 0;  // 0: an empty place
+  Cfg::QualityType Quality{};
+  bool Enabled = false;   // its conditions hold
+  bool IsChosen = false;  // stands in the line-up, or is the place that is filled next
+  std::function<void()> OnClick;
+};
+
+class PvpZombieItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Image> imgBg;
+  Engine::Ref<EnemyFigure> figure;
+  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::SceneObject> goLock, goChosen;
+  Engine::Ref<Engine::Button> btnClick;
+
+  void SetCommon(const PvpZombieItemData& data);
+  void Set(const PvpZombieItemData& data) { SetCommon(data); }
+};
+BOOST_DESCRIBE_STRUCT(PvpZombieItem, (), (imgBg, figure, txtName, goLock, goChosen, btnClick))
+
+/// R: ordinary ones, SR: elites, SSR: bosses.
+Cfg::QualityType GetQualityType(const Cfg::EnemyCfg& row);
+
+struct PvpZombieViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<DungeonCommonTitle> title;
+  Engine::Ref<GeneralBack> back;
+  Engine::Ref<Engine::SceneObject> lineup;
+  Engine::Ref<GeneralTagToggles> tabs;
+  Engine::Ref<Engine::RecyclingList> list;
+  Engine::Ref<GeneralButton> btnSave;
+};
+BOOST_DESCRIBE_STRUCT(PvpZombieViewController, (UIController), (resBar, title, back, lineup, tabs, list, btnSave))
+
+/// Who defends the player's place in the arena: one ordinary enemy, two elites and a boss.
+class PvpZombieView : public Screen<PvpZombieViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void SelectSlot(size_t slot);
+  void Refresh();
+  void Place(int32_t enemyId);
+
+  size_t slot_ = 0;
+};
+
+struct PvpLockEnemyDetailsViewsParam {
+  int32_t EnemyId = 0;
+  std::function<void()> OnClick;  // sets it up
+};
+
+struct PvpLockEnemyDetailsViewController : UIController {
+  Engine::Ref<EnemyDetailsItem> details;
+  Engine::Ref<GeneralButton> btnSave;
+  Engine::Ref<Engine::Text> txtLock;
+};
+BOOST_DESCRIBE_STRUCT(PvpLockEnemyDetailsViewController, (UIController), (details, btnSave, txtLock))
+
+/// What there is to know of one who could defend, and the way to set him up.
+class PvpLockEnemyDetailsView : public RecordScreen<PvpLockEnemyDetailsViewController, PvpLockEnemyDetailsViewsParam>,
+                                public GameController {
+ protected:
+  void OnShow() override;
+  void OnClose() override { Ui().details->Close(); }
+};
+
+struct PvpIndividuationViewController : UIController {
+  Engine::Ref<GenerateHeadItem> head;
+  Engine::Ref<Engine::Text> txtName, txtScore;
+  Engine::Ref<DungeonEnemyItemCtrl> enemies;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(PvpIndividuationViewController, (UIController), (head, txtName, txtScore, enemies, btnClose))
+
+/// Another player as an opponent: his power and his line-up.
+class PvpIndividuationView : public RecordScreen<PvpIndividuationViewController, PlayerDetailViewParam>,
+                             public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override { Ui().enemies->Close(); }
+};
+
+}  // namespace App::Runtime::View

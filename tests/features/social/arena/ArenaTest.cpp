@@ -1,0 +1,204 @@
+#include "../../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "features/commander/CommanderModel.h"
+#include "features/commander/CommanderSystem.h"
+#include "features/social/PvpArenaEvents.h"
+#include "features/social/arena/ArenaViews.h"
+#include "features/social/arena/PvpArenaModel.h"
+#include "features/social/arena/PvpArenaSystem.h"
+#include "features/social/arena/PvpDungeonView.h"
+#include "features/social/arena/PvpReportView.h"
+#include "features/social/arena/PvpZombieView.h"
+#include "features/social/leaderboard/LeaderboardModel.h"
+#include "features/social/leaderboard/LeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
+#include "game/core/popups/ViewUtility.h"
+#include "net/login/StorageUtility.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using namespace Modules::PvpArena;
+using ::Game::Runtime::System::Battle::EnterBattleEvent;
+using Kestrel::Core::Utils::DateTime;
+
+constexpr int32_t Ticket = 100074, Coin = 100075, Gem = 100002;
+
+struct ArenaTest : PlayerTest {
+  ArenaTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
+          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
+          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
+          game.RegisterModel<IPvpArenaModel>(std::make_shared<PvpArenaModel>());
+          game.RegisterSystem<IPvpArenaSystem>(std::make_shared<PvpArenaSystem>());
+        }) {
+    RegisterLeaderboardViews();
+    AddLeaderboardComponents(Engine::Templates::Current());
+    RegisterArenaViews();
+    AddArenaComponents(Engine::Templates::Current());
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
+  }
+  static IPvpArenaModel& Model() { return *Game().GetModel<IPvpArenaModel>(); }
+  static PvpArenaSystem& System() { return static_cast<PvpArenaSystem&>(*Game().GetSystem<IPvpArenaSystem>()); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+  void Begin(const std::string& account) {
+    for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+    Enter(account);
+    PassChapter(4);
+    System().GetReady({});
+    Settle();
+  }
+  void EndBattle(bool isWon) {
+    System().GetReward("", isWon, false, isWon, 1, 0).Forget();
+    Settle();
+    Settle();
+    Kestrel::Core::UI::UIManager::Instance().CloseAllView();  // what was won
+  }
+  std::vector<EnterBattleEvent> battles;
+};
+
+TEST_F(ArenaTest, TwoPlayersFightEachOther) {
+  Begin("ada");
+  int64_t ada = Game().GetModel<IPlayerModel>()->PlayerId();
+  int32_t score = Model().EloScore();
+  System().ChangeDefenseZombieLineup({1003, 3002, 1002, 3101}, {});
+  Settle();
+
+  Begin("bob");
+  EXPECT_EQ(Model().OpponentList().size(), 3u);
+  EXPECT_EQ(Count(Ticket), 5);
+  System().ChallengeOpponent(ada, -1);
+  System().ChallengeOpponent(ada, -1);
+  Settle();
+  ASSERT_EQ(battles.size(), 1u) << "one at a time";
+  EXPECT_EQ(Count(Ticket), 4);
+  EXPECT_EQ(battles[0].EnemyChapterData->BossList, std::vector{3101});
+  int64_t coins = Count(Coin);
+  EndBattle(true);
+  EXPECT_EQ(Model().EloScore(), score + Model().WinEloScore());
+  EXPECT_EQ(Count(Coin), coins + 20);
+  EndBattle(true);
+  EXPECT_EQ(Toasts(), "挑战已结束") << "a result counts once";
+
+  Begin("ada");
+  ASSERT_EQ(Model().BattleReportList().size(), 1u);
+  EXPECT_EQ(Model().EloScore(), score + Model().BattleReportList()[0].score_change());
+  auto& view = Show<PvpReportView>();
+  Step(0.5);
+  Picture("ArenaReports");
+  Press(*view.Ui().list->CellOf(0)->Get<PvpReportItem>()->btnChallenge);
+  EXPECT_EQ(battles.size(), 2u) << "back at him";
+}
+
+TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
+  Begin("ada");
+  auto& view = Show<PvpDungeonView>();
+  Settle();
+  Step(0.5);
+  Picture("Arena");
+  auto& list = *view.Ui().list;
+  ASSERT_EQ(list.Items().size(), 3u);
+  EXPECT_EQ(view.Ui().self->txtRank->text, "未上榜");
+  auto places = Model().OpponentList();
+  int64_t gems = Count(Gem);
+  Press(*view.Ui().btnRefresh);
+  Settle();
+  EXPECT_NE(Model().OpponentList(), places);
+  EXPECT_EQ(Count(Gem), gems - 20);
+  for (int i = 0; i < 5; ++i) {
+    System().ChallengeOpponent(10000001, -1);
+    Settle();
+    EndBattle(i % 2 == 0);
+  }
+  EXPECT_EQ(Count(Ticket), 0);
+  EXPECT_FALSE(System().IsCanChallenge());
+  EXPECT_LT(Model().MyRank(), IPvpArenaModel::Unranked + 1);
+
+  now += 86400;  // past an evening
+  Settle();
+  Step(1.5);
+  Settle();
+  EXPECT_GE(Model().LastDayRank(), 1);
+  EXPECT_TRUE(Model().IsCanGetDayReward());
+  auto& rewards = Show<PvpRewardView>();
+  Step(0.5);
+  Picture("ArenaRewards");
+  Press(*rewards.Ui().btnReceive);
+  EXPECT_FALSE(Model().IsCanGetDayReward());
+  EXPECT_FALSE(rewards.Ui().btnReceive->Button().interactable);
+}
+
+TEST_F(ArenaTest, ALineUpIsSetUpAndSaved) {
+  Begin("ada");
+  auto& view = Show<PvpZombieView>();
+  Step(0.5);
+  Picture("ArenaLineUp");
+  auto& list = ListAdapter<PvpZombieItem, PvpZombieItemData>::On(*view.Ui().list);
+  EXPECT_EQ(list.Items()[0].EnemyId, 1001);
+  EXPECT_TRUE(list.Items()[0].IsChosen);
+  list.Items()[0].OnClick();
+  Step(1);
+  Press(*Find<PvpLockEnemyDetailsView>()->Ui().btnSave);
+  EXPECT_EQ(Toasts(), "无法上阵相同的怪物！");
+  list.Items()[1].OnClick();
+  Step(1);
+  Picture("ArenaEnemy");
+  Press(*Find<PvpLockEnemyDetailsView>()->Ui().btnSave);
+  EXPECT_EQ(Model().DefenseZombieLineup()[0], 1003);
+  Press(*view.Ui().btnSave);
+  EXPECT_EQ(Toasts(), "保存成功！");
+  Press(*ShownChildren(*view.Ui().lineup)[3]->Get<PvpZombieItem>());
+  EXPECT_EQ(list.Items()[0].EnemyId, 3103);
+  System().ChangeDefenseZombieLineup({1003, 1003, 1002, 3101}, [] { ADD_FAILURE(); });
+  Settle();
+  EXPECT_EQ(Toasts(), "阵容异常！");
+
+  Game().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
+      Game().GetModel<IPlayerModel>()->PlayerId(),
+      [](auto card) { ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget(); });
+  Settle();
+  Step(1);
+  Picture("ArenaCard");
+  ASSERT_TRUE(Find<PvpIndividuationView>());
+}
+
+TEST_F(ArenaTest, TheShopCountsByTheWeek) {
+  Begin("ada");
+  Give({{Coin, 1000}});
+  auto& view = Show<PvpShopView>();
+  Step(0.5);
+  Picture("ArenaShop");
+  for (int i = 0; i < 4; ++i) {
+    System().ExchangeShopItem(1);
+    Settle();
+  }
+  EXPECT_EQ(Toasts(), "兑换次数不足！");
+  EXPECT_EQ(view.Ui().grid->Items()[0].ExchangedCount, 3);
+  now += 7 * 86400;
+  Settle();
+  System().EnterPvpArenaShop([] {});
+  Settle();
+  EXPECT_EQ(Model().GetShopItemExchangedCount(1), 0);
+}
+
+TEST_F(ArenaTest, PlacesAndHoursFollowTheirRules) {
+  for (int i = 0; i < 50; ++i)
+    for (int32_t rank : {0, 1, 5, 50, 101, 400}) {
+      auto places = System().GetRandomRank(rank);
+      for (int32_t place : places) {
+        EXPECT_GE(place, rank == 0 || rank > 100 ? 86 : 1);
+        EXPECT_NE(place, rank);
+      }
+    }
+  EXPECT_EQ(NextSettlement(DateTime(2026, 5, 4, 21), 22), DateTime(2026, 5, 4, 22));
+  EXPECT_EQ(NextSettlement(DateTime(2026, 5, 4, 22), 22), DateTime(2026, 5, 5, 22));
+  EXPECT_FALSE(System().IsCanBlitzBattle(1, 0));
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
