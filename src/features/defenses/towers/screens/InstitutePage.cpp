@@ -26,7 +26,7 @@ void InstitutePage::Init() {
 }
 
 void InstitutePage::Show() {
-  isAsking_ = false;
+  asking_.Cancel();
   StopAutoResearch();
   InitInstituteBtns();
   RefreshInstituteStone();
@@ -67,7 +67,7 @@ bool InstitutePage::Research() {
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   auto quality = model.GetDefensiveTowerResearch().ResearchQuality;
   const auto* row = model.GetResearchCfg(quality);
-  if (isAsking_ || !row) return true;
+  if (asking_.IsRunning() || !row) return true;
   if (GetSystem<IItemSystem>()->GetItemCount(row->CostItem.Id) < row->CostItem.Num) {
     StaticHelper::ShowToast("技能原石不足");
     return false;
@@ -79,10 +79,11 @@ bool InstitutePage::Research() {
   auto& study = *studyBtns->Children()[static_cast<size_t>(quality)]->Get<IntituteProgressItem>();
   study.ClickSG->Object().SetActive(true);
   study.ClickSG->PlayAt(0);
-  isAsking_ = true;
+  auto owner = Engine::LifeRef<Engine::Tracked>(this);
+  asking_ = Engine::StartTimer(3, [this] { StopAutoResearch(); }, {.owner = owner});
   GetSystem<IDefenseTowerSystem>()->Research(quality, [page = Engine::Ref(this)] {
     if (!page) return;
-    page->isAsking_ = false;
+    page->asking_.Cancel();
     page->InitInstituteBtns();
     page->RefreshInstituteStone();
     page->host->Play("found", false);

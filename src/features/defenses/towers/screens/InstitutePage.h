@@ -35,7 +35,7 @@ class InstitutePage : public Engine::Component, public GameController {
   void CollectAll();
 
   Engine::Timer auto_;
-  bool isAsking_ = false;  // the server has not answered the last one
+  Engine::Timer asking_;  // until the server has found a stone; it tells nothing of a search that it refuses
 };
 BOOST_DESCRIBE_STRUCT(InstitutePage, (),
                       (studyBtns, rates, host, instituteGrid, txtStudyItemCount, txtStudyLimit, AutoStudyLock, price,
