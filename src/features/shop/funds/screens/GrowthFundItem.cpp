@@ -25,7 +25,6 @@ void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFu
     cells = GetSystem<IItemSystem>()->ToGeneralItems(row.RewardList[static_cast<size_t>(column)].Reward);
   for (auto& cell : cells) {
     cell.ShowReceived = isUnlocked && isReceived;
-    cell.ShowLock = !isBought;
     cell.CanReceive = !isReceived && isUnlocked && isBought;
     if (cell.CanReceive)
       cell.OnClick = [this, type = fund.Type, id = row.Id, column] {
@@ -34,6 +33,7 @@ void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFu
   }
   ShowItems(*items, cells);
   goLock->SetActive(!isUnlocked);
+  goNotBought->SetActive(!isBought);  // what one would get stays in sight
 }
 
 void GrowthFundItem::SetData(const GrowthFundListItemModel& data) {

@@ -14,11 +14,11 @@ namespace App::Runtime::View {
 class GrowthFundItemNode : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgBg;
-  Engine::Ref<Engine::SceneObject> goLock, items;
+  Engine::Ref<Engine::SceneObject> goLock, goNotBought, items;
 
   void Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFundRewardCfg& row, int32_t column, bool isUnlocked);
 };
-BOOST_DESCRIBE_STRUCT(GrowthFundItemNode, (), (imgBg, goLock, items))
+BOOST_DESCRIBE_STRUCT(GrowthFundItemNode, (), (imgBg, goLock, goNotBought, items))
 
 struct GrowthFundListItemModel {
   Cfg::GrowthFundType Type{};
