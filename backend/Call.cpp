@@ -11,9 +11,13 @@
 
 namespace Backend {
 
+static std::optional<std::mt19937_64> Seeded;
+SameChance::SameChance(int64_t seed) { Seeded.emplace(static_cast<uint64_t>(seed)); }
+SameChance::~SameChance() { Seeded.reset(); }
+
 double Chance() {
   static std::mt19937_64 random{std::random_device()()};
-  return std::generate_canonical<double, 53>(random);
+  return std::generate_canonical<double, 53>(Seeded ? *Seeded : random);
 }
 
 std::string Md5(std::string_view text) {

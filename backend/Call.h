@@ -97,6 +97,12 @@ auto& RowOf(const Table& table, int32_t item) {
 
 /// From 0 to below 1.
 double Chance();
+/// While it lives, chance comes from a seed: what was promised is drawn once more.
+class SameChance {
+ public:
+  explicit SameChance(int64_t seed);
+  ~SameChance();
+};
 
 /// As 32 lower-case hexadecimal digits.
 std::string Md5(std::string_view text);

@@ -39,13 +39,14 @@ struct Chapters {
   Line normal, elite;
   std::map<int32_t, Chapter> chapters;
   int32_t battle = 0;  // the chapter whose battle is running: only its result counts, and only once
+  int64_t drops = 0;   // the seed of what it gives, so that it gives what it has promised
   int64_t idleSince = 0, passedAt = 0;
   int32_t triesSincePassed = 0;
   int32_t sweeps = 0, quickIdles = 0, doubled = 0;  // today
 };
 BOOST_DESCRIBE_STRUCT(Chapters, (),
-                      (normal, elite, chapters, battle, idleSince, passedAt, triesSincePassed, sweeps, quickIdles,
-                       doubled))
+                      (normal, elite, chapters, battle, drops, idleSince, passedAt, triesSincePassed, sweeps,
+                       quickIdles, doubled))
 
 Line& LineOf(Chapters& mine, ChapterType type) { return type == ChapterType::Elite ? mine.elite : mine.normal; }
 
@@ -117,9 +118,12 @@ Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, doubl
   return rewards;
 }
 
+int64_t NewDrops() { return static_cast<int64_t>(Chance() * 1e15); }
+
 /// Defeat pays too: each wave counts.
 Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bool isWon, int32_t multiplier) {
   constexpr int32_t fragmentsOfVictory = 4;
+  SameChance promised(call.My<Chapters>().drops);
   const auto& reward = call.tables.TbChapterReward.Get(row.Id);
   waves = std::clamp(waves, 0, row.WaveUplimit);
   Rewards rewards = Gather(call, reward.BattleWaveRewards, waves,
@@ -151,6 +155,7 @@ void Enter(Call& call) {
   call.Pay({row.EnterCost});
   Chapters& mine = call.My<Chapters>();
   mine.battle = row.Id;
+  mine.drops = NewDrops();
   auto& reply = *call.reply.mutable_chapter_enter_dungeon_response();
   reply.set_chapter_id(row.Id);
   reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
@@ -227,6 +232,7 @@ void Sweep(Call& call) {
   RefreshStamina(call);
   call.Pay({row.SweepCost});
   ++mine.sweeps;
+  mine.drops = NewDrops();
   call.Give(OfBattle(call, row, row.WaveUplimit, true, 1));
   call.Progress<Cfg::Task::SweepChapter>();
   TellAll(call);

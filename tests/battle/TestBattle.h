@@ -234,7 +234,9 @@ class TestBattle {
       if (!inBattle) static_cast<TestRole&>(enemy).Buffs().RemoveAllBuff();
     }
     void AddLoadRes(const EnemyChapterData&) override {}
-    void AddEnemyResKey(int enemyId) override { ++of.Happened[fmt::format("enemy {} is loaded", enemyId)]; }
+    void AddEnemyResKey(int enemyId, const std::string&) override {
+      ++of.Happened[fmt::format("enemy {} is loaded", enemyId)];
+    }
     TestBattle& of;
   };
   struct Gun final : IAllBattleGenObjCtrl {

@@ -27,7 +27,7 @@ void BattleHerosPrepareSystem::Enter() {
   announced_.clear();
   bonds_.clear();
   choices_.clear();
-  isDealing_ = false;
+  isDealing_ = hasRisen_ = false;
   hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
 
   pool_.clear();
@@ -115,6 +115,12 @@ BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::PoolCandidates() 
     if (candidates.size() > 3 && hand_.IsHeroIdFullStar(card->ID()))
       std::erase_if(candidates, [&](const auto& candidate) { return candidate.Data == card->ID(); });
   return candidates;
+}
+
+bool BattleHerosPrepareSystem::CanAnybodyRise() const {
+  return !HandCandidates().empty() || (!hand_.IsFull() && std::ranges::any_of(pool_, [&](const auto& hero) {
+    return !hand_.IsHeroIdFullStar(hero.first);
+  }));
 }
 
 std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
@@ -207,13 +213,14 @@ std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int
     isDealing_ = false;
     if (finishAction) finishAction(id);
     DealEvent();
+    if (!isDealing_ && hasRisen_) ShowNewActiveFettersEffect();
   };
 }
 
 void BattleHerosPrepareSystem::Deal(const RecruitHeroesEvent& event) {
   auto& battle = Battle::Current();
   auto finish = Finish(event.FinishAction);
-  if (hand_.IsAllFullStar() || (HandCandidates().empty() && PoolCandidates().empty())) return finish(0);
+  if (!CanAnybodyRise()) return finish(0);
   battle.Clock.Pause(TimeScalePause::s_upgrade);
   battle.Heroes->SetShown(false);
   battle.Open("BattleRecruitView", BattleRecruitParam{.Title = battle.Level->GetBattleTitle(),
@@ -344,6 +351,8 @@ static std::optional<FetterEffectType> BigBondEffect(const FetterItemBase& bond)
 }
 
 void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
+  hasRisen_ = !choices_.empty();
+  if (hasRisen_) return;
   BattleFetterViewParam param;
   for (auto& bond : bonds_) {
     if (!IsFetterUp(lastShown_, bond)) continue;

@@ -28,6 +28,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<const Cfg::HeroCfg*> RefreshHeros(bool isButtonRefresh, bool isAd);
   /// Three of one suit that the hand lacks, for the tutorial; empty when there are fewer.
   std::vector<const Cfg::HeroCfg*> GetGuideRefreshHero(Cfg::HeroAttrType suit);
+  /// An offer would be of use: somebody can rise, or a place is free for somebody.
+  bool CanAnybodyRise() const;
   AddPrepareHeroResult AddHeroInList(int heroId) { return hand_.AddHero(heroId); }
   /// After the player has taken a card. True: that was the last one, the heroes stand on the wall and fight on.
   Engine::Task<bool> AfterAddHeroToTeam();
@@ -86,6 +88,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
 
   BondRules Rules();
   void OnHandChange();
+  /// Once no other choice waits, which would cover it.
   void ShowNewActiveFettersEffect();
 
   HeroPrepareTeamList hand_;
@@ -97,7 +100,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<std::pair<int, int>> pool_;  // hero and weight
   std::vector<const Cfg::HeroCfg*> offer_;
   std::deque<Choice> choices_;
-  bool isDealing_ = false;
+  bool isDealing_ = false, hasRisen_ = false;  // bonds that are still to be announced
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -60,13 +60,11 @@ void JokerSystem::InitUnLockJokerCfgList() {
 }
 
 void JokerSystem::FillPool() {
-  auto settings = GetModel<IJokerSettingModel>();
-  const auto& banned = settings->GetBanJokerData(settings->TempPreNum());
   const auto& entry = Battle::Current().Entry;
   auto has = [](const std::vector<int32_t>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); };
   for (int id : unlocked_) {
     const auto* joker = GetCfg(id);
-    if (!joker || has(banned, id) || has(selected_, id)) continue;
+    if (!joker || has(selected_, id)) continue;
     float factor = 1;
     if (entry.AddWeightData) {
       if (has(entry.AddWeightData->JokerList, id)) factor += entry.AddWeightData->AddFactor;
@@ -80,8 +78,11 @@ void JokerSystem::FillPool() {
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   // Each quality has its share of the offers, whatever the number of its jokers.
   auto cards = GetSystem<BattleHerosPrepareSystem>();
+  auto settings = GetModel<IJokerSettingModel>();
+  const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // the server may have told them only now
   std::vector<BattleWeightObject<const Cfg::JokerCfg*>> candidates;
   for (auto [id, weight] : weights_) {
+    if (std::ranges::find(banned, id) != banned.end()) continue;
     const auto* joker = GetCfg(id);
     const auto* effect = joker && weight > 0 ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
     if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))

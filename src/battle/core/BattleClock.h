@@ -39,6 +39,7 @@ class BattleClock {
   /// Forgets all reasons.
   void ResumeAll();
   bool IsPaused() const { return !reasons_.empty(); }
+  bool IsPaused(std::string_view reason) const { return reasons_.contains(reason); }
   /// After each change.
   Engine::Event<bool> PausedChanged;
 

@@ -9,6 +9,12 @@ const std::vector<Cfg::HeroBondType>& BattleRole::FetterList() const {
   return none;
 }
 
+Engine::Vector2 BattleRole::FigureAt(float height) const {
+  if (!Collider()) return GetPos() + GetBuffOffset() + Engine::Vector2{0, Height * height};
+  auto bounds = Collider()->Bounds();
+  return {bounds.Center().x, bounds.Center().y + (height - 0.5f) * bounds.Size().y};
+}
+
 // --- Life
 
 void BattleRole::InitRole(int id, bool isEnemy, std::shared_ptr<RoleData> data) {
@@ -116,9 +122,13 @@ void BattleRole::SetAttackTimes(int times) {
 
 // --- Death
 
-void BattleRole::SetOnDieAction(const std::string& key, std::function<bool(BattleRole&)> prevents) {
+Engine::Subscription BattleRole::SetOnDieAction(const std::string& key, std::function<bool(BattleRole&)> prevents) {
   RemoveOnDieAction(key);
-  onDie_.emplace_back(key, std::move(prevents));
+  auto action = std::make_shared<std::function<bool(BattleRole&)>>(std::move(prevents));
+  onDie_.emplace_back(key, action);
+  return Engine::Subscription([role = RoleHandle(this), action] {
+    if (role) std::erase_if(role->onDie_, [&](const auto& entry) { return entry.second == action; });
+  });
 }
 
 void BattleRole::RemoveOnDieAction(const std::string& key) {
@@ -129,7 +139,7 @@ bool BattleRole::TryDie() {
   if (!alive_) return false;
   auto asked = onDie_;  // they may take themselves off
   for (const auto& [key, prevents] : asked)
-    if (prevents(*this)) return false;
+    if ((*prevents)(*this)) return false;
   alive_ = false;
   return true;
 }

@@ -31,6 +31,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   float Width = 0, Height = 0;
   /// Where its figure stands, for effects on it.
   virtual Engine::Vector2 GetBuffOffset() const { return {}; }
+  /// Where its figure is, for all that is seen on it: 0 at its feet, 1 at the top of its head. Some fly.
+  Engine::Vector2 FigureAt(float height) const;
 
   // --- What rules ask of some kinds; the others have none
   virtual const Cfg::HeroCfg* GetHeroCfg() const { return nullptr; }
@@ -78,8 +80,9 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   void ResetAttackTimes() { attackTimes_ = 0; }  // tells nobody
   Engine::Event<int> AttackTimesChanged;
 
-  /// Whoever answers true has prevented the death; the rest are not asked. By the key of whom it belongs to.
-  void SetOnDieAction(const std::string& key, std::function<bool(BattleRole&)> prevents);
+  /// Whoever answers true has prevented the death; the rest are not asked. By the key of whom it belongs to: the same
+  /// key again replaces the former, whose subscription then ends nothing any more.
+  Engine::Subscription SetOnDieAction(const std::string& key, std::function<bool(BattleRole&)> prevents);
   void RemoveOnDieAction(const std::string& key);
 
   void UpdateSelf(float seconds) override;
@@ -120,7 +123,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   std::vector<Part> components_;
   std::vector<IBattleComponent*> acting_;  // those of this life that do something in each frame
   std::map<int, std::map<std::string, std::vector<int64_t>>> stateInfo_;
-  std::vector<std::pair<std::string, std::function<bool(BattleRole&)>>> onDie_;
+  using DieAction = std::shared_ptr<std::function<bool(BattleRole&)>>;
+  std::vector<std::pair<std::string, DieAction>> onDie_;
 };
 
 }  // namespace Game::Runtime::System::Battle

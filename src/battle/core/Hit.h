@@ -2,17 +2,16 @@
 #include <cstdint>
 #include <string>
 
+#include "battle/core/Handle.h"
+
 namespace Game::Runtime::System::Battle {
 
-class BattleSceneObject;
-class BattleRole;
-
-/// One hit, from its raw damage to its result. It lives for the call only: hits made by its own listeners have records
-/// of their own.
+/// One hit, from its raw damage to its result. Hits made by its own listeners have records of their own, and may end
+/// whoever takes part in this one: the next listener finds him gone.
 struct DealDamageData {
-  BattleSceneObject* Attacker = nullptr;  // the role, shot, field or beam
-  BattleRole* AttackerRole = nullptr;     // whose it is; null when he is gone
-  BattleRole* Behiter = nullptr;
+  Handle<BattleSceneObject> Attacker;  // the role, shot, field or beam
+  RoleHandle AttackerRole;             // whose it is
+  RoleHandle Behiter;
   int64_t Damage = 0;  // below 0 it heals
   bool IsCrit = false;
   float CritAdd = 1;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -9,7 +10,6 @@ namespace Game::Runtime::System::Battle {
 
 class BattleRole;
 class BattleSceneObject;
-struct IBattlePreLoadResCtrl;
 
 /// The numbers that a row gives to a component or impact. One that is missing reads as its default.
 class Params {
@@ -43,7 +43,7 @@ class IBattleComponent {
  public:
   virtual ~IBattleComponent() = default;
   /// What it will need, asked before the battle and of no living role.
-  virtual void PreLoadRes(const Params&, IBattlePreLoadResCtrl&) {}
+  virtual void PreLoadRes(const Params&, const std::string& owner) { (void)owner; }
   virtual void Init(BattleRole& role, const Params& params) = 0;
   virtual void OnStart() {}
   virtual void OnUpdate(float) { isIdle_ = true; }

@@ -56,9 +56,11 @@ struct IAllEnemyCtrl {
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
   /// Out of sight and reach, but still of this battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
-  /// Has what these enemies need loaded; called again when a battle goes on with others.
+  /// Has what these enemies need loaded. Called again when a battle goes on with others: what only the former needed is
+  /// let go.
   virtual void AddLoadRes(const EnemyChapterData& enemies) = 0;
-  virtual void AddEnemyResKey(int enemyId) = 0;
+  /// For somebody who calls him, otherwise for the present chapter.
+  virtual void AddEnemyResKey(int enemyId, const std::string& owner = {}) = 0;
 };
 
 struct IAllBattleGenObjCtrl {
@@ -111,12 +113,17 @@ struct IBattleEffects {
     (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton;
     return 0;
   }
-  /// An effect that stays on a role for as long as the answer is kept.
+  /// An effect that stays on a role for as long as the answer is kept. `hierarchy` other than 0 is behind him.
   virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) {
     (void)role, (void)name, (void)place, (void)hierarchy;
     return nullptr;
   }
   virtual void PlaySFX(const std::string& name) { (void)name; }
+  /// What an effect sounds like, by its template; otherwise the common sound.
+  virtual void PlaySoundOf(const std::string& effect, const std::string& common) {
+    (void)effect;
+    PlaySFX(common);
+  }
   /// Goes round for as long as the answer is kept.
   virtual std::shared_ptr<void> RepeatSFX(const std::string& name) {
     (void)name;
@@ -130,6 +137,8 @@ enum class PreResType { SceneObject, SkeletonData, Audio, Sprite };
 struct IBattlePreLoadResCtrl {
   virtual ~IBattlePreLoadResCtrl() = default;
   virtual void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) = 0;
+  /// Releases what only these have named.
+  virtual void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) { (void)owners; }
   /// During a battle: ends once all that was named meanwhile is there.
   virtual Engine::Task<> LoadAddRes() { co_return; }
   /// A loaded template to spawn from, or null.

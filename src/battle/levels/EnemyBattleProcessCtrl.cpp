@@ -18,6 +18,7 @@ void EnemyBattleProcessCtrl::InitData(Battle& battle) {
   battle.Level = level_.get();
   level_->InitData();
   SetEnemyChapterData(battle.Entry.EnemyChapterData);
+  if (waves_.empty()) throw Engine::InvalidOperationError("The level has no waves.");
 }
 
 void EnemyBattleProcessCtrl::AddLoadRes(Battle& battle) {
@@ -51,13 +52,15 @@ void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {
 
 void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
   handlers_.UnregisterAll();
-  hasDied_ = false;
+  fallen_ = nullptr;
   auto& global = TypeEventSystem::Global();
   global.Register<EnemyDieEvent>([this](const EnemyDieEvent& e) { OnEnemyDie(*e.Enemy); })
       .AddToUnregisterList(handlers_);
   global
       .Register<BossDieEvent>([this](const BossDieEvent& e) {
-        level_->OnBossDie(e.Wave, GetMaxWaveCount());
+        // Who merely came along, such as the thief, has a joker in the last wave too, unless the level ends with him.
+        bool isOfWave = e.Boss->GetEnemyCfg()->ID == level_->GetBossId(e.Wave);
+        level_->OnBossDie(isOfWave || IsOver() ? e.Wave : 0, GetMaxWaveCount());
         OnEnemyDie(*e.Boss);
       })
       .AddToUnregisterList(handlers_);
@@ -115,13 +118,12 @@ void EnemyBattleProcessCtrl::StartNewChapter() {
 void EnemyBattleProcessCtrl::UpdateSelf(float seconds) {
   PlayEnemyDieFX();
   if (curWave_ == 0) SpawnWaveEnemy();
-  bool was = spawner_.IsSpawningEnemy();
-  if (!was && curWave_ < GetMaxWaveCount()) {
+  if (!spawner_.IsSpawningEnemy() && curWave_ < GetMaxWaveCount()) {
     idle_ += seconds;
     if (level_->IsSpawnNextWaveEnemy(idle_)) SpawnWaveEnemy();
   }
   spawner_.OnUpdate(seconds);
-  if (was && !spawner_.IsSpawningEnemy()) TestPass();
+  TestPass();
 }
 
 void EnemyBattleProcessCtrl::SpawnWaveEnemy() {
@@ -148,16 +150,17 @@ bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
 
 /// Now and then a death is heard; the fewer are left, the more often.
 void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
-  if (!std::exchange(hasDied_, false)) return;
+  const auto* fallen = std::exchange(fallen_, nullptr);
+  if (!fallen) return;
   auto& battle = Battle::Current();
   auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>();
   int left = std::max(static_cast<int>(battle.Enemies->GetRoleList().size()), 20);
   if (audio && 300 / left + BattleCfg::s_PlayEnemyDieFXRatio > Engine::Random::Shared().RangeInclusive(1, 100))
-    battle.Effects->PlaySFX(audio->GetCfg().BATTLEsiwang);
+    battle.Effects->PlaySoundOf(fallen->DeadEff, audio->GetCfg().BATTLEsiwang);
 }
 
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
-  hasDied_ = true;
+  fallen_ = enemy.GetEnemyCfg();
   if (!enemy.IsCall()) {
     ++killCount_;
     ++kills_[enemy.Wave()];
@@ -166,9 +169,12 @@ void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
   TestPass();
 }
 
+bool EnemyBattleProcessCtrl::IsOver() const {
+  return curWave_ >= GetMaxWaveCount() && !spawner_.IsSpawningEnemy() && !Battle::Current().Enemies->IsHasEnemy();
+}
+
 void EnemyBattleProcessCtrl::TestPass() {
-  if (passed_ || curWave_ < GetMaxWaveCount() || spawner_.IsSpawningEnemy()) return;
-  if (Battle::Current().Enemies->IsHasEnemy()) return;
+  if (passed_ || !IsOver()) return;
   passed_ = true;
   level_->OnPassLevel(curWave_);
 }

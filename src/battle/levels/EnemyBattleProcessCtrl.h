@@ -48,7 +48,9 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
   void PlayEnemyDieFX();
-  /// Once for each chapter, as soon as all have come and none is left.
+  /// All have come and none is left.
+  bool IsOver() const;
+  /// Once for each chapter, as soon as it is over: also when nobody came at all.
   void TestPass();
   void SendWave() const;
 
@@ -59,7 +61,8 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   int curWave_ = 0, killCount_ = 0;
   std::map<int, int> kills_;  // by wave
   float idle_ = 0;            // since the last enemy was placed
-  bool passed_ = false, hasDied_ = false;
+  bool passed_ = false;
+  const Cfg::EnemyCfg* fallen_ = nullptr;  // whose death may be heard
   Brook::Runtime::UnregisterList handlers_;
 };
 

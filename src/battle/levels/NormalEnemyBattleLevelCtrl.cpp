@@ -97,7 +97,7 @@ void NormalEnemyBattleLevelCtrl::OpenResultView(bool isSuc) {
   auto& battle = Battle::Current();
   battle.Open("NewBattleResultView",
               NewBattleResultViewParam{
-                  .isSuc = isSuc, .chapterId = battle.Entry.Chapter, .closeAction = [] { LeaveAfterResult(); }});
+                  .isSuc = isSuc, .chapterId = battle.Entry.ChapterId, .closeAction = [] { LeaveAfterResult(); }});
 }
 
 void LeaveAfterResult() {

@@ -113,6 +113,12 @@ float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bo
   return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton);
 }
 
+void BattleEffects::PlaySoundOf(const std::string& effect, const std::string& common) {
+  const Engine::SceneObject* loaded = effect.empty() ? nullptr : Resources.GetObjectFromCached(effect);
+  const auto* noise = loaded ? loaded->Get<Noise>() : nullptr;
+  PlaySFX(noise ? noise->Sound : common);
+}
+
 /// By the latest mark that has a colour.
 static void TintFigure(const Engine::SceneObject& role) {
   auto* figure = role.GetBelow<Engine::SkeletonRenderer>(true);  // the first one
@@ -130,10 +136,11 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   for (auto* drawn : object->GetAllBelow<Engine::Drawable>(true)) drawn->sortingOrder = order;
   Engine::Vector2 figure =
       role.Collider() ? role.Collider()->Bounds().Size() : Engine::Vector2{role.Width, role.Height};
+  PlaySoundOf(name, {});
   auto* mark = object->Get<MarkLook>();
   float size = mark ? mark->SizeFor(figure) : 1;
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  object->SetLocalPosition(role.GetBuffOffset() + Engine::Vector2{0, figure.y * height});
+  object->SetPosition(role.FigureAt(height));
   object->SetLocalScale({size, size, 1});
   TintFigure(role.Object());
   return {object, [shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {

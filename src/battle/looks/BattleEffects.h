@@ -36,6 +36,7 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on, bool singleton) override;
   std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) override;
   void PlaySFX(const std::string& name) override { Sounds.PlayBattleSound(name); }
+  void PlaySoundOf(const std::string& effect, const std::string& common) override;
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
 
  private:

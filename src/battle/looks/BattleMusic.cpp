@@ -1,5 +1,6 @@
 #include "battle/looks/BattleMusic.h"
 
+#include "battle/looks/BattleBOSSHP.h"
 #include "framework/services/audio/AudioManager.h"
 
 namespace Game::Runtime::System::Battle {
@@ -29,8 +30,9 @@ void BattleMusic::OnEnter(const Battle& battle) {
 void BattleMusic::Update(const Battle& battle) {
   int64_t now = battle.Clock.Seconds();
   if (!battle.Enemies || std::exchange(second_, now) == now) return;
+  // The thief has bosses' rules, but not their great bar.
   bool boss = std::ranges::any_of(battle.Enemies->GetRoleList(),
-                                  [](const BattleRole* role) { return role->GetKind() == RoleKind::Boss; });
+                                  [](const BattleRole* role) { return role->GetBattleComponent<BattleBOSSHP>(); });
   if (std::exchange(boss_, boss) == boss) return;
   auto clip = AudioManager::Instance().CurrentBGMClip();
   std::string playing = clip ? clip->name : "";

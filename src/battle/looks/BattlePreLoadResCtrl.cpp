@@ -148,6 +148,10 @@ void BattlePreLoadResCtrl::ClearUselessLoadResByOwnerList(const std::vector<std:
     std::erase_if(all, [&](const auto& owner) { return std::ranges::find(owners, owner) != owners.end(); });
     if (all.empty()) useless.push_back(name);
   }
+  for (const auto& name : useless) {
+    owners_.erase(name);
+    std::erase_if(requested_, [&](const auto& request) { return request.name == name; });
+  }
   Release(useless);
 }
 

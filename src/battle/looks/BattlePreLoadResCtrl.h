@@ -27,8 +27,7 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   /// The picture of the battlefield; none when there is none.
   Engine::Task<Engine::SpriteRef> LoadSprite(std::string name);
 
-  /// Releases what only these have named.
-  void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners);
+  void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) override;
   /// The battle has been left.
   void ClearRes();
 

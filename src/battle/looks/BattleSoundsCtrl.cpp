@@ -7,8 +7,19 @@ namespace Game::Runtime::System::Battle {
 using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Audio::ClipRef;
 
+struct RepeatedSound {
+  Engine::Ref<Engine::AudioSource> source;
+  ~RepeatedSound() {
+    if (source) AudioManager::Instance().StopSFX(source.Get());
+  }
+};
+
 void BattleSoundsCtrl::OnStart(BattleClock& clock) {
   time_ = 0;
+  pauses_ = clock.PausedChanged.Add([this](bool paused) {
+    for (const auto& kept : repeated_)
+      if (auto sound = kept.lock(); sound && sound->source) paused ? sound->source->Pause() : sound->source->Resume();
+  });
   late_ = clock.LateUpdates.Add([this](float seconds) {
     constexpr float Window = 0.3f;
     if ((time_ += seconds) <= Window) return;
@@ -33,14 +44,10 @@ void BattleSoundsCtrl::PlayBattleSound(const std::string& name) {
 }
 
 std::shared_ptr<void> BattleSoundsCtrl::PlayBattleSoundRepeat(const std::string& name) {
-  struct Loop {
-    Engine::Ref<Engine::AudioSource> source;
-    ~Loop() {
-      if (source) AudioManager::Instance().StopSFX(source.Get());
-    }
-  };
   if (name.empty()) return nullptr;
-  auto loop = std::make_shared<Loop>();
+  auto loop = std::make_shared<RepeatedSound>();
+  std::erase_if(repeated_, [](const auto& kept) { return kept.expired(); });
+  repeated_.push_back(loop);
   WithClip(name, [kept = std::weak_ptr(loop)](const ClipRef& clip) {
     if (auto wanted = kept.lock())
       if (auto* source = AudioManager::Instance().RepeatSFX(clip, -1)) wanted->source = *source;

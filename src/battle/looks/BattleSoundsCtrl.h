@@ -12,7 +12,7 @@ namespace Game::Runtime::System::Battle {
 class BattleSoundsCtrl {
  public:
   void OnStart(BattleClock& clock);
-  void OnEnd() { late_.End(); }
+  void OnEnd() { late_.End(), pauses_.End(); }
 
   void PlayBattleSound(const std::string& name);
   /// Goes round for as long as the answer is kept, also when that is still being loaded.
@@ -29,7 +29,8 @@ class BattleSoundsCtrl {
   std::map<std::string, Kestrel::Core::Audio::ClipRef> clips_;
   std::set<std::string> started_;  // in this window
   float time_ = 0;
-  Engine::ScopedSubscription late_;
+  std::vector<std::weak_ptr<struct RepeatedSound>> repeated_;  // they wait while the battle does
+  Engine::ScopedSubscription late_, pauses_;
 };
 
 }  // namespace Game::Runtime::System::Battle

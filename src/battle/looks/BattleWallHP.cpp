@@ -29,32 +29,30 @@ void BattleWallHP::OnEnd() {
   if (data_ && data_->CurHP() < 0) OnHPChange();
 }
 
-void BattleWallHP::Show(bool shown) {
-  bar_.Show(shown);
-  if (text_) text_->Object().SetActive(shown);
-}
-
 // --- Resisted hits
 
 void BattleWallDefense::Init(BattleRole& role, const Params&) {
-  wall_ = &role;
   data_ = std::dynamic_pointer_cast<WallData>(role.RefRoleData());
-  if (!data_) return;
-  bar_.Find(role.Object(), "DefenseBar");
-  if (!text_)
-    if (auto* value = role.Object().FindBelow("DefenseValue")) text_ = value->Get<Engine::TextRenderer>();
+  if (!shields_)
+    if (auto* shields = role.Object().FindBelow("Shields")) {
+      shields_ = shields->Get<Engine::SpriteRenderer>();
+      left_ = shields->LocalPosition().x;
+    }
+  if (!data_ || !shields_) return;
   changes_ = data_->DefenseChangeEvent.Add([this](int) { Show(); });
   Show();
 }
 
 void BattleWallDefense::Show() {
-  int left = data_->DefenseTimes(), most = data_->MaxDefenseTimes();
-  if (auto* health = wall_->GetBattleComponent<BattleWallHP>()) health->Show(left < 1);
-  bar_.Show(left > 0);
-  bar_.Set(most > 0 ? static_cast<float>(left) / static_cast<float>(most) : 0);
-  if (!text_) return;
-  text_->Object().SetActive(left > 0);
-  text_->text = fmt::format("{}/{}", left, most);
+  auto& object = shields_->Object();
+  int count = data_->DefenseTimes();
+  object.SetActive(count > 0 && shields_->sprite);
+  if (!object.IsActiveSelf()) return;
+  auto one = shields_->sprite->rect.Size() / shields_->sprite->pixelsPerUnit;
+  shields_->size = {one.x * static_cast<float>(count), one.y};
+  auto place = object.LocalPosition();
+  place.x = left_ + shields_->size.x * object.LocalScale().x / 2;
+  object.SetLocalPosition(place);
 }
 
 // --- Picture
@@ -111,6 +109,7 @@ void WallHitTween::Init(BattleRole& role, const Params&) {
   picture_ = &picture->Object();
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change >= 1 || jump_.IsPlaying()) return;
+    Battle::Current().Effects->PlaySFX("WallHit");
     jump_ = Engine::TweenProgress(picture_, 0.2f, [this](float t) {
       picture_->SetLocalPosition({0, 0.06f * std::sin(t * 2 * Engine::Pi) * (1 - t), 0});
     });

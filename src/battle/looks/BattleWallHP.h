@@ -9,14 +9,13 @@ class BattleWallHP final : public BattleHP {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnEnd() override;
-  void Show(bool shown);
 
  private:
   void OnHPChange() override;
   Engine::TextRenderer* text_ = nullptr;
 };
 
-/// How many hits the wall still resists, in the place of its health.
+/// A shield for each hit that the wall still resists, over its health.
 class BattleWallDefense final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -25,10 +24,9 @@ class BattleWallDefense final : public IBattleComponent {
  private:
   void Show();
 
-  BattleRole* wall_ = nullptr;
   std::shared_ptr<WallData> data_;
-  BarSprite bar_;
-  Engine::TextRenderer* text_ = nullptr;
+  Engine::SpriteRenderer* shields_ = nullptr;
+  float left_ = 0;  // where the first one begins
   Engine::ScopedSubscription changes_;
 };
 

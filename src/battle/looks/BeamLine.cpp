@@ -3,6 +3,7 @@
 #include "battle/core/PhysicsHelper.h"
 #include "battle/looks/ShotLooks.h"
 #include "battle/shots/Beams.h"
+#include "battle/shots/Flights.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -59,6 +60,32 @@ void BeamLine::Show(const std::vector<Vector2>& corners, bool isLightning) {
   place(Start, 0, time_ * 200);
   for (size_t i = 0; i < Hits.size(); ++i)
     place(Hits[i], i + 1, i + 1 < corners.size() ? PhysicsHelper::CalcAngleByTwoPos(corners[i], corners[i + 1]) : 0);
+}
+
+// --- Chains
+
+void ChainLink::OnEnable() {
+  hunted_ = {};
+  hasHunted_ = false;
+  left_ = 0;
+  if (Line) Line->points.clear();
+}
+
+void ChainLink::OnLateUpdate() {
+  auto* shot = Object().Get<BattleGenerateObject>();
+  auto* flight = shot && shot->IsAlive() ? shot->GetBattleComponent<TrackMoveComp>() : nullptr;
+  if (!flight || !Line) return;
+  if (left_ > 0 && (left_ -= Engine::GetClock().deltaTime) <= 0) Line->points.clear();
+  BattleRole* now = flight->Target();
+  if (!now) return;
+  Vector2 place = now->GetHitPos();
+  if (now != hunted_.Get() && hasHunted_) {
+    Line->points = {place_, place};
+    left_ = 0.15f;
+  }
+  hunted_ = now;
+  hasHunted_ = true;
+  place_ = place;
 }
 
 // --- Bombs

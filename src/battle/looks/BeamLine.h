@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/core/BattleRole.h"
 #include "engine/draw/SceneDrawables.h"
 
 namespace Game::Runtime::System::Battle {
@@ -26,6 +27,22 @@ BOOST_DESCRIBE_STRUCT(BeamLine, (), (Lines, Start, Hits, Displacement, Detail))
 /// Adds the points from one corner to just before the next.
 void CollectLinePos(std::vector<Engine::Vector2>& points, Engine::Vector2 from, Engine::Vector2 to, float displacement,
                     float detail);
+
+/// Stretched for a moment from whom a hunting shot has struck to whom it hunts next.
+class ChainLink : public Engine::Component {
+ public:
+  Engine::Ref<Engine::LineRenderer> Line;
+
+  void OnEnable() override;
+  void OnLateUpdate() override;
+
+ private:
+  RoleHandle hunted_;
+  Engine::Vector2 place_;  // of that one
+  bool hasHunted_ = false;
+  float left_ = 0;
+};
+BOOST_DESCRIBE_STRUCT(ChainLink, (), (Line))
 
 /// What is thrown at a place: flies there from its caster in an arc, turning, and then bursts.
 class Thrown : public Engine::Component {

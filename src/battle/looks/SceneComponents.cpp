@@ -43,12 +43,14 @@ void AddBattleComponents(Engine::Templates& templates) {
   AddRoleComponents(components);
   components.Add<PlayOnce>();
   components.Add<MarkLook>();
+  components.Add<Noise>();
   components.Add<StarSprites>();
   components.Add<FrameAnimationCtrl>();
   components.Add<SkeletonEffectCtrl>();
   components.Add<TextPopEffectComp>();
   components.Add<BeamLine>();
   components.Add<Thrown>();
+  components.Add<ChainLink>();
   components.Add<BattleFollowObject>();
   components.Add<BattleSize>();
   components.Add<BattleMultiPhysicsSize>();

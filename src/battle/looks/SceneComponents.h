@@ -13,6 +13,12 @@ class PlayOnce : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
+/// What an effect sounds like.
+struct Noise : Engine::Component {
+  std::string Sound;
+};
+BOOST_DESCRIBE_STRUCT(Noise, (), (Sound))
+
 /// On a mark: how it lies on the figure of whoever carries it.
 class MarkLook : public Engine::Component {
  public:

@@ -117,35 +117,35 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  root.SetPosition(event.Pos + FindRoom(event.Pos, pop->Drift(), size));
+  root.SetPosition(event.Pos + FindRoom(event.Pos, pop->Drift(), pop->Size()));
 }
 
-Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, float size) {
-  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0}, {1, 0}, {-1, 1},  {1, 1},
-                                       {0, -1}, {0, 2}, {-1, 2}, {1, 2}, {-1, -1}, {1, -1}};
-  const Engine::Vector2 room = Engine::Vector2{0.8f, 0.4f} * size;
+Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
+  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0},  {1, 0},  {-1, 1}, {1, 1}, {0, -1}, {0, 2},
+                                       {-1, 2}, {1, 2}, {-1, -1}, {1, -1}, {-2, 0}, {2, 0}, {-2, 1}, {2, 1}};
   // Steps lead up to two rooms away; most others are farther off all the time.
   near_.clear();
   for (const Way& way : taken_) {
-    Engine::Vector2 first = way.From - from, last = way.To - (from + drift);
+    Engine::Vector2 first = way.From - from, last = way.To - (from + drift), apart = (way.Size + size) / 2;
     auto comesNear = [](float a, float b, float reach) { return std::min(a, b) < reach && std::max(a, b) > -reach; };
-    if (comesNear(first.x, last.x, 3 * room.x) && comesNear(first.y, last.y, 3 * room.y))
-      near_.push_back({first, last});
+    if (comesNear(first.x, last.x, 2 * size.x + apart.x) && comesNear(first.y, last.y, 2 * size.y + apart.y))
+      near_.push_back({first, last, apart, 0});
   }
+  Engine::Vector2 best;
+  float most = -1;  // 1: nobody is touched
   for (auto step : steps) {
-    Engine::Vector2 aside = step * room;
-    // All go at the same pace.
-    bool taken = std::ranges::any_of(near_, [&](const auto& apart) {
-      return std::ranges::any_of(std::array{0.0f, 0.25f, 0.5f, 0.75f, 1.0f}, [&](float t) {
-        auto at = Engine::Vector2::Lerp(apart.first, apart.second, t) - aside;
-        return std::abs(at.x) < room.x * 0.99f && std::abs(at.y) < room.y * 0.99f;
-      });
-    });
-    if (taken) continue;
-    taken_.push_back({from + aside, from + aside + drift, 0.5f});
-    return aside;
+    Engine::Vector2 aside = step * size;
+    float room = 1;
+    for (const Way& other : near_)
+      for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {  // all go at the same pace
+        auto at = Engine::Vector2::Lerp(other.From, other.To, t) - aside;
+        room = std::min(room, std::max(std::abs(at.x) / other.Size.x, std::abs(at.y) / other.Size.y) + 0.01f);
+      }
+    if (room > most) most = room, best = aside;
+    if (room >= 1) break;
   }
-  return {};
+  taken_.push_back({from + best, from + best + drift, size, 0.5f});
+  return best;
 }
 
 void TextEffectCtrl::OnLeave(Battle& battle) {

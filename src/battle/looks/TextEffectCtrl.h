@@ -30,19 +30,18 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
-  /// How far a number has to be moved for its way to be free of others, if there is room around.
-  Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, float size);
+  /// How far a number of that size has to be moved for its way to be free of others, or the least covered.
+  Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;
   std::array<Pool, 8> pools_;  // by kind
   size_t active_ = 0;
   struct Way {
-    Engine::Vector2 From, To;
+    Engine::Vector2 From, To, Size;
     float Left;  // seconds
   };
-  std::vector<Way> taken_;
-  std::vector<std::pair<Engine::Vector2, Engine::Vector2>> near_;  // how far those are at first and at last
+  std::vector<Way> taken_, near_;  // the second: how far others are at first and at last, and how near they may come
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -1,6 +1,7 @@
 #include "battle/looks/TextPopEffectComp.h"
 
 #include "battle/core/Battle.h"
+#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -15,7 +16,8 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
   time_ = 0;
   finish_ = std::move(finish);
   bool isSign = !Sign.empty() && (text.starts_with('D') || text.starts_with('P'));
-  Text->text = isSign ? Sign + std::string(text.substr(1)) : std::string(text);
+  Text->text = isSign ? std::string(App::Runtime::LocalModel::SwitchLanguage(Sign)) + std::string(text.substr(1))
+                      : std::string(text);
 
   // Each way once in a round, and never the same twice running.
   auto& random = Engine::Random::Shared();
@@ -30,6 +32,12 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
 
   Show();
   Battle::Current().Clock.Join(*this);
+}
+
+Engine::Vector2 TextPopEffectComp::Size() const {
+  float letters = 0;  // a Chinese sign is as wide as it is high
+  for (char letter : Text->text) letters += (letter & 0xC0) == 0xC0 ? 1 : (letter & 0x80) ? 0 : 0.6f;
+  return Engine::Vector2{letters, 1} * (size_ * Text->font / 100);
 }
 
 void TextPopEffectComp::Show() {

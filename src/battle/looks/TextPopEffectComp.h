@@ -34,6 +34,8 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   Engine::SceneObject& Root() const { return *Object().Parent(); }
   /// How far it goes aside from where it starts.
   Engine::Vector2 Drift() const { return drift_; }
+  /// What its text takes up, about.
+  Engine::Vector2 Size() const;
   /// Ends it, without telling.
   void Over();
 

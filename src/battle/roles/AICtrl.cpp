@@ -160,15 +160,15 @@ static std::unique_ptr<IAIBehavior> CreateAILogic(BattleRole& boss, const Cfg::A
   return nullptr;
 }
 
-void AICtrl::PreLoadRes(const Params& params, IBattlePreLoadResCtrl&) {
+void AICtrl::PreLoadRes(const Params& params, const std::string& owner) {
   const auto* row = Battle::Current().Tables->AIData.GetOrDefault(params.Int(0));
   if (!row) return;
   auto& skills = SkillSystem::Current();
   for (const auto& data : row->AIBehaviorDatas) {
     if (auto* attack = dynamic_cast<const Cfg::BossAttackAIBehaviorData*>(&*data))
-      skills.AddPreLoadRes(attack->SkillId, "AICtrl", 0);
+      skills.AddPreLoadRes(attack->SkillId, owner, 0);
     if (auto* defense = dynamic_cast<const Cfg::BossDefenseAIBehaviorData*>(&*data))
-      skills.AddPreLoadResBySkillList({defense->DefSkillId, defense->SkillId}, "AICtrl");
+      skills.AddPreLoadResBySkillList({defense->DefSkillId, defense->SkillId}, owner);
   }
 }
 

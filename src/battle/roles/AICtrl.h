@@ -22,7 +22,7 @@ class IAIBehavior {
 /// Has a boss do what its script says, one thing after another and then from the first again.
 class AICtrl final : public IBattleComponent {
  public:
-  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl& resources) override;
+  void PreLoadRes(const Params& params, const std::string& owner) override;
   void Init(BattleRole& role, const Params& params) override;
   void OnStart() override { ChangeAI(0); }
   void OnUpdate(float seconds) override;

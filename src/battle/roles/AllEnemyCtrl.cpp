@@ -49,6 +49,8 @@ void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
   else if (auto* buffs = enemy.GetBattleComponent<SkillBuffCtrl>())
     buffs->RemoveAllBuff();
   if (auto* skill = enemy.GetBattleComponent<SkillCtrl>()) inBattle ? skill->Resume() : skill->Hold();
+  static const std::string away = "away";  // nothing of it acts meanwhile
+  inBattle ? enemy.CancelStateBit(RoleState::Dizziness, away) : enemy.AddStateBit(RoleState::Dizziness, away);
   if (Engine::Body* body = enemy.Body()) body->SetSimulated(inBattle);
   enemy.Object().SetLayerRecursively(inBattle ? BattleCfg::s_EnemyLayer : BattleCfg::s_HideLayer);
 }
@@ -136,22 +138,26 @@ void AllEnemyCtrl::Recycle(BattleEnemy& enemy) {
 
 // --- Before and after
 
+static std::string OwnerOf(int chapter) { return fmt::format("chapter {}", chapter); }
+
 void AllEnemyCtrl::AddLoadRes(const EnemyChapterData& enemies) {
+  ++chapter_;
   for (const auto& entry : enemies.EnemyInfo) AddEnemyResKey(entry.Id);
   for (const auto& entry : enemies.EliteInfo) AddEnemyResKey(entry.Id);
   for (int id : enemies.BossList) AddEnemyResKey(id);
+  Battle::Current().Resources->ClearUselessLoadResByOwnerList({OwnerOf(chapter_ - 1)});
 }
 
-void AllEnemyCtrl::AddEnemyResKey(int enemyId) {
+void AllEnemyCtrl::AddEnemyResKey(int enemyId, const std::string& owner) {
+  if (owner.empty()) return AddEnemyResKey(enemyId, OwnerOf(chapter_));
   auto& battle = Battle::Current();
   const auto* row = battle.Tables->Enemy.GetOrDefault(enemyId);
   if (!row) return;
-  battle.Resources->AddPreLoadResKey(row->Res, PreResType::SceneObject, row->Name);
-  battle.Resources->AddPreLoadResKey(row->DeadEff, PreResType::SceneObject, row->Name);
-  SkillSystem::Current().AddPreLoadRes(row->SkillId, row->Name, 0);
+  battle.Resources->AddPreLoadResKey(row->Res, PreResType::SceneObject, owner);
+  battle.Resources->AddPreLoadResKey(row->DeadEff, PreResType::SceneObject, owner);
+  SkillSystem::Current().AddPreLoadRes(row->SkillId, owner, 0);
   for (const auto& comp : row->Comps)
-    if (auto part = battle.RoleComponents.Make(comp.Type)) part->PreLoadRes(comp.SkillParams, *battle.Resources);
-  if (std::ranges::find(owners_, row->Name) == owners_.end()) owners_.push_back(row->Name);
+    if (auto part = battle.RoleComponents.Make(comp.Type)) part->PreLoadRes(comp.SkillParams, owner);
 }
 
 void AllEnemyCtrl::InitData(Battle& battle) {
@@ -168,7 +174,7 @@ void AllEnemyCtrl::OnEnd(Battle&) {
 void AllEnemyCtrl::OnLeave(Battle&) {
   inBattle_.clear();
   for (BattleEnemy* enemy : std::exchange(all_, {})) Recycle(*enemy);
-  owners_.clear();
+  chapter_ = 0;
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -23,9 +23,7 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   void SetInBattle(BattleRole& enemy, bool inBattle) override;
   using IBattleCtrl::AddLoadRes;
   void AddLoadRes(const EnemyChapterData& enemies) override;
-  void AddEnemyResKey(int enemyId) override;
-  /// Whose resources were named since the battle began: the owners that a next chapter may not need.
-  std::vector<std::string> TakeOwners() { return std::exchange(owners_, {}); }
+  void AddEnemyResKey(int enemyId, const std::string& owner = {}) override;
 
   /// Bonds against which bosses are immune, until the battle ends.
   std::vector<int32_t> ImmunityFetterList;
@@ -53,7 +51,7 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   std::vector<BattleEnemy*> all_;              // as long as they live, in the order of their birth
   RoleList inBattle_;                          // those of them who can be aimed at
   std::vector<const Cfg::EnemyCfg*> unknown_;  // introduced when they first come
-  std::vector<std::string> owners_;
+  int chapter_ = 0;                            // each names what it needs under a name of its own
   std::function<void(BattleRole&)> hpChangeAction_;
   int lastId_ = 0;
 };

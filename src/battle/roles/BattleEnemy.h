@@ -27,6 +27,7 @@ class BattleEnemy : public BattleRole {
 
   Engine::Vector2 GetAttackPos() const override { return GetPos() + Engine::Vector2{0, Radius()}; }
   Engine::Vector2 GetHitPos() const override { return GetBodyCenter(); }
+  Engine::Vector2 GetTextPos() const override { return FigureAt(0.5f); }
   const RoleList& GetFriendRoleList() const override;
   const RoleList& GetEnemyRoleList() const override;
 

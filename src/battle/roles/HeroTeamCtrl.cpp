@@ -157,7 +157,8 @@ bool HeroTeamCtrl::DoJokerEffect(Changes& changes) {
 
 void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {
   for (const auto* card : hand.Cards())
-    if (card->IsJokerEffect) Battle::Current().Effects->PlayHitEff(JokerEffect, GetHeroPos(card->ShowIndex), false);
+    if (const auto* hero = card->IsJokerEffect ? heroes_[static_cast<size_t>(card->Index)].Get() : nullptr)
+      Battle::Current().Effects->PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false);
   if (auto cards = Cards()) cards->Hand().ClearJokerEffects();
 }
 

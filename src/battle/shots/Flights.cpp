@@ -66,14 +66,15 @@ void TrackMoveComp::FindTrackTarget() {
   target_ = {};
   wait_ = 0;
   if (BattleRole* found = RandomEnemy(Owner(), tracked_))
-    SetTarget(*found);
+    SetTarget(found);
   else
     wait_ = Chance().Range(0.5f, 1.0f);
 }
 
-void TrackMoveComp::SetTarget(BattleRole& target) {
+void TrackMoveComp::SetTarget(BattleRole* target) {
   target_ = target;
-  tracked_.emplace_back(target);
+  wait_ = target ? 0 : std::numeric_limits<float>::infinity();
+  if (target) tracked_.emplace_back(target);
 }
 
 void TrackMoveComp::OnUpdate(float seconds) {

@@ -24,7 +24,8 @@ class TrackMoveComp : public DirMoveComp {
   void OnUpdate(float seconds) override;
 
   BattleRole* Target() const { return target_.Get(); }
-  void SetTarget(BattleRole& target);
+  /// Null: nobody is left for it, and it flies on straight.
+  void SetTarget(BattleRole* target);
   void FindTrackTarget();
 
  private:

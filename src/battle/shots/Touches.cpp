@@ -9,6 +9,7 @@ namespace Game::Runtime::System::Battle {
 using namespace PhysicsHelper;
 using Engine::Collider;
 using Hit = std::optional<DealDamageData>;  // none when there was nobody to hurt
+static bool IsDead(const DealDamageData& hit) { return !hit.Behiter || !hit.Behiter->IsAlive(); }
 
 static bool IsBorder(const Collider& other) { return other.Object().layer == BattleCfg::s_BorderLayer; }
 
@@ -54,7 +55,7 @@ class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
   void AfterHit(const Hit& hit) override {
     if (!hit) return;
     if (--left_ <= 0) return Owner().Over();
-    if (auto* flight = Owner().GetBattleComponent<TrackRandomEnemyMoveComp>(); flight && hit->Behiter->IsAlive())
+    if (auto* flight = Owner().GetBattleComponent<TrackRandomEnemyMoveComp>(); flight && !IsDead(*hit))
       flight->FindTrackTarget();
   }
   int left_ = 0;
@@ -76,8 +77,8 @@ class ChangeTargetCollisionComp : public NormalCollisionComp {
     struck_.emplace_back(hit->Behiter);
     if (--left_ < 1) return Owner().Over();
     BattleRole* next = NearestEnemy(Owner(), Owner().GetPos(), struck_);
+    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>()) return flight->SetTarget(next);
     if (!next) return;
-    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>()) return flight->SetTarget(*next);
     float angle = CalcAngleByTwoPos(Owner().GetPos(), next->GetHitPos());
     Owner().SetRotation(angle);
     Owner().Speed = GetVelocityByAngle(Owner().Speed.Length(), angle);
@@ -138,7 +139,7 @@ class DieHitSkillCollisionComp final : public NormalCollisionComp {
     atDeath_ = params.Flag(2);
   }
   void AfterHit(const Hit& hit) override {
-    if (atDeath_ && hit && !hit->Behiter->IsAlive()) Owner().DeploySkill(skill_);
+    if (atDeath_ && hit && IsDead(*hit)) Owner().DeploySkill(skill_);
     if (atTouch_) Owner().DeploySkill(skill_);
     Owner().Over();
   }

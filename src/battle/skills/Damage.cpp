@@ -24,6 +24,8 @@ PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit) {
 
 void Heal(BattleRole& role, int64_t amount) {
   role.RefRoleData()->AddHP(amount);
+  Battle::Current().Effects->PlayHitEff(std::string(BattleCfg::s_CommonRecoverEffName), role.FigureAt(0.5f),
+                                        role.IsEnemy(), &role, !role.IsEnemy());
   TypeEventSystem::Global().Send(
       ScoreEffectEvent{GetPopupTextType(-amount, role.IsEnemy(), false), role.GetTextPos(), amount});
 }
@@ -48,7 +50,8 @@ static void CalcateHurt(DealDamageData& hit, RoleData& attacker) {
   if (hit.IsCrit) hit.CritAdd = attacker.CritHurtP();
   hit.Damage = Formula(hit, attacker, *hit.Behiter->RefRoleData());
   if (hit.AttackerRole) hit.AttackerRole->FinalCalcHurtEvent(hit);
-  hit.Behiter->FinalCalcHurtEvent(hit);
+  if (hit.Behiter) hit.Behiter->FinalCalcHurtEvent(hit);
+  if (!hit.Behiter) return;
   if (hit.Damage >= 1) attacker.AddHurtValue(hit.Damage);
   TypeEventSystem::Global().Send(ScoreEffectEvent{GetPopupTextType(hit.Damage, hit.Behiter->IsEnemy(), hit.IsCrit),
                                                   hit.Behiter->GetTextPos(), hit.Damage});
@@ -59,18 +62,18 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
   auto& battle = Battle::Current();
   auto data = target.RefRoleData();
   if (!data || data->CurHP() < 1 || !target.IsAlive() || !battle.IsBattle) return std::nullopt;
-  RoleHandle victim = target;
-  if (settings.AttImpacts && !settings.AttImpacts->empty())
-    battle.Skills->RunImpacts(*settings.AttImpacts, sheet, &attacker, &target);
-  auto attackerData = attacker.RefRoleData();
-  DealDamageData hit{.Attacker = &attacker,
+  DealDamageData hit{.Attacker = attacker,
                      .AttackerRole = attacker.GetBindBattleRole(),
-                     .Behiter = &target,
+                     .Behiter = target,
                      .Damage = damage,
                      .HitEffectName = settings.EffectName.empty() ? std::string(BattleCfg::s_CommonHitEffNames[0])
                                                                   : settings.EffectName,
                      .HitEffectIsFollow = settings.IsFollow,
                      .HitEffectIsSingleton = settings.IsSingleton};
+  const RoleHandle& victim = hit.Behiter;
+  if (settings.AttImpacts && !settings.AttImpacts->empty())
+    battle.Skills->RunImpacts(*settings.AttImpacts, sheet, &attacker, &target);
+  auto attackerData = attacker.RefRoleData();
   if (!victim || !target.IsAlive()) return hit;
   if (target.IsState(RoleState::Invinci) || !attackerData) {
     hit.Damage = 0;
@@ -97,7 +100,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
     if (!victim || data->CurHP() >= 1) return hit;
   }
   // The kill is his who dealt this hit, also when others are dealt while the victim falls.
-  Engine::ScopedSubscription kill(target.RealOverEvent.Add([hit, killer = RoleHandle(hit.AttackerRole)] {
+  Engine::ScopedSubscription kill(target.RealOverEvent.Add([hit, killer = hit.AttackerRole] {
     if (killer) killer->KillRoleEvent(hit);
   }));
   data->CheckDead();

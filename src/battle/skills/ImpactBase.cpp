@@ -15,6 +15,11 @@ RoleList ImpactRun::Living() const {
 
 BattleRole* ImpactRun::First() const { return Targets->empty() ? nullptr : Targets->front().Get(); }
 
+void Bearers::Add(const RoleList& roles) {
+  std::erase_if(list_, [&](const auto& held) { return !held || std::ranges::find(roles, held.Get()) != roles.end(); });
+  list_.insert(list_.end(), roles.begin(), roles.end());
+}
+
 void Listeners::Set(BattleRole* role, Engine::Subscription heard) {
   std::erase_if(list_, [&](auto& entry) {
     if (entry.first && entry.first != role) return false;
@@ -47,11 +52,19 @@ void AddSteps(ImpactNames& names, std::string_view name, ImpactSteps steps) {
     }
     void DoAdd(const ImpactRun& run) override { Do(steps.Add, run); }
     void DoUpdate(const ImpactRun& run) override { Do(steps.Update, run); }
-    void DoRemove(const ImpactRun& run) override { Do(steps.Remove, run); }
-    static void Do(ImpactSteps::Step step, const ImpactRun& run) {
-      if (step) step(run);
+    void DoRemove(const ImpactRun& run) override {
+      if (!steps.Remove) return;
+      ImpactRun all = run;
+      all.Targets = std::make_shared<TargetList>(bearers.Take());
+      steps.Remove(all);
+    }
+    void Do(ImpactSteps::Step step, const ImpactRun& run) {
+      if (!step) return;
+      if (steps.Remove && !run.IsForGood) bearers.Add(run.Living());
+      step(run);
     }
     ImpactSteps steps;
+    Bearers bearers;
   };
   names[name] = [steps] { return std::make_unique<Plain>(steps); };
 }

@@ -47,6 +47,17 @@ class ImpactBase {
   virtual void DoRemove(const ImpactRun&) {}
 };
 
+/// Whom an impact has given something that lasts: they lose it again, wherever they stand by then and whoever its
+/// targets are.
+class Bearers {
+ public:
+  void Add(const RoleList& roles);
+  TargetList Take() { return std::exchange(list_, {}); }
+
+ private:
+  TargetList list_;
+};
+
 /// What an impact listens to: one thing for each role, or one for none. It goes on until the impact is taken back or
 /// the role's life ends, also when nobody keeps the impact: so handlers own what they use.
 class Listeners {
@@ -62,7 +73,8 @@ class Listeners {
 Engine::Subscription UntilLeft(Engine::Subscription heard);
 
 using ImpactNames = Names<ImpactBase>;
-/// One that remembers nothing from step to step. Steps that are not given do nothing.
+/// One that remembers nothing from step to step but its bearers: all who were its targets are those of `Remove`. Steps
+/// that are not given do nothing.
 struct ImpactSteps {
   using Step = void (*)(const ImpactRun&);
   Step Add = nullptr, Update = nullptr, Remove = nullptr;

@@ -41,7 +41,7 @@ static void Cast(const ImpactRun& run, BattleRole& role, size_t place) {
   SkillSystem::Current().DeploySkill(role, run.Params().Int(place));
 }
 static void CastAt(const ImpactRun& run, const DealDamageData& hit, Engine::Vector2 pos) {
-  if (auto* caster = hit.AttackerRole)
+  if (auto* caster = hit.AttackerRole.Get())
     SkillSystem::Current().DeploySkill(*caster, run.Params().Int(1), caster->IsEnemy(), pos, nullptr);
 }
 /// The first parameter as hundredths of a percent, or in whole percent.
@@ -73,14 +73,11 @@ static Engine::Subscription OnOver(const ImpactRun& run, BattleRole& role) {
 }
 /// By luck the role has all its HP again instead.
 static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
-  role.SetOnDieAction(run.Key, [run](BattleRole& dying) {
+  return role.SetOnDieAction(run.Key, [run](BattleRole& dying) {
     if (!IsLuckyPercent(run)) return false;
     dying.RefRoleData()->ResetHP();
     Battle::Current().Effects->PlayHitEff("BattleFX_revive", dying.GetHitPos(), dying.IsEnemy(), &dying);
     return true;
-  });
-  return Engine::Subscription([key = run.Key, dying = RoleHandle(role)] {
-    if (dying) dying->RemoveOnDieAction(key);
   });
 }
 /// A shot that wanders about ends: it casts itself.
@@ -96,43 +93,51 @@ static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole&) {
 
 // --- Hits and kills
 
+/// An answer before this one may have ended whom it is about.
+template <class Deed>
+static Engine::Subscription Hear(Engine::Event<const DealDamageData&>& hits, Deed deed) {
+  return hits.Add([deed](const DealDamageData& hit) {
+    if (hit.Behiter && hit.Attacker) deed(hit);
+  });
+}
 static Engine::Subscription OnHit(const ImpactRun& run, BattleRole& role) {
-  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
-    if (IsLucky(run)) SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker, hit.Behiter);
+  return Hear(role.HitRoleEvent, [run](const DealDamageData& hit) {
+    if (IsLucky(run))
+      SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker.Get(), hit.Behiter.Get());
   });
 }
 /// On whoever stands nearest to the one who was hit, if near enough.
 static Engine::Subscription OnHitNearby(const ImpactRun& run, BattleRole& role) {
-  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.HitRoleEvent, [run](const DealDamageData& hit) {
     if (!IsLuckyPercent(run)) return;
     auto pos = hit.Behiter->GetPos();
     for (BattleRole* near : SkillFindTarget::Nearest(hit.Attacker->GetEnemyRoleList(), pos, 1))
       if (Engine::Vector2::Distance(pos, near->GetPos()) < static_cast<float>(run.Params().Int(2)))
-        SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker, near);
+        SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker.Get(), near);
   });
 }
 static Engine::Subscription OnHitCast(const ImpactRun& run, BattleRole& role) {
-  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.HitRoleEvent, [run](const DealDamageData& hit) {
     if (IsLucky(run)) CastAt(run, hit, hit.Behiter->GetHitPos());
   });
 }
 static Engine::Subscription OnHitBuffCast(const ImpactRun& run, BattleRole& role) {
-  return role.HitRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.HitRoleEvent, [run](const DealDamageData& hit) {
     if (HasBuff(*hit.Behiter, run.Params().Int(2)) && IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
   });
 }
 static Engine::Subscription OnKill(const ImpactRun& run, BattleRole& role) {
-  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.KillRoleEvent, [run](const DealDamageData& hit) {
     if (hit.AttackerRole && IsLucky(run)) Cast(run, *hit.AttackerRole, 1);
   });
 }
 static Engine::Subscription OnKillBuffCast(const ImpactRun& run, BattleRole& role) {
-  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.KillRoleEvent, [run](const DealDamageData& hit) {
     if (HasBuff(*hit.Behiter, run.Params().Int(2, -1)) && IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
   });
 }
 static Engine::Subscription OnKillCast(const ImpactRun& run, BattleRole& role) {
-  return role.KillRoleEvent.Add([run](const DealDamageData& hit) {
+  return Hear(role.KillRoleEvent, [run](const DealDamageData& hit) {
     if (IsLuckyPercent(run)) CastAt(run, hit, hit.Behiter->GetPos());
   });
 }

@@ -105,7 +105,7 @@ static void CallEnemyAbsolutePos(const ImpactRun& run) {
   for (size_t i = 0; i < count; ++i) CallAt(run, FieldPos(params.Hundredths(2 + 2 * i), params.Hundredths(3 + 2 * i)));
 }
 static void PreLoadCalled(const Cfg::ImpactCfg& cfg, const std::string& owner) {
-  Battle::Current().Enemies->AddEnemyResKey(Params(cfg.Params).Int(0));
+  Battle::Current().Enemies->AddEnemyResKey(Params(cfg.Params).Int(0), owner);
   if (!cfg.EffecetKey.empty())
     Battle::Current().Resources->AddPreLoadResKey(cfg.EffecetKey, PreResType::SceneObject, owner);
 }

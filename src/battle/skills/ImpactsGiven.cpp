@@ -102,7 +102,6 @@ static int64_t TimesTargets(const ImpactRun& run, int64_t value, const BattleRol
   return value * static_cast<int64_t>(run.Targets->size());
 }
 
-/// It remembers whom it gave to: they lose it again, wherever they stand by then and whoever its targets are.
 class ImpactAddPro : public ImpactBase {
  public:
   struct Rule {
@@ -116,7 +115,7 @@ class ImpactAddPro : public ImpactBase {
   void DoAdd(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value); }
   void DoUpdate(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value * run.Stacks); }
   void DoRemove(const ImpactRun& run) override {
-    for (const auto& role : std::exchange(given_, {}))
+    for (const auto& role : given_.Take())
       if (role) Give({role.Get()}, run, 0, rule_.SheetOf);
   }
 
@@ -125,15 +124,12 @@ class ImpactAddPro : public ImpactBase {
     RoleList roles = rule_.To(run);
     if (rule_.OnlyThose) DoRemove(run);
     for (BattleRole* role : roles) Give({role}, run, rule_.Worth(run, value, *role), rule_.SheetOf);
-    if (run.IsForGood) return;
-    std::erase_if(given_,
-                  [&](const auto& role) { return !role || std::ranges::find(roles, role.Get()) != roles.end(); });
-    given_.insert(given_.end(), roles.begin(), roles.end());
+    if (!run.IsForGood) given_.Add(roles);
   }
 
  private:
   Rule rule_;
-  std::vector<RoleHandle> given_;
+  Bearers given_;
 };
 
 /// To some of its targets; the others are none from then on.
@@ -197,16 +193,17 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
       lost %= step;
       Give({watched.Get()}, run, run.Cfg.AddAttr.Value * steps);
     };
-    watched_ = role;
+    watched_.Add({role});
     hp_.Set(role, role->RefRoleData()->HPChangeEvent.Add(count));
   }
   void DoRemove(const ImpactRun& run) override {
     hp_.End();
-    if (watched_) Give({watched_.Get()}, run, 0);
+    for (const auto& role : watched_.Take())
+      if (role) Give({role.Get()}, run, 0);
   }
 
  private:
-  RoleHandle watched_;
+  Bearers watched_;
   Listeners hp_;
 };
 
@@ -237,22 +234,25 @@ class ImpactCasterSkillAddProRating final : public ImpactBase {
 class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
+    given_.Add(run.Living());
     run.Each([&](BattleRole& role) {
-      casts_.Set(&role, role.DeploySkillEvent.Add(
-                            [run](BattleRole&, bool) { Write(run, run.Params().Int(0) >= 1 ? 10 : 0); }));
+      casts_.Set(&role, role.DeploySkillEvent.Add([run](BattleRole&, bool) {
+        if (run.Params().Int(0) >= 1) Write(*run.Targets, run.Key, 10);
+      }));
     });
   }
   void DoRemove(const ImpactRun& run) override {
     casts_.End();
-    Write(run, 0);
+    Write(given_.Take(), run.Key, 0);
   }
 
  private:
-  static void Write(const ImpactRun& run, int64_t value) {
-    for (BattleRole* role : run.Living())
-      role->RefRoleData()->Attrs.SetValue(Cfg::Role::AttrType::AddTargetNum, value, run.Key);
+  static void Write(const TargetList& roles, const std::string& key, int64_t value) {
+    for (const auto& role : roles)
+      if (role) role->RefRoleData()->Attrs.SetValue(Cfg::Role::AttrType::AddTargetNum, value, key);
   }
   Listeners casts_;
+  Bearers given_;
 };
 
 // --- To all enemies, those to come included

@@ -73,8 +73,13 @@ static void ChangeToSheep(const ImpactRun& run) {
     if (role.GetKind() != RoleKind::Enemy || role.GetEnemyCfg() == sheep) return;
     BattleRole* changed = battle.Enemies->Create(*sheep, role.GetPos(), role.Wave(), false);
     if (!changed) return;
-    changed->RefRoleData()->Attrs.SetValue(Cfg::Role::AttrType::HP, role.RefRoleData()->MaxHP());
-    changed->RefRoleData()->ResetHP();
+    auto& data = *changed->RefRoleData();
+    for (auto type : {Cfg::Role::AttrType::HP, Cfg::Role::AttrType::HPP}) {  // all that raises HP is in it already
+      if (const auto* attr = data.Attrs.GetAttrCtrl(type))
+        for (const auto& [source, value] : std::vector(attr->Attrs())) data.Attrs.SetValue(type, 0, source);
+    }
+    data.Attrs.SetValue(Cfg::Role::AttrType::HP, role.RefRoleData()->MaxHP());
+    data.ResetHP();
     role.OverEvent(false);
   });
 }
@@ -88,11 +93,14 @@ static void EachBuff(const ImpactRun& run, Deed deed) {
       if (auto* buffs = role.GetBattleComponent<SkillBuffCtrl>()) deed(*buffs, id);
   });
 }
+template <bool ForGood>
 static void AddBuffs(const ImpactRun& run) {
-  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.AddBuff(id, run.Sheet, run.Attacker.Get()); });
+  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) {
+    buffs.AddBuff(id, run.Sheet, run.Attacker.Get(), ForGood || run.IsForGood ? std::string() : run.Key);
+  });
 }
 static void RemoveBuffs(const ImpactRun& run) {
-  EachBuff(run, [](SkillBuffCtrl& buffs, int id) { buffs.RemoveBuffById(id); });
+  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.LetGo(id, run.Key); });
 }
 static void PreLoadBuffs(const Cfg::ImpactCfg& cfg, const std::string& owner) {
   for (int id : cfg.Params) PreLoadBuff(id, owner);
@@ -111,13 +119,14 @@ void AddHeld(ImpactNames& names) {
                   run.Each([&](BattleRole& role) { role.CancelStateBit(run.Params().Int(0), run.Key); });
                 },
             .PreLoadRes = PreLoadSkill<1>});
-  AddSteps(
-      names, "ImpactChangeToSheep",
-      {.Add = ChangeToSheep, .Update = ChangeToSheep, .PreLoadRes = [](const Cfg::ImpactCfg& cfg, const std::string&) {
-         Battle::Current().Enemies->AddEnemyResKey(Params(cfg.Params).Int(0));
-       }});
-  AddSteps(names, "ImpactAddBuff", {.Add = AddBuffs, .Remove = RemoveBuffs, .PreLoadRes = PreLoadBuffs});
-  AddSteps(names, "ImpactAddBuffAndDoNotRemove", {.Add = AddBuffs, .PreLoadRes = PreLoadBuffs});
+  AddSteps(names, "ImpactChangeToSheep",
+           {.Add = ChangeToSheep,
+            .Update = ChangeToSheep,
+            .PreLoadRes = [](const Cfg::ImpactCfg& cfg, const std::string& owner) {
+              Battle::Current().Enemies->AddEnemyResKey(Params(cfg.Params).Int(0), owner);
+            }});
+  AddSteps(names, "ImpactAddBuff", {.Add = AddBuffs<false>, .Remove = RemoveBuffs, .PreLoadRes = PreLoadBuffs});
+  AddSteps(names, "ImpactAddBuffAndDoNotRemove", {.Add = AddBuffs<true>, .PreLoadRes = PreLoadBuffs});
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -14,7 +14,7 @@ static std::vector<int32_t> ImpactsOf(const Cfg::SkillBuffCfg& cfg, const SkillS
 
 SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role,
                      int number)
-    : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}", cfg.ID, number)) {
+    : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}_{}", cfg.ID, role.Id(), number)) {
   lasts_ = cfg.EffectTime * sheet->AddBuffLastTimeP();
   nextTick_ = cfg.EffectTimeInterval;
   // A shot is gone long before what it has put on somebody.
@@ -29,8 +29,10 @@ static EffectPlace PlaceOf(Cfg::PosType type) {
 }
 
 void SkillBuff::ShowOnce() {
-  if (role_ && !cfg_.OnceFXName.empty())
-    Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->GetHitPos(), role_->IsEnemy(), role_.Get());
+  if (!role_ || cfg_.OnceFXName.empty()) return;
+  auto place = PlaceOf(cfg_.OncePosType);
+  float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
+  Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->FigureAt(height), role_->IsEnemy());
 }
 
 void SkillBuff::Start() {
@@ -77,13 +79,17 @@ void SkillBuffCtrl::OnRecycle() {
   RemoveAllBuff();
 }
 
-void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker) {
+void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker, const std::string& holder) {
   const auto* cfg = SkillSystem::Current().GetBuffCfg(buffId);
   if (!cfg || closed_ || Resists(cfg->Category)) return;
   ++number_;
-  if (auto held = GetBuff(buffId)) return held->Overlap();
+  if (auto held = GetBuff(buffId)) {
+    held->Holders.insert(holder);
+    return held->Overlap();
+  }
   if (!sheet) sheet = SkillAttrData::Default();
   auto buff = std::make_shared<SkillBuff>(*cfg, std::move(sheet), attacker, *role_, number_);
+  buff->Holders.insert(holder);
   buffs_.push_back(buff);
   buff->Start();
 }
@@ -108,6 +114,10 @@ void SkillBuffCtrl::RemoveThose(Test test, bool onlyFirst) {
   }
 }
 
+void SkillBuffCtrl::LetGo(int buffId, const std::string& holder) {
+  auto buff = GetBuff(buffId);
+  if (buff && buff->Holders.erase(holder) && buff->Holders.empty()) RemoveBuffById(buffId);
+}
 void SkillBuffCtrl::RemoveBuffById(int buffId) {
   RemoveThose([=](const auto& cfg) { return cfg.ID == buffId; }, true);
 }

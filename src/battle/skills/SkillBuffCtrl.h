@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "battle/core/IBattleComponent.h"
 #include "battle/skills/ImpactBase.h"
 
@@ -18,6 +20,8 @@ class SkillBuff {
   bool Update(float seconds);
   void Remove();
   bool IsRemoved() const { return removed_; }
+  /// By the keys of those who may let go of it; an empty one never does.
+  std::set<std::string> Holders;
 
  private:
   void ShowOnce();
@@ -39,7 +43,9 @@ class SkillBuffCtrl : public IBattleComponent {
   void OnEnd() override { closed_ = true; }
   void OnRecycle() override;
 
-  void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker);
+  void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker, const std::string& holder = {});
+  /// Ends it once nobody holds it any more.
+  void LetGo(int buffId, const std::string& holder);
   void RemoveBuffById(int buffId);
   void RemoveBuffByCategory(int category);  // one
   void RemoveAllBuffByType(int type);

@@ -39,15 +39,19 @@ void SkillCtrl::Begin(float spentTime) {
 void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
   deploy_ = SkillSystem::Current().MakeSkillDeploy(*role_, skill);
   if (coolTime_ < 0.001f) {  // once, right now
+    auto deploy = deploy_;
     role_->DeploySkillEvent(*role_, false);
-    deploy_->Deploy();
+    if (deploy_ == deploy) deploy->Deploy();  // else he has died over it
     return;
   }
   deploy_->DeploySucCallBack = [this] { DeploySucCallBack(); };
   deploy_->DeployFinishCallBack = [this](bool isExtra) { DeployFinishCallBack(isExtra); };
 }
 
-void SkillCtrl::SetFull() { spent_ = coolTime_ - 3 * Engine::GetClock().deltaTime; }
+void SkillCtrl::SetFull() {
+  constexpr float aFewFrames = 0.1f;  // the same whatever the frames last
+  spent_ = coolTime_ - aFewFrames;
+}
 
 void SkillCtrl::End() {
   if (deploy_) deploy_->End();
@@ -153,6 +157,15 @@ void CommanderUniqueSkillCtrl::AddMaxDeployTimes(int skillId, int times) {
 const SkillStatus* CommanderUniqueSkillCtrl::Status(int skillId) const {
   auto status = std::ranges::find(skills_, skillId, &SkillStatus::SkillId);
   return status == skills_.end() ? nullptr : &*status;
+}
+
+bool CommanderUniqueSkillCtrl::CanDeploy(int skillId) const {
+  const auto* status = Status(skillId);
+  const auto* skill = SkillSystem::Current().GetSkillCfg(skillId);
+  if (!status || status->LeftDeployTimes() <= 0 || !skill) return false;
+  bool shoots = skill->Generate->GetTypeId() != Cfg::TypeId<Cfg::SkillGenerateDefault>;
+  return (!shoots || !role_->GetEnemyRoleList().empty()) &&
+         SkillDeploy(*skill, {.Caster = role_}, nullptr).IsPossible();
 }
 
 bool CommanderUniqueSkillCtrl::DeploySkill(int skillId) {

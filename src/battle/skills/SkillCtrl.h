@@ -93,6 +93,8 @@ class CommanderUniqueSkillCtrl final : public IBattleComponent {
   void AddMaxDeployTimes(int skillId, int times);
   /// None for a skill that isn't registered.
   const SkillStatus* Status(int skillId) const;
+  /// It is left, and somebody is there to feel it.
+  bool CanDeploy(int skillId) const;
   bool DeploySkill(int skillId);
 
  private:

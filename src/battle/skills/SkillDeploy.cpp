@@ -24,8 +24,9 @@ void SkillDeploy::Init() {
     std::vector<int32_t> ids = cfg_.Impacts;
     int curse = Battle::Current().HeroSide.CurseExtraImpactID;
     if (cfg_.ImpactLogic == "SkillImpactExtra" && curse > 0 && !cast_.IsEnemy) ids.insert(ids.begin(), curse);
-    auto add = [&](std::shared_ptr<TargetList> targets) {
-      impacts_.emplace_back(ids, std::to_string(cfg_.ID));
+    const auto* role = Caster() ? Caster()->GetBindBattleRole() : nullptr;
+    auto add = [&, sign = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1)](std::shared_ptr<TargetList> targets) {
+      impacts_.emplace_back(ids, sign);
       impacts_.back().SetData(sheet_, cast_.Caster, std::move(targets));
     };
     if (cfg_.ImpactLogic == "SkillImpactEach")
@@ -73,6 +74,11 @@ void SkillDeploy::WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait) {
 
 /// The conditions, by the kind of its row.
 bool SkillDeploy::IsAllowed() {
+  const auto* chance = dynamic_cast<const Cfg::SkillDeployRoleChance*>(&*cfg_.Deploy);
+  return IsPossible() && (!chance || Battle::Current().Chance(chance->Chance));
+}
+
+bool SkillDeploy::IsPossible() const {
   const auto& kind = *cfg_.Deploy;
   if (kind.GetTypeId() == Cfg::TypeId<Cfg::SkillDeploy>) return true;
   BattleSceneObject* caster = Caster();
@@ -83,8 +89,6 @@ bool SkillDeploy::IsAllowed() {
   bool needsReach = SkillFindTarget::TargetIsNearestEnemys(cfg_.Target.Type) || cfg_.Target.Type == AllEnemy;
   float reach = caster->RefRoleData() ? caster->RefRoleData()->AttackYReq() : 0;
   if (needsReach && !SkillFindTarget::SomebodyWithin(caster->GetEnemyRoleList(), reach)) return false;
-  if (const auto* chance = dynamic_cast<const Cfg::SkillDeployRoleChance*>(&kind))
-    return Battle::Current().Chance(chance->Chance);
   if (const auto* near = dynamic_cast<const Cfg::SkillDeployRoleHeroDistanceReq*>(&kind)) {
     const auto& heroes = Battle::Current().Heroes->GetRoleList();
     return !heroes.empty() &&
@@ -111,7 +115,8 @@ void SkillDeploy::Cast() {
     casterData_ = caster->RefRoleData();
     if (!caster->IsAlive()) OutliveCaster();
   }
-  if (DeploySucCallBack) DeploySucCallBack();
+  if (auto tell = DeploySucCallBack) tell();
+  if (isRemoved_) return;  // he has died over it
   if (!impacts_.empty() && !std::exchange(isFresh_, false)) FindTarget();
   RunImpacts();
   ShowEffect();
@@ -144,7 +149,7 @@ void SkillDeploy::Finish(const SalvoPtr& salvo) {
   salvo->Times = 0;
   salvo->Repeat.Cancel();
   std::erase(salvos_, salvo);
-  if (DeployFinishCallBack) DeployFinishCallBack(salvo->IsExtra);
+  if (auto tell = DeployFinishCallBack) tell(salvo->IsExtra);
 }
 
 void SkillDeploy::End() {
@@ -158,6 +163,7 @@ void SkillDeploy::End() {
 }
 
 void SkillDeploy::Remove() {
+  isRemoved_ = true;
   waits_.End();
   for (auto& impacts : impacts_) impacts.RunRemove();
 }

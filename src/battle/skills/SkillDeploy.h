@@ -28,11 +28,13 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void Init();
   /// Casts, if its conditions hold, or begins to wait for them. False: nothing has happened.
   bool Deploy();
+  /// Whether a cast would find its conditions now; luck is not tried.
+  bool IsPossible() const;
   /// Something is still being set loose.
   bool IsDeploying() const { return !salvos_.empty(); }
   /// Nothing more is set loose, shown or heard.
   void End();
-  /// Takes back what its impacts have done, and waits for nothing any more.
+  /// Takes back what its impacts have done, and waits for nothing any more: it is not cast again.
   void Remove();
   /// Its repeating sound, for a beam that finds nobody for a while.
   void PauseSound(bool isPaused);
@@ -87,6 +89,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   int64_t lostHP_ = 0;  // since the last cast, for skills that wait for it
   bool endsWithCaster_ = true;
   bool soundPaused_ = false;
+  bool isRemoved_ = false;
   bool isFresh_ = false;  // its targets are those of this moment
 };
 

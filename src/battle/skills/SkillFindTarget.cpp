@@ -65,7 +65,7 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
                    [=](auto* enemy) { return enemy->GetEnemyCfg() && enemy->GetEnemyCfg()->ID == value; });
     case AnimDamageAttacker: {
       const auto* hit = BattleHelper::CurrentHit();
-      return hit && hit->AttackerRole ? RoleList{hit->AttackerRole} : RoleList();
+      return hit && hit->AttackerRole ? RoleList{hit->AttackerRole.Get()} : RoleList();
     }
     default:
       break;

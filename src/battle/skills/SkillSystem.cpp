@@ -121,14 +121,21 @@ void SkillSystem::RunImpacts(const std::vector<int32_t>& impacts, SkillSheet she
 
 // --- What will be needed
 
+SkillSystem::Asked SkillSystem::Ask(char kind, int id, const std::string& owner) {
+  auto& owners = asked_[{kind, id}];
+  bool isFirst = owners.empty();
+  return !owners.insert(owner).second ? Asked::Again : isFirst ? Asked::First : Asked::ByAnother;
+}
+
 void SkillSystem::AddPreLoadRes(int skillId, const std::string& owner, int heroSkinId) {
   auto& battle = Battle::Current();
   for (const auto* skill = GetSkillCfg(skillId); skill; skill = skill->NextSkillID_Ref, heroSkinId = 0) {
-    if (!heroSkinId && !asked_.emplace('s', skill->ID).second) return;
+    Asked asked = Ask('s', skill->ID, owner);
+    if (!heroSkinId && asked == Asked::Again) return;
     AddPreLoadResOfImpacts(skill->Impacts, owner);
     if (const auto* shot = skill->Generate->GenId_Ref) {
       battle.Shots->AddPreLoadRes(shot->ID, owner, heroSkinId);
-      int count = CountOfShots(*skill) * shot->PreMulti;
+      int count = asked == Asked::First ? CountOfShots(*skill) * shot->PreMulti : 0;
       AddPreCreate(shot->Res, count);
       AddPreCreate(shot->HitEffect.PrefabName, count);
     }
@@ -147,7 +154,7 @@ void SkillSystem::AddPreLoadResBySkillList(const std::vector<int32_t>& skills, c
 void SkillSystem::AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, const std::string& owner) {
   for (int id : impacts) {
     const auto& rows = Battle::Current().Tables->SkillImpact;
-    for (const auto* row = rows.GetOrDefault(id); row && asked_.emplace('i', row->ID).second;
+    for (const auto* row = rows.GetOrDefault(id); row && Ask('i', row->ID, owner) != Asked::Again;
          row = row->NextImpactID_Ref)
       if (auto impact = AllImpacts().Make(row->LogicName)) impact->PreLoadRes(*row, owner);
   }
@@ -155,12 +162,13 @@ void SkillSystem::AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, co
 
 void SkillSystem::AddPreLoadResOfBuff(int buffId, const std::string& owner) {
   const auto* buff = GetBuffCfg(buffId);
-  if (!buff || !asked_.emplace('b', buffId).second) return;
+  Asked asked = buff ? Ask('b', buffId, owner) : Asked::Again;
+  if (asked == Asked::Again) return;
   for (const std::string& effect : {buff->OnceFXName, buff->LoopFXName}) {
     if (effect.empty()) continue;
     Battle::Current().Resources->AddPreLoadResKey(effect, PreResType::SceneObject, owner);
     constexpr int atATime = 5;
-    AddPreCreate(effect, atATime);
+    if (asked == Asked::First) AddPreCreate(effect, atATime);
   }
   AddPreLoadResOfImpacts(buff->Impacts, owner);
 }

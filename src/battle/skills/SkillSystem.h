@@ -34,7 +34,7 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   void RunImpacts(const std::vector<int32_t>& impacts, SkillSheet sheet, BattleSceneObject* attacker,
                   TargetList targets);
 
-  // --- What will be needed. Each row is asked once a battle.
+  // --- What will be needed. Each row is asked once for each owner.
   void AddPreLoadRes(int skillId, const std::string& owner, int heroSkinId);
   void AddPreLoadResBySkillList(const std::vector<int32_t>& skills, const std::string& owner);
   void AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, const std::string& owner);
@@ -49,11 +49,13 @@ class SkillSystem : public ISkills, public IBattleCtrl {
 
  private:
   class Deeper;
+  enum class Asked { Again, ByAnother, First };
+  Asked Ask(char kind, int id, const std::string& owner);
   void AddPreCreate(const std::string& resource, int count);
 
-  std::vector<SkillDeployPtr> passive_, atWork_;     // to be taken back; to be kept until they are done
-  std::map<int, std::unique_ptr<ImpactBase>> once_;  // those run by themselves, one for each id
-  std::set<std::pair<char, int>> asked_;
+  std::vector<SkillDeployPtr> passive_, atWork_;                 // to be taken back; to be kept until they are done
+  std::map<int, std::unique_ptr<ImpactBase>> once_;              // those run by themselves, one for each id
+  std::map<std::pair<char, int>, std::set<std::string>> asked_;  // the owners of each row
   std::map<std::string, int> preCreate_;
   bool asksMore_ = false;  // since they were made
   int depth_ = 0;

@@ -8,8 +8,8 @@ namespace Game::Runtime::System::Battle {
 
 class BySkill : public IBattleComponent {
  public:
-  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl&) override {
-    if (params.Count()) PreLoadSkill(params.Int(0), "skill");
+  void PreLoadRes(const Params& params, const std::string& owner) override {
+    if (params.Count()) PreLoadSkill(params.Int(0), owner);
   }
   void Init(BattleRole& role, const Params& params) override {
     role_ = &role;
@@ -58,8 +58,8 @@ class DieReviveCtrl final : public IBattleComponent {
   static std::string EffectOf(const Params& params) {
     return params.Flag(2) ? "BattleFX_M_fuhuo2" : "BattleFX_M_fuhuo1";
   }
-  void PreLoadRes(const Params& params, IBattlePreLoadResCtrl& resources) override {
-    resources.AddPreLoadResKey(EffectOf(params), PreResType::SceneObject, "revive");
+  void PreLoadRes(const Params& params, const std::string& owner) override {
+    Battle::Current().Resources->AddPreLoadResKey(EffectOf(params), PreResType::SceneObject, owner);
   }
   void Init(BattleRole& role, const Params& params) override {
     if (params.Count() < 2 || !role.GetEnemyCfg()) return;

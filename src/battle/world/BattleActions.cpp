@@ -1,10 +1,12 @@
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/levels/LevelScreens.h"
+#include "battle/skills/SkillCtrl.h"
 #include "battle/world/BattleMembers.h"
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "features/commander/CommanderDbModel.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/LocalModel.h"
@@ -12,45 +14,68 @@
 /// What the player asks of a battle, and what he is told after it.
 namespace Game::Runtime::System::Battle {
 
+using App::Runtime::LocalModel;
+
 // --- Skills that he releases: the battle waits while they are shown
 
-static void Show(std::string_view pause, CommonSkeletonViewParam param, std::function<void()> then) {
+CommanderUniqueSkillCtrl* BattleSystem::PlayersSkills() const {
+  auto* commander = members_->Commander.Commander();
+  return commander ? commander->GetBattleComponent<CommanderUniqueSkillCtrl>() : nullptr;
+}
+
+bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonViewParam param,
+                           std::function<void()> cast) {
   auto& battle = Battle::Current();
+  const auto* skills = PlayersSkills();
+  const auto* status = skills ? skills->Status(skillId) : nullptr;
+  if (stage_ != Stage::Running || !status || status->LeftDeployTimes() < 1 || battle.Clock.IsPaused(pause))
+    return false;
+  if (!skills->CanDeploy(skillId)) {
+    Kestrel::Core::UI::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("附近还没有敌人"));
+    return false;
+  }
   battle.Clock.Pause(pause);
   param.isShowMask = true;
-  param.onCompleteAction = [pause, serial = battle.Serial, then = std::move(then)] {
+  param.onCompleteAction = [pause, serial = battle.Serial, cast = std::move(cast)] {
     auto& battle = Battle::Current();
     if (battle.Serial != serial) return;
     battle.Clock.Resume(pause);
-    then();
+    cast();
   };
   battle.Open("CommonSkeletonView", std::move(param));
+  return true;
 }
 
-bool BattleSystem::DeployCommanderUltimateSkill() {
+int BattleSystem::CommanderUltimateSkillCount() const {
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
+  const auto* skills = PlayersSkills();
+  const auto* status = skill && skills ? skills->Status(skill->SkillId) : nullptr;
+  return status ? status->LeftDeployTimes() : 0;
+}
+
+bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete) {
   auto* commander = members_->Commander.Commander();
-  if (stage_ != Stage::Running || !commander || !skill || !skill->IsUnlocked || CommanderUltimateSkillCount < 1)
-    return false;
-  --CommanderUltimateSkillCount;
+  auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
+  if (!commander || !skill || !skill->IsUnlocked) return false;
   const auto& look = commander->SetData();
-  Show(TimeScalePause::s_commanderSkill, {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
-       [this] {
-         if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
-       });
-  return true;
+  return Release(skill->SkillId, TimeScalePause::s_commanderSkill,
+                 {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
+                 [this, onComplete = std::move(onComplete)] {
+                   if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
+                   if (onComplete) onComplete();
+                 });
 }
 
 bool BattleSystem::DeployArtifactSkill(int skillId, std::function<void()> onComplete) {
   auto skills = members_->Commander.GetArtifactSkillData();
   auto skill = std::ranges::find(skills, skillId, &ArtifactSkillData::SkillId);
-  if (stage_ != Stage::Running || skill == skills.end()) return false;
-  Show(TimeScalePause::s_artifactSkill, {.resKey = skill->ArtifactSpine, .animName = skill->ArtifactAnimName},
-       [this, skillId, onComplete = std::move(onComplete)] {
-         if (auto* caster = members_->Commander.Commander()) caster->DeployArtifactSkill(skillId);
-         if (onComplete) onComplete();
-       });
-  return true;
+  if (skill == skills.end()) return false;
+  return Release(skillId, TimeScalePause::s_artifactSkill,
+                 {.resKey = skill->ArtifactSpine, .animName = skill->ArtifactAnimName},
+                 [this, skillId, onComplete = std::move(onComplete)] {
+                   if (auto* caster = members_->Commander.Commander()) caster->DeployArtifactSkill(skillId);
+                   if (onComplete) onComplete();
+                 });
 }
 
 // --- Offers
@@ -133,7 +158,8 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
       info.Icon = hero->Portrait;
       info.Quality = hero->Quality;
     } else if (const auto* commander = dynamic_cast<const BattleCommander*>(role)) {
-      info.Icon = commander->SetData().Cfg->Icon;
+      const auto& look = commander->SetData();
+      info.Icon = look.SkinCfg ? look.SkinCfg->Icon : look.Cfg->Icon;
       info.Quality = Cfg::QualityType::SSR;
       info.Star = commander->SetData().Star;
     } else if (const auto* wall = dynamic_cast<const BattleWall*>(role)) {
@@ -162,7 +188,7 @@ void BattleSystem::Report(const LevelResultEvent& result) const {
   Kestrel::App::Stats::BattleEndEventData data{
       .Speed = battle.Clock.GetTimeScale(),
       .ChapterId = std::to_string(battle.Entry.ChapterId),
-      .PlayType = std::string(App::Runtime::LocalModel::ToEng(level < names.size() ? names[level] : "未知")),
+      .PlayType = std::string(LocalModel::ToEng(level < names.size() ? names[level] : "未知")),
       .CurrentWave = members_->Process.CurWave(),
       .TotalWaves = members_->Process.GetMaxWaveCount(),
       .TotalTime = result.Duration,

@@ -73,7 +73,6 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
       event.Seed ? event.Seed : Engine::Random::Shared().RangeInclusive(1, std::numeric_limits<int32_t>::max()));
   passed_ = false;
   IsPetSkillUsed = false;
-  CommanderUltimateSkillCount = 1 + PetUltimateSkills();
 
   auto start = [this] {
     const auto& entry = Battle::Current().Entry;
@@ -121,8 +120,8 @@ Engine::Task<> BattleSystem::Prepare() {
   if (!battle.Parents.Scene) co_await LoadScene();
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
   if (isLeft()) co_return;
-  if (auto* drawn = battle.Parents.Scene->Find("BG")->Get<Engine::SpriteRenderer>(); drawn && ground)
-    drawn->sprite = ground;
+  auto* place = battle.Parents.Scene->Find("BG");
+  if (auto* drawn = place ? place->Get<Engine::SpriteRenderer>() : nullptr; drawn && ground) drawn->sprite = ground;
   std::set<std::type_index> staying;
   for (const std::string& name : {LoadScreen, std::string("GMView")})
     if (const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(name)) staying.insert(view->type);
@@ -164,16 +163,18 @@ Engine::Task<> BattleSystem::LoadScene() {
       co_await ResManager::LoadSceneAsync(SceneName, Kestrel::Core::Manager::LoadSceneMode::Additive);
   if (!scene || scene->Roots().empty()) throw Engine::InvalidOperationError("There is no scene for battles.");
   auto& root = *scene->Roots().front();
+  auto node = [&](const char* name) -> Engine::SceneObject& {
+    if (auto* found = root.Find(name)) return *found;
+    throw Engine::InvalidOperationError(fmt::format("The scene for battles lacks '{}'.", name));
+  };
   auto& battle = Battle::Current();
-  battle.Parents = {root, root.Find("PlayerParent"), root.Find("EnemyParent"), root.Find("LowSceneParent"),
-                    root.Find("HighSceneParent")};
-  auto edge = [&](const char* name) { return root.Find(name)->LocalPosition(); };
+  battle.Parents = {root, node("PlayerParent"), node("EnemyParent"), node("LowSceneParent"), node("HighSceneParent")};
+  auto edge = [&](const char* name) { return node(name).LocalPosition(); };
   float left = edge("Border/Left").x, bottom = edge("Border/Bottom").y;
   battle.Field = {left, bottom, edge("Border/Right").x - left, edge("Border/Top").y - bottom};
-  auto& cameras = *root.Find("CameraParent");
-  FitCameras(cameras);
+  FitCameras(node("CameraParent"));
   // Players can do without the numbers.
-  cameras.Find("FontCamera")->SetActive(Kestrel::Core::Storage::PlayerPrefs::GetInt("FontCameraState") == 0);
+  node("CameraParent/FontCamera").SetActive(Kestrel::Core::Storage::PlayerPrefs::GetInt("FontCameraState") == 0);
 }
 
 /// Those of the pet that goes along: each is one more of the commander's.

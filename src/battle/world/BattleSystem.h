@@ -6,6 +6,8 @@
 
 namespace Game::Runtime::System::Battle {
 
+class CommanderUniqueSkillCtrl;
+
 /// What one of the player's side has done in a battle.
 struct CommonHurtInfo {
   RoleKind Kind{};
@@ -33,12 +35,12 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   ~BattleSystem() override;
 
   // --- What the player does. False: that is not to be had now.
-  bool DeployCommanderUltimateSkill();
+  bool DeployCommanderUltimateSkill(std::function<void()> onComplete = {});
   bool DeployArtifactSkill(int skillId, std::function<void()> onComplete);
   /// Another offer of heroes, for nothing as long as some are left, then for an advert.
   void HeroRefresh();
   int RefreshCount() const;
-  int CommanderUltimateSkillCount = 0;  // left
+  int CommanderUltimateSkillCount() const;  // left
   bool IsPetSkillUsed = false;
 
   // --- The result
@@ -56,6 +58,10 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
 
  private:
   struct Members;  // those who take the steps of a battle
+
+  CommanderUniqueSkillCtrl* PlayersSkills() const;
+  /// Shows a skill that the player releases, then casts it.
+  bool Release(int skillId, std::string_view pause, struct CommonSkeletonViewParam param, std::function<void()> cast);
 
   void Enter(const EnterBattleEvent& event);
   /// Behind its screen, which is being opened meanwhile.

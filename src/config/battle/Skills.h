@@ -292,7 +292,7 @@ struct SkillBuffCfg {
   PosType OncePosType{};
   std::string LoopFXName;  // template, shown while it lasts
   PosType LoopFXOffset{};
-  int32_t Hierarchy = 0;  // 0: behind the role
+  int32_t Hierarchy = 0;  // other than 0: behind the role
 };
 BOOST_DESCRIBE_STRUCT(SkillBuffCfg, (),
                       (ID, Type, Impacts, EffectRightNow, EffectTimeInterval, EffectTime, CanOverlap, StackNum, Icon,

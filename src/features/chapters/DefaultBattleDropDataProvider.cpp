@@ -1,5 +1,6 @@
 #include "features/chapters/DefaultBattleDropDataProvider.h"
 
+#include "battle/core/Battle.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Numbers.h"
 #include "features/shop/GiftPackEvents.h"
@@ -30,7 +31,8 @@ Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraDat
 }
 
 Engine::Task<std::vector<GeneralItemData>> DefaultBattleDropDataProvider::GetCurDropRewardList(int process) {
-  const auto* current = GetModel<IChapterModel>()->CurrentChapterCfg();
+  const auto& battle = Game::Runtime::System::Battle::Battle::Current().Entry;
+  const auto* current = GetModel<IChapterModel>()->GetCfg(battle.ChapterId);
   if (!current) co_return std::vector<GeneralItemData>();
   Engine::TaskSource<std::vector<GeneralItemData>> answer;
   GetSystem<IChapterSystem>()->DungeonInfoSync(current->Id, process, [answer](auto earned) {

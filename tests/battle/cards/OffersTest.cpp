@@ -128,6 +128,30 @@ TEST_F(OffersTest, WhatIsLeftOfABattleDoesNotReachTheNext) {
   EXPECT_EQ(opened.size(), 1);
 }
 
+TEST_F(OffersTest, NobodyIsAskedWhenNobodyCanRise) {
+  Have("2s 3s");
+  Enter("2s5 3s5");  // places are free, but for nobody
+  Game().SendEvent(RecruitHeroesEvent{});
+  EXPECT_TRUE(opened.empty());
+  EXPECT_FALSE(battle.Clock.IsPaused());
+}
+
+TEST_F(OffersTest, RisenBondsAreAnnouncedOnceNoChoiceWaits) {
+  Have("6s 6h 6d 3s");
+  Enter("6s");
+  for (int i = 0; i < 2; ++i) Game().SendEvent(RecruitHeroesEvent{});
+  auto take = [&](const char* card) {
+    auto finish = Opened<BattleRecruitParam>().FinishAction;
+    Cards().AddHeroInList(Id(card));
+    EXPECT_TRUE(loop.RunUntilDone(Cards().AfterAddHeroToTeam(), 1));
+    finish(Id(card));
+  };
+  take("6h");
+  EXPECT_EQ(opened.back().first, "BattleRecruitView");
+  take("3s");
+  EXPECT_EQ(opened.back().first, "BattleFetterView");
+}
+
 TEST_F(OffersTest, AFullHandAsksNobody) {
   Have("2s 3s 4s 5s");
   Enter("2s5 3s5 4s5 5s5 6s5 7s5");

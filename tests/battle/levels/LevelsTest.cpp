@@ -3,6 +3,27 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
+TEST_F(LevelsTest, AWaveOfWhichNobodyComesEndsTheLevel) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 1, "NextInterval": 1},
+                           {"ID": 2, "Wave": 2, "EnemyCount": 0}])"}});
+  test->Run(0.5f);
+  Kill();
+  test->Run(2);
+  EXPECT_EQ(passed, std::vector{2});
+}
+
+TEST_F(LevelsTest, WhoComesAlongHasAJokerInTheLastWaveToo) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 1}])"}});
+  test->Run(0.5f);
+  auto& thief = test->Add("Thief", RoleKind::Boss, {0, 5});
+  thief.Enemy.ID = 14;
+  TestBattle::Hit(thief, thief, 0);
+  thief.RefRoleData()->SetHP(0);
+  thief.RefRoleData()->CheckDead();
+  EXPECT_EQ(test->Happened["joker"], 1);
+  EXPECT_TRUE(passed.empty());
+}
+
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
   Start();
   EXPECT_EQ(process.Level().GetBattleTitle(), "第1/3波");

@@ -49,7 +49,7 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(art->sprite->name + " " + text, "Wall2Broken 20") << "as the last battle has left it";
 }
 
-TEST_F(LooksTest, TheWallCountsTheHitsThatItResistsBeforeItsHealth) {
+TEST_F(LooksTest, TheWallHasAShieldForEachHitThatItResists) {
   Enter();
   auto& wall = Spawn("BattleWall", {0, -7.16f}, {}, false);
   wall.Recycle();
@@ -57,21 +57,17 @@ TEST_F(LooksTest, TheWallCountsTheHitsThatItResistsBeforeItsHealth) {
   data->InitDefenseTimes(2);
   wall.Begin(1, false, {"BattleWallHP", "BattleWallDefense"}, data);
   auto seen = [&] {
-    std::string text;
-    for (const char* name : {"DefenseValue", "HPValue"}) {
-      auto* value = wall.Object().FindBelow(name);
-      if (value->IsActive()) text += value->Get<Engine::TextRenderer>()->text + " ";
-    }
-    return text;
+    const auto& shields = *wall.Object().FindBelow("Shields")->Get<Engine::SpriteRenderer>();
+    long count = shields.Object().IsActive() ? std::lround(100 * shields.size.x / shields.sprite->rect.Size().x) : 0;
+    return fmt::format("{} {}", count, wall.Object().FindBelow("HPValue")->Get<Engine::TextRenderer>()->text);
   };
-  EXPECT_EQ(seen(), "2/2 ");
+  EXPECT_EQ(seen(), "2 100");
   data->AddHP(-50);
-  EXPECT_EQ(seen(), "1/2 ");
+  EXPECT_EQ(seen(), "1 100");
   data->AddHP(-50);
-  EXPECT_EQ(seen(), "100 ");
-  EXPECT_FALSE(wall.Object().FindBelow("DefenseBar")->IsActive());
+  EXPECT_EQ(seen(), "0 100");
   data->AddHP(-10);
-  EXPECT_EQ(seen(), "90 ");
+  EXPECT_EQ(seen(), "0 90");
 }
 
 }  // namespace Game::Runtime::System::Battle

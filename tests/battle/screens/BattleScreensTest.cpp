@@ -79,11 +79,21 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Picture("Hud");
   Tap(*hud->Ui().btnSkill1);
   Step(0.6);
-  EXPECT_TRUE(battle.Clock.IsPaused()) << "everybody watches the great spell";
+  EXPECT_FALSE(battle.Clock.IsPaused()) << "it is kept while nobody is in reach";
+  EXPECT_TRUE(hud->Ui().btnSkill1->interactable);
+  for (int i = 0; i < 30 && !battle.Clock.IsPaused(); ++i) {
+    Step(1);
+    Tap(*hud->Ui().btnSkill1);
+  }
+  Step(0.6);
+  EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
   Picture("Spell");
   Step(1.5);
-  EXPECT_FALSE(battle.Clock.IsPaused());
+  EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->interactable);
+  Step(1);
+  if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for those it killed
+  Step(0.5);
 
   Tap(*hud->Ui().btnPause);
   Step(0.5);

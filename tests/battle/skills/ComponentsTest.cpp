@@ -153,6 +153,7 @@ TEST_F(ComponentsTest, ThePlayersSkillsAreFew) {
   EXPECT_FALSE(skills.DeploySkill(2));
   EXPECT_FALSE(skills.DeploySkill(1)) << "not his";
   EXPECT_EQ(field.Happened["Commander shoots 2"], 2);
+  EXPECT_TRUE(skills.CanDeploy(3)) << "luck is not tried";
   EXPECT_FALSE(skills.DeploySkill(3));
   EXPECT_EQ(skills.Status(3)->LeftDeployTimes(), 1) << "refused, so not used up";
 }

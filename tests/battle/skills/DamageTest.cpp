@@ -79,7 +79,7 @@ TEST_F(DamageTest, AKillIsHisWhoDealtThatHit) {
   std::vector<std::string> kills;
   for (TestRole* hero : {&field.Jack, &field.Queen})
     hero->KillRoleEvent.Add([&kills, hero](const DealDamageData& hit) {
-      kills.push_back(hero->Name + " " + static_cast<TestRole*>(hit.Behiter)->Name);
+      kills.push_back(hero->Name + " " + static_cast<TestRole*>(hit.Behiter.Get())->Name);
     });
   field.Jack.HitRoleEvent.Add([&](const DealDamageData& hit) {
     TestBattle::Hit(field.Queen, field.Ogre, 5000);

@@ -90,6 +90,7 @@ void NewBattleView::OnShow() {
   ShowFetterList({});
   ShowJokerCount();
   SetPet();
+  WatchWall();
   Ui().btnChapterEnemy->Object().SetActive(param.isShowChapterEnemy);
   Ui().imgChapterEnemy->SetActive(battle.Entry.LevelType == LevelType::Normal);
   RefreshJokerBtn();
@@ -97,8 +98,27 @@ void NewBattleView::OnShow() {
   Ui().rectAttackRange->Object().SetActive(false);
 }
 
+void NewBattleView::WatchWall() {
+  Ui().alarm->Object().SetActive(false);
+  auto* wall = Battle::Current().Wall.Get();
+  if (!wall) return;
+  wallHurt_ = wall->RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
+    if (change >= 0) return;
+    wallHurt_.End();
+    PlaySound(&Cfg::AudioConstantCfg::UIshoulingyujing);
+    UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("城墙正在受损！"));
+    auto& alarm = *Ui().alarm;
+    alarm.Object().SetActive(true);
+    Engine::TweenProgress(&alarm, 1.8f,
+                          [&alarm](float t) { alarm.color.a = 0.8f * std::abs(std::sin(3 * Engine::Pi * t)); })
+        .SetTime(Engine::TimeMode::Real)
+        .OnDone([&alarm] { alarm.Object().SetActive(false); });
+  });
+}
+
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
+  wallHurt_.End();
   RecordScreen::OnClose();
 }
 
@@ -135,7 +155,7 @@ void NewBattleView::SetSkill1Icon() {
       std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
   button.Object().SetActive(skill != skills.end());
   if (skill == skills.end()) return;
-  int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount;
+  int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount();
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, count > 0);
   button.interactable = !skill->IsUnlocked || count > 0;
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
@@ -149,10 +169,9 @@ void NewBattleView::SetSkill1Icon() {
 }
 
 void NewBattleView::OnBtnSkill1Click() {
-  auto battle = GetSystem<BattleSystem>();
-  if (!battle->DeployCommanderUltimateSkill()) return;
-  SetSkill1Icon();
-  if (battle->CommanderUltimateSkillCount < 1) Ui().btnSkill1->Object().SetActive(false);
+  GetSystem<BattleSystem>()->DeployCommanderUltimateSkill([view = Engine::Ref(this)] {
+    if (view) view->SetSkill1Icon();
+  });
 }
 
 void NewBattleView::SetArtifactSkillIcon() {

@@ -16,6 +16,7 @@ struct NewBattleViewController : UIController {
       goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen, refreshJokerClose;
   Engine::Ref<CommonClickListCtrl> wordEntryListCtrl, fetterListCtrl;
   Engine::Ref<Engine::SkeletonGraphic> petSG, skeletonTreasure;
+  Engine::Ref<Engine::Image> alarm;
   Engine::Color colorLock;  // of what is locked or spent
 };
 BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
@@ -24,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
                        txtTreasureCount, txtTotalDamage, txtTime, txtTimeLimit, txtState, transSliderLvl,
                        transSliderDamage, rectAttackRange, goSkill1Num, jokerCount, imgChapterEnemy, objLvlParent,
                        objTreasureParent, title, goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen,
-                       refreshJokerClose, wordEntryListCtrl, fetterListCtrl, petSG, skeletonTreasure, colorLock))
+                       refreshJokerClose, wordEntryListCtrl, fetterListCtrl, petSG, skeletonTreasure, alarm, colorLock))
 
 /// Lies over the field for the whole battle: tells how it stands, and takes what the player does besides his choices.
 /// What it opens pauses the battle until it is closed.
@@ -55,6 +56,8 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void ShowFetterList(const FetterList& risen);
   void ShowJokerCount();
   void SetPet();
+  /// Warns once, when the wall first loses health: nothing resists the hits any more.
+  void WatchWall();
   void ShowCommanderDialog(float seconds);
 
   void OnBtnChapterEnemyClick();
@@ -64,6 +67,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   float sliderWidth_ = 0;  // of a full bar
   int lastTreasureCount_ = 0;
   Engine::Timer dialogTimer_;
+  Engine::ScopedSubscription wallHurt_;
 };
 
 }  // namespace App::Runtime::View

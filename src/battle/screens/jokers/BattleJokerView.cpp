@@ -7,6 +7,7 @@
 #include "config/battle/Jokers.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 
 namespace App::Runtime::View {
@@ -41,7 +42,10 @@ void BattleJokerView::OnShow() {
   SetPet();
   Ui().objMask->SetActive(false);
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
-  Ui().txtVipRefresh->text = privileges ? LocalModel::SwitchLanguage(privileges->GetJokerRefreshDesc()) : "";
+  auto held = GetModel<Modules::IPrivilegeModel>();  // beginners have other cares
+  Ui().txtVipRefresh->text = privileges && held && held->PrivilegeLevel() > 0
+                                 ? LocalModel::SwitchLanguage(privileges->GetJokerRefreshDesc())
+                                 : "";
   ShowJokerCard();
   Ui().battleTop->ShowTitle(battle.Level->GetBattleTitle());
   Ui().battleHeroCardItems->Show(GetSystem<BattleHerosPrepareSystem>()->Hand(),

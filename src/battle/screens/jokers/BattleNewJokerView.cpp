@@ -5,11 +5,19 @@
 namespace App::Runtime::View {
 
 void BattleNewJokerView::OnCreate() {
-  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().btnClose->SetClick([this] {
+    shown_ += Ui().jokerItemList.size();
+    shown_ < Params().jokerCfgList.size() ? ShowNext() : Close();
+  });
 }
 
 void BattleNewJokerView::OnShow() {
-  const auto& jokers = Params().jokerCfgList;
+  shown_ = 0;
+  ShowNext();
+}
+
+void BattleNewJokerView::ShowNext() {
+  auto jokers = std::span(Params().jokerCfgList).subspan(shown_);
   for (size_t i = 0; i < Ui().jokerItemList.size(); ++i) {
     auto& item = *Ui().jokerItemList[i];
     item.Object().SetActive(i < jokers.size());

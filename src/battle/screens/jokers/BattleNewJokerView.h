@@ -18,6 +18,11 @@ class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, Bat
   void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
+
+ private:
+  /// As many as fit.
+  void ShowNext();
+  size_t shown_ = 0;
 };
 
 }  // namespace App::Runtime::View

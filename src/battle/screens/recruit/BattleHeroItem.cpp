@@ -40,17 +40,41 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   btnGetBg->Object().GetOrAdd<Engine::Button>().SetClick(get);
 }
 
+/// What a card can do more than with a star less.
+static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after) {
+  std::string text;
+  auto add = [&](std::string_view words, auto gain) {
+    if (gain <= 0) return;
+    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n",
+                        Engine::Format(LocalModel::SwitchLanguage(words), gain));
+  };
+  auto times = [](const Cfg::BattleSkillCfg& skill) {
+    const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
+    return repeat ? repeat->Times : 1;
+  };
+  float more = before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0;
+  add("伤害 +{0}%", static_cast<int>(std::lround(100 * more)));
+  add("攻击次数 +{0}", times(after) - times(before));
+  add("目标 +{0}", after.Target.Value - before.Target.Value);
+  add("范围 +{0}%", static_cast<int>(std::lround(100 * (after.AddDamageRange - before.AddDamageRange))));
+  return text;
+}
+
 /// With the stars that he would have in the hand, and what he can do then.
 void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
   int star = 0;
   for (const auto* card : hand.Cards())
     if (card->Cfg == &hero && !card->IsFullStar()) star = std::max(star, card->Star + 1);
-  objNew->SetActive(star == 0 && !hand.IsFull());
+  bool raises = star > 0;
+  objNew->SetActive(!raises && !hand.IsFull());
   if (star == 0) star = Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star);
   auto skill = static_cast<size_t>(std::max(star, 1)) - 1;
   const auto* row = skill < hero.Skills_Ref.size() ? hero.Skills_Ref[skill] : nullptr;
   txtDesc->text = row ? LocalModel::SwitchLanguage(row->Desc) : "";
+  const auto* before = raises && skill > 0 && skill <= hero.Skills_Ref.size() ? hero.Skills_Ref[skill - 1] : nullptr;
+  std::string gains = row && before ? Gains(*before, *row) : "";
+  if (!gains.empty()) txtDesc->text = gains + "\n" + txtDesc->text;
 }
 
 void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {

@@ -26,7 +26,7 @@ void BattleRecruitView::OnCreate() {
     starHeroIndex_ = e.index;
     Ui().battleHeroCardItems->ShowStarEffect(GetSystem<BattleHerosPrepareSystem>()->Hand(), e.index);
   });
-  On<CloseRecruitMaskEvent>([this] { Ui().objMask->SetActive(false); });
+  On<CloseRecruitMaskEvent>([this] { Ui().objMask->SetActive(isDealing_); });
   Ui().btnRefresh->SetClick([this] {
     Ui().objMask->SetActive(true);
     GetSystem<BattleSystem>()->HeroRefresh();
@@ -110,11 +110,12 @@ void BattleRecruitView::ShowRefreshCount() {
 void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   if (!IsOpen() || isEnding_) return;
   Ui().offers->SetActive(false);
+  isDealing_ = true;
   Ui().objMask->SetActive(true);
   ShowHeroCardItems();  // without what the last offer would have brought
   offer_ = std::move(heroCfgList);
   // Nobody can rise any more, or nobody is left.
-  if (offer_.empty() || GetSystem<BattleHerosPrepareSystem>()->Hand().IsAllFullStar()) {
+  if (offer_.empty() || !GetSystem<BattleHerosPrepareSystem>()->CanAnybodyRise()) {
     isEnding_ = true;
     return Engine::Start(this, [this] { return Finish(0); }).Forget();
   }
@@ -125,6 +126,7 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
 void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>& heroCfgList) {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   Ui().offers->SetActive(true);
+  isDealing_ = false;
   Ui().objMask->SetActive(false);
 
   // The one who brings the best bond stands out.

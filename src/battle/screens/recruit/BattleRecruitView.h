@@ -47,6 +47,7 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, BattleRec
   std::vector<const Cfg::HeroCfg*> offer_;
   int starHeroIndex_ = -1;  // whose next star blinks, for the tutorial
   bool isEnding_ = false;
+  bool isDealing_ = false;  // nothing can be tapped until the cards lie there
 };
 
 /// For the tutorial: the next star of a card in the hand blinks.

@@ -14,6 +14,9 @@ class HeroCardAnimationScript : public Engine::Component {
   void Stop() { Engine::StopTweens(this); }
   /// Turns over the card on this place: what stood there edge-on opens.
   static void TurnUp(Engine::SceneObject& card, int place);
+
+ private:
+  std::vector<float> sides_;  // where each lies
 };
 BOOST_DESCRIBE_STRUCT(HeroCardAnimationScript, (), ())
 

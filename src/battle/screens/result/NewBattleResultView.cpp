@@ -76,10 +76,12 @@ void NewBattleResultView::ShowMode() {
 void NewBattleResultView::ShowRecommendation() {
   const auto* chapter = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.GetOrDefault(Params().chapterId);
   bool isChapter = Params().levelType == LevelType::Normal && chapter;
-  Ui().txtChapter->text = isChapter
-                              ? fmt::format("{} {}", Engine::Format(LocalModel::SwitchLanguage("第{0}章"), chapter->Id),
-                                            LocalModel::SwitchLanguage(chapter->Name))
-                              : "";
+  Ui().txtChapter->text =
+      isChapter ? fmt::format("{} {}",
+                              Engine::Format(LocalModel::SwitchLanguage("第{0}章"),
+                                             GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id)),
+                              LocalModel::SwitchLanguage(chapter->Name))
+                : "";
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
   if (!isKnown) return;
@@ -90,8 +92,9 @@ void NewBattleResultView::ShowRecommendation() {
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {
+  int serial = Battle::Current().Serial;
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
-  if (!IsOpen()) co_return;
+  if (!IsOpen() || Battle::Current().Serial != serial) co_return;
   Ui().generalListAdapter->Object().SetActive(!items.empty());
   Ui().generalListAdapter->SetItems(std::move(items));
 }

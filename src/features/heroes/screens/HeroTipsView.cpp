@@ -168,6 +168,7 @@ void HeroTipsView::ShowHero() {
   ShowSprite(*Ui().imgQualityFlag, FindSprite(qualities.GetFlag(row.Quality)));
   ShowSprite(*Ui().imgHeroFlag, FindSprite(row.CornerFlag));
   Ui().txtRank->text = RankText(row.Job);
+  Ui().txtName->text = Text(row.Name);
   ShowFigure();
 
   const auto& suit = qualities.GetCfg(row.Attr);
@@ -180,7 +181,7 @@ void HeroTipsView::ShowHero() {
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
   Ui().txtSpeed->text = Engine::Format("{0}", Brook::Round(row.AttackSpeed, 2));
-  Ui().txtRange->text = Engine::Format("{0}", row.AttackDistance);
+  Ui().txtRange->text = Engine::Format("{0}%", std::lround(row.AttackDistance / 10));  // of the field
 
   Ui().starBar->Object().SetActive(param.OnlyShowStar);
   if (const auto* star = Model().GetStarCfg(param.StarLevel))

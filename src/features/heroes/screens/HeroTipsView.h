@@ -44,7 +44,7 @@ struct HeroTipsViewController : UIController {
   // The head
   Engine::Ref<Engine::Image> desk, imgTop, imgHeroFlag, imgAwakenFlag, imgQualityFlag;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon, sgUpgrade, sgUpgradeHero;
-  Engine::Ref<Engine::Text> txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle,
+  Engine::Ref<Engine::Text> txtName, txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle,
       txtRangeTitle;
   Engine::Ref<Engine::SceneObject> levelGroup, goLock;
   Engine::Ref<GeneralProgressBar> fragmentProgressBar;
@@ -70,8 +70,8 @@ struct HeroTipsViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(HeroTipsViewController, (UIController),
                       (desk, imgTop, imgHeroFlag, imgAwakenFlag, imgQualityFlag, sgIcon, sgUpgrade, sgUpgradeHero,
-                       txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle, txtRangeTitle,
-                       levelGroup, goLock, fragmentProgressBar, starBar, btnCustom, btnBack, toggleGroup,
+                       txtName, txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle,
+                       txtRangeTitle, levelGroup, goLock, fragmentProgressBar, starBar, btnCustom, btnBack, toggleGroup,
                        skinToggleLock, togLevel, togStar, toSkin, txtLevelTitle, txtStarTitle, txtSkinTitle,
                        levelUpRedDot, skinUpStarRedDot, goLevel, levelItemRoot, goStar, starItemRoot, goSkin,
                        txtUpgradeRewards, txtStarTips, btnUpgrade, skinItemRoot, SkinStarGroup, skinLock, _SkinSg,

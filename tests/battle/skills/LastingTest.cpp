@@ -1,0 +1,90 @@
+#include "Field.h"
+
+namespace Game::Runtime::System::Battle {
+namespace {
+
+/// What skills give ends with whoever gave it, and with nobody else; deaths in its midst change nothing of that.
+struct LastingTest : testing::Test {
+  Field field{Rows{{"battleskill", R"([
+    {"ID": 1, "Generate": {"$kind": "SkillGenerateDirect", "GenId": 1}, "Impacts": [13], "ImpactLogic": "SkillImpactBase",
+     "Target": {"Type": "Friends"}},
+    {"ID": 10, "Impacts": [10], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
+    {"ID": 11, "Impacts": [11], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
+    {"ID": 12, "Impacts": [12, 13, 14], "ImpactLogic": "SkillImpactBase",
+     "Target": {"Type": "NearestEnemys", "Value": 1}}])"},
+                   {"skillimpact", R"([
+    {"ID": 10, "LogicName": "ImpactRoleRegisterHitEvent", "Params": [10000, 20]},
+    {"ID": 11, "LogicName": "ImpactRoleDieEvent", "Params": [100]},
+    {"ID": 12, "LogicName": "ImpactAddState", "Params": [2]},
+    {"ID": 13, "LogicName": "ImpactAddPro", "AddAttr": {"Type": "CritRate", "Value": 5}},
+    {"ID": 14, "LogicName": "ImpactAddBuff", "Params": [4]},
+    {"ID": 20, "LogicName": "ImpactDamage", "Params": [5000]}])"},
+                   {"skillbuff", R"([{"ID": 4, "EffectTime": -1}])"},
+                   {"skillgenerateobject", R"([{"ID": 1}])"}}};
+  SkillDeployPtr Make(TestRole& caster, int skill) {
+    return field.Skills.MakeSkillDeploy(caster, *field.Skills.GetSkillCfg(skill));
+  }
+  static int64_t CritRate(const TestRole& role) { return role.Data().Attrs.GetAttrValue(AttrType::CritRate); }
+};
+
+TEST_F(LastingTest, AHitIsAnsweredTwiceThoughTheFirstAnswerKills) {
+  field.Enter();
+  std::array answers{Make(field.Jack, 10), Make(field.Jack, 10)};
+  for (auto& answer : answers) answer->Deploy();
+  TestBattle::Hit(field.Jack, field.Grunt);
+  EXPECT_EQ(field.Happened["Grunt dies"], 1);
+}
+
+TEST_F(LastingTest, WhatIsGivenTwiceIsTakenBackOnce) {
+  field.Enter();
+  auto saves = Make(field.Jack, 11);
+  saves->Deploy();
+  saves->Deploy();
+  TestBattle::Hit(field.Grunt, field.Jack, 5000);
+  EXPECT_TRUE(field.Jack.IsAlive());
+  saves->Remove();
+  TestBattle::Hit(field.Grunt, field.Jack, 5000);
+  EXPECT_FALSE(field.Jack.IsAlive());
+}
+
+TEST_F(LastingTest, EachCasterTakesBackHisOwnFromAllWhoEverHadIt) {
+  field.Enter();
+  auto has = [](const TestRole& role) {
+    return std::tuple(role.IsState(RoleState::Silence), CritRate(role), role.Buffs().GetBuff(4) != nullptr);
+  };
+  auto jacks = Make(field.Jack, 12), queens = Make(field.Queen, 12);
+  jacks->Deploy();
+  queens->Deploy();
+  EXPECT_EQ(has(field.Grunt), std::tuple(true, 10, true));
+  field.Grunt.SetPos({0, 9});
+  jacks->Deploy();  // at the ogre, who is nearer now
+  EXPECT_EQ(has(field.Ogre), std::tuple(true, 5, true));
+  jacks->Remove();
+  EXPECT_EQ(has(field.Ogre), std::tuple(false, 0, false));
+  EXPECT_EQ(has(field.Grunt), std::tuple(true, 5, true)) << "by the queen";
+  queens->Remove();
+  EXPECT_EQ(has(field.Grunt), std::tuple(false, 0, false));
+}
+
+TEST_F(LastingTest, WhoDiesOverHisOwnAttackGivesNothing) {
+  for (float coolTime : {1.0f, 0.0f}) {
+    field.Enter();
+    field.Jack.DeploySkillEvent.Add([&](BattleRole& jack, bool) { TestBattle::Hit(field.Grunt, jack, 5000); });
+    field.Jack.Skill().Forget();
+    field.Jack.Skill().SetCoolTime(coolTime);
+    field.Jack.Skill().Begin(coolTime);
+    field.Run(0.5f);
+    EXPECT_FALSE(field.Jack.IsAlive());
+    EXPECT_EQ(CritRate(field.Queen), 0);
+    field.Leave();
+  }
+}
+
+TEST_F(LastingTest, EveryOwnerHasItsResources) {
+  field.Enter();
+  for (const char* owner : {"Jack", "Queen", "Queen"}) field.Skills.AddPreLoadRes(1, owner, 0);
+  EXPECT_EQ(field.Happened["shot 1 is loaded"], 2);
+}
+
+}  // namespace
+}  // namespace Game::Runtime::System::Battle
