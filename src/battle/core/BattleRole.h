@@ -50,6 +50,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   virtual int SkinId() const { return 0; }
   /// A shot of this role has ended: bosses then end their attack.
   virtual void OnShotOver() {}
+  /// A boss of many parts waits for it; others fight as soon as they are there.
+  virtual void StartFight() {}
 
   // --- Components
   template <class T>

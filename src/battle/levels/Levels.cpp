@@ -1,5 +1,6 @@
 #include "battle/levels/ArtifactEnemyBattleLevelCtrl.h"
-#include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "battle/levels/DamageRaceLevelCtrl.h"
+#include "battle/levels/EndlessTrialsEnemyBattleLevelCtrl.h"
 #include "battle/levels/NormalEnemyBattleLevelCtrl.h"
 #include "battle/levels/PvpArenaEnemyBattleLevelCtrl.h"
 #include "battle/levels/TowerEnemyBattleLevelCtrl.h"
@@ -19,6 +20,10 @@ static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)
     {LevelType::TowerDungeon, Make<TowerEnemyBattleLevelCtrl>},
     {LevelType::PvpArena, Make<PvpArenaEnemyBattleLevelCtrl>},
     {LevelType::FlushTowerDungeon, Make<FlushTowerEnemyBattleLevelCtrl>},
+    {LevelType::ConquerDragon, Make<DragonEnemyBattleLevelCtrl>},
+    {LevelType::PeakHunt, Make<PeakHuntEnemyBattleLevelCtrl>},
+    {LevelType::EndlessTrials, Make<EndlessTrialsEnemyBattleLevelCtrl>},
+    {LevelType::GuildBoss, Make<GuildBossBattleLevelCtrl>},
 };
 
 std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process) {

@@ -51,6 +51,24 @@ void ModeBattleLevelCtrl::AfterReal(double seconds, std::function<void()> then) 
                      {.mode = Engine::TimeMode::Real});
 }
 
+Engine::Task<> ModeBattleLevelCtrl::GoOn(std::shared_ptr<const EnemyChapterData> enemies, int boss,
+                                         std::function<void()> then) {
+  auto& battle = Battle::Current();
+  int serial = battle.Serial;
+  double won = Engine::Loop::Current().clock.unscaledTime;
+  process_.SetEnemyChapterData(std::move(enemies));
+  process_.AddLoadRes(battle);
+  if (boss > 0) battle.Enemies->AddEnemyResKey(boss);
+  co_await battle.Resources->LoadAddRes();
+  if (battle.Serial != serial || !battle.IsBattle) co_return;
+  EnemyBattleProcessCtrl::PreCreate(battle);
+  double left = 3 - (Engine::Loop::Current().clock.unscaledTime - won);
+  AfterReal(std::max(std::floor(left), 0.0), [this, then = std::move(then)] {
+    process_.StartNewChapter();
+    if (then) then();
+  });
+}
+
 void ModeBattleLevelCtrl::OpenResultView(bool isSuc) {
   OpenResult({.isSuc = isSuc, .levelType = Battle::Current().Entry.LevelType});
 }
@@ -96,25 +114,9 @@ void LayersLevelCtrl::OnPassLevel(int wave) {
   ++winTimes_;
   const auto* next = winTimes_ > rules_.TotalWinTimes ? nullptr : LayerAfter(winTimes_);
   if (!next || !next->EnemyChapterId_Ref) return ModeBattleLevelCtrl::OnPassLevel(wave);
-  StartLayer(std::make_shared<EnemyChapterData>(*next->EnemyChapterId_Ref)).Forget();
-}
-
-/// Three seconds after the last one, or as soon as the new enemies have been loaded.
-Engine::Task<> LayersLevelCtrl::StartLayer(std::shared_ptr<const EnemyChapterData> enemies) {
-  auto& battle = Battle::Current();
-  int serial = battle.Serial;
-  double won = Engine::Loop::Current().clock.unscaledTime;
-  process_.SetEnemyChapterData(std::move(enemies));
-  process_.AddLoadRes(battle);
-  if (IsLoseLevel()) battle.Enemies->AddEnemyResKey(rules_.InvincibleBossId);
-  co_await battle.Resources->LoadAddRes();
-  if (battle.Serial != serial || !battle.IsBattle) co_return;
-  EnemyBattleProcessCtrl::PreCreate(battle);
-  double left = 3 - (Engine::Loop::Current().clock.unscaledTime - won);
-  AfterReal(std::max(std::floor(left), 0.0), [this] {
-    process_.StartNewChapter();
-    Recruit(rules_.NextRecruit);
-  });
+  GoOn(std::make_shared<EnemyChapterData>(*next->EnemyChapterId_Ref), IsLoseLevel() ? rules_.InvincibleBossId : 0,
+       [this] { Recruit(rules_.NextRecruit); })
+      .Forget();
 }
 
 void LayersLevelCtrl::OnFailLevel(int wave) {

@@ -25,6 +25,9 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void Recruit(int picks, std::function<void(int heroId)> finish = {});
   /// Runs `then` after so many seconds of real time, which no pause stretches, if this battle still goes on.
   static void AfterReal(double seconds, std::function<void()> then);
+  /// The battle goes on with others: they come, and `then` runs, three seconds later, or as soon as they have been
+  /// loaded. `boss` is one whom they don't list.
+  Engine::Task<> GoOn(std::shared_ptr<const EnemyChapterData> enemies, int boss = 0, std::function<void()> then = {});
   /// With what the mode adds to it; the way out is filled in.
   static void OpenResult(NewBattleResultViewParam result);
 };
@@ -75,7 +78,6 @@ class LayersLevelCtrl : public ModeBattleLevelCtrl {
 
  private:
   bool IsLoseLevel() const { return winTimes_ >= rules_.TotalWinTimes; }
-  Engine::Task<> StartLayer(std::shared_ptr<const EnemyChapterData> enemies);
 
   RulesOf rules_;
   int winTimes_ = 0;

@@ -17,12 +17,12 @@ using App::Runtime::LocalModel;
 
 void NormalEnemyBattleLevelCtrl::InitData() {
   lastSelectHeroTimes_ = 1;
-  for (const auto& row : Battle::Current().Tables->BattleUpgradeLvl.DataList()) maxLvl_ = std::max(maxLvl_, row.Level);
+  kills_ = KillLevel(Battle::Current().Tables->BattleUpgradeLvl.DataList());
 }
 
 void NormalEnemyBattleLevelCtrl::OnStart() {
   auto& battle = Battle::Current();
-  UpgradeLvlOnStart(battle.Entry.IsGuide);
+  kills_.Start(0, 0, battle.Entry.IsGuide);
   const auto& dialog = battle.Tables->TbDialogConstant;
   if (dialog->ChapterReq < battle.Entry.Chapter) return;
   dialog_ = BattleTimer(dialog->TimeReq, [last = dialog->LastTime] {
@@ -39,7 +39,7 @@ void EliteEnemyBattleLevelCtrl::OnStart() {
                 auto& now = Battle::Current();
                 if (now.Serial != serial || !now.IsBattle) return;
                 now.Clock.Resume(TimeScalePause::s_eliteIntro);
-                UpgradeLvlOnStart(false);
+                kills_.Start(0, 0);
               }});
 }
 
@@ -54,41 +54,8 @@ std::string NormalEnemyBattleLevelCtrl::GetBattleTitle() {
   return Engine::Format(LocalModel::SwitchLanguage("第{0}/{1}波"), std::max(CurWave(), 1), process_.GetMaxWaveCount());
 }
 
-// --- Levels
-
-void NormalEnemyBattleLevelCtrl::UpgradeLvlOnStart(bool isGuide) {
-  row_ = Battle::Current().Tables->BattleUpgradeLvl.GetOrDefault(lvl_);
-  UpgradeLvlUpgrade(isGuide);
-}
-
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (enemy.IsCall()) return;
-  SetKills(kills_ + 1);
-  UpgradeLvlUpgrade(false);
-}
-
-void NormalEnemyBattleLevelCtrl::SetKills(int count) {
-  kills_ = count;
-  auto& architecture = GameArchitecture::Interface();
-  architecture.SendEvent(KillEnemyCountChangeEvent{count});
-  if (row_ && row_->MonsterCount >= 1)
-    architecture.SendEvent(
-        KillEnemyProcessEvent{std::min(static_cast<float>(count) / static_cast<float>(row_->MonsterCount), 1.0f)});
-}
-
-void NormalEnemyBattleLevelCtrl::UpgradeLvlUpgrade(bool isGuide) {
-  if (!row_ || kills_ < row_->MonsterCount) return;
-  auto& architecture = GameArchitecture::Interface();
-  if (lvl_ >= maxLvl_) {
-    if (!std::exchange(lastRecruitGiven_, true)) architecture.SendEvent(RecruitHeroesEvent{});
-    return;
-  }
-  ++lvl_;
-  row_ = Battle::Current().Tables->BattleUpgradeLvl.GetOrDefault(lvl_);
-  SetKills(0);
-  architecture.SendEvent(LvlChangeEvent{lvl_});
-  if (!isGuide) architecture.SendEvent(RecruitHeroesEvent{});
-  architecture.SendEvent(UpgradeLvlAccountEvent{});
+  if (!enemy.IsCall()) kills_.Add();
 }
 
 // --- Result

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/core/Battle.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "battle/levels/KillLevel.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -20,19 +21,13 @@ class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   bool IsShowTreasure() override { return false; }
   bool IsShowChapterEnemy() override { return true; }
 
-  int Lvl() const { return lvl_; }
+  int Lvl() const { return kills_.Lvl(); }
 
  protected:
-  void UpgradeLvlOnStart(bool isGuide);
+  KillLevel kills_;
 
  private:
-  void UpgradeLvlUpgrade(bool isGuide);
-  void SetKills(int count);
-
   Engine::Timer dialog_;
-  int lvl_ = 0, maxLvl_ = 0, kills_ = 0;
-  bool lastRecruitGiven_ = false;
-  const Cfg::BattleUpgradeLvlCfg* row_ = nullptr;
 };
 
 /// The same, told about first.

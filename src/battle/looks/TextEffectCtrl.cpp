@@ -1,5 +1,6 @@
 #include "battle/looks/TextEffectCtrl.h"
 
+#include "battle/core/LongFormat.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/text/LocalModel.h"
 
@@ -22,16 +23,6 @@ constexpr TextEffectData Kinds[] = {
 constexpr size_t MostAFrame = 100, MostAtOnce = 300;
 
 }  // namespace
-
-std::string LongFormat(int64_t number) {
-  for (auto [unit, name] : {std::pair{int64_t{1'000'000'000}, 'B'}, {int64_t{1'000'000}, 'M'}, {int64_t{1'000}, 'K'}}) {
-    if (number <= unit) continue;
-    int64_t tenths = number / (unit / 10) + (number / (unit / 100) % 10 >= 5);
-    return tenths % 10 == 0 ? fmt::format("{}{}", tenths / 10, name)
-                            : fmt::format("{}.{}{}", tenths / 10, tenths % 10, name);
-  }
-  return fmt::format("{}", number);
-}
 
 TextEffectCtrl::TextEffectCtrl() {
   handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>(

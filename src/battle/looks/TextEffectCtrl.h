@@ -45,7 +45,4 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   Brook::Runtime::UnregisterList handlers_;
 };
 
-/// "1000", "12.3K", "2M": one decimal, rounded.
-std::string LongFormat(int64_t number);
-
 }  // namespace Game::Runtime::System::Battle

@@ -84,7 +84,7 @@ void BattleBossMultiTarget::RealDead() {
   BattleBoss::RealDead();
 }
 
-void BattleBossMultiTarget::StartSkill() {
+void BattleBossMultiTarget::StartFight() {
   if (auto* skill = GetBattleComponent<SkillCtrl>()) skill->Begin(0);
 }
 

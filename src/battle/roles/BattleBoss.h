@@ -64,8 +64,7 @@ class BattleBossMultiTarget final : public BattleBoss {
   void End() override;
   void Recycle() override;
   void RealDead() override;
-  /// Its fight begins.
-  void StartSkill();
+  void StartFight() override;
   /// Every part casts it.
   void DeploySkill(int skillId) override;
 

@@ -27,8 +27,9 @@ struct LevelsTest : testing::Test {
     rows.try_emplace("tbdialogconstant", R"({"ChapterReq": 2, "TimeReq": 2, "LastTime": 3})");
     test.emplace(std::move(rows));
     auto& table = test->Table;
-    App::Runtime::GameArchitecture::Members = [](App::Runtime::GameArchitecture& game) {
+    App::Runtime::GameArchitecture::Members = [this](App::Runtime::GameArchitecture& game) {
       game.RegisterModel<App::Runtime::Modules::IAudioModel>(std::make_shared<App::Runtime::Modules::AudioModel>());
+      if (members) members(game);
     };
     auto& game = App::Runtime::GameArchitecture::Interface();
     table.OpenScreen = [this](const std::string& name, auto param) {
@@ -82,6 +83,7 @@ struct LevelsTest : testing::Test {
     return names;
   }
 
+  std::function<void(App::Runtime::GameArchitecture&)> members;  // what a mode asks
   std::optional<TestBattle> test;
   EnemyBattleProcessCtrl process;
   std::vector<std::pair<std::string, std::shared_ptr<App::Runtime::View::UIViewParam>>> opened;

@@ -1,0 +1,35 @@
+#pragma once
+#include "battle/levels/KillLevel.h"
+#include "battle/levels/ModeLevels.h"
+
+namespace App::Runtime::Modules {
+class IEndlessTrialsModel;
+}
+
+namespace Game::Runtime::System::Battle {
+
+/// One wave after the other until the wall has fallen. Each is a chapter of its own, whose enemies the trials' model
+/// knows; it also keeps the wave that was reached.
+class EndlessTrialsEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
+ public:
+  using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
+
+  void OnStart() override;
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int chapterId) override;
+  int GetBossId(int wave) override;
+  void OnEnemyDie(BattleRole& enemy) override;
+  void OnBossDie(int wave, int maxWave) override;
+  void OnPassLevel(int wave) override;
+  void OpenResultView(bool isSuc) override;
+  std::string GetBattleTitle() override;
+  bool IsShowLvlInfo() override { return true; }
+
+ private:
+  static App::Runtime::Modules::IEndlessTrialsModel& Trials();
+  /// Who begins at a later wave has the picks and jokers of those before it.
+  void CatchUp();
+
+  KillLevel kills_;
+};
+
+}  // namespace Game::Runtime::System::Battle

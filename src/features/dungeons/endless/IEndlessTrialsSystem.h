@@ -1,0 +1,26 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Task.h"
+
+namespace App::Runtime::Modules {
+
+class IEndlessTrialsSystem {
+ public:
+  virtual ~IEndlessTrialsSystem() = default;
+  /// Of a trial. Each opens by a feature of its own.
+  virtual bool IsUnlock(int32_t id) const = 0;
+  virtual std::string GetUnlockDesc(int32_t id) const = 0;
+  /// Ends once the server has told how things stand.
+  virtual Engine::Task<> GetReady() = 0;
+  /// Starts a run, once the server agrees; offers a ticket to who has none.
+  virtual Engine::Task<> EnterEndlessTrial(int32_t levelId) = 0;
+  /// All steps of the points' ladder that are due.
+  virtual Engine::Task<> ReceivedReward() = 0;
+  virtual Engine::Task<> ReceivedWeeklyReward() = 0;
+  virtual bool IsCanPointsReward() const = 0;
+  virtual bool CanGetReward() const = 0;  // the weekly one
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,36 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/core/Task.h"
+
+namespace App::Protobuf {
+enum class EPeakHuntStage : int32_t;
+}
+namespace Cfg {
+struct EnemyCfg;
+}
+
+namespace App::Runtime::Modules {
+
+/// The weekly competition for damage to a beast: a pre-selection, then four rounds.
+class IPeakHuntSystem {
+ public:
+  using EPeakHuntStage = Protobuf::EPeakHuntStage;
+
+  virtual ~IPeakHuntSystem() = default;
+  /// Fetches the competition and the ranking of the pre-selection.
+  virtual Engine::Task<> GetReady() = 0;
+  virtual Engine::Task<> GetPeakHuntDungeonInfoResponse() = 0;
+  /// A battle of the current stage, once the server agrees; offers a ticket to who has none.
+  virtual Engine::Task<> EnterDungeon() = 0;
+  /// Null when the stage has none.
+  virtual const Cfg::EnemyCfg* GetBossCfg(EPeakHuntStage stage) const = 0;
+  virtual Engine::Task<> SupportPeakHuntPlayerRequest(int64_t playerId) = 0;
+  virtual Engine::Task<> GetPeakHuntRewardRequest(EPeakHuntStage stage) = 0;
+  virtual bool IsCanChallenge() const = 0;
+  virtual bool IsCanGetReward(EPeakHuntStage stage) const = 0;
+  virtual int64_t GetChallengeLeftTimes() const = 0;  // tickets
+  virtual void RefreshRedDot() = 0;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,19 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "config/Shared.h"
+
+namespace App::Runtime::Modules {
+
+/// What a player's rank at the last settlement of a board has won him.
+struct RankReward {
+  int32_t Rank = 0;  // below 1: none
+  std::vector<Cfg::item::Simple> Rewards;
+  bool IsReceived = false;
+  int64_t NextSettlement = 0;  // Unix time: then there is another one to ask for
+
+  bool CanReceive() const { return !IsReceived && !Rewards.empty(); }
+};
+
+}  // namespace App::Runtime::Modules
