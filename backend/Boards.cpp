@@ -89,6 +89,12 @@ int32_t RankOf(const std::vector<Place>& ranking, int64_t player) {
   return place == ranking.end() ? 0 : static_cast<int32_t>(place - ranking.begin()) + 1;
 }
 
+int64_t RobotDamage(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round) {
+  constexpr double weakest = 300'000, growth = 1.4;  // by chapter, as players' strength does
+  return static_cast<int64_t>(weakest * std::pow(growth, robot.HighestChaper - 3) *
+                              (0.7 + 0.6 * Chance({robot.RobotId, round})));
+}
+
 void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {
   auto board = call.features.boards.find(type);
   row.set_id(place.player);

@@ -58,4 +58,15 @@ void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int
             *reply.mutable_my_rank_info());
 }
 
+/// What a robot's best battle against a boss comes to that nobody can kill, in one round of a race.
+int64_t RobotDamage(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t round);
+
+/// By a table whose rows have `Rank` and `Rewards`.
+template <class Table>
+std::vector<Cfg::item::Simple> RewardsOfRank(const Table& table, int32_t rank) {
+  for (const auto& row : table.DataList())
+    if (rank >= std::max(row.Rank.Min, 1) && (!row.Rank.Max || rank <= *row.Rank.Max)) return row.Rewards;
+  return {};
+}
+
 }  // namespace Backend

@@ -20,6 +20,17 @@ double Chance() {
   return std::generate_canonical<double, 53>(Seeded ? *Seeded : random);
 }
 
+double Chance(std::initializer_list<int64_t> of) {
+  uint64_t mixed = 0;
+  for (int64_t number : of) {
+    mixed += static_cast<uint64_t>(number) + 0x9e3779b97f4a7c15;
+    mixed = (mixed ^ (mixed >> 30)) * 0xbf58476d1ce4e5b9;
+    mixed = (mixed ^ (mixed >> 27)) * 0x94d049bb133111eb;
+    mixed ^= mixed >> 31;
+  }
+  return static_cast<double>(mixed >> 11) / static_cast<double>(uint64_t{1} << 53);
+}
+
 std::string Md5(std::string_view text) {
   unsigned char digest[16];
   EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_md5(), nullptr);

@@ -104,6 +104,19 @@ class SameChance {
   ~SameChance();
 };
 
+/// The same, but always the same for these numbers: what all players share, or what one was shown before.
+double Chance(std::initializer_list<int64_t> of);
+
+/// What a battle would bring: shown, not given.
+template <class Reply>
+void Preview(const std::vector<Cfg::item::Simple>& items, Reply& reply) {
+  for (const auto& item : items) {
+    auto& reward = *reply.add_rewards();
+    reward.set_item_id(item.Id);
+    reward.set_item_count(item.Num);
+  }
+}
+
 /// As 32 lower-case hexadecimal digits.
 std::string Md5(std::string_view text);
 

@@ -170,12 +170,8 @@ void Enter(Call& call) {
 
 void PreviewRewards(Call& call) {
   const auto& request = call.Get<G::ChapterDungeonInfoSyncRequest>();
-  auto& reply = *call.reply.mutable_chapter_dungeon_info_sync_response();
-  for (const auto& item : OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), false, 1)) {
-    auto& reward = *reply.add_rewards();
-    reward.set_item_id(item.Id);
-    reward.set_item_count(item.Num);
-  }
+  Preview(OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), false, 1),
+          *call.reply.mutable_chapter_dungeon_info_sync_response());
 }
 
 void Pass(Call& call, const Cfg::ChapterCfg& row) {

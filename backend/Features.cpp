@@ -21,6 +21,8 @@ void AddEquipment(Features& all);
 void AddFirstCharge(Features& all);
 void AddGiftPacks(Features& all);
 void AddGrowthFunds(Features& all);
+void AddDragon(Features& all);
+void AddEndless(Features& all);
 void AddGuide(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
@@ -29,6 +31,7 @@ void AddLooks(Features& all);
 void AddMails(Features& all);
 void AddMerchant(Features& all);
 void AddPayments(Features& all);
+void AddPeakHunt(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
 void AddPokerHall(Features& all);
@@ -46,13 +49,12 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add :
-       {AddAccounts,  AddArchives,    AddArena,      AddArtifacts,   AddBoards,  AddBoxes,         AddCards,
-        AddChapters,  AddChat,        AddCommanders, AddDecorations, AddDetails, AddEquipment,     AddFirstCharge,
-        AddGiftPacks, AddGrowthFunds, AddGuide,      AddHeroes,      AddItems,   AddJokers,        AddLooks,
-        AddMails,     AddMerchant,    AddPayments,   AddPets,        AddPlayers, AddPokerHall,     AddRaces,
-        AddRebates,   AddResources,   AddRunes,      AddTalents,     AddTasks,   AddTowerDungeons, AddTowers,
-        AddTrials,    AddUnlocks,     AddWall})
+  for (auto add : {AddAccounts,  AddArchives,      AddArena,      AddArtifacts,   AddBoards,    AddBoxes,    AddCards,
+                   AddChapters,  AddChat,          AddCommanders, AddDecorations, AddDetails,   AddDragon,   AddEndless,
+                   AddEquipment, AddFirstCharge,   AddGiftPacks,  AddGrowthFunds, AddGuide,     AddHeroes,   AddItems,
+                   AddJokers,    AddLooks,         AddMails,      AddMerchant,    AddPayments,  AddPeakHunt, AddPets,
+                   AddPlayers,   AddPokerHall,     AddRaces,      AddRebates,     AddResources, AddRunes,    AddTalents,
+                   AddTasks,     AddTowerDungeons, AddTowers,     AddTrials,      AddUnlocks,   AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -47,6 +47,11 @@ int64_t StartOfMonth(int64_t time) {
   return Midnight(time, [](const std::tm& day) { return day.tm_mday - 1; });
 }
 
+int64_t DayNumber(int64_t time) {
+  constexpr int64_t day = 24 * 3600;
+  return (StartOfDay(time) + day / 2) / day;  // wherever the server stands
+}
+
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {

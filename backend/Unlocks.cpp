@@ -2,6 +2,8 @@
 
 #include "Backend.h"
 #include "Chapters.h"
+#include "Dragon.h"
+#include "Endless.h"
 #include "Features.h"
 #include "Heroes.h"
 #include "Players.h"
@@ -44,13 +46,12 @@ void Show(Call& call) {
 
 void TakeReward(Call& call) {
   int32_t type = call.Get<G::FeatureReceiveUnlockRewardRequest>().feature_type();
-  const auto* row = call.tables.TbFeature.GetOrDefault(static_cast<Cfg::FeatureType>(type));
-  if (!row || !std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
-    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  auto feature = static_cast<Cfg::FeatureType>(type);
+  if (!IsOpen(call, feature)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   Unlock& state = call.My<Unlocks>().features[type];
   if (state.rewarded) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   state.rewarded = true;
-  call.Give(row->UnlockRewards);
+  call.Give(call.tables.TbFeature.Get(feature).UnlockRewards);
   Tell(call, type);
 }
 
@@ -64,6 +65,10 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
     return SumHeroLevels(call, [&](const auto& hero) { return hero.Job == rank->HeroJobType; }) >= rank->TotalLevel;
   if (auto* suit = dynamic_cast<const Cfg::HeroLevelUnlockByAttr*>(&condition))
     return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == suit->HeroAttrType; }) >= suit->TotalLevel;
+  if (auto* dragon = dynamic_cast<const Cfg::DragonChallengeNumUnlock*>(&condition))
+    return DragonChallenges(call) >= dragon->Num;
+  if (auto* trial = dynamic_cast<const Cfg::EndlessTrialsMaxWaveUnlock*>(&condition))
+    return BestWave(call, trial->EndlessTrialId) >= trial->MaxWave;
   if (auto* abyss = dynamic_cast<const Cfg::AbyssLayerUnlock*>(&condition)) return AbyssLayer(call) >= abyss->Layer;
   if (auto* days = dynamic_cast<const Cfg::LoginDaysUnlock*>(&condition))
     return call.My<Player>().loginDays >= days->LoginDays;
@@ -75,6 +80,11 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
          isTried(dynamic_cast<const Cfg::HeartsTokenChallengeNumUnlock*>(&condition)) ||
          isTried(dynamic_cast<const Cfg::ClubsTokenChallengeNumUnlock*>(&condition)) ||
          isTried(dynamic_cast<const Cfg::DiamondsTokenChallengeNumUnlock*>(&condition));
+}
+
+bool IsOpen(const Call& call, Cfg::FeatureType feature) {
+  const auto* row = call.tables.TbFeature.GetOrDefault(feature);
+  return row && std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); });
 }
 
 void AddUnlocks(Features& all) {

@@ -1,10 +1,14 @@
 #pragma once
 #include "Call.h"
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 
 namespace Backend {
 
 /// Whether the player meets a condition; one that this server cannot check holds for nobody.
 bool Holds(const Call& call, const Cfg::UnlockCondition& condition);
+
+/// All conditions of a feature hold.
+bool IsOpen(const Call& call, Cfg::FeatureType feature);
 
 }  // namespace Backend

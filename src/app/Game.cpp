@@ -25,7 +25,10 @@
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
+#include "features/dungeons/dragon/DragonViews.h"
+#include "features/dungeons/endless/EndlessViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
+#include "features/dungeons/hunt/HuntViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
 #include "features/equipment/EquipViews.h"
@@ -74,6 +77,9 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddTowerComponents(templates);
   ::App::Runtime::View::AddTrialComponents(templates);
   ::App::Runtime::View::AddEquipComponents(templates);
+  ::App::Runtime::View::AddDragonComponents(templates);
+  ::App::Runtime::View::AddEndlessComponents(templates);
+  ::App::Runtime::View::AddHuntComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
@@ -132,6 +138,9 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterTowerViews();
   ::App::Runtime::View::RegisterTrialViews();
   ::App::Runtime::View::RegisterEquipViews();
+  ::App::Runtime::View::RegisterDragonViews();
+  ::App::Runtime::View::RegisterEndlessViews();
+  ::App::Runtime::View::RegisterHuntViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();

@@ -18,6 +18,12 @@
 #include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
+#include "features/dungeons/dragon/DragonDungeonModel.h"
+#include "features/dungeons/dragon/DragonDungeonSystem.h"
+#include "features/dungeons/endless/EndlessTrialsModel.h"
+#include "features/dungeons/endless/EndlessTrialsSystem.h"
+#include "features/dungeons/hunt/PeakHuntModel.h"
+#include "features/dungeons/hunt/PeakHuntSystem.h"
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
@@ -150,6 +156,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
   game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
+  game.RegisterModel<IDragonDungeonModel>(std::make_shared<DragonDungeonModel>());
+  game.RegisterModel<IEndlessTrialsModel>(std::make_shared<EndlessTrialsModel>());
+  game.RegisterModel<IPeakHuntModel>(std::make_shared<PeakHuntModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
   game.RegisterModel<IArtifactDungeonModel>(std::make_shared<ArtifactDungeonModel>());
@@ -201,6 +210,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
   game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());
   game.RegisterSystem<IMailSystem>(std::make_shared<MailSystem>());
+  game.RegisterSystem<IDragonDungeonSystem>(std::make_shared<DragonDungeonSystem>());
+  game.RegisterSystem<IEndlessTrialsSystem>(std::make_shared<EndlessTrialsSystem>());
+  game.RegisterSystem<IPeakHuntSystem>(std::make_shared<PeakHuntSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

@@ -17,6 +17,7 @@
 #include "game/core/looks/LookModels.h"
 #include "game/core/player/PlayerModel.h"
 #include "game/core/player/PlayerSystem.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/RedDotSystem.h"
@@ -87,6 +88,12 @@ struct PlayerTest : ScreenTest {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
     loop.StepUntil([&] { return done; }, 1e9);
+  }
+  /// Rewards have been looked at.
+  void CloseRewards() {
+    Step(0.5);
+    View::ViewUtility::CloseView("GeneralRewardView");
+    Step(0.5);
   }
   template <class Command>
   std::vector<std::string> Do(const Command& command) {

@@ -6,7 +6,10 @@
 #include "engine/ui/RecyclingList.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
+#include "features/dungeons/dragon/DragonViews.h"
+#include "features/dungeons/endless/EndlessViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
+#include "features/dungeons/hunt/HuntViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
 #include "features/equipment/EquipViews.h"
@@ -42,6 +45,9 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddTowerComponents(templates);
   App::Runtime::View::AddTrialComponents(templates);
   App::Runtime::View::AddEquipComponents(templates);
+  App::Runtime::View::AddDragonComponents(templates);
+  App::Runtime::View::AddEndlessComponents(templates);
+  App::Runtime::View::AddHuntComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);

@@ -70,8 +70,9 @@ void EndlessTrialsEnemyBattleLevelCtrl::CatchUp() {
     last = &row;
     skip(row);
   }
-  // The last row stands for all waves after it. Once all levels are reached, they bring nothing more.
-  for (; last && rows < wave && lvl < levels.size(); ++rows) skip(*last);
+  // The last row stands for all waves after it.
+  constexpr int most = 1000;
+  for (int more = last ? std::min(wave - rows, most) : 0; more > 0; --more) skip(*last);
   kills_ = KillLevel(levels);
   kills_.Start(static_cast<int>(lvl), kills);
 }

@@ -23,4 +23,8 @@ std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::s
 /// Asks whether the player wants to change his line-up first; if not, `start` runs.
 void AskLineUp(std::function<void()> start);
 
+/// Offers a ticket to who has none: `buy` runs when he wants it and can pay. `tips` has places for price and ticket.
+void OfferTicket(std::string_view tips, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket,
+                 std::function<void()> buy);
+
 }  // namespace Game::Runtime::System::Battle

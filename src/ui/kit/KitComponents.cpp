@@ -43,6 +43,7 @@
 #include "ui/kit/LocalText.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/PrivacyItem.h"
+#include "ui/kit/RankRewardPanel.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/RawImageAnimation.h"
 #include "ui/kit/ResButton.h"
@@ -114,6 +115,7 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<intituteRitItem>();
   types.Add<PriceItem>();
   types.Add<PrivacyItem>();
+  types.Add<RankRewardPanel>();
   types.Add<RawImageAnimation>();
   types.Add<RedDotListener>();
   types.Add<ResButton>();

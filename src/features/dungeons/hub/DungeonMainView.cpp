@@ -1,5 +1,8 @@
 #include "features/dungeons/hub/DungeonMainView.h"
 
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
@@ -36,6 +39,9 @@ void DungeonMainView::OnCreate() {
 void DungeonMainView::OnShow() {
   Prepare<ITowerDungeonSystem>(FeatureType::TowerDungeon);
   Prepare<IArtifactDungeonSystem>(FeatureType::ArtifactDungeon);
+  Prepare<IDragonDungeonSystem>(FeatureType::ConquerDragon);
+  Prepare<IEndlessTrialsSystem>(FeatureType::EndlessDungeon);
+  Prepare<IPeakHuntSystem>(FeatureType::PeakHunt);
   Prepare<IPvpArenaSystem>(FeatureType::PvpArena);
   Prepare<IPokerDungeonSystem>(FeatureType::PokerDungeon);
   if (auto poker = GetSystem<IPokerDungeonSystem>()) poker->RefreshDungeonMainRedDot();
@@ -60,9 +66,9 @@ void DungeonMainView::SetEntries() {
   Set<IArtifactDungeonSystem>(*Ui().ArtifactDungeon, FeatureType::ArtifactDungeon, "ArtifactDungeonView");
   Set<IPvpArenaSystem>(*Ui().PVPDungeon, FeatureType::PvpArena, "PvpDungeonView");
   Set<IPokerDungeonSystem>(*Ui().PokerDungeon, FeatureType::PokerDungeon, "PokerHallView");
-  Ui().ConquerDragon->Set(FeatureType::ConquerDragon);
-  Ui().EndlessDungeon->Set(FeatureType::EndlessDungeon);
-  Ui().PeakHuntDungeon->Set(FeatureType::PeakHunt);
+  Set<IDragonDungeonSystem>(*Ui().ConquerDragon, FeatureType::ConquerDragon, "DragonDungeonView");
+  Set<IEndlessTrialsSystem>(*Ui().EndlessDungeon, FeatureType::EndlessDungeon, "EndlessTrialsView");
+  Set<IPeakHuntSystem>(*Ui().PeakHuntDungeon, FeatureType::PeakHunt, "PeakHuntDungeonView");
 }
 
 }  // namespace App::Runtime::View

@@ -3,10 +3,14 @@
 #include <utility>
 #include <vector>
 
+#include "features/social/ILeaderboardSystem.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"
 
+namespace App::Protobuf {
+class GetLeaderboardResponse;
+}
 namespace Cfg {
 struct PeakHuntDungeonLevelCfg;
 }
@@ -30,6 +34,7 @@ class IPeakHuntModel {
   virtual ~IPeakHuntModel() = default;
   virtual bool IsReady() const = 0;
   virtual void SetData(const Protobuf::GetPeakHuntDungeonInfoResponse& data) = 0;
+  virtual void SetPreselectionRankList(const Protobuf::GetLeaderboardResponse& ranking) = 0;
   virtual EPeakHuntStage Stage() const = 0;               // the server's
   virtual EPeakHuntStage CurrentSelectStage() const = 0;  // that screens show
   virtual void SetCurrentSelectStage(EPeakHuntStage stage) = 0;
@@ -48,6 +53,8 @@ class IPeakHuntModel {
   virtual std::vector<PeakHuntRoundListItem> GetPeakHuntRoundItemsByStage(EPeakHuntStage stage) const = 0;
   /// The match that a player fights in; an empty one when there is none.
   virtual PeakHuntRoundListItem GetRoundListItemById(EPeakHuntStage stage, int64_t uid) const = 0;
+  /// The ranking of the pre-selection, with places for all who go on.
+  virtual LeaderboardData GetPreselectionLeaderboardData() const = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,6 +8,8 @@
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/IArtifactModel.h"
+#include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
 #include "features/heroes/IHeroModel.h"
@@ -119,12 +121,15 @@ const Rules& AllRules() {
         return chapters.NormalChapterData().HighestPassedChapterCfgId;
       })),
       AtLeast(&AbyssLayerUnlock::Layer, Of<ITowerDungeonModel>(&ITowerDungeonModel::GetHighestPassedLayer)),
-      AtLeast(&DragonChallengeNumUnlock::Num, NotThereYet),
+      AtLeast(&DragonChallengeNumUnlock::Num, Of<IDragonDungeonModel>(&IDragonDungeonModel::GetChallengeTimes)),
       AtLeast(&SpadeTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
       AtLeast(&HeartsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
       AtLeast(&ClubsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
       AtLeast(&DiamondsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)),
-      AtLeast(&EndlessTrialsMaxWaveUnlock::MaxWave, NotThereYet),
+      AtLeast(&EndlessTrialsMaxWaveUnlock::MaxWave,
+              Of<IEndlessTrialsModel>([](const IEndlessTrialsModel& trials, const EndlessTrialsMaxWaveUnlock& c) {
+                return trials.GetHistoryMaxWave(c.EndlessTrialId);
+              })),
       AtLeast(&SecretDungeonKillBossUnlock::Num, NotThereYet),
       While(&SecretDungeonDifficultUnlock::DungeonId, NotThereYet, DescribeSecretDungeon),
 

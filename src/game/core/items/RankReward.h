@@ -4,6 +4,14 @@
 
 #include "config/Shared.h"
 
+namespace google::protobuf {
+template <class T>
+class RepeatedPtrField;
+}
+namespace App::Protobuf {
+class SimpleItemData;
+}
+
 namespace App::Runtime::Modules {
 
 /// What a player's rank at the last settlement of a board has won him.
@@ -15,5 +23,9 @@ struct RankReward {
 
   bool CanReceive() const { return !IsReceived && !Rewards.empty(); }
 };
+
+using SimpleItems = google::protobuf::RepeatedPtrField<Protobuf::SimpleItemData>;
+/// Items that the catalogue lacks are left out.
+std::vector<Cfg::item::Simple> ToSimples(const SimpleItems& items);
 
 }  // namespace App::Runtime::Modules

@@ -20,6 +20,12 @@
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
+#include "features/dungeons/dragon/DragonEvents.h"
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "features/dungeons/hunt/IPeakHuntSystem.h"
+#include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
@@ -60,6 +66,7 @@
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/ITaskSystem.h"
+#include "protocol/Enums.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -228,6 +235,15 @@ void ShowStars(const IEquipSystem& equipment, const EquipPartData& part, const E
                    stones, [&](const auto& stone) { return equipment.CanEquipLevelStar(part.PartType, stone.ID); }));
 }
 
+void ShowPeakHunt(const Game& game, const Show& show) {
+  IPeakHuntSystem* hunt = game.GetSystem<IPeakHuntSystem>();
+  if (!hunt) return;
+  show(PEAKHUNT_BATTLE, hunt->IsCanChallenge());
+  using enum Protobuf::EPeakHuntStage;
+  for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS})
+    show(fmt::format("{}/{}", PEAKHUNT_REWARD, Engine::EnumName(stage)), hunt->IsCanGetReward(stage));
+}
+
 /// A box waits in one of the chapters on that side of the one that is shown.
 bool HasBox(const Game& game, SwitchDirection side) {
   IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
@@ -326,10 +342,12 @@ const std::vector<RedDotRule>& RedDotRules() {
       On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}),
       On<FlushTowerRedDotEvent>(
           {{ABYSS_FLUSH_BATTLE, If<IFlushTowerDungeonSystem>(&IFlushTowerDungeonSystem::IsCanChallenge)}}),
-      NotThereYet({DRAGON_BATTLE, DRAGON_REWARD}),
-      NotThereYet({ENDLESSTRIALS_POINT_REWARD, ENDLESSTRIALS_REWARD}),
-      NotThereYet({PEAKHUNT_BATTLE, PEAKHUNT_REWARD_PRE_SELECTION, PEAKHUNT_REWARD_ROUND_OF_16,
-                   PEAKHUNT_REWARD_ROUND_OF_8, PEAKHUNT_REWARD_SEMI_FINALS, PEAKHUNT_REWARD_FINALS}),
+      On<DragonRedDotEvent>({{DRAGON_BATTLE, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanChallenge)},
+                             {DRAGON_REWARD, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanGetDayReward)}}),
+      On<EndlessTrialsRedDotEvent>(
+          {{ENDLESSTRIALS_POINT_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::IsCanPointsReward)},
+           {ENDLESSTRIALS_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::CanGetReward)}}),
+      OnEach<PeakHuntRedDotEvent>(ShowPeakHunt),
       On<PvpArena::PvpArenaRedDotEvent>(
           {{PVPARENA_CHALLENGE, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanChallenge)},
            {PVPARENA_REWARD, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanGetDayReward)}}),

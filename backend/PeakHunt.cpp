@@ -1,0 +1,265 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "Unlocks.h"
+#include "config/modes/Arena.h"
+#include "protocol/Enums.h"
+
+/// The weekly hunt: who deals most damage on Monday and Tuesday, then four rounds, a day each. Robots hunt along.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LeaderboardType;
+using G::EPeakHuntStage;
+using enum G::EPeakHuntStage;
+using Kestrel::Protobuf::ErrorCode;
+
+/// What the player has done in a week.
+struct Hunt {
+  static constexpr std::string_view Record = "hunt";
+  int64_t week = 0;
+  std::map<int32_t, std::vector<int64_t>> supported;  // by stage
+  std::vector<int32_t> rewarded;                      // stages
+  int32_t bought = 0;                                 // orders, today
+};
+BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought))
+
+/// The best battles of the players in one round.
+struct HuntRound {
+  static constexpr std::string_view Record = "hunt";
+  int64_t week = 0;
+  std::map<int64_t, int64_t> damage;
+};
+BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
+
+constexpr int64_t Day = 24 * 3600;
+constexpr int32_t FirstBeast = 9001, Beasts = 4;
+
+Hunt& Mine(const Call& call) {
+  Hunt& mine = call.My<Hunt>();
+  if (int64_t week = StartOfWeek(call.now); mine.week != week) mine = {.week = week, .bought = mine.bought};
+  return mine;
+}
+HuntRound& RoundOf(const Call& call, EPeakHuntStage stage) {
+  HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
+  if (int64_t week = StartOfWeek(call.now); round.week != week) round = {.week = week};
+  return round;
+}
+
+// --- The calendar. A stage is settled when the day of the next one begins.
+
+int64_t DayOf(const Call& call, EPeakHuntStage stage) {  // Monday is 0
+  constexpr int64_t days[] = {0, 2, 3, 4, 5, 6};
+  return StartOfDay(StartOfWeek(call.now) + days[static_cast<size_t>(stage)] * Day + Day / 2);
+}
+EPeakHuntStage Stage(const Call& call) {
+  EPeakHuntStage stage = PRE_SELECTION;
+  for (auto next : {ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS})
+    if (call.now >= DayOf(call, next)) stage = next;
+  return stage;
+}
+int64_t Start(const Call& call, EPeakHuntStage stage) {
+  return DayOf(call, stage) + call.tables.PeakHuntDungeonSetting->ChallengeStartHour * 3600;
+}
+int64_t End(const Call& call, EPeakHuntStage stage) {
+  return Start(call, stage) + call.tables.PeakHuntDungeonSetting->ChallengeEndHour * 3600 +
+         (stage == PRE_SELECTION ? Day : 0);
+}
+bool IsSettled(const Call& call, EPeakHuntStage stage) {
+  return stage == FINALS ? call.now >= DayOf(call, FINALS) + Day : stage < Stage(call);
+}
+
+// --- Matches
+
+struct Match {
+  Place left, right;  // player 0: nobody
+  int32_t result = 0;
+  const Place& Winner() const { return result == 2 ? right : left; }
+  const Place& Loser() const { return result == 2 ? left : right; }
+};
+
+int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
+  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(player))
+    return call.now < Start(call, stage) ? 0 : RobotDamage(call, *robot, Start(call, stage));
+  const auto& damage = RoundOf(call, stage).damage;
+  auto own = damage.find(player);
+  return own == damage.end() ? 0 : own->second;
+}
+
+/// The best meets the last. The final's round also has the match for the third place.
+std::vector<Match> Matches(const Call& call, EPeakHuntStage stage) {
+  if (stage == PRE_SELECTION || stage > Stage(call)) return {};
+  std::vector<int64_t> players;
+  if (stage == ROUND_OF_16) {
+    for (const Place& place : Ranking(call, LeaderboardType::PeakHunt, call.now))
+      if (players.size() < 16) players.push_back(place.player);
+    players.resize(16);
+  } else {
+    auto before = Matches(call, static_cast<EPeakHuntStage>(static_cast<int32_t>(stage) - 1));
+    for (const Match& match : before) players.push_back(match.Winner().player);
+    if (stage == FINALS)
+      for (const Match& match : before) players.push_back(match.Loser().player);
+  }
+  std::vector<Match> matches;
+  auto add = [&](int64_t left, int64_t right) {
+    Match match{{left, left ? DamageOf(call, stage, left) : 0}, {right, right ? DamageOf(call, stage, right) : 0}};
+    if (IsSettled(call, stage) && (left || right))
+      match.result = !left || (right && match.right.value > match.left.value) ? 2 : 1;
+    matches.push_back(match);
+  };
+  size_t size = players.size();
+  if (stage == FINALS)
+    for (size_t i = 0; i + 1 < size; i += 2) add(players[i], players[i + 1]);
+  else
+    for (size_t i = 0; i < size / 2; ++i) add(players[i], players[size - 1 - i]);
+  return matches;
+}
+
+const Match* Find(const std::vector<Match>& matches, int64_t player) {
+  auto match = std::ranges::find_if(
+      matches, [&](const Match& m) { return m.left.player == player || m.right.player == player; });
+  return match == matches.end() ? nullptr : &*match;
+}
+
+// --- What is won
+
+template <class Rows>
+std::vector<Cfg::item::Simple> RowAt(const Rows& table, size_t place) {
+  const auto& rows = table.DataList();
+  return place < rows.size() ? rows[place].Rewards : std::vector<Cfg::item::Simple>();
+}
+
+std::vector<Cfg::item::Simple> RewardOf(const Call& call, EPeakHuntStage stage) {
+  if (!IsSettled(call, stage)) return {};
+  int64_t me = call.My<Player>().id;
+  if (stage == PRE_SELECTION) {
+    int32_t rank = RankOf(Ranking(call, LeaderboardType::PeakHunt, call.now), me);
+    if (rank < 1) return {};
+    return RowAt(call.tables.PeakHuntPreSelectionReward, rank <= 16 ? 0 : rank <= 50 ? 1 : 2);
+  }
+  auto matches = Matches(call, stage);
+  const Match* match = Find(matches, me);
+  size_t lost = match && match->Winner().player != me;
+  if (stage == FINALS)
+    return RowAt(call.tables.PeakHuntFinalsReward, match ? static_cast<size_t>(match - matches.data()) * 2 + lost : 4);
+  if (!match) return {};
+  return stage == ROUND_OF_16  ? RowAt(call.tables.PeakHuntRoundOf16Reward, lost)
+         : stage == ROUND_OF_8 ? RowAt(call.tables.PeakHuntRoundOf8Reward, lost)
+                               : RowAt(call.tables.PeakHuntSemiFinalsReward, lost);
+}
+
+// --- Requests
+
+bool IsQualified(const Call& call, EPeakHuntStage stage) {
+  return stage == PRE_SELECTION || Find(Matches(call, stage), call.My<Player>().id);
+}
+
+/// Also the answer to who enters: the order goes with the damage.
+void TellData(Call& call) {
+  const Hunt& mine = Mine(call);
+  auto& reply = *call.reply.mutable_get_peak_hunt_dungeon_info_response();
+  for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
+    auto& item = *reply.add_peak_hunt_stage_infos_list();
+    auto number = static_cast<int32_t>(stage);
+    item.set_stage(number);
+    item.set_qualification(IsQualified(call, stage));
+    item.set_is_received_reward(std::ranges::count(mine.rewarded, number) > 0);
+    item.set_start_time(Start(call, stage));
+    item.set_end_time(End(call, stage));
+    for (const auto& won : RewardOf(call, stage)) {
+      auto& reward = *item.add_my_rewards();
+      reward.set_id(won.Id);
+      reward.set_num(won.Num);
+    }
+    if (auto supported = mine.supported.find(number); supported != mine.supported.end())
+      for (int64_t player : supported->second) item.add_support_list(player);
+  }
+  auto tell = [&](EPeakHuntStage stage, auto& list) {
+    for (const Match& match : Matches(call, stage)) {
+      auto& row = *list.Add();
+      row.set_result(match.result);
+      if (match.left.player) TellPlace(call, LeaderboardType::PeakHunt, match.left, 0, *row.mutable_left_player());
+      if (match.right.player) TellPlace(call, LeaderboardType::PeakHunt, match.right, 0, *row.mutable_right_player());
+    }
+  };
+  tell(ROUND_OF_16, *reply.mutable_peak_hunt_round16_list());
+  tell(ROUND_OF_8, *reply.mutable_peak_hunt_round8_list());
+  tell(SEMI_FINALS, *reply.mutable_peak_hunt_round4_list());
+  tell(FINALS, *reply.mutable_peak_hunt_round2_list());
+  reply.set_pre_selection_boss_id(FirstBeast + static_cast<int32_t>(DayNumber(StartOfWeek(call.now)) / 7 % Beasts));
+  reply.set_cur_server_time(call.now);
+  reply.set_current_stage(static_cast<int32_t>(Stage(call)));
+}
+
+void BuyOrder(Call& call) {
+  const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
+  int32_t& bought = Mine(call).bought;
+  if (bought >= setting.DailyTicketsBuyLimit) throw Refusal("今日购买次数已用完", ErrorCode::TimesLimit);
+  call.Pay({setting.TicketPrice});
+  ++bought;
+  call.Give({Cfg::item::MakeSimple(setting.ArenaTicket.Id, 1)});
+}
+
+void Finish(Call& call) {
+  const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
+  auto stage = Stage(call);
+  if (!IsOpen(call, Cfg::FeatureType::PeakHunt)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  const auto& request = call.Get<G::GetPeakHuntRewardRequest>();
+  if (request.stage() != static_cast<int32_t>(stage) || call.now >= End(call, stage)) throw Refusal("本阶段已结束");
+  if (!IsQualified(call, stage)) throw Refusal("未获得参赛资格");
+  call.Pay({setting.ArenaTicket});
+  int64_t& best = RoundOf(call, stage).damage[call.My<Player>().id];
+  best = std::max(best, request.total_damage());
+  if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
+  call.Give(setting.ChallengeRewards);
+  auto& reply = *call.reply.mutable_get_peak_hunt_reward_response();
+  for (const auto& item : setting.ChallengeRewards) {
+    auto& reward = *reply.add_my_rewards();
+    reward.set_id(item.Id);
+    reward.set_num(item.Num);
+  }
+}
+
+void TakeReward(Call& call) {
+  int32_t number = call.Get<G::GetPeakStageRewardRequest>().stage();
+  if (number < 0 || number > static_cast<int32_t>(FINALS)) throw Refusal("数据错误");
+  Hunt& mine = Mine(call);
+  if (std::ranges::count(mine.rewarded, number)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  auto rewards = RewardOf(call, static_cast<EPeakHuntStage>(number));
+  if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  mine.rewarded.push_back(number);
+  call.Give(rewards);
+}
+
+void Support(Call& call) {
+  auto stage = Stage(call);
+  int64_t player = call.Get<G::SupportPeakHuntPlayerRequest>().support_player_id();
+  auto matches = Matches(call, stage);
+  const Match* match = player ? Find(matches, player) : nullptr;
+  if (!match || call.now < Start(call, stage) || call.now >= End(call, stage)) throw Refusal("现在不能助威");
+  if (Find(matches, call.My<Player>().id)) throw Refusal("参赛者不能助威");
+  auto& supported = Mine(call).supported[static_cast<int32_t>(stage)];
+  if (std::ranges::count(supported, match->left.player) || std::ranges::count(supported, match->right.player))
+    throw Refusal("已经助威过了", ErrorCode::ReachedLimit);
+  supported.push_back(player);
+}
+
+}  // namespace
+
+void AddPeakHunt(Features& all) {
+  all.boards[LeaderboardType::PeakHunt] = {.period = StartOfWeek, .robot = RobotDamage};
+  all.newDay.push_back([](Call& call) {
+    Mine(call).bought = 0;
+    const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
+    if (setting.ArenaTicket.Id && call.Count(setting.ArenaTicket.Id) < setting.DailyChallengeTimes)
+      call.Set(setting.ArenaTicket.Id, setting.DailyChallengeTimes);
+  });
+  all.Add("api/v1/PeakDungeon/GetPeakHuntData", TellData);
+  all.Add("api/v1/PeakDungeon/BuyToken", BuyOrder);
+  all.Add("api/v1/PeakDungeon/GetReward", Finish);
+  all.Add("api/v1/PeakDungeon/ReceivedDayReward", TakeReward);
+  all.Add("api/v1/PeakDungeon/SupportPlayer", Support);
+}
+
+}  // namespace Backend

@@ -1,0 +1,133 @@
+#include "features/dungeons/dragon/DragonDungeonSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/FeatureType.h"
+#include "config/battle/Enemies.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/dragon/DragonEvents.h"
+#include "features/social/LeaderboardEvents.h"
+#include "game/chapters.pb.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/events.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+namespace Battle = Game::Runtime::System::Battle;
+
+void DragonDungeonSystem::OnInit() {
+  poll_.Start([this] { return Model().DayReward().NextSettlement; },
+              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
+}
+
+void DragonDungeonSystem::ClearData() {
+  waiting_.clear();
+  isEntering_ = false;
+}
+
+void DragonDungeonSystem::GetReady(std::function<void()> callback) {
+  if (Model().IsReady()) return callback();
+  waiting_.push_back(std::move(callback));
+  if (waiting_.size() > 1) return;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.GetDungeonData([this](const Reply& reply) {
+    reply.IsAccepted();
+    auto waiting = std::exchange(waiting_, {});
+    if (!Model().IsReady()) return;  // the model takes replies by itself
+    SendEvent<DragonRedDotEvent>();
+    for (const auto& run : waiting) run();
+  });
+}
+
+bool DragonDungeonSystem::IsUnlocked() const {
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::ConquerDragon);
+}
+bool DragonDungeonSystem::IsCanChallenge() const { return IsUnlocked() && Model().GetChallengeLeftTimes() > 0; }
+bool DragonDungeonSystem::IsCanGetDayReward() const { return IsUnlocked() && Model().IsCanGetDayReward(); }
+
+// --- Battles
+
+const Cfg::EnemyCfg* DragonDungeonSystem::GetBossCfg() const {
+  const auto* level = Model().GetChallengeCfg();
+  const auto* enemies = level ? level->EnemyChapterId_Ref : nullptr;
+  return enemies && !enemies->BossList_Ref.empty() ? enemies->BossList_Ref.front() : nullptr;
+}
+
+void DragonDungeonSystem::EnterDungeon() {
+  if (!Model().IsReady()) return GetReady([this] { EnterDungeon(); });  // a new day has begun
+  if (Model().GetChallengeLeftTimes() < 1) return StaticHelper::ShowToast("今日挑战次数已用完");
+  if (std::exchange(isEntering_, true)) return;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.EnterDungeon([this](const Reply& reply) {
+    isEntering_ = false;
+    auto entered = reply.Accepted<Protobuf::EnterDragonDungeonResponse>();
+    if (!entered || !entered->is_suc()) return;
+    Model().SetChallengeData(entered->challenge_left_times(), entered->challenge_times());
+    SendEvent<DragonRedDotEvent>();
+    StartBattle();
+  });
+}
+
+void DragonDungeonSystem::StartBattle() {
+  const auto* level = Model().GetChallengeCfg();
+  if (!level || !level->EnemyChapterId_Ref) return StaticHelper::ShowToast("数据错误");
+  auto battle = Battle::PrepareBattle(Battle::LevelType::ConquerDragon);
+  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref);
+  for (const auto* word : Model().GetDungeonWordEntryCfgList()) battle.LevelSkillList.push_back(word->SkillId);
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.ExtraData = std::to_string(level->Id);
+  battle.ChapterId = level->Id;
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"DragonDungeonView"});
+  SendEvent(battle);
+}
+
+Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, bool, int, float, int64_t damage) {
+  Engine::TaskSource<Reply> answer;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.GetReward(damage, extraData,
+                                                        [answer](const Reply& reply) { answer.SetResult(reply); });
+  Reply reply = co_await answer.GetTask();
+  if (reply.IsAccepted()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
+  co_return static_cast<bool>(reply);  // without an answer he may try again
+}
+
+Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropRewardList(int treasureCount) {
+  Engine::TaskSource<std::vector<GeneralItemData>> answer;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.DungeonInfoSync(
+      Model().ChallengeLevelId(), static_cast<int32_t>(Battle::LevelType::ConquerDragon), treasureCount,
+      [this, answer](const std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>& won) {
+        std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
+        if (won) rewards.assign(won->rewards().begin(), won->rewards().end());
+        answer.SetResult(GetSystem<IItemSystem>()->ToGeneralItems(rewards));
+      });
+  co_return co_await answer.GetTask();
+}
+
+// --- The reward of the last day's rank
+
+void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.UpdateDayReward([this, answered](const Reply& reply) {
+    answered();
+    auto data = reply.Get<Protobuf::DragonDungeonUpdateDayRewardResponse>();
+    if (!reply.Succeeded() || !data) return;
+    Model().SetDayReward({data->last_day_rank(), ToSimples(data->daily_rewards()), data->is_received_daily_reward(),
+                          data->day_reward_record_time()});
+    SendEvent<DragonUpdateDayRewardEvent>();
+    SendEvent<DragonRedDotEvent>();
+  });
+}
+
+void DragonDungeonSystem::ReceivedDayReward() {
+  if (Model().DayReward().IsReceived) return StaticHelper::ShowToast("奖励已领取！");
+  GetUtility<ApiEndPoint>()->DragonDungeonApi.ReceivedDayReward([this](const Reply& reply) {
+    if (!reply.IsAccepted()) return;
+    RankReward reward = Model().DayReward();
+    reward.IsReceived = true;
+    Model().SetDayReward(std::move(reward));
+    SendEvent<DragonUpdateDayRewardEvent>();
+    SendEvent<DragonRedDotEvent>();
+  });
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,46 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/schedule/SettlementPoll.h"
+
+namespace App::Runtime::Modules {
+
+/// Also answers what its battles ask for their rewards.
+class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
+                            public IDragonDungeonSystem,
+                            public IClearData,
+                            public ::Game::Runtime::System::Battle::IBattleDropDataProvider {
+ public:
+  const Cfg::EnemyCfg* GetBossCfg() const override;
+  void EnterDungeon() override;
+  void GetReady(std::function<void()> callback) override;
+  void ReceivedDayReward() override;
+  bool IsCanChallenge() const override;
+  bool IsCanGetDayReward() const override;
+
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t damage) override;
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int treasureCount) override;
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  void ClearData() override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { poll_.Stop(); }
+
+ private:
+  IDragonDungeonModel& Model() const { return *GetModel<IDragonDungeonModel>(); }
+  bool IsUnlocked() const;
+  void StartBattle();
+  void UpdateDayReward(const std::function<void()>& answered);
+
+  std::vector<std::function<void()>> waiting_;  // for the data that are being fetched
+  bool isEntering_ = false;                     // the server has not answered the last challenge yet
+  SettlementPoll poll_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,79 @@
+#include "features/dungeons/dragon/DragonDungeonView.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/battle/Enemies.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "features/shop/ShopViewParams.h"
+#include "features/social/ILeaderboardSystem.h"
+#include "features/social/LeaderboardViewParam.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::FeatureType;
+
+void DragonDungeonView::OnShow() {
+  // The hub has fetched the data; tasks and gift packs lead here without them.
+  if (!GetModel<IDragonDungeonModel>()->IsReady())
+    GetSystem<IDragonDungeonSystem>()->GetReady([view = Engine::Ref(this)] {
+      if (view && view->IsOpen()) view->Refresh();
+    });
+  Refresh();
+}
+
+void DragonDungeonView::Refresh() {
+  const auto& setting = Kestrel::App::Config::ConfigManager::Tables()->DragonDungeonSetting.Data();
+  auto& model = *GetModel<IDragonDungeonModel>();
+  auto& system = *GetSystem<IDragonDungeonSystem>();
+  Ui().dungeonCommonTitle->Set("征讨恶龙", setting.RuleIntro);
+  Ui().generalBack->Set(
+      [this] { Close(); },
+      {{.Type = FeatureType::Reward, .OnAction = OnSelect, .RedDotPath = std::string(RedDotPaths::DRAGON_REWARD)},
+       {.Type = FeatureType::DragonKillToken,
+        .OnAction = OnSelect,
+        .RedDotPath = std::string(RedDotPaths::DRAGON_TOKEN)},
+       {.Type = FeatureType::Ranking, .OnAction = OnSelect}});
+  Ui().btnChallenge->Init(
+      fmt::format("{}（{}/{}）", LocalModel::SwitchLanguage("挑战"), model.GetChallengeLeftTimes(),
+                  setting.DailyChallengeTimes),
+      [&system] { Game::Runtime::System::Battle::AskLineUp([&system] { system.EnterDungeon(); }); });
+  Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
+  Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
+  Ui().generalListAdapter->SetItems(GetSystem<IItemSystem>()->ToGeneralItems(setting.PreviewReward));
+  if (const auto* boss = system.GetBossCfg()) Ui().skeletonRole->Show(boss->SpineRes);
+
+  FillData({});
+  if (auto boards = GetSystem<ILeaderboardSystem>())
+    boards->GetLeaderboardRankItems(Cfg::LeaderboardType::ConquerDragon,
+                                    [view = Engine::Ref(this)](const LeaderboardData& board) {
+                                      if (view && view->IsOpen()) view->FillData(board);
+                                    });
+}
+
+void DragonDungeonView::FillData(const LeaderboardData& board) {
+  bool isRanked = board.MyRankItem && board.MyRankItem->rank() >= 1;
+  std::string none(LocalModel::SwitchLanguage("无"));
+  Ui().txtRank->text = isRanked ? std::to_string(board.MyRankItem->rank()) : none;
+  Ui().txtDamage->text = isRanked ? std::to_string(board.MyRankItem->rank_value()) : none;
+}
+
+void DragonDungeonView::OnSelect(FeatureType type) {
+  if (type == FeatureType::Ranking)
+    ViewUtility::OpenView("LeaderboardView", LeaderboardViewParam{Cfg::LeaderboardType::ConquerDragon}).Forget();
+  if (type == FeatureType::DragonKillToken)
+    ViewUtility::OpenView(
+        "GrowthFundView",
+        GrowthFundViewParam{{{Cfg::GrowthFundType::DragonKillToken, std::string(RedDotPaths::DRAGON_TOKEN)}}})
+        .Forget();
+  if (type == FeatureType::Reward) ViewUtility::OpenView("DragonRewardView").Forget();
+}
+
+}  // namespace App::Runtime::View

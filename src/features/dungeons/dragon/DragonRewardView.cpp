@@ -1,0 +1,50 @@
+#include "features/dungeons/dragon/DragonRewardView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/dragon/DragonEvents.h"
+#include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "framework/base/utils/TimeUtil.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::DateTime;
+using Kestrel::Core::Utils::TimeSpan;
+using Kestrel::Core::Utils::TimeUtil;
+
+void DragonRewardView::OnCreate() {
+  RegisterEvent<DragonUpdateDayRewardEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+}
+
+void DragonRewardView::OnShow() {
+  Ui().dungeonCommonTitle->Set("排名奖励", "");
+  Ui().generalBack->Set([this] { Close(); });
+  Refresh();
+  ShowTime();
+}
+
+void DragonRewardView::Refresh() {
+  const auto& table = ConfigManager::Tables()->DragonDungeonRankDayReward.DataList();
+  std::vector<DragonRewardItem> rows;
+  for (const auto& row : table) rows.push_back(FormatRankReward(row.Rank, row.Rewards));
+  Ui().panel->Set(
+      std::move(rows), GetModel<IDragonDungeonModel>()->DayReward(),
+      [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); }, table.empty() ? 0 : table.back().Rank.Min);
+}
+
+TimeSpan DragonRewardView::UntilSettlement(const DateTime& now, int hour) {
+  DateTime settled = now.Date().AddHours(hour);
+  return (settled < now ? settled.AddDays(1) : settled) - now;
+}
+
+void DragonRewardView::ShowTime() {
+  Ui().txtTime->text = TimeUtil::FormatRemainingTime(
+      UntilSettlement(TimeUtil::LocalNow(), ConfigManager::Tables()->DragonDungeonSetting->ChallengeAccountHour));
+}
+
+}  // namespace App::Runtime::View

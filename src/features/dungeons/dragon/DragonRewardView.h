@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/base/utils/DateTime.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/RankRewardPanel.h"
+
+namespace App::Runtime::View {
+
+struct DragonRewardViewController : UIController {
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
+  Engine::Ref<RankRewardPanel> panel;
+  Engine::Ref<Engine::Text> txtTime;
+};
+BOOST_DESCRIBE_STRUCT(DragonRewardViewController, (UIController), (generalBack, dungeonCommonTitle, panel, txtTime))
+
+/// What the ranks of a day win, and what yesterday's has won.
+class DragonRewardView : public Screen<DragonRewardViewController>, public GameController {
+ public:
+  /// Until that hour of today, or of tomorrow if it is past.
+  static Kestrel::Core::Utils::TimeSpan UntilSettlement(const Kestrel::Core::Utils::DateTime& now, int hour);
+
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void Refresh();
+  void ShowTime();
+};
+
+}  // namespace App::Runtime::View

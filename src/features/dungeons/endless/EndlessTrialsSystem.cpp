@@ -1,0 +1,183 @@
+#include "features/dungeons/endless/EndlessTrialsSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
+#include "features/dungeons/endless/EndlessTrialsCalendar.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "features/social/LeaderboardEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "game/endless_trials.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::TimeUtil;
+using View::UIManagerExtension;
+namespace Battle = ::Game::Runtime::System::Battle;
+
+void EndlessTrialsSystem::OnInit() {
+  poll_.Start([this] { return Model().IsReady() ? Model().WeeklyReward().NextSettlement : 0; },
+              [this](const std::function<void()>& answered) { UpdateReward(answered); });
+}
+
+// --- What is open and due
+
+bool EndlessTrialsSystem::IsUnlocked() const {
+  return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EndlessDungeon);
+}
+
+bool EndlessTrialsSystem::IsUnlock(int32_t id) const {
+  const auto* trial = ConfigManager::Tables()->EndlessTrials.GetOrDefault(id);
+  return trial && GetSystem<IFeatureSystem>()->IsUnlocked(trial->FeatureType);
+}
+
+std::string EndlessTrialsSystem::GetUnlockDesc(int32_t id) const {
+  const auto* trial = ConfigManager::Tables()->EndlessTrials.GetOrDefault(id);
+  return trial ? GetSystem<IFeatureSystem>()->GetUnlockDesc(trial->FeatureType) : "";
+}
+
+bool EndlessTrialsSystem::IsCanPointsReward() const {
+  const auto& steps = ConfigManager::Tables()->EndlessTrialPointsReward.DataList();
+  return IsUnlocked() && std::ranges::any_of(steps, [this](const auto& step) {
+           return step.Point <= Model().GetPoint() && step.Id > Model().GetServerData().claimed_points_reward_id();
+         });
+}
+
+bool EndlessTrialsSystem::CanGetReward() const { return Model().WeeklyReward().CanReceive() && IsUnlocked(); }
+
+Engine::Task<> EndlessTrialsSystem::GetReady() {
+  (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo()).IsAccepted();
+  SendEvent<EndlessTrialsRedDotEvent>();  // the model takes replies by itself
+}
+
+// --- Entering
+
+Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
+  if (!IsUnlock(levelId)) co_return StaticHelper::ShowToast(GetUnlockDesc(levelId));
+  if (IsSettling(TimeUtil::LocalNow())) co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
+  const auto& ticket = ConfigManager::Tables()->EndlessTrialsSetting->Ticket;
+  if (GetSystem<IItemSystem>()->GetItemCount(ticket.Id) < 1) co_return OfferTicket();
+  if (std::exchange(isBusy_, true)) co_return;
+
+  // The ticket goes with the entry, so all that the battle needs has to be there before.
+  auto& api = GetUtility<ApiEndPoint>()->EndlessTrialsApi;
+  Model().SetLevelId(levelId);
+  if (Model().IsNeedRequestWaveList()) {
+    Reply reply = co_await api.GetWaveEnemyList(levelId);
+    auto waves = reply.Accepted<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
+    if (!waves) {
+      isBusy_ = false;
+      co_return;
+    }
+    Model().SetWaveList(waves);
+  }
+  Reply reply = co_await api.EnterEndlessTrial(levelId);
+  isBusy_ = false;
+  if (!reply.IsAccepted()) co_return;
+  ChooseWave();
+}
+
+void EndlessTrialsSystem::OfferTicket() {
+  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  auto price = setting.TicketPrice;
+  price.Num += int64_t{Model().GetBuyTimes()} * setting.IncreasingPrice;
+  Battle::OfferTicket(setting.BuyTicketTips, price, setting.Ticket, [this] { BuyTicket().Forget(); });
+}
+
+Engine::Task<> EndlessTrialsSystem::BuyTicket() {
+  if (std::exchange(isBusy_, true)) co_return;
+  Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.BuyTickets();
+  isBusy_ = false;
+  reply.IsAccepted();
+}
+
+void EndlessTrialsSystem::ChooseWave() {
+  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  int32_t record = Model().GetDifficultyItem(Model().LevelId()).wave(), wave = record - setting.InheritedWaves;
+  if (wave < 1) return StartBattle(1);
+  UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.InheritedWavesTip), record, wave),
+       .BtnConfirmCallback = [this, wave] { StartBattle(wave); },
+       .BtnCancelCallback = [this] { StartBattle(1); }})
+      .Forget();
+}
+
+void EndlessTrialsSystem::StartBattle(int32_t wave) {
+  Model().SetCurrentWave(wave);
+  Model().SetIsOpenRefreshJoker(true);
+  auto battle = Battle::PrepareBattle(Battle::LevelType::EndlessTrials);
+  battle.EnemyChapterData = Model().GetCurrentEnemyChapterData();
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.ExtraData = std::to_string(wave);
+  battle.Chapter = battle.ChapterId = wave;
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"EndlessTrialsView"});
+  SendEvent(battle);
+}
+
+// --- What a run brings
+
+Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, float, int64_t) {
+  auto& api = GetUtility<ApiEndPoint>()->EndlessTrialsApi;
+  Reply reply = co_await api.UploadWave(Model().LevelId(), Model().CurrentWave());
+  reply.IsAccepted();
+  if (!reply) co_return false;  // he may try again
+  co_await api.GetEndlessTrialsInfo();
+  SendEvent<EndlessTrialsRefreshViewEvent>();
+  SendEvent<EndlessTrialsRedDotEvent>();
+  SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::EndlessTrials});
+  co_return true;
+}
+
+Engine::Task<std::vector<GeneralItemData>> EndlessTrialsSystem::GetCurDropRewardList(int) {
+  Reply reply =
+      co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.DropReward(Model().LevelId(), Model().CurrentWave());
+  std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
+  if (auto won = reply.Accepted<Protobuf::EndlessTrialDropRewardResponse>())
+    rewards.assign(won->rewards().begin(), won->rewards().end());
+  co_return GetSystem<IItemSystem>()->ToGeneralItems(rewards);
+}
+
+// --- Points and ranks
+
+void EndlessTrialsSystem::UpdateReward(const std::function<void()>& answered) {
+  GetUtility<ApiEndPoint>()->EndlessTrialsApi.UpdateReward([this, answered](const Reply& reply) {
+    if (answered) answered();
+    auto data = reply.Get<Protobuf::EndlessTrialsUpdateRewardResponse>();
+    if (!reply.Succeeded() || !data) return;
+    Model().SetWeeklyReward(
+        {data->last_day_rank(), ToSimples(data->rewards()), data->is_received_reward(), data->reward_record_time()});
+    SendEvent<EndlessTrialsRefreshViewEvent>();
+    SendEvent<EndlessTrialsRedDotEvent>();
+  });
+}
+
+Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
+  Reply reply = co_await std::move(request);
+  if (!reply.IsAccepted()) co_return;
+  co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo();
+  SendEvent<EndlessTrialsRefreshViewEvent>();
+  SendEvent<EndlessTrialsRedDotEvent>();
+}
+
+Engine::Task<> EndlessTrialsSystem::ReceivedReward() {
+  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi.ReceivedReward());
+}
+
+Engine::Task<> EndlessTrialsSystem::ReceivedWeeklyReward() {
+  co_await Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi.ReceivedWeeklyReward());
+  UpdateReward({});
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,53 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/schedule/SettlementPoll.h"
+#include "net/transport/Reply.h"
+
+namespace App::Runtime::Modules {
+
+/// Also answers what its battles ask for their rewards.
+class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
+                            public IEndlessTrialsSystem,
+                            public IClearData,
+                            public ::Game::Runtime::System::Battle::IBattleDropDataProvider {
+ public:
+  bool IsUnlock(int32_t id) const override;
+  std::string GetUnlockDesc(int32_t id) const override;
+  Engine::Task<> GetReady() override;
+  Engine::Task<> EnterEndlessTrial(int32_t levelId) override;
+  Engine::Task<> ReceivedReward() override;
+  Engine::Task<> ReceivedWeeklyReward() override;
+  bool IsCanPointsReward() const override;
+  bool CanGetReward() const override;
+
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t data) override;
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  void ClearData() override { isBusy_ = false; }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { poll_.Stop(); }
+
+ private:
+  IEndlessTrialsModel& Model() const { return *GetModel<IEndlessTrialsModel>(); }
+  bool IsUnlocked() const;
+  void OfferTicket();
+  Engine::Task<> BuyTicket();
+  /// Where the last run ended, if the player likes.
+  void ChooseWave();
+  void StartBattle(int32_t wave);
+  void UpdateReward(const std::function<void()>& answered);
+  Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
+
+  bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
+  SettlementPoll poll_;
+};
+
+}  // namespace App::Runtime::Modules

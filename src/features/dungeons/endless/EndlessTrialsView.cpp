@@ -1,0 +1,101 @@
+#include "features/dungeons/endless/EndlessTrialsView.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/endless/EndlessTrialsCalendar.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "features/shop/ShopViewParams.h"
+#include "features/social/LeaderboardViewParam.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/TimeText.h"
+#include "game/endless_trials.pb.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::FeatureType;
+using Kestrel::App::Config::ConfigManager;
+
+// --- A trial
+
+void EndlessTrialItem::Set(int32_t trial) {
+  const auto& tables = *ConfigManager::Tables();
+  const auto* row = tables.EndlessTrials.GetOrDefault(trial);
+  if (!row) return;
+  IEndlessTrialsSystem* system = GetSystem<IEndlessTrialsSystem>();
+  bool isOpen = system->IsUnlock(trial);
+  txtTitle->text = LocalModel::SwitchLanguage(row->Name);
+  txtProValue->text = LocalModel::SwitchLanguage(row->ProductDesc);
+  txtLock->text = system->GetUnlockDesc(trial);
+  txtLock->Object().SetActive(!isOpen);
+  lockGo->SetActive(!isOpen);
+  txtWave->text = fmt::format("{} ：{}", LocalModel::SwitchLanguage("最高波数"),
+                              GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
+  txtWave->Object().SetActive(isOpen);
+  ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
+  price->Set(tables.EndlessTrialsSetting->Ticket);
+  btnChallenge->Init("挑战", [system, trial] {
+    ::Game::Runtime::System::Battle::AskLineUp([system, trial] { system->EnterEndlessTrial(trial).Forget(); });
+  });
+}
+
+// --- All of them
+
+void EndlessTrialsView::OnCreate() {
+  Ui().resBar->Set(std::array{Cfg::ItemType::EndlessKey, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
+  RegisterEvent<EndlessTrialsRedDotEvent>([this] { ShowTrials(); })  // the server has told how things stand
+      .UnregisterWhenGameObjectDestroyed(Ui().Object());
+  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+}
+
+void EndlessTrialsView::OnShow() {
+  using namespace RedDotPaths;
+  auto tab = [](FeatureType type, std::string_view redDot = "") {
+    return GeneralBackItemData{.Type = type, .OnAction = OnSelect, .RedDotPath = std::string(redDot)};
+  };
+  const auto& tables = *ConfigManager::Tables();
+  Ui().dungeonCommonTitle->Set("无尽试炼", tables.EndlessTrialsSetting->RuleIntro);
+  Ui().btnBack->Set([this] { Close(); }, {tab(FeatureType::EndlessPass, ENDLESSTRIALS_PASS),
+                                          tab(FeatureType::EndlessTrialPoints, ENDLESSTRIALS_POINT_REWARD),
+                                          tab(FeatureType::Reward, ENDLESSTRIALS_REWARD), tab(FeatureType::Ranking)});
+  ShowTrials();
+  ShowTime();
+  if (!GetModel<IEndlessTrialsModel>()->IsReady()) GetSystem<IEndlessTrialsSystem>()->GetReady().Forget();
+}
+
+void EndlessTrialsView::ShowTrials() {
+  std::vector<int32_t> trials;
+  for (const auto& row : ConfigManager::Tables()->EndlessTrials.DataList()) trials.push_back(row.Id);
+  ListAdapter<EndlessTrialItem, int32_t>::On(*Ui().EndlessTrialsViewListAdapter).SetItems(std::move(trials));
+}
+
+void EndlessTrialsView::ShowTime() {
+  auto [title, left] = GetSettlementCountdown(Kestrel::Core::Utils::TimeUtil::LocalNow());
+  Ui().txtTitle->text = fmt::format("{}：", LocalModel::SwitchLanguage(title));
+  Ui().txtTime->text = FormatTimeDifference(left);
+}
+
+void EndlessTrialsView::OnSelect(FeatureType type) {
+  using namespace RedDotPaths;
+  using enum Cfg::GrowthFundType;
+  if (type == FeatureType::EndlessPass)
+    ViewUtility::OpenView("GrowthFundView", GrowthFundViewParam{{{EndlessToken1, std::string(ENDLESSTRIALS_PASS_1)},
+                                                                 {EndlessToken2, std::string(ENDLESSTRIALS_PASS_2)},
+                                                                 {EndlessToken3, std::string(ENDLESSTRIALS_PASS_3)},
+                                                                 {EndlessToken4, std::string(ENDLESSTRIALS_PASS_4)}}})
+        .Forget();
+  if (type == FeatureType::EndlessTrialPoints) ViewUtility::OpenView("EndlessTrialPointsView").Forget();
+  if (type == FeatureType::Reward) ViewUtility::OpenView("EndlessTrialsRewardView").Forget();
+  if (type == FeatureType::Ranking)
+    ViewUtility::OpenView("LeaderboardView", LeaderboardViewParam{Cfg::LeaderboardType::EndlessTrials}).Forget();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,67 @@
+#pragma once
+#include "features/dungeons/hunt/PeakHuntRows.h"
+#include "features/dungeons/hunt/PeakHuntStageToggles.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+/// What a stage waits for, and for how long.
+class PeakHuntDungeonTime : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Text> txtTimeTitle, txtTimeValue;
+
+  void SetStage(Protobuf::EPeakHuntStage stage);
+
+ private:
+  void Refresh();
+
+  Protobuf::EPeakHuntStage stage_{};
+  Engine::Timer timer_;
+};
+BOOST_DESCRIBE_STRUCT(PeakHuntDungeonTime, (), (txtTimeTitle, txtTimeValue))
+
+struct PeakHuntDungeonViewController : UIController {
+  Engine::Ref<GeneralResBar> resBar;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
+  Engine::Ref<PeakHuntStageToggles> ToggleGroup;
+  Engine::Ref<PeakHuntDungeonTime> PeakHuntDungeonTime;
+  Engine::Ref<EnemyFigure> skeletonRole;
+  Engine::Ref<Engine::Button> BtnInfo, btnReward;
+  Engine::Ref<Engine::RecyclingList> PeakHuntDungeonViewListAdapter, PeakHuntStage1ListAdapter;
+  Engine::Ref<Engine::SceneObject> FINALSGo, FINALSTopGo;
+  Engine::Ref<PeakHuntDungeonViewRankItemCtrl> Championship, ThirdPlace, myRank;
+  Engine::Ref<PeakHuntTopRankItem> rank1, rank2, rank3;
+  Engine::Ref<GeneralButton> btnChallenge;
+  Engine::Ref<PriceItem> price;
+};
+BOOST_DESCRIBE_STRUCT(PeakHuntDungeonViewController, (UIController),
+                      (resBar, generalBack, dungeonCommonTitle, ToggleGroup, PeakHuntDungeonTime, skeletonRole, BtnInfo,
+                       btnReward, PeakHuntDungeonViewListAdapter, PeakHuntStage1ListAdapter, FINALSGo, FINALSTopGo,
+                       Championship, ThirdPlace, myRank, rank1, rank2, rank3, btnChallenge, price))
+
+/// The summit where the week's beasts are hunted: the ranking of the pre-selection, the matches of the rounds, and the
+/// podium in the end.
+class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  Engine::Task<> FetchData();
+  /// On the server's stage.
+  void Open();
+  void Choose(Protobuf::EPeakHuntStage stage);
+  void Refresh();
+  void ShowPodium();
+  void ShowMe(bool isQualified);
+  void ShowChallenge(bool isQualified);
+  void OpenDetails();
+};
+
+}  // namespace App::Runtime::View

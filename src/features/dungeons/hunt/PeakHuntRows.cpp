@@ -1,0 +1,120 @@
+#include "features/dungeons/hunt/PeakHuntRows.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Commanders.h"
+#include "features/dungeons/hunt/IPeakHuntSystem.h"
+#include "features/looks/PlayerDetailViewParam.h"
+#include "features/social/ILeaderboardSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Protobuf::EPeakHuntStageState;
+using enum Protobuf::EPeakHuntStage;
+
+static void ShowDetails(int64_t player) {
+  auto boards = GameArchitecture::Interface().GetSystem<ILeaderboardSystem>();
+  if (player > 0 && boards)
+    boards->GetPlayerDetailData(player, [](const std::shared_ptr<const PlayerDetailData>& data) {
+      if (data) ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{data}).Forget();
+    });
+}
+
+/// One's own is green.
+static void ShowName(Engine::Text& text, const LeaderboardRankItem& player) {
+  bool isMe = player.uid() == GameArchitecture::Interface().GetModel<IPlayerModel>()->PlayerId();
+  text.text = player.name();
+  constexpr Engine::Color white{1, 1, 1, 1}, green{0x36 / 255.0f, 1, 0x6A / 255.0f, 1};
+  text.color = isMe ? green : white;
+}
+
+// --- A side of a match
+
+void PeakHuntSide::Set(const LeaderboardRankItem* player, bool hasWon, bool canSupport, bool isSupported) {
+  Details->SetActive(player != nullptr);
+  Tip->SetActive(!player);
+  Victory->SetActive(player && hasWon);
+  Support->Object().SetActive(player && canSupport);
+  IsSupport->SetActive(player && isSupported);
+  if (!player) return;
+  ShowName(*Name, *player);
+  Damage->text =
+      player->rank_value() ? std::to_string(player->rank_value()) : std::string(LocalModel::SwitchLanguage("暂无数据"));
+  Head->SetHeadPortraitAndFrame(player->head_portrait(), player->head_win());
+  int64_t id = player->uid();
+  HeadButton->SetClick([id] { ShowDetails(id); });
+  Support->SetClick([this, id] { GetSystem<IPeakHuntSystem>()->SupportPeakHuntPlayerRequest(id).Forget(); });
+}
+
+// --- A row
+
+void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
+  SingleGo->SetActive(true);
+  DoubleGo->SetActive(false);
+  bool isThere = !player.name().empty();
+  NameGo->SetActive(isThere);
+  txtNoneGo->SetActive(!isThere);
+  ShowName(*Name, player);
+  RankValue->text = std::to_string(player.rank_value());
+  Head->SetHeadPortraitAndFrame(player.head_portrait(), player.head_win());
+  HeadButton->SetClick([id = player.uid()] { ShowDetails(id); });
+
+  const auto& model = *GetModel<IPeakHuntModel>();
+  bool isShown = model.CurrentSelectStage() == PRE_SELECTION;
+  int32_t rank = player.rank();
+  Rank1->SetActive(isShown && rank == 1);
+  Rank2->SetActive(isShown && rank == 2);
+  Rank3->SetActive(isShown && rank == 3);
+  Rank->Object().SetActive(isShown && (rank < 1 || rank > 3));
+  Rank->text = rank < 1 ? std::string(LocalModel::SwitchLanguage("无")) : std::to_string(rank);
+  bool isOver = isShown && model.GetPeakHuntStageState(PRE_SELECTION) == EPeakHuntStageState::EventEnded;
+  PromotionGo->SetActive(isOver && rank >= 1 && rank <= 16 && player.rank_value() >= 1);
+  EliminationGo->SetActive(isOver && rank > 16);
+}
+
+void PeakHuntDungeonViewRankItemCtrl::SetNotQualified(const LeaderboardRankItem& me) {
+  Set(me);
+  RankValue->text = LocalModel::SwitchLanguage("未获得参赛资格");
+}
+
+void PeakHuntDungeonViewRankItemCtrl::Set(const PeakHuntRoundListItem& row) {
+  SingleGo->SetActive(false);
+  DoubleGo->SetActive(true);
+  // Who takes part supports nobody.
+  const auto& model = *GetModel<IPeakHuntModel>();
+  const auto* stage = model.GetPeakHuntStageItemByStage(model.CurrentSelectStage());
+  bool isGuest = !stage || !stage->qualification();
+  bool canSupport =
+      isGuest && row.Support == 0 &&
+      model.GetPeakHuntStageState(model.CurrentSelectStage()) == EPeakHuntStageState::RemainingChallengeTime;
+  const auto& match = row.PeakHuntRoundItem;
+  Left->Set(match.has_left_player() ? &match.left_player() : nullptr, match.result() == 1, canSupport,
+            isGuest && row.Support == 1);
+  Right->Set(match.has_right_player() ? &match.right_player() : nullptr, match.result() == 2, canSupport,
+             isGuest && row.Support == 2);
+}
+
+// --- The podium
+
+void PeakHuntTopRankItem::RenderItem(const LeaderboardRankItem* player) {
+  SkeletonHero->Object().SetActive(player != nullptr);
+  auto& button = Object().GetOrAdd<Engine::Button>();
+  if (!player) {
+    txtName->text = LocalModel::SwitchLanguage("暂无人上榜");
+    txtDamage->text = LocalModel::SwitchLanguage("暂无数据");
+    return button.SetClick({});
+  }
+  txtName->text = player->name();
+  txtDamage->text = std::to_string(player->rank_value());
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto* skin = tables.TbCommanderSkin.GetOrDefault(player->commander_skin_id());
+  const auto* commander = tables.TbCommander.GetOrDefault(player->commander_cfg_id());
+  SkeletonHero->Show(skin ? skin->SpineRes : commander ? commander->SpineRes : "");
+  button.SetClick([id = player->uid()] { ShowDetails(id); });
+}
+
+}  // namespace App::Runtime::View

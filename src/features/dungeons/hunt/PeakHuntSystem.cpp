@@ -1,0 +1,149 @@
+#include "features/dungeons/hunt/PeakHuntSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "config/modes/Arena.h"
+#include "config/modes/Chapters.h"
+#include "features/dungeons/hunt/PeakHuntEvents.h"
+#include "features/social/LeaderboardEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/events.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::App::Config::ConfigManager;
+using enum Protobuf::EPeakHuntStageState;
+namespace Battle = ::Game::Runtime::System::Battle;
+
+// --- Data
+
+Engine::Task<> PeakHuntSystem::GetPeakHuntDungeonInfoResponse() {
+  // The model takes replies by itself.
+  (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPeakHuntDungeonInfoResponse()).IsAccepted();
+}
+
+Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
+  const auto& player = *GetModel<IPlayerModel>();
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPreselectionRankList(
+      player.WorldId(), player.PlayerId(), 1, 100);
+  if (auto ranking = reply.Accepted<Protobuf::GetLeaderboardResponse>()) Model().SetPreselectionRankList(*ranking);
+}
+
+Engine::Task<> PeakHuntSystem::GetReady() {
+  co_await GetPeakHuntDungeonInfoResponse();
+  co_await GetPreselectionRankList();
+  RefreshRedDot();
+}
+
+void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }
+
+bool PeakHuntSystem::IsUnlocked() const { return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PeakHunt); }
+
+int64_t PeakHuntSystem::GetChallengeLeftTimes() const {
+  return GetSystem<IItemSystem>()->GetItemCount(ConfigManager::Tables()->PeakHuntDungeonSetting->ArenaTicket.Id);
+}
+
+bool PeakHuntSystem::IsCanChallenge() const {
+  if (!Model().IsReady() || !IsUnlocked() || GetChallengeLeftTimes() < 1) return false;
+  const auto* stage = Model().GetPeakHuntStageItemByStage(Model().CurrentSelectStage());
+  return stage && stage->qualification() &&
+         Model().GetPeakHuntStageState(Model().CurrentSelectStage()) <= RemainingChallengeTime;
+}
+
+bool PeakHuntSystem::IsCanGetReward(EPeakHuntStage stage) const {
+  return IsUnlocked() && Model().IsCanGetReward(stage);
+}
+
+// --- Entering
+
+const Cfg::EnemyCfg* PeakHuntSystem::GetBossCfg(EPeakHuntStage stage) const {
+  const auto* level = Model().GetChallengeCfg(stage);
+  const auto* enemies = level ? level->EnemyChapterId_Ref : nullptr;
+  return enemies && !enemies->BossList_Ref.empty() ? enemies->BossList_Ref.front() : nullptr;
+}
+
+Engine::Task<> PeakHuntSystem::EnterDungeon() {
+  if (GetChallengeLeftTimes() < 1)
+    OfferTicket();
+  else
+    co_await Enter();
+}
+
+void PeakHuntSystem::OfferTicket() {
+  const auto& setting = ConfigManager::Tables()->PeakHuntDungeonSetting.Data();
+  Battle::OfferTicket(setting.BuyTicketTips, setting.TicketPrice, setting.ArenaTicket,
+                      [this] { BuyTicket().Forget(); });
+}
+
+Engine::Task<> PeakHuntSystem::BuyTicket() {
+  if (std::exchange(isBusy_, true)) co_return;
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.BuyTickets();
+  isBusy_ = false;
+  if (!reply.IsAccepted()) co_return;
+  co_await Enter();
+}
+
+Engine::Task<> PeakHuntSystem::Enter() {
+  if (std::exchange(isBusy_, true)) co_return;
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.EnterPeakHunt(Model().Stage());
+  isBusy_ = false;
+  if (!reply.IsAccepted()) co_return;
+  StartBattle();
+}
+
+void PeakHuntSystem::StartBattle() {
+  const auto& tables = *ConfigManager::Tables();
+  const auto* level = Model().GetChallengeCfg(Model().Stage());
+  // Those around the beast are as strong as the player's chapters, so that everybody can hunt.
+  constexpr int32_t strengths = 100;
+  const auto* passed = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
+  int32_t chapter = (passed ? passed->Id : 0) - tables.PeakHuntDungeonSetting->EnemyChapterGap;
+  const auto* strength = tables.EnemyChapter.GetOrDefault(strengths + (chapter < 2 ? 1 : chapter));
+  if (!level || !level->EnemyChapterId_Ref || !strength) return StaticHelper::ShowToast("数据错误");
+
+  auto battle = Battle::PrepareBattle(Battle::LevelType::PeakHunt);
+  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref,
+                                                                       strength->AddAttackPer, strength->AddHPPer);
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"PeakHuntDungeonView"});
+  SendEvent(battle);
+}
+
+// --- What comes of it
+
+Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.UploadDamage(Model().Stage(), damage);
+  reply.IsAccepted();
+  if (!reply) co_return false;  // he may try again
+  co_await GetPeakHuntDungeonInfoResponse();
+  if (Model().CurrentSelectStage() == EPeakHuntStage::PRE_SELECTION) co_await GetPreselectionRankList();
+  SendEvent<PeakHuntRefreshViewEvent>();
+  SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::PeakHunt});
+  co_return true;
+}
+
+Engine::Task<> PeakHuntSystem::SupportPeakHuntPlayerRequest(int64_t playerId) {
+  auto& api = GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
+  (co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage())).IsAccepted();
+  co_await GetPeakHuntDungeonInfoResponse();
+  SendEvent<PeakHuntRefreshViewEvent>();
+}
+
+Engine::Task<> PeakHuntSystem::GetPeakHuntRewardRequest(EPeakHuntStage stage) {
+  auto& api = GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
+  (co_await api.GetPeakHuntRewardRequest(stage)).IsAccepted();
+  co_await GetPeakHuntDungeonInfoResponse();
+  SendEvent<PeakHuntRedDotEvent>();
+  SendEvent<PeakHuntRewardRefreshViewEvent>();
+}
+
+}  // namespace App::Runtime::Modules

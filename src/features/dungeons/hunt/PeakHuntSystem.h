@@ -1,0 +1,54 @@
+#pragma once
+#include "battle/core/BattleDataProviders.h"
+#include "features/dungeons/hunt/IPeakHuntModel.h"
+#include "features/dungeons/hunt/IPeakHuntSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// Also answers what its battles ask for their rewards.
+class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
+                       public IPeakHuntSystem,
+                       public IClearData,
+                       public ::Game::Runtime::System::Battle::IBattleDropDataProvider {
+ public:
+  using EPeakHuntStage = Protobuf::EPeakHuntStage;
+
+  Engine::Task<> GetReady() override;
+  Engine::Task<> GetPeakHuntDungeonInfoResponse() override;
+  Engine::Task<> EnterDungeon() override;
+  const Cfg::EnemyCfg* GetBossCfg(EPeakHuntStage stage) const override;
+  Engine::Task<> SupportPeakHuntPlayerRequest(int64_t playerId) override;
+  Engine::Task<> GetPeakHuntRewardRequest(EPeakHuntStage stage) override;
+  bool IsCanChallenge() const override;
+  bool IsCanGetReward(EPeakHuntStage stage) const override;
+  int64_t GetChallengeLeftTimes() const override;
+  void RefreshRedDot() override;
+
+  Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
+                               int64_t damage) override;
+  /// Hunters get the same for every battle; there is nothing to show before.
+  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
+    co_return std::vector<GeneralItemData>();
+  }
+  int GetLeftDoubleTimes(const std::string&) override { return 0; }
+
+  void ClearData() override { isBusy_ = false; }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  IPeakHuntModel& Model() const { return *GetModel<IPeakHuntModel>(); }
+  bool IsUnlocked() const;
+  Engine::Task<> GetPreselectionRankList();
+  void OfferTicket();
+  Engine::Task<> BuyTicket();
+  Engine::Task<> Enter();
+  void StartBattle();
+
+  bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
+};
+
+}  // namespace App::Runtime::Modules

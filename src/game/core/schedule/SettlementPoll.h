@@ -1,0 +1,22 @@
+#pragma once
+#include <functional>
+
+#include "engine/core/Timer.h"
+
+namespace App::Runtime::Modules {
+
+/// Asks the server for a settlement as soon as it is due: never twice at a time, and once a minute at most.
+class SettlementPoll {
+ public:
+  ~SettlementPoll() { timer_.Cancel(); }
+  /// `due` answers the Unix time of the next one; 0 while nobody knows it. `ask` calls back on every answer.
+  void Start(std::function<int64_t()> due, std::function<void(std::function<void()> answered)> ask);
+  void Stop() { timer_.Cancel(); }
+
+ private:
+  Engine::Timer timer_;
+  int wait_ = 0;  // seconds until it may ask again
+  bool isAsking_ = false;
+};
+
+}  // namespace App::Runtime::Modules

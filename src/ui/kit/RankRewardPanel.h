@@ -1,0 +1,22 @@
+#pragma once
+#include "game/core/items/RankReward.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/RankRewards.h"
+
+namespace App::Runtime::View {
+
+/// The body of a screen of rank rewards: what each rank wins, and what the player's own has won him.
+class RankRewardPanel : public Engine::Component {
+ public:
+  Engine::Ref<DragonRewardViewListAdapter> adapter;
+  Engine::Ref<GeneralButton> ReceiveBtn;
+  Engine::Ref<Engine::Text> SelfRank;
+  Engine::Ref<Engine::SceneObject> RewardsRoot, NotReward;
+
+  /// `claim` also hears of a tap on what was taken already. `countedTo`: ranks from there on are none.
+  void Set(std::vector<DragonRewardItem> rows, const Modules::RankReward& own, std::function<void()> claim,
+           int32_t countedTo = std::numeric_limits<int32_t>::max());
+};
+BOOST_DESCRIBE_STRUCT(RankRewardPanel, (), (adapter, ReceiveBtn, SelfRank, RewardsRoot, NotReward))
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,124 @@
+#include "../../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "features/dungeons/dragon/DragonDungeonModel.h"
+#include "features/dungeons/dragon/DragonDungeonSystem.h"
+#include "features/dungeons/dragon/DragonDungeonView.h"
+#include "features/dungeons/dragon/DragonRewardView.h"
+#include "features/dungeons/dragon/DragonViews.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using ::Game::Runtime::System::Battle::EnterBattleEvent;
+using Kestrel::Core::Utils::DateTime;
+
+struct DragonTest : PlayerTest {
+  DragonTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<IDragonDungeonModel>(std::make_shared<DragonDungeonModel>());
+          game.RegisterSystem<IDragonDungeonSystem>(std::make_shared<DragonDungeonSystem>());
+        }) {
+    View::RegisterDragonViews();
+    View::AddDragonComponents(Engine::Templates::Current());
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
+    now = Noon();
+    Enter();
+    PassChapter(3);
+  }
+  static int64_t Noon() {
+    std::time_t time = std::time(nullptr);
+    std::tm day = *std::localtime(&time);
+    day.tm_hour = 12;
+    day.tm_min = day.tm_sec = 0;
+    return std::mktime(&day);
+  }
+  static IDragonDungeonModel& Dragon() { return *Game().GetModel<IDragonDungeonModel>(); }
+  static IDragonDungeonSystem& Hunt() { return *Game().GetSystem<IDragonDungeonSystem>(); }
+  bool Fight() {
+    battle = {};
+    Hunt().EnterDungeon();
+    Settle();
+    Settle();  // what is asked after the answer
+    return battle.DropDataProvider != nullptr;
+  }
+  bool Claim(int64_t damage) {
+    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, false, false, 3, 0, damage), 1e9);
+  }
+  static int64_t Stones() { return Game().GetSystem<IItemSystem>()->GetItemCount(100030); }
+  EnterBattleEvent battle;
+};
+
+TEST_F(DragonTest, TwoBattlesADay) {
+  int ready = 0;
+  for (int i = 0; i < 2; ++i) Hunt().GetReady([&] { ++ready; });
+  EXPECT_EQ(ready, 0);
+  Settle();
+  EXPECT_EQ(ready, 2) << "nobody who waits is forgotten";
+  EXPECT_TRUE(Hunt().IsCanChallenge());
+
+  ASSERT_TRUE(Fight());
+  EXPECT_EQ(battle.LevelSkillList.size(), 2u);
+  EXPECT_EQ(battle.EnemyChapterData->BossList.front(), Hunt().GetBossCfg()->ID);
+  int64_t stones = Stones();
+  EXPECT_TRUE(Claim(1'000'000)) << "a lost battle pays, too";
+  EXPECT_GE(Stones(), stones + 5);
+  EXPECT_TRUE(Claim(1'000'000)) << "a refusal lets him go";
+  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+
+  ASSERT_TRUE(Fight());
+  EXPECT_FALSE(Fight());
+  EXPECT_EQ(Toasts(), "今日挑战次数已用完");
+  EXPECT_FALSE(Hunt().IsCanChallenge());
+
+  now += 24 * 3600;  // the game is left open over night
+  Settle();
+  EXPECT_FALSE(Dragon().IsReady());
+  EXPECT_TRUE(Fight());
+  EXPECT_EQ(Dragon().GetChallengeTimes(), 3);
+  dynamic_cast<IClearData&>(Dragon()).ClearData();
+  EXPECT_FALSE(Dragon().IsReady()) << "the next account has its own";
+}
+
+TEST_F(DragonTest, TheBestOfADayAreRewardedInTheEvening) {
+  Hunt().GetReady([] {});
+  Settle();
+  EXPECT_FALSE(Hunt().IsCanGetDayReward());
+  Fight();
+  Claim(int64_t{1} << 40);
+  now += 11 * 3600;
+  Settle();
+  Step(1.1);  // it asks by itself
+  Settle();
+  EXPECT_EQ(Dragon().DayReward().Rank, 1);
+  EXPECT_TRUE(Hunt().IsCanGetDayReward());
+  int64_t stones = Stones();
+  Hunt().ReceivedDayReward();
+  Settle();
+  EXPECT_EQ(Stones(), stones + 60);
+  Hunt().ReceivedDayReward();
+  EXPECT_EQ(Toasts(), "奖励已领取！");
+}
+
+TEST_F(DragonTest, TheLairAndItsRewards) {
+  Hunt().GetReady([] {});
+  Settle();
+  auto& lair = Show<View::DragonDungeonView>().Ui();
+  Step(0.5);
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（2/2）");
+  EXPECT_EQ(lair.txtRank->text, "无");
+  Picture("Dragon");
+  auto& rewards = Show<View::DragonRewardView>().Ui();
+  Step(0.5);
+  EXPECT_EQ(rewards.panel->SelfRank->text, "无");
+  EXPECT_FALSE(rewards.panel->ReceiveBtn->Object().IsActive());
+  Picture("DragonRewards");
+
+  auto left = [](int hour, int minute, int second) {
+    return View::DragonRewardView::UntilSettlement(DateTime(2024, 5, 3, hour, minute, second), 22).TotalSeconds();
+  };
+  EXPECT_EQ(left(23, 30, 0), 22.5 * 3600);
+  EXPECT_EQ(left(21, 59, 59), 1);
+}
+
+}  // namespace
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,171 @@
+#include "../../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "features/dungeons/endless/EndlessRewardViews.h"
+#include "features/dungeons/endless/EndlessTrialsCalendar.h"
+#include "features/dungeons/endless/EndlessTrialsModel.h"
+#include "features/dungeons/endless/EndlessTrialsSystem.h"
+#include "features/dungeons/endless/EndlessTrialsView.h"
+#include "features/dungeons/endless/EndlessViews.h"
+#include "ui/main/popups/ConfirmPopupView.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using ::Game::Runtime::System::Battle::EnterBattleEvent;
+
+TEST(EndlessCalendarTest, SundaysAreSettledInTheEvening) {
+  struct Case {
+    DateTime now;
+    bool isSettling;
+    std::string_view title;
+    double hours;
+  };
+  for (const auto& [now, isSettling, title, hours] : {
+           Case{DateTime(2024, 5, 4, 12), false, "结算倒计时", 35},  // Saturday
+           Case{DateTime(2024, 5, 4, 23, 10), false, "结算倒计时", 24 - 1.0 / 6},
+           Case{DateTime(2024, 5, 5, 22, 59, 59), false, "结算倒计时", 1.0 / 3600},
+           Case{DateTime(2024, 5, 5, 23), true, "重置倒计时", 1.0 / 3},
+           Case{DateTime(2024, 5, 5, 23, 19, 59), true, "重置倒计时", 1.0 / 3600},
+           Case{DateTime(2024, 5, 5, 23, 20), false, "结算倒计时", 7 * 24 - 1.0 / 3},
+       }) {
+    EXPECT_EQ(IsSettling(now), isSettling) << now.ToISO8601String();
+    auto countdown = GetSettlementCountdown(now);
+    EXPECT_EQ(countdown.Title, title) << now.ToISO8601String();
+    EXPECT_NEAR(countdown.Left.TotalHours(), hours, 1e-6) << now.ToISO8601String();
+  }
+}
+
+struct EndlessTest : PlayerTest {
+  static constexpr int32_t Key = 100072, Gem = 100002, Essence = 100042;
+
+  EndlessTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<IEndlessTrialsModel>(std::make_shared<EndlessTrialsModel>());
+          game.RegisterSystem<IEndlessTrialsSystem>(std::make_shared<EndlessTrialsSystem>());
+        }) {
+    View::RegisterEndlessViews();
+    View::AddEndlessComponents(Engine::Templates::Current());
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
+    // A Wednesday at noon, by the server's clock and the client's.
+    std::tm day{.tm_hour = 12, .tm_mday = 8, .tm_mon = 4, .tm_year = 124, .tm_isdst = -1};
+    now = std::mktime(&day);
+    Enter();
+    PassChapter(5);
+    Wait(Trials().GetReady());
+  }
+  void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
+  static IEndlessTrialsModel& Model() { return *Game().GetModel<IEndlessTrialsModel>(); }
+  static IEndlessTrialsSystem& Trials() { return *Game().GetSystem<IEndlessTrialsSystem>(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+  bool Reach(int32_t wave) {
+    Model().SetCurrentWave(wave);
+    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, true, false, 0, 0, 0), 1e9);
+  }
+  void Answer(bool confirms) {
+    Step(0.5);
+    auto* question = Find<View::ConfirmPopupView>();
+    ASSERT_TRUE(question);
+    Tap(confirms ? *question->Ui().btnConfirm : *question->Ui().btnCancel);
+    Step(0.5);
+    Settle();
+  }
+  EnterBattleEvent battle;
+};
+
+TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
+  int64_t keys = Count(Key);
+  EXPECT_GE(keys, 2);
+  Wait(Trials().EnterEndlessTrial(2));
+  EXPECT_NE(Toasts(), "") << "the second trial is still locked";
+  Wait(Trials().EnterEndlessTrial(1));
+  EXPECT_EQ(Count(Key), keys - 1);
+  EXPECT_EQ(battle.ChapterId, 1);
+  EXPECT_EQ(battle.EnemyChapterData->EnemyInfo.size(), 1u) << "whom the server has drawn";
+  EXPECT_EQ(battle.EnemyChapterData->BossList, std::vector<int32_t>{0});
+  int64_t essence = Count(Essence);
+  EXPECT_TRUE(Reach(42));
+  EXPECT_EQ(Count(Essence), essence + 2);
+  EXPECT_EQ(Model().GetPoint(), 420);
+  EXPECT_TRUE(Trials().IsUnlock(2)) << "by the record";
+  EXPECT_TRUE(Reach(100)) << "a refusal lets him go";
+  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_EQ(Model().GetPoint(), 420);
+
+  Wait(Trials().EnterEndlessTrial(1));
+  Answer(true);
+  EXPECT_EQ(battle.ChapterId, 34) << "eight waves before";
+  Model().SetCurrentWave(35);
+  EXPECT_GT(Model().GetCurrentEnemyChapterData()->BossList.front(), 0);
+  Model().SetCurrentWave(5000);
+  EXPECT_EQ(Model().GetCurrentEnemyChapterData()->EnemyInfo.size(), 1u) << "beyond what was drawn";
+
+  EXPECT_TRUE(Trials().IsCanPointsReward());
+  int64_t gems = Count(Gem);
+  Wait(Trials().ReceivedReward());
+  EXPECT_EQ(Count(Gem), gems + 60);
+  EXPECT_TRUE(Model().IsGetPointsReward(1));
+  EXPECT_FALSE(Trials().IsCanPointsReward());
+}
+
+TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
+  while (Count(Key) > 0) {
+    Wait(Trials().EnterEndlessTrial(1));
+    Reach(1);
+  }
+  Give({{Gem, 500}});
+  int64_t gems = Count(Gem);
+  for (int64_t price : {40, 60}) {
+    battle = {};
+    Wait(Trials().EnterEndlessTrial(1));
+    Answer(true);
+    EXPECT_EQ(Count(Gem), gems -= price) << "each is dearer than the last";
+    EXPECT_EQ(Count(Key), 1);
+    Wait(Trials().EnterEndlessTrial(1));
+    EXPECT_TRUE(battle.DropDataProvider);
+    Reach(1);
+  }
+}
+
+TEST_F(EndlessTest, TheWeekIsRewardedOnSunday) {
+  Wait(Trials().EnterEndlessTrial(1));
+  Reach(30'000);
+  now += 4 * 24 * 3600 + 11 * 3600 + 60;  // Sunday, 23:01
+  Settle();
+  Wait(Trials().EnterEndlessTrial(1));
+  EXPECT_EQ(Toasts(), "正在进行奖励结算，请稍后再试");
+  now += 3600;
+  Settle();
+  Step(61);
+  Settle();
+  EXPECT_EQ(Model().WeeklyReward().Rank, 1);
+  EXPECT_TRUE(Trials().CanGetReward());
+  int64_t gems = Count(Gem);
+  Wait(Trials().ReceivedWeeklyReward());
+  Settle();
+  EXPECT_EQ(Count(Gem), gems + 300);
+  EXPECT_FALSE(Trials().CanGetReward());
+}
+
+TEST_F(EndlessTest, TheHallsTheLadderAndTheRanks) {
+  Wait(Trials().EnterEndlessTrial(1));
+  Reach(50);
+  CloseRewards();
+  Show<View::EndlessTrialsView>();
+  Step(0.5);
+  Picture("Endless");
+  auto& ladder = Show<View::EndlessTrialPointsView>().Ui();
+  Step(0.5);
+  EXPECT_TRUE(ladder.btnClaim->Button().interactable);
+  auto steps = ladder.EndlessTrialPointsViewListAdapter->Object().GetAllBelow<View::EndlessTrialPointsItem>(false);
+  std::string here;
+  for (auto* step : steps)
+    if (step->HandGo->IsActive()) here += step->txtPoint->text;
+  EXPECT_EQ(here, "570") << "500 points stand between 430 and 570";
+  Picture("EndlessPoints");
+  Show<View::EndlessTrialsRewardView>();
+  Step(0.5);
+  Picture("EndlessRewards");
+}
+
+}  // namespace
+}  // namespace App::Runtime::Modules
