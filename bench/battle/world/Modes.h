@@ -4,6 +4,8 @@
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "game/endless_trials.pb.h"
 
 /// Plays the modes beside the chapters, as players do who grow meanwhile.
 namespace Game::Runtime::System::Battle {
@@ -241,6 +243,71 @@ inline ByDay RaceDragon(ModePlayer& player) {
   return reached;
 }
 
+/// Stands in for the endless trials' model: enemies as the server draws them.
+class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runtime::Modules::IEndlessTrialsModel {
+ public:
+  bool IsReady() const override { return true; }
+  void SetData(const App::Protobuf::GetEndlessTrialsInfoResponse&) override {}
+  const App::Protobuf::GetEndlessTrialsInfoResponse& GetServerData() const override {
+    return App::Protobuf::GetEndlessTrialsInfoResponse::default_instance();
+  }
+  App::Protobuf::EndlessTrialsDifficultyItem GetDifficultyItem(int32_t) const override { return {}; }
+  int32_t GetHistoryMaxWave(int32_t) const override { return 0; }
+  int32_t GetPoint() const override { return 0; }
+  int32_t GetBuyTimes() const override { return 0; }
+  bool IsGetPointsReward(int32_t) const override { return false; }
+  const App::Runtime::Modules::RankReward& WeeklyReward() const override { return reward_; }
+  void SetWeeklyReward(App::Runtime::Modules::RankReward) override {}
+  int32_t LevelId() const override { return 1; }
+  void SetLevelId(int32_t) override {}
+  int32_t CurrentWave() const override { return wave_; }
+  void SetCurrentWave(int32_t wave) override { wave_ = wave; }
+  bool IsNeedRequestWaveList() const override { return false; }
+  void SetWaveList(std::shared_ptr<const App::Protobuf::GetEndlessTrialsWaveEnemyListResponse>) override {}
+  bool IsOpenRefreshJoker() const override { return true; }
+  void SetIsOpenRefreshJoker(bool) override {}
+  std::shared_ptr<const EnemyChapterData> GetCurrentEnemyChapterData() const override {
+    const auto& setting = Rows().EndlessTrialsSetting.Data();
+    int marked = std::min(wave_, setting.MarkedWave);
+    const auto& row = Rows().EndlessTrialsDifficulty.Get(1000 * LevelId() + marked);
+    auto data = std::make_shared<EnemyChapterData>();
+    data->AddHPPer = row.AddHPPer * std::pow(1 + setting.IntensityCoefficient, static_cast<float>(wave_ - marked));
+    data->AddAttackPer = row.AddAttackPer + static_cast<float>(wave_ - marked);
+    auto pick = [this](const auto& list, int salt) {
+      return list[static_cast<size_t>(wave_ * 7 + 3 + salt) % list.size()];
+    };
+    constexpr int easyWaves = 15;
+    data->EnemyInfo = {pick(wave_ <= easyWaves ? setting.APool : setting.BPool, 0)};
+    data->EliteInfo = {pick(setting.CPool, 1)};
+    if (wave_ % 5 == 0) data->BossList = {pick(wave_ % 10 ? setting.DPool : setting.FPool, wave_ / 5)};
+    data->ChapterCfgID = wave_;
+    data->ChapterMap = row.ChapterMap;
+    return data;
+  }
+
+ private:
+  void OnInit() override {}
+  int32_t wave_ = 1;
+  App::Runtime::Modules::RankReward reward_;
+};
+
+/// Three runs by each of the days, each from some waves before the record.
+inline ByDay GoOnForever(ModePlayer& player) {
+  auto trials = std::make_shared<DrawnTrials>();
+  AutoPlayer::Game().RegisterModel<App::Runtime::Modules::IEndlessTrialsModel>(trials);
+  int keep = Rows().EndlessTrialsSetting->InheritedWaves, record = 0;
+  ByDay reached{};
+  for (size_t i = 0; i < Days.size(); ++i) {
+    for (int run = 0; run < 3; ++run) {
+      trials->SetCurrentWave(std::max(record - keep, 1));
+      player.Fight(LevelType::EndlessTrials, *trials->GetCurrentEnemyChapterData(), Days[i], {});
+      record = std::max(record, trials->CurrentWave());
+    }
+    reached[i] = record;
+  }
+  return reached;
+}
+
 /// Won of a hundred against somebody who has come to that chapter.
 inline ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
@@ -282,6 +349,11 @@ constexpr ModeGoal modeGoals[] = {
      RaceDragon,
      {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}},
      1},
+    {"endless",
+     "wave",
+     GoOnForever,
+     {{{24, 36, 41, 47, 49, 50}, {34, 38, 45, 50, 50, 57}, {44, 50, 51, 55, 60, 60}}},
+     5},
     {"arena", "rival 7", Rival<7>, {{{0, 45, 100, 100}, {0, 95, 100, 100}, {100, 100, 100, 100}}}, 25},
     {"arena", "rival 10", Rival<10>, {{{0, 5, 25, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
     {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},

@@ -17,18 +17,20 @@ using namespace Modules;
 using Cfg::FeatureType;
 using PvpArena::IPvpArenaSystem;
 
+template <class System>
+static Engine::Task<> Await(System* system, std::function<void()> then) {
+  co_await system->GetReady();
+  then();
+}
+
 /// Systems answer by a callback or by a task. One that the game doesn't have yet is ready: its screen says the rest.
 template <class System>
-static void WhenReady(Brook::Runtime::Found<System> system, std::function<void()> then) {
+static void WhenReady(System* system, std::function<void()> then) {
   if (!system) return then();
   if constexpr (requires { system->GetReady(then); })
     system->GetReady(std::move(then));
   else
-    [](auto system, auto then) -> Engine::Task<> {
-      co_await system->GetReady();
-      then();
-    }(system, std::move(then))
-                                      .Forget();
+    Await(system, std::move(then)).Forget();
 }
 
 void DungeonMainView::OnCreate() {
@@ -46,17 +48,18 @@ void DungeonMainView::OnShow() {
   Prepare<IPokerDungeonSystem>(FeatureType::PokerDungeon);
   if (auto poker = GetSystem<IPokerDungeonSystem>()) poker->RefreshDungeonMainRedDot();
   if (auto arena = GetSystem<IPvpArenaSystem>()) arena->RefreshPvpRedDot();
+  if (auto hunt = GetSystem<IPeakHuntSystem>()) hunt->RefreshRedDot();
 }
 
 template <class System>
 void DungeonMainView::Prepare(FeatureType type) {
-  if (GetSystem<IFeatureSystem>()->IsUnlocked(type)) WhenReady(GetSystem<System>(), [] {});
+  if (GetSystem<IFeatureSystem>()->IsUnlocked(type)) WhenReady<System>(GetSystem<System>(), [] {});
 }
 
 template <class System>
 void DungeonMainView::Set(DungeonItem& entry, FeatureType type, std::string view) {
   entry.Set(type, [this, view = std::move(view)] {
-    WhenReady(GetSystem<System>(), [view] { ViewUtility::OpenView(view).Forget(); });
+    WhenReady<System>(GetSystem<System>(), [view] { ViewUtility::OpenView(view).Forget(); });
   });
 }
 
