@@ -32,14 +32,6 @@ struct Worlds {
 };
 BOOST_DESCRIBE_STRUCT(Worlds, (), (last, entered))
 
-std::string HashOf(const std::string& secret) {
-  unsigned char digest[32];
-  EVP_Digest(secret.data(), secret.size(), digest, nullptr, EVP_sha256(), nullptr);
-  std::string text;
-  for (unsigned char byte : digest) text += fmt::format("{:02x}", byte);
-  return text;
-}
-
 /// What the channel says of who logs in.
 struct AuthData {
   std::string uid, username, auth, channelCode;

@@ -10,6 +10,7 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/Container.h"
+#include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
 
 namespace Backend {
@@ -49,21 +50,27 @@ std::string NewToken() {
   return token;
 }
 
+/// Who a token stands for, from the login on. Kept, so that a player goes on after the server was started anew.
+struct Session {
+  std::string tokenHash;
+  int32_t world = 0;
+};
+BOOST_DESCRIBE_STRUCT(Session, (), (tokenHash, world))
+
+struct Sessions {
+  static constexpr std::string_view Record = "sessions";
+  std::vector<Session> sessions;
+};
+BOOST_DESCRIBE_STRUCT(Sessions, (), (sessions))
+
 }  // namespace
 
 struct Server::Parts {
-  /// Who a token stands for, from the login on.
-  struct Session {
-    int64_t account = 0;
-    int32_t world = 0;
-  };
-
   Options options;
   std::shared_ptr<const Cfg::Tables> tables = Load(options.content);
   Folder folder{options.players};
   Store store{folder.Path()};
   Features features = AllFeatures(options);
-  std::map<std::string, Session> sessions;
   std::mutex mutex;
   httplib::Server http;
   std::thread thread;
@@ -108,10 +115,15 @@ struct Server::Parts {
   }
 
   void Run(const Handler& handler, const std::string& token, Call& call) {
-    auto session = sessions.find(token);
-    if (session != sessions.end()) {
-      call.account = store.Find(session->second.account);
-      call.world = session->second.world;
+    Session* session = nullptr;
+    if (Account* account = store.Find(Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0))) {
+      auto& all = account->Get<Sessions>().sessions;
+      auto known = std::ranges::find(all, HashOf(token), &Session::tokenHash);
+      if (known != all.end()) {
+        session = &*known;
+        call.account = account;
+        call.world = session->world;
+      }
     }
     if (handler.access != Access::Anyone && !call.account)
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
@@ -121,17 +133,22 @@ struct Server::Parts {
       handler.run(call);
       if (isNewDay)
         for (const auto& tell : features.tellDay) tell(call);
+      if (call.reply.has_login_data_reply()) session->world = call.reply.login_data_reply().world_id();
+      if (call.reply.has_login_reply()) BeginSession(*call.reply.mutable_login_reply());
       store.Save();
     } catch (...) {
       store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
       throw;
     }
-    if (auto* login = call.reply.has_login_reply() ? call.reply.mutable_login_reply() : nullptr) {
-      std::string made = NewToken();
-      sessions[made] = {login->user_id(), 0};
-      login->mutable_token_data()->set_access_token(made);
-    }
-    if (call.reply.has_login_data_reply()) session->second.world = call.reply.login_data_reply().world_id();
+  }
+
+  void BeginSession(Kestrel::Protobuf::LoginReply& login) {
+    constexpr size_t most = 4;  // of an account at a time
+    std::string token = fmt::format("{}-{}", login.user_id(), NewToken());
+    auto& all = store.Find(login.user_id())->Get<Sessions>().sessions;
+    if (all.size() >= most) all.erase(all.begin());
+    all.push_back({HashOf(token), 0});
+    login.mutable_token_data()->set_access_token(token);
   }
 };
 

@@ -95,6 +95,10 @@ auto& RowOf(const Table& table, int32_t item) {
   throw Refusal("The item belongs to nobody.");
 }
 
+/// Since when something counts, or when it was last done. A clock that went ahead for a while is forgiven: what lies
+/// after `now` counts from now on.
+inline int64_t Past(int64_t& moment, int64_t now) { return moment = std::min(moment, now); }
+
 /// From 0 to below 1.
 double Chance();
 /// While it lives, chance comes from a seed: what was promised is drawn once more.
@@ -117,7 +121,9 @@ void Preview(const std::vector<Cfg::item::Simple>& items, Reply& reply) {
   }
 }
 
-/// As 32 lower-case hexadecimal digits.
+/// In lower-case hexadecimal digits.
 std::string Md5(std::string_view text);
+/// Of a secret that is kept to know it again.
+std::string HashOf(std::string_view secret);
 
 }  // namespace Backend

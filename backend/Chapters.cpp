@@ -88,7 +88,7 @@ void Tell(const Call& call, ChapterType type, Reply& reply) {
   line.set_current_chapter_cfg_id(LineOf(mine, type).current);
   line.set_highest_passed_chapter_cfg_id(LineOf(mine, type).passed);
   line.set_sweep_count(mine.sweeps);
-  line.set_idle_start_timestamp(mine.idleSince);
+  line.set_idle_start_timestamp(Past(mine.idleSince, call.now));
   line.set_quick_hang_up_reward_used_count(mine.quickIdles);
   line.set_drop_double_reward_count(mine.doubled);
   for (const auto& row : call.tables.TbChapter.DataList())
@@ -237,7 +237,7 @@ void Sweep(Call& call) {
 void CollectIdle(Call& call) {
   Chapters& mine = call.My<Chapters>();
   int64_t longest = int64_t{3600} * call.Privilege<Cfg::Privilege::HangUpGainTimeLimit>();
-  int64_t seconds = std::min(call.now - mine.idleSince, longest);
+  int64_t seconds = std::min(call.now - Past(mine.idleSince, call.now), longest);
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
   call.Give(OfIdling(call, seconds));

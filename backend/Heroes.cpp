@@ -73,7 +73,8 @@ void UpgradeMany(Call& call) {
   auto canPay = [&](const std::vector<Simple>& cost) {
     return std::ranges::all_of(cost, [&](const Simple& item) { return call.Count(item.Id) >= item.Num; });
   };
-  const auto& wanted = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
+  const auto& asked = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
+  std::set<int32_t> wanted(asked.begin(), asked.end());
   auto& reply = *call.reply.mutable_hero_one_click_upgarde_level_response();
   for (int32_t id : wanted) {
     const auto& hero = Owned(call, id);

@@ -18,7 +18,7 @@ void RefreshStamina(Call& call) {
   int32_t id = call.ItemOf(Cfg::ItemType::Strength).ID;
   int64_t span = std::max(call.tables.TbStrengthConstant->RecoverySpanPerPoint, 1),
           limit = call.Privilege<Cfg::Privilege::StrengthLimit>();
-  int64_t held = call.Count(id), back = (call.now - player.staminaSince) / span;
+  int64_t held = call.Count(id), back = (call.now - Past(player.staminaSince, call.now)) / span;
   if (held >= limit) {
     player.staminaSince = call.now;
   } else if (back > 0) {
@@ -55,7 +55,7 @@ int64_t DayNumber(int64_t time) {
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
-    if (last >= start) return false;
+    if (Past(last, start) == start) return false;
     last = start;
     for (const auto& step : steps) step(call);
     return true;

@@ -6,6 +6,7 @@
 
 #include <filesystem>
 
+#include "engine/base/Log.h"
 #include "engine/storage/Storage.h"
 
 namespace Backend {
@@ -60,18 +61,29 @@ std::string Store::PathOf(const Account& account) const {
   return fmt::format("{}/accounts/{}.json", folder_, account.id);
 }
 
+/// Somebody whose file and its copy are both damaged is left out, with his file beside the others: they can play.
 void Store::Read(const std::string& path) {
-  try {
-    auto file = Json::Parse(ReadText(path).value_or(""));
-    Account account;
-    Json::From(file, static_cast<Identity&>(account));
-    account.isKept_ = true;
-    for (const auto& [name, record] : file.at("records").as_object())
-      account.records_[std::string(name)].text = Json::Write(record);
-    accounts_.insert_or_assign(account.id, std::move(account));
-  } catch (const std::exception& error) {
-    throw Engine::Error(path + ": " + error.what());
-  }
+  for (const std::string& from : {path, path + ".old"}) try {
+      auto file = Json::Parse(ReadText(from).value_or(""));
+      Account account;
+      Json::From(file, static_cast<Identity&>(account));
+      account.isKept_ = true;
+      for (const auto& [name, record] : file.at("records").as_object())
+        account.records_[std::string(name)].text = Json::Write(record);
+      accounts_.insert_or_assign(account.id, std::move(account));
+      return;
+    } catch (const std::exception& error) {
+      Engine::Log::Error("{}: {}", from, error.what());
+    }
+  std::error_code ignored;
+  fs::rename(path, path + ".damaged", ignored);
+}
+
+void Store::Write(const std::string& path, const std::string& text) {
+  std::error_code ignored;
+  fs::remove(path + ".old", ignored);
+  fs::create_hard_link(path, path + ".old", ignored);  // the file itself is replaced, not overwritten
+  Engine::WriteFile(path, text);
 }
 
 Account* Store::Find(int64_t id) {
@@ -122,7 +134,7 @@ void Store::Save() {
         auto now = changed.find(name);
         file += Json::Write(Json::json::value(name)) + ":" + (now == changed.end() ? record.text : now->second);
       }
-      Engine::WriteFile(PathOf(account), file + "}}");
+      Write(PathOf(account), file + "}}");
       account.isKept_ = true;
     }
     account.Keep(std::move(changed));

@@ -79,7 +79,7 @@ class Account : public Identity, private Records {
 /// All accounts and what they share: in memory, and in a folder with a file for each account and each shared record.
 class Store {
  public:
-  /// Throws `Engine::Error` when a file is damaged, or when another server uses the folder.
+  /// Throws `Engine::Error` when another server uses the folder. Of a damaged file the copy before it counts.
   explicit Store(std::string folder);
   ~Store();
   Store(const Store&) = delete;
@@ -104,6 +104,7 @@ class Store {
  private:
   std::string PathOf(const Account& account) const;
   void Read(const std::string& path);
+  void Write(const std::string& path, const std::string& text);
 
   std::string folder_;
   int lock_ = -1;

@@ -40,6 +40,8 @@ void Tell(Call& call, int32_t type) {
 
 void Show(Call& call) {
   int32_t type = call.Get<G::FeatureAppearUnlockPopupRequest>().feature_type();
+  if (!call.tables.TbFeature.GetOrDefault(static_cast<Cfg::FeatureType>(type)))
+    throw Refusal("There is no such feature.");
   call.My<Unlocks>().features[type].shown = true;
   Tell(call, type);
 }

@@ -18,8 +18,8 @@ TEST_F(BackendTest, TakesPlayersFromTheLoginIntoTheirWorld) {
   EXPECT_EQ(Item(*state, 100002), 200);
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
 
-  Start();  // the same players after a restart, but nobody is logged in any more
-  EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), -3);
+  Start();  // the same players after a restart, and who was playing goes on
+  EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), 0);
   EXPECT_FALSE(Login(ada)->login_reply().is_new_user());
   EXPECT_FALSE(Enter()->login_data_reply().is_new_player());
 }
@@ -178,6 +178,32 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
   EXPECT_EQ(Item(*state, 77), -1);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
+}
+
+TEST_F(BackendTest, ADamagedFileStopsNobody) {
+  Login(ada);
+  Enter();
+  Ask("api/v1/shop/BuyEnergy");
+  std::string path = folder + "/players/accounts/1100001.json";
+  server.reset();
+  Engine::WriteFile(path, std::string("{\"id\":1100001,"));
+  Start();
+  EXPECT_FALSE(Login(ada)->login_reply().is_new_user()) << "the copy before it";
+  server.reset();
+  for (const std::string& file : {path, path + ".old"}) Engine::WriteFile(file, std::string("{"));
+  Start();
+  EXPECT_TRUE(Login(ada)->login_reply().is_new_user());
+}
+
+TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
+  now += 40 * 86400;
+  Login(ada);
+  Enter();
+  now -= 40 * 86400;
+  Ask("api/v1/shop/BuyEnergy");
+  Ask("api/v1/shop/BuyEnergy");
+  now += 86400;
+  EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), 0) << "a new day";
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {

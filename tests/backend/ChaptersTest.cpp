@@ -44,6 +44,21 @@ struct ChaptersTest : BackendTest {
   std::shared_ptr<G::ServerMessage> state;
 };
 
+TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
+  for (int i = 0; i < 5; ++i) {
+    Challenge(1);
+    G::ChapterDungeonInfoSyncRequest request;
+    request.set_chapter_id(1);
+    request.set_highest_wave(7);
+    auto promised = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
+    auto again = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
+    EXPECT_EQ(promised.SerializeAsString(), again.SerializeAsString()) << "thrown once for each battle";
+    auto paid = Report(1, false, 7);
+    for (const auto& reward : promised.rewards())
+      if (reward.item_id() == Gold) EXPECT_EQ(Won(*paid, Gold), reward.item_count());
+  }
+}
+
 TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {
   EXPECT_EQ(Report(1, true, 12, 1)->result().err_code(), -1) << "nobody fought";
   EXPECT_EQ(Challenge(2)->result().err_code(), 2) << "opens after chapter 1";

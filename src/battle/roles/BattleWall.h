@@ -13,6 +13,8 @@ class BattleWall final : public BattleDefender {
 
   void Begin() override;
   void UpdateSelf(float seconds) override;
+  /// On its bar, where they hide nobody.
+  Engine::Vector2 GetTextPos() const override { return GetPos() + Engine::Vector2{2.2f, -2.5f}; }
 
  private:
   void OnRoleDie() override;

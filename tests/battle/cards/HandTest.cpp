@@ -15,6 +15,14 @@ struct HandTest : CardsTest {
   }
 };
 
+TEST_F(HandTest, NobodyLosesStarsByAJoker) {
+  Enter("2s5");
+  int most = Cards().Hand().HeroList()[0].MaxStar;
+  Enter(fmt::format("2s{}", most + 1));
+  Cards().HeroUpgrade(0, 1, true);
+  EXPECT_EQ(Cards().Hand().HeroList()[0].Star, most + 1);
+}
+
 TEST_F(HandTest, CardsFormBonds) {
   for (auto [hand, bonds] : std::initializer_list<std::pair<const char*, const char*>>{
            {"", ""},
