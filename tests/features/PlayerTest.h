@@ -115,7 +115,7 @@ struct PlayerTest : ScreenTest {
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
 
   std::string content = [] {
-    std::string folder = testing::TempDir() + "player-content";
+    std::string folder = Engine::PersistentFolder() + "/server";  // of its own: tests run side by side
     Engine::WriteFile(folder + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
     return folder;
   }();
