@@ -11,7 +11,6 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "net/platform/IAd.h"
-#include "net/transport/Reply.h"
 
 namespace App::Runtime::Helper {
 
@@ -28,8 +27,6 @@ void StaticHelper::ShowToast(std::string_view content) {
   toast.bgColor = {1, 1, 1, 1};
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
 }
-
-void StaticHelper::ShowRefusal(const Kestrel::App::Api::Reply& reply) { reply.IsAccepted(); }
 
 Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName) {
   auto& game = GameArchitecture::Interface();

@@ -9,9 +9,6 @@
 namespace App::Runtime::Modules {
 struct ItemExtend;
 }
-namespace Kestrel::App::Api {
-class Reply;
-}
 
 namespace App::Runtime::Helper {
 
@@ -30,8 +27,6 @@ struct StaticHelper {
 
   /// The text goes through the language lookup.
   static void ShowToast(std::string_view content);
-  /// Why the server has refused, in its own words; nothing for a success, and for what the transport shows by itself.
-  static void ShowRefusal(const Kestrel::App::Api::Reply& reply);
 
   /// Adds up what has the same id, in the place of the first; pieces of equipment stay single.
   static std::vector<Modules::ItemExtend> CombineItemExtendList(const std::vector<Modules::ItemExtend>& items);
