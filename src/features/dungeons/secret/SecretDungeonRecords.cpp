@@ -1,0 +1,24 @@
+#include "features/dungeons/secret/SecretDungeonRecords.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "engine/base/Format.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::Modules {
+
+const Cfg::SecretDungeonCfg* DungeonDetail::Cfg() const {
+  return Kestrel::App::Config::ConfigManager::Tables()->SecretDungeon.GetOrDefault(DungeonId);
+}
+
+static std::string Describe(const SecretBuffData& buff, int32_t levels) {
+  if (!buff.Cfg) return "";
+  auto percent = static_cast<float>(int64_t{buff.Cfg->Effect.Value} * levels) / 100;
+  return Engine::Format(LocalModel::SwitchLanguage(buff.Cfg->Desc), Engine::Format("{0:0.##}%", percent));
+}
+
+std::string SecretBuffData::LvlDesc() const { return Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), Lvl); }
+std::string SecretBuffData::LevelDesc() const { return Describe(*this, Lvl); }
+std::string SecretBuffData::BaseDesc() const { return Describe(*this, 1); }
+
+}  // namespace App::Runtime::Modules

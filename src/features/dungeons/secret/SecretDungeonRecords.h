@@ -1,0 +1,97 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "config/modes/SecretDungeon.h"
+#include "game/secret_dungeon.pb.h"
+
+/// A run through the secret dungeon, as the client keeps it. What a run leaves to its next battle, its boxes and the
+/// player's progress are the messages themselves.
+namespace App::Runtime::Modules {
+
+// --- What waits at the positions of a floor
+
+enum class SecretModuleStatus { NotComplete, Complete };
+
+struct ISecretModuleData {
+  virtual ~ISecretModuleData() = default;
+  virtual Cfg::SecretPosType PosType() const = 0;
+  int32_t Pos = 0;  // from 1
+  SecretModuleStatus Status{};
+};
+
+struct ISecretModuleEnemy : ISecretModuleData {
+  int32_t CfgIndex = 0;  // in the dungeon's list of enemies of that kind
+};
+
+/// Rows to choose from. None until the server was asked for them.
+struct ISecretModuleOffer : ISecretModuleData {
+  std::optional<std::vector<int32_t>> Ids;
+};
+
+struct ISecretModuleShop : ISecretModuleOffer {
+  std::vector<int32_t> BuyIds;  // bought here
+};
+
+template <Cfg::SecretPosType Kind, class Base>
+struct SecretModuleOf final : Base {
+  Cfg::SecretPosType PosType() const override { return Kind; }
+};
+using SecretModulePlayer = SecretModuleOf<Cfg::SecretPosType::Player, ISecretModuleData>;
+using SecretModuleEnemy = SecretModuleOf<Cfg::SecretPosType::Enemy, ISecretModuleEnemy>;
+using SecretModuleElite = SecretModuleOf<Cfg::SecretPosType::Elite, ISecretModuleEnemy>;
+using SecretModuleBoss = SecretModuleOf<Cfg::SecretPosType::Boss, ISecretModuleEnemy>;
+using SecretModuleShop = SecretModuleOf<Cfg::SecretPosType::MysteriousShop, ISecretModuleShop>;
+using SecretModuleMysteriousEvent = SecretModuleOf<Cfg::SecretPosType::MysteriousEvent, ISecretModuleOffer>;
+using SecretModuleLifeEvent = SecretModuleOf<Cfg::SecretPosType::LifeEvent, ISecretModuleOffer>;
+
+// --- The run
+
+struct SecretLevelData {
+  bool IsAbnormal = false;  // entered by the special gate
+  int32_t PlayerPos = 0;
+  int32_t TargetPos = 0;                                    // where he goes next; his own position at rest
+  std::vector<std::shared_ptr<ISecretModuleData>> Modules;  // one for each position, in their order
+};
+
+struct DungeonDetail {
+  int32_t DungeonId = 0;
+  int32_t CurrentLevel = 0;  // the floor, 1 to 3
+  std::vector<Protobuf::SecretDungeonBuff> Buffs;
+  SecretLevelData CurrentLevelData;
+  std::vector<Protobuf::ProgressBox> ProgressBox;
+  Protobuf::SaveBattleData SaveBattleData;               // what the last battle has left
+  std::vector<int32_t> SelectHeroList, SelectJokerList;  // on offer: whoever comes back finds the same cards
+
+  /// The row of the difficulty; none where the tables lack it.
+  const Cfg::SecretDungeonCfg* Cfg() const;
+};
+
+// --- What the screens show
+
+/// A marker on the map.
+struct SecretModuleData {
+  const Cfg::SecretModuleCfg* Cfg = nullptr;
+  std::optional<Cfg::SpriteAtlasData> IconAtlasData;
+  bool IsShowSelect = false;  // the player can go there
+  int32_t Index = 0;          // Pos - 1
+  int32_t Pos = 0;
+  float Scale = 1;  // of the figure
+  std::string SkeletonData;
+  Cfg::SecretPosType Type{};
+};
+
+/// A buff with the level that the player owns; 0 for none yet.
+struct SecretBuffData {
+  const Cfg::SecretBuffCfg* Cfg = nullptr;
+  int32_t Lvl = 0;
+  int32_t Id = 0;
+
+  std::string LvlDesc() const;    // "Lv.2"
+  std::string LevelDesc() const;  // what it gives at that level
+  std::string BaseDesc() const;   // what one level gives
+};
+
+}  // namespace App::Runtime::Modules
