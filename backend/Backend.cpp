@@ -133,6 +133,8 @@ struct Server::Parts {
       handler.run(call);
       if (isNewDay)
         for (const auto& tell : features.tellDay) tell(call);
+      if (handler.access == Access::Player)
+        for (const auto& step : features.after) step(call);
       if (call.reply.has_login_data_reply()) session->world = call.reply.login_data_reply().world_id();
       if (call.reply.has_login_reply()) BeginSession(*call.reply.mutable_login_reply());
       store.Save();

@@ -5,6 +5,7 @@
 namespace Backend {
 
 void AddAccounts(Features& all);
+void AddActivities(Features& all);
 void AddArchives(Features& all);
 void AddArena(Features& all);
 void AddArtifacts(Features& all);
@@ -49,12 +50,13 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts,  AddArchives,      AddArena,      AddArtifacts,   AddBoards,    AddBoxes,    AddCards,
-                   AddChapters,  AddChat,          AddCommanders, AddDecorations, AddDetails,   AddDragon,   AddEndless,
-                   AddEquipment, AddFirstCharge,   AddGiftPacks,  AddGrowthFunds, AddGuide,     AddHeroes,   AddItems,
-                   AddJokers,    AddLooks,         AddMails,      AddMerchant,    AddPayments,  AddPeakHunt, AddPets,
-                   AddPlayers,   AddPokerHall,     AddRaces,      AddRebates,     AddResources, AddRunes,    AddTalents,
-                   AddTasks,     AddTowerDungeons, AddTowers,     AddTrials,      AddUnlocks,   AddWall})
+  for (auto add :
+       {AddAccounts, AddActivities, AddArchives,      AddArena,      AddArtifacts,   AddBoards,    AddBoxes,
+        AddCards,    AddChapters,   AddChat,          AddCommanders, AddDecorations, AddDetails,   AddDragon,
+        AddEndless,  AddEquipment,  AddFirstCharge,   AddGiftPacks,  AddGrowthFunds, AddGuide,     AddHeroes,
+        AddItems,    AddJokers,     AddLooks,         AddMails,      AddMerchant,    AddPayments,  AddPeakHunt,
+        AddPets,     AddPlayers,    AddPokerHall,     AddRaces,      AddRebates,     AddResources, AddRunes,
+        AddTalents,  AddTasks,      AddTowerDungeons, AddTowers,     AddTrials,      AddUnlocks,   AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

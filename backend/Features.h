@@ -1,4 +1,5 @@
 #pragma once
+#include "Activities.h"
 #include "Boards.h"
 #include "Call.h"
 #include "config/economy/Shops.h"
@@ -22,6 +23,7 @@ struct Features {
   std::vector<Step> newDay;                              // his first request of a day: sets back what counts by the day
   std::vector<Step> newWeek, newMonth;                   // the same on the first one from a Monday or the 1st on
   std::vector<Step> tellDay;                             // and tells it, once the request has been carried out
+  std::vector<Step> after;                               // each request: tells what time has changed meanwhile
   std::vector<Step> enter;  // he enters the world: brings up to date what time or new tables have changed
   std::vector<Step> tell;   // then the client learns its whole state
 
@@ -37,6 +39,7 @@ struct Features {
   std::map<Cfg::ItemType, Gain> gain;
 
   std::map<Cfg::LeaderboardType, Board> boards;
+  std::map<Cfg::OperationActivityType, ActivityKind> activities;
 
   /// The guild of the caller's player; 0 for none. Its members share a channel of the chat.
   std::function<int64_t(const Call&)> guildOf;

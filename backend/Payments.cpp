@@ -3,6 +3,7 @@
 #include "FirstCharge.h"
 #include "Players.h"
 #include "config/economy/Shops.h"
+#include "config/economy/Tasks.h"
 #include "engine/base/Numbers.h"
 
 /// Orders: opened, paid, rewarded, closed. And gift codes.
@@ -151,6 +152,7 @@ void Reward(Call& call) {
     player.lastPaid = call.now;
     player.paidCents += order.cents;
     ++player.payments;
+    call.Progress<Cfg::Task::CumulativeRecharge>(order.cents / 100);
     for (const auto& paid : call.features.paid) paid(call, package, order.cents);
     for (const auto& item : call.reply.common_reward().items()) order.given[item.id()] += item.num();
   } else if (order.status == 0) {

@@ -8,6 +8,8 @@
 #include "battle/cards/JokerSystem.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
+#include "features/activities/hub/OperationActivityModel.h"
+#include "features/activities/hub/OperationActivitySystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/commander/CommanderModel.h"
@@ -141,6 +143,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
   game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
   game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
+  game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
@@ -190,6 +193,7 @@ void RegisterMembers(GameArchitecture& game) {
   auto activities = std::make_shared<ActivitySystem>();
   game.RegisterSystem<IActivitySystem>(activities);
   game.RegisterSystem<IIosScoreReward>(activities);
+  game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());

@@ -1,0 +1,152 @@
+#include "Activities.h"
+
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+
+/// Operation activities: when each is on for a player. Their kinds have files of their own.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::OperationActivityCfg;
+
+struct Activities {
+  static constexpr std::string_view Record = "activities";
+  std::map<int32_t, int64_t> running;  // since when those are on that are, by id
+  std::map<int32_t, int32_t> reached;  // what tasks ask for: how far the player is, by kind of goal
+  bool changed = false;                // since the client was told
+};
+BOOST_DESCRIBE_STRUCT(Activities, (), (running, reached, changed))
+
+constexpr int64_t Day = 24 * 3600;
+
+/// So many days after the day of a moment, at a time of day.
+int64_t After(int64_t moment, int64_t days, int64_t seconds = 0) {
+  return StartOfDay(StartOfDay(moment) + days * Day + Day / 2) + seconds;
+}
+
+int64_t MomentOf(const Cfg::OperationActivityOpenType* time, int64_t firstDay, int64_t forever) {
+  if (const auto* day = dynamic_cast<const Cfg::ActivityOpenType::StartDay*>(time))
+    return After(firstDay, day->Day - 1, day->Hour * 3600 + day->Minute * 60 + day->Second);
+  if (const auto* date = dynamic_cast<const Cfg::ActivityOpenType::WorldDay*>(time)) {
+    std::tm local{.tm_sec = date->Second,
+                  .tm_min = date->Minute,
+                  .tm_hour = date->Hour,
+                  .tm_mday = date->Day,
+                  .tm_mon = date->Month - 1,
+                  .tm_year = date->Year - 1900,
+                  .tm_isdst = -1};
+    return std::mktime(&local);
+  }
+  return forever;
+}
+
+const ActivityKind* KindOf(const Call& call, const OperationActivityCfg& row) {
+  auto kind = call.features.activities.find(row.ActivityType);
+  return kind == call.features.activities.end() ? nullptr : &kind->second;
+}
+
+/// Opens and closes what time has.
+void Refresh(Call& call) {
+  auto& mine = call.My<Activities>();
+  for (const auto& row : call.tables.OperationActivity.DataList()) {
+    const ActivityKind* kind = KindOf(call, row);
+    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
+    bool isOpen = kind && run.Contains(call.now);
+    auto running = mine.running.find(row.ID);
+    if (isOpen ? running != mine.running.end() && running->second == run.start : running == mine.running.end())
+      continue;
+    mine.changed = true;
+    if (isOpen) {
+      mine.running[row.ID] = run.start;
+      if (kind->begin) kind->begin(call, row);
+    } else {
+      mine.running.erase(running);
+    }
+  }
+}
+
+}  // namespace
+
+OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int64_t now) {
+  OpenTime run{MomentOf(activity.StartTime.get(), firstDay, StartOfDay(firstDay)),
+               MomentOf(activity.OverTime.get(), firstDay, Never)};
+  if (activity.Duration <= 0 || now < run.end) return run;
+  // By days, not by seconds: a day may have 23 hours.
+  int64_t days = (After(now, 0) - After(run.start, 0) + Day / 2) / Day / activity.Duration * activity.Duration;
+  auto later = [&](int64_t moment) { return After(moment, days, moment - StartOfDay(moment)); };
+  OpenTime next{later(run.start), later(run.end)};
+  if (now < next.end) return next;
+  days += activity.Duration;
+  return {later(run.start), later(run.end)};
+}
+
+std::vector<const OperationActivityCfg*> OpenActivities(Call& call, Cfg::OperationActivityType kind) {
+  Refresh(call);
+  std::vector<const OperationActivityCfg*> open;
+  for (const auto& row : call.tables.OperationActivity.DataList())
+    if (row.ActivityType == kind && call.My<Activities>().running.contains(row.ID)) open.push_back(&row);
+  return open;
+}
+
+const OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationActivityType kind) {
+  for (const auto* row : OpenActivities(call, kind))
+    if (row->ID == id) return *row;
+  throw Refusal("活动已结束");
+}
+
+void TellActivities(Call& call) {
+  Refresh(call);
+  auto& reply = *call.reply.mutable_operation_activity_data_response();
+  reply.Clear();
+  for (const auto& row : call.tables.OperationActivity.DataList()) {
+    const ActivityKind* kind = KindOf(call, row);
+    if (!kind) continue;
+    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
+    auto& activity = *reply.add_activity_data();
+    auto& state = *activity.mutable_open_state();
+    state.set_id(row.ID);
+    state.set_is_open(run.Contains(call.now));
+    state.set_start_time(run.start);
+    state.set_end_time(run.end);
+    if (state.is_open() && kind->tell) kind->tell(call, row, activity);
+  }
+  call.My<Activities>().changed = false;
+}
+
+EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal) {
+  const auto& reached = call.My<Activities>().reached;
+  auto known = reached.find(goal.GetTypeId());
+  return {.progress = known == reached.end() ? 0 : known->second};
+}
+
+bool CountTask(EventTask& task, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute) {
+  if (goal.GetTypeId() != kind) return false;
+  int32_t before = task.progress;
+  task.progress = absolute ? std::max(before, value) : before + value;
+  return task.progress != before;
+}
+
+bool IsDone(const EventTask& task, const Cfg::Task::TaskConType& goal) {
+  const auto* counted = dynamic_cast<const Cfg::Task::TaskConTypeNum*>(&goal);
+  return !counted || task.progress >= counted->Num;
+}
+
+void AddActivities(Features& all) {
+  all.progress.push_back([](Call& call, int32_t kind, int32_t value, bool absolute) {
+    if (!absolute) return;
+    int32_t& reached = call.My<Activities>().reached[kind];
+    reached = std::max(reached, value);
+  });
+  all.newDay.push_back(Refresh);
+  all.enter.push_back(Refresh);
+  all.tell.push_back(TellActivities);
+  all.tellDay.push_back(TellActivities);
+  all.after.push_back([](Call& call) {
+    Refresh(call);
+    if (call.My<Activities>().changed) TellActivities(call);
+  });
+}
+
+}  // namespace Backend

@@ -1,0 +1,49 @@
+#pragma once
+#include "Call.h"
+#include "config/economy/Activities.h"
+
+namespace Backend {
+
+/// From when to when an activity is on; the end lies outside.
+struct OpenTime {
+  int64_t start = 0, end = 0;
+  bool Contains(int64_t time) const { return start <= time && time < end; }
+};
+/// The end of what never ends.
+constexpr int64_t Never = 4102444800;  // 2100
+
+/// The time that it is on now, or else the next one, or the last. Days count from the player's first one.
+OpenTime OpenTimeOf(const Cfg::OperationActivityCfg& activity, int64_t firstDay, int64_t now);
+
+/// What a kind of activities does on the server, in `Features::activities`. It has its own part of the player's record,
+/// by the activity's id, and its handlers.
+struct ActivityKind {
+  using Row = Cfg::OperationActivityCfg;
+  /// It opens for the player, perhaps again: his state there begins anew. Comes before anything else of it.
+  std::function<void(Call&, const Row&)> begin;
+  /// What the client learns of it beside when it is on. Only while it is.
+  std::function<void(Call&, const Row&, App::Protobuf::OperationActivityData&)> tell;
+};
+
+/// Those of a kind that are open now.
+std::vector<const Cfg::OperationActivityCfg*> OpenActivities(Call& call, Cfg::OperationActivityType kind);
+/// The one that a request names; refuses what isn't open, or is of another kind.
+const Cfg::OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationActivityType kind);
+/// The reply tells all activities: for what no message of its own says.
+void TellActivities(Call& call);
+
+/// A task that an event lists.
+struct EventTask {
+  int32_t progress = 0;
+  bool taken = false;
+};
+BOOST_DESCRIBE_STRUCT(EventTask, (), (progress, taken))
+
+/// One that begins now: what the player has reached before counts, what he has done doesn't.
+EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal);
+/// What `Features::progress` tells. Whether the task went on by it.
+bool CountTask(EventTask& task, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute);
+/// Whether its goal is reached; those without a number are from the start.
+bool IsDone(const EventTask& task, const Cfg::Task::TaskConType& goal);
+
+}  // namespace Backend

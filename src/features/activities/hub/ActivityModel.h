@@ -1,0 +1,58 @@
+#pragma once
+#include "features/activities/IOperationActivityModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/activity_records.pb.h"
+
+namespace App::Runtime::Modules {
+
+/// What each kind of activities keeps: its records in the order in which they were first told. A kind has a record, and
+/// a model that reads the server's messages into it:
+///
+///   class OpActivityCuriosaModel : public ActivityModel<ActivityCuriosaData> {
+///     void Update(ActivityCuriosaData& mine, const Protobuf::OperationActivityData& told) override { … }
+///   };
+///
+/// Its system registers it: `GetModel<IOperationActivityModel>()->AddHandler(type, *model)`.
+template <std::derived_from<OperationActivityData> Record>
+class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationActivityDataHandler {
+ public:
+  /// Null for one that was never told.
+  Record* Find(int32_t activityId) const {
+    auto found = std::ranges::find(records_, activityId, &Record::Id);
+    return found == records_.end() ? nullptr : *found;
+  }
+  /// The first one that is open, or null.
+  Record* FindOpen() const {
+    auto found = std::ranges::find_if(records_, [](const Record* record) { return record->OpenState.IsOpen; });
+    return found == records_.end() ? nullptr : *found;
+  }
+  /// Its id, or 0.
+  int32_t OpenId() const {
+    const Record* open = FindOpen();
+    return open ? open->Id : 0;
+  }
+  const std::vector<Record*>& Records() const { return records_; }
+
+  std::unique_ptr<OperationActivityData> CreateOperationActivityData(const Cfg::OperationActivityCfg&) override {
+    return std::make_unique<Record>();
+  }
+  void AddOperationActivityData(OperationActivityData& data) override {
+    if (!Find(data.Id)) records_.push_back(static_cast<Record*>(&data));
+  }
+  void RemoveOperationActivityData(const OperationActivityData& data) override {
+    std::erase_if(records_, [&](const Record* record) { return record->Id == data.Id; });
+  }
+  void UpdateOperationActivityData(const Protobuf::OperationActivityData& data) override {
+    if (Record* mine = Find(data.open_state().id())) Update(*mine, data);
+  }
+
+ protected:
+  /// Its open state is the new one already.
+  virtual void Update(Record& mine, const Protobuf::OperationActivityData& told) = 0;
+  void OnInit() override {}
+
+ private:
+  std::vector<Record*> records_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,38 @@
+#pragma once
+#include <map>
+
+#include "features/activities/IOperationActivityModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Protobuf {
+class OperationActivityDataResponse;
+}
+
+namespace App::Runtime::Modules {
+
+/// Joins what the server tells of activities with their rows, and hands it to whoever serves their kind.
+class OperationActivityModel : public Brook::Runtime::AbstractModel, public IOperationActivityModel, public IClearData {
+ public:
+  using Type = Cfg::OperationActivityType;
+
+  void AddHandler(Type type, IOperationActivityDataHandler& handler) override;
+  const OperationActivityData* GetOpenOperationActivityData(Type type) const override;
+  std::vector<const OperationActivityData*> GetAllOperationActivity() const override;
+
+  /// Those that were opened or closed by it.
+  std::vector<const OperationActivityData*> InitOperationActivityData(
+      const Protobuf::OperationActivityDataResponse& data);
+
+  /// Nothing is open for another player until the server says so.
+  void ClearData() override;
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  std::map<Type, IOperationActivityDataHandler*> handlers_;
+  std::vector<std::unique_ptr<OperationActivityData>> records_;  // in the order in which they first came
+};
+
+}  // namespace App::Runtime::Modules

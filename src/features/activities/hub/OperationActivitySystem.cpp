@@ -1,0 +1,42 @@
+#include "features/activities/hub/OperationActivitySystem.h"
+
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/OperationActivityModel.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/activity_records.pb.h"
+#include "game/core/StaticHelper.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Helper::StaticHelper;
+using Kestrel::Core::Utils::TimeUtil;
+
+void OperationActivitySystem::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::OperationActivityDataResponse>([this](const auto& data) {
+    auto& model = dynamic_cast<OperationActivityModel&>(*GetModel<IOperationActivityModel>());
+    auto changed = model.InitOperationActivityData(data);
+    double now = TimeUtil::CurrentUnixTime();
+    bool isNewDay = !TimeUtil::IsLocalSameDay(std::exchange(lastTold_, now), now);
+    namespace Events = GameLogic::OperationActivity;
+    if (isNewDay) SendEvent<Events::UpdateNewDayDataEvent>();
+    for (const auto* activity : changed)
+      SendEvent(Events::OperationActivityResultEvent{activity->Id, activity->OpenState.IsOpen});
+  }));
+}
+
+std::vector<const OperationActivityData*> OperationActivitySystem::GetOpenOperationActivityData(
+    int32_t showGroup) const {
+  std::vector<const OperationActivityData*> open;
+  for (int32_t type = 0; type <= static_cast<int32_t>(Cfg::OperationActivityType::LuckyCat); ++type) {
+    const auto* data = GetModel<IOperationActivityModel>()->GetOpenOperationActivityData(
+        static_cast<Cfg::OperationActivityType>(type));
+    const auto* row = data ? data->ActivityCfg() : nullptr;
+    if (!row || (showGroup && row->ShowGroup != showGroup)) continue;
+    if (row->IsIOSCheck && (!StaticHelper::IsCanPay || !StaticHelper::IsAuditPassed)) continue;
+    open.push_back(data);
+  }
+  return open;
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,21 @@
+#pragma once
+#include "features/activities/IOperationActivityModel.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+/// Hears which activities are open, and tells screens of a change.
+class OperationActivitySystem : public Brook::Runtime::AbstractSystem, public IOperationActivitySystem {
+ public:
+  std::vector<const OperationActivityData*> GetOpenOperationActivityData(int32_t showGroup) const override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  double lastTold_ = 0;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules
