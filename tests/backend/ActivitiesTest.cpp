@@ -32,9 +32,9 @@ TEST_F(ActivityRunsTest, FollowTheRowsAndComeAgain) {
                                                               {6, 37, 31, 38},
                                                               {6, 70, 87, 94},
                                                               {7, 17, 17, 24},
-                                                              {8, 13, 11, 14},
-                                                              {8, 14, 25, 28},
-                                                              {8, 27, 25, 28}}) {
+                                                              {8, 16, 14, 17},
+                                                              {8, 17, 28, 31},
+                                                              {8, 30, 28, 31}}) {
     OpenTime run = On(id, day);
     EXPECT_EQ(run.start, Midnight(from)) << id << " on day " << day;
     EXPECT_EQ(run.end, Midnight(to)) << id << " on day " << day;
