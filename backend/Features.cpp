@@ -40,6 +40,7 @@ void AddRaces(Features& all);
 void AddRebates(Features& all);
 void AddResources(Features& all);
 void AddRunes(Features& all);
+void AddSecretDungeon(Features& all);
 void AddTalents(Features& all);
 void AddTasks(Features& all);
 void AddTowerDungeons(Features& all);
@@ -51,12 +52,13 @@ void AddWall(Features& all);
 Features AllFeatures(const Options& options) {
   Features all;
   for (auto add :
-       {AddAccounts, AddActivities, AddArchives,      AddArena,      AddArtifacts,   AddBoards,    AddBoxes,
-        AddCards,    AddChapters,   AddChat,          AddCommanders, AddDecorations, AddDetails,   AddDragon,
-        AddEndless,  AddEquipment,  AddFirstCharge,   AddGiftPacks,  AddGrowthFunds, AddGuide,     AddHeroes,
-        AddItems,    AddJokers,     AddLooks,         AddMails,      AddMerchant,    AddPayments,  AddPeakHunt,
-        AddPets,     AddPlayers,    AddPokerHall,     AddRaces,      AddRebates,     AddResources, AddRunes,
-        AddTalents,  AddTasks,      AddTowerDungeons, AddTowers,     AddTrials,      AddUnlocks,   AddWall})
+       {AddAccounts,      AddActivities, AddArchives,    AddArena,         AddArtifacts,   AddBoards,    AddBoxes,
+        AddCards,         AddChapters,   AddChat,        AddCommanders,    AddDecorations, AddDetails,   AddDragon,
+        AddEndless,       AddEquipment,  AddFirstCharge, AddGiftPacks,     AddGrowthFunds, AddGuide,     AddHeroes,
+        AddItems,         AddJokers,     AddLooks,       AddMails,         AddMerchant,    AddPayments,  AddPeakHunt,
+        AddPets,          AddPlayers,    AddPokerHall,   AddRaces,         AddRebates,     AddResources, AddRunes,
+        AddSecretDungeon, AddTalents,    AddTasks,       AddTowerDungeons, AddTowers,      AddTrials,    AddUnlocks,
+        AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

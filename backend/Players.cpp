@@ -200,9 +200,6 @@ void AddPlayers(Features& all) {
   });
   all.Add("api/v1/privilege/BuyPrivilegeGift", BuyPrivilegeGift);
   all.Add("api/v1/privilege/GetPrivilegeDailyFreeReward", PrivilegeDaily);
-  // Asked for right after the start; there is nothing to tell until the secret dungeon is open.
-  all.Add("api/v1/SecretDungeon/RefreshDungeon", [](Call&) {});
-  all.Add("api/v1/SecretDungeon/GetDungeonShop", [](Call&) {});
 }
 
 }  // namespace Backend

@@ -8,6 +8,7 @@
 #include "Heroes.h"
 #include "Players.h"
 #include "Runes.h"
+#include "SecretDungeon.h"
 #include "TowerDungeons.h"
 #include "Trials.h"
 #include "config/Features.h"
@@ -72,6 +73,10 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
   if (auto* trial = dynamic_cast<const Cfg::EndlessTrialsMaxWaveUnlock*>(&condition))
     return BestWave(call, trial->EndlessTrialId) >= trial->MaxWave;
   if (auto* abyss = dynamic_cast<const Cfg::AbyssLayerUnlock*>(&condition)) return AbyssLayer(call) >= abyss->Layer;
+  if (auto* bosses = dynamic_cast<const Cfg::SecretDungeonKillBossUnlock*>(&condition))
+    return SecretBosses(call) >= bosses->Num;
+  if (auto* secret = dynamic_cast<const Cfg::SecretDungeonDifficultUnlock*>(&condition))
+    return HasPassedSecretDungeon(call, secret->DungeonId);
   if (auto* days = dynamic_cast<const Cfg::LoginDaysUnlock*>(&condition))
     return call.My<Player>().loginDays >= days->LoginDays;
   if (auto* rune = dynamic_cast<const Cfg::RuneLevelUnlock*>(&condition)) return RuneLevel(call) >= rune->Level;

@@ -1,0 +1,283 @@
+#include "SecretDungeon.h"
+
+#include "Backend.h"
+#include "Features.h"
+#include "SecretRun.h"
+#include "Unlocks.h"
+#include "config/FeatureType.h"
+#include "engine/base/Numbers.h"
+
+/// The secret dungeon: one run at a time, what its battles and boxes give, and its shop.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::SecretPosType, Cfg::ShopLimitType;
+using Kestrel::Protobuf::ErrorCode;
+using Items = std::vector<Cfg::item::Simple>;
+
+struct SecretDungeon {
+  static constexpr std::string_view Record = "secretdungeon";
+  SecretRun run;
+  std::vector<int32_t> passed, passedSpecially;
+  int32_t bosses = 0;                    // beaten
+  std::map<int32_t, int32_t> exchanged;  // in the time of their limit
+};
+BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged))
+
+const Cfg::SecretDungeonCfg& Row(const Call& call, int32_t id) {
+  const auto* row = call.tables.SecretDungeon.GetOrDefault(id);
+  if (!row) throw Refusal("数据错误");
+  return *row;
+}
+
+SecretRun& Run(const Call& call) {
+  SecretRun& run = call.My<SecretDungeon>().run;
+  if (!run.dungeon || run.IsOver(call.tables, call.now)) throw Refusal("本期探索已经结束");
+  return run;
+}
+
+void Tell(Call& call) {
+  const SecretDungeon& mine = call.My<SecretDungeon>();
+  auto& reply = *call.reply.mutable_secret_dungeon_response();
+  auto& data = *reply.mutable_secret_dungeon_data();
+  data.set_current_dungeon_id(mine.run.dungeon);
+  data.set_create_time(mine.run.since);
+  data.mutable_pass_dungeon_ids()->Assign(mine.passed.begin(), mine.passed.end());
+  data.mutable_pass_abnormal_dungeon_ids()->Assign(mine.passedSpecially.begin(), mine.passedSpecially.end());
+  data.set_kill_boss_count(mine.bosses);
+  if (mine.run.dungeon) mine.run.Tell(*reply.mutable_dungeon_detail());
+}
+
+// --- Runs
+
+const Items& InBox(const Cfg::SecretDungeonCfg& row, int32_t box) {
+  return box == 3 ? row.ThreeBoxReward : box == 2 ? row.SecondBoxReward : row.FristBoxReward;
+}
+
+/// Closes a run whose time is over. What is left in its boxes goes to the player.
+void Close(Call& call) {
+  SecretRun& run = call.My<SecretDungeon>().run;
+  if (!run.dungeon || !run.IsOver(call.tables, call.now)) return;
+  Items left;
+  for (int32_t box = 1; box <= run.won; ++box) {
+    if (std::ranges::count(run.opened, box)) continue;
+    const Items& items = InBox(Row(call, run.dungeon), box);
+    left.insert(left.end(), items.begin(), items.end());
+  }
+  run = {};
+  if (!left.empty()) call.Give(left);
+}
+
+/// Whoever has a run goes on with that.
+void Enter(Call& call) {
+  Close(call);
+  SecretRun& run = call.My<SecretDungeon>().run;
+  if (run.dungeon) return;
+  const auto& row = Row(call, call.Get<G::EnterSecretDungeonRequest>().dungeon_id());
+  if (!IsOpen(call, Cfg::FeatureType::HigherDungeon) ||
+      !std::ranges::all_of(row.UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
+    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  run = SecretRun::Begin(call.tables, row.Id, call.now);
+}
+
+void GoTo(Call& call) {
+  int32_t pos = call.Get<G::SetTargetPosRequest>().pos();
+  Run(call).GoTo(call.tables, pos);
+  call.reply.mutable_set_target_pos_response()->set_pos(pos);
+}
+
+void OpenBox(Call& call) {
+  SecretRun& run = Run(call);
+  int32_t box = call.Get<G::GetProgressBoxRequest>().level();
+  run.OpenBox(box);
+  call.Give(InBox(Row(call, run.dungeon), box));
+  auto& told = *call.reply.mutable_get_progress_box_response()->add_progress_box();
+  told.set_lv(box);
+  told.set_is_got(true);
+}
+
+// --- Battles
+
+Items OfBattle(const Call& call, const SecretRun& run, SecretPosType kind) {
+  const auto& row = Row(call, run.dungeon);
+  Items items = kind == SecretPosType::Boss    ? row.BossEnemyReward
+                : kind == SecretPosType::Elite ? row.EliteEnemyReward
+                                               : row.NomalEnemyReward;
+  if (run.abnormal)
+    for (auto& item : items) item.Num = Engine::Saturate<int64_t>(row.ChangeRatio * static_cast<float>(item.Num));
+  return items;
+}
+
+void EndBattle(Call& call) {
+  const auto& request = call.Get<G::EndSecretDungeonBattleRequest>();
+  SecretDungeon& mine = call.My<SecretDungeon>();
+  SecretRun& run = Run(call);
+  bool isWon = request.result() == 1;
+  if (request.skip() && (!isWon || !std::ranges::count(mine.passedSpecially, run.dungeon)))
+    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (!isWon) {
+    run.Lose(request.pos());
+    run.Keep(request.save_battle_data());
+    return Close(call);
+  }
+  run.Win(request.pos());
+  if (!request.skip()) run.Keep(request.save_battle_data());
+  SecretPosType kind = run.Kind(run.at);
+  call.Give(OfBattle(call, run, kind));
+  if (kind == SecretPosType::Boss) {
+    constexpr int32_t last = 3;
+    ++mine.bosses;
+    auto remember = [&](std::vector<int32_t>& all) {
+      if (!std::ranges::count(all, run.dungeon)) all.push_back(run.dungeon);
+    };
+    if (run.level == last) remember(mine.passed);
+    if (run.level == last && run.abnormal) remember(mine.passedSpecially);
+  }
+  Close(call);
+}
+
+/// The client has drawn it; whoever starts anew finds the same cards.
+template <class Request, class Reply>
+void KeepOffer(const Request& request, const auto& ids, std::vector<int32_t>& offer, int32_t& refreshes, Reply& reply,
+               auto list) {
+  constexpr int most = 10;
+  if (ids.size() > most) throw Refusal("数据错误");
+  offer.assign(ids.begin(), ids.end());
+  refreshes += request.is_refresh();
+  reply.set_is_refresh(request.is_refresh());
+  *(reply.*list)() = ids;
+}
+
+void OfferHeroes(Call& call) {
+  const auto& request = call.Get<G::GetSelectSecretDungeonHeroRequest>();
+  SecretRun& run = Run(call);
+  KeepOffer(request, request.hero_id_list(), run.heroOffer, request.is_ad() ? run.advertRefreshes : run.heroRefreshes,
+            *call.reply.mutable_get_select_secret_dungeon_hero_response(),
+            &G::GetSelectSecretDungeonHeroResponse::mutable_hero_id_list);
+}
+
+void OfferJokers(Call& call) {
+  const auto& request = call.Get<G::GetSelectSecretDungeonJokerRequest>();
+  SecretRun& run = Run(call);
+  KeepOffer(request, request.joker_id_list(), run.jokerOffer, run.jokerRefreshes,
+            *call.reply.mutable_get_select_secret_dungeon_joker_response(),
+            &G::GetSelectSecretDungeonJokerResponse::mutable_joker_id_list);
+}
+
+// --- Encounters
+
+template <class Request, SecretPosType kind>
+void TellOffer(Call& call, auto& reply) {
+  const SecretRun& run = Run(call);
+  for (int32_t id : run.Offer(call.tables, call.Get<Request>().pos(), kind))
+    if (!std::ranges::count(run.goods, id)) reply.add_ids(id);
+}
+
+void Buy(Call& call) {
+  const auto& request = call.Get<G::BuyMysteriousShopRequest>();
+  SecretRun& run = Run(call);
+  run.Buy(call.tables, request.pos(), request.item_id());
+  const auto& row = call.tables.SecretMysteriousShop.Get(request.item_id());
+  call.Pay({row.ExchangeCostItem});
+  call.Give({row.ExchangeItem});
+  call.reply.mutable_buy_mysterious_shop_response()->mutable_ids()->Assign(run.goods.begin(), run.goods.end());
+}
+
+// --- The shop
+
+void TellShop(Call& call) {
+  auto& reply = *call.reply.mutable_get_secret_dungeon_shop_response();
+  reply.set_last_time(call.now);
+  for (auto [id, count] : call.My<SecretDungeon>().exchanged) {
+    auto& item = *reply.add_items();
+    item.set_id(id);
+    item.set_buy_num(count);
+  }
+}
+
+void Exchange(Call& call) {
+  const auto* row = call.tables.SecretShop.GetOrDefault(call.Get<G::BuySecretDungeonShopRequest>().id());
+  if (!row) throw Refusal("商品不存在");
+  int32_t& count = call.My<SecretDungeon>().exchanged[row->Id];
+  if (count >= row->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
+  call.Pay({row->ExchangeCostItem});
+  ++count;
+  call.Give({row->ExchangeItem});
+  TellShop(call);
+}
+
+template <ShopLimitType limit>
+void ForgetExchanges(Call& call) {
+  for (const auto& row : call.tables.SecretShop.DataList())
+    if (row.LimitType == limit) call.My<SecretDungeon>().exchanged.erase(row.Id);
+}
+
+}  // namespace
+
+int32_t SecretBosses(const Call& call) { return call.My<SecretDungeon>().bosses; }
+
+bool HasPassedSecretDungeon(const Call& call, int32_t dungeon) {
+  return std::ranges::count(call.My<SecretDungeon>().passed, dungeon) > 0;
+}
+
+void AddSecretDungeon(Features& all) {
+  all.newDay.push_back(ForgetExchanges<ShopLimitType::Daily>);
+  all.newWeek.push_back(ForgetExchanges<ShopLimitType::Weekly>);
+  all.newMonth.push_back(ForgetExchanges<ShopLimitType::Monthly>);
+
+  auto add = [&](const char* name, Features::Step run) {
+    all.Add(std::string("api/v1/SecretDungeon/") + name, std::move(run));
+  };
+  /// The client takes the whole run anew, and with it what positions have on offer.
+  auto addStep = [&](const char* name, const Features::Step& run) {
+    add(name, [run](Call& call) {
+      run(call);
+      Tell(call);
+    });
+  };
+  addStep("RefreshDungeon", Close);
+  addStep("EnterDungeon", Enter);
+  addStep("GetDungeonDetail", Close);
+  addStep("SetTargetPos", GoTo);
+  addStep("EnterNextLevel", [](Call& call) {
+    const auto& request = call.Get<G::EnterNextLevelRequest>();
+    Run(call).EnterNextLevel(call.tables, request.level(), request.is_abnormal());
+  });
+  addStep("GetProgressBox", OpenBox);
+  addStep("EndBattle", EndBattle);
+  addStep("SelectSecretDungeonHero", [](Call& call) {
+    const auto& request = call.Get<G::SelectSecretDungeonHeroRequest>();
+    Run(call).PickHero(call.tables, request.pos(), request.hero_data());
+  });
+  addStep("SelectSecretDungeonJoker", [](Call& call) {
+    const auto& request = call.Get<G::SelectSecretDungeonJokerRequest>();
+    Run(call).PickJoker(call.tables, request.pos(), request.hero_data());
+  });
+  addStep("SelectLifeEvent", [](Call& call) {
+    const auto& request = call.Get<G::SelectLifeEventRequest>();
+    Run(call).TakeEffect(call.tables, request.pos(), request.select_id());
+  });
+  addStep("SelectMysteriousEvent", [](Call& call) {
+    const auto& request = call.Get<G::SelectMysteriousEventRequest>();
+    Run(call).TakeBuff(call.tables, request.pos(), request.item_id());
+  });
+  add("GetSelectHero", OfferHeroes);
+  add("GetSelectJoker", OfferJokers);
+  add("GetLifeEvent", [](Call& call) {
+    TellOffer<G::GetLifeEventRequest, SecretPosType::LifeEvent>(call, *call.reply.mutable_get_life_event_response());
+  });
+  add("GetMysteriousEvent", [](Call& call) {
+    TellOffer<G::GetMysteriousEventRequest, SecretPosType::MysteriousEvent>(
+        call, *call.reply.mutable_get_mysterious_event_response());
+  });
+  add("GetMysteriousShop", [](Call& call) {
+    TellOffer<G::GetMysteriousShopRequest, SecretPosType::MysteriousShop>(
+        call, *call.reply.mutable_get_mysterious_shop_response());
+  });
+  add("BuyMysteriousShop", Buy);
+  add("GetDungeonShop", TellShop);
+  add("BuyDungeonShop", Exchange);
+}
+
+}  // namespace Backend
