@@ -82,6 +82,10 @@ OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int6
   return {later(run.start), later(run.end)};
 }
 
+bool IsOn(const Call& call, const OperationActivityCfg& activity) {
+  return OpenTimeOf(activity, call.My<Player>().createdAt, call.now).Contains(call.now);
+}
+
 std::vector<const OperationActivityCfg*> OpenActivities(Call& call, Cfg::OperationActivityType kind) {
   Refresh(call);
   std::vector<const OperationActivityCfg*> open;

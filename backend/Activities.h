@@ -15,6 +15,9 @@ constexpr int64_t Never = 4102444800;  // 2100
 /// The time that it is on now, or else the next one, or the last. Days count from the player's first one.
 OpenTime OpenTimeOf(const Cfg::OperationActivityCfg& activity, int64_t firstDay, int64_t now);
 
+/// Whether it is on for the player now.
+bool IsOn(const Call& call, const Cfg::OperationActivityCfg& activity);
+
 /// What a kind of activities does on the server, in `Features::activities`. It has its own part of the player's record,
 /// by the activity's id, and its handlers.
 struct ActivityKind {

@@ -2,6 +2,7 @@
 
 #include "Artifacts.h"
 #include "Backend.h"
+#include "Curiosities.h"
 #include "Equipment.h"
 #include "Features.h"
 #include "Players.h"
@@ -129,6 +130,7 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bo
   Rewards rewards = Gather(call, reward.BattleWaveRewards, waves,
                            int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
   for (const auto& piece : DrawEquipment(call, reward.BattleWavelEquipReward_Ref, waves)) rewards.push_back(piece);
+  for (const auto& coin : DropCuriosities(call, row.Id, waves)) rewards.push_back(coin);
   for (auto& item : rewards) {
     if (isWon && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem) item.Num += fragmentsOfVictory;
     item.Num *= multiplier;

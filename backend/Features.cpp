@@ -15,15 +15,16 @@ void AddCards(Features& all);
 void AddChapters(Features& all);
 void AddChat(Features& all);
 void AddCommanders(Features& all);
+void AddCuriosities(Features& all);
 void AddDecorations(Features& all);
 void AddDetails(Features& all);
 void AddDeveloper(Features& all);
+void AddDragon(Features& all);
+void AddEndless(Features& all);
 void AddEquipment(Features& all);
 void AddFirstCharge(Features& all);
 void AddGiftPacks(Features& all);
 void AddGrowthFunds(Features& all);
-void AddDragon(Features& all);
-void AddEndless(Features& all);
 void AddGuide(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
@@ -38,6 +39,7 @@ void AddPlayers(Features& all);
 void AddPokerHall(Features& all);
 void AddRaces(Features& all);
 void AddRebates(Features& all);
+void AddRechargeEvents(Features& all);
 void AddResources(Features& all);
 void AddRunes(Features& all);
 void AddSecretDungeon(Features& all);
@@ -47,18 +49,19 @@ void AddTowerDungeons(Features& all);
 void AddTowers(Features& all);
 void AddTrials(Features& all);
 void AddUnlocks(Features& all);
+void AddVitality(Features& all);
 void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add :
-       {AddAccounts,      AddActivities, AddArchives,    AddArena,         AddArtifacts,   AddBoards,    AddBoxes,
-        AddCards,         AddChapters,   AddChat,        AddCommanders,    AddDecorations, AddDetails,   AddDragon,
-        AddEndless,       AddEquipment,  AddFirstCharge, AddGiftPacks,     AddGrowthFunds, AddGuide,     AddHeroes,
-        AddItems,         AddJokers,     AddLooks,       AddMails,         AddMerchant,    AddPayments,  AddPeakHunt,
-        AddPets,          AddPlayers,    AddPokerHall,   AddRaces,         AddRebates,     AddResources, AddRunes,
-        AddSecretDungeon, AddTalents,    AddTasks,       AddTowerDungeons, AddTowers,      AddTrials,    AddUnlocks,
-        AddWall})
+  for (auto add : {AddAccounts,    AddActivities,    AddArchives, AddArena,    AddArtifacts,      AddBoards,
+                   AddBoxes,       AddCards,         AddChapters, AddChat,     AddCommanders,     AddCuriosities,
+                   AddDecorations, AddDetails,       AddDragon,   AddEndless,  AddEquipment,      AddFirstCharge,
+                   AddGiftPacks,   AddGrowthFunds,   AddGuide,    AddHeroes,   AddItems,          AddJokers,
+                   AddLooks,       AddMails,         AddMerchant, AddPayments, AddPeakHunt,       AddPets,
+                   AddPlayers,     AddPokerHall,     AddRaces,    AddRebates,  AddRechargeEvents, AddResources,
+                   AddRunes,       AddSecretDungeon, AddTalents,  AddTasks,    AddTowerDungeons,  AddTowers,
+                   AddTrials,      AddUnlocks,       AddVitality, AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -183,6 +183,7 @@ void AddPlayers(Features& all) {
     player.sawStaminaShop = false;
   });
   all.tellDay.push_back(TellDay);
+  all.paid.push_back([](Call& call, const Cfg::MallItemCfg&, int32_t) { TellDay(call); });
   all.tell.push_back(Tell);
   all.Add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
   all.Add("api/v1/Player/UpdatePlayerData", TellDay);

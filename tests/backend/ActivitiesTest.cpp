@@ -58,4 +58,109 @@ TEST_F(ActivityRunsTest, EachDayOfTheFirstMonthHasSomethingForItself) {
   }
 }
 
+struct ActivitiesTest : BackendTest {
+  ActivitiesTest() {
+    now = Noon(1);
+    Login(ada);
+    Enter();
+  }
+  /// Who got through is told by the amount of an item afterwards; -1 for a refusal.
+  template <class Request>
+  int64_t Claim(const std::string& action, int32_t activity, void (Request::*which)(int32_t), int32_t id,
+                int32_t item) {
+    Request request;
+    request.set_op_activity_id(activity);
+    (request.*which)(id);
+    return Item(*Ask("api/v1/operationActivity/" + action, &request), item);
+  }
+  std::shared_ptr<G::ServerMessage> Pay(const std::string& package) {
+    P::BuyProductReq buy;
+    buy.set_product_id(package);
+    buy.set_package_id(package);
+    P::VerifyTransactionReq verify;
+    verify.set_transaction_id(Ask("api/v1/Payment/BuyProduct", &buy)->buy_product_resp().transaction_info().id());
+    verify.set_verify_data(Backend::Md5("paid" + verify.transaction_id() + "sign"));
+    Ask("channel/paid", &verify);
+    Ask("api/v1/Payment/VerifyTransaction", &verify);
+    P::DoRewardReq reward;
+    reward.set_transaction_id(verify.transaction_id());
+    return Ask("api/v1/Payment/DoRewardTransaction", &reward);
+  }
+  /// What the next reply tells of an activity; null when it tells nothing.
+  const G::OperationActivityData* Told(int32_t id) {
+    reply = Ask("api/v1/Player/SyncPlayerEnergy");
+    for (const auto& activity : reply->operation_activity_data_response().activity_data())
+      if (activity.open_state().id() == id) return &activity;
+    return nullptr;
+  }
+  std::shared_ptr<G::ServerMessage> reply;
+};
+
+TEST_F(ActivitiesTest, TheNextReplyAfterMidnightTellsWhatWasSetBack) {
+  constexpr int32_t curiosities = 3, coin = 100009;
+  EXPECT_FALSE(Told(curiosities)) << "nothing has changed";
+  now = Midnight(15);
+  ASSERT_TRUE(Told(curiosities));
+  EXPECT_FALSE(Told(curiosities)) << "once is enough";
+  G::ReceiveCuriosaRewardRequest daily;
+  daily.set_op_activity_id(curiosities);
+  auto take = [&] { return Item(*Ask("api/v1/operationActivity/ReceiveCuriosaReward", &daily), coin); };
+  EXPECT_EQ(take(), 30);
+  EXPECT_EQ(take(), -1);
+  now = Midnight(16) - 1;
+  EXPECT_EQ(take(), -1);
+  now = Midnight(16);
+  ASSERT_TRUE(Told(curiosities));
+  EXPECT_FALSE(Told(curiosities));
+  EXPECT_EQ(take(), 60);
+  now = Midnight(29);
+  const auto* over = Told(curiosities);
+  ASSERT_TRUE(over);
+  EXPECT_FALSE(over->open_state().is_open());
+  EXPECT_EQ(take(), -1);
+  now = Midnight(43);
+  EXPECT_EQ(Told(curiosities)->curiosa().curiosa_receive_count(), 0) << "it begins anew";
+}
+
+TEST_F(ActivitiesTest, AMissedMealIsKeptForTheNextDay) {
+  constexpr int32_t stamina = 100005, lunch = 2;
+  auto eat = [&](int32_t meal) {
+    return Claim("ReceiveVitality", 1, &G::ReceiveActivityVitalityRequest::set_vitality_id, meal, stamina);
+  };
+  auto at = [&](int day, int hour) { now = Noon(day) / 86400 * 86400 + hour * 3600; };
+  at(2, 8);
+  int64_t before = eat(lunch);
+  EXPECT_GT(before, 0);
+  EXPECT_EQ(eat(lunch), before + 30) << "that of the first day";
+  EXPECT_EQ(eat(lunch), -1);
+  EXPECT_EQ(eat(1), -1) << "its hours are over";
+  at(6, 15);
+  EXPECT_GT(eat(lunch), 0);
+  EXPECT_GT(eat(lunch), 0) << "one is kept";
+  EXPECT_EQ(eat(lunch), -1) << "no more than one";
+}
+
+TEST_F(ActivitiesTest, PurchasesCountForSumsAndDays) {
+  constexpr int32_t sums = 4, days = 5, ticket = 100031, gold = 100001;
+  auto sum = [&](int32_t row) {
+    return Claim("ReceiveAccruedRechargeReward", sums, &G::ReceiveAccruedRechargeRewardRequest::set_id, row, ticket);
+  };
+  auto day = [&](int32_t row, int32_t item) {
+    return Claim("ReceiveRechargeDayReward", days, &G::ReceiveRechargeDayRewardRequest::set_day_rewardid, row, item);
+  };
+  EXPECT_EQ(sum(1), -1);
+  EXPECT_EQ(day(1, gold), -1);
+  auto paid = Pay("gems_small");
+  EXPECT_EQ(paid->accrued_recharge_num_change_response().recharge_num(), 60) << "ten a yuan";
+  EXPECT_EQ(paid->update_player_info_data_response().accumulated_day_count(), 1);
+  EXPECT_GT(sum(1), 0);
+  EXPECT_EQ(sum(1), -1);
+  EXPECT_EQ(sum(2), -1);
+  EXPECT_GT(day(1, gold), 0);
+  EXPECT_EQ(day(2, ticket), -1);
+  now += 86400;
+  Pay("gems_small");
+  EXPECT_GT(day(2, ticket), 0);
+}
+
 }  // namespace

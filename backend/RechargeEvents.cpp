@@ -1,0 +1,97 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+
+/// Rewards for days with a purchase, and for what purchases add up to.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::OperationActivityCfg;
+using Cfg::OperationActivityType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Event {
+  int32_t before = 0;          // the player's days with a purchase when it began
+  int32_t sum = 0;             // ten a yuan
+  std::vector<int32_t> taken;  // rows
+};
+BOOST_DESCRIBE_STRUCT(Event, (), (before, sum, taken))
+
+struct RechargeEvents {
+  static constexpr std::string_view Record = "rechargeEvents";
+  std::map<int32_t, Event> events;  // by activity
+};
+BOOST_DESCRIBE_STRUCT(RechargeEvents, (), (events))
+
+Event& Mine(const Call& call, int32_t activity) { return call.My<RechargeEvents>().events[activity]; }
+
+void Begin(Call& call, const OperationActivityCfg& activity) {
+  Mine(call, activity.ID) = {.before = call.My<Player>().paidDays};
+}
+
+void Take(Call& call, Event& mine, int32_t row, bool isReached, const std::vector<Cfg::item::Simple>& rewards) {
+  if (std::ranges::count(mine.taken, row)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  if (!isReached) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  mine.taken.push_back(row);
+  call.Give(rewards);
+}
+
+void TellDays(const Event& mine, G::OperationActivityRechargeDayData& told) {
+  told.set_receive_recharge_day_reward_count(mine.before);
+  told.mutable_receive_recharge_day_reward_ids()->Assign(mine.taken.begin(), mine.taken.end());
+}
+
+void TakeDays(Call& call) {
+  const auto& request = call.Get<G::ReceiveRechargeDayRewardRequest>();
+  const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::RechargeDay);
+  const auto* row = call.tables.RechargeDay.GetOrDefault(request.day_rewardid());
+  if (!row) throw Refusal("There is no such reward.");
+  Event& mine = Mine(call, activity.ID);
+  Take(call, mine, row->Id, call.My<Player>().paidDays - mine.before >= row->RechargeDay, row->Rewards);
+  TellDays(mine, *call.reply.mutable_receive_recharge_day_reward_response()->mutable_recharge_day_data());
+}
+
+void TellSum(const Event& mine, G::OperationActivityAccruedRechargeData& told) {
+  told.set_recharge_num(mine.sum);
+  told.mutable_already_receive_recharge_rewards()->Assign(mine.taken.begin(), mine.taken.end());
+}
+
+void TakeSum(Call& call) {
+  const auto& request = call.Get<G::ReceiveAccruedRechargeRewardRequest>();
+  const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::AccruedRecharge);
+  const auto* row = call.tables.AccruedRecharge.GetOrDefault(request.id());
+  if (!row || row->OpActivityId != activity.ID) throw Refusal("There is no such reward.");
+  Event& mine = Mine(call, activity.ID);
+  Take(call, mine, row->Id, mine.sum >= row->RechargeNum, row->Rewards);
+  call.reply.mutable_receive_accrued_recharge_reward_response()->mutable_already_rewards()->Assign(mine.taken.begin(),
+                                                                                                   mine.taken.end());
+}
+
+void AddToSums(Call& call, const Cfg::MallItemCfg&, int32_t cents) {
+  for (const auto* activity : OpenActivities(call, OperationActivityType::AccruedRecharge)) {
+    int32_t& sum = Mine(call, activity->ID).sum;
+    sum += cents / 10;
+    auto& reply = *call.reply.mutable_accrued_recharge_num_change_response();
+    reply.set_op_activity_id(activity->ID);
+    reply.set_recharge_num(sum);
+  }
+}
+
+}  // namespace
+
+void AddRechargeEvents(Features& all) {
+  all.activities[OperationActivityType::RechargeDay] = {
+      .begin = Begin, .tell = [](Call& call, const auto& activity, G::OperationActivityData& told) {
+        TellDays(Mine(call, activity.ID), *told.mutable_recharge_day());
+      }};
+  all.activities[OperationActivityType::AccruedRecharge] = {
+      .begin = Begin, .tell = [](Call& call, const auto& activity, G::OperationActivityData& told) {
+        TellSum(Mine(call, activity.ID), *told.mutable_accrued_recharge());
+      }};
+  all.paid.push_back(AddToSums);
+  all.Add("api/v1/operationActivity/ReceiveRechargeDayReward", TakeDays);
+  all.Add("api/v1/operationActivity/ReceiveAccruedRechargeReward", TakeSum);
+}
+
+}  // namespace Backend

@@ -1,0 +1,80 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/Vertical.h"
+
+/// A meal at certain hours of each day. One that was missed is kept for the next.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::VitalityCfg;
+
+struct Meals {
+  static constexpr std::string_view Record = "meals";
+  int64_t day = 0;               // that `taken` belongs to
+  std::vector<int32_t> taken;    // today
+  std::map<int32_t, int> saved;  // from former days, by meal
+};
+BOOST_DESCRIBE_STRUCT(Meals, (), (day, taken, saved))
+
+bool IsTaken(const Meals& meals, int32_t id) { return std::ranges::count(meals.taken, id); }
+
+void BeginMeals(Call& call, const Cfg::OperationActivityCfg&) { call.My<Meals>() = {.day = DayNumber(call.now)}; }
+
+void BeginMealsOfDay(Call& call) {
+  Meals& mine = call.My<Meals>();
+  int64_t days = DayNumber(call.now) - std::exchange(mine.day, DayNumber(call.now));
+  for (const VitalityCfg& row : call.tables.Vitality.DataList()) {
+    int64_t missed = std::max<int64_t>(days - IsTaken(mine, row.ID), 0),
+            most = call.tables.Vertical->OpActivityVitalityMAxStoreTimes;
+    mine.saved[row.ID] = static_cast<int>(std::min(mine.saved[row.ID] + missed, most));
+  }
+  mine.taken.clear();
+}
+
+/// For the two messages that say the same.
+template <class Message>
+void TellMeals(const Call& call, Message& message) {
+  const Meals& mine = call.My<Meals>();
+  for (int32_t id : mine.taken) message.add_received_vitality_ids(id);
+  for (auto [id, left] : mine.saved) {
+    auto& saved = *message.add_receive_datas();
+    saved.set_vitality_id(id);
+    saved.set_left_num(left);
+  }
+}
+
+void TakeMeal(Call& call) {
+  const auto& request = call.Get<G::ReceiveActivityVitalityRequest>();
+  OpenActivity(call, request.op_activity_id(), Cfg::OperationActivityType::VitalityType);
+  const VitalityCfg* row = call.tables.Vitality.GetOrDefault(request.vitality_id());
+  if (!row) throw Refusal("There is no such meal.");
+  auto seconds = [](const std::vector<int32_t>& time) {
+    return time.size() == 3 ? time[0] * 3600 + time[1] * 60 + time[2] : 0;
+  };
+  int64_t time = call.now % 86400;  // the hours are UTC
+  if (time < seconds(row->StartTime) || time > seconds(row->EndTime)) throw Refusal("未达到领取条件");
+  Meals& mine = call.My<Meals>();
+  if (!IsTaken(mine, row->ID))
+    mine.taken.push_back(row->ID);
+  else if (mine.saved[row->ID] > 0)
+    --mine.saved[row->ID];
+  else
+    throw Refusal("奖励已领取", Kestrel::Protobuf::ErrorCode::ReachedLimit);
+  call.Give(row->Rewards);
+  TellMeals(call, *call.reply.mutable_receive_activity_vitality_response());
+}
+
+}  // namespace
+
+void AddVitality(Features& all) {
+  all.activities[Cfg::OperationActivityType::VitalityType] = {
+      .begin = BeginMeals, .tell = [](Call& call, const auto&, G::OperationActivityData& told) {
+        TellMeals(call, *told.mutable_vitality());
+      }};
+  all.newDay.push_back(BeginMealsOfDay);
+  all.Add("api/v1/operationActivity/ReceiveVitality", TakeMeal);
+}
+
+}  // namespace Backend
