@@ -26,6 +26,8 @@
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/hunt/PeakHuntModel.h"
 #include "features/dungeons/hunt/PeakHuntSystem.h"
+#include "features/dungeons/secret/SecretDungeonModel.h"
+#include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
@@ -162,6 +164,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IDragonDungeonModel>(std::make_shared<DragonDungeonModel>());
   game.RegisterModel<IEndlessTrialsModel>(std::make_shared<EndlessTrialsModel>());
   game.RegisterModel<IPeakHuntModel>(std::make_shared<PeakHuntModel>());
+  game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
   game.RegisterModel<Battle::BattleModel>(std::make_shared<Battle::BattleModel>());
   game.RegisterModel<Battle::IJokerSettingModel>(std::make_shared<Battle::JokerSettingModel>());
   game.RegisterModel<IArtifactDungeonModel>(std::make_shared<ArtifactDungeonModel>());
@@ -217,6 +220,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IDragonDungeonSystem>(std::make_shared<DragonDungeonSystem>());
   game.RegisterSystem<IEndlessTrialsSystem>(std::make_shared<EndlessTrialsSystem>());
   game.RegisterSystem<IPeakHuntSystem>(std::make_shared<PeakHuntSystem>());
+  game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
   game.RegisterSystem<Battle::BattleHerosPrepareSystem>(std::make_shared<Battle::BattleHerosPrepareSystem>());
   game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
   game.RegisterSystem<Battle::IJokerSettingSystem>(std::make_shared<Battle::JokerSettingSystem>());

@@ -3,6 +3,7 @@
 #include "battle/levels/EndlessTrialsEnemyBattleLevelCtrl.h"
 #include "battle/levels/NormalEnemyBattleLevelCtrl.h"
 #include "battle/levels/PvpArenaEnemyBattleLevelCtrl.h"
+#include "battle/levels/SecretDungeonEnemyBattleLevelCtrl.h"
 #include "battle/levels/TowerEnemyBattleLevelCtrl.h"
 
 namespace Game::Runtime::System::Battle {
@@ -18,6 +19,7 @@ static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)
     {LevelType::Elite, Make<EliteEnemyBattleLevelCtrl>},
     {LevelType::ArtifactDungeon, Make<ArtifactEnemyBattleLevelCtrl>},
     {LevelType::TowerDungeon, Make<TowerEnemyBattleLevelCtrl>},
+    {LevelType::SecretDungeon, Make<SecretDungeonEnemyBattleLevelCtrl>},
     {LevelType::PvpArena, Make<PvpArenaEnemyBattleLevelCtrl>},
     {LevelType::FlushTowerDungeon, Make<FlushTowerEnemyBattleLevelCtrl>},
     {LevelType::ConquerDragon, Make<DragonEnemyBattleLevelCtrl>},

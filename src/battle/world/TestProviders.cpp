@@ -6,6 +6,7 @@
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
+#include "config/modes/SecretDungeon.h"
 #include "config/units/Artifacts.h"
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
@@ -73,6 +74,9 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
     }
     case LevelType::ConquerDragon:
       enemies = rows.DragonDungeonLevel.DataList().front().EnemyChapterId_Ref;
+      break;
+    case LevelType::SecretDungeon:
+      enemies = rows.SecretDungeon.DataList().front().NomalEnemyChapterList.front().ChapterId_Ref;
       break;
     case LevelType::PeakHunt:
       enemies = rows.PeakHuntDungeonLevel.DataList().front().EnemyChapterId_Ref;

@@ -51,8 +51,8 @@ class ISecretDungeonSystem {
   virtual Engine::Task<bool> SelectJoker(int32_t pos, int32_t jokerId, std::vector<Protobuf::HeroData> hand) = 0;
   virtual Engine::Task<> SkipBattle(int32_t pos) = 0;
   /// Answers whether the player may go; false only when no answer came.
-  virtual Engine::Task<bool> EndBattle(int32_t pos, bool isWin, const Protobuf::SaveBattleData& left,
-                                       const std::string& extraData) = 0;
+  virtual Engine::Task<bool> EndBattle(int32_t pos, bool isWin, Protobuf::SaveBattleData left,
+                                       std::string extraData) = 0;
 };
 
 }  // namespace App::Runtime::Modules

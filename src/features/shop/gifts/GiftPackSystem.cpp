@@ -6,6 +6,7 @@
 #include "config/economy/GiftPacks.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
+#include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/towers/TowerEvents.h"
 #include "features/heroes/runes/RuneEvents.h"
 #include "features/shop/IFirstChargeModel.h"
@@ -57,6 +58,8 @@ void GiftPackSystem::OnInit() {
   }));
   handlers_.Add(RegisterEvent<AbyssDungeonPassedEvent>(
       [this](const auto& event) { Trigger(GiftPackType::AbyssGiftPack, event.HighestPassedLayer); }));
+  handlers_.Add(RegisterEvent<SecretDungeonPassedEvent>(
+      [this](const auto& event) { Trigger(GiftPackType::SkyGiftPack, event.DungeonId); }));
   handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
       [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
   handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));

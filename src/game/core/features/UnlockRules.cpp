@@ -10,6 +10,7 @@
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
 #include "features/heroes/IHeroModel.h"
@@ -130,8 +131,12 @@ const Rules& AllRules() {
               Of<IEndlessTrialsModel>([](const IEndlessTrialsModel& trials, const EndlessTrialsMaxWaveUnlock& c) {
                 return trials.GetHistoryMaxWave(c.EndlessTrialId);
               })),
-      AtLeast(&SecretDungeonKillBossUnlock::Num, NotThereYet),
-      While(&SecretDungeonDifficultUnlock::DungeonId, NotThereYet, DescribeSecretDungeon),
+      AtLeast(&SecretDungeonKillBossUnlock::Num, Of<ISecretDungeonModel>(&ISecretDungeonModel::KillBossCount)),
+      While(&SecretDungeonDifficultUnlock::DungeonId,
+            Of<ISecretDungeonModel>([](const ISecretDungeonModel& secret, const SecretDungeonDifficultUnlock& c) {
+              return int32_t{secret.IsPassDungeon(c.DungeonId)};
+            }),
+            DescribeSecretDungeon),
 
       // units
       AtLeast(&CommanderTotalLevelUnlock::TotalLevel, Of<ICommanderModel>(&ICommanderModel::GetTotalLevel)),

@@ -1,0 +1,68 @@
+#pragma once
+#include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// A number of its own for a position, kept over restarts.
+struct SeedData {
+  int32_t PosIndex = 0, Seed = 0;
+};
+BOOST_DESCRIBE_STRUCT(SeedData, (), (PosIndex, Seed))
+
+class SecretDungeonModel : public Brook::Runtime::AbstractModel, public ISecretDungeonModel, public IClearData {
+ public:
+  DungeonDetail* GetChallengeDungeonDetail() override { return state_.run ? &*state_.run : nullptr; }
+  const Protobuf::SecretDungeonData& GetChallengeDungeonData() const override { return state_.data; }
+  void UpdateChallengeDungeonData(const Protobuf::SecretDungeonResponse& data) override;
+
+  ISecretModuleData* GetSecretPosData(int32_t pos) override;
+  bool IsPlayerAtLastPos() override;
+  std::vector<SecretBuffData> GetSecretBuffDataList() override;
+  bool CanSkipBattle() const override;
+  bool IsPassDungeon(int32_t dungeonId) const override;
+  int32_t KillBossCount() const override { return state_.data.kill_boss_count(); }
+
+  int32_t BattlePos() const override { return state_.battlePos; }
+  void SetBattlePos(int32_t pos) override { state_.battlePos = pos; }
+
+  int32_t GetProgressBoxStatus(int32_t level) override;
+  void UpdateProgressBox(const Protobuf::GetProgressBoxResponse& data) override;
+
+  void UpdateDungeonShopData(const Protobuf::GetSecretDungeonShopResponse& data) override;
+  int32_t GetShopItemExchangedCount(int32_t id) const override;
+  int64_t GetShopRefreshTime() const override { return state_.shopRefreshed; }
+
+  Kestrel::Core::Utils::DateTime GetEndTime() const override;
+  Kestrel::Core::Utils::DateTime GetShopEndTime() const override;
+
+  /// From 0 to 99; the same until all are cleared.
+  int32_t GetPosSeed(int32_t posIndex);
+  void ClearSeed();
+
+  void ClearData() override { state_ = {}; }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  void Take(const Protobuf::DungeonDetail& detail);
+  std::vector<SeedData>& Seeds();
+
+  struct State {
+    Protobuf::SecretDungeonData data;
+    std::optional<DungeonDetail> run;
+    int64_t shopRefreshed = 0;
+    std::map<int32_t, int32_t> exchanged;  // times, by row
+    int32_t battlePos = 0;
+  } state_;
+  std::optional<std::vector<SeedData>> seeds_;  // once read
+};
+
+/// When the runs of a local moment are closed: at the end of the first of these weekdays or, after it, of the second;
+/// on Sundays where the table names fewer.
+Kestrel::Core::Utils::DateTime GetSecretDungeonEnd(const Kestrel::Core::Utils::DateTime& now,
+                                                   const std::vector<int32_t>& resetTimes);
+
+}  // namespace App::Runtime::Modules

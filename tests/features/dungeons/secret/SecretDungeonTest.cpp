@@ -1,0 +1,251 @@
+#include "../DungeonTest.h"
+#include "battle/cards/CardEvents.h"
+#include "battle/core/Battle.h"
+#include "battle/core/BattleEvents.h"
+#include "features/dungeons/secret/SecretDungeonEvents.h"
+#include "features/dungeons/secret/SecretDungeonModel.h"
+#include "features/dungeons/secret/SecretDungeonSystem.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/secret_dungeon_events.pb.h"
+#include "net/login/StorageUtility.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using ::Game::Runtime::System::Battle::ChangeRecruitHeroEvent, ::Game::Runtime::System::Battle::WallDieEvent;
+using Kestrel::Core::Utils::DateTime;
+using Table = ::Game::Runtime::System::Battle::Battle;
+using enum Cfg::SecretPosType;
+
+TEST(SecretCalendarTest, RunsCloseOnSetDays) {
+  struct Case {
+    std::vector<int32_t> days;
+    int today, end;  // of May 2024, whose 6th is a Monday
+  };
+  for (const auto& [days, today, end] :
+       {Case{{3, 7}, 6, 9}, Case{{3, 7}, 8, 9}, Case{{3, 7}, 9, 13}, Case{{3, 7}, 12, 13}, Case{{5}, 7, 13},
+        Case{{}, 12, 13}, Case{{2, 4}, 10, 10}})
+    EXPECT_EQ(GetSecretDungeonEnd(DateTime(2024, 5, today, 15), days), DateTime(2024, 5, end)) << today;
+}
+
+struct SecretDungeonTest : DungeonTest {
+  static constexpr int32_t SkyCoin = 100076;
+
+  SecretDungeonTest()
+      : DungeonTest([](GameArchitecture& game) {
+          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
+          game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
+          game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
+        }) {
+    Listen<SecretDungeonPlayerPosChangeEvents>("map");
+    Listen<SecretDungeonPassedEvent>("passed");
+    Table::Current().Tables = Kestrel::App::Config::ConfigManager::Tables();
+    Enter();
+    GoTo(1);
+    PassChapter(5);
+  }
+  static ISecretDungeonModel& Model() { return *Game().GetModel<ISecretDungeonModel>(); }
+  static ISecretDungeonSystem& Secret() { return *Game().GetSystem<ISecretDungeonSystem>(); }
+  static DungeonDetail& Run() { return *Model().GetChallengeDungeonDetail(); }
+  template <class T>
+  T Wait(Engine::Task<T> task) {
+    return loop.RunUntilDone(std::move(task), 1e9);
+  }
+  /// To the next position whose battle the server lets him fight. Wins it.
+  void Win(int32_t pos) {
+    Wait(Secret().ModuleCtrl().Go(pos));
+    EXPECT_TRUE(Finish(true, 0, 1));
+  }
+  std::vector<int32_t> Offer(std::vector<int32_t> ids, bool isRefresh = false) {
+    auto cards = std::make_shared<std::vector<const Cfg::HeroCfg*>>();
+    for (int32_t id : ids) cards->push_back(&Table::Current().Tables->TbHero.Get(id));
+    Game().SendEvent(ChangeRecruitHeroEvent{.CfgList = cards, .IsButtonRefresh = isRefresh});
+    ids.clear();
+    for (const auto* card : *cards) ids.push_back(card->Id);
+    return ids;
+  }
+};
+
+TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
+  EXPECT_FALSE(Secret().IsUnlocked(2));
+  EXPECT_FALSE(Secret().IsUnlocked(99));
+  Wait(Secret().SelectDiff(1));
+  const auto& modules = Run().CurrentLevelData.Modules;
+  ASSERT_EQ(modules.size(), 12u);
+  for (size_t i = 0; i < modules.size(); ++i) EXPECT_EQ(modules[i]->Pos, static_cast<int32_t>(i) + 1);
+  EXPECT_EQ(modules.back()->PosType(), Boss);
+
+  auto& map = Secret().ModuleCtrl();
+  EXPECT_EQ(map.PostToLayerAndIndex(7), std::pair(3, 1));
+  EXPECT_THROW(map.PostToLayerAndIndex(13), Engine::ArgumentError);
+  auto shown = map.GetCurShowModuleDataList("me", 1, 2);
+  std::vector<int32_t> places, open;
+  for (const auto& marker : shown) {
+    places.push_back(marker.Pos);
+    if (marker.IsShowSelect) open.push_back(marker.Pos);
+  }
+  EXPECT_EQ(places, (std::vector{2, 3, 4, 5, 6, 1})) << "the player comes last";
+  EXPECT_EQ(open, (std::vector{2, 3, 4}));
+  EXPECT_EQ(shown.back().SkeletonData, "me");
+  EXPECT_NE(shown.front().SkeletonData, "");
+  map.OnClickModule(shown[3]);
+  EXPECT_EQ(Toasts(), "不能移动到该位置");
+
+  EXPECT_TRUE(Wait(Secret().SetTargetPos(3)));
+  for (const auto& marker : map.GetCurShowModuleDataList("me", 1, 2))
+    EXPECT_EQ(marker.IsShowSelect, marker.Pos == 3) << "he is on his way";
+  Wait(map.Go(2));
+  EXPECT_EQ(Toasts(), "不能移动到该位置");
+  EXPECT_TRUE(battles.empty()) << "nobody fights where the server doesn't let him";
+}
+
+TEST_F(SecretDungeonTest, BattlesLeaveTheirMarks) {
+  Wait(Secret().SelectDiff(1));
+  told.clear();
+  int64_t coins = Count(SkyCoin);
+  Wait(Secret().ModuleCtrl().Go(2));
+  ASSERT_EQ(battles.size(), 1u);
+  EXPECT_EQ(Model().BattlePos(), 2);
+  EXPECT_GT(battles[0].EnemyChapterData->AddHPPer, 0);
+  EXPECT_EQ(battles[0].TowerDataProvider, nullptr);
+  EXPECT_EQ(battles[0].WallDataProvider->GetInitHp(), 0) << "whole";
+
+  Protobuf::SaveBattleData left;
+  left.mutable_wall_data()->set_max_hp(1000);
+  left.mutable_wall_data()->set_current_hp(300);
+  left.mutable_wall_data()->set_defense(4);
+  left.mutable_commander_data()->mutable_skill_status()->set_use_times(1);
+  EXPECT_TRUE(Wait(Secret().EndBattle(2, true, left, "")));
+  EXPECT_EQ(Count(SkyCoin), coins + 14);
+  EXPECT_EQ(Run().CurrentLevelData.PlayerPos, 2);
+  EXPECT_EQ(battles[0].WallDataProvider->GetInitHp(), 300);
+  EXPECT_EQ(battles[0].WallDataProvider->GetDefenseTimes(), 4);
+  EXPECT_EQ(battles[0].CommanderDataProvider->UltimateSkillStatus().LeftDeployTimes(), 0);
+  EXPECT_TRUE(Wait(Secret().EndBattle(2, true, left, ""))) << "a refusal lets him go";
+  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_EQ(Count(SkyCoin), coins + 14);
+
+  dynamic_cast<IClearData&>(Model()).ClearData();
+  dynamic_cast<IClearData&>(Secret()).ClearData();
+  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr);
+  Enter("bob");
+  dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
+  Settle();
+  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr) << "the next player has a run of his own";
+  EXPECT_GT(Model().GetShopRefreshTime(), 0);
+}
+
+TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
+  Wait(Secret().SelectDiff(1));
+  const std::vector<int32_t> first{102, 103, 104}, second{105, 106, 107};
+  EXPECT_EQ(Offer(first), first);
+  Settle();
+  EXPECT_TRUE(Run().SelectHeroList.empty()) << "other battles are none of its business";
+
+  Wait(Secret().ModuleCtrl().Go(2));
+  Secret().OnEnterBattle();
+  EXPECT_EQ(Offer(first), first);
+  Settle();
+  EXPECT_EQ(Offer(second), first);
+  EXPECT_EQ(Offer(second, true), second) << "he has asked for others";
+  Settle();
+  EXPECT_EQ(Run().SelectHeroList, second);
+
+  // The next offer comes before the server has answered to the last one.
+  Protobuf::HeroData card;
+  card.set_id(second[0]);
+  card.set_star(1);
+  Offer(first, true);
+  auto picked = Secret().SelectHero(2, second[0], {card});
+  EXPECT_EQ(Offer(second), second);
+  EXPECT_TRUE(Wait(picked));
+  Settle();
+  EXPECT_EQ(Run().SelectHeroList, second);
+  EXPECT_EQ(Run().SaveBattleData.refresh_hero_times(), 2);
+  EXPECT_EQ(battles[0].HeroDataProvider->GetHeroPrepareSaveDataList().size(), 1u);
+
+  int fallen = 0;
+  auto wall = Brook::Runtime::TypeEventSystem::Global().Register<WallDieEvent>([&] { ++fallen; });
+  EXPECT_FALSE(Wait(Secret().SelectJoker(2, 1, {card})));
+  EXPECT_EQ(fallen, 1) << "only elites have jokers";
+  Secret().OnExitBattle();
+  EXPECT_EQ(Offer(first), first);
+}
+
+TEST_F(SecretDungeonTest, ARunWithAllItHas) {
+  Wait(Secret().SelectDiff(1));
+  const auto& road = Kestrel::App::Config::ConfigManager::Tables()->SecretGird;
+  auto& map = Secret().ModuleCtrl();
+  std::set<Cfg::SecretPosType> seen;
+  for (int steps = 0; Run().ProgressBox.size() < 3; ++steps) {
+    ASSERT_LT(steps, 30);
+    if (Model().IsPlayerAtLastPos()) {
+      Wait(Secret().EnterNextLevel(Run().CurrentLevel == 2));
+      continue;
+    }
+    // Whatever he hasn't seen yet.
+    int32_t from = Run().CurrentLevelData.PlayerPos, pos = 0;
+    for (int32_t next : road.Get(from).LinkGridIdList)
+      if (!pos || !seen.contains(Model().GetSecretPosData(next)->PosType())) pos = next;
+    auto kind = Model().GetSecretPosData(pos)->PosType();
+    seen.insert(kind);
+    EXPECT_EQ(std::ranges::count(told, "passed"), 0);
+    if (kind == MysteriousEvent) {
+      Wait(Secret().SetTargetPos(pos));
+      Wait(Secret().GetMysteriousEvent(pos, {}));
+      auto offer = Secret().BuffCtrl().GetShowRandomBuffData(pos);
+      ASSERT_EQ(offer.size(), 3u);
+      Wait(Secret().SelectMysteriousEvent(pos, offer[0].Id));
+      auto owned = Model().GetSecretBuffDataList();
+      EXPECT_EQ(std::ranges::find(owned, offer[0].Id, &SecretBuffData::Id)->Lvl, offer[0].Lvl + 1);
+    } else if (kind == LifeEvent) {
+      Wait(Secret().SetTargetPos(pos));
+      Wait(Secret().GetLifeEvent(pos, {}));
+      Wait(Secret().SelectLifeEvent(pos, Model().GetSecretModuleData<SecretModuleLifeEvent>(pos)->Ids->front()));
+    } else if (kind == MysteriousShop) {
+      Give({{SkyCoin, 100}});
+      Wait(Secret().SetTargetPos(pos));
+      Wait(Secret().GetMysteriousShop(pos, {}));
+      auto* shop = Model().GetSecretModuleData<SecretModuleShop>(pos);
+      ASSERT_EQ(shop->Ids->size(), 4u);
+      Wait(Secret().BuyMysteriousShop(pos, shop->Ids->front()));
+      EXPECT_EQ(shop->BuyIds, std::vector{shop->Ids->front()});
+    } else {
+      Win(pos);
+    }
+    EXPECT_EQ(Run().CurrentLevelData.PlayerPos, pos);
+  }
+  EXPECT_EQ(std::ranges::count(told, "passed"), 1);
+  EXPECT_TRUE(Secret().IsUnlocked(2));
+  EXPECT_EQ(Model().KillBossCount(), 3);
+  EXPECT_TRUE(Model().CanSkipBattle()) << "through the red gate";
+  EXPECT_EQ(Model().GetProgressBoxStatus(3), 2);
+  Wait(Secret().GetBoxReward(3));
+  EXPECT_EQ(Model().GetProgressBoxStatus(3), 3);
+
+  GoTo(4);
+  dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
+  Settle();
+  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr) << "its time is over";
+  EXPECT_TRUE(Model().IsPassDungeon(1));
+  Wait(Secret().SelectDiff(1));
+  Wait(map.Go(2));
+  Settle();
+  EXPECT_EQ(Run().CurrentLevelData.PlayerPos, 2) << "nobody fights again what he has passed so";
+}
+
+TEST_F(SecretDungeonTest, SeedsStayUntilTheyAreCleared) {
+  auto& model = dynamic_cast<SecretDungeonModel&>(Model());
+  std::vector<int32_t> seeds;
+  for (int32_t pos = 0; pos < 20; ++pos) seeds.push_back(model.GetPosSeed(pos));
+  SecretDungeonModel later;
+  later.SetArchitecture(Game());
+  for (int32_t pos = 0; pos < 20; ++pos) EXPECT_EQ(later.GetPosSeed(pos), seeds[static_cast<size_t>(pos)]);
+  model.ClearSeed();
+  int same = 0;
+  for (int32_t pos = 0; pos < 20; ++pos) same += model.GetPosSeed(pos) == seeds[static_cast<size_t>(pos)];
+  EXPECT_LT(same, 10);
+}
+
+}  // namespace
+}  // namespace App::Runtime::Modules
