@@ -14,6 +14,7 @@ struct GuildOpenSettingViewEvent {
   int64_t PlayerId = 0;
 };
 struct GuildRefreshEvent {};
+/// A challenge is being asked for (false), or the answer is there and the button follows the challenges that are left.
 struct GuildRefreshChallengeBtnEvent {
   bool IsChallengeBtnShow = false;
 };

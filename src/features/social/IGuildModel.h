@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "features/social/GuildRecords.h"
 #include "game/guild_boss.pb.h"
 #include "game/guilds.pb.h"
@@ -59,7 +61,17 @@ class IGuildModel {
       const std::vector<int32_t>& wordEntryIds) const = 0;
   virtual std::vector<GuildSecretRealmBossRewardItemData> GetGuildBossRewardItemDataList() const = 0;
 
-  // Rows; null for what the tables lack
+  // Rows, in the order of their tables
+  virtual std::span<const Cfg::GuilDonatCfg> GetGuildDonationData() const = 0;
+  virtual std::span<const Cfg::GuildShopCfg> GetGuildShopData() const = 0;
+  virtual std::span<const Cfg::GuildIconCfg> GetGuildIcons() const = 0;
+  virtual std::span<const Cfg::GuildBossInfoCfg> GetGuildSecretBossRewardCfgList() const = 0;
+  virtual std::span<const Cfg::GuildBossWeeklyRewardCfg> GetGuildBossWeeklyReward() const = 0;
+  virtual std::span<const Cfg::GuildLevelCfg> GetGuildLevels() const = 0;
+  virtual std::span<const Cfg::GuildMemberRankCfg> GetGuildMemberRank() const = 0;
+  virtual std::span<const Cfg::GuildNoticeCfg> GetGuildNotices() const = 0;
+
+  // Single ones; null for what the tables lack
   virtual const Cfg::GuilConstantCfg& GetGuildConstant() const = 0;
   virtual const Cfg::GuildIconCfg* GetGuildIconById(int32_t id) const = 0;
   virtual const Cfg::GuildLevelCfg* GetGuildLevelByLevel(int32_t level) const = 0;
