@@ -23,6 +23,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/activities/hub/HubViews.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
 #include "features/dungeons/dragon/DragonViews.h"
@@ -89,6 +90,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddLeaderboardComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
+  ::App::Runtime::View::AddActivityHubComponents(templates);
   ::App::Runtime::View::AddGiftComponents(templates);
   ::App::Runtime::View::AddFundComponents(templates);
   ::App::Runtime::View::AddBoxComponents(templates);
@@ -150,6 +152,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterLeaderboardViews();
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();
+  ::App::Runtime::View::RegisterActivityHubViews();
   ::App::Runtime::View::RegisterGiftViews();
   ::App::Runtime::View::RegisterFundViews();
   ::App::Runtime::View::RegisterBoxViews();

@@ -8,6 +8,14 @@
 #include "battle/cards/JokerSystem.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
+#include "features/activities/hub/OpActivityAccruedRechargeModel.h"
+#include "features/activities/hub/OpActivityAccruedRechargeSystem.h"
+#include "features/activities/hub/OpActivityCuriosaModel.h"
+#include "features/activities/hub/OpActivityCuriosaSystem.h"
+#include "features/activities/hub/OpActivityRechargeDayModel.h"
+#include "features/activities/hub/OpActivityRechargeDaySystem.h"
+#include "features/activities/hub/OpActivityVitalityModel.h"
+#include "features/activities/hub/OpActivityVitalitySystem.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/chapters/ChapterModel.h"
@@ -146,6 +154,10 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
   game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
   game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
+  game.RegisterModel<OpActivityVitalityModel>(std::make_shared<OpActivityVitalityModel>());
+  game.RegisterModel<OpActivityRechargeDayModel>(std::make_shared<OpActivityRechargeDayModel>());
+  game.RegisterModel<OpActivityAccruedRechargeModel>(std::make_shared<OpActivityAccruedRechargeModel>());
+  game.RegisterModel<OpActivityCuriosaModel>(std::make_shared<OpActivityCuriosaModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
@@ -197,6 +209,10 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IActivitySystem>(activities);
   game.RegisterSystem<IIosScoreReward>(activities);
   game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
+  game.RegisterSystem<IOpActivityVitalitySystem>(std::make_shared<OpActivityVitalitySystem>());
+  game.RegisterSystem<IOpActivityRechargeDaySystem>(std::make_shared<OpActivityRechargeDaySystem>());
+  game.RegisterSystem<IOpActivityAccruedRechargeSystem>(std::make_shared<OpActivityAccruedRechargeSystem>());
+  game.RegisterSystem<IOpActivityCuriosaSystem>(std::make_shared<OpActivityCuriosaSystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());

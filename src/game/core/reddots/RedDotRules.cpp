@@ -10,6 +10,11 @@
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
+#include "features/activities/IOpActivityAccruedRechargeSystem.h"
+#include "features/activities/IOpActivityCuriosaSystem.h"
+#include "features/activities/IOpActivityRechargeDaySystem.h"
+#include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/OperationActivityEvents.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
@@ -72,6 +77,7 @@ namespace App::Runtime::Modules {
 namespace {
 
 using namespace RedDotPaths;
+namespace Activities = GameLogic::OperationActivity;
 using Cfg::TaskType;
 using Game = RedDotRule::Game;
 using Show = RedDotRule::Show;
@@ -268,6 +274,16 @@ void ShowFunds(const Game& game, const Show& show) {
   for (auto [type, path] : GrowthFundPaths) show(path, funds && funds->HasUnreceivedReward(type));
 }
 
+/// The rewards of an activity, below the path of its tab.
+template <class Event, class System>
+RedDotRule EachReward(std::string_view path) {
+  return OnEach<Event>([path](const Game& game, const Show& show) {
+    System* system = game.GetSystem<System>();
+    if (!system) return;
+    for (auto [id, isShown] : system->GetRedDots()) show(fmt::format("{}/{}", path, id), isShown);
+  });
+}
+
 /// The packs that cost nothing, below the entry of their feature.
 void ShowGiftPacks(const Game& game, const Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
@@ -324,10 +340,12 @@ const std::vector<RedDotRule>& RedDotRules() {
       On<MainLineTaskRewardReceiveStatusChangeEvent>({{TASK_MAIN, If<ITaskSystem>(HasTaskReward<TaskType::MainLine>)}}),
 
       // activities
-      NotThereYet({}),  // OPERATION_ACTIVITY_VITALITY, by slot; all of them off while there is no activity
-      NotThereYet({OPERATION_ACTIVITY_CURIOSA_REWARD}),
-      NotThereYet({}),  // OPERATION_ACTIVITY_RECHARGE_DAY, by row
-      NotThereYet({}),  // OPERATION_ACTIVITY_ACCRUED_RECHARGE, by row
+      EachReward<Activities::RefreshVitalityStateEvent, IOpActivityVitalitySystem>(OPERATION_ACTIVITY_VITALITY),
+      On<Activities::CuriosaRewardRedDotEvent>(
+          {{OPERATION_ACTIVITY_CURIOSA_REWARD, If<IOpActivityCuriosaSystem>(&IOpActivityCuriosaSystem::HasReward)}}),
+      EachReward<RechargeDayRedDotEvent, IOpActivityRechargeDaySystem>(OPERATION_ACTIVITY_RECHARGE_DAY),
+      EachReward<Activities::AccruedRechageRewardRedEvent, IOpActivityAccruedRechargeSystem>(
+          OPERATION_ACTIVITY_ACCRUED_RECHARGE),
       NotThereYet({OPERATION_ACTIVITY_WISHBOX_FREELOTTERY}),
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, tasks by day
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, rewards by node

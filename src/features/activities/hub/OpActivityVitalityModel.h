@@ -1,0 +1,35 @@
+#pragma once
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/ActivityModel.h"
+
+namespace App::Runtime::Modules {
+
+struct ActivityVitalityData : OperationActivityData {
+  std::vector<int32_t> Received;           // today, by row of the table
+  std::map<int32_t, int32_t> ReceiveLeft;  // how often still after that: kept from former days
+  bool IsReceived(int32_t id) const { return std::ranges::count(Received, id); }
+  int32_t ReceiveLeftNum(int32_t id) const {
+    auto left = ReceiveLeft.find(id);
+    return left == ReceiveLeft.end() ? 0 : left->second;
+  }
+
+  /// From the message of the activity, or from the answer to a claim.
+  template <class Message>
+  void Update(const Message& told) {
+    Received.assign(told.received_vitality_ids().begin(), told.received_vitality_ids().end());
+    for (const auto& left : told.receive_datas()) ReceiveLeft[left.vitality_id()] = left.left_num();
+  }
+};
+
+/// Whether a meal is served at a time of day, in UTC. The last second counts.
+bool IsVitalityOpen(const Cfg::VitalityCfg& row, Kestrel::Core::Utils::TimeSpan timeOfDay);
+
+class OpActivityVitalityModel : public ActivityModel<ActivityVitalityData> {
+ protected:
+  void Update(ActivityVitalityData& mine, const Protobuf::OperationActivityData& told) override {
+    mine.Update(told.vitality());
+    SendEvent<GameLogic::OperationActivity::RefreshVitalityStateEvent>();
+  }
+};
+
+}  // namespace App::Runtime::Modules

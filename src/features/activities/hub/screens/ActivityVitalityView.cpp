@@ -1,0 +1,66 @@
+#include "features/activities/hub/screens/ActivityVitalityView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/hub/OpActivityVitalityModel.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Kestrel::Core::Utils::TimeUtil;
+
+/// Tables name the hours in UTC; players read their own.
+static std::string LocalTime(const std::vector<int32_t>& time) {
+  if (time.size() != 3) return {};
+  auto today = TimeUtil::UtcNow().Date();
+  auto local = today.AddSeconds((time[0] * 60 + time[1]) * 60 + time[2]).ToLocalTime();
+  return fmt::format("{:02}:{:02}", local.Hour(), local.Minute());
+}
+
+void VitalityItem::Set(const VitalityItemData& data) {
+  const auto& row = *data.VitalityCfg;
+  bool isReceived = data.VitalityData->IsReceived(row.ID);
+  int32_t left = data.VitalityData->ReceiveLeftNum(row.ID);
+  bool isOpen = IsVitalityOpen(row, TimeUtil::UtcNow().TimeOfDay());
+  title->text = LocalModel::SwitchLanguage(row.Name);
+  timeDesc->text = fmt::format("{}{}-{}", LocalModel::SwitchLanguage("领取时间："), LocalTime(row.StartTime),
+                               LocalTime(row.EndTime));
+  ShowSprite(*icon, FindSprite(isReceived ? row.IconAfter : row.IconBefore));
+  ShowSprite(*bg, FindSprite(row.Bg));
+  txtGetNow->text = LocalModel::SwitchLanguage("立即领取奖励");
+  txtGetTimes->text = LocalModel::SwitchLanguage("剩余领取次数");
+  receiveLeftNum->text = std::to_string(left + (isReceived ? 0 : 1));
+  rewardItem->Object().SetActive(!row.Rewards.empty());
+  if (!row.Rewards.empty())
+    rewardItem->Set({.ItemId = row.Rewards[0].Id, .ItemCount = row.Rewards[0].Num, .ShowReceived = isReceived});
+  btn->Init(!isReceived ? "领取" : left > 0 ? "补领" : "已领取", data.ReceiveAction);
+  btn->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::OPERATION_ACTIVITY_VITALITY, row.ID));
+  btn->SetInteractable(isOpen && (!isReceived || left > 0));
+}
+
+void ActivityVitalityView::OnCreate() {
+  auto refresh = [this] {
+    if (IsOpen()) Refresh();
+  };
+  namespace Events = GameLogic::OperationActivity;
+  RegisterEvent<Events::RefreshVitalityStateEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<Events::UpdateNewDayDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void ActivityVitalityView::Refresh() {
+  std::vector<VitalityItemData> items;
+  if (const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen())
+    for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Vitality.DataList())
+      items.push_back({.VitalityData = mine, .VitalityCfg = &row, .ReceiveAction = [this, id = row.ID] {
+                         GetSystem<IOpActivityVitalitySystem>()->ReceiveVitality(id);
+                       }});
+  ListAdapter<VitalityItem, VitalityItemData>::On(*Ui().ItemsAdapter).SetItems(std::move(items), true);
+}
+
+}  // namespace App::Runtime::View

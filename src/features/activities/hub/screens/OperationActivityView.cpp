@@ -1,0 +1,96 @@
+#include "features/activities/hub/screens/OperationActivityView.h"
+
+#include "config/Items.h"
+#include "features/activities/IOperationActivityModel.h"
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/OpActivityCuriosaModel.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::OperationActivityType;
+
+namespace {
+
+/// Draws have entries of their own in the lobby.
+struct Page {
+  OperationActivityType type;
+  const char *view, *icon;
+  std::string_view redDot;
+};
+constexpr Page pages[]{
+    {OperationActivityType::VitalityType, "ActivityVitalityView", "Meals", RedDotPaths::OPERATION_ACTIVITY_VITALITY},
+    {OperationActivityType::WishBox, "WishBoxView", "Wish", RedDotPaths::OPERATION_ACTIVITY_WISHBOX},
+    {OperationActivityType::CuriosaExchange, "CuriosaView", "Curios", RedDotPaths::OPERATION_ACTIVITY_CURIOSA},
+    {OperationActivityType::AccruedRecharge, "AccruedRechargeView", "Piggy",
+     RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE},
+    {OperationActivityType::RechargeDay, "RechargeDayView", "Calendar", RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY},
+};
+
+}  // namespace
+
+void OperationActivityView::OnCreate() {
+  Ui().CommonToggleFramework->Init(*this);
+  RegisterEvent<GameLogic::OperationActivity::OperationActivityResultEvent>([this] {
+    if (IsOpen()) RefreshView();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void OperationActivityView::OnShow() {
+  Ui().GeneralBack->Set([this] { Close(); });
+  InitTabs();
+  Ui().CommonToggleFramework->SelectToggle(0);
+}
+
+void OperationActivityView::RefreshView() {
+  auto tabs = InitTabs();
+  auto shown = std::ranges::find(tabs, shown_, &OperationActivityToggleItem::TagType);
+  Ui().CommonToggleFramework->SelectToggle(shown == tabs.end() ? 0 : static_cast<int>(shown - tabs.begin()));
+}
+
+std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {
+  constexpr int32_t group = 1;
+  auto open = GetSystem<IOperationActivitySystem>()->GetOpenOperationActivityData(group);
+  std::ranges::sort(open, {}, [](const auto* activity) {
+    return std::pair(activity->ActivityCfg()->ActivitySort, activity->ActivityType);
+  });
+  std::vector<OperationActivityToggleItem> tabs;
+  std::vector<const Page*> shown;
+  for (const auto* activity : open) {
+    auto page = std::ranges::find(pages, activity->ActivityType, &Page::type);
+    const auto* view = page == std::end(pages) ? nullptr : Kestrel::Core::UI::ViewRegistry::Shared().Find(page->view);
+    if (!view) continue;
+    OperationActivityToggleItem tab;
+    tab.Name = tab.FullName = activity->ActivityCfg()->ActivityName;
+    tab.RedDotKey = page->redDot;
+    tab.ViewType = view->type;
+    tab.TagType = page->type;
+    tabs.push_back(std::move(tab));
+    shown.push_back(page);
+  }
+  CommonToggleFramework& frame = *Ui().CommonToggleFramework;
+  frame.SetToggle({tabs.begin(), tabs.end()});
+  auto tags = ShownChildren(frame.tagToggles->Object());
+  for (size_t i = 0; i < tags.size(); ++i)
+    tags[i]->Find("icon")->Get<Engine::Image>()->sprite = FindSprite({"Icons", shown[i]->icon});
+  frame.OnToggleIsOn = [this, tabs](const ToggleItemWithUIView& tab) {
+    shown_ = std::ranges::find(tabs, tab.ViewType, &OperationActivityToggleItem::ViewType)->TagType;
+    std::string_view view = std::ranges::find(pages, shown_, &Page::type)->view;
+    for (auto* place : Ui().backdrops->Children()) place->SetActive(place->name == view);
+    Ui().CommonToggleFramework->SetResBar(CurrenciesOf(shown_));
+  };
+  return tabs;
+}
+
+std::vector<Cfg::ItemType> OperationActivityView::CurrenciesOf(OperationActivityType type) const {
+  const auto* exchange = GetModel<OpActivityCuriosaModel>()->FindOpen();
+  const auto* row = exchange ? exchange->CuriosaCfg() : nullptr;
+  if (type != OperationActivityType::CuriosaExchange || !row || !row->ExchangeTreasureCost_Ref) return {};
+  return {row->ExchangeTreasureCost_Ref->Type, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
+}
+
+}  // namespace App::Runtime::View

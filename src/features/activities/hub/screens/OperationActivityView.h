@@ -1,0 +1,36 @@
+#pragma once
+#include "config/economy/Activities.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/CommonToggleFramework.h"
+#include "ui/kit/GeneralBack.h"
+
+namespace App::Runtime::View {
+
+struct OperationActivityViewController : UIController {
+  Engine::Ref<View::CommonToggleFramework> CommonToggleFramework;
+  Engine::Ref<View::GeneralBack> GeneralBack;
+  Engine::Ref<Engine::SceneObject> backdrops;  // each named after its page
+};
+BOOST_DESCRIBE_STRUCT(OperationActivityViewController, (UIController), (CommonToggleFramework, GeneralBack, backdrops))
+
+struct OperationActivityToggleItem : ToggleItemWithUIView {
+  Cfg::OperationActivityType TagType{};
+};
+
+/// The activities that are on, each a page of its own.
+class OperationActivityView : public Screen<OperationActivityViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  /// One has been opened or closed: goes on with the page that is shown, if it is still there.
+  void RefreshView();
+  std::vector<OperationActivityToggleItem> InitTabs();
+  std::vector<Cfg::ItemType> CurrenciesOf(Cfg::OperationActivityType type) const;
+
+  Cfg::OperationActivityType shown_{};
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,154 @@
+#include "../../shop/ShopTest.h"
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/HubViews.h"
+#include "features/activities/hub/OpActivityAccruedRechargeModel.h"
+#include "features/activities/hub/OpActivityAccruedRechargeSystem.h"
+#include "features/activities/hub/OpActivityCuriosaModel.h"
+#include "features/activities/hub/OpActivityCuriosaSystem.h"
+#include "features/activities/hub/OpActivityRechargeDayModel.h"
+#include "features/activities/hub/OpActivityRechargeDaySystem.h"
+#include "features/activities/hub/OpActivityVitalityModel.h"
+#include "features/activities/hub/OpActivityVitalitySystem.h"
+#include "features/activities/hub/OperationActivityModel.h"
+#include "features/activities/hub/OperationActivitySystem.h"
+#include "features/activities/hub/screens/ActivityVitalityView.h"
+#include "features/activities/hub/screens/CuriosaViews.h"
+#include "features/activities/hub/screens/OperationActivityView.h"
+#include "features/activities/hub/screens/RechargeViews.h"
+#include "features/shop/gifts/GiftViews.h"
+#include "features/shop/gifts/screens/GiftPackItem.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+struct HubTest : ShopTest {
+  HubTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
+          game.RegisterModel<OpActivityVitalityModel>(std::make_shared<OpActivityVitalityModel>());
+          game.RegisterModel<OpActivityRechargeDayModel>(std::make_shared<OpActivityRechargeDayModel>());
+          game.RegisterModel<OpActivityAccruedRechargeModel>(std::make_shared<OpActivityAccruedRechargeModel>());
+          game.RegisterModel<OpActivityCuriosaModel>(std::make_shared<OpActivityCuriosaModel>());
+          game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
+          game.RegisterSystem<IOpActivityVitalitySystem>(std::make_shared<OpActivityVitalitySystem>());
+          game.RegisterSystem<IOpActivityRechargeDaySystem>(std::make_shared<OpActivityRechargeDaySystem>());
+          game.RegisterSystem<IOpActivityAccruedRechargeSystem>(std::make_shared<OpActivityAccruedRechargeSystem>());
+          game.RegisterSystem<IOpActivityCuriosaSystem>(std::make_shared<OpActivityCuriosaSystem>());
+        }) {
+    RegisterGiftViews();
+    AddGiftComponents(Engine::Templates::Current());
+    RegisterActivityHubViews();
+    AddActivityHubComponents(Engine::Templates::Current());
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  }
+  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
+  /// The names of the tabs, and the page of one.
+  std::string Tabs() {
+    std::string names;
+    for (auto* tab : ShownChildren(Hub().Ui().CommonToggleFramework->tagToggles->Object()))
+      names += tab->Get<GeneralTag>()->name->text + " ";
+    return names;
+  }
+  void Choose(int tab) {
+    Hub().Ui().CommonToggleFramework->SelectToggle(tab);
+    Step(1);
+  }
+  OperationActivityView& Hub() { return *Find<OperationActivityView>(); }
+  static GiftPackItem& Row(Engine::RecyclingList& list, int index) { return *list.CellOf(index)->Get<GiftPackItem>(); }
+};
+
+TEST_F(HubTest, EachPageGivesWhatItPromises) {
+  Show<OperationActivityView>();
+  Step(1);
+  EXPECT_EQ(Tabs(), "活力补给 累计充值 连续充值 ");
+  Picture("ActivityVitality");
+  auto& meals = Find<ActivityVitalityView>()->Ui().ItemsAdapter;
+  int open = static_cast<int>(now % 86400 / (8 * 3600)), closed = (open + 1) % 3;
+  auto& meal = *meals->CellOf(open)->Get<VitalityItem>();
+  EXPECT_FALSE(meals->CellOf(closed)->Get<VitalityItem>()->btn->Button().interactable);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 1);
+  int64_t stamina = Count(Stamina);
+  Press(*meal.btn);
+  CloseReward();
+  EXPECT_EQ(Count(Stamina), stamina + 30);
+  EXPECT_EQ(meal.btn->name->text, "已领取");
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 0);
+
+  Choose(1);
+  auto& sums = *Find<AccruedRechargeView>()->Ui().GiftPackList;
+  EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值6");
+  EXPECT_FALSE(Find<ActivityVitalityView>()) << "one page at a time";
+  Buy("pack104");  // 6 yuan
+  CloseReward();
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 1);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY), 1);
+  Picture("AccruedRecharge");
+  int64_t tickets = Count(HeroTicket);
+  Press(*Row(sums, 0).button);
+  CloseReward();
+  EXPECT_EQ(Count(HeroTicket), tickets + 3);
+  EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值6")
+      << "what was claimed comes last";
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 0);
+
+  Choose(2);
+  Picture("RechargeDay");
+  auto& days = *Find<RechargeDayView>()->Ui().GiftPackList;
+  int64_t gold = Count(Gold);
+  Press(*Row(days, 0).button);
+  CloseReward();
+  EXPECT_EQ(Count(Gold), gold + 5000);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY), 0);
+}
+
+TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
+  constexpr int32_t coin = 100009;
+  Show<OperationActivityView>();
+  Step(1);
+  for (int day = 2; day <= 15; ++day) NextDay();
+  Step(1);
+  ASSERT_EQ(Tabs(), "活力补给 珍品兑换 累计充值 连续充值 ");
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 1);
+  Choose(1);
+  auto& page = *Find<CuriosaView>();
+  Picture("Curiosa");
+  Press(*page.Ui().ReceiveBtn);
+  CloseReward();
+  EXPECT_EQ(Count(coin), 30);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
+  Press(*page.Ui().ExchangeBtn);
+  auto& shop = *Find<CuriosaExchangeView>();
+  Picture("CuriosaExchange");
+  auto offer = [&](int index) -> DungeonShopItem& {
+    return *shop.Ui()
+                .DungeonShopViewGridAdpter->Object()
+                .Get<Engine::RecyclingList>()
+                ->CellOf(index)
+                ->Get<DungeonShopItem>();
+  };
+  Press(*offer(0).btnClick);
+  EXPECT_EQ(Toasts(), "材料不足，无法兑换");
+  Press(*offer(4).btnClick);  // 20 coins
+  CloseReward();
+  EXPECT_EQ(Count(coin), 10);
+  EXPECT_NE(offer(4).buyInfo->text.find("9/10"), std::string::npos);
+
+  for (int day = 16; day <= 28; ++day) NextDay();
+  EXPECT_EQ(page.Ui().ReceiveBtn->name->text, "领取") << "a new day has begun on the open page";
+  NextDay();
+  Step(1);
+  EXPECT_FALSE(shop.IsOpen()) << "the exchange is over";
+  EXPECT_EQ(Tabs(), "活力补给 累计充值 连续充值 ");
+  EXPECT_FALSE(page.IsOpen());
+  EXPECT_TRUE(Find<ActivityVitalityView>());
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
