@@ -73,13 +73,19 @@ int64_t MineOn(const Call& call, LeaderboardType type) {
 
 std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) {
   std::vector<Place> all;
-  const Scores& scores = Current(call, type);
-  int64_t period = PeriodOf(call, type, now);
-  for (const auto& [player, value] : period == scores.period ? scores.values : scores.former)
-    if (value > 0) all.push_back({player, value});
-  if (auto board = call.features.boards.find(type); board != call.features.boards.end() && board->second.robot)
-    for (const auto& robot : call.tables.PvpArenaRobot.DataList())
-      if (int64_t value = board->second.robot(call, robot, period); value > 0) all.push_back({robot.RobotId, value});
+  auto found = call.features.boards.find(type);
+  const Board* board = found == call.features.boards.end() ? nullptr : &found->second;
+  if (board && board->places) {
+    all = board->places(call, now);
+  } else {
+    const Scores& scores = Current(call, type);
+    int64_t period = PeriodOf(call, type, now);
+    for (const auto& [player, value] : period == scores.period ? scores.values : scores.former)
+      if (value > 0) all.push_back({player, value});
+    if (board && board->robot)
+      for (const auto& robot : call.tables.PvpArenaRobot.DataList())
+        if (int64_t value = board->robot(call, robot, period); value > 0) all.push_back({robot.RobotId, value});
+  }
   std::ranges::sort(all, std::greater(), [](const Place& place) { return std::pair(place.value, -place.player); });
   return all;
 }
@@ -134,9 +140,6 @@ void AddBoards(Features& all) {
           if (chapter.Type == Cfg::ChapterType::Normal) last = std::max(last, chapter.Id);
         return std::min(robot.HighestChaper, last);
       }};
-  all.boards[LeaderboardType::GuildRank] = {
-      .mine = [](const Call&) { return int64_t{0}; },
-      .look = [](const Call&, int64_t, G::LeaderboardRankItem& row) { row.set_guild_flag_id(-1); }};
 }
 
 }  // namespace Backend

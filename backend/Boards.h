@@ -10,7 +10,8 @@ struct Board {
   std::function<int64_t(int64_t now)> period;
   /// What a robot has reached. They come from a table, the weakest first, and are the same for everybody.
   std::function<int64_t(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t period)> robot;
-  // A board whose places are not players', such as that of guilds:
+  // A board whose places are not players', such as that of guilds, and who stands there:
+  std::function<std::vector<struct Place>(const Call&, int64_t now)> places;
   std::function<int64_t(const Call&)> mine;  // the caller's own; 0 for none
   std::function<void(const Call&, int64_t id, App::Protobuf::LeaderboardRankItem& row)> look;
 };

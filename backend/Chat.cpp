@@ -3,7 +3,6 @@
 #include "Looks.h"
 #include "Players.h"
 #include "config/economy/Guilds.h"
-#include "engine/base/Utf8.h"
 
 /// What players say to each other: to all, to their world, and to their guild.
 namespace Backend {
@@ -66,18 +65,11 @@ void ListChannels(Call& call) {
     }
 }
 
-/// One line without control characters, cut at a whole character.
-std::string Clean(std::string_view text) {
-  std::u32string clean = Engine::Utf8::Decode(text);
-  std::erase_if(clean, [](char32_t code) { return code < 0x20 || (code >= 0x7F && code < 0xA0); });
-  return Engine::Utf8::Encode(std::u32string_view(clean).substr(0, LongestText));
-}
-
 void Say(Call& call) {
   const auto& request = call.Get<G::SendChatMsgRequest>();
   int32_t channel = request.channel_id(), emoji = request.chat_msg().emoji();
   TypeOf(call, channel);
-  std::string text = emoji == Text ? Clean(request.chat_msg().chat_content()) : "";
+  std::string text = emoji == Text ? Clean(request.chat_msg().chat_content(), LongestText) : "";
   if (emoji == Text ? text.find_first_not_of(' ') == std::string::npos : !call.tables.GameChatEmoji.GetOrDefault(emoji))
     throw Refusal("不能发送空消息！");
   const Looks& looks = call.My<Looks>();

@@ -27,13 +27,6 @@ BOOST_DESCRIBE_STRUCT(Endless, (), (waves, running, bought, claimed, rewarded))
 
 constexpr int64_t Day = 24 * 3600, KeysADay = 2, SettlingTakes = 20 * 60;
 
-/// The last Sunday's, at 23 o'clock.
-int64_t Settlement(int64_t time) {
-  auto of = [](int64_t week) { return StartOfDay(week + 6 * Day + Day / 2) + 23 * 3600; };
-  int64_t week = StartOfWeek(time);
-  return time >= of(week) ? of(week) : of(StartOfWeek(week - 1));
-}
-
 const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
   const auto* row = call.tables.EndlessTrials.GetOrDefault(id);
   if (!row) throw Refusal("数据错误");
@@ -73,7 +66,7 @@ void TellWaves(Call& call) {
   for (int32_t wave = 1; wave <= most; ++wave) {
     int64_t salt = 0;
     auto draw = [&](const auto& pool) {
-      double place = Chance({Settlement(call.now), trial, wave, ++salt});
+      double place = Chance({WeekEnd(call.now), trial, wave, ++salt});
       return pool.empty() ? typename std::decay_t<decltype(pool)>::value_type{}
                           : pool[static_cast<size_t>(place * static_cast<double>(pool.size()))];
     };
@@ -89,7 +82,7 @@ void Enter(Call& call) {
   const auto& row = Row(call, call.Get<G::EnterEndlessTrialRequest>().level_id());
   if (!IsOpen(call, Cfg::FeatureType::EndlessDungeon) || !IsOpen(call, row.FeatureType))
     throw Refusal("功能未解锁", ErrorCode::LevelLow);
-  if (call.now - Settlement(call.now) < SettlingTakes) throw Refusal("正在进行奖励结算，请稍后再试");
+  if (call.now - WeekEnd(call.now) < SettlingTakes) throw Refusal("正在进行奖励结算，请稍后再试");
   call.Pay({call.tables.EndlessTrialsSetting->Ticket});
   call.My<Endless>().running = row.Id;
 }
@@ -153,13 +146,13 @@ void TakeSteps(Call& call) {
 }
 
 int32_t LastRank(const Call& call) {
-  return RankOf(Ranking(call, LeaderboardType::EndlessTrials, Settlement(call.now) - 1), call.My<Player>().id);
+  return RankOf(Ranking(call, LeaderboardType::EndlessTrials, WeekEnd(call.now) - 1), call.My<Player>().id);
 }
 
 void TellWeek(Call& call) {
-  int64_t settled = Settlement(call.now);
+  int64_t settled = WeekEnd(call.now);
   auto& reply = *call.reply.mutable_endless_trials_update_reward_response();
-  reply.set_reward_record_time(Settlement(settled + 7 * Day + Day / 2));
+  reply.set_reward_record_time(WeekEnd(settled + 7 * Day + Day / 2));
   reply.set_is_received_reward(call.My<Endless>().rewarded == settled);
   reply.set_last_day_rank(LastRank(call));
   for (const auto& item : RewardsOfRank(call.tables.EndlessTrialsReward, reply.last_day_rank())) {
@@ -170,7 +163,7 @@ void TellWeek(Call& call) {
 }
 
 void TakeWeek(Call& call) {
-  int64_t settled = Settlement(call.now);
+  int64_t settled = WeekEnd(call.now);
   if (call.My<Endless>().rewarded == settled) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   auto rewards = RewardsOfRank(call.tables.EndlessTrialsReward, LastRank(call));
   if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
@@ -188,7 +181,7 @@ int32_t BestWave(const Call& call, int32_t trial) {
 
 void AddEndless(Features& all) {
   all.boards[LeaderboardType::EndlessTrials] = {
-      .period = Settlement, .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t period) {
+      .period = WeekEnd, .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t period) {
         return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * Chance({robot.RobotId, period}))) * 10;
       }};
   all.newDay.push_back([](Call& call) {

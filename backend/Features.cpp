@@ -26,6 +26,7 @@ void AddFirstCharge(Features& all);
 void AddGiftPacks(Features& all);
 void AddGrowthFunds(Features& all);
 void AddGuide(Features& all);
+void AddGuilds(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
 void AddJokers(Features& all);
@@ -54,14 +55,14 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts,    AddActivities,    AddArchives, AddArena,    AddArtifacts,      AddBoards,
-                   AddBoxes,       AddCards,         AddChapters, AddChat,     AddCommanders,     AddCuriosities,
-                   AddDecorations, AddDetails,       AddDragon,   AddEndless,  AddEquipment,      AddFirstCharge,
-                   AddGiftPacks,   AddGrowthFunds,   AddGuide,    AddHeroes,   AddItems,          AddJokers,
-                   AddLooks,       AddMails,         AddMerchant, AddPayments, AddPeakHunt,       AddPets,
-                   AddPlayers,     AddPokerHall,     AddRaces,    AddRebates,  AddRechargeEvents, AddResources,
-                   AddRunes,       AddSecretDungeon, AddTalents,  AddTasks,    AddTowerDungeons,  AddTowers,
-                   AddTrials,      AddUnlocks,       AddVitality, AddWall})
+  for (auto add : {AddAccounts,    AddActivities,  AddArchives,      AddArena,    AddArtifacts,  AddBoards,
+                   AddBoxes,       AddCards,       AddChapters,      AddChat,     AddCommanders, AddCuriosities,
+                   AddDecorations, AddDetails,     AddDragon,        AddEndless,  AddEquipment,  AddFirstCharge,
+                   AddGiftPacks,   AddGrowthFunds, AddGuide,         AddGuilds,   AddHeroes,     AddItems,
+                   AddJokers,      AddLooks,       AddMails,         AddMerchant, AddPayments,   AddPeakHunt,
+                   AddPets,        AddPlayers,     AddPokerHall,     AddRaces,    AddRebates,    AddRechargeEvents,
+                   AddResources,   AddRunes,       AddSecretDungeon, AddTalents,  AddTasks,      AddTowerDungeons,
+                   AddTowers,      AddTrials,      AddUnlocks,       AddVitality, AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

@@ -77,8 +77,7 @@ void Rename(Call& call) {
   Looks& looks = call.My<Looks>();
   std::string name = call.Get<G::RenameRequest>().name();
   int32_t width = 0;
-  for (char32_t code : Engine::Utf8::Decode(name)) {
-    if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
+  for (char32_t code : CodesOfName(name)) {
     bool chinese = code >= 0x4E00 && code <= 0x9FA5;
     width += code < 0x80 ? 1 : code < 0x800 || chinese ? 2 : code < 0x10000 ? 3 : 4;
   }
@@ -124,6 +123,19 @@ void WearTitle(Call& call) {
 }
 
 }  // namespace
+
+std::u32string CodesOfName(std::string_view name) {
+  auto codes = Engine::Utf8::Decode(name);
+  for (char32_t code : codes)
+    if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
+  return codes;
+}
+
+std::string Clean(std::string_view text, size_t longest) {
+  std::u32string clean = Engine::Utf8::Decode(text);
+  std::erase_if(clean, [](char32_t code) { return code < 0x20 || (code >= 0x7F && code < 0xA0); });
+  return Engine::Utf8::Encode(std::u32string_view(clean).substr(0, longest));
+}
 
 bool GainLook(Call& call, int32_t item) {
   Looks& looks = call.My<Looks>();

@@ -16,4 +16,9 @@ BOOST_DESCRIBE_STRUCT(Looks, (), (name, portrait, frame, title, renamesLeft, ren
 /// Adds the portrait, frame or title that an item stands for, and tells it; false when the player has it already.
 bool GainLook(Call& call, int32_t item);
 
+/// What others read: a name's characters, unless it holds markup or control characters, and one line of text without
+/// them, cut to at most `longest` characters.
+std::u32string CodesOfName(std::string_view name);
+std::string Clean(std::string_view text, size_t longest);
+
 }  // namespace Backend

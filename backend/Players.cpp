@@ -47,6 +47,13 @@ int64_t StartOfMonth(int64_t time) {
   return Midnight(time, [](const std::tm& day) { return day.tm_mday - 1; });
 }
 
+int64_t WeekEnd(int64_t time) {
+  constexpr int64_t day = 24 * 3600;
+  auto of = [](int64_t week) { return StartOfDay(week + 6 * day + day / 2) + 23 * 3600; };
+  int64_t week = StartOfWeek(time);
+  return time >= of(week) ? of(week) : of(StartOfWeek(week - 1));
+}
+
 int64_t DayNumber(int64_t time) {
   constexpr int64_t day = 24 * 3600;
   return (StartOfDay(time) + day / 2) / day;  // wherever the server stands

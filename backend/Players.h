@@ -31,6 +31,8 @@ int64_t OpenedAt(const Call& call);
 int64_t StartOfDay(int64_t time);
 int64_t StartOfWeek(int64_t time);
 int64_t StartOfMonth(int64_t time);
+/// The last Sunday at 23 o'clock: then places of the week are rewarded.
+int64_t WeekEnd(int64_t time);
 /// One more each day, for what takes turns.
 int64_t DayNumber(int64_t time);
 

@@ -5,6 +5,7 @@
 #include "Dragon.h"
 #include "Endless.h"
 #include "Features.h"
+#include "Guilds.h"
 #include "Heroes.h"
 #include "Players.h"
 #include "Runes.h"
@@ -79,6 +80,8 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
     return HasPassedSecretDungeon(call, secret->DungeonId);
   if (auto* days = dynamic_cast<const Cfg::LoginDaysUnlock*>(&condition))
     return call.My<Player>().loginDays >= days->LoginDays;
+  if (auto* guild = dynamic_cast<const Cfg::GuildLevelUnlock*>(&condition))
+    return GuildOf(call) && MyGuild(call).level >= guild->Level;
   if (auto* rune = dynamic_cast<const Cfg::RuneLevelUnlock*>(&condition)) return RuneLevel(call) >= rune->Level;
   auto isTried = [&]<class Suit>(const Suit* trial) {
     return trial && TrialChallenges(call, trial->DungeonId) >= trial->Num;

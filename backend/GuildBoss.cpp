@@ -1,0 +1,195 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Guilds.h"
+#include "Players.h"
+#include "config/battle/Enemies.h"
+#include "config/modes/Arena.h"
+#include "game/guild_boss.pb.h"
+
+/// The boss that a whole guild fights, one after the other, and the week's places.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LeaderboardType;
+using Kestrel::Protobuf::ErrorCode;
+
+constexpr int64_t Day = 86400;
+
+/// Once all have fallen, the last one stands up again.
+const Cfg::GuildBossInfoCfg& Boss(const Call& call, const Guild& guild) {
+  const auto& rows = call.tables.TbGuildBossInfo.DataList();
+  if (rows.empty()) throw Refusal("数据错误");
+  return rows[std::min(static_cast<size_t>(guild.boss), rows.size() - 1)];
+}
+
+int64_t Health(const Call& call, const Guild& guild) {
+  const auto* chapter = Boss(call, guild).EnemyChapterId_Ref;
+  const auto* enemy =
+      chapter && !chapter->BossList.empty() ? call.tables.Enemy.GetOrDefault(chapter->BossList.front()) : nullptr;
+  if (!enemy) throw Refusal("数据错误");
+  return std::max<int64_t>(std::llround(static_cast<double>(enemy->BaseHP) * (1 + chapter->AddHPPer)), 1);
+}
+
+int32_t LastRank(const Call& call) {
+  return RankOf(Ranking(call, LeaderboardType::GuildPersonalRank, WeekEnd(call.now) - 1), call.My<Player>().id);
+}
+
+void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
+  const Guild& guild = MyGuild(call);
+  const GuildPart& mine = call.My<GuildPart>();
+  const auto& constants = call.tables.TbGuilConstant.Data();
+  int64_t health = Health(call, guild);
+  reply.set_current_boss_id(Boss(call, guild).Id);
+  reply.set_current_boss_level(Boss(call, guild).Level);
+  reply.set_max_hp(health);
+  reply.set_current_hp(std::max<int64_t>(health - guild.damage, 0));
+  reply.set_remaining_challenges(mine.challenges);
+  reply.set_is_challengeable(mine.challenges < constants.BossDayMaxChallengeNum);
+  reply.set_weekly_rank(LastRank(call));
+  reply.set_player_weekly_damage(ScoreOn(call, LeaderboardType::GuildPersonalRank, call.My<Player>().id));
+  for (const Place& place : Ranking(call, LeaderboardType::GuildRank, call.now))
+    if (place.player == mine.guild) reply.set_guild_weekly_damage(place.value);
+  reply.set_has_claimed_weekly_rank_reward(mine.rewarded == WeekEnd(call.now));
+  if (const auto& words = constants.SecretWordEntryList1; !words.empty()) {
+    const auto& today = words[static_cast<size_t>(DayNumber(call.now)) % words.size()];
+    reply.set_camp_buff_type(today.CampBuffType);
+    reply.set_artifact_buff_type(today.ArtifactBuffType);
+  }
+  const auto& rows = call.tables.TbGuildBossInfo.DataList();
+  for (size_t i = 0; i < std::min(static_cast<size_t>(guild.boss), rows.size()); ++i)
+    reply.add_kill_boss_ids(rows[i].Id);
+}
+
+void Start(Call& call) {
+  Guild& guild = MyGuild(call);
+  GuildPart& mine = call.My<GuildPart>();
+  if (call.Get<G::StartGuildBossChallengeRequest>().boss_id() != Boss(call, guild).Id) throw Refusal("首领已被击败");
+  if (mine.challenges >= call.tables.TbGuilConstant->BossDayMaxChallengeNum)
+    throw Refusal("今日挑战次数已用完", ErrorCode::TimesLimit);
+  ++mine.challenges;
+  mine.isFighting = true;
+  auto& reply = *call.reply.mutable_start_guild_boss_challenge_response();
+  reply.set_success(true);
+  reply.set_remaining_challenges(mine.challenges);
+  TellGuildBoss(call);
+}
+
+/// Robots fight when players do, and about half as well.
+double Helpers(const Call& call, const Guild& guild) {
+  double all = 0;
+  for (const auto& [member, data] : guild.members)
+    if (IsRobot(member)) all += 0.4 + 0.4 * Chance({member, call.now});
+  return all;
+}
+
+void End(Call& call) {
+  Guild& guild = MyGuild(call);
+  if (!std::exchange(call.My<GuildPart>().isFighting, false)) throw Refusal("挑战已结束");
+  int64_t health = Health(call, guild),
+          damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, health);
+  AddScore(call, LeaderboardType::GuildPersonalRank, damage);
+  guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
+  auto& reply = *call.reply.mutable_end_guild_boss_challenge_response();
+  if (guild.damage >= health) {
+    guild.damage = 0;
+    guild.boss = std::min(guild.boss + 1, static_cast<int32_t>(call.tables.TbGuildBossInfo.DataList().size()));
+    reply.set_boss_defeated(true);
+  }
+  reply.set_total_damage(damage);
+  const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
+  for (const auto& item : rewards) {
+    auto& told = *reply.add_challenge_rewards();
+    told.set_id(item.Id);
+    told.set_num(item.Num);
+  }
+  call.Give(rewards);
+  TellBoss(call, *reply.mutable_new_boss_info());
+}
+
+template <class Reply>
+void Reward(Call& call, const std::vector<Cfg::item::Simple>& rewards, Reply& reply) {
+  reply.set_success(true);
+  for (const auto& item : rewards) {
+    auto& told = *reply.add_rewards();
+    told.set_id(item.Id);
+    told.set_num(item.Num);
+  }
+  call.Give(rewards);
+}
+
+void TakeKill(Call& call) {
+  int32_t id = call.Get<G::ClaimBossKillRewardRequest>().boss_id();
+  const auto& rows = call.tables.TbGuildBossInfo.DataList();
+  auto boss = std::ranges::find(rows, id, &Cfg::GuildBossInfoCfg::Id);
+  if (boss == rows.end() || boss - rows.begin() >= MyGuild(call).boss)
+    throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  auto& taken = call.My<GuildPart>().killRewards;
+  if (std::ranges::count(taken, id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  taken.push_back(id);
+  auto& reply = *call.reply.mutable_claim_boss_kill_reward_response();
+  reply.set_boss_id(id);
+  Reward(call, boss->KillRewards, reply);
+}
+
+void TakeWeek(Call& call) {
+  MyGuild(call);
+  int64_t& rewarded = call.My<GuildPart>().rewarded;
+  if (rewarded == WeekEnd(call.now)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  int32_t rank = LastRank(call);
+  auto rewards = RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
+  if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  rewarded = WeekEnd(call.now);
+  auto& reply = *call.reply.mutable_claim_weekly_rank_reward_response();
+  reply.set_weekly_rank(rank);
+  Reward(call, rewards, reply);
+}
+
+// --- Boards
+
+/// Two battles on each day of the week that has passed.
+int64_t RobotWeek(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
+  return RobotDamage(call, robot, week) * 2 * std::clamp<int64_t>((call.now - week) / Day, 0, 7);
+}
+
+/// A guild has done what its members have.
+std::vector<Place> Guilds(const Call& call, int64_t now) {
+  std::map<int64_t, int64_t> damage;
+  for (const Place& place : Ranking(call, LeaderboardType::GuildPersonalRank, now)) damage[place.player] = place.value;
+  std::vector<Place> all;
+  for (int64_t id : GuildsOf(call)) {
+    Place place{.player = id};
+    for (const auto& [member, data] : GuildAt(call, id).members)
+      if (auto own = damage.find(member); own != damage.end()) place.value += own->second;
+    if (place.value > 0) all.push_back(place);
+  }
+  return all;
+}
+
+}  // namespace
+
+void TellGuildBoss(Call& call) {
+  if (GuildOf(call)) TellBoss(call, *call.reply.mutable_guild_boss_info_response());
+}
+
+void AddGuildBoss(Features& all) {
+  all.boards[LeaderboardType::GuildPersonalRank] = {.period = WeekEnd, .robot = RobotWeek};
+  all.boards[LeaderboardType::GuildRank] = {
+      .places = Guilds, .mine = GuildOf, .look = [](const Call& call, int64_t id, G::LeaderboardRankItem& row) {
+        Guild guild = id ? GuildAt(call, id) : Guild();
+        row.set_name(guild.name);
+        row.set_guild_flag_id(id ? guild.flag : -1);
+      }};
+  all.newDay.push_back([](Call& call) { call.My<GuildPart>().challenges = 0; });
+  all.tell.push_back(TellGuildBoss);
+  all.tellDay.push_back(TellGuildBoss);
+  const std::string path = "api/v1/guild/";
+  all.Add(path + "GetGuildBossInfo",
+          [](Call& call) { TellBoss(call, *call.reply.mutable_guild_boss_info_response()); });
+  all.Add(path + "StartGuildBossChallenge", Start);
+  all.Add(path + "EndGuildBossChallenge", End);
+  all.Add(path + "ClaimBossKillReward", TakeKill);
+  all.Add(path + "ClaimWeeklyRankReward", TakeWeek);
+}
+
+}  // namespace Backend

@@ -1,0 +1,174 @@
+#include "Features.h"
+#include "Guilds.h"
+#include "Looks.h"
+#include "Players.h"
+#include "Unlocks.h"
+#include "config/modes/Arena.h"
+
+/// What members of a guild give and buy: donations, the shop, and the merchant whose price they haggle down together.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::ShopLimitType;
+using Kestrel::Protobuf::ErrorCode;
+
+template <class Table>
+auto& Row(const Table& table, int32_t id, const char* missing) {
+  const auto* row = table.GetOrDefault(id);
+  if (!row) throw Refusal(missing);
+  return *row;
+}
+
+void Donate(Call& call) {
+  MyGuild(call);
+  const auto& row = Row(call.tables.TbGuilDonate, call.Get<G::DonateRequest>().donate_id(), "捐献配置不存在");
+  int32_t& count = call.My<GuildPart>().donated[row.Id];
+  if (count >= row.MaxNum) throw Refusal("今日捐献次数已用完", ErrorCode::TimesLimit);
+  if (row.BuyItem) call.Pay({*row.BuyItem});
+  ++count;
+  call.Give(row.SellItem);
+  call.reply.mutable_donate_response();
+  TellGuild(call);
+}
+
+void Buy(Call& call) {
+  MyGuild(call);
+  const auto& row = Row(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
+  if (!std::ranges::all_of(row.UnlockConditions, [&](const auto& condition) { return Holds(call, *condition); }))
+    throw Refusal("未解锁", ErrorCode::LevelLow);
+  auto& bought = call.My<GuildPart>().bought;
+  if (bought[row.Id] >= row.MaxNum) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
+  if (row.BuyItem) call.Pay({*row.BuyItem});
+  ++bought[row.Id];
+  call.Give({row.SellItem});
+  auto& reply = *call.reply.mutable_buy_shop_item_response();
+  for (auto [id, count] : bought) {
+    auto& told = *reply.add_shop_exchange_list();
+    told.set_id(id);
+    told.set_num(count);
+  }
+}
+
+template <ShopLimitType limit>
+void ForgetBought(Call& call) {
+  for (const auto& row : call.tables.TbGuildShop.DataList())
+    if (row.LimitType == limit) call.My<GuildPart>().bought.erase(row.Id);
+}
+
+// --- The merchant
+
+/// Another offer each day and guild.
+const Cfg::GuildXingShangCfg& Offer(const Call& call) {
+  const auto& rows = call.tables.TbGuildXingShang.DataList();
+  if (rows.empty()) throw Refusal("数据错误");
+  double sum = 0;
+  for (const auto& row : rows) sum += row.Weight;
+  double place = Chance({GuildOf(call), DayNumber(call.now)}) * sum;
+  for (const auto& row : rows)
+    if ((place -= row.Weight) < 0) return row;
+  return rows.back();
+}
+
+struct Hours {
+  int64_t from, to;
+};
+Hours OpenOn(const Call& call) {
+  const auto& hours = call.tables.TbGuilConstant->XingShanOpenTime;
+  int64_t day = StartOfDay(call.now);
+  return hours.size() < 2 ? Hours{0, 0} : Hours{day + hours[0] * int64_t{3600}, day + hours[1] * int64_t{3600}};
+}
+
+int64_t Price(const Call& call, const Guild& guild) {
+  int64_t price = Offer(call).ExchangeCostItem.Num;
+  for (auto [who, cut] : guild.cuts) price -= cut;
+  return price;
+}
+
+/// Some percent of the first price, which falls to a third at most.
+void Haggle(const Call& call, Guild& guild, int64_t who) {
+  const auto& range = call.tables.TbGuilConstant->BargainXingshangRange;
+  int64_t first = Offer(call).ExchangeCostItem.Num, lowest = (first + 2) / 3;
+  double luck = Chance({who, GuildOf(call), DayNumber(call.now), 1});
+  double percent = range.size() < 2 ? 0 : range[0] + luck * (range[1] - range[0]);
+  int64_t cut = std::max<int64_t>(std::lround(static_cast<double>(first) * percent / 100), 1);
+  guild.cuts[who] = static_cast<int32_t>(std::min(cut, Price(call, guild) - lowest));
+}
+
+void Tell(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
+          google::protobuf::RepeatedPtrField<G::BargainInfo>& cuts) {
+  offer.set_item_id(Offer(call).ID);
+  offer.set_price(static_cast<int32_t>(Price(call, guild)));
+  offer.set_bargain_count(static_cast<int32_t>(guild.cuts.size()));
+  for (auto [who, cut] : guild.cuts) {
+    auto& told = *cuts.Add();
+    const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(who);
+    auto member = guild.members.find(who);
+    told.set_player_id(who);
+    told.set_player_name(robot ? robot->Name : member == guild.members.end() ? "" : member->second.name);
+    told.set_bargain_price(cut);
+  }
+}
+
+Guild& AtMerchant(Call& call) {
+  Guild& guild = MyGuild(call);
+  Hours open = OpenOn(call);
+  if (call.now < open.from || call.now >= open.to) throw Refusal("行商不在");
+  if (call.My<GuildPart>().merchantBuys) throw Refusal("今日已购买", ErrorCode::TimesLimit);
+  return guild;
+}
+
+void Bargain(Call& call) {
+  Guild& guild = AtMerchant(call);
+  int64_t me = call.My<Player>().id;
+  auto& reply = *call.reply.mutable_bargain_xingshang_item_response();
+  TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());  // robots come first
+  if (guild.cuts.contains(me)) throw Refusal("今日已砍价", ErrorCode::TimesLimit);
+  Haggle(call, guild, me);
+  reply.clear_bargain_list();
+  Tell(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
+  reply.set_bargain_discount(guild.cuts[me]);
+}
+
+void BuyOffer(Call& call) {
+  Guild& guild = AtMerchant(call);
+  auto& reply = *call.reply.mutable_buy_xingshang_item_response();
+  TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
+  if (!guild.cuts.contains(call.My<Player>().id)) throw Refusal("请先砍价");
+  call.Pay({Cfg::item::MakeSimple(Offer(call).ExchangeCostItem.Id, Price(call, guild))});
+  ++call.My<GuildPart>().merchantBuys;
+  call.Give(Offer(call).Items);
+}
+
+}  // namespace
+
+void TellMerchant(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
+                  google::protobuf::RepeatedPtrField<G::BargainInfo>& cuts) {
+  int64_t today = DayNumber(call.now);
+  if (std::exchange(guild.merchantDay, today) != today) guild.cuts.clear();
+  Hours open = OpenOn(call);
+  for (const auto& [member, data] : guild.members) {
+    double hour = Chance({member, today, 2});
+    if (IsRobot(member) && !guild.cuts.contains(member) &&
+        call.now >= open.from + static_cast<int64_t>(hour * static_cast<double>(open.to - open.from)))
+      Haggle(call, guild, member);
+  }
+  Tell(call, guild, offer, cuts);
+}
+
+void AddGuildTrade(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    call.My<GuildPart>().donated.clear();
+    call.My<GuildPart>().merchantBuys = 0;
+    ForgetBought<ShopLimitType::Daily>(call);
+  });
+  all.newWeek.push_back(ForgetBought<ShopLimitType::Weekly>);
+  all.newMonth.push_back(ForgetBought<ShopLimitType::Monthly>);
+  const std::string path = "api/v1/guild/";
+  all.Add(path + "Donate", Donate);
+  all.Add(path + "BuyShopItem", Buy);
+  all.Add(path + "BargainXingshangItem", Bargain);
+  all.Add(path + "BuyXingshangItem", BuyOffer);
+}
+
+}  // namespace Backend

@@ -1,0 +1,679 @@
+#include "Guilds.h"
+
+#include "Backend.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "Looks.h"
+#include "Players.h"
+#include "Unlocks.h"
+#include "config/Vertical.h"
+#include "config/modes/Arena.h"
+#include "engine/base/Utf8.h"
+
+/// Who is in which guild, and what he may do there.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::GuildApplyType;
+using Cfg::GuildNoticeType;
+using Cfg::GuildRankPermission;
+using Kestrel::Protobuf::ErrorCode;
+
+constexpr int64_t PerWorld = 100000;  // ids of guilds: chats tell them apart over all worlds
+constexpr int64_t Minute = 60, Hour = 3600, RobotsEvery = Hour;
+constexpr int32_t Common = 1, VicePresident = 2, President = 3;
+constexpr size_t MostApplicants = 50;
+
+struct FoundedGuilds {
+  static constexpr std::string_view Record = "guilds";
+  std::vector<int64_t> guilds;
+  int64_t last = 0;
+};
+BOOST_DESCRIBE_STRUCT(FoundedGuilds, (), (guilds, last))
+
+// --- Robots
+
+/// Theirs are there from the start: one lets everybody in, one asks first, one wants strong players, one is full.
+struct RobotGuild {
+  std::string_view name, declaration;
+  int32_t flag, level;
+  GuildApplyType applyType;
+  int64_t powerLimit;
+  size_t robots;
+};
+constexpr std::array<RobotGuild, 4> RobotGuilds{{
+    {"守夜人茶馆", "新人随便坐，茶管够。", 3, 1, GuildApplyType::Auto, 0, 10},
+    {"同花顺会", "先打个招呼，再坐下来凑牌。", 5, 2, GuildApplyType::Request, 0, 12},
+    {"城头高手", "只等能打的人。", 8, 3, GuildApplyType::Auto, 9000, 13},
+    {"满堂红", "坐满了，下次早点来！", 11, 1, GuildApplyType::Auto, 0, 15},
+}};
+
+const Cfg::PvpArenaRobotCfg* RobotRow(const Call& call, int64_t id) {
+  return call.tables.PvpArenaRobot.GetOrDefault(id);
+}
+
+/// Every other robot has a guild from the start; the others join players.
+bool IsFreeRobot(size_t place) { return place % 2 == 1; }
+
+Guild OfRobots(const Call& call, size_t number) {
+  const RobotGuild& row = RobotGuilds[number];
+  Guild guild{.name = std::string(row.name),
+              .declaration = std::string(row.declaration),
+              .flag = row.flag,
+              .level = row.level,
+              .applyType = static_cast<int32_t>(row.applyType),
+              .powerLimit = row.powerLimit,
+              .isPowerLimit = row.powerLimit > 0};
+  size_t first = 0;
+  for (size_t before = 0; before < number; ++before) first += RobotGuilds[before].robots;
+  const auto& robots = call.tables.PvpArenaRobot.DataList();
+  for (size_t i = 0; i < row.robots && 2 * (first + i) < robots.size(); ++i)
+    guild.members[robots[2 * (first + i)].RobotId] = {.rank = i == 0   ? President
+                                                              : i == 1 ? VicePresident
+                                                                       : Common,
+                                                      .since = OpenedAt(call)};
+  return guild;
+}
+
+/// On an average day.
+int32_t Donation(int64_t robot, int64_t day) {
+  constexpr std::array<int32_t, 4> sums{0, 20, 60, 60};
+  return sums[static_cast<size_t>(Chance({robot, day}) * sums.size())];
+}
+
+// --- Members
+
+int64_t PresidentOf(const Guild& guild) {
+  for (const auto& [id, member] : guild.members)
+    if (member.rank == President) return id;
+  return 0;
+}
+size_t Capacity(const Call& call, const Guild& guild) {
+  const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
+  return row ? static_cast<size_t>(row->MaxMember) : 0;
+}
+std::string NameOf(const Call& call, int64_t id, const GuildMember& member) {
+  const auto* robot = RobotRow(call, id);
+  return robot ? robot->Name : member.name;
+}
+
+GuildMember Me(const Call& call) {
+  const Looks& looks = call.My<Looks>();
+  return {.since = call.now,
+          .seen = call.now,
+          .name = looks.name,
+          .portrait = looks.portrait,
+          .frame = looks.frame,
+          .power = PowerOf(*call.account, call.world)};
+}
+
+void Log(const Call& call, Guild& guild, GuildNoticeType type, std::vector<std::string> args) {
+  guild.logs.push_back({static_cast<int32_t>(type), std::move(args), call.now});
+  auto most = static_cast<size_t>(std::max(call.tables.TbGuilConstant->MaxLogs, 1));
+  if (guild.logs.size() > most) guild.logs.erase(guild.logs.begin());
+}
+
+GuildPart* PartOf(const Call& call, int64_t player) {
+  Account* account = player % 100 == call.world ? call.store.Find(player / 100) : nullptr;
+  return account && account->Has<Player>(call.world) ? &account->Get<GuildPart>(call.world) : nullptr;
+}
+
+Guild& Open(const Call& call, int64_t id) {
+  auto known = GuildsOf(call);
+  if (!std::ranges::count(known, id)) throw Refusal("公会不存在");
+  Guild& guild = call.Shared<Guild>(id);
+  if (guild.members.empty()) guild = GuildAt(call, id);
+  return guild;
+}
+
+void Enter(const Call& call, Guild& guild, int64_t id, int64_t player, GuildMember member) {
+  if (guild.members.size() >= Capacity(call, guild)) throw Refusal("公会人数已满", ErrorCode::ReachedLimit);
+  if (GuildPart* part = PartOf(call, player)) {
+    for (int64_t other : std::exchange(part->applied, {}))
+      if (std::ranges::count(GuildsOf(call), other)) Open(call, other).applicants.erase(player);
+    part->guild = id;
+  }
+  member.rank = Common;
+  member.since = call.now;
+  guild.applicants.erase(player);
+  guild.members[player] = std::move(member);
+  Log(call, guild, GuildNoticeType::Join, {NameOf(call, player, guild.members[player])});
+}
+
+void GainExp(const Call& call, Guild& guild, int64_t exp) {
+  guild.exp += exp;
+  for (const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
+       row && guild.exp >= row->Exp && call.tables.TbGuildLevel.GetOrDefault(guild.level + 1);
+       row = call.tables.TbGuildLevel.GetOrDefault(guild.level)) {
+    guild.exp -= row->Exp;
+    ++guild.level;
+  }
+}
+
+// --- Time goes on
+
+/// A robot without a guild comes to one that a player has founded, until they are half of it.
+void Recruit(const Call& call, int64_t id, Guild& guild) {
+  if (call.now - Past(guild.recruited, call.now) < RobotsEvery || IsRobot(PresidentOf(guild))) return;
+  guild.recruited = call.now;
+  auto robots = std::ranges::count_if(guild.members, [](const auto& member) { return IsRobot(member.first); });
+  if (guild.applyType == static_cast<int32_t>(GuildApplyType::NotAllow) ||
+      2 * static_cast<size_t>(robots) >= Capacity(call, guild))
+    return;
+  std::set<int64_t> taken;
+  for (int64_t other : GuildsOf(call)) {
+    Guild known = GuildAt(call, other);
+    for (const auto* list : {&known.members, &known.applicants})
+      for (const auto& [member, data] : *list) taken.insert(member);
+  }
+  const auto& all = call.tables.PvpArenaRobot.DataList();
+  for (size_t i = 0; i < all.size(); ++i) {
+    int64_t robot = all[i].RobotId;
+    if (!IsFreeRobot(i) || taken.contains(robot)) continue;
+    if (guild.isPowerLimit && all[i].Power < guild.powerLimit) continue;
+    if (Chance({robot, id, call.now}) < 0.7) continue;  // not always the weakest
+    if (guild.applyType == static_cast<int32_t>(GuildApplyType::Auto) && guild.members.size() < Capacity(call, guild))
+      return Enter(call, guild, id, robot, {});
+    if (guild.applicants.size() < MostApplicants) guild.applicants[robot] = {.since = call.now};
+    return;
+  }
+}
+
+/// What has happened since a member last looked.
+void Visit(Call& call) {
+  int64_t id = GuildOf(call);
+  if (!id) return;
+  Guild& guild = Open(call, id);
+  GuildMember& me = guild.members[call.My<Player>().id];
+  GuildMember now = Me(call);
+  if (std::tie(me.name, me.portrait, me.frame, me.power) != std::tie(now.name, now.portrait, now.frame, now.power) ||
+      call.now - Past(me.seen, call.now) > 10 * Minute) {
+    now.rank = me.rank;
+    now.since = me.since;
+    now.day = me.day;
+    now.today = me.today;
+    now.total = me.total;
+    me = now;
+  }
+  if (int64_t today = DayNumber(call.now); Past(guild.day, today) != today) {
+    guild.day = today;
+    int64_t donated = 0;
+    for (const auto& [member, data] : guild.members)
+      if (IsRobot(member)) donated += Donation(member, today - 1);
+    GainExp(call, guild, donated);
+  }
+  Recruit(call, id, guild);
+}
+
+/// Robots that ask first let everybody in after a moment.
+void HearRobots(Call& call) {
+  GuildPart& mine = call.My<GuildPart>();
+  int64_t me = call.My<Player>().id;
+  for (int64_t id : std::vector(mine.applied)) {
+    if (!std::ranges::count(GuildsOf(call), id)) continue;
+    Guild& guild = Open(call, id);
+    auto applicant = guild.applicants.find(me);
+    if (applicant == guild.applicants.end() || !IsRobot(PresidentOf(guild)) ||
+        call.now - Past(applicant->second.since, call.now) < Minute || guild.members.size() >= Capacity(call, guild))
+      continue;
+    return Enter(call, guild, id, me, Me(call));
+  }
+}
+
+// --- Telling
+
+void TellMember(const Call& call, int64_t id, const GuildMember& member, G::GuildMemberInfo& told) {
+  int64_t today = DayNumber(call.now);
+  told.set_player_id(id);
+  told.set_join_time(member.since);
+  told.set_rank_id(member.rank);
+  if (const auto* robot = RobotRow(call, id)) {
+    told.set_player_name(robot->Name);
+    told.set_power(robot->Power);
+    told.set_portrait_id(robot->HeadPortrait);
+    told.set_head_frame_id(call.tables.Vertical->PlayerDefaultHeadFrame);
+    told.set_today_contribution(Donation(id, today));
+    told.set_total_contribution(Donation(id, today) +
+                                static_cast<int32_t>(35 * std::max<int64_t>(today - DayNumber(member.since), 0)));
+    told.set_last_login_time(call.now - static_cast<int64_t>(Chance({id, today}) * 10 * Hour));
+    return;
+  }
+  told.set_player_name(member.name);
+  told.set_power(member.power);
+  told.set_portrait_id(member.portrait);
+  told.set_head_frame_id(member.frame);
+  told.set_today_contribution(member.day == today ? member.today : 0);
+  told.set_total_contribution(member.total);
+  told.set_last_login_time(member.seen);
+}
+
+void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& told) {
+  told.set_guild_id(id);
+  told.set_world_id(call.world);
+  told.set_name(guild.name);
+  told.set_flag(guild.flag);
+  told.set_description(guild.declaration);
+  told.set_level(guild.level);
+  told.set_guild_exp(guild.exp);
+  told.set_apply_type(guild.applyType);
+  told.set_is_power_limit(guild.isPowerLimit);
+  told.set_power_limit(guild.powerLimit);
+  told.set_member_count(static_cast<int32_t>(guild.members.size()));
+  told.set_max_member_count(static_cast<int32_t>(Capacity(call, guild)));
+  told.set_free_flag(!guild.flagChanged);
+  int64_t power = 0;
+  for (const auto& [member, data] : guild.members) {
+    const auto* robot = RobotRow(call, member);
+    power += robot ? robot->Power : data.power;
+    if (data.rank != President) continue;
+    told.set_leader_id(member);
+    told.set_leader_name(NameOf(call, member, data));
+  }
+  told.set_total_power(power);
+}
+
+template <class List>
+void TellCounts(const std::map<int32_t, int32_t>& counts, List& list) {
+  for (auto [row, count] : counts) {
+    auto& told = *list.Add();
+    told.set_id(row);
+    told.set_num(count);
+  }
+}
+
+bool Allows(const Call& call, int32_t rank, GuildRankPermission permission) {
+  const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(rank);
+  return row && std::ranges::count(row->Permissions, permission);
+}
+
+void TellNews(Call& call) {
+  HearRobots(call);
+  Visit(call);
+  TellGuild(call);
+}
+
+/// Those of robots, and the youngest of the others.
+void TellRecommended(Call& call) {
+  constexpr std::ptrdiff_t most = 30;
+  auto all = GuildsOf(call);
+  auto others = all.begin() + std::ssize(RobotGuilds);
+  if (all.end() - others > most) all.erase(others, all.end() - most);
+  auto& reply = *call.reply.mutable_get_recommend_guilds_response();
+  for (int64_t id : all) {
+    Guild guild = GuildAt(call, id);
+    if (guild.applyType != static_cast<int32_t>(GuildApplyType::NotAllow))
+      TellFront(call, id, guild, *reply.add_recommend_guilds());
+  }
+}
+
+void TellList(Call& call) {
+  for (int64_t id : GuildsOf(call))
+    TellFront(call, id, GuildAt(call, id), *call.reply.mutable_guild_list_response()->add_guilds());
+}
+
+// --- Founding, joining, leaving
+
+void CheckFree(Call& call) {
+  if (!IsOpen(call, Cfg::FeatureType::Guild)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (GuildOf(call)) throw Refusal("您已加入公会");
+}
+void CheckCoolDown(Call& call) {
+  CheckFree(call);
+  int64_t& coolDown = call.My<GuildPart>().coolDown;
+  coolDown = std::min(coolDown, call.now + call.tables.TbGuilConstant->JoinCooldown * Hour);
+  if (call.now < coolDown) throw Refusal("一小时内不能申请");
+}
+
+/// Six Chinese characters or twelve letters, that no other guild of the world has.
+std::string CheckedName(const Call& call, const std::string& name) {
+  constexpr int32_t most = 12;
+  int32_t width = 0;
+  bool isBlank = true;
+  for (char32_t code : CodesOfName(name)) {
+    bool wide =
+        (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
+    width += code > 0xFFFF ? 4 : wide ? 2 : 1;
+    isBlank = isBlank && code == ' ';
+  }
+  if (isBlank) throw Refusal("公会名称不能为空");
+  if (width > most) throw Refusal("名称长度不符");
+  for (int64_t id : GuildsOf(call))
+    if (GuildAt(call, id).name == name) throw Refusal("该名称已存在，请重新输入");
+  return name;
+}
+std::string CheckedText(const std::string& text) {
+  constexpr size_t most = 200;
+  if (Engine::Utf8::Length(text) > most) throw Refusal("公会描述不能超过200个字符");
+  return Clean(text, most);
+}
+int32_t CheckedFlag(const Call& call, int32_t flag) {
+  const auto* row = call.tables.TbGuildIcon.GetOrDefault(flag);
+  if (!row || !std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
+    throw Refusal("请重新选择公会旗帜");
+  return flag;
+}
+
+void Create(Call& call) {
+  const auto& request = call.Get<G::CreateGuildRequest>();
+  CheckFree(call);
+  Guild guild{.name = CheckedName(call, request.name()),
+              .declaration = CheckedText(request.description()),
+              .flag = CheckedFlag(call, request.flag()),
+              .applyType = static_cast<int32_t>(call.tables.TbGuilConstant->DefaultGuildApplyType),
+              .day = DayNumber(call.now),
+              .recruited = call.now - RobotsEvery + 5 * Minute};
+  call.Pay({call.tables.TbGuilConstant->CreateCost});
+  auto& founded = call.Shared<FoundedGuilds>();
+  founded.last = std::max<int64_t>(founded.last, std::ssize(RobotGuilds)) + 1;
+  int64_t id = call.world * PerWorld + founded.last, me = call.My<Player>().id;
+  founded.guilds.push_back(id);
+  Guild& kept = call.Shared<Guild>(id) = std::move(guild);
+  Enter(call, kept, id, me, Me(call));
+  kept.members[me].rank = President;
+  call.reply.mutable_create_guild_response();
+  TellNews(call);
+}
+
+bool IsStrongEnough(const Call& call, const Guild& guild) {
+  return !guild.isPowerLimit || PowerOf(*call.account, call.world) >= guild.powerLimit;
+}
+
+void Apply(Call& call) {
+  CheckCoolDown(call);
+  int64_t id = call.Get<G::ReqJoinGuildRequest>().guild_id(), me = call.My<Player>().id;
+  Guild& guild = Open(call, id);
+  auto type = static_cast<GuildApplyType>(guild.applyType);
+  if (type == GuildApplyType::NotAllow) throw Refusal("该公会不接受申请");
+  if (!IsStrongEnough(call, guild)) throw Refusal("不符合战力条件", ErrorCode::LevelLow);
+  if (type == GuildApplyType::Auto) {
+    Enter(call, guild, id, me, Me(call));
+  } else {
+    if (guild.members.size() >= Capacity(call, guild) || guild.applicants.size() >= MostApplicants)
+      throw Refusal("公会人数已满", ErrorCode::ReachedLimit);
+    auto& applied = call.My<GuildPart>().applied;
+    if (!std::ranges::count(applied, id)) applied.push_back(id);
+    guild.applicants.try_emplace(me, Me(call));
+  }
+  TellGuild(call);
+}
+
+void Withdraw(Call& call) {
+  int64_t id = call.Get<G::CancelGuildApplyRequest>().guild_id();
+  std::erase(call.My<GuildPart>().applied, id);
+  Open(call, id).applicants.erase(call.My<Player>().id);
+  TellGuild(call);
+}
+
+/// Among people first, then where most are.
+void JoinAny(Call& call) {
+  CheckCoolDown(call);
+  std::pair<bool, size_t> best;
+  int64_t chosen = 0;
+  for (int64_t id : GuildsOf(call)) {
+    Guild guild = GuildAt(call, id);
+    if (guild.applyType != static_cast<int32_t>(GuildApplyType::Auto) || !IsStrongEnough(call, guild) ||
+        guild.members.size() >= Capacity(call, guild))
+      continue;
+    std::pair fit(!IsRobot(PresidentOf(guild)), guild.members.size());
+    if (!chosen || fit > best) {
+      best = fit;
+      chosen = id;
+    }
+  }
+  if (!chosen) throw Refusal("暂无公会");
+  Enter(call, Open(call, chosen), chosen, call.My<Player>().id, Me(call));
+  TellGuild(call);
+}
+
+void Leave(Call& call) {
+  Guild& guild = MyGuild(call);
+  int64_t me = call.My<Player>().id;
+  GuildPart& mine = call.My<GuildPart>();
+  if (guild.members.size() == 1) {
+    for (const auto& [player, applicant] : guild.applicants)
+      if (GuildPart* part = PartOf(call, player)) std::erase(part->applied, mine.guild);
+    guild = {};
+    std::erase(call.Shared<FoundedGuilds>().guilds, mine.guild);
+  } else {
+    if (guild.members[me].rank == President) throw Refusal("会长无法退出公会，请先转移会长职位！");
+    guild.members.erase(me);
+    Log(call, guild, GuildNoticeType::Exit, {call.My<Looks>().name});
+  }
+  mine.guild = 0;
+  mine.lastLeave = call.now;
+  mine.coolDown = call.now + call.tables.TbGuilConstant->JoinCooldown * Hour;
+  TellGuild(call);
+}
+
+// --- Ranks and settings
+
+GuildMember& Allowed(Call& call, GuildRankPermission permission) {
+  GuildMember& me = MyGuild(call).members[call.My<Player>().id];
+  if (!Allows(call, me.rank, permission)) throw Refusal("您无权使用该功能！");
+  return me;
+}
+
+/// Somebody of a lower rank.
+GuildMember& Subordinate(Call& call, GuildRankPermission permission, int64_t id) {
+  int32_t rank = Allowed(call, permission).rank;
+  auto& members = MyGuild(call).members;
+  auto member = members.find(id);
+  if (member == members.end()) throw Refusal("对方不在公会中");
+  if (member->second.rank >= rank) throw Refusal("您无权使用该功能！");
+  return member->second;
+}
+
+void Expel(Call& call) {
+  int64_t id = call.Get<G::KickMemberRequest>().target_player_id();
+  std::string name = NameOf(call, id, Subordinate(call, GuildRankPermission::KickMember, id));
+  Guild& guild = MyGuild(call);
+  guild.members.erase(id);
+  if (GuildPart* part = PartOf(call, id)) part->guild = 0;
+  Log(call, guild, GuildNoticeType::Expel, {call.My<Looks>().name, name});
+  TellGuild(call);
+}
+
+void LogRank(Call& call, int64_t id, const GuildMember& member) {
+  const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(member.rank);
+  Log(call, MyGuild(call), GuildNoticeType::JobChange,
+      {call.My<Looks>().name, NameOf(call, id, member), row ? row->Name : ""});
+}
+
+void SetRank(Call& call) {
+  const auto& request = call.Get<G::SetMemberRankRequest>();
+  GuildMember& member = Subordinate(call, GuildRankPermission::MemberRank, request.target_player_id());
+  if (request.rank_id() != Common && request.rank_id() != VicePresident) throw Refusal("数据错误");
+  const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(request.rank_id());
+  auto holders = std::ranges::count_if(MyGuild(call).members,
+                                       [&](const auto& other) { return other.second.rank == request.rank_id(); });
+  if (!row || (member.rank != request.rank_id() && holders >= row->MaxNum))
+    throw Refusal("副会长人数已满", ErrorCode::ReachedLimit);
+  member.rank = request.rank_id();
+  LogRank(call, request.target_player_id(), member);
+  TellGuild(call);
+}
+
+void Transfer(Call& call) {
+  int64_t id = call.Get<G::SetLeaderRequest>().target_player_id();
+  GuildMember& me = Allowed(call, GuildRankPermission::MemberRank);
+  GuildMember& next = Subordinate(call, GuildRankPermission::MemberRank, id);
+  if (me.rank != President) throw Refusal("您无权使用该功能！");
+  me.rank = Common;
+  next.rank = President;
+  LogRank(call, id, next);
+  TellGuild(call);
+}
+
+void Answer(Call& call) {
+  const auto& request = call.Get<G::ReplyJoinRequest>();
+  int64_t id = request.apply_player_id();
+  Allowed(call, GuildRankPermission::VerifyRequest);
+  Guild& guild = MyGuild(call);
+  auto applicant = guild.applicants.find(id);
+  if (applicant == guild.applicants.end()) throw Refusal("申请已失效");
+  if (request.is_agree()) {
+    Enter(call, guild, GuildOf(call), id, GuildMember(applicant->second));
+  } else {
+    guild.applicants.erase(applicant);
+    if (GuildPart* part = PartOf(call, id)) std::erase(part->applied, GuildOf(call));
+  }
+  TellGuild(call);
+}
+
+/// One setting; who changes it needs the right to.
+template <class Change>
+auto Setting(Change change) {
+  return [change](Call& call) {
+    Allowed(call, GuildRankPermission::ChangeInfo);
+    change(call, MyGuild(call), call.Get<G::ChangeGuildInfoRequest>());
+    TellGuild(call);
+  };
+}
+
+void Rename(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
+  std::string name = CheckedName(call, request.new_name());
+  call.Pay({call.tables.TbGuilConstant->RenameCost});
+  guild.name = name;
+  Log(call, guild, GuildNoticeType::NameChange, {call.My<Looks>().name, name});
+  call.reply.mutable_rename_guild_response()->set_new_name(name);
+}
+void ChangeFlag(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
+  guild.flag = CheckedFlag(call, request.new_flag());
+  if (guild.flagChanged) call.Pay({call.tables.TbGuilConstant->ChangeIconCost});
+  guild.flagChanged = true;
+  Log(call, guild, GuildNoticeType::IconChange, {call.My<Looks>().name});
+}
+void ChangeText(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
+  std::string text = CheckedText(request.new_description());
+  if (text.find_first_not_of(' ') == std::string::npos) throw Refusal("公会描述不能为空");
+  guild.declaration = text;
+  Log(call, guild, GuildNoticeType::InfoChange, {call.My<Looks>().name});
+}
+
+}  // namespace
+
+bool IsRobot(int64_t member) { return member < FirstPlayer; }
+
+std::vector<int64_t> GuildsOf(const Call& call) {
+  std::vector<int64_t> all;
+  for (int64_t i = 1; i <= std::ssize(RobotGuilds); ++i) all.push_back(call.world * PerWorld + i);
+  const auto& founded = call.Shared<FoundedGuilds>().guilds;
+  all.insert(all.end(), founded.begin(), founded.end());
+  return all;
+}
+
+Guild GuildAt(const Call& call, int64_t id) {
+  if (call.store.Shared().Has<Guild>(fmt::format("{}.{}", call.world, id)))
+    if (const Guild& kept = call.Shared<Guild>(id); !kept.members.empty()) return kept;
+  auto number = static_cast<size_t>(id % PerWorld) - 1;
+  return number < RobotGuilds.size() ? OfRobots(call, number) : Guild();
+}
+
+int64_t GuildOf(const Call& call) {
+  int64_t id = call.My<GuildPart>().guild;
+  return id && call.Shared<Guild>(id).members.contains(call.My<Player>().id) ? id : 0;
+}
+
+Guild& MyGuild(const Call& call) {
+  int64_t id = GuildOf(call);
+  if (!id) throw Refusal("您当前未加入公会");
+  return call.Shared<Guild>(id);
+}
+
+void TellGuild(Call& call) {
+  const GuildPart& mine = call.My<GuildPart>();
+  int64_t id = GuildOf(call), me = call.My<Player>().id;
+  auto& reply = *call.reply.mutable_guild_data_response();
+  reply.Clear();
+  auto& data = *reply.mutable_my_data();
+  data.set_player_id(me);
+  data.set_guild_id(id);
+  data.set_last_leave_time(mine.lastLeave);
+  data.set_last_refresh_time(call.now);
+  data.set_cool_down(mine.coolDown);
+  data.set_xingshang_buy_num(mine.merchantBuys);
+  data.set_is_received_guild_boss_weekly_reward(mine.rewarded == WeekEnd(call.now));
+  data.mutable_received_guild_boss_rewards()->Assign(mine.killRewards.begin(), mine.killRewards.end());
+  data.mutable_apply_guild_ids()->Assign(mine.applied.begin(), mine.applied.end());
+  TellCounts(mine.donated, *data.mutable_guild_donation_list());
+  TellCounts(mine.bought, *data.mutable_shop_exchange_list());
+  if (!id) return;
+
+  Guild& guild = MyGuild(call);
+  auto& told = *reply.mutable_my_guild();
+  TellFront(call, id, guild, told);
+  for (const auto& [member, row] : guild.members) TellMember(call, member, row, *told.add_members());
+  TellMerchant(call, guild, *told.mutable_xingshang_items(), *told.mutable_bargain_list());
+  data.set_donate_point(guild.members[me].total);
+  data.set_bargain_xingshang_count(guild.cuts.contains(me) ? 1 : 0);
+  for (const GuildLine& line : guild.logs) {
+    auto& log = *told.add_logs();
+    log.set_log_type(line.type);
+    log.set_ts(line.time);
+    for (const std::string& arg : line.args) log.add_args(arg);
+  }
+  if (!Allows(call, guild.members[me].rank, GuildRankPermission::VerifyRequest)) return;
+  for (const auto& [player, applicant] : guild.applicants) {
+    G::GuildMemberInfo looks;
+    TellMember(call, player, applicant, looks);
+    auto& row = *reply.add_pending_applies();
+    row.set_id(player);
+    row.set_player_id(player);
+    row.set_guild_id(id);
+    row.set_apply_time(applicant.since);
+    row.set_player_name(looks.player_name());
+    row.set_power(looks.power());
+    row.set_portrait_id(looks.portrait_id());
+    row.set_head_frame_id(looks.head_frame_id());
+  }
+}
+
+void AddGuilds(Features& all) {
+  all.guildOf = GuildOf;
+  all.gain[Cfg::ItemType::GuildExp] = [](Call& call, const auto& item, auto&) {
+    if (!GuildOf(call)) return;
+    Guild& guild = MyGuild(call);
+    GuildMember& me = guild.members[call.My<Player>().id];
+    int64_t today = DayNumber(call.now);
+    if (std::exchange(me.day, today) != today) me.today = 0;
+    me.today += static_cast<int32_t>(item.Num);
+    me.total += static_cast<int32_t>(item.Num);
+    GainExp(call, guild, item.Num);
+  };
+  all.enter.push_back([](Call& call) {
+    HearRobots(call);
+    Visit(call);
+  });
+  all.tell.push_back(TellGuild);
+  all.tellDay.push_back(TellGuild);
+  const std::string path = "api/v1/guild/";
+  all.Add(path + "GetGuildData", TellNews);
+  all.Add(path + "GetGuildList", TellList);
+  all.Add(path + "GetRecommendGuilds", TellRecommended);
+  all.Add(path + "CreateGuild", Create);
+  all.Add(path + "ReqJoinGuild", Apply);
+  all.Add(path + "CancelGuildApply", Withdraw);
+  all.Add(path + "AutoJoinGuild", JoinAny);
+  all.Add(path + "LeaveGuild", Leave);
+  all.Add(path + "KickMember", Expel);
+  all.Add(path + "SetMemberRank", SetRank);
+  all.Add(path + "SetLeader", Transfer);
+  all.Add(path + "ReplyJoin", Answer);
+  all.Add(path + "RenameGuild", Setting(Rename));
+  all.Add(path + "ChangeGuildFlag", Setting(ChangeFlag));
+  all.Add(path + "ChangeGuildDesc", Setting(ChangeText));
+  all.Add(path + "ChangeGuildApplyType", Setting([](Call&, Guild& guild, const auto& request) {
+            if (request.apply_type() < 0 || request.apply_type() > 2) throw Refusal("数据错误");
+            guild.applyType = request.apply_type();
+          }));
+  all.Add(path + "SetPowerConditionJoin",
+          Setting([](Call&, Guild& guild, const auto& request) { guild.isPowerLimit = request.is_power_limit(); }));
+  all.Add(path + "SetPowerCondition", Setting([](Call&, Guild& guild, const auto& request) {
+            guild.powerLimit = std::max<int64_t>(request.power_limit(), 0);
+          }));
+  AddGuildTrade(all);
+  AddGuildBoss(all);
+}
+
+}  // namespace Backend

@@ -1,0 +1,230 @@
+#include "BackendFixture.h"
+
+namespace {
+
+constexpr int32_t Gold = 100001, Gem = 100002, Coin = 100078;
+constexpr int64_t Hour = 3600, Day = 24 * Hour;
+
+/// Two players on one server. A request answers "" or the server's words.
+struct GuildsTest : BackendTest {
+  GuildsTest() {
+    std::tm noon{.tm_hour = 12, .tm_mday = 4, .tm_mon = 4, .tm_year = 126, .tm_isdst = -1};  // a Monday
+    now = std::mktime(&noon);
+    Start(true);
+    for (const char* name : {"ada", "bob"}) {
+      Login(std::string(R"({"uid":")") + name + R"(","username":"","auth":"secret","channelCode":"0"})");
+      ids[name] = Enter()->login_data_reply().player_id();
+      tokens[name] = token;
+      G::ChapterSetHighestPassedRequest chapter;
+      chapter.set_chapter_id(4);
+      chapter.set_chapter_type(0);
+      Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
+      for (int32_t item : {Gem, Gold}) {
+        G::GMAddItemRequest money;
+        money.set_item_id(item);
+        money.set_item_count(1000);
+        Ask("api/v1/GM/GMAddItemResponse", &money);
+      }
+    }
+  }
+  std::string Do(const std::string& who, const std::string& path, const google::protobuf::Message* message = nullptr) {
+    token = tokens[who];
+    reply = Ask("api/v1/guild/" + path, message);
+    return reply->result().err_msg();
+  }
+  const G::GuildDataResponse& Look(const std::string& who) {
+    EXPECT_EQ(Do(who, "GetGuildData"), "");
+    return reply->guild_data_response();
+  }
+  std::string Found(const std::string& who, const std::string& name) {
+    G::CreateGuildRequest request;
+    request.set_name(name);
+    request.set_flag(2);
+    request.set_description("hello");
+    return Do(who, "CreateGuild", &request);
+  }
+  std::string Apply(const std::string& who, int64_t guild) {
+    G::ReqJoinGuildRequest request;
+    request.set_guild_id(guild);
+    return Do(who, "ReqJoinGuild", &request);
+  }
+  template <class Request>
+  std::string To(const std::string& who, const std::string& path, const std::string& whom, Request request = {}) {
+    request.set_target_player_id(ids[whom]);
+    return Do(who, path, &request);
+  }
+  std::string Answer(const std::string& who, const std::string& whom, bool isAgreed) {
+    G::ReplyJoinRequest request;
+    request.set_apply_player_id(ids[whom]);
+    request.set_is_agree(isAgreed);
+    return Do(who, "ReplyJoin", &request);
+  }
+  std::string Set(const std::string& who, const std::string& path, const G::ChangeGuildInfoRequest& change) {
+    return Do(who, path, &change);
+  }
+  std::string Fight(const std::string& who, int32_t boss, int64_t damage) {
+    G::StartGuildBossChallengeRequest start;
+    start.set_boss_id(boss);
+    if (std::string refused = Do(who, "StartGuildBossChallenge", &start); !refused.empty()) return refused;
+    G::EndGuildBossChallengeRequest end;
+    end.set_damage(damage);
+    return Do(who, "EndGuildBossChallenge", &end);
+  }
+  std::map<std::string, int64_t> ids;
+  std::map<std::string, std::string> tokens;
+  std::shared_ptr<G::ServerMessage> reply;
+};
+
+TEST_F(GuildsTest, TwoPlayersRunOne) {
+  EXPECT_EQ(Found("ada", "七个字的公会名"), "名称长度不符");
+  EXPECT_EQ(Found("ada", "<size=9>"), "名称包含非法字符");
+  ASSERT_EQ(Found("ada", "夜猫子"), "");
+  EXPECT_EQ(Item(*reply, Gem), 1000) << "200 of those he began with";
+  int64_t guild = reply->guild_data_response().my_guild().guild_id();
+  EXPECT_EQ(Found("ada", "又一个"), "您已加入公会");
+  EXPECT_EQ(Found("bob", "夜猫子"), "该名称已存在，请重新输入");
+
+  G::ChangeGuildInfoRequest change;
+  change.set_apply_type(1);
+  EXPECT_EQ(Set("ada", "ChangeGuildApplyType", change), "");
+  EXPECT_EQ(Apply("bob", guild), "");
+  EXPECT_EQ(Look("bob").my_data().guild_id(), 0);
+  EXPECT_EQ(Look("bob").my_data().apply_guild_ids_size(), 1);
+  EXPECT_EQ(Answer("bob", "bob", true), "您当前未加入公会");
+  ASSERT_EQ(Look("ada").pending_applies_size(), 1);
+  EXPECT_EQ(Answer("ada", "bob", true), "");
+  EXPECT_EQ(Look("bob").my_guild().member_count(), 2);
+  EXPECT_EQ(Look("bob").my_data().apply_guild_ids_size(), 0);
+
+  EXPECT_EQ(Set("bob", "ChangeGuildDesc", change), "您无权使用该功能！");
+  EXPECT_EQ(To<G::KickMemberRequest>("bob", "KickMember", "ada"), "您无权使用该功能！");
+  G::SetMemberRankRequest rank;
+  rank.set_rank_id(3);
+  EXPECT_EQ(To("ada", "SetMemberRank", "bob", rank), "数据错误") << "there is one president";
+  rank.set_rank_id(2);
+  EXPECT_EQ(To("ada", "SetMemberRank", "bob", rank), "");
+  change.set_new_flag(3);
+  EXPECT_EQ(Set("bob", "ChangeGuildFlag", change), "");
+  EXPECT_EQ(Item(*reply, Gem), -1) << "the first time is free";
+  EXPECT_EQ(Set("bob", "ChangeGuildFlag", change), "");
+  EXPECT_EQ(Item(*reply, Gem), 1150);
+  EXPECT_EQ(Do("ada", "LeaveGuild"), "会长无法退出公会，请先转移会长职位！");
+  EXPECT_EQ(To<G::SetLeaderRequest>("ada", "SetLeader", "bob"), "");
+  EXPECT_EQ(Do("ada", "LeaveGuild"), "");
+  EXPECT_EQ(Apply("ada", guild), "一小时内不能申请");
+  now += Hour;
+  EXPECT_EQ(Apply("ada", guild), "");
+  EXPECT_EQ(Answer("bob", "ada", false), "");
+  EXPECT_EQ(Look("ada").my_data().apply_guild_ids_size(), 0);
+
+  Start(true);
+  EXPECT_EQ(Look("bob").my_guild().leader_id(), ids["bob"]) << "kept over a restart";
+  EXPECT_EQ(reply->guild_data_response().my_guild().logs(2).args(1), "守夜人" + std::to_string(ids["bob"] % 10000));
+}
+
+TEST_F(GuildsTest, RobotsHaveTheirOwnAndJoinOthers) {
+  Do("ada", "GetRecommendGuilds");
+  auto guilds = reply->get_recommend_guilds_response().recommend_guilds();
+  ASSERT_EQ(guilds.size(), 4);
+  EXPECT_EQ(Apply("ada", guilds[2].guild_id()), "不符合战力条件");
+  EXPECT_EQ(Apply("ada", guilds[3].guild_id()), "公会人数已满");
+  EXPECT_EQ(Apply("ada", guilds[1].guild_id()), "");
+  EXPECT_EQ(Look("ada").my_data().guild_id(), 0);
+  now += 60;
+  EXPECT_EQ(Look("ada").my_data().guild_id(), guilds[1].guild_id()) << "after a moment";
+  EXPECT_EQ(Do("bob", "AutoJoinGuild"), "");
+  EXPECT_EQ(reply->guild_data_response().my_guild().member_count(), guilds[0].member_count() + 1);
+  EXPECT_EQ(Do("bob", "LeaveGuild"), "");
+
+  ASSERT_EQ(Found("bob", "Twelve chars"), "");
+  std::set<int64_t> seen;
+  for (int hour = 0; hour < 48; ++hour, now += Hour)
+    for (const auto& member : Look("bob").my_guild().members()) seen.insert(member.player_id());
+  EXPECT_GE(seen.size(), 7u);
+  EXPECT_LE(seen.size(), 10u) << "there is room for people";
+}
+
+TEST_F(GuildsTest, ABossIsFoughtByAll) {
+  Do("ada", "AutoJoinGuild");
+  Do("bob", "AutoJoinGuild");
+  ASSERT_EQ(Do("ada", "GetGuildBossInfo"), "");
+  auto boss = reply->guild_boss_info_response();
+  EXPECT_EQ(boss.max_hp(), 30'000'000);
+  EXPECT_EQ(Fight("ada", 2, 1), "首领已被击败") << "he isn't there yet, or no longer";
+  EXPECT_EQ(Fight("ada", 1, 1'000'000), "");
+  int64_t left = reply->end_guild_boss_challenge_response().new_boss_info().current_hp();
+  EXPECT_LT(left, 27'000'000) << "robots help";
+  EXPECT_GT(left, 19'000'000);
+  EXPECT_EQ(Item(*reply, Coin), 40);
+  EXPECT_EQ(Do("ada", "EndGuildBossChallenge"), "挑战已结束");
+
+  G::ClaimBossKillRewardRequest kill;
+  kill.set_boss_id(1);
+  EXPECT_EQ(Do("bob", "ClaimBossKillReward", &kill), "未达到领取条件！");
+  EXPECT_EQ(Fight("bob", 1, INT64_MAX), "");
+  EXPECT_TRUE(reply->end_guild_boss_challenge_response().boss_defeated());
+  EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 2);
+  for (const char* who : {"ada", "bob"}) {
+    EXPECT_EQ(Do(who, "ClaimBossKillReward", &kill), "");
+    EXPECT_EQ(Do(who, "ClaimBossKillReward", &kill), "奖励已领取");
+  }
+  EXPECT_EQ(Fight("ada", 2, 5), "");
+  EXPECT_EQ(Fight("ada", 2, 5), "今日挑战次数已用完");
+
+  EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "未达到领取条件！");
+  now += 7 * Day;  // past Sunday evening
+  EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "");
+  EXPECT_GT(reply->claim_weekly_rank_reward_response().weekly_rank(), 0);
+  EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "奖励已领取");
+  EXPECT_EQ(Fight("ada", 2, 5), "") << "a new day";
+
+  G::GetLeaderboardRequest board;
+  board.set_leaderboard_type(17);
+  board.set_start(1);
+  board.set_end(100);
+  auto places = Ask("api/v1/Leaderboard/GetLeaderBoardByRange", &board)->get_leaderboard_response();
+  EXPECT_EQ(places.my_rank_info().name(), "守夜人茶馆");
+  EXPECT_GE(places.my_rank_info().rank(), 1);
+}
+
+TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {
+  auto donate = [&](int32_t id) {
+    G::DonateRequest request;
+    request.set_donate_id(id);
+    return Do("ada", "Donate", &request);
+  };
+  auto buy = [&](int32_t id) {
+    G::BuyShopItemRequest request;
+    request.set_item_index(id);
+    return Do("ada", "BuyShopItem", &request);
+  };
+  EXPECT_EQ(donate(1), "您当前未加入公会");
+  ASSERT_EQ(Found("ada", "好人会"), "");
+  for (int32_t id : {1, 2, 3}) {
+    EXPECT_EQ(donate(id), "");
+    EXPECT_EQ(donate(id), "今日捐献次数已用完");
+  }
+  auto guild = Look("ada");
+  EXPECT_EQ(guild.my_guild().guild_exp(), 160);
+  EXPECT_EQ(guild.my_guild().members(0).today_contribution(), 160);
+  EXPECT_EQ(buy(1), "");
+  EXPECT_EQ(buy(1), "兑换次数不足！");
+  EXPECT_EQ(buy(5), "未解锁") << "asks for guild level 2";
+
+  EXPECT_EQ(Do("ada", "BuyXingshangItem"), "请先砍价");
+  EXPECT_EQ(Do("ada", "BargainXingshangItem"), "");
+  auto offer = reply->bargain_xingshang_item_response();
+  EXPECT_GE(offer.bargain_discount(), 3);
+  EXPECT_EQ(Do("ada", "BargainXingshangItem"), "今日已砍价");
+  token = tokens["ada"];
+  int64_t gems = Item(*Enter(), Gem);
+  EXPECT_EQ(Do("ada", "BuyXingshangItem"), "");
+  EXPECT_EQ(Item(*reply, Gem), gems - offer.xingshang_item().price());
+  EXPECT_EQ(Do("ada", "BuyXingshangItem"), "今日已购买");
+  now += 13 * Hour;  // at one in the night
+  EXPECT_EQ(Do("ada", "BargainXingshangItem"), "行商不在");
+  EXPECT_EQ(reply->guild_data_response().my_data().guild_donation_list_size(), 0);
+  EXPECT_EQ(donate(1), "");
+}
+
+}  // namespace
