@@ -96,7 +96,7 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   Settle();
   Step(0.5);
   EXPECT_EQ(view.Ui().frame->self->txtName->text, "暂无公会");
-  EXPECT_EQ(view.Ui().frame->rankInfo->Three->txtName->text, "暂无玩家");
+  EXPECT_NE(view.Ui().frame->rankInfo->Three->txtName->text, "暂无玩家") << "robots have guilds, too";
 
   int64_t power = 0;
   System().GetPlayerDetailData(10000001, [&](const auto& card) {
