@@ -12,6 +12,7 @@ void AddArtifacts(Features& all);
 void AddBoards(Features& all);
 void AddBoxes(Features& all);
 void AddCards(Features& all);
+void AddCelebration(Features& all);
 void AddChapters(Features& all);
 void AddChat(Features& all);
 void AddCommanders(Features& all);
@@ -22,6 +23,7 @@ void AddDeveloper(Features& all);
 void AddDragon(Features& all);
 void AddEndless(Features& all);
 void AddEquipment(Features& all);
+void AddFestival(Features& all);
 void AddFirstCharge(Features& all);
 void AddGiftPacks(Features& all);
 void AddGrowthFunds(Features& all);
@@ -30,6 +32,7 @@ void AddGuilds(Features& all);
 void AddHeroes(Features& all);
 void AddItems(Features& all);
 void AddJokers(Features& all);
+void AddLoginDays(Features& all);
 void AddLooks(Features& all);
 void AddMails(Features& all);
 void AddMerchant(Features& all);
@@ -55,14 +58,15 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts,    AddActivities,  AddArchives,      AddArena,    AddArtifacts,  AddBoards,
-                   AddBoxes,       AddCards,       AddChapters,      AddChat,     AddCommanders, AddCuriosities,
-                   AddDecorations, AddDetails,     AddDragon,        AddEndless,  AddEquipment,  AddFirstCharge,
-                   AddGiftPacks,   AddGrowthFunds, AddGuide,         AddGuilds,   AddHeroes,     AddItems,
-                   AddJokers,      AddLooks,       AddMails,         AddMerchant, AddPayments,   AddPeakHunt,
-                   AddPets,        AddPlayers,     AddPokerHall,     AddRaces,    AddRebates,    AddRechargeEvents,
-                   AddResources,   AddRunes,       AddSecretDungeon, AddTalents,  AddTasks,      AddTowerDungeons,
-                   AddTowers,      AddTrials,      AddUnlocks,       AddVitality, AddWall})
+  for (auto add : {AddAccounts,    AddActivities,  AddArchives,       AddArena,       AddArtifacts, AddBoards,
+                   AddBoxes,       AddCards,       AddCelebration,    AddChapters,    AddChat,      AddCommanders,
+                   AddCuriosities, AddDecorations, AddDetails,        AddDragon,      AddEndless,   AddEquipment,
+                   AddFestival,    AddFirstCharge, AddGiftPacks,      AddGrowthFunds, AddGuide,     AddGuilds,
+                   AddHeroes,      AddItems,       AddJokers,         AddLoginDays,   AddLooks,     AddMails,
+                   AddMerchant,    AddPayments,    AddPeakHunt,       AddPets,        AddPlayers,   AddPokerHall,
+                   AddRaces,       AddRebates,     AddRechargeEvents, AddResources,   AddRunes,     AddSecretDungeon,
+                   AddTalents,     AddTasks,       AddTowerDungeons,  AddTowers,      AddTrials,    AddUnlocks,
+                   AddVitality,    AddWall})
     add(all);
   if (options.developer) AddDeveloper(all);
   return all;

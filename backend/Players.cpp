@@ -100,7 +100,6 @@ void Tell(Call& call) {
   info.set_last_privilege_daily_free_reward_time(player.privilegeDaily);
 
   // Features that this server has nothing to tell of yet.
-  reply.mutable_seven_day_celebration_data_response()->set_celebration_id(-1);
   auto& runes = *reply.mutable_rune_data_response()->mutable_rune_system_data();
   runes.set_last_login_time(call.now);
   runes.set_diviner_level(1);

@@ -5,6 +5,7 @@
 #include "Dragon.h"
 #include "Endless.h"
 #include "Features.h"
+#include "Festival.h"
 #include "Guilds.h"
 #include "Heroes.h"
 #include "Players.h"
@@ -82,6 +83,8 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
     return call.My<Player>().loginDays >= days->LoginDays;
   if (auto* guild = dynamic_cast<const Cfg::GuildLevelUnlock*>(&condition))
     return GuildOf(call) && MyGuild(call).level >= guild->Level;
+  if (auto* festival = dynamic_cast<const Cfg::FestivalActivityLoginUnlock*>(&condition))
+    return FestivalDays(call, festival->ActivityId) >= festival->Num;
   if (auto* rune = dynamic_cast<const Cfg::RuneLevelUnlock*>(&condition)) return RuneLevel(call) >= rune->Level;
   auto isTried = [&]<class Suit>(const Suit* trial) {
     return trial && TrialChallenges(call, trial->DungeonId) >= trial->Num;

@@ -14,7 +14,7 @@ TEST_F(BackendTest, TakesPlayersFromTheLoginIntoTheirWorld) {
   EXPECT_TRUE(state->login_data_reply().is_new_player());
   EXPECT_GE(state->hero_data_response().heroes_size(), 13);
   EXPECT_EQ(state->normal_chapter_data_response().chapter().current_chapter_cfg_id(), 1);
-  EXPECT_EQ(state->seven_day_celebration_data_response().celebration_id(), -1);
+  EXPECT_EQ(state->seven_day_celebration_data_response().celebration_id(), 1);
   EXPECT_EQ(Item(*state, 100002), 200);
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
 

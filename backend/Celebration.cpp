@@ -1,0 +1,177 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/economy/Activities.h"
+
+/// The celebrations of a player's first weeks: tasks and offers for each day, and prizes for the tasks done.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::SevenCelebrationDataCfg;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Celebration {
+  static constexpr std::string_view Record = "celebration";
+  int32_t id = 0;  // that the rest belongs to
+  std::map<int32_t, EventTask> tasks;
+  std::vector<int32_t> nodes, offers;  // taken and bought
+};
+BOOST_DESCRIBE_STRUCT(Celebration, (), (id, tasks, nodes, offers))
+
+/// The player's own day, from 1.
+int32_t DayOf(const Call& call) {
+  return static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)) + 1;
+}
+
+/// Null while none is on.
+const SevenCelebrationDataCfg* RunningOne(const Call& call) {
+  int32_t day = DayOf(call);
+  for (const auto& row : call.tables.TbSevenCelebrationData.DataList())
+    if (row.StartDay <= day && day <= row.EndDay) return &row;
+  return nullptr;
+}
+
+/// The player's part in the one that is on. Tasks of all its days count from its first one.
+Celebration& Refresh(Call& call) {
+  Celebration& mine = call.My<Celebration>();
+  const auto* running = RunningOne(call);
+  if (!running) return mine;
+  if (mine.id != running->Id) mine = {.id = running->Id};
+  for (const auto& task : call.tables.TbSevenDayCelebrationTaskData.DataList())
+    if (task.CelebrationId == mine.id && !mine.tasks.contains(task.Id))
+      mine.tasks[task.Id] = BeginTask(call, *task.ConditionAndReward.Condition);
+  return mine;
+}
+
+/// The same for a request, which may only ask for what has come by now.
+template <class Row>
+Celebration& Join(Call& call, const Row* row) {
+  const auto* running = RunningOne(call);
+  if (!running) throw Refusal("活动已结束");
+  bool isThere = row && row->CelebrationId == running->Id;
+  if constexpr (requires { row->Day; }) isThere = isThere && row->Day <= DayOf(call) - running->StartDay + 1;
+  if (!isThere) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  return Refresh(call);
+}
+
+void AddOnce(std::vector<int32_t>& taken, int32_t id) {
+  if (std::ranges::count(taken, id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  taken.push_back(id);
+}
+
+int32_t Points(const Celebration& mine) {
+  return static_cast<int32_t>(std::ranges::count_if(mine.tasks, [](const auto& task) { return task.second.taken; }));
+}
+
+void Tell(int32_t id, const EventTask& state, G::SevenDayCelebrationTaskInfoData& task) {
+  task.set_task_id(id);
+  task.set_progress(state.progress);
+  task.set_is_receive(state.taken);
+}
+
+void TellAll(Call& call) {
+  auto& reply = *call.reply.mutable_seven_day_celebration_data_response();
+  reply.Clear();
+  const auto* running = RunningOne(call);
+  reply.set_is_open(running);
+  reply.set_celebration_id(running ? running->Id : -1);
+  if (!running) return;
+  const Celebration& mine = Refresh(call);
+  reply.set_cur_day(DayOf(call) - running->StartDay + 1);
+  reply.set_start_time(StartOfDay(call.now) - (reply.cur_day() - 1) * int64_t{24 * 3600});
+  reply.set_login_time(call.My<Player>().lastLogin);
+  reply.set_login_day_count(call.My<Player>().loginDays);
+  reply.set_node_point(Points(mine));
+  for (int32_t id : mine.nodes) reply.add_node_reward_receive_state(id);
+  for (int32_t id : mine.offers) reply.add_welfare_reward_buy_state(id);
+  for (const auto& [id, state] : mine.tasks) Tell(id, state, *reply.add_task_infos());
+}
+
+void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
+  if (!RunningOne(call)) return;
+  Celebration& mine = Refresh(call);
+  for (auto& [id, state] : mine.tasks) {
+    const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
+    if (!task || !CountTask(state, *task->ConditionAndReward.Condition, kind, value, absolute)) continue;
+    auto& reply = *call.reply.mutable_seven_day_celebration_task_response();
+    reply.set_node_point(Points(mine));
+    Tell(id, state, *reply.add_task_infos());
+  }
+}
+
+void TakeTask(Call& call) {
+  int32_t id = call.Get<G::ReceiveSevenDayCelebrationTaskRewardRequest>().task_id();
+  const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
+  Celebration& mine = Join(call, task);
+  EventTask& state = mine.tasks[id];
+  if (state.taken) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  if (!IsDone(state, *task->ConditionAndReward.Condition)) throw Refusal("任务未完成");
+  state.taken = true;
+  call.Give({task->ConditionAndReward.Reward});
+  auto& reply = *call.reply.mutable_receive_seven_day_celebration_task_reward_response();
+  reply.set_node_point(Points(mine));
+  Tell(id, state, *reply.mutable_task_info());
+}
+
+void TakeNode(Call& call) {
+  int32_t id = call.Get<G::ReceiveSevenDayCelebrationNodeRewardRequest>().nodeid();
+  const auto* node = call.tables.TbSevenDayCelebrationNodeReward.GetOrDefault(id);
+  Celebration& mine = Join(call, node);
+  if (Points(mine) < node->TargetNode) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  AddOnce(mine.nodes, id);
+  call.Give({node->Reward});
+  call.reply.mutable_receive_seven_day_celebration_node_reward_response()->set_node_id(id);
+}
+
+void Buy(Call& call) {
+  int32_t id = call.Get<G::BuySevenDayCelebrationWelfareRewardRequest>().id();
+  const auto* offer = call.tables.TbSevenDayCelebrationWelfareReward.GetOrDefault(id);
+  Celebration& mine = Join(call, offer);
+  const auto* package = offer->Welfare.IsCharge
+                            ? nullptr
+                            : call.tables.TbSevenDayCelebrationNormalPackage.GetOrDefault(offer->Welfare.Id);
+  if (!package) throw Refusal("There is no such package.");
+  AddOnce(mine.offers, id);
+  call.Pay({package->Cost});
+  call.Give(package->GiftContent);
+  call.reply.mutable_buy_seven_day_celebration_welfare_reward_response()->set_welfare_reward_id(id);
+}
+
+/// The offer that sells a package for money; null for a package of another feature.
+const Cfg::SevenDayCelebrationWelfareRewardCfg* OfferOf(const Call& call, const Cfg::MallItemCfg& package) {
+  const auto* paid = call.tables.TbSevenDayCelebrationMoneyPackage.GetByPackageId(package.PackageId);
+  for (const auto& offer : call.tables.TbSevenDayCelebrationWelfareReward.DataList())
+    if (paid && offer.Welfare.IsCharge && offer.Welfare.Id == paid->Id) return &offer;
+  return nullptr;
+}
+
+}  // namespace
+
+void AddCelebration(Features& all) {
+  all.newDay.push_back([](Call& call) { Refresh(call); });
+  all.tellDay.push_back(TellAll);
+  all.tell.push_back(TellAll);
+  all.progress.push_back(Count);
+  all.order.push_back([](const Call& call, const Cfg::MallItemCfg& package) {
+    const auto* offer = OfferOf(call, package);
+    if (!offer) return;
+    const auto* running = RunningOne(call);
+    if (!running || running->Id != offer->CelebrationId || DayOf(call) - running->StartDay + 1 < offer->Day)
+      throw Refusal("活动已结束");
+    const Celebration& mine = call.My<Celebration>();
+    if (mine.id == running->Id && std::ranges::count(mine.offers, offer->Id))
+      throw Refusal("已购买", ErrorCode::ReachedLimit);
+  });
+  all.paid.push_back([](Call& call, const Cfg::MallItemCfg& package, int32_t) {
+    const auto* offer = OfferOf(call, package);
+    if (!offer || offer->CelebrationId != Refresh(call).id) return;  // it has ended meanwhile
+    call.My<Celebration>().offers.push_back(offer->Id);
+    call.reply.mutable_buy_seven_day_celebration_welfare_reward_response()->set_welfare_reward_id(offer->Id);
+  });
+  all.Add("api/v1/SevenDayCelebration/ReceiveSevenDayCelebrationTaskReward", TakeTask);
+  all.Add("api/v1/SevenDayCelebration/ReceiveSevenDayCelebrationNodeReward", TakeNode);
+  all.Add("api/v1/SevenDayCelebration/BuySevenDayCelebrationWelfareReward", Buy);
+}
+
+}  // namespace Backend

@@ -1,0 +1,258 @@
+#include "Festival.h"
+
+#include <iomanip>
+
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+#include "config/economy/Activities.h"
+
+/// Festivals: the days on which players come, bonds formed in chapters, and a board game that dice decide.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::FestivalActivityCfg;
+using Cfg::item::Simple;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Task {
+  int32_t done = 0, taken = 0;
+};
+BOOST_DESCRIBE_STRUCT(Task, (), (done, taken))
+
+struct Festival {
+  int32_t days = 0;
+  int64_t lastDay = 0;
+  std::map<int32_t, Task> tasks;
+  std::map<int32_t, int32_t> things;               // by step: the rows of what lies there
+  int32_t step = 0, rounds = 0, roundRewards = 0;  // bit n: reward n was taken
+};
+BOOST_DESCRIBE_STRUCT(Festival, (), (days, lastDay, tasks, things, step, rounds, roundRewards))
+
+struct Festivals {
+  static constexpr std::string_view Record = "festivals";
+  std::map<int32_t, Festival> festivals;
+};
+BOOST_DESCRIBE_STRUCT(Festivals, (), (festivals))
+
+/// A date that nobody can read never comes.
+int64_t MomentOf(const std::string& date) {
+  std::tm local{};
+  std::istringstream text(date);
+  text >> std::get_time(&local, "%Y-%m-%d %H:%M:%S");
+  local.tm_isdst = -1;
+  return text.fail() ? std::numeric_limits<int64_t>::max() : std::mktime(&local);
+}
+
+bool IsOn(const Call& call, const FestivalActivityCfg& row) {
+  return MomentOf(row.StartDate) <= call.now && call.now < MomentOf(row.EndDate);
+}
+
+/// The way around the board: the cell of each step.
+std::vector<int32_t> WayOf(const Call& call, const FestivalActivityCfg& row) {
+  std::vector<int32_t> cells;
+  for (const auto& step : call.tables.FestivalActivityBoardGame.DataList())
+    if (step.ActivityID == row.ID) cells.push_back(step.GridID);
+  return cells;
+}
+
+/// What lies there from the start of a round on, on any cell but the first.
+std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivityCfg& row) {
+  std::vector<int32_t> steps(std::max<size_t>(WayOf(call, row).size(), 1) - 1);
+  for (size_t i = 0; i < steps.size(); ++i) steps[i] = static_cast<int32_t>(i) + 1;
+  std::map<int32_t, int32_t> things;
+  for (const auto& thing : call.tables.FestivalActivityBoardGameItem.DataList())
+    for (int32_t i = 0; thing.ActivityID == row.ID && i < thing.Num && !steps.empty(); ++i) {
+      auto place = steps.begin() + static_cast<int64_t>(Chance() * static_cast<double>(steps.size()));
+      things[*place] = thing.ID;
+      steps.erase(place);
+    }
+  return things;
+}
+
+/// The player's part in one that is on; his first request of a day counts as a visit.
+Festival& Visit(Call& call, const FestivalActivityCfg& row) {
+  auto [mine, isNew] = call.My<Festivals>().festivals.try_emplace(row.ID);
+  Festival& festival = mine->second;
+  if (isNew) festival.things = SpreadThings(call, row);
+  int64_t today = DayNumber(call.now);
+  if (std::exchange(festival.lastDay, today) != today) ++festival.days;
+  return festival;
+}
+
+/// The one that a request names.
+const FestivalActivityCfg& RowOfOpen(const Call& call, int32_t id) {
+  const auto* row = call.tables.FestivalActivity.GetOrDefault(id);
+  if (!row || !IsOn(call, *row)) throw Refusal("活动已结束");
+  return *row;
+}
+
+void Tell(const Simple& item, G::SimpleItemData& told) {
+  told.set_id(item.Id);
+  told.set_num(item.Num);
+}
+
+template <class List>
+void TellThings(const Call& call, const FestivalActivityCfg& row, const std::map<int32_t, int32_t>& things,
+                List& list) {
+  auto way = WayOf(call, row);
+  for (auto [step, id] : things) {
+    const auto* thing = call.tables.FestivalActivityBoardGameItem.GetOrDefault(id);
+    if (!thing || step >= std::ssize(way)) continue;  // by an older table
+    auto& told = *list.Add();
+    told.set_grid_id(way[static_cast<size_t>(step)]);
+    Tell(thing->Item, *told.mutable_item());
+  }
+}
+
+template <class List>
+void TellTasks(const Festival& mine, List& list) {
+  for (const auto& [id, task] : mine.tasks) {
+    auto& told = *list.Add();
+    told.set_id(id);
+    told.set_finish_count(task.done);
+    told.set_claim_count(task.taken);
+  }
+}
+
+void Tell(Call& call, const FestivalActivityCfg& row) {
+  const Festival& mine = Visit(call, row);
+  auto& data = *call.reply.mutable_get_festival_activity_data_response()->mutable_data();
+  data.Clear();
+  data.set_activity_id(row.ID);
+  data.set_activity_login_days(mine.days);
+  data.set_cur_step(mine.step);
+  data.set_finish_round_count(mine.rounds);
+  data.set_round_reward_bit_status(mine.roundRewards);
+  TellTasks(mine, *data.mutable_tasks());
+  TellThings(call, row, mine.things, *data.mutable_grid_items());
+}
+
+void TellRunning(Call& call) {
+  for (const auto& row : call.tables.FestivalActivity.DataList())
+    if (IsOn(call, row)) return Tell(call, row);
+}
+
+/// The client tells of bonds by itself, also on the days before, and after the last one that counts.
+void CountBond(Call& call) {
+  const auto& request = call.Get<G::AddTaskFinishCountRequest>();
+  call.reply.mutable_add_task_finish_count_response();
+  const auto* row = call.tables.FestivalActivity.GetOrDefault(request.activity_id());
+  const auto* task = call.tables.FestivalActivityTask.GetOrDefault(request.task_id());
+  if (!row || !IsOn(call, *row) || !task || task->ActivityID != row->ID) return;
+  int32_t& done = Visit(call, *row).tasks[task->ID].done;
+  done = std::min(done + 1, task->MaxTimes);
+}
+
+void TakeTask(Call& call) {
+  const auto& request = call.Get<G::ClaimTaskRewardRequest>();
+  Festival& mine = Visit(call, RowOfOpen(call, request.activity_id()));
+  auto task = mine.tasks.find(request.task_id());
+  const auto* row = call.tables.FestivalActivityTask.GetOrDefault(request.task_id());
+  if (!row || task == mine.tasks.end() || task->second.taken >= task->second.done) throw Refusal("任务未完成");
+  ++task->second.taken;
+  call.Give(row->Rewards);
+  TellTasks(mine, *call.reply.mutable_claim_task_reward_response()->mutable_tasks());
+}
+
+void Move(Call& call) {
+  const auto& request = call.Get<G::BoardGameMoveRequest>();
+  const auto& row = RowOfOpen(call, request.activity_id());
+  int32_t rolls = request.move_count();
+  auto steps = static_cast<int32_t>(WayOf(call, row).size());
+  if ((rolls != 1 && rolls != 5) || steps == 0) throw Refusal("There is no such move.");
+  Festival& mine = Visit(call, row);
+  call.Pay({Cfg::item::MakeSimple(row.BoardGameCost.Id, row.BoardGameCost.Num * rolls)});
+
+  auto& reply = *call.reply.mutable_board_game_move_response();
+  std::map<int32_t, int32_t> next;  // the reply has room for one new round: a second one in the same move has the same
+  std::vector<Simple> found;
+  for (int32_t i = 0; i < rolls; ++i) {
+    auto roll = 1 + static_cast<int32_t>(Chance() * 6);
+    for (int32_t j = 0; j < roll; ++j) {
+      mine.step = (mine.step + 1) % steps;
+      if (mine.step == 0) {
+        ++mine.rounds;
+        if (next.empty()) next = SpreadThings(call, row);
+        mine.things = next;
+      }
+      auto thing = mine.things.extract(mine.step);
+      const auto* item = thing ? call.tables.FestivalActivityBoardGameItem.GetOrDefault(thing.mapped()) : nullptr;
+      if (!item) continue;
+      auto same = std::ranges::find(found, item->Item.Id, &Simple::Id);
+      if (same == found.end())
+        found.push_back(item->Item);
+      else
+        same->Num += item->Item.Num;
+    }
+    auto& result = *reply.add_move_result();
+    result.set_roll_num(roll);
+    result.set_end_step(mine.step);
+  }
+  call.Give(found);
+  call.reply.mutable_common_reward()->set_is_hide(true);  // the token has to get there first
+  reply.set_final_step(mine.step);
+  reply.set_finish_round_count(mine.rounds);
+  for (const auto& item : found) Tell(item, *reply.add_item_rewards());
+  TellThings(call, row, mine.things, *reply.mutable_grid_items());
+  TellThings(call, row, next, *reply.mutable_new_gen_grid_items());
+}
+
+void TakeRound(Call& call) {
+  const auto& request = call.Get<G::ClaimRoundRewardRequest>();
+  const auto& row = RowOfOpen(call, request.activity_id());
+  Festival& mine = Visit(call, row);
+  int32_t index = request.reward_index();
+  if (index < 0 || index >= std::min<int64_t>(std::ssize(row.RoundReward), 32))
+    throw Refusal("There is no such reward.");
+  const auto& reward = row.RoundReward[static_cast<size_t>(index)];
+  if (mine.rounds < reward.Round) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  auto bit = static_cast<int32_t>(uint32_t{1} << index);
+  if (mine.roundRewards & bit) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  mine.roundRewards |= bit;
+  call.Give({reward.Item});
+  call.reply.mutable_claim_round_reward_response()->set_round_reward_bit_status(mine.roundRewards);
+}
+
+void BuyToken(Call& call) {
+  const auto& request = call.Get<G::BuyTokenRequest>();
+  const auto& row = RowOfOpen(call, request.activity_id());
+  constexpr int64_t most = 1000;
+  int64_t count = request.buy_num();
+  if (count < 1 || count > most) throw Refusal("There is no such offer.");
+  call.Pay({Cfg::item::MakeSimple(row.BuyCost.Id, row.BuyCost.Num * count)});
+  call.Give({Cfg::item::MakeSimple(row.BoardGameCost.Id, count)});
+  call.reply.mutable_buy_token_response();
+}
+
+}  // namespace
+
+int32_t FestivalDays(const Call& call, int32_t festival) {
+  const auto& festivals = call.My<Festivals>().festivals;
+  auto mine = festivals.find(festival);
+  return mine == festivals.end() ? 0 : mine->second.days;
+}
+
+void AddFestival(Features& all) {
+  all.newDay.push_back([](Call& call) {
+    for (const auto& row : call.tables.FestivalActivity.DataList())
+      if (IsOn(call, row)) Visit(call, row);
+  });
+  all.tell.push_back(TellRunning);
+  all.tellDay.push_back(TellRunning);
+  all.Add("api/v1/FestivalActivity/GetFestivalActivityData", [](Call& call) {
+    // The client asks by its own calendar: where that goes ahead, an empty answer says so.
+    call.reply.mutable_get_festival_activity_data_response();
+    int32_t id = call.Get<G::GetFestivalActivityDataRequest>().activity_id();
+    const auto* row = call.tables.FestivalActivity.GetOrDefault(id);
+    if (row && IsOn(call, *row)) Tell(call, *row);
+  });
+  all.Add("api/v1/FestivalActivity/AddTaskFinishCount", CountBond);
+  all.Add("api/v1/FestivalActivity/ClaimTaskReward", TakeTask);
+  all.Add("api/v1/FestivalActivity/BoardGameMove", Move);
+  all.Add("api/v1/FestivalActivity/ClaimRoundReward", TakeRound);
+  all.Add("api/v1/FestivalActivity/BuyToken", BuyToken);
+}
+
+}  // namespace Backend
