@@ -30,6 +30,7 @@ void AddGrowthFunds(Features& all);
 void AddGuide(Features& all);
 void AddGuilds(Features& all);
 void AddHeroes(Features& all);
+void AddInvitations(Features& all);
 void AddItems(Features& all);
 void AddJokers(Features& all);
 void AddLoginDays(Features& all);
@@ -41,6 +42,7 @@ void AddPeakHunt(Features& all);
 void AddPets(Features& all);
 void AddPlayers(Features& all);
 void AddPokerHall(Features& all);
+void AddQuestionnaires(Features& all);
 void AddRaces(Features& all);
 void AddRebates(Features& all);
 void AddRechargeEvents(Features& all);
@@ -58,16 +60,58 @@ void AddWall(Features& all);
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts,    AddActivities,  AddArchives,       AddArena,       AddArtifacts, AddBoards,
-                   AddBoxes,       AddCards,       AddCelebration,    AddChapters,    AddChat,      AddCommanders,
-                   AddCuriosities, AddDecorations, AddDetails,        AddDragon,      AddEndless,   AddEquipment,
-                   AddFestival,    AddFirstCharge, AddGiftPacks,      AddGrowthFunds, AddGuide,     AddGuilds,
-                   AddHeroes,      AddItems,       AddJokers,         AddLoginDays,   AddLooks,     AddMails,
-                   AddMerchant,    AddPayments,    AddPeakHunt,       AddPets,        AddPlayers,   AddPokerHall,
-                   AddRaces,       AddRebates,     AddRechargeEvents, AddResources,   AddRunes,     AddSecretDungeon,
-                   AddTalents,     AddTasks,       AddTowerDungeons,  AddTowers,      AddTrials,    AddUnlocks,
-                   AddVitality,    AddWall})
-    add(all);
+  AddAccounts(all);
+  AddActivities(all);
+  AddArchives(all);
+  AddArena(all);
+  AddArtifacts(all);
+  AddBoards(all);
+  AddBoxes(all);
+  AddCards(all);
+  AddCelebration(all);
+  AddChapters(all);
+  AddChat(all);
+  AddCommanders(all);
+  AddCuriosities(all);
+  AddDecorations(all);
+  AddDetails(all);
+  AddDragon(all);
+  AddEndless(all);
+  AddEquipment(all);
+  AddFestival(all);
+  AddFirstCharge(all);
+  AddGiftPacks(all);
+  AddGrowthFunds(all);
+  AddGuide(all);
+  AddGuilds(all);
+  AddHeroes(all);
+  AddInvitations(all);
+  AddItems(all);
+  AddJokers(all);
+  AddLoginDays(all);
+  AddLooks(all);
+  AddMails(all);
+  AddMerchant(all);
+  AddPayments(all);
+  AddPeakHunt(all);
+  AddPets(all);
+  AddPlayers(all);
+  AddPokerHall(all);
+  AddQuestionnaires(all);
+  AddRaces(all);
+  AddRebates(all);
+  AddRechargeEvents(all);
+  AddResources(all);
+  AddRunes(all);
+  AddSecretDungeon(all);
+  AddTalents(all);
+  AddTasks(all);
+  AddTowerDungeons(all);
+  AddTowers(all);
+  AddTrials(all);
+  AddUnlocks(all);
+  AddVitality(all);
+  AddWall(all);
   if (options.developer) AddDeveloper(all);
   return all;
 }

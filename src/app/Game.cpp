@@ -24,6 +24,8 @@
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/activities/hub/HubViews.h"
+#include "features/activities/small/SmallActivityViews.h"
+#include "features/activities/small/screens/QuestionnaireView.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
 #include "features/dungeons/dragon/DragonViews.h"
@@ -51,6 +53,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/tasks/TaskSystem.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/main/MainViews.h"
@@ -91,6 +94,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
   ::App::Runtime::View::AddActivityHubComponents(templates);
+  ::App::Runtime::View::AddSmallActivityComponents(templates);
   ::App::Runtime::View::AddGiftComponents(templates);
   ::App::Runtime::View::AddFundComponents(templates);
   ::App::Runtime::View::AddBoxComponents(templates);
@@ -153,6 +157,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();
   ::App::Runtime::View::RegisterActivityHubViews();
+  ::App::Runtime::View::RegisterSmallActivityViews();
   ::App::Runtime::View::RegisterGiftViews();
   ::App::Runtime::View::RegisterFundViews();
   ::App::Runtime::View::RegisterBoxViews();
@@ -180,6 +185,10 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   ::App::Runtime::View::SettingView::AccountDeletionPage = [] {
     return Settings::AppPreferences::Instance().misc.accountDeletionUrl;
   };
+  ::App::Runtime::View::QuestionnaireView::OpenPlayerGroup = [] {
+    PluginBridgeService::OpenUrl(Settings::AppPreferences::Instance().misc.playerGroupUrl);
+  };
+  ::App::Runtime::Modules::TaskSystem::ShareApp = PluginBridgeService::ShareAppMessage;
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
   std::string first = options.battles ? "BattleTest" : "Boot";

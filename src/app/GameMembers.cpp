@@ -18,6 +18,10 @@
 #include "features/activities/hub/OpActivityVitalitySystem.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
+#include "features/activities/small/QuestionnaireModel.h"
+#include "features/activities/small/QuestionnaireSystem.h"
+#include "features/activities/small/WxGameActivityModel.h"
+#include "features/activities/small/WxGameActivitySystem.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/commander/CommanderModel.h"
@@ -158,6 +162,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<OpActivityRechargeDayModel>(std::make_shared<OpActivityRechargeDayModel>());
   game.RegisterModel<OpActivityAccruedRechargeModel>(std::make_shared<OpActivityAccruedRechargeModel>());
   game.RegisterModel<OpActivityCuriosaModel>(std::make_shared<OpActivityCuriosaModel>());
+  game.RegisterModel<IQuestionnaireModel>(std::make_shared<QuestionnaireModel>());
+  game.RegisterModel<WxGameActivityModel>(std::make_shared<WxGameActivityModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
   game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
   game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
@@ -213,6 +219,8 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IOpActivityRechargeDaySystem>(std::make_shared<OpActivityRechargeDaySystem>());
   game.RegisterSystem<IOpActivityAccruedRechargeSystem>(std::make_shared<OpActivityAccruedRechargeSystem>());
   game.RegisterSystem<IOpActivityCuriosaSystem>(std::make_shared<OpActivityCuriosaSystem>());
+  game.RegisterSystem<IQuestionnaireSystem>(std::make_shared<QuestionnaireSystem>());
+  game.RegisterSystem<IWxGameActivitySystem>(std::make_shared<WxGameActivitySystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
   game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
   game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());

@@ -5,6 +5,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/activities/hub/HubViews.h"
+#include "features/activities/small/SmallActivityViews.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
 #include "features/dungeons/dragon/DragonViews.h"
@@ -59,6 +60,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddMailComponents(templates);
   App::Runtime::View::AddMallComponents(templates);
   App::Runtime::View::AddActivityHubComponents(templates);
+  App::Runtime::View::AddSmallActivityComponents(templates);
   App::Runtime::View::AddGiftComponents(templates);
   App::Runtime::View::AddFundComponents(templates);
   App::Runtime::View::AddBoxComponents(templates);

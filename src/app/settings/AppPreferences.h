@@ -44,9 +44,10 @@ BOOST_DESCRIBE_STRUCT(StatsSettingsItem, (), (appIdentifier, stats))
 struct MiscSettings {
   std::string qqGroupAndroidKey;
   std::string accountDeletionUrl;  // the page for it; empty: players are not offered it
+  std::string playerGroupUrl = "https://kestrel.example/community";  // where players meet outside the game
   bool UseProfanityFilter = true;
 };
-BOOST_DESCRIBE_STRUCT(MiscSettings, (), (qqGroupAndroidKey, accountDeletionUrl, UseProfanityFilter))
+BOOST_DESCRIBE_STRUCT(MiscSettings, (), (qqGroupAndroidKey, accountDeletionUrl, playerGroupUrl, UseProfanityFilter))
 
 /// What client and backend of one deployment share, and what locks the files on the device.
 struct SecretSettings {

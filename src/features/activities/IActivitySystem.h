@@ -1,9 +1,15 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 
 #include "engine/core/Task.h"
 
 namespace App::Runtime::Modules {
+
+/// First purchases may be offered as soon as `IsOverBattleAct` answers yes.
+struct OpenFirstRechargeGiftEvent {
+  std::function<bool()> IsOverBattleAct;
+};
 
 /// The activities that stand on their own: first purchases, and the reward for rating the game.
 class IActivitySystem {

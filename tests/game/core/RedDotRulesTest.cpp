@@ -34,6 +34,7 @@ struct FakeTasks : Brook::Runtime::AbstractSystem, ITaskSystem {
   }
   void ReceiveReward(int32_t) override {}
   void OneKeyReceiveReward() override {}
+  void ShareGame(int64_t) override {}
   void JumpToView(const Cfg::Task::TaskConType&, const std::vector<std::type_index>&) override {}
   static inline bool broken = false;
   static inline std::array<bool, 2> rewards{true, true};

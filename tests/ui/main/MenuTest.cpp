@@ -61,6 +61,7 @@ struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
   }
   void ReceiveReward(int32_t id) override { asked += fmt::format("claim {} ", id); }
   void OneKeyReceiveReward() override { asked += "claim all "; }
+  void ShareGame(int64_t) override {}
   void JumpToView(const Cfg::Task::TaskConType&, const std::vector<std::type_index>& close) override {
     asked += fmt::format("go, close {} ", close.size());
   }

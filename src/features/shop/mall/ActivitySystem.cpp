@@ -41,6 +41,8 @@ void ActivitySystem::OnInit() {
     rating_ = reply.ios_score_reward_info_data();
     SendEvent<RefreshIosScoreRewardEvent>();
   }));
+  handlers_.Add(RegisterEvent<OpenFirstRechargeGiftEvent>(
+      [this](const OpenFirstRechargeGiftEvent& event) { OfferAfterBattle(event.IsOverBattleAct).Forget(); }));
 }
 
 void ActivitySystem::OnDeinit() {
@@ -73,11 +75,20 @@ bool ActivitySystem::IsOfferDue() const {
   return true;
 }
 
+bool ActivitySystem::CanOffer() const {
+  return StaticHelper::IsCanPay && !GetModel<IFirstChargeModel>()->IsComplete() &&
+         GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::FirstCharge);
+}
+
+Engine::Task<> ActivitySystem::OfferAfterBattle(std::function<bool()> isOver) {
+  while (CanOffer() && isOver && !isOver()) co_await Engine::NextFrame();
+  if (CanOffer()) View::ViewUtility::OpenView("ChargeView").Forget();
+}
+
 void ActivitySystem::OfferFirstCharge() {
-  if (!StaticHelper::IsCanPay || !IsInLobby() || GetModel<IFirstChargeModel>()->IsComplete()) return;
+  if (!IsInLobby() || !CanOffer()) return;
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
-  if (guide && guide->IsGuideShowing()) return;
-  if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::FirstCharge) || !IsOfferDue()) return;
+  if ((guide && guide->IsGuideShowing()) || !IsOfferDue()) return;
   GetUtility<IStorageUtility>()->SetInt(Key(IsShown), 1);
   View::ViewUtility::OpenView("ChargeView").Forget();
 }

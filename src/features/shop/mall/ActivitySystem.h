@@ -35,7 +35,9 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
   void OnDeinit() override;
 
  private:
+  bool CanOffer() const;
   void OfferFirstCharge();
+  Engine::Task<> OfferAfterBattle(std::function<bool()> isOver);
   /// Not shown yet on this day, by the device's calendar.
   bool IsOfferDue() const;
   std::string Key(std::string_view name) const;

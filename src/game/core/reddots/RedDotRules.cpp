@@ -10,10 +10,12 @@
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
+#include "features/activities/ActivityEvents.h"
 #include "features/activities/IOpActivityAccruedRechargeSystem.h"
 #include "features/activities/IOpActivityCuriosaSystem.h"
 #include "features/activities/IOpActivityRechargeDaySystem.h"
 #include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/IQuestionnaireModel.h"
 #include "features/activities/OperationActivityEvents.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
@@ -306,6 +308,12 @@ void ShowFirstCharge(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", FIRST_CHARGE, gift.ChargeGiftId), charge->CanReceive(gift.ChargeGiftId));
 }
 
+bool HasQuestionnaireReward(const Game& game) {
+  IQuestionnaireModel* model = game.GetModel<IQuestionnaireModel>();
+  return model && model->GetStatus(model->DefaultQuestionnaireId()) == QuestionnaireStatus::Completed &&
+         game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Questionnaire);
+}
+
 template <TaskType type>
 bool HasTaskReward(const ITaskSystem& tasks) {
   return tasks.HaveCanReceiveRewardTask(true, type);
@@ -436,7 +444,7 @@ const std::vector<RedDotRule>& RedDotRules() {
       NotThereYet({LUCKY_DRAW_RECEIVE}),
       NotThereYet({LUCKY_DRAW_FREE}),
       NotThereYet({LUCKY_CAT_RECEIVE}),
-      NotThereYet({QUESTIONNAIRE_RECEIVE}),
+      On<RefreshQuestionnaireEvent>({{QUESTIONNAIRE_RECEIVE, HasQuestionnaireReward}}),
 
       // people
       On<RefreshMailRedDotEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}}),

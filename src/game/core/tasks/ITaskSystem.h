@@ -40,6 +40,8 @@ class ITaskSystem {
   /// Opens the screen where such a goal is worked on and closes those given. A locked feature is told by a toast, and
   /// everything stays as it is.
   virtual void JumpToView(const Cfg::Task::TaskConType& type, const std::vector<std::type_index>& closeViews) = 0;
+  /// Lets the player send the game to his friends, with his id, where the host of the game has friends.
+  virtual void ShareGame(int64_t playerId) = 0;
 };
 
 }  // namespace App::Runtime::Modules

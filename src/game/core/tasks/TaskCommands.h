@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/player/IPlayerModel.h"
 #include "game/core/tasks/ITaskSystem.h"
 
 /// What the screens that list tasks send.
@@ -21,6 +22,10 @@ struct JumpToTargetViewCommand : Brook::Runtime::AbstractCommand {
   void OnExecute() { GetSystem<Modules::ITaskSystem>()->JumpToView(Type, CloseViews); }
   const Cfg::Task::TaskConType& Type;
   std::vector<std::type_index> CloseViews;
+};
+
+struct ShareGameCommand : Brook::Runtime::AbstractCommand {
+  void OnExecute() { GetSystem<Modules::ITaskSystem>()->ShareGame(GetModel<Modules::IPlayerModel>()->PlayerId()); }
 };
 
 }  // namespace App::Runtime::GameLogic::Task

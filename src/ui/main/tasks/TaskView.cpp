@@ -34,7 +34,11 @@ void TaskItem::SetData(const TaskItemData& data) {
 }
 
 void TaskItem::GoThere(const TaskItemData& data) const {
-  SendCommand(JumpToTargetViewCommand(data.Task->Condition(), {data.ParentViewType}));
+  const auto& goal = data.Task->Condition();
+  if (goal.GetTypeId() == Cfg::TypeId<Cfg::Task::ShareGame>)
+    SendCommand(ShareGameCommand());
+  else
+    SendCommand(JumpToTargetViewCommand(goal, {data.ParentViewType}));
 }
 
 void TaskView::OnCreate() {

@@ -1,6 +1,7 @@
 #include "features/activities/hub/screens/DailyReward.h"
 
 #include "config/Items.h"
+#include "engine/base/Format.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/text/LocalModel.h"
@@ -14,7 +15,7 @@ using Modules::IItemSystem;
 
 void DailyRewardItem::Set(const DailyRewardItemViewModel& day) {
   auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
-  txtDay->text = fmt::format("{}{}{}", word("第"), day.Day, word("天"));
+  txtDay->text = Engine::Format(word("第{0}天"), day.Day);
   bool isActive = day.IsActive && !day.IsReceived;
   goActive->SetActive(isActive);
   goMask->SetActive(day.IsReceived);

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Format.h"
 #include "features/activities/OperationActivityCommands.h"
 #include "features/activities/OperationActivityEvents.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
@@ -73,8 +74,7 @@ void RechargeDayView::Refresh() {
     for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->RechargeDay.DataList())
       rows.push_back(ToRow({row.Id, system.GetRechargeDays(activity), row.RechargeDay,
                             system.GetRechargeDayStatus(activity, row), row.Rewards},
-                           fmt::format("{}{}{}", LocalModel::SwitchLanguage("累计充值"), row.RechargeDay,
-                                       LocalModel::SwitchLanguage("天")),
+                           Engine::Format(LocalModel::SwitchLanguage("累计充值{0}天"), row.RechargeDay),
                            RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY, [this, activity, id = row.Id] {
                              GetSystem<IOpActivityRechargeDaySystem>()->ReceiveRechargeDayReward(activity, id);
                            }));
@@ -102,7 +102,7 @@ void AccruedRechargeView::Refresh() {
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
       rows.push_back(ToRow({row->Id, mine->RechargeNum / perYuan, row->RechargeNum / perYuan, status, row->Rewards},
-                           fmt::format("{}{}", LocalModel::SwitchLanguage("累计充值"), row->RechargeNum / perYuan),
+                           Engine::Format(LocalModel::SwitchLanguage("累计充值{0}"), row->RechargeNum / perYuan),
                            RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;

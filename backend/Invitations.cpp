@@ -1,0 +1,86 @@
+#include "Backend.h"
+#include "Features.h"
+#include "Players.h"
+
+/// Where the game runs inside a mini-game host: its club, and the friends whom players invite there.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Invitations {
+  static constexpr std::string_view Record = "invitations";
+  bool sawClub = false;
+  int64_t invitedBy = 0;
+  std::vector<int32_t> taken;  // rows
+};
+BOOST_DESCRIBE_STRUCT(Invitations, (), (sawClub, invitedBy, taken))
+
+/// For all players: how many have come by whose invitation.
+struct Invited {
+  static constexpr std::string_view Record = "invited";
+  std::map<int64_t, int32_t> friends;
+};
+BOOST_DESCRIBE_STRUCT(Invited, (), (friends))
+
+int32_t Friends(const Call& call) {
+  const auto& friends = call.Shared<Invited>().friends;
+  auto mine = friends.find(call.My<Player>().id);
+  return mine == friends.end() ? 0 : mine->second;
+}
+
+void TellAll(Call& call) {
+  const Invitations& mine = call.My<Invitations>();
+  auto& reply = *call.reply.mutable_wx_game_activity_login_data_response();
+  reply.Clear();
+  reply.set_is_recived_enter_wx_club_reward(mine.sawClub);
+  reply.set_invite_friend_count(Friends(call));
+  reply.set_last_login_time(call.now);
+  for (int32_t row : mine.taken) {
+    auto& task = *reply.add_invite_friend_task_infos();
+    task.set_task_id(row);
+    task.set_status(1);
+  }
+}
+
+void VisitClub(Call& call) {
+  if (std::exchange(call.My<Invitations>().sawClub, true)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  call.Give(call.tables.TbWxGameActivityConstant->WxClubReward);
+  call.reply.mutable_enter_wx_club_response()->set_is_recived(1);
+}
+
+void TakeReward(Call& call) {
+  const auto* row =
+      call.tables.TbWxGameInviteFriend.GetOrDefault(call.Get<G::InviteFriendReceiveRewardRequest>().task_id());
+  if (!row || Friends(call) < row->TargetNum) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  auto& taken = call.My<Invitations>().taken;
+  if (std::ranges::count(taken, row->Id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  taken.push_back(row->Id);
+  call.Give({row->Reward});
+  auto& task = *call.reply.mutable_invite_friend_receive_reward_response()->mutable_task_info();
+  task.set_task_id(row->Id);
+  task.set_status(1);
+}
+
+/// Counts once for each player, and only for somebody else.
+void ComeByInvitation(Call& call) {
+  int64_t source = call.Get<G::InviteFriendEnterGameRequest>().source_player_id();
+  int64_t& invitedBy = call.My<Invitations>().invitedBy;
+  if (invitedBy || source < FirstPlayer || source == call.My<Player>().id)
+    throw Refusal("The invitation doesn't count.", ErrorCode::ReachedLimit);
+  invitedBy = source;
+  ++call.Shared<Invited>().friends[source];
+}
+
+}  // namespace
+
+void AddInvitations(Features& all) {
+  all.tell.push_back(TellAll);
+  all.Add("api/v1/WxGameActivity/EnterAndReceiveClubReward", VisitClub);
+  all.Add("api/v1/WxGameActivity/ReceiveInviteFriendReward", TakeReward);
+  all.Add("api/v1/WxGameActivity/OnInviteFriendEnterGame", ComeByInvitation);
+  all.Add("api/v1/WxGameActivity/EnterNewDay", TellAll);
+}
+
+}  // namespace Backend

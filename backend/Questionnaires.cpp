@@ -1,0 +1,59 @@
+#include "Backend.h"
+#include "Features.h"
+
+/// Questionnaires. They are answered elsewhere, and nobody tells this server: whoever has looked at one is taken to
+/// have answered it by the next time.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+
+constexpr int32_t Answered = 1, Rewarded = 2;
+
+struct Questionnaires {
+  static constexpr std::string_view Record = "questionnaires";
+  std::map<int32_t, int32_t> statuses;  // of those that he has seen
+};
+BOOST_DESCRIBE_STRUCT(Questionnaires, (), (statuses))
+
+void Tell(Call& call, int32_t id, int32_t status) {
+  auto& data = *call.reply.mutable_questionnaire_data_response()->add_list();
+  data.set_questionnaire_id(id);
+  data.set_status(status);
+}
+
+void TellAll(Call& call) {
+  for (auto& [id, status] : call.My<Questionnaires>().statuses) {
+    status = std::max(status, Answered);
+    Tell(call, id, status);
+  }
+}
+
+void Look(Call& call) {
+  int32_t id = call.Get<G::QuestionnaireGetDataRequest>().questionnaire_id();
+  if (!call.tables.TbQuestionnaire.GetOrDefault(id)) throw Refusal("There is no such questionnaire.");
+  auto [known, isNew] = call.My<Questionnaires>().statuses.try_emplace(id, 0);
+  if (!isNew) known->second = std::max(known->second, Answered);
+  Tell(call, id, known->second);
+}
+
+void TakeReward(Call& call) {
+  int32_t id = call.Get<G::QuestionnaireReceiveRewardRequest>().data().questionnaire_id();
+  const auto* row = call.tables.TbQuestionnaire.GetOrDefault(id);
+  auto& statuses = call.My<Questionnaires>().statuses;
+  auto mine = statuses.find(id);
+  if (!row || mine == statuses.end() || mine->second != Answered) throw Refusal("未达到领取条件");
+  mine->second = Rewarded;
+  call.Give(row->Rewards);
+  Tell(call, id, Rewarded);
+}
+
+}  // namespace
+
+void AddQuestionnaires(Features& all) {
+  all.tell.push_back(TellAll);
+  all.Add("api/v1/Questionnaire/GetQuestionnaireData", Look);
+  all.Add("api/v1/Questionnaire/ReceiveQuestionnaireReward", TakeReward);
+}
+
+}  // namespace Backend

@@ -1,0 +1,38 @@
+#pragma once
+#include <map>
+
+#include "features/activities/IQuestionnaireModel.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/questionnaires.pb.h"
+
+namespace Cfg {
+struct QuestionnaireCfg;
+}
+
+namespace App::Runtime::Modules {
+
+class QuestionnaireModel : public Brook::Runtime::AbstractModel, public IQuestionnaireModel, public IClearData {
+ public:
+  void UpdateData(const Protobuf::QuestionnaireData& data) {
+    statuses_[data.questionnaire_id()] = static_cast<QuestionnaireStatus>(data.status());
+  }
+  /// The first of the table; 1 when that is empty.
+  int32_t DefaultQuestionnaireId() const override;
+  /// Null for one that the table lacks.
+  static const Cfg::QuestionnaireCfg* GetCfg(int32_t questionnaireId);
+  QuestionnaireStatus GetStatus(int32_t questionnaireId) const override {
+    auto known = statuses_.find(questionnaireId);
+    return known == statuses_.end() ? QuestionnaireStatus::NotStarted : known->second;
+  }
+
+  void ClearData() override { statuses_.clear(); }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  std::map<int32_t, QuestionnaireStatus> statuses_;
+};
+
+}  // namespace App::Runtime::Modules

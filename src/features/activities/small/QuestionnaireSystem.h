@@ -1,0 +1,20 @@
+#pragma once
+#include "features/activities/IQuestionnaireSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class QuestionnaireSystem : public Brook::Runtime::AbstractSystem, public IQuestionnaireSystem {
+ public:
+  void NavigateToQuestionnaire(std::function<void()> callback = {}) override;
+  void GetQuestionnaireData(std::function<void(bool succeeded)> callback) override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,29 @@
+#pragma once
+#include "features/activities/IWxGameActivitySystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/schedule/IScheduledTask.h"
+
+namespace App::Runtime::Modules {
+
+class WxGameActivitySystem : public Brook::Runtime::AbstractSystem,
+                             public IWxGameActivitySystem,
+                             public IDailyScheduledTask {
+ public:
+  void ReceiveInviteFriendReward(int32_t taskId) override;
+  void OnInviteFriendEnterGame(int64_t sourcePlayerId) override;
+  void Execute() override { EnterNewDay(); }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void EnterNewDay();
+  /// The player is back: perhaps from the club.
+  void OnForeground();
+
+  std::optional<double> shareBeginTime_;  // real time; none while nobody has gone to the club
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

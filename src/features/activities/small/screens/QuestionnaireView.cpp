@@ -1,0 +1,62 @@
+#include "features/activities/small/screens/QuestionnaireView.h"
+
+#include "config/Items.h"
+#include "config/economy/Activities.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/IQuestionnaireSystem.h"
+#include "features/activities/small/QuestionnaireModel.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void QuestionnaireRewardItem::Set(const Cfg::item::Simple& reward, bool isReceived) {
+  item->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = isReceived});
+  const auto* row = GetSystem<IItemSystem>()->GetCfg(reward.Id);
+  if (!row) return;
+  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  txtName->color = GetModel<IQualityModel>()->GetColor(row->Quality);
+}
+
+void QuestionnaireView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  RegisterEvent<RefreshQuestionnaireEvent>([this] {
+    if (IsOpen()) Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void QuestionnaireView::OnShow() {
+  const auto* row = QuestionnaireModel::GetCfg(GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId());
+  Ui().txtDesc->text = row ? LocalModel::SwitchLanguage(row->Desc) : "";
+  Refresh();
+  GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(
+      [self = Engine::Ref<QuestionnaireView>(*this)](bool succeeded) {
+        if (succeeded || !self || !self->IsOpen()) return;
+        self->Close();
+        Helper::StaticHelper::ShowToast("获取问卷数据失败");
+      });
+}
+
+void QuestionnaireView::Refresh() {
+  const IQuestionnaireModel& model = *GetModel<IQuestionnaireModel>();
+  int32_t id = model.DefaultQuestionnaireId();
+  auto status = model.GetStatus(id);
+  const auto* row = QuestionnaireModel::GetCfg(id);
+  auto cells = ShowChildren(*Ui().rewardItemRoot, row ? static_cast<int>(row->Rewards.size()) : 0);
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<QuestionnaireRewardItem>()->Set(row->Rewards[i], status == QuestionnaireStatus::Received);
+
+  Ui().generalButton->SetInteractable(status != QuestionnaireStatus::Received);
+  if (status == QuestionnaireStatus::NotStarted)
+    Ui().generalButton->Init("一键加群", OpenPlayerGroup);
+  else
+    Ui().generalButton->Init(status == QuestionnaireStatus::Completed ? "领取" : "已领取",
+                             [this] { GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire(); });
+}
+
+}  // namespace App::Runtime::View

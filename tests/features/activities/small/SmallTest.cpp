@@ -1,0 +1,139 @@
+#include "../../PlayerTest.h"
+#include "config/Features.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/IQuestionnaireSystem.h"
+#include "features/activities/IWxGameActivitySystem.h"
+#include "features/activities/small/QuestionnaireModel.h"
+#include "features/activities/small/QuestionnaireSystem.h"
+#include "features/activities/small/SmallActivityViews.h"
+#include "features/activities/small/WxGameActivityModel.h"
+#include "features/activities/small/WxGameActivitySystem.h"
+#include "features/activities/small/screens/QuestionnaireView.h"
+#include "features/activities/small/screens/WxGameViews.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/features/CloseSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/tasks/TaskSystem.h"
+#include "ui/main/tasks/TaskView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+struct SmallTest : PlayerTest {
+  SmallTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
+          game.RegisterModel<IQuestionnaireModel>(std::make_shared<QuestionnaireModel>());
+          game.RegisterModel<WxGameActivityModel>(std::make_shared<WxGameActivityModel>());
+          game.RegisterSystem<IQuestionnaireSystem>(std::make_shared<QuestionnaireSystem>());
+          game.RegisterSystem<IWxGameActivitySystem>(std::make_shared<WxGameActivitySystem>());
+          game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
+          game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
+        }) {
+    RegisterSmallActivityViews();
+    AddSmallActivityComponents(Engine::Templates::Current());
+    Enter();
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  }
+  ~SmallTest() override {
+    QuestionnaireView::OpenPlayerGroup = nullptr;
+    TaskSystem::ShareApp = nullptr;
+  }
+  static int64_t Gems() { return Game().GetSystem<IItemSystem>()->GetItemCount(100002); }
+  static bool HasDot() {
+    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::QUESTIONNAIRE) > 0;
+  }
+  static bool IsEntryClosed() {
+    const auto& row = Kestrel::App::Config::ConfigManager::Tables()->TbFeature.Get(Cfg::FeatureType::Questionnaire);
+    return Game().GetSystem<ICloseSystem>()->CanClose(row.CloseCondition.get());
+  }
+  /// A while in another program.
+  void Leave(double seconds) {
+    loop.pauseChanged(true);
+    Step(seconds);
+    loop.pauseChanged(false);
+    Settle();
+  }
+};
+
+TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
+  int groups = 0;
+  QuestionnaireView::OpenPlayerGroup = [&] { ++groups; };
+  PassChapter(3);
+  auto& view = Show<QuestionnaireView>();
+  Settle();
+  Step(0.5);
+  Picture("Questionnaire");
+  Press(*view.Ui().generalButton);
+  EXPECT_EQ(groups, 1);
+  EXPECT_FALSE(HasDot());
+  Game().GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire();
+  EXPECT_EQ(Toasts(), "请在微信中打开");
+  Press(*view.Ui().btnClose);
+
+  auto& again = Show<QuestionnaireView>();
+  Settle();
+  EXPECT_EQ(again.Ui().generalButton->name->text, "领取");
+  EXPECT_TRUE(HasDot());
+  EXPECT_FALSE(IsEntryClosed());
+  int64_t gems = Gems();
+  Press(*again.Ui().generalButton);
+  CloseRewards();
+  EXPECT_EQ(Gems(), gems + 100);
+  EXPECT_EQ(again.Ui().generalButton->name->text, "已领取");
+  EXPECT_FALSE(again.Ui().generalButton->Button().interactable);
+  EXPECT_FALSE(HasDot());
+  EXPECT_TRUE(IsEntryClosed());
+}
+
+TEST_F(SmallTest, TheClubRewardsAVisitAndNoGlance) {
+  auto click = [] {
+    Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::WxGameClubBtnClickedEvent());
+  };
+  Show<WxGameClubView>();
+  Step(0.5);
+  Picture("GameClub");
+  int64_t gems = Gems();
+  click();
+  Step(0.5);
+  EXPECT_FALSE(Find<WxGameClubView>());
+  Leave(0.3);
+  Leave(5);
+  EXPECT_EQ(Gems(), gems) << "the glance has ended the visit";
+  click();
+  Leave(1.5);
+  CloseRewards();
+  EXPECT_EQ(Gems(), gems + 50);
+  EXPECT_TRUE(Game().GetModel<WxGameActivityModel>()->IsEnterWxGameClub);
+}
+
+TEST_F(SmallTest, FriendsWhoComeByAnInvitationCountOnce) {
+  int64_t shared = 0, host = Game().GetModel<IPlayerModel>()->PlayerId();
+  TaskSystem::ShareApp = [&](int64_t player) { shared = player; };
+  for (const char* guest : {"bob", "bob", "cy"}) {
+    Enter(guest);
+    Game().GetSystem<IWxGameActivitySystem>()->OnInviteFriendEnterGame(host);
+    Settle();
+  }
+  Enter();
+  EXPECT_EQ(Game().GetModel<WxGameActivityModel>()->InviteFriendCount, 2);
+  auto& ui = Show<WxGameInviteFriendView>().Ui();
+  Step(0.5);
+  Picture("InviteFriends");
+  EXPECT_EQ(ui.InviteFriendCountText->text, "2名");
+  auto button = [&](int row) -> GeneralButton& {
+    return *ui.TaskListAdapter->CellOf(row)->Get<TaskItem>()->receiveBtn;
+  };
+  int64_t gems = Gems();
+  Press(button(0));
+  CloseRewards();
+  EXPECT_EQ(Gems(), gems + 50);
+  EXPECT_EQ(button(0).name->text, "已领取");
+  Press(button(1));
+  EXPECT_EQ(shared, host) << "to invite more of them";
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
