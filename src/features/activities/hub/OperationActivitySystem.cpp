@@ -4,6 +4,7 @@
 #include "features/activities/hub/OperationActivityModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/activity_records.pb.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -22,6 +23,7 @@ void OperationActivitySystem::OnInit() {
     if (isNewDay) SendEvent<Events::UpdateNewDayDataEvent>();
     for (const auto* activity : changed)
       SendEvent(Events::OperationActivityResultEvent{activity->Id, activity->OpenState.IsOpen});
+    if (!changed.empty()) SendEvent<UnlockChangedEvent>();  // some have entries in the lobby
   }));
 }
 

@@ -6,6 +6,7 @@
 #include "config/modes/SecretDungeon.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "features/activities/IOperationActivityModel.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
@@ -49,6 +50,16 @@ auto Of(Ask ask) {
     else
       return std::invoke(ask, *source, condition);
   };
+}
+
+/// Whether the lucky draw is on that has this screen.
+template <FeatureType screen>
+int32_t IsDrawOpen(const IOperationActivityModel& activities) {
+  auto open = activities.GetAllOperationActivity();
+  std::erase_if(open, [](const auto* activity) { return !activity->OpenState.IsOpen; });
+  return std::ranges::any_of(ConfigManager::Tables()->TbLuckyDraw.DataList(), [&](const LuckyDrawCfg& row) {
+    return row.Type == screen && std::ranges::count(open, row.ActivityId, &OperationActivityData::Id);
+  });
 }
 
 /// Holds once the value has reached the one that the condition names.
@@ -188,9 +199,12 @@ const Rules& AllRules() {
            IsRaceShown),
       While<FirstChargeUnlock>(
           Of<IFirstChargeModel>([](const IFirstChargeModel& charge) { return charge.IsComplete() ? 0 : 1; }), 1),
-      While<LuckyDrawUnlock>(NotThereYet, 0),
-      While<MysticalDrawUnlock>(NotThereYet, 0),
-      While<LuckyCatUnlock>(NotThereYet, 0),
+      While<LuckyDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<FeatureType::LuckyDraw>), 0),
+      While<MysticalDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<FeatureType::MysticalDraw>), 0),
+      While<LuckyCatUnlock>(Of<IOperationActivityModel>([](const IOperationActivityModel& activities) {
+                              return activities.OperationActivityIsOpen(OperationActivityType::LuckyCat);
+                            }),
+                            0),
       While<GuildApplicationUnlock>(NotThereYet, 0),
       AtLeast(&GuildLevelUnlock::Level, NotThereYet),
   };
