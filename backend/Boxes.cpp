@@ -1,8 +1,9 @@
+#include "Boxes.h"
+
 #include "Backend.h"
 #include "Chapters.h"
 #include "Features.h"
 #include "Players.h"
-#include "config/economy/Lottery.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
 
@@ -74,22 +75,6 @@ const Cfg::LotteryBaoDiCfg* SureStep(const Call& call, LotteryPoolType type) {
   return found;
 }
 
-/// What is drawn, of a quality at least.
-const Cfg::RewardPool& DrawPool(const Cfg::LotteryPoolCfg& box, QualityType least) {
-  std::vector<const Cfg::RewardPool*> pools;
-  double sum = 0;
-  for (const auto& entry : box.ItemPools)
-    if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) {
-      pools.push_back(&entry.Pools);
-      sum += entry.Pools.Weight;
-    }
-  if (pools.empty()) throw Refusal("The box is empty.");
-  double place = Chance() * sum;
-  auto drawn = pools.begin();
-  while (drawn + 1 != pools.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
-  return **drawn;
-}
-
 void Draw(Call& call) {
   const auto& request = call.Get<G::ShopLotteryRequest>();
   const auto* row = call.tables.TbShopLottery.GetByType(static_cast<LotteryPoolType>(request.lottery_pool_type()));
@@ -108,8 +93,6 @@ void Draw(Call& call) {
   }
 
   Box &level = Of(call, row->LevelupType), &luck = Of(call, row->BaodiType);
-  const auto* box = call.tables.TbLotteryPoolLevelBox.Get(level.level, row->Type);
-  if (!box || !box->BoxPool_Ref) throw Refusal("The box is empty.");
   int32_t draws = ten ? 10 : 1;
   QualityType best = QualityType::N;
   for (int32_t i = 1; i <= draws; ++i) {
@@ -119,7 +102,7 @@ void Draw(Call& call) {
     QualityType least = isSure                                        ? step->Quality
                         : ten && i == draws && best < QualityType::SR ? QualityType::SR
                                                                       : QualityType::N;
-    const auto& pool = DrawPool(*box->BoxPool_Ref, least);
+    const auto& pool = DrawFromBox(call, row->Type, least);
     QualityType quality = pool.ID_Ref->Quality;
     best = std::max(best, quality);
     if (isSure) ++luck.sure;
@@ -143,6 +126,24 @@ void Draw(Call& call) {
 }
 
 }  // namespace
+
+const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, QualityType least) {
+  const auto* row = call.tables.TbShopLottery.GetByType(type);
+  const auto* box = row ? call.tables.TbLotteryPoolLevelBox.Get(Of(call, row->LevelupType).level, type) : nullptr;
+  std::vector<const Cfg::RewardPool*> pools;
+  double sum = 0;
+  if (box && box->BoxPool_Ref)
+    for (const auto& entry : box->BoxPool_Ref->ItemPools)
+      if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) {
+        pools.push_back(&entry.Pools);
+        sum += entry.Pools.Weight;
+      }
+  if (pools.empty()) throw Refusal("The box is empty.");
+  double place = Chance() * sum;
+  auto drawn = pools.begin();
+  while (drawn + 1 != pools.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
+  return **drawn;
+}
 
 void AddBoxes(Features& all) {
   all.newDay.push_back([](Call& call) {

@@ -1,0 +1,10 @@
+#pragma once
+#include "Call.h"
+#include "config/economy/Lottery.h"
+
+namespace Backend {
+
+/// One draw from what a box holds at the level that the player has reached there, of a quality at least.
+const Cfg::RewardPool& DrawFromBox(const Call& call, Cfg::LotteryPoolType type, Cfg::QualityType least);
+
+}  // namespace Backend

@@ -1,0 +1,236 @@
+#include "LuckyDraw.h"
+
+#include "Backend.h"
+#include "Features.h"
+#include "Looks.h"
+#include "Players.h"
+
+/// Draws from a dozen prizes, each in a shell: what was drawn there, the rewards for many draws, and the tasks.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::LuckyDrawCfg;
+using Cfg::LuckyDrawPoolCfg;
+using Cfg::OperationActivityCfg;
+using Cfg::OperationActivityType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Prize {
+  int32_t won = 0, draws = 0;  // since it was last won
+};
+BOOST_DESCRIBE_STRUCT(Prize, (), (won, draws))
+
+struct Treasure {
+  int32_t draws = 0;
+  int64_t lastFree = 0;
+  int32_t taken = 0;                // bit i: reward i for many draws
+  std::map<int32_t, Prize> prizes;  // those with a limit
+  std::map<int32_t, EventTask> tasks;
+};
+BOOST_DESCRIBE_STRUCT(Treasure, (), (draws, lastFree, taken, prizes, tasks))
+
+struct Treasures {
+  static constexpr std::string_view Record = "treasures";
+  std::map<int32_t, Treasure> treasures;  // by activity
+};
+BOOST_DESCRIBE_STRUCT(Treasures, (), (treasures))
+
+struct Winner {
+  std::string name;
+  int32_t item = 0;
+  int64_t count = 0;
+};
+BOOST_DESCRIBE_STRUCT(Winner, (), (name, item, count))
+
+/// Of a draw, in the whole world.
+struct Winners {
+  static constexpr std::string_view Record = "winners";
+  std::vector<Winner> latest;  // the last one is the newest
+};
+BOOST_DESCRIBE_STRUCT(Winners, (), (latest))
+
+constexpr int64_t mostWinners = 10;
+
+Treasure& Mine(const Call& call, int32_t activity) { return call.My<Treasures>().treasures[activity]; }
+
+const LuckyDrawCfg* DrawOf(const Call& call, int32_t activity) {
+  for (const auto& row : call.tables.TbLuckyDraw.DataList())
+    if (row.ActivityId == activity) return &row;
+  return nullptr;
+}
+const LuckyDrawCfg& OpenDraw(Call& call, int32_t activity) {
+  const auto* draw = DrawOf(call, OpenActivity(call, activity, OperationActivityType::LuckyDraw).ID);
+  if (!draw) throw Refusal("The draw has no prizes.");
+  return *draw;
+}
+
+void TellPrizes(const Treasure& mine, google::protobuf::RepeatedPtrField<G::LuckyDrawPoolItemInfoData>& told) {
+  for (const auto& [pool, prize] : mine.prizes) {
+    auto& info = *told.Add();
+    info.set_pool_id(pool);
+    info.set_count(prize.won);
+    info.set_draw_count(prize.draws);
+  }
+}
+
+/// Before enough players have won something, robots have.
+void TellWinners(const Call& call, const LuckyDrawCfg& draw,
+                 google::protobuf::RepeatedPtrField<G::LotteryNotice>& told) {
+  std::vector<const LuckyDrawPoolCfg*> shown;
+  for (const auto* pool : draw.LuckyDrawPools_Ref)
+    if (pool->IsShowOff) shown.push_back(pool);
+  auto tell = [&](const std::string& name, int32_t item, int64_t count) {
+    auto& notice = *told.Add();
+    notice.set_name(name);
+    notice.set_item_id(item);
+    notice.set_item_num(count);
+  };
+  const auto& players = call.Shared<Winners>(draw.ActivityId).latest;
+  const auto& robots = call.tables.PvpArenaRobot.DataList();
+  int64_t hour = call.now / 3600;
+  for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
+    auto any = [&](const auto& from, int64_t salt) {
+      return static_cast<size_t>(Chance({draw.Id, hour - i, salt}) * static_cast<double>(from.size()));
+    };
+    const auto& prize = shown[any(shown, 1)]->Reward;
+    tell(robots[any(robots, 2)].Name, prize.Id, prize.Num);
+  }
+  for (const Winner& winner : players) tell(winner.name, winner.item, winner.count);
+}
+
+void Begin(Call& call, const OperationActivityCfg& activity) {
+  Treasure& mine = Mine(call, activity.ID) = {};
+  for (const auto& row : call.tables.TbLuckyDrawTask.DataList())
+    if (row.ActivityId == activity.ID) mine.tasks[row.Id] = BeginTask(call, *row.ConditionAndReward.Condition);
+}
+
+void TellAll(Call& call, const OperationActivityCfg& activity, G::OperationActivityData& told) {
+  Treasure& mine = Mine(call, activity.ID);
+  auto& data = *told.mutable_lucky_draw();
+  data.set_lucky_draw_count(mine.draws);
+  TellPrizes(mine, *data.mutable_lucky_draw_item_datas());
+  data.set_accrued_lucky_draw_reward_received_state(mine.taken);
+  data.set_last_free_single_draw_time(Past(mine.lastFree, call.now));
+  for (const auto& [id, task] : mine.tasks) TellTask(id, task, *data.add_lucky_draw_task_info_datas());
+  if (const auto* draw = DrawOf(call, activity.ID))
+    TellWinners(call, *draw, *call.reply.mutable_operation_activity_data_response()->mutable_lottery_notice_list());
+}
+
+const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
+  std::vector<const LuckyDrawPoolCfg*> left;
+  const LuckyDrawPoolCfg* drawn = nullptr;
+  double sum = 0;
+  for (const auto* pool : draw.LuckyDrawPools_Ref) {
+    if (pool->CountLimit > 0) {
+      Prize& prize = mine.prizes[pool->Id];
+      if (prize.won >= pool->CountLimit) continue;
+      if (++prize.draws >= pool->MaxCountLitmit && pool->MaxCountLitmit > 0 && !drawn) drawn = pool;
+    }
+    left.push_back(pool);
+    sum += pool->Weight;
+  }
+  if (left.empty()) throw Refusal("The draw is empty.");
+  double place = Chance() * sum;
+  for (auto pool = left.begin(); !drawn; ++pool)
+    if (pool + 1 == left.end() || (place -= (*pool)->Weight) < 0) drawn = *pool;
+  if (drawn->CountLimit > 0) {
+    Prize& prize = mine.prizes[drawn->Id];
+    ++prize.won;
+    prize.draws = 0;
+  }
+  return *drawn;
+}
+
+void Draw(Call& call) {
+  const auto& request = call.Get<G::SignLuckyDrawCardRequset>();
+  const LuckyDrawCfg& draw = OpenDraw(call, request.activity_id());
+  Treasure& mine = Mine(call, draw.ActivityId);
+  constexpr int64_t freeAfter = 86400, leeway = 5;  // the client's clock may be ahead: what it calls free is free
+  if (!request.is_single_draw())
+    call.Pay({draw.MutipleDrawCost});
+  else if (call.now - Past(mine.lastFree, call.now) >= freeAfter - leeway)
+    mine.lastFree = call.now;
+  else
+    call.Pay({draw.SingleDrawCost});
+
+  auto& reply = *call.reply.mutable_sign_lucky_draw_card_response();
+  auto& winners = call.Shared<Winners>(draw.ActivityId).latest;
+  for (int i = request.is_single_draw() ? 1 : 10; i > 0; --i) {
+    const LuckyDrawPoolCfg& prize = DrawPrize(draw, mine);
+    ++mine.draws;
+    reply.add_pool_ids(prize.Id);
+    call.Give({prize.Reward});
+    if (prize.IsShowOff) winners.push_back({call.My<Looks>().name, prize.Reward.Id, prize.Reward.Num});
+  }
+  if (std::ssize(winners) > mostWinners) winners.erase(winners.begin(), winners.end() - mostWinners);
+  call.reply.mutable_common_reward()->set_is_hide(true);  // the screen shows it when its lights have come to rest
+  reply.set_activity_id(draw.ActivityId);
+  reply.set_lucky_draw_count(mine.draws);
+  reply.set_last_free_single_draw_time(mine.lastFree);
+  TellPrizes(mine, *reply.mutable_lucky_draw_item_datas());
+}
+
+void TakeForDraws(Call& call) {
+  const auto& request = call.Get<G::SignLuckyAccruedLuckyDrawRequset>();
+  const LuckyDrawCfg& draw = OpenDraw(call, request.activity_id());
+  Treasure& mine = Mine(call, draw.ActivityId);
+  int32_t place = request.index();
+  if (place < 0 || place >= std::min<int64_t>(std::ssize(draw.AccumulatedDrawRewards), 32))
+    throw Refusal("There is no such reward.");
+  const auto& reward = draw.AccumulatedDrawRewards[static_cast<size_t>(place)];
+  if (mine.taken >> place & 1) throw Refusal("奖励已领取！", ErrorCode::ReachedLimit);
+  if (mine.draws < reward.DrawCount) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  mine.taken |= 1 << place;
+  call.Give({reward.Reward});
+  auto& reply = *call.reply.mutable_sign_lucky_accrued_lucky_draw_response();
+  reply.set_accrued_lucky_draw_reward_received_state(mine.taken);
+  reply.set_activity_id(draw.ActivityId);
+}
+
+void TellTaskOf(Call& call, int32_t activity, int32_t id, const EventTask& task) {
+  auto& reply = *call.reply.mutable_lucky_draw_task_data_response();
+  reply.set_activity_id(activity);
+  TellTask(id, task, *reply.add_lucky_draw_task_info_datas());
+}
+
+void TakeTask(Call& call) {
+  const auto& request = call.Get<G::ReceivedActivityTaskRewardRequset>();
+  const auto* row = call.tables.TbLuckyDrawTask.GetOrDefault(request.task_id());
+  if (!row || row->ActivityId != request.activity_id()) throw Refusal("There is no such task.");
+  OpenActivity(call, row->ActivityId, OperationActivityType::LuckyDraw);
+  EventTask& task = Mine(call, row->ActivityId).tasks[row->Id];
+  if (task.taken) throw Refusal("奖励已领取！", ErrorCode::ReachedLimit);
+  if (!IsDone(task, *row->ConditionAndReward.Condition)) throw Refusal("未达成领取条件", ErrorCode::LevelLow);
+  task.taken = true;
+  call.Give({row->ConditionAndReward.Reward});
+  TellTaskOf(call, row->ActivityId, row->Id, task);
+}
+
+void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
+  for (const auto* activity : OpenActivities(call, OperationActivityType::LuckyDraw))
+    for (const auto& row : call.tables.TbLuckyDrawTask.DataList()) {
+      if (row.ActivityId != activity->ID) continue;
+      EventTask& task = Mine(call, activity->ID).tasks[row.Id];
+      if (CountTask(task, *row.ConditionAndReward.Condition, kind, value, absolute))
+        TellTaskOf(call, activity->ID, row.Id, task);
+    }
+}
+
+}  // namespace
+
+void TellTask(int32_t id, const EventTask& task, G::LuckyDrawTaskInfoData& told) {
+  told.set_task_id(id);
+  told.set_process(task.progress);
+  told.set_is_reward(task.taken);
+}
+
+void AddLuckyDraw(Features& all) {
+  all.activities[OperationActivityType::LuckyDraw] = {.begin = Begin, .tell = TellAll};
+  all.progress.push_back(Count);
+  all.Add("api/v1/operationActivity/SignLuckyDrawCard", Draw);
+  all.Add("api/v1/operationActivity/SignLuckyAccruedLuckyDraw", TakeForDraws);
+  all.Add("api/v1/operationActivity/ReceivedActivityTaskReward", TakeTask);
+}
+
+}  // namespace Backend

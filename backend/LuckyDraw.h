@@ -1,0 +1,9 @@
+#pragma once
+#include "Activities.h"
+
+namespace Backend {
+
+/// Tasks of draws are told alike.
+void TellTask(int32_t id, const EventTask& task, App::Protobuf::LuckyDrawTaskInfoData& told);
+
+}  // namespace Backend

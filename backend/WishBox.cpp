@@ -1,0 +1,121 @@
+#include "Backend.h"
+#include "Boxes.h"
+#include "Chapters.h"
+#include "Features.h"
+#include "config/economy/Equipment.h"
+#include "config/economy/Tasks.h"
+#include "config/modes/Chapters.h"
+
+/// Boxes in which half of the best that is drawn is what the player has wished for.
+namespace Backend {
+namespace {
+
+namespace G = App::Protobuf;
+using Cfg::OperationActivityCfg;
+using Cfg::OperationActivityType;
+using Cfg::QualityType;
+using Cfg::WishBoxCfg;
+using Cfg::Shop::LotteryDrawType;
+using Kestrel::Protobuf::ErrorCode;
+
+struct Wish {
+  int32_t item = 0;
+  int32_t unlucky = 0;  // draws since it last came true
+  int32_t adverts = 0;  // draws for an advert today
+};
+BOOST_DESCRIBE_STRUCT(Wish, (), (item, unlucky, adverts))
+
+struct Wishes {
+  static constexpr std::string_view Record = "wishes";
+  std::map<int32_t, Wish> wishes;  // by activity
+};
+BOOST_DESCRIBE_STRUCT(Wishes, (), (wishes))
+
+Wish& Mine(const Call& call, int32_t activity) { return call.My<Wishes>().wishes[activity]; }
+
+const WishBoxCfg& BoxOf(const Call& call, const OperationActivityCfg& activity) {
+  const auto* box = call.tables.WishBox.GetOrDefault(activity.AcitivtySubId);
+  if (!box) throw Refusal("The activity has no box.");
+  return *box;
+}
+
+int32_t AdvertsLeft(const WishBoxCfg& box, const Wish& mine) {
+  return std::max(box.FreeAdLotteryNum - mine.adverts, 0);
+}
+
+/// Pieces of equipment are those of the shop's present step.
+bool IsWishable(const Call& call, const WishBoxCfg& box, int32_t id) {
+  const auto* item = call.tables.Item.GetOrDefault(id);
+  if (!item || item->Type != box.WishItemType || item->Quality != box.Quality) return false;
+  if (box.WishItemType != Cfg::ItemType::Equip) return true;
+  const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
+  int32_t step = chapter ? chapter->ShopEquipStep : 1;
+  return std::ranges::any_of(call.tables.Equips.DataList(),
+                             [&](const auto& piece) { return piece.ItemID == id && piece.Step == step; });
+}
+
+void Choose(Call& call) {
+  const auto& request = call.Get<G::SelectWishItemRequest>();
+  const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::WishBox);
+  if (!IsWishable(call, BoxOf(call, activity), request.wish_item_id())) throw Refusal("There is no such wish.");
+  Mine(call, activity.ID).item = request.wish_item_id();
+  call.reply.mutable_select_wish_item_response()->set_wish_item_id(request.wish_item_id());
+}
+
+void Draw(Call& call) {
+  const auto& request = call.Get<G::WishBoxLotteryRequest>();
+  const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::WishBox);
+  const WishBoxCfg& box = BoxOf(call, activity);
+  Wish& mine = Mine(call, activity.ID);
+  if (!mine.item) throw Refusal("请先选择一个心仪物品");
+  bool isTen = request.lottery_type() != static_cast<int32_t>(LotteryDrawType::SingleLottery);
+  if (request.is_ad()) {
+    if (isTen || !AdvertsLeft(box, mine)) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
+    ++mine.adverts;
+  } else {
+    const auto& [common, ticket] = isTen ? box.TenCost : box.SingleCost;
+    call.Pay({ticket.Id && call.Count(ticket.Id) >= ticket.Num ? ticket : common});
+  }
+  int32_t draws = isTen ? 10 : 1;
+  QualityType best = QualityType::N;
+  for (int32_t i = 1; i <= draws; ++i) {
+    // Each ten draw holds an SR at least.
+    const auto& drawn = DrawFromBox(call, box.BoxType,
+                                    i == draws && isTen && best < QualityType::SR ? QualityType::SR : QualityType::N);
+    QualityType quality = drawn.ID_Ref->Quality;
+    bool isWish = mine.unlucky + 1 >= box.LotteryCount || (quality == box.Quality && Chance() < 0.5);
+    best = std::max(best, isWish ? box.Quality : quality);
+    mine.unlucky = isWish ? 0 : mine.unlucky + 1;
+    call.Give({isWish ? Cfg::item::MakeSimple(mine.item, 1) : Cfg::item::MakeSimple(drawn.ID, drawn.Num)});
+  }
+  call.reply.mutable_common_reward()->set_is_hide(true);  // the result has a screen of its own
+  if (box.WishItemType == Cfg::ItemType::Equip)
+    call.Progress<Cfg::Task::LotteryEquip>(draws);
+  else
+    call.Progress<Cfg::Task::LotteryHero>(draws);
+  auto& reply = *call.reply.mutable_wish_box_single_lottery_response();
+  reply.set_free_single_lottery_num(AdvertsLeft(box, mine));
+  reply.set_accumulate_lottery_num(mine.unlucky);
+}
+
+}  // namespace
+
+void AddWishBox(Features& all) {
+  all.activities[OperationActivityType::WishBox] = {
+      .begin = [](Call& call,
+                  const auto& activity) { Mine(call, activity.ID) = {.item = BoxOf(call, activity).DefaultItem}; },
+      .tell =
+          [](Call& call, const auto& activity, G::OperationActivityData& told) {
+            const Wish& mine = Mine(call, activity.ID);
+            told.mutable_wish_box()->set_curr_select_item(mine.item);
+            told.mutable_wish_box()->set_free_single_lottery_num(AdvertsLeft(BoxOf(call, activity), mine));
+            told.mutable_wish_box()->set_accumulate_lottery_num(mine.unlucky);
+          }};
+  all.newDay.push_back([](Call& call) {
+    for (auto& [id, wish] : call.My<Wishes>().wishes) wish.adverts = 0;
+  });
+  all.Add("api/v1/operationActivity/SelectWishItem", Choose);
+  all.Add("api/v1/operationActivity/Lottery", Draw);
+}
+
+}  // namespace Backend
