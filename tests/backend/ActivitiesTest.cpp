@@ -163,4 +163,26 @@ TEST_F(ActivitiesTest, PurchasesCountForSumsAndDays) {
   EXPECT_GT(day(2, ticket), 0);
 }
 
+TEST_F(ActivitiesTest, BattlesDropCoinsWhileCuriositiesAreExchanged) {
+  auto coins = [&] {
+    G::ChapterEnterDungeonRequest enter;
+    enter.set_chapter_id(1);
+    G::ChapterDungeonResultRequest end;
+    end.set_chapter_id(1);
+    end.set_highest_wave(100);
+    int64_t count = 0;
+    for (int battle = 0; battle < 5; ++battle) {
+      Ask("api/v1/Chapter/EnterDungeon", &enter);
+      auto reply = Ask("api/v1/Chapter/DungeonResult", &end);
+      EXPECT_EQ(reply->result().err_code(), 0);
+      count = std::max(count, Item(*reply, 100009));
+    }
+    return count;
+  };
+  now = Noon(14);
+  EXPECT_LE(coins(), 0);
+  now = Noon(15);
+  EXPECT_GT(coins(), 0);
+}
+
 }  // namespace

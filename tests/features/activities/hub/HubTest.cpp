@@ -114,6 +114,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   for (int day = 2; day <= 15; ++day) NextDay();
   Step(1);
   EXPECT_EQ(Tabs(), "活力补给 珍品兑换 累计充值 连续充值 ");
+  EXPECT_TRUE(Find<ActivityVitalityView>()) << "one more tab, and the page stays";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 1);
   Choose(1);
   auto& page = *Find<CuriosaView>();

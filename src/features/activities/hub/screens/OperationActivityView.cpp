@@ -49,7 +49,10 @@ void OperationActivityView::OnShow() {
 void OperationActivityView::RefreshView() {
   auto tabs = InitTabs();
   auto shown = std::ranges::find(tabs, shown_, &OperationActivityToggleItem::TagType);
-  Ui().CommonToggleFramework->SelectToggle(shown == tabs.end() ? 0 : static_cast<int>(shown - tabs.begin()));
+  if (shown == tabs.end()) return Ui().CommonToggleFramework->SelectToggle(0);
+  // Its page stays as it is: opened anew it would come up over what lies on this screen.
+  auto tags = ShownChildren(Ui().CommonToggleFramework->tagToggles->Object());
+  tags[static_cast<size_t>(shown - tabs.begin())]->Get<GeneralTag>()->Toggle().SetOnSilently(true);
 }
 
 std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {
