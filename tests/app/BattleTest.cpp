@@ -1,6 +1,8 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
+#include "app/entry/EntryViews.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/Battle.h"
 #include "battle/roles/BattleTower.h"
 #include "battle/screens/bonds/BattleFetterView.h"
@@ -14,6 +16,9 @@
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/dungeons/hub/DungeonMainView.h"
+#include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "features/dungeons/secret/ISecretDungeonSystem.h"
+#include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
 #include "features/heroes/IHeroModel.h"
@@ -34,6 +39,7 @@ using Game::Runtime::System::Battle::Battle;
 ///
 ///   PICTURES=folder test_app --gtest_filter='BattleTest.*' saves what he sees every few seconds.
 struct BattleTest : DeviceTest {
+  explicit BattleTest(bool grown = false) : server{{.content = "build/content", .grown = grown, .developer = true}} {}
   void Start() {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
@@ -76,7 +82,7 @@ struct BattleTest : DeviceTest {
     }
   }
 
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server;
   std::optional<Device> device;
 };
 
@@ -162,6 +168,58 @@ TEST_F(BattleTest, TheAbyssIsFoughtFromItsDoorAndBack) {
   EXPECT_TRUE(Device::Find<View::DungeonMainView>()) << "the lobby's page below it";
   int32_t passed = game.GetModel<Modules::ITowerDungeonModel>()->GetHighestPassedLayer();
   EXPECT_EQ(Device::Find<View::TowerDungeonView>()->Ui().txtLayer->text, std::to_string(passed + 1));
+}
+
+struct GrownPlayerTest : BattleTest {
+  GrownPlayerTest() : BattleTest(true) {}
+};
+
+TEST_F(GrownPlayerTest, ARunThroughTheSecretDungeonSurvivesAKilledGame) {
+  auto game = []() -> GameArchitecture& { return GameArchitecture::Interface(); };
+  auto run = [&] { return game().GetModel<Modules::ISecretDungeonModel>()->GetChallengeDungeonDetail(); };
+  auto fight = [&](int32_t pos) {
+    game().GetSystem<Modules::ISecretDungeonSystem>()->ModuleCtrl().Go(pos).Forget();
+    device->Until([] { return Battle::Current().IsBattle; });
+  };
+  auto hand = [&] {
+    std::map<int, int> cards;  // stars by hero
+    for (const auto* card : game().GetSystem<Game::Runtime::System::Battle::BattleHerosPrepareSystem>()->Hand().Cards())
+      cards[card->ID()] = card->Star;
+    return cards;
+  };
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(60);
+  game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(5, Cfg::ChapterType::Normal);
+  game().GetSystem<Modules::ISecretDungeonSystem>()->SelectDiff(1).Forget();
+  device->Until([&] { return run(); });
+  fight(2);
+  PlayUntil([&] { return hand().size() >= 3; });
+  if (HasFatalFailure()) return;
+  device->Until([&] { return !run()->SelectHeroList.empty(); });  // the server knows the next cards
+  auto before = hand();
+  auto offer = run()->SelectHeroList;
+
+  Start();
+  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+  device->Wait(25);
+  Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  device->Until(Device::IsInLobby);
+  device->Until([&] { return run(); });
+  EXPECT_EQ(run()->SelectHeroList, offer);
+  device->Wait(60);
+  fight(2);
+  EXPECT_EQ(hand(), before);
+  device->Look("secret");
+  device->Until([] {
+    auto* recruit = Device::Find<View::BattleRecruitView>();
+    return recruit && recruit->Ui().offers->IsActive();
+  });
+  Play<View::DungeonMainView>();
+  if (HasFatalFailure()) return;
+  EXPECT_EQ(run()->SaveBattleData.select_hero_times(), 7);
+  EXPECT_EQ(run()->CurrentLevelData.PlayerPos, 2);
+  EXPECT_GT(run()->SaveBattleData.wall_data().current_hp(), 0);
 }
 
 }  // namespace

@@ -69,6 +69,7 @@ void BattleHerosPrepareSystem::AddPetHeroes() {
   if (commander && commander->CfgId == row->Attr.AccompanyCommanderID) add *= 2;
   AddWeight(row->Attr.Type, add);
 
+  if (!hand_.Cards().empty()) return;  // a hand that an earlier battle has left knows him already
   for (const auto& skill : pets->GetPetPassiveSkill(*pet)) {
     if (skill.Skill.Type != Cfg::PetSkillType::RandomSSR) continue;
     auto suit = static_cast<Cfg::HeroAttrType>(skill.Skill.Value);
