@@ -1,7 +1,9 @@
 #pragma once
+#include "../../../tests/battle/PlainSecretRun.h"
 #include "Line.h"
 #include "Players.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
+#include "battle/roles/DefenderData.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
@@ -35,7 +37,7 @@ inline Growth GrowthAt(float day, bool isKeen) {
   return {day, mix(a.hero, b.hero), mix(a.attack, b.attack), mix(a.wall, b.wall)};
 }
 
-class GrownHeroes final : public TestBattleHeroDataProvider {
+class GrownHeroes : public TestBattleHeroDataProvider {
  public:
   explicit GrownHeroes(const Growth& own) : own_(own) {}
   App::Runtime::AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) override {
@@ -61,7 +63,7 @@ class GrownHeroes final : public TestBattleHeroDataProvider {
   Growth own_;
 };
 
-class GrownWall final : public TestBattleWallDataProvider {
+class GrownWall : public TestBattleWallDataProvider {
  public:
   explicit GrownWall(const Growth& own) : hp_(own.wall) {}
   int GetDefenseTimes() override { return static_cast<int>(std::min(2 + hp_ / 500, 17.0f)); }
@@ -130,9 +132,12 @@ class ModePlayer {
     bool isWon = false;
     float wall = 0;
     int process = 0;  // layers, treasures or waves, as the mode counts
+    int resists = 0;
+    std::vector<HeroPrepareSaveData> hand;
   };
+  /// `change` has the last word on who fights.
   Result Fight(LevelType type, const EnemyChapterData& enemies, int day, std::vector<int32_t> words,
-               int32_t chapterId = 1) {
+               int32_t chapterId = 1, const std::function<void(EnterBattleEvent&, const Growth&)>& change = {}) {
     Growth own = GrowthAt(static_cast<float>(day), isKeen_);
     auto event = MakeTestBattle(Rows().EnemyChapter.Get(1));
     event.EnemyChapterData = std::make_shared<EnemyChapterData>(enemies);
@@ -144,11 +149,16 @@ class ModePlayer {
     event.WallDataProvider = std::make_shared<GrownWall>(own);
     event.CommanderDataProvider = std::make_shared<OwnCommander>(
         Collection(Rows().TbChapter.Get(1), 1, std::min(static_cast<int>(own.hero * 2.5f), 40)));
+    if (change) change(event, own);
     CleverPlayer::Favour = Reader(event.LevelSkillList);
     player_->Enter(event);
     constexpr float longest = 3000;
     if (!player_->Play(longest)) throw Engine::InvalidOperationError("The battle does not end.");
     Result result{.process = dynamic_cast<IEnemyBattleLevelCtrl&>(*player_->battle.Level).GetProcess()};
+    if (const auto* wall = player_->battle.Wall.Get())
+      result.resists = dynamic_cast<const WallData&>(*wall->RefRoleData()).DefenseTimes();
+    for (const auto* card : AutoPlayer::Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards())
+      result.hand.push_back({.Index = card->Index, .Id = card->ID(), .Star = card->Star});
     player_->Leave();
     result.isWon = player_->results.back().LevelResult == LevelResult::Win;
     result.wall = player_->results.back().WallHPPer;
@@ -308,6 +318,74 @@ inline ByDay GoOnForever(ModePlayer& player) {
   return reached;
 }
 
+// What a battle in the secret dungeon starts with.
+class RunHeroes final : public GrownHeroes {
+ public:
+  RunHeroes(const Growth& own, std::vector<HeroPrepareSaveData> hand) : GrownHeroes(own), hand_(std::move(hand)) {}
+  std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() override { return hand_; }
+
+ private:
+  std::vector<HeroPrepareSaveData> hand_;
+};
+class RunWall final : public GrownWall {
+ public:
+  RunWall(const Growth& own, float left, int resists)
+      : GrownWall(own), hp_(static_cast<int64_t>(own.wall * left)), resists_(resists) {}
+  int GetDefenseTimes() override { return resists_; }
+  int64_t GetInitHp() override { return hp_; }
+
+ private:
+  int64_t hp_;
+  int resists_;
+};
+
+/// The floors passed before the first defeat, of twelve in four runs. Each goes by an enemy, a buff, another enemy, an
+/// elite or a fire that mends the wall, and the boss.
+inline ByDay CrossIslands(ModePlayer& player, int dungeon) {
+  using namespace App::Runtime::Modules;
+  const auto& row = Rows().SecretDungeon.Get(dungeon);
+  auto run = std::make_shared<PlainSecretRun>();
+  AutoPlayer::Game().RegisterModel<ISecretDungeonModel>(run);
+  ByDay reached{};
+  for (size_t i = 0; i < 4 * Days.size(); ++i) {
+    size_t day = i / 4, salt = i % 4 + 1;
+    run->Left().Clear();
+    ModePlayer::Result last{.isWon = true, .wall = 1};
+    int buffs = 0;
+    auto fight = [&](const auto& position, const auto& enemies, int level, int layer) {
+      run->Position = position;
+      auto& left = run->Left();
+      bool isFirst = !left.battle_times();
+      const auto& who = enemies[(salt + static_cast<size_t>(level + layer)) % enemies.size()];
+      const auto& strength = *Rows().SecretLayerDifficult.Get(dungeon, level, layer)->ChapterId_Ref;
+      EnemyChapterData data(*who.ChapterId_Ref, strength.AddAttackPer, strength.AddHPPer);
+      last = player.Fight(LevelType::SecretDungeon, data, Days[day], {}, 1, [&](auto& event, Growth own) {
+        own.attack *= 1 + 0.1f * static_cast<float>(buffs);
+        event.HeroDataProvider = std::make_shared<RunHeroes>(own, last.hand);
+        if (!isFirst) event.WallDataProvider = std::make_shared<RunWall>(own, last.wall, last.resists);
+      });
+      int owed = Rows().SecretDungeonSetting->FirstEnterChallengeRecruit + left.battle_times() -
+                 left.select_hero_times() - left.select_joker_times();
+      bool isElite = position->PosType() == Cfg::SecretPosType::Elite;
+      left.set_select_hero_times(left.select_hero_times() + owed + (position->PosType() == Cfg::SecretPosType::Enemy));
+      left.set_select_joker_times(left.select_joker_times() + isElite);
+      left.set_battle_times(left.battle_times() + 1);
+      return last.isWon;
+    };
+    for (int level = 1; level <= 3 && last.isWon; ++level) {
+      if (!fight(std::make_shared<SecretModuleEnemy>(), row.NomalEnemyChapterList, level, 1)) break;
+      ++buffs;
+      if (!fight(std::make_shared<SecretModuleEnemy>(), row.NomalEnemyChapterList, level, 3)) break;
+      if (last.wall < 0.5f)
+        last.wall += 0.4f;
+      else if (!fight(std::make_shared<SecretModuleElite>(), row.EliteEnemyChapterList, level, 4))
+        break;
+      reached[day] += fight(std::make_shared<SecretModuleBoss>(), row.BossEnemyChapterList, level, 5);
+    }
+  }
+  return reached;
+}
+
 /// Won of a hundred against somebody who has come to that chapter.
 inline ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
@@ -332,6 +410,10 @@ template <int chapter>
 ByDay Rival(ModePlayer& player) {
   return MeetRival(player, chapter);
 }
+template <int dungeon>
+ByDay Islands(ModePlayer& player) {
+  return CrossIslands(player, dungeon);
+}
 template <int tower>
 ByDay Tower(ModePlayer& player) {
   return ClimbTower(player, Cfg::TowerDungeonType(tower));
@@ -354,6 +436,13 @@ constexpr ModeGoal modeGoals[] = {
      GoOnForever,
      {{{24, 36, 41, 47, 49, 50}, {34, 38, 45, 50, 50, 57}, {44, 50, 51, 55, 60, 60}}},
      5},
+    {"secret",
+     "floors, 1",
+     Islands<1>,
+     {{{4, 12, 12, 12, 12, 12}, {8, 12, 12, 12, 12, 12}, {12, 12, 12, 12, 12, 12}}},
+     4},
+    {"secret", "floors, 2", Islands<2>, {{{0, 0, 4, 10, 12, 12}, {0, 4, 10, 12, 12, 12}, {2, 10, 12, 12, 12, 12}}}, 4},
+    {"secret", "floors, 3", Islands<3>, {{{0, 0, 0, 0, 0, 2}, {0, 0, 0, 2, 4, 8}, {0, 0, 4, 6, 10, 12}}}, 4},
     {"arena", "rival 7", Rival<7>, {{{0, 45, 100, 100}, {0, 95, 100, 100}, {100, 100, 100, 100}}}, 25},
     {"arena", "rival 10", Rival<10>, {{{0, 5, 25, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
     {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},

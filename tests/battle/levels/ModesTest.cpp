@@ -1,4 +1,6 @@
+#include "../PlainSecretRun.h"
 #include "LevelsTest.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -111,6 +113,47 @@ TEST_F(ModesTest, ATowerEndsAtItsTopAndWithItsBattle) {
   EXPECT_EQ(Recruits(), 1);
   EXPECT_EQ(Field(), "");
 }
+
+using namespace App::Runtime::Modules;
+struct SecretBattle {
+  std::shared_ptr<ISecretModuleData> position;
+  int battles, picks, recruits, jokers;
+  const char* field;
+};
+struct SecretLevelTest : ModesTest, testing::WithParamInterface<SecretBattle> {};
+
+TEST_P(SecretLevelTest, WhatWasWonBeforeGivesPicks) {
+  members = [](App::Runtime::GameArchitecture& game) {
+    auto run = std::make_shared<PlainSecretRun>();
+    run->Position = GetParam().position;
+    run->Left().set_battle_times(GetParam().battles);
+    run->Left().set_select_hero_times(4);
+    run->Left().set_select_joker_times(1);
+    game.RegisterModel<ISecretDungeonModel>(std::move(run));
+    game.RegisterSystem<BattleHerosPrepareSystem>(std::make_shared<BattleHerosPrepareSystem>());
+  };
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 6, "EnemyCount": 2, "Interval": 0.1, "NextInterval": 99},
+                           {"ID": 2, "Wave": 2, "Type": 6, "EnemyCount": 1, "Interval": 0.1},
+                           {"ID": 3, "Wave": 1, "Type": 7, "Interval": 0.1, "IsBossLvl": true}])"},
+         {"secretdungeonsetting", R"({"FirstEnterChallengeRecruit": 3})"}},
+        LevelType::SecretDungeon);
+  EXPECT_EQ(Picks(), GetParam().picks);
+  EXPECT_EQ(Recruits(), GetParam().recruits);
+  EXPECT_EQ(test->Happened["joker"], GetParam().jokers);
+  test->Run(2);
+  EXPECT_EQ(Field(), GetParam().field) << "the waves don't wait for each other";
+}
+
+constexpr const char* AllWaves = "Grunt1 Grunt1 Grunt2";
+INSTANTIATE_TEST_SUITE_P(
+    Positions, SecretLevelTest,
+    testing::Values(SecretBattle{std::make_shared<SecretModuleEnemy>(), 2, 1, 1, 0, AllWaves},
+                    SecretBattle{std::make_shared<SecretModuleElite>(), 2, 0, 0, 1, AllWaves},
+                    SecretBattle{std::make_shared<SecretModuleElite>(), 4, 2, 1, 1, AllWaves},
+                    SecretBattle{std::make_shared<SecretModuleBoss>(), 2, 0, 0, 0, "Ogre1"},
+                    SecretBattle{std::make_shared<SecretModuleEnemy>(), 1, 0, 0, 0, AllWaves},  // fought before
+                    SecretBattle{std::make_shared<SecretModuleElite>(), 1, 0, 0, 0, AllWaves},  // fought before
+                    SecretBattle{nullptr, 9, 3, 1, 0, AllWaves}));                              // outside of a run
 
 }  // namespace
 }  // namespace Game::Runtime::System::Battle
