@@ -87,6 +87,8 @@
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
+#include "features/social/guild/GuildModel.h"
+#include "features/social/guild/GuildSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
@@ -176,6 +178,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
   game.RegisterModel<DecorationModel>(std::make_shared<DecorationModel>());
   game.RegisterModel<PvpArena::IPvpArenaModel>(std::make_shared<PvpArena::PvpArenaModel>());
+  game.RegisterModel<IGuildModel>(std::make_shared<GuildModel>());
   game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
   game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
   game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
@@ -237,6 +240,7 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IIndividuationSystem>(std::make_shared<IndividuationSystem>());
   game.RegisterSystem<DecorationSystem>(std::make_shared<DecorationSystem>());
   game.RegisterSystem<PvpArena::IPvpArenaSystem>(std::make_shared<PvpArena::PvpArenaSystem>());
+  game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
   game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
   game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
   game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());

@@ -17,6 +17,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/shop/IFirstChargeModel.h"
+#include "features/social/IGuildModel.h"
 #include "features/social/IRushingLeaderBoardSystem.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
@@ -205,8 +206,13 @@ const Rules& AllRules() {
                               return activities.OperationActivityIsOpen(OperationActivityType::LuckyCat);
                             }),
                             0),
-      While<GuildApplicationUnlock>(NotThereYet, 0),
-      AtLeast(&GuildLevelUnlock::Level, NotThereYet),
+      While<GuildApplicationUnlock>(Of<IGuildModel>([](const IGuildModel& guild) {
+                                      return guild.IsPlayerInGuild() && guild.GetPermissions().IsCanApplication;
+                                    }),
+                                    0),
+      AtLeast(&GuildLevelUnlock::Level, Of<IGuildModel>([](const IGuildModel& guild) {
+        return guild.IsPlayerInGuild() ? guild.GetGuildData().Level : 0;
+      })),
   };
   return rules;
 }

@@ -60,6 +60,8 @@
 #include "features/shop/IShopResSystem.h"
 #include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/mall/CardEvents.h"
+#include "features/social/GuildEvents.h"
+#include "features/social/IGuildSystem.h"
 #include "features/social/IMailSystem.h"
 #include "features/social/IPvpArenaSystem.h"
 #include "features/social/IRushingLeaderBoardSystem.h"
@@ -122,6 +124,15 @@ auto If(Ask ask) {
     return source && std::invoke(ask, *source);
   };
 }
+
+// The guild's leaves: its new data sets them all, what happens in it some of them.
+const Leaf Donation{GUILD_GREATHALL_DONATION, If<IGuildSystem>(&IGuildSystem::HasFreeGuildDonationReward)};
+const Leaf JoinApplication{GUILD_GREATHALL_APPLY, If<IGuildSystem>(&IGuildSystem::HasMemberJoinApplication)};
+const Leaf GuildGoods{GUILD_SHOP_FREEITEMS, If<IGuildSystem>(&IGuildSystem::HasFreeGuildShopReward)};
+const Leaf Haggling{GUILD_XINGSHANG_HAGGLE, If<IGuildSystem>(&IGuildSystem::IsGuildHaggle)};
+const Leaf BossChallenge{GUILD_SecretRealm_CHALLENGE, If<IGuildSystem>(&IGuildSystem::IsCanChallengeBoss)};
+const Leaf BossWeek{GUILD_SecretRealm_EVERYWEEKREWARDS, If<IGuildSystem>(&IGuildSystem::HasGuildBossEveryWeekRewards)};
+const Leaf BossKills{GUILD_SecretRealm_STAGEREWARDS, If<IGuildSystem>(&IGuildSystem::HasGuildBossStageRewards)};
 
 /// One leaf for each bond, whose path and dot the heroes' system knows.
 template <class Event>
@@ -448,11 +459,12 @@ const std::vector<RedDotRule>& RedDotRules() {
 
       // people
       On<RefreshMailRedDotEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}}),
-      NotThereYet({GUILD_GREATHALL_DONATION, GUILD_SecretRealm_CHALLENGE}),
-      NotThereYet({GUILD_SecretRealm_EVERYWEEKREWARDS, GUILD_SecretRealm_STAGEREWARDS}),
-      NotThereYet({GUILD_XINGSHANG_HAGGLE}),
-      NotThereYet({GUILD_SHOP_FREEITEMS}),
-      NotThereYet({GUILD_GREATHALL_APPLY}),
+      On<GuildRefreshEvent>({Donation, JoinApplication, GuildGoods, Haggling, BossChallenge, BossWeek, BossKills}),
+      On<GuildBossInfoUpdateEvent>({BossChallenge, BossWeek, BossKills}),
+      On<GuildGetBossRewardEvent>({BossWeek, BossKills}),
+      On<GuildXingShangUpdateEvent>({Haggling}),
+      On<GuildShopUpdateEvent>({GuildGoods}),
+      On<GuildApplicationEvent>({JoinApplication}),
       NotThereYet({FESTIVAL_ACTIVITY_SIGN, FESTIVAL_ACTIVITY_TASK, FESTIVAL_ACTIVITY_BOADGAME}),
   };
   return rules;

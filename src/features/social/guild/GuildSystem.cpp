@@ -1,0 +1,513 @@
+#include "features/social/guild/GuildSystem.h"
+
+#include "battle/world/PrepareBattle.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "config/modes/Chapters.h"
+#include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Utf8.h"
+#include "features/social/GuildEvents.h"
+#include "features/social/LeaderboardEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+namespace Battle = ::Game::Runtime::System::Battle;
+using Cfg::GuildRankPermission;
+using Engine::Format;
+using Engine::Task;
+using Helper::StaticHelper;
+using Kestrel::App::Api::Reply;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::TimeUtil;
+
+namespace {
+
+std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
+
+void Ask(std::string content, std::function<void()> onYes) {
+  View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(content), .BtnConfirmCallback = std::move(onYes)})
+      .Forget();
+}
+
+}  // namespace
+
+// --- The server's word
+
+void GuildSystem::OnInit() {
+  auto listen = [this]<class Message>(void (GuildSystem::*take)(const Message&)) {
+    handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Message>([this, take](const Message& told) { (this->*take)(told); }));
+  };
+  listen(&GuildSystem::TakeData);
+  listen(&GuildSystem::TakeBoss);
+  listen(&GuildSystem::TakeRecommended);
+  listen(&GuildSystem::TakeDonation);
+  listen(&GuildSystem::TakePurchases);
+  listen(&GuildSystem::TakeBargain);
+  listen(&GuildSystem::TakeOffer);
+  listen(&GuildSystem::TakeStart);
+  listen(&GuildSystem::TakeEnd);
+  listen(&GuildSystem::TakeKillReward);
+  listen(&GuildSystem::TakeWeekReward);
+}
+
+void GuildSystem::OnDeinit() { handlers_.UnregisterAll(); }
+
+void GuildSystem::ClearData() {
+  ++account_;
+  describedAt_ = 0;
+  isChallenging_ = false;
+}
+
+void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
+  auto conditions = [&] {
+    return std::tuple(Model().IsPlayerInGuild(), Model().GetGuildData().Level,
+                      Model().GetPermissions().IsCanApplication);
+  };
+  auto before = conditions();
+  Model().SetDataFromResponse(data);
+  Model().SetPermissions({.IsCanGameChat = HasPermission(GuildRankPermission::Chat),
+                          .IsCanApplication = HasPermission(GuildRankPermission::VerifyRequest),
+                          .IsCanChangeInformation = HasPermission(GuildRankPermission::ChangeInfo),
+                          .IsCanRemoveMember = HasPermission(GuildRankPermission::KickMember),
+                          .IsCanJobChange = HasPermission(GuildRankPermission::MemberRank)});
+  if (conditions() != before) SendEvent<UnlockChangedEvent>();
+  SendEvent<GuildRefreshEvent>();
+}
+
+Api::ReplyCallback GuildSystem::Then(Action action) const {
+  return [this, action = std::move(action), account = account_](const Reply& reply) {
+    if (account == account_ && reply.IsAccepted() && action) action();
+  };
+}
+
+Api::ReplyCallback GuildSystem::ThenRefresh(Action action) {
+  return Then([this, action = std::move(action)] { GetGuildData(action); });
+}
+
+void GuildSystem::GetGuildData(Action action) { Guilds().GetGuildData(Then(std::move(action))); }
+void GuildSystem::GetGuildList() { Guilds().GetGuildList(); }
+void GuildSystem::RefreshGuildGameData() { SendEvent<GuildRefreshEvent>(); }
+
+void GuildSystem::GuildErrorAction(Action action) {
+  if (Model().IsPlayerInGuild()) return;
+  SendEvent<GuildListUpdateEvent>();
+  if (action) action();
+}
+
+// --- Joining and leaving
+
+int64_t GuildSystem::Power() const { return GetSystem<IAttrSystem>()->GetBattlePower(); }
+
+bool GuildSystem::CanPay(const Cfg::item::Simple& cost) const {
+  return cost.Id == 0 || GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num);
+}
+
+void GuildSystem::TakeRecommended(const Protobuf::GetRecommendGuildsResponse& reply) {
+  Model().SetRecommendGuilds(reply.recommend_guilds());
+}
+Task<> GuildSystem::GetRecommendGuilds() { (co_await Guilds().GetRecommendGuilds()).IsAccepted(); }
+
+void GuildSystem::GuildCreate(const std::string& name, const std::string& description, int32_t flagId, Action action) {
+  constexpr auto most = IGuildModel::GuildNameLength;
+  if (Model().IsPlayerInGuild()) return;
+  if (name.empty()) return StaticHelper::ShowToast("公会名称不能为空");
+  if (LocalModel::GetGlobalStringLength(name) > 2 * most)
+    return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
+  if (!CanPay(Model().GetGuildConstant().CreateCost)) return StaticHelper::ShowToast("资源不足");
+  if (!flagId && !Model().GetGuildIcons().empty()) flagId = Model().GetGuildIcons().front().Id;
+  Guilds().CreateGuild(name, flagId, description, static_cast<int32_t>(Cfg::GuildApplyType::Auto), Power(),
+                       Then([this, action = std::move(action)] {
+                         SendEvent<GuildListUpdateEvent>();
+                         if (action) action();
+                       }));
+}
+
+void GuildSystem::GuildApply(int64_t guildId, Action action) {
+  if (!Model().GuildCanApply()) return StaticHelper::ShowToast("当前无法申请加入公会，请稍后再试");
+  Guilds().ReqJoinGuild(guildId, Power(), Then([this, action = std::move(action)] {
+                          if (!Model().IsPlayerInGuild()) StaticHelper::ShowToast("申请已提交，等待审核");
+                          GetGuildData([this, action] {
+                            if (action) action();
+                            if (Model().IsPlayerInGuild()) SendEvent<GuildListUpdateEvent>();
+                          });
+                        }));
+}
+
+void GuildSystem::GuildQuickJoin() {
+  if (!Model().GuildCanApply()) return StaticHelper::ShowToast("当前无法快速加入公会，请稍后再试");
+  Guilds().AutoJoinGuild(Power(), ThenRefresh([this] { SendEvent<GuildListUpdateEvent>(); }));
+}
+
+void GuildSystem::LeaveGuild(Action action) {
+  const GuildDbModel& guild = Model().GetGuildData();
+  bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
+  if (isPresident && guild.Members.size() > 1) return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
+  std::string question = isPresident ? Text("确定要解散公会？")
+                                     : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
+  Ask(question, [this, isPresident, action = std::move(action)] {
+    Guilds().LeaveGuild(Then([this, isPresident, action] {
+      if (isPresident) StaticHelper::ShowToast("解散公会成功");
+      GetGuildData([this, action] {
+        SendEvent<GuildLeaveEvent>();
+        if (action) action();
+      });
+    }));
+  });
+}
+
+// --- Members
+
+void GuildSystem::GuildOpenSettingViewEvent(const GuildMemberDbModel& member) {
+  SendEvent(Modules::GuildOpenSettingViewEvent{.JobLevel = member.RankId, .PlayerId = member.MemberId});
+}
+
+/// `done` is told once the server has agreed.
+Api::ReplyCallback GuildSystem::ThenRedraw(std::string_view done) {
+  return Then([this, done] {
+    if (!done.empty()) StaticHelper::ShowToast(done);
+    GetGuildData([this] { SendEvent<GuildRefreshEvent>(); });
+  });
+}
+
+void GuildSystem::ExpelGuild(int64_t playerId) { Guilds().KickMember(playerId, ThenRedraw()); }
+
+void GuildSystem::SetVicePresident(int64_t playerId) {
+  if (Model().IsVicePresidentFull()) return StaticHelper::ShowToast("副会长人数已满");
+  Guilds().SetMemberRank(playerId, static_cast<int32_t>(GuildJobType::VicePresident), ThenRedraw("设置副会长成功"));
+}
+void GuildSystem::RemoveVicePresident(int64_t playerId) {
+  Guilds().SetMemberRank(playerId, static_cast<int32_t>(GuildJobType::Common), ThenRedraw("移除副会长成功"));
+}
+void GuildSystem::TransferGuild(int64_t playerId) { Guilds().SetLeader(playerId, ThenRedraw("转让公会成功")); }
+
+/// Also after a refusal: somebody else may have answered meanwhile.
+void GuildSystem::ReplyJoin(int64_t playerId, bool isAgree) {
+  Guilds().ReplyJoin(playerId, isAgree, [this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    reply.IsAccepted();
+    GetGuildData([this] { SendEvent<GuildApplicationEvent>(); });
+  });
+}
+
+void GuildSystem::AllRefuseApplication() {
+  for (const auto& application : std::vector(Model().GetGuildApplicationList()))
+    RefuseApplication(application.PlayerId);
+}
+
+// --- Settings
+
+bool GuildSystem::HasPermission(GuildRankPermission permission) const {
+  const auto* rank = ConfigManager::Tables()->TbGuildMemberRank.GetOrDefault(Model().MyGuildMemberData().RankId);
+  return Model().IsPlayerInGuild() && rank && std::ranges::count(rank->Permissions, permission);
+}
+
+/// `refusal` is told to members who may not; none for silence.
+bool GuildSystem::MayChange(std::string_view refusal) const {
+  if (!Model().IsPlayerInGuild())
+    StaticHelper::ShowToast("您当前未加入公会");
+  else if (HasPermission(GuildRankPermission::ChangeInfo))
+    return true;
+  else if (!refusal.empty())
+    StaticHelper::ShowToast(refusal);
+  return false;
+}
+
+Task<> GuildSystem::ChangeJoining(Task<Reply> request, std::function<void(GuildDbModel&)> set) {
+  int account = account_;
+  Reply reply = co_await std::move(request);
+  if (account != account_) co_return;
+  if (reply.IsAccepted()) set(Model().GetGuildData());
+  SendEvent<GuildApplicationEvent>();
+}
+
+void GuildSystem::QuickJoinGuild() {
+  using enum Cfg::GuildApplyType;
+  if (!MayChange()) return;
+  const GuildDbModel& guild = Model().GetGuildData();
+  auto type = guild.GuildApplyType == Auto ? Request : Auto;
+  ChangeJoining(Guilds().ChangeGuildApplyType(guild.GuildId, type), [type](GuildDbModel& changed) {
+    changed.GuildApplyType = type;
+  }).Forget();
+}
+
+void GuildSystem::PowerConditionJoin() {
+  if (!MayChange()) return;
+  const GuildDbModel& guild = Model().GetGuildData();
+  bool isLimited = !guild.IsPowerLimit;
+  ChangeJoining(Guilds().SetPowerConditionJoin(guild.GuildId, isLimited), [isLimited](GuildDbModel& changed) {
+    changed.IsPowerLimit = isLimited;
+  }).Forget();
+}
+
+void GuildSystem::SetPowerCondition(const std::string& power) {
+  auto limit = Engine::ParseNumber<int64_t>(power);
+  if (!MayChange() || !limit) return;
+  ChangeJoining(Guilds().SetPowerCondition(Model().GetGuildData().GuildId, *limit), [limit](GuildDbModel& changed) {
+    changed.PowerLimit = *limit;
+  }).Forget();
+}
+
+void GuildSystem::RenameGuild(const std::string& newName) {
+  constexpr auto most = IGuildModel::GuildNameLength;
+  if (newName.empty()) return StaticHelper::ShowToast("公会名称不能为空");
+  if (std::cmp_greater(Engine::Utf8::Length(newName), most))
+    return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
+  if (!MayChange("您没有权限重命名公会")) return;
+  if (!CanPay(Model().GetGuildConstant().RenameCost)) return StaticHelper::ShowToast("资源不足");
+  Guilds().RenameGuild(Model().GetGuildData().GuildId, newName, Then([this, newName] {
+                         Model().GetGuildData().Name = newName;
+                         SendEvent<GuildDataUpdateEvent>();
+                       }));
+}
+
+void GuildSystem::GuildChangeIconEvent(int32_t iconId) {
+  auto icons = Model().GetGuildIcons();
+  Model().SetGuildIconId(iconId || icons.empty() ? iconId : icons.front().Id);
+  SendEvent(Modules::GuildChangeIconEvent{iconId});
+}
+
+void GuildSystem::ChangeGuildFlag(int32_t newFlagId, Action action) {
+  if (!MayChange("您没有权限更改公会旗帜")) return;
+  const GuildDbModel& guild = Model().GetGuildData();
+  if (!Model().GetGuildIconById(newFlagId)) return StaticHelper::ShowToast("请重新选择公会旗帜");
+  if (!guild.FreeFlag && !CanPay(Model().GetGuildConstant().ChangeIconCost)) return StaticHelper::ShowToast("资源不足");
+  Guilds().ChangeGuildFlag(guild.GuildId, newFlagId, Then([this, newFlagId, action = std::move(action)] {
+                             StaticHelper::ShowToast("更改公会旗帜成功");
+                             Model().GetGuildData().FreeFlag = false;
+                             Model().GetGuildData().Flag = newFlagId;
+                             if (action) action();
+                             SendEvent<GuildDataUpdateEvent>();
+                             SendEvent<GuildRefreshEvent>();
+                           }));
+}
+
+void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action action) {
+  constexpr size_t longest = 200;
+  constexpr double pause = 1800;
+  if (!MayChange("您没有权限更改公会描述")) return;
+  constexpr std::string_view blanks = " \t\r\n";
+  size_t first = newDescription.find_first_not_of(blanks);
+  if (first == std::string::npos) return StaticHelper::ShowToast("公会描述不能为空");
+  if (Engine::Utf8::Length(newDescription) > longest) return StaticHelper::ShowToast("公会描述不能超过200个字符");
+  double now = TimeUtil::CurrentUnixTime();
+  if (describedAt_ >= 1 && now - describedAt_ < pause) {
+    auto left = static_cast<int>(pause - (now - describedAt_));
+    return StaticHelper::ShowToast(
+        fmt::format("{}{}{}{}{}", Text("修改公会描述冷却中，还需等待"), left / 60, Text("分"), left % 60, Text("秒")));
+  }
+  std::string text = newDescription.substr(first, newDescription.find_last_not_of(blanks) + 1 - first);
+  Guilds().ChangeGuildDesc(Model().GetGuildData().GuildId, text, Then([this, text, now, action = std::move(action)] {
+                             StaticHelper::ShowToast("更改公会描述成功");
+                             describedAt_ = std::floor(now);
+                             Model().GetGuildData().Description = text;
+                             if (action) action();
+                             SendEvent<GuildDataUpdateEvent>();
+                           }));
+}
+
+// --- Donations, shop and merchant
+
+bool GuildSystem::IsMember() const {
+  if (!Model().IsPlayerInGuild()) StaticHelper::ShowToast("请先加入公会");
+  return Model().IsPlayerInGuild();
+}
+
+void GuildSystem::GuildDonate(int32_t donationId, Action action) {
+  if (!IsMember()) return;
+  const auto* row = ConfigManager::Tables()->TbGuilDonate.GetOrDefault(donationId);
+  if (!row) return StaticHelper::ShowToast("捐献配置不存在");
+  if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("资源不足");
+  Guilds().Donate(Model().GetGuildData().GuildId, donationId, Then([this, action = std::move(action)] {
+                    GetGuildData({});
+                    if (action) action();
+                  }));
+}
+void GuildSystem::TakeDonation(const Protobuf::DonateResponse&) { SendEvent<GuildDataUpdateEvent>(); }
+
+void GuildSystem::ExchangeShopItem(int32_t shopItemId) {
+  if (!IsMember()) return;
+  const auto* row = ConfigManager::Tables()->TbGuildShop.GetOrDefault(shopItemId);
+  if (!row) return StaticHelper::ShowToast("商店物品不存在");
+  if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("材料不足");
+  if (Model().GetShopItemExchangedCount(shopItemId) >= row->MaxNum) return StaticHelper::ShowToast("兑换次数不足！");
+  Guilds().BuyShopItem(Model().GetGuildData().GuildId, shopItemId);
+}
+/// Of two entries for a row the first counts.
+void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
+  std::map<int32_t, int32_t> counts;
+  for (const auto& entry : reply.shop_exchange_list()) counts.emplace(entry.id(), entry.num());
+  Model().UpdateShopItem(counts);
+  SendEvent<GuildShopUpdateEvent>();
+}
+
+void GuildSystem::XingShangBargain() {
+  if (IsMember()) Guilds().BargainXingshangItem();
+}
+void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
+  GuildDbModel& guild = Model().GetGuildData();
+  if (reply.has_xingshang_item() && guild.XingShangInfo) {
+    guild.XingShangInfo->ItemId = reply.xingshang_item().item_id();
+    guild.XingShangInfo->Price = reply.xingshang_item().price();
+    guild.XingShangInfo->BargainCount = reply.xingshang_item().bargain_count();
+  }
+  guild.BargainInfos.clear();
+  for (const auto& cut : reply.bargain_list())
+    guild.BargainInfos.push_back({cut.player_id(), cut.player_name(), cut.bargain_price()});
+  SendEvent<GuildXingShangUpdateEvent>();
+}
+
+void GuildSystem::XingShangBuy() {
+  if (IsMember()) Guilds().BuyXingshangItem(Model().GetGuildData().GuildId);
+}
+void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse&) {
+  ++Model().GetPersonalGuildData().XingshangBuyNum;
+  SendEvent<GuildXingShangUpdateEvent>();
+}
+
+// --- The boss
+
+void GuildSystem::TakeBoss(const Protobuf::GuildBossInfoResponse& boss) {
+  Model().GetGuildSecretRealmDataFromResponse(boss);
+  SendEvent<GuildBossInfoUpdateEvent>();
+}
+
+void GuildSystem::GetGuildBossInfo(Action action) { Guilds().GetGuildBossInfo(Then(std::move(action))); }
+
+const Cfg::EnemyChapterCfg* GuildSystem::GetBossEnemyCfg() const {
+  const auto* row =
+      ConfigManager::Tables()->TbGuildBossInfo.GetOrDefault(Model().GetGuildSecretRealmData().CurrentBossId);
+  return row ? row->EnemyChapterId_Ref : nullptr;
+}
+
+void GuildSystem::ChallengeSecret(int32_t bossId) {
+  if (std::exchange(isChallenging_, true)) return;
+  SendEvent(GuildRefreshChallengeBtnEvent{false});
+  Guilds().StartGuildBossChallenge(bossId, 1, [this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    isChallenging_ = false;
+    auto start = reply.Accepted<Protobuf::StartGuildBossChallengeResponse>();
+    if (!start) GetGuildBossInfo([this] { SendEvent<GuildRefreshEvent>(); });
+    SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
+    if (start && start->success()) StartBossBattle();
+  });
+}
+void GuildSystem::TakeStart(const Protobuf::StartGuildBossChallengeResponse& reply) {
+  if (!reply.success()) return StaticHelper::ShowToast(reply.error_message());
+  SendEvent<GuildBossInfoUpdateEvent>();
+}
+
+void GuildSystem::StartBossBattle() {
+  const auto* enemies = GetBossEnemyCfg();
+  if (!enemies) return StaticHelper::ShowToast("数据错误");
+  auto battle = Battle::PrepareBattle(Battle::LevelType::GuildBoss);
+  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*enemies);
+  for (const auto* word : Model().GetDungeonWordEntryCfgList(Model().GetSecretWords()))
+    battle.LevelSkillList.push_back(word->SkillId);
+  battle.TimeLimit = static_cast<float>(Model().GetGuildConstant().SecretDuration);
+  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Guild, {"GuildSecretRealmView"});
+  SendEvent(battle);
+}
+
+Task<bool> GuildSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
+  int32_t boss = Model().GetGuildSecretRealmData().CurrentBossId;
+  Reply reply = co_await Guilds().EndGuildBossChallenge(damage, boss, 0);
+  if (reply.IsAccepted())
+    for (auto board : {Cfg::LeaderboardType::GuildPersonalRank, Cfg::LeaderboardType::GuildRank})
+      SendEvent(ForceLeaderboardUpdateEvent{board});
+  co_return static_cast<bool>(reply);  // without an answer he may try again
+}
+void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) {
+  if (reply.boss_defeated()) StaticHelper::ShowToast("恭喜击败Boss！");
+  if (reply.has_new_boss_info()) TakeBoss(reply.new_boss_info());
+  SendEvent<GuildBossInfoUpdateEvent>();
+}
+
+void GuildSystem::GetBossSecretRewards(int32_t bossId, Action action) {
+  Guilds().ClaimBossKillReward(bossId, [this, action = std::move(action), account = account_](const Reply& reply) {
+    if (account != account_) return;
+    auto claim = reply.Accepted<Protobuf::ClaimBossKillRewardResponse>();
+    if (!claim || !claim->success()) return;
+    SendEvent<GuildGetBossRewardEvent>();
+    if (action) action();
+  });
+}
+void GuildSystem::TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& reply) {
+  if (!reply.success()) return StaticHelper::ShowToast("领取失败");
+  Model().GetPersonalGuildData().ReceivedGuildBossRewards.push_back(reply.boss_id());
+  SendEvent<GuildBossInfoUpdateEvent>();
+}
+
+void GuildSystem::GetWeeklySecretRewards() {
+  Guilds().ClaimWeeklyRankReward([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    auto claim = reply.Accepted<Protobuf::ClaimWeeklyRankRewardResponse>();
+    if (claim && claim->success()) GetGuildData([this] { SendEvent<GuildGetBossRewardEvent>(); });
+  });
+}
+void GuildSystem::TakeWeekReward(const Protobuf::ClaimWeeklyRankRewardResponse& reply) {
+  if (!reply.success()) return StaticHelper::ShowToast("领取失败");
+  SendEvent<GuildBossInfoUpdateEvent>();
+}
+
+// --- Red dots
+
+bool GuildSystem::HasFreeGuildDonationReward() const {
+  const auto& counts = Model().GetPersonalGuildData().DonateCount;
+  return Model().IsPlayerInGuild() && std::ranges::any_of(Model().GetGuildDonationData(), [&](const auto& row) {
+           auto count = counts.find(row.Id);
+           return !row.BuyItem && (count == counts.end() || count->second == 0);
+         });
+}
+
+bool GuildSystem::HasFreeGuildShopReward() const {
+  return Model().IsPlayerInGuild() && std::ranges::any_of(Model().GetGuildShopData(), [&](const auto& row) {
+           return (!row.BuyItem || row.BuyItem->Num == 0) && Model().GetShopItemExchangedCount(row.Id) == 0;
+         });
+}
+
+bool GuildSystem::HasMemberJoinApplication() const {
+  return Model().IsPlayerInGuild() && Model().GetPermissions().IsCanApplication &&
+         !Model().GetGuildApplicationList().empty();
+}
+
+/// Outside his hours the merchant has no button.
+bool GuildSystem::IsGuildHaggle() const {
+  const auto& hours = Model().GetGuildConstant().XingShanOpenTime;
+  int hour = TimeUtil::LocalNow().Hour();
+  return Model().IsPlayerInGuild() && hours.size() > 1 && hour >= hours[0] && hour < hours[1] &&
+         !std::ranges::count(Model().GetGuildData().BargainInfos, Model().GetPersonalGuildData().PlayerId,
+                             &BargainInfo::PlayerId);
+}
+
+bool GuildSystem::HasGuildBossStageRewards() const {
+  return Model().IsPlayerInGuild() &&
+         std::ranges::count(Model().GetGuildBossRewardItemDataList(), 1, &GuildSecretRealmBossRewardItemData::State);
+}
+
+bool GuildSystem::HasGuildBossEveryWeekRewards() const {
+  int32_t rank = Model().GetGuildSecretRealmData().WeeklyRank;
+  return Model().IsPlayerInGuild() && rank >= 1 && !Model().GetPersonalGuildData().IsReceivedGuildBossWeeklyReward &&
+         std::ranges::any_of(Model().GetGuildBossWeeklyReward(), [rank](const auto& row) {
+           return row.Rank.Min <= rank && (!row.Rank.Max || rank <= *row.Rank.Max) && !row.Rewards.empty();
+         });
+}
+
+bool GuildSystem::IsCanChallengeBoss() const {
+  return Model().IsPlayerInGuild() &&
+         Model().GetGuildConstant().BossDayMaxChallengeNum > Model().GetGuildSecretRealmData().RemainingChallenges;
+}
+
+}  // namespace App::Runtime::Modules

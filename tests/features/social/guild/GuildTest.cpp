@@ -1,0 +1,259 @@
+#include "../../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "config/UnlockConditions.h"
+#include "features/social/GuildEvents.h"
+#include "features/social/chat/GameChatModel.h"
+#include "features/social/chat/GameChatSystem.h"
+#include "features/social/guild/GuildModel.h"
+#include "features/social/guild/GuildSystem.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/main/popups/ConfirmPopupView.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+using ::Game::Runtime::System::Battle::EnterBattleEvent;
+using Kestrel::Core::Utils::TimeUtil;
+
+constexpr int32_t Gem = 100002;
+
+struct GuildTest : PlayerTest {
+  GuildTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<IGuildModel>(std::make_shared<GuildModel>());
+          game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
+          game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
+          game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
+        }) {
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
+  }
+  static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
+  static GuildSystem& System() { return static_cast<GuildSystem&>(*Game().GetSystem<IGuildSystem>()); }
+  static IGameChatModel& Chat() { return *Game().GetModel<IGameChatModel>(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+  /// The leaves that are lit.
+  static std::set<std::string_view> Dots() {
+    using namespace RedDotPaths;
+    std::set<std::string_view> lit;
+    for (std::string_view path :
+         {GUILD_GREATHALL_DONATION, GUILD_GREATHALL_APPLY, GUILD_SHOP_FREEITEMS, GUILD_XINGSHANG_HAGGLE,
+          GUILD_SecretRealm_CHALLENGE, GUILD_SecretRealm_EVERYWEEKREWARDS, GUILD_SecretRealm_STAGEREWARDS})
+      if (Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path) > 0) lit.insert(path);
+    return lit;
+  }
+  /// Another player on the same device.
+  void Begin(const std::string& account) {
+    for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+    Enter(account);
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+    PassChapter(4);
+  }
+  void Agree() {
+    Step(0.6);
+    auto* question = Find<View::ConfirmPopupView>();
+    ASSERT_TRUE(question);
+    Press(*question->Ui().btnConfirm);
+    Settle();
+  }
+  void Say(const std::string& text) {
+    Protobuf::ChatMsgData message;
+    message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
+    message.set_emoji(999);
+    message.set_chat_content(text);
+    Game().GetSystem<IGameChatSystem>()->GetNewData({});
+    Settle();
+    Game()
+        .GetSystem<IGameChatSystem>()
+        ->SendChatMsg(Chat().GetChannelData(ChatChannelType::Guild).ChannelId, message)
+        .Forget();
+    Settle();
+  }
+  std::vector<EnterBattleEvent> battles;
+};
+
+TEST_F(GuildTest, TwoPlayersMeetInOne) {
+  Begin("ada");
+  Give({{Gem, 1000}});
+  System().GuildCreate("七个字的公会名", "", 0, [] { ADD_FAILURE(); });
+  EXPECT_EQ(Toasts(), "公会名称不能超过6个字符");
+  bool isFounded = false;
+  System().GuildCreate("夜猫子", "hello", 0, [&] { isFounded = true; });
+  Settle();
+  ASSERT_TRUE(isFounded);
+  EXPECT_EQ(Model().GetGuildData().Flag, 1) << "the first one";
+  EXPECT_EQ(Model().CurrentJobType(), GuildJobType::President);
+  System().QuickJoinGuild();
+  Settle();
+  EXPECT_EQ(Model().GetGuildData().GuildApplyType, Cfg::GuildApplyType::Request);
+  Say("<size=99>hi");
+  int64_t guild = Model().GetGuildData().GuildId, ada = Model().GetPersonalGuildData().PlayerId;
+
+  Begin("bob");
+  EXPECT_FALSE(Model().IsPlayerInGuild());
+  EXPECT_EQ(Model().GetGuildData().GuildId, 0) << "nothing of ada's is left";
+  loop.RunUntilDone(System().GetRecommendGuilds(), 1e9);
+  EXPECT_EQ(Model().GetGuildItemData().back().GuildDbModel.Name, "夜猫子");
+  System().GuildApply(guild, {});
+  Settle();
+  EXPECT_EQ(Toasts(), "申请已提交，等待审核");
+  EXPECT_EQ(Model().GetPersonalGuildData().ApplyGuildIds, std::vector{guild});
+  int64_t bob = Model().GetPersonalGuildData().PlayerId;
+
+  Begin("ada");
+  EXPECT_TRUE(Dots().contains(RedDotPaths::GUILD_GREATHALL_APPLY));
+  ASSERT_EQ(Model().GetGuildApplicationList().size(), 1u);
+  System().AgreeApplication(bob);
+  Settle();
+  Settle();
+  EXPECT_FALSE(Dots().contains(RedDotPaths::GUILD_GREATHALL_APPLY));
+  System().SetVicePresident(bob);
+  Settle();
+  EXPECT_EQ(Toasts(), "设置副会长成功");
+  System().LeaveGuild({});
+  EXPECT_EQ(Toasts(), "会长无法退出公会，请先转移会长职位！");
+  EXPECT_THAT(Model().GetGuildData().Logs.back().GetFormattedLog(), testing::HasSubstr("副会长</color>"));
+
+  Begin("bob");
+  EXPECT_EQ(Model().GetGuildMembers().size(), 2u);
+  EXPECT_TRUE(Model().GetPermissions().IsCanApplication);
+  EXPECT_FALSE(Model().GetPermissions().IsCanJobChange);
+  System().ExpelGuild(ada);
+  Settle();
+  EXPECT_EQ(Toasts(), "您无权使用该功能！");
+  Say("there you are");
+  Game().GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, {}).Forget();
+  Settle();
+  ASSERT_EQ(Chat().GetChatMsg(ChatChannelType::Guild).size(), 2u);
+  EXPECT_EQ(Chat().GetChatMsg(ChatChannelType::Guild)[0].chat_content(), "<size=99>hi");
+  bool hasLeft = false;
+  System().LeaveGuild([&] { hasLeft = true; });
+  Agree();
+  EXPECT_TRUE(hasLeft);
+  EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
+}
+
+TEST_F(GuildTest, SettingsAreCheckedBeforeTheyAreSent) {
+  Begin("ada");
+  System().QuickJoinGuild();
+  EXPECT_EQ(Toasts(), "您当前未加入公会");
+  Give({{Gem, 0}});
+  int64_t gems = Count(Gem);
+  Give({{Gem, 200 - gems}});
+  System().GuildCreate("Twelve chars", "hello", 4, {});
+  Settle();
+  ASSERT_TRUE(Model().IsPlayerInGuild());
+  ASSERT_EQ(Count(Gem), 0);
+  System().ChangeGuildFlag(5, {});
+  Settle();
+  EXPECT_EQ(Model().GetGuildData().Flag, 5) << "the first time is free, also without a gem";
+  System().ChangeGuildFlag(6, [] { ADD_FAILURE(); });
+  EXPECT_EQ(Toasts(), "资源不足");
+
+  System().ChangeGuildDesc("  ", {});
+  EXPECT_EQ(Toasts(), "公会描述不能为空");
+  System().ChangeGuildDesc("  we win ", {});
+  Settle();
+  EXPECT_EQ(Model().GetGuildData().Description, "we win");
+  Step(5);
+  System().ChangeGuildDesc("or not", {});
+  EXPECT_THAT(Toasts(), testing::StartsWith("修改公会描述冷却中，还需等待29分"));
+  System().SetPowerCondition("many");
+  System().SetPowerCondition("9000");
+  System().PowerConditionJoin();
+  Settle();
+  EXPECT_EQ(Model().GetGuildData().PowerLimit, 9000);
+  EXPECT_TRUE(Model().GetGuildData().IsPowerLimit);
+  System().LeaveGuild({});
+  Agree();
+  EXPECT_FALSE(Model().IsPlayerInGuild()) << "the last one shuts the door";
+}
+
+TEST_F(GuildTest, DotsGoOutOneByOne) {
+  using namespace RedDotPaths;
+  std::time_t day = now;
+  std::tm noon = *std::localtime(&day);
+  noon.tm_hour = 12;
+  now = std::mktime(&noon);
+  Begin("ada");
+  EXPECT_TRUE(Dots().empty()) << "in no guild";
+  System().GuildQuickJoin();
+  Settle();
+  Settle();
+  EXPECT_EQ(Dots(), (std::set{GUILD_GREATHALL_DONATION, GUILD_SHOP_FREEITEMS, GUILD_XINGSHANG_HAGGLE,
+                              GUILD_SecretRealm_CHALLENGE}));
+  System().GuildDonate(1, {});
+  System().ExchangeShopItem(1);
+  System().XingShangBargain();
+  Settle();
+  Settle();
+  EXPECT_EQ(Dots(), std::set{GUILD_SecretRealm_CHALLENGE});
+  System().ExchangeShopItem(1);
+  EXPECT_EQ(Toasts(), "兑换次数不足！");
+  Give({{Gem, 1000}});
+  System().XingShangBuy();
+  Settle();
+  EXPECT_EQ(Model().GetPersonalGuildData().XingshangBuyNum, 1);
+  auto level = std::make_shared<Cfg::GuildLevelUnlock>();
+  for (auto [asked, isOpen] : {std::pair(1, true), std::pair(2, false)}) {
+    level->Level = asked;
+    EXPECT_EQ(Game().GetSystem<IUnlockSystem>()->IsUnlocked(UnlockConditionPtr(level)), isOpen);
+  }
+}
+
+TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
+  using namespace RedDotPaths;
+  Begin("ada");
+  System().GuildQuickJoin();
+  Settle();
+  System().GetGuildBossInfo({});
+  Settle();
+  std::vector<bool> button;
+  Game().RegisterEvent<GuildRefreshChallengeBtnEvent>(
+      [&](const GuildRefreshChallengeBtnEvent& event) { button.push_back(event.IsChallengeBtnShow); });
+  System().ChallengeSecret(1);
+  System().ChallengeSecret(1);
+  Settle();
+  ASSERT_EQ(battles.size(), 1u);
+  EXPECT_EQ(button, (std::vector{false, true}));
+  EXPECT_EQ(battles[0].TimeLimit, 120);
+  EXPECT_EQ(battles[0].LevelSkillList.size(), 2u);
+  EXPECT_EQ(battles[0].EnemyChapterData->BossList, std::vector{321});
+  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 50'000'000), 1e9));
+  EXPECT_EQ(Toasts(), "恭喜击败Boss！");
+  EXPECT_EQ(Model().GetGuildSecretRealmData().CurrentBossId, 2);
+  EXPECT_TRUE(Dots().contains(GUILD_SecretRealm_STAGEREWARDS));
+  System().GetBossSecretRewards(1, {});
+  Settle();
+  EXPECT_EQ(Model().GetGuildBossRewardItemDataList()[0].State, 2);
+  EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_STAGEREWARDS));
+  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 5), 1e9)) << "refused: he may go";
+  EXPECT_EQ(Toasts(), "挑战已结束");
+  System().ChallengeSecret(1);
+  Settle();
+  EXPECT_EQ(Toasts(), "首领已被击败");
+  System().ChallengeSecret(2);
+  Settle();
+  EXPECT_FALSE(button.back()) << "none left today";
+  EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_CHALLENGE));
+
+  now += 8 * 86400;
+  System().GetGuildData({});
+  Settle();
+  EXPECT_TRUE(Dots().contains(GUILD_SecretRealm_EVERYWEEKREWARDS));
+  System().GetWeeklySecretRewards();
+  Settle();
+  Settle();
+  EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_EVERYWEEKREWARDS));
+}
+
+TEST_F(GuildTest, TheLogShowsNamesAsTheyAre) {
+  GuildLog line{.NType = Cfg::GuildNoticeType::Join, .Args = {"<b>x"}, .Ts = 0};
+  EXPECT_THAT(line.GetFormattedLog(), testing::EndsWith("    <color=#36ff6a><\u2060b>x</color>加入了公会，欢迎！"));
+  line.NType = Cfg::GuildNoticeType::None;
+  EXPECT_EQ(line.GetFormattedLog(), "");
+}
+
+}  // namespace
+}  // namespace App::Runtime::Modules
