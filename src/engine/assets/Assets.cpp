@@ -263,6 +263,13 @@ void Assets::UseUpdate() {
   parts_->Use(std::move(stored.catalog));
 }
 
+void Assets::ForgetCatalog() {
+  parts_->found.reset();
+  std::error_code ignored;
+  if (!parts_->settings.cacheFolder.empty())
+    std::filesystem::remove(parts_->settings.cacheFolder + "/catalog.json", ignored);
+}
+
 int64_t Assets::DownloadSize(const std::vector<std::string>& names) const {
   int64_t size = 0;
   for (auto* entry : parts_->Missing(names)) size = SaturatedAdd(size, entry->size);

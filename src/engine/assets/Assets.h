@@ -80,6 +80,8 @@ class Assets {
   Task<bool> CheckForUpdate();
   /// Puts the catalog found last in use. Files that it names and that are not here yet have to be downloaded.
   void UseUpdate();
+  /// Forgets what the server told of its catalog; the next check asks anew.
+  void ForgetCatalog();
   /// Bytes that labels and keys still need, each file counted once; an empty name means everything.
   int64_t DownloadSize(const std::vector<std::string>& names) const;
   Download StartDownload(const std::vector<std::string>& names);

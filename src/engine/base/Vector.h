@@ -99,6 +99,7 @@ struct Quaternion {
   Vector3 operator*(Vector3 v) const;
   bool operator==(const Quaternion&) const = default;
 };
+BOOST_DESCRIBE_STRUCT(Quaternion, (), (x, y, z, w))
 
 /// An axis-parallel rectangle by its lower left corner and size.
 struct Rect {

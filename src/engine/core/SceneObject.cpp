@@ -180,6 +180,12 @@ void SceneObject::EndLife() {
   Scenes::Current().TellEnded();
 }
 
+Component& SceneObject::GetOrAdd(const ComponentType& type) {
+  for (Component* component : components_)
+    if (component->type_ == &type && !component->IsDoomed()) return *component;
+  return Add(type);
+}
+
 Component& SceneObject::Add(const ComponentType& type) {
   Component& component = *type.make();
   component.object_ = this;

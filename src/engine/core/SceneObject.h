@@ -77,6 +77,8 @@ class SceneObject final : public Tracked {
       if (T* found = component->IsDoomed() ? nullptr : dynamic_cast<T*>(component)) return *found;
     return Add<T>();
   }
+  /// By a class that is known only at run time.
+  Component& GetOrAdd(const ComponentType& type);
   template <class T>
   T* GetInParents() const {
     for (const SceneObject* object = this; object; object = object->parent_)

@@ -8,7 +8,7 @@ struct Timer::State {
   double seconds, elapsed = 0;
   std::function<void()> done;
   TimerOptions options;
-  bool running = true, paused = false;
+  bool running = true, paused = false, cancelled = false;
 };
 
 namespace {
@@ -61,7 +61,9 @@ Timer StartTimer(double seconds, std::function<void()> done, TimerOptions option
 }
 
 void Timer::Cancel() {
-  if (state_) state_->running = false;
+  if (!IsRunning()) return;
+  state_->running = false;
+  state_->cancelled = true;
 }
 void Timer::Pause() {
   if (state_) state_->paused = true;
@@ -70,6 +72,19 @@ void Timer::Resume() {
   if (state_) state_->paused = false;
 }
 bool Timer::IsRunning() const { return state_ && state_->running; }
-float Timer::Elapsed() const { return state_ ? static_cast<float>(state_->elapsed) : 0; }
+bool Timer::IsPaused() const { return IsRunning() && state_->paused; }
+bool Timer::IsCancelled() const { return state_ && state_->cancelled; }
+bool Timer::IsOwnerDestroyed() const { return state_ && state_->options.owner.IsSet() && !state_->options.owner; }
+
+float Timer::Elapsed() const { return state_ ? static_cast<float>(std::min(state_->elapsed, state_->seconds)) : 0; }
+float Timer::GetTimeRemaining() const { return state_ ? static_cast<float>(state_->seconds) - Elapsed() : 0; }
+float Timer::GetRatioComplete() const {
+  return state_ && state_->seconds > 0 ? Elapsed() / static_cast<float>(state_->seconds) : 1;
+}
+double Timer::GetFireTime() const {
+  if (!state_) return 0;
+  const Clock& clock = GetClock();
+  return (state_->options.mode == TimeMode::Game ? clock.time : clock.unscaledTime) + GetTimeRemaining();
+}
 
 }  // namespace Engine

@@ -23,7 +23,18 @@ class Timer {
   void Pause();
   void Resume();
   bool IsRunning() const;  // not over and not cancelled; a paused one counts as running
+  bool IsDone() const { return !IsRunning(); }
+  bool IsPaused() const;
+  bool IsCancelled() const;
+  bool IsOwnerDestroyed() const;
+
+  // Of this round, in seconds; a cancelled one keeps what it had.
   float Elapsed() const;
+  float GetTimeRemaining() const;
+  float GetRatioComplete() const;  // from 0 to 1
+  float GetRatioRemaining() const { return 1 - GetRatioComplete(); }
+  /// When it will end by its own clock, in seconds since the start, if it is not paused.
+  double GetFireTime() const;
 
   struct State;
 

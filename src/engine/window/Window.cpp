@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <filesystem>
+
 #include "engine/base/Errors.h"
 #include "engine/base/Utf8.h"
 #include "engine/core/Input.h"
@@ -157,6 +159,12 @@ bool OpenUrl(const std::string& url) {
   if (!url.starts_with("http://") && !url.starts_with("https://")) return false;
   if (std::any_of(url.begin(), url.end(), [](unsigned char c) { return c <= ' ' || c == 127; })) return false;
   return SDL_OpenURL(url.c_str()) == 0;  // hands the address to the desktop as one argument, without a shell
+}
+
+bool OpenFolder(const std::string& path) {
+  std::error_code error;
+  std::filesystem::path folder = std::filesystem::absolute(path, error);
+  return std::filesystem::is_directory(folder, error) && SDL_OpenURL(("file://" + folder.string()).c_str()) == 0;
 }
 
 std::string SystemLanguage() {

@@ -29,6 +29,8 @@ class Window {
 
 /// Opens an http or https address in the player's browser, never through a shell. False for anything else.
 bool OpenUrl(const std::string& url);
+/// Shows a folder in the desktop's file manager; false when there is none at that path.
+bool OpenFolder(const std::string& path);
 /// "zh-CN", "en-US", …
 std::string SystemLanguage();
 

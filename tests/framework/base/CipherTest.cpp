@@ -14,17 +14,32 @@ Bytes FromHex(std::string_view text) {
   return bytes;
 }
 
-TEST(Rijndael, MatchesThePublishedVector) {
-  Bytes key = FromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe");
-  Bytes plain = FromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8");
-  Bytes secret = FromHex("a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a");
-  Rijndael256 cipher(std::span<const uint8_t, 32>(key.data(), 32));
-  Rijndael256::Block block;
-  std::copy(plain.begin(), plain.end(), block.begin());
-  cipher.Encrypt(block);
-  EXPECT_EQ(Bytes(block.begin(), block.end()), secret);
-  cipher.Decrypt(block);
-  EXPECT_EQ(Bytes(block.begin(), block.end()), plain);
+TEST(Rijndael, MatchesThePublishedVectors) {
+  const Bytes key = FromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe");
+  const Bytes plain = FromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8");
+  for (std::string_view secret :
+       {"3925841d02dc09fbdc118597196a0b32", "725ae43b5f3161de806a7c93e0bca93c967ec1ae1b71e1cf",
+        "a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a"}) {
+    size_t size = secret.size() / 2;
+    Rijndael cipher(std::span(key).first(size));
+    Rijndael::Block block{};
+    std::copy_n(plain.begin(), size, block.begin());
+    cipher.Encrypt(block);
+    EXPECT_EQ(Bytes(block.begin(), block.begin() + size), FromHex(secret));
+    cipher.Decrypt(block);
+    EXPECT_TRUE(std::equal(block.begin(), block.begin() + size, plain.begin()));
+  }
+}
+
+TEST(AES, HasMessagesOfOtherSizes) {
+  for (int size : {16, 24}) {
+    AES::UpdateEncryptionKeySize(size, size * 8, size * 8);
+    Bytes input(size, 'x'), message = AES::Encrypt(input, "password");
+    EXPECT_EQ(message.size(), static_cast<size_t>(size) * 4);
+    EXPECT_EQ(AES::Decrypt(message, "password"), input);
+  }
+  EXPECT_THROW(AES::UpdateEncryptionKeySize(16, 256, 256), Engine::ArgumentOutOfRangeError);
+  AES::UpdateEncryptionKeySize();
 }
 
 TEST(AES, EnciphersWithAPassword) {

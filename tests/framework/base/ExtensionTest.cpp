@@ -39,6 +39,9 @@ TEST(StringExtension, TellsWhatATextIs) {
   EXPECT_FALSE(IsVariableName("1a"));
   EXPECT_TRUE(HasChinese("abc王"));
   EXPECT_FALSE(HasChinese("abcé"));
+  for (const char* text : {"ann@example.org", "Ann Lee <ann@example.org>"}) EXPECT_TRUE(IsEmail(text)) << text;
+  for (const char* text : {"", "ann", "ann@", "a b@example.org", "<ann@example.org", "a..b@example.org"})
+    EXPECT_FALSE(IsEmail(text)) << text;
 }
 
 TEST(StringExtension, ReadsAndEdits) {

@@ -48,22 +48,33 @@ TEST(TextExtension, EditsNames) {
   EXPECT_EQ(IndexOfNth("aaa", "aa", 3), std::string::npos);
   EXPECT_EQ(RandomInsecure(8, 42), RandomInsecure(8, 42));
   EXPECT_EQ(RandomInsecure(8).size(), 8u);
+  EXPECT_EQ(Substring("红a.b.c", 1, ".", false), "a.b");
+  EXPECT_EQ(Substring("a.b", "/", true), "a.b");
+  EXPECT_EQ(ToBytes("a红").size(), 4u);
+  EXPECT_EQ(GetPathElementAt("a//c", 2), "c");
+  EXPECT_EQ(GetPathElementAt("a/b", 2), "");
+  EXPECT_TRUE(ContainsDirectory("a/b/c", "b"));
+  EXPECT_FALSE(ContainsDirectory("ab/c", "b"));
 }
 
 TEST(TextExtension, TellsWhatATextIs) {
   struct {
     bool (*test)(std::string_view);
     std::vector<const char*> good, bad;
-  } cases[] = {{IsEmailAddress,
-                {"ab@cd.ef", "a.b+c@x-1.y2.co.uk"},
-                {"", "a@cd.ef", ".ab@cd.ef", "ab@c.ef", "ab@cd.e1", "ab@cd"}},
-               {IsValidIPv4,
-                {"10.0.0.1", "host 10.0.0.1:8080 x", "udp://1.2.3.4"},
-                {"", "256.1.1.1", "1.2.3", "1.2.3.4:5", "1.2.3.4x", "1.2.3.4:123456", "x1.2.3.4"}},
-               {IsValidGuid,
-                {"01234567-89ab-cdef-0123-456789ABCDEF", "{01234567-89ab-cdef-0123-456789abcdef}",
-                 "0123456789abcdef0123456789abcdef"},
-                {"", "{", "01234567-89ab-cdef-0123-456789abcdeg", "{0123456789abcdef0123456789abcdef}"}}};
+  } cases[] = {
+      {IsEmailAddress,
+       {"ab@cd.ef", "a.b+c@x-1.y2.co.uk"},
+       {"", "a@cd.ef", ".ab@cd.ef", "ab@c.ef", "ab@cd.e1", "ab@cd"}},
+      {IsValidIPv4,
+       {"10.0.0.1", "host 10.0.0.1:8080 x", "udp://1.2.3.4"},
+       {"", "256.1.1.1", "1.2.3", "1.2.3.4:5", "1.2.3.4x", "1.2.3.4:123456", "x1.2.3.4"}},
+      {IsValidUrlWithOptionalParams,
+       {"https://example.org/a?b=1#c", "list?page=2", "a%20b"},
+       {"", "a b", "a%2", "https://example.org/<x>"}},
+      {IsValidGuid,
+       {"01234567-89ab-cdef-0123-456789ABCDEF", "{01234567-89ab-cdef-0123-456789abcdef}",
+        "0123456789abcdef0123456789abcdef", "{0x01234567,0x89ab,0xcdef,{0x01,0x23,0x45,0x67,0x89,0xab,0xcd,0xef}}"},
+       {"", "{", "01234567-89ab-cdef-0123-456789abcdeg", "{0123456789abcdef0123456789abcdef}"}}};
   for (auto& c : cases) {
     for (const char* text : c.good) EXPECT_TRUE(c.test(text)) << text;
     for (const char* text : c.bad) EXPECT_FALSE(c.test(text)) << text;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/base/types/GridBase.h"
+#include "framework/base/types/LRUCache.h"
 #include "framework/base/types/LazyDictionary.h"
 #include "framework/base/types/SingleAction.h"
 
@@ -18,6 +19,22 @@ TEST(GridBase, KeepsToItsCells) {
   EXPECT_THROW(grid.Resize(1, 2), Engine::ArgumentOutOfRangeError);
   EXPECT_EQ(grid.Columns(), 3);
   EXPECT_THROW(grid.Populate(std::vector(7, 1)), Engine::ArgumentOutOfRangeError);
+
+  GridBase<int> byColumns({{1, 2, 3}, {4, 5, 6}});
+  EXPECT_EQ(byColumns.Rows(), 3);
+  EXPECT_EQ(byColumns.GetValue({1, 2}), 6);
+  EXPECT_THROW(byColumns.Populate({{1}, {2}, {3}}, false), Engine::ArgumentOutOfRangeError);
+}
+
+TEST(LRUCache, ForgetsWhatWasUsedLongestAgo) {
+  LRUCache<std::string, int> cache(2);
+  EXPECT_FALSE(cache.Add("a", 1));
+  EXPECT_FALSE(cache.Add("b", 2));
+  EXPECT_EQ(*cache.TryGetValue("a"), 1);
+  EXPECT_EQ(cache.Add("c", 3)->first, "b");
+  EXPECT_EQ(cache.GetKeys(), (std::vector<std::string>{"c", "a"}));
+  EXPECT_EQ(cache.TryGetValue("b"), nullptr);
+  EXPECT_THROW((LRUCache<int, int>(0)), Engine::ArgumentError);
 }
 
 TEST(LazyDictionary, MakesAValueOnce) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <concepts>
 #include <functional>
+#include <optional>
 #include <typeinfo>
 
 #include "framework/base/architecture/IOCContainer.h"
@@ -227,13 +228,13 @@ class IArchitecture {
     requires std::derived_from<std::remove_cvref_t<T>, AbstractCommand>
   decltype(auto) SendCommand(T&& command) {
     command.SetArchitecture(*this);
-    return command.OnExecute();
+    return Run(command, [&](const Step& step) { ExecuteCommand(command, step); });
   }
   template <class T>
     requires std::derived_from<std::remove_cvref_t<T>, AbstractQuery>
   decltype(auto) SendQuery(T&& query) {
     query.SetArchitecture(*this);
-    return query.OnExecute();
+    return Run(query, [&](const Step& step) { ExecuteQuery(query, step); });
   }
 
   template <class T>
@@ -257,9 +258,29 @@ class IArchitecture {
   virtual void Init() = 0;
   virtual void OnDeinit() {}
 
+  /// Every command and every query passes here. Whoever overrides them can log or time them; `step` has to run once.
+  using Step = std::function<void()>;
+  virtual void ExecuteCommand(AbstractCommand&, const Step& step) { step(); }
+  virtual void ExecuteQuery(AbstractQuery&, const Step& step) { step(); }
+
   static void Start(std::unique_ptr<IArchitecture> architecture);
 
  private:
+  template <class T, class Execute>
+  static decltype(auto) Run(T& sent, Execute execute) {
+    using Result = decltype(sent.OnExecute());
+    if constexpr (std::is_void_v<Result>) {
+      execute([&] { sent.OnExecute(); });
+    } else if constexpr (std::is_reference_v<Result>) {
+      std::remove_reference_t<Result>* result = nullptr;
+      execute([&] { result = &sent.OnExecute(); });
+      return static_cast<Result>(*result);
+    } else {
+      std::optional<Result> result;
+      execute([&] { result.emplace(sent.OnExecute()); });
+      return Result(std::move(result).value());
+    }
+  }
   virtual void Patch() {}
   virtual void Forget() {}
   void Add(ICanInit& object, bool started);

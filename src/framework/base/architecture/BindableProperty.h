@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
+#include "engine/base/Format.h"
 #include "engine/base/Vector.h"
 #include "framework/base/architecture/EasyEvent.h"
 
@@ -22,22 +23,12 @@ bool IsSameValue(const T& a, const T& b) {
   }
 }
 
-/// A value that tells when it changes.
+/// A value that tells when it changes, to those who may only look.
 template <class T>
-class BindableProperty {
+class IReadonlyBindableProperty {
  public:
-  /// Decides for all properties of this type what is no change; gets the new value first.
-  static inline std::function<bool(const T&, const T&)> Comparer = IsSameValue<T>;
-
-  explicit BindableProperty(T defaultValue = {}) : value_(std::move(defaultValue)) {}
-
-  const T& Value() const { return value_; }
-  void SetValue(T newValue) {
-    if (Comparer(newValue, value_)) return;
-    value_ = std::move(newValue);
-    changed_.Trigger(value_);
-  }
-  void SetValueWithoutEvent(T newValue) { value_ = std::move(newValue); }
+  virtual ~IReadonlyBindableProperty() = default;
+  virtual const T& Value() const = 0;
 
   template <class F>
   IUnregister Register(F handler) {
@@ -46,13 +37,50 @@ class BindableProperty {
   /// Also calls the handler at once with the present value.
   template <class F>
   IUnregister RegisterWithInitValue(F handler) {
-    handler(value_);
+    handler(Value());
     return Register(std::move(handler));
   }
 
+ protected:
+  EasyEvent<const T&> changed_;
+};
+
+/// The same, to those who may change it.
+template <class T>
+class IBindableProperty : public IReadonlyBindableProperty<T> {
+ public:
+  virtual void SetValue(T newValue) = 0;
+  virtual void SetValueWithoutEvent(T newValue) = 0;
+};
+
+template <class T>
+class BindableProperty : public IBindableProperty<T> {
+ public:
+  /// Decides for all properties of this type what is no change; gets the new value first.
+  static inline std::function<bool(const T&, const T&)> Comparer = IsSameValue<T>;
+  BindableProperty& WithComparer(std::function<bool(const T&, const T&)> comparer) {
+    Comparer = std::move(comparer);
+    return *this;
+  }
+
+  explicit BindableProperty(T defaultValue = {}) : value_(std::move(defaultValue)) {}
+
+  const T& Value() const final { return GetValue(); }
+  void SetValue(T newValue) final {
+    if (Comparer(newValue, value_)) return;
+    Store(newValue);
+    this->changed_.Trigger(newValue);
+  }
+  void SetValueWithoutEvent(T newValue) final { value_ = std::move(newValue); }
+  std::string ToString() const { return Engine::Format("{0}", Value()); }
+
+ protected:
+  // Properties that keep or show their value in another way override these.
+  virtual const T& GetValue() const { return value_; }
+  virtual void Store(const T& newValue) { value_ = newValue; }
+
  private:
   T value_;
-  EasyEvent<const T&> changed_;
 };
 
 }  // namespace Brook::Runtime

@@ -48,4 +48,15 @@ class TypeEventSystem {
   std::vector<std::unique_ptr<Handlers>> events_;  // by type id
 };
 
+/// Has a function of its own for an event of the global bus; `RegisterEvent` lets it hear.
+template <class T>
+class IOnEvent {
+ public:
+  virtual ~IOnEvent() = default;
+  virtual void OnEvent(const T& event) = 0;
+  IUnregister RegisterEvent() {
+    return TypeEventSystem::Global().Register<T>([this](const T& event) { OnEvent(event); });
+  }
+};
+
 }  // namespace Brook::Runtime

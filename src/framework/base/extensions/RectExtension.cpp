@@ -53,6 +53,18 @@ Vector2 GetWorldSize(const RectTransform& rect) {
   return {Vector3::Distance(corners[1], corners[2]), Vector3::Distance(corners[1], corners[0])};
 }
 
+Rect GetWorldRect(const RectTransform& rect) {
+  Vector3 corner = rect.WorldCorners()[0], scale = rect.Object().WorldScale();
+  return {corner.x, corner.y, rect.Size().x * scale.x, rect.Size().y * scale.y};
+}
+
+Vector2 GetPixelFromWorldPoint(const RectTransform& rect, Vector3 worldPoint) {
+  Vector2 size = rect.Size(),
+          part = ConvertLocalPointToPointNormalizedBySize(rect, rect.Object().ToLocal(worldPoint).XY());
+  auto along = [](float part, float size) { return part >= 0 && part <= 1 ? part * size : -1; };
+  return {along(part.x, size.x), along(part.y, size.y)};
+}
+
 Rect GetBounds(const RectTransform& rect) {
   auto corners = rect.WorldCorners();
   auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
@@ -96,6 +108,16 @@ void SetInsetAndSizeFromParentEdgeWithCurrentAnchors(RectTransform& child, Edge 
   child.SetAnchors(min, max);
   child.SetSize(newSize);
   child.Object().SetLocalPosition(place);
+}
+
+void SetSizeFromParentEdgeWithCurrentAnchors(RectTransform& child, const RectTransform& parent, Edge edge, float size) {
+  SetInsetAndSizeFromParentEdgeWithCurrentAnchors(child, edge, GetInsetFromParentEdge(child, parent, edge), size);
+}
+
+Vector2 GetBottomLeftCornerDisplacementFromParentBottomLeftCorner(const RectTransform& rect) {
+  Vector2 corner = rect.Object().LocalPosition().XY() + rect.LocalRect().Min();
+  const auto* parent = rect.Object().Parent();
+  return parent && parent->Rect() ? corner - parent->Rect()->LocalRect().Min() : corner;
 }
 
 }  // namespace Kestrel::Core::Extensions

@@ -51,6 +51,11 @@ void SetTopRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
 // --- In the world
 /// Width and height along the rectangle's own sides.
 Engine::Vector2 GetWorldSize(const Engine::RectTransform& rect);
+/// From its lower left corner; meant for rectangles that are not turned.
+Engine::Rect GetWorldRect(const Engine::RectTransform& rect);
+/// How far a point of the world lies from the lower left corner, in units of the rectangle; -1 along a side that it
+/// lies beyond.
+Engine::Vector2 GetPixelFromWorldPoint(const Engine::RectTransform& rect, Engine::Vector3 worldPoint);
 /// The smallest upright rectangle around it.
 Engine::Rect GetBounds(const Engine::RectTransform& rect);
 
@@ -65,5 +70,10 @@ float GetInsetFromParentEdge(const Engine::RectTransform& child, const Engine::R
                              Engine::Edge edge);
 void SetInsetAndSizeFromParentEdgeWithCurrentAnchors(Engine::RectTransform& child, Engine::Edge edge, float inset,
                                                      float size);
+/// Another size along that edge's axis; the distance from the edge stays.
+void SetSizeFromParentEdgeWithCurrentAnchors(Engine::RectTransform& child, const Engine::RectTransform& parent,
+                                             Engine::Edge edge, float size);
+/// From the parent's lower left corner to its own, in the parent's space.
+Engine::Vector2 GetBottomLeftCornerDisplacementFromParentBottomLeftCorner(const Engine::RectTransform& rect);
 
 }  // namespace Kestrel::Core::Extensions

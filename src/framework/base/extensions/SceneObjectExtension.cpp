@@ -49,4 +49,19 @@ std::vector<SceneObject*> GetDescendants(const SceneObject& object, const std::f
   return all;
 }
 
+std::map<SceneObject*, std::string> GetDescendantsAndRelativePaths(const SceneObject& object) {
+  std::map<SceneObject*, std::string> paths;
+  for (SceneObject* child : object.Children()) {
+    paths[child] = "/" + child->name;
+    for (auto& [below, path] : GetDescendantsAndRelativePaths(*child)) paths[below] = paths[child] + path;
+  }
+  return paths;
+}
+
+int GetNumberOfAncestors(const SceneObject* object) {
+  int count = 0;
+  for (; object; object = object->Parent()) ++count;
+  return count;
+}
+
 }  // namespace Kestrel::Core::Extensions

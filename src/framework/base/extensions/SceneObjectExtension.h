@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <string_view>
 #include <vector>
 
@@ -65,6 +66,11 @@ std::vector<T*> GetComponentsInDirectChildren(const Engine::SceneObject& object)
 /// all below it.
 std::vector<Engine::SceneObject*> GetDescendants(const Engine::SceneObject& object,
                                                  const std::function<bool(Engine::SceneObject&)>& except = {});
+
+/// All of them with their paths below the object, such as "/Panel/btnOk".
+std::map<Engine::SceneObject*, std::string> GetDescendantsAndRelativePaths(const Engine::SceneObject& object);
+/// How many objects lead down to it, itself included; 0 for none.
+int GetNumberOfAncestors(const Engine::SceneObject* object);
 
 /// True for the object itself too.
 inline bool IsAncestorOf(const Engine::SceneObject& object, const Engine::SceneObject& other) {

@@ -49,6 +49,22 @@ bool HasChinese(std::string_view text) {
   return false;
 }
 
+bool HasSpace(std::string_view text) { return text.find(' ') != text.npos; }
+
+bool IsEmail(std::string_view text) {
+  text = Trim(text);
+  if (size_t start = text.find('<'); start != text.npos) {
+    if (!text.ends_with('>')) return false;
+    text = text.substr(start + 1, text.size() - start - 2);
+  }
+  static const Pattern pattern(R"(^[^\s<>@",;:()\[\]\\]+@[^\s<>@",;:()\[\]\\]+$)");
+  return !text.starts_with('.') && text.find("..") == text.npos && pattern.Find(text).has_value();
+}
+
+std::string Join(const std::vector<std::string>& texts, std::string_view separator) {
+  return fmt::format("{}", fmt::join(texts, separator));
+}
+
 std::string RemoveString(std::string text, std::initializer_list<std::string_view> targets) {
   for (std::string_view target : targets)
     for (size_t at = 0; !target.empty() && (at = text.find(target, at)) != text.npos;) text.erase(at, target.size());

@@ -2,6 +2,7 @@
 #include <initializer_list>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "framework/base/utils/DateTime.h"
 
@@ -16,6 +17,10 @@ bool IsHexadecimal(std::string_view text);
 bool IsWebUrl(std::string_view text);
 bool IsVariableName(std::string_view text);
 bool HasChinese(std::string_view text);
+bool HasSpace(std::string_view text);
+/// An address, or a name with the address in angle brackets: "Ann <ann@example.org>".
+bool IsEmail(std::string_view text);
+std::string Join(const std::vector<std::string>& texts, std::string_view separator);
 
 std::string RemoveString(std::string text, std::initializer_list<std::string_view> targets);
 std::string ToLowerFirstLetter(std::string_view text);

@@ -5,6 +5,8 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Utf8.h"
+#include "engine/window/Window.h"
+#include "framework/base/utils/Pattern.h"
 
 namespace Kestrel::Core::Extensions {
 namespace {
@@ -22,8 +24,9 @@ bool Consists(std::string_view text, size_t least, std::string_view others) {
          });
 }
 
-std::string RandomText(size_t length, Engine::Random& random) {
-  constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+constexpr std::string_view AllLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+std::string RandomText(size_t length, Engine::Random& random, std::string_view Letters = AllLetters) {
   std::string text(length, ' ');
   for (char& c : text) c = Letters[random.Range(0, static_cast<int32_t>(Letters.size()))];
   return text;
@@ -141,6 +144,52 @@ std::string RandomInsecure(size_t length, int32_t seed) {
   return RandomText(length, random);
 }
 
+std::string GenerateRandomString(size_t length) {
+  return RandomText(length, Engine::Random::Shared(), AllLetters.substr(26));
+}
+
+std::string Substring(std::string_view text, size_t start, std::string_view end, bool includeEnd) {
+  text.remove_prefix(Engine::Utf8::Sub(text, 0, start).size());
+  size_t last = text.rfind(end);
+  return std::string(last == text.npos ? text : text.substr(0, last + (includeEnd ? end.size() : 0)));
+}
+
+std::vector<uint8_t> ToBytes(std::string_view text) {
+  std::vector<uint8_t> bytes;
+  auto add = [&](char32_t unit) {
+    bytes.push_back(static_cast<uint8_t>(unit));
+    bytes.push_back(static_cast<uint8_t>(unit >> 8));
+  };
+  while (!text.empty()) {
+    char32_t c = Engine::Utf8::Next(text);
+    if (c < 0x10000) {
+      add(c);
+    } else {
+      add(0xD800 + ((c - 0x10000) >> 10));
+      add(0xDC00 + (c & 0x3FF));
+    }
+  }
+  return bytes;
+}
+
+std::string_view GetPathElementAt(std::string_view path, size_t index) {
+  for (; index > 0; --index) {
+    size_t slash = path.find('/');
+    if (slash == path.npos) return {};
+    path.remove_prefix(slash + 1);
+  }
+  return path.substr(0, path.find('/'));
+}
+
+bool ContainsDirectory(std::string_view path, std::string_view directoryName) {
+  for (size_t i = 0, count = std::ranges::count(path, '/'); i <= count; ++i)
+    if (GetPathElementAt(path, i) == directoryName) return true;
+  return false;
+}
+
+void SystemCopy(const std::string& text) { Engine::Window::SetClipboard(text); }
+std::string SystemPaste() { return Engine::Window::Clipboard(); }
+
 bool IsEmailAddress(std::string_view text) {
   size_t at = text.find('@');
   if (at == std::string_view::npos || text[0] == '.' || !Consists(text.substr(0, at), 2, "+=_.")) return false;
@@ -169,16 +218,40 @@ bool IsValidIPv4(std::string_view text) {
 }
 
 bool IsValidGuid(std::string_view text) {
-  bool braced = (text.starts_with('{') && text.ends_with('}')) || (text.starts_with('(') && text.ends_with(')'));
-  if (braced) text = text.substr(1, text.size() - 2);
-  constexpr std::string_view Form = "00000000-0000-0000-0000-000000000000";
-  bool hyphens = text.size() == Form.size();
-  if (!hyphens && (braced || text.size() != 32)) return false;
-  for (size_t i = 0; i < text.size(); ++i) {
-    bool isHyphen = hyphens && Form[i] == '-';
-    if (isHyphen ? text[i] != '-' : !std::isxdigit(static_cast<unsigned char>(text[i]))) return false;
+  return std::ranges::any_of(std::string_view("NDBPX"), [&](char format) { return IsValidGuid(text, format); });
+}
+
+bool IsValidGuid(std::string_view text, char format) {
+  auto isForm = [&](std::string_view form) {
+    return text.size() == form.size() && std::ranges::equal(text, form, [](char c, char f) {
+             return f == '0' ? std::isxdigit(static_cast<unsigned char>(c)) != 0 : c == f;
+           });
+  };
+  switch (format) {
+    case 'N':
+      return isForm("00000000000000000000000000000000");
+    case 'D':
+      return isForm("00000000-0000-0000-0000-000000000000");
+    case 'B':
+      return isForm("{00000000-0000-0000-0000-000000000000}");
+    case 'P':
+      return isForm("(00000000-0000-0000-0000-000000000000)");
+    case 'X': {
+      static const Utils::Pattern numbers(
+          "^\\{0x[0-9a-fA-F]{1,8}(,0x[0-9a-fA-F]{1,4}){2},\\{0x[0-9a-fA-F]{1,2}(,0x[0-9a-fA-F]{1,2}){7}\\}\\}$");
+      return numbers.Find(text).has_value();
+    }
+    default:
+      return false;
   }
-  return true;
+}
+
+bool IsHTMLModel(std::string_view text) { return text.starts_with("<!DOCTYPE") || text.starts_with("<html"); }
+
+bool IsValidUrlWithOptionalParams(std::string_view text) {
+  static const Utils::Pattern pattern(
+      R"(^([a-zA-Z][a-zA-Z0-9+.-]*:)?([a-zA-Z0-9._~:/?#@!$&'()*+,;=-]|\[[0-9a-fA-F:.]+\]|%[0-9a-fA-F]{2})+$)");
+  return pattern.Find(text).has_value();
 }
 
 }  // namespace Kestrel::Core::Extensions

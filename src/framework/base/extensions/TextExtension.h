@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Small edits and tests of texts. Positions count code points; letters change case in Latin only.
 namespace Kestrel::Core::Extensions {
@@ -23,16 +24,39 @@ std::string Rotate(std::string_view text, size_t count);
 std::string RemoveXMLTags(std::string_view text, char start = '<', char end = '>');
 /// The byte position of an occurrence, counted from 1, or `npos`. Occurrences may overlap.
 size_t IndexOfNth(std::string_view text, std::string_view part, int nth);
+/// From a character on up to the last `end`, with it or without; to the end of the text when `end` is not behind it.
+std::string Substring(std::string_view text, size_t start, std::string_view end, bool includeEnd);
+inline std::string Substring(std::string_view text, std::string_view end, bool includeEnd) {
+  return Substring(text, 0, end, includeEnd);
+}
+/// As UTF-16, low bytes first.
+std::vector<uint8_t> ToBytes(std::string_view text);
+
+/// A part of a path "a/b/c", counted from 0, or nothing.
+std::string_view GetPathElementAt(std::string_view path, size_t index);
+bool ContainsDirectory(std::string_view path, std::string_view directoryName);
+
+// The system's clipboard
+void SystemCopy(const std::string& text);
+std::string SystemPaste();
 
 /// Letters and digits from the generator that the game shares; never for secrets.
 std::string RandomInsecure(size_t length);
 /// The same text for the same seed; the shared generator is left alone.
 std::string RandomInsecure(size_t length, int32_t seed);
+/// Small letters and digits, for names; never for secrets either.
+std::string GenerateRandomString(size_t length);
 
 bool IsEmailAddress(std::string_view text);
 /// Whether one of its words is four numbers up to 255, with a port or a scheme if it likes: "udp://10.0.0.1:8080".
 bool IsValidIPv4(std::string_view text);
 /// With or without its hyphens, and with braces around it or not.
 bool IsValidGuid(std::string_view text);
+/// In one form alone: 'N' digits only, 'D' with hyphens, 'B' with braces too, 'P' with parentheses, 'X' as numbers.
+bool IsValidGuid(std::string_view text, char format);
+/// Whether it begins like a web page.
+bool IsHTMLModel(std::string_view text);
+/// Whether it can stand as an address, a whole one or a part such as "list?page=2".
+bool IsValidUrlWithOptionalParams(std::string_view text);
 
 }  // namespace Kestrel::Core::Extensions

@@ -1,6 +1,7 @@
 #pragma once
 #include <any>
 
+#include "engine/core/ComponentType.h"
 #include "engine/core/Task.h"
 #include "framework/base/architecture/Architecture.h"
 
@@ -32,6 +33,15 @@ class IWeChatUtility : public IUtility {
 
 /// The library's own architecture: the defaults of what hosts may replace.
 class BrookGlobal : public Architecture<BrookGlobal> {
+ public:
+  /// A utility that is a component, on a scene object of its own.
+  template <class T>
+  void RegisterMonoUtility() {
+    auto& made = Engine::SceneObject::Create(Engine::TypeOf<T>().name).template Add<T>();
+    RegisterUtility<T>(std::shared_ptr<T>(&made, [](T*) {}));  // the scene owns it
+  }
+
+ private:
   void Init() override;
 };
 

@@ -1,4 +1,8 @@
 #pragma once
+#include <any>
+#include <map>
+#include <string>
+
 #include "engine/core/Component.h"
 
 namespace Brook::Runtime {
@@ -10,6 +14,11 @@ struct OnPauseEvent {
   bool IsPaused;
 };
 struct OnQuitEvent {};
+// For hosts that show and hide the game; the desktop does neither.
+struct OnShowEvent {
+  std::map<std::string, std::any> ParamMap;
+};
+struct OnHideEvent {};
 
 /// Passes the application's notices on to `TypeEventSystem::Global`.
 class LifeCycleEventTrigger : public Engine::Component {

@@ -16,6 +16,16 @@ class IObjectPool {
   virtual int UsedCount() const = 0;
 };
 
+/// On the root of a pool of scene objects: leads from the scene to the pool.
+class ObjectPoolTracer : public Engine::Component {
+ public:
+  void SetPool(IObjectPool* pool) { pool_ = pool; }
+  IObjectPool* Pool() const { return pool_; }
+
+ private:
+  IObjectPool* pool_ = nullptr;
+};
+
 /// Keeps objects for the next use; the one that came back first is given out first. Their tweens, timers
 /// and tasks end in between, but they are not reset.
 ///
@@ -30,10 +40,15 @@ class ObjectPool : public IObjectPool {
   using Object = std::conditional_t<InScene, Engine::Ref<T>, std::unique_ptr<T>>;
   using CreateFunc = std::function<Object()>;
 
-  explicit ObjectPool(CreateFunc createFunc, Engine::SceneObject* parent = nullptr, std::string_view typeName = {})
+  /// `capacity` objects are made at once.
+  explicit ObjectPool(CreateFunc createFunc, Engine::SceneObject* parent = nullptr, std::string_view typeName = {},
+                      int capacity = 0)
       : createFunc_(std::move(createFunc)) {
-    if constexpr (std::is_same_v<T, Engine::SceneObject>)
+    if constexpr (std::is_same_v<T, Engine::SceneObject>) {
       self_ = Engine::SceneObject::Create("[Pool] " + std::string(typeName), parent);
+      self_->Add<ObjectPoolTracer>().SetPool(this);
+    }
+    WarmPool(capacity);
   }
   ObjectPool(const ObjectPool&) = delete;
   ObjectPool& operator=(const ObjectPool&) = delete;

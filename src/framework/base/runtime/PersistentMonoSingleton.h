@@ -21,10 +21,14 @@ class SceneSingleton : public Engine::Component {
 template <class T>
 class PersistentMonoSingleton : public SceneSingleton<T> {
  public:
+  /// Whether it is the one that stays.
+  bool isEnabled = false;
+
   void OnAwake() override {
     auto& instance = this->instance_;
     if (!instance) instance = static_cast<T*>(this);
-    if (instance == static_cast<T*>(this))
+    isEnabled = instance == static_cast<T*>(this);
+    if (isEnabled)
       Engine::Scenes::Current().KeepOnLoad(this->Object());
     else
       this->Object().Destroy();
@@ -35,11 +39,18 @@ class PersistentMonoSingleton : public SceneSingleton<T> {
 template <class T>
 class ReplaceableMonoSingleton : public SceneSingleton<T> {
  public:
+  /// In seconds of game time.
+  double InitializationTime() const { return initializationTime_; }
+
   void OnAwake() override {
+    initializationTime_ = Engine::GetClock().time;
     Engine::Scenes::Current().KeepOnLoad(this->Object());
     if (this->instance_) this->instance_->Object().Destroy();
     this->instance_ = static_cast<T*>(this);
   }
+
+ private:
+  double initializationTime_ = 0;
 };
 
 }  // namespace Brook::Runtime

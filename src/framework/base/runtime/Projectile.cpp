@@ -19,15 +19,15 @@ void ProjectileArcRenderer::UpdateArc(float speed, float distance, float gravity
 
 void Projectile::OnStart() {
   if (!target) return SetEnabled(false);
-  Vector3 way = target->Position() - Object().Position();
-  float distance = std::abs(way.x), radians = angle * Engine::DegToRad;
-  float speed = ProjectileMath::LaunchSpeed(distance, -way.y, gravity, radians);
-  if (!std::isfinite(speed)) {
+  Engine::Vector2 start = Object().Position().XY(), end = target->Position().XY();
+  auto launch = ProjectileMath::SetTargetWithAngle(start, end, angle * Engine::DegToRad, gravity);
+  if (!launch.valid) {
     Engine::Log::Warning("{} cannot reach {} at {} degrees", Object().Path(), target->Path(), angle);
     return SetEnabled(false);
   }
-  if (arcRenderer) arcRenderer->UpdateArc(speed, distance, gravity, radians, way.x, true);
-  velocity_ = Object().Rotation() * Vector3{speed, 0, 0};
+  float way = end.x - start.x;
+  if (arcRenderer) arcRenderer->UpdateArc(launch.speed, std::abs(way), gravity, launch.angle, way, true);
+  velocity_ = Object().Rotation() * Vector3{launch.speed, 0, 0};
 }
 
 void Projectile::OnFixedUpdate() {

@@ -29,8 +29,12 @@ void SmoothThirdPersonCamera::OnFixedUpdate() {
 void FreeCamera::OnUpdate() {
   auto& camera = Object().GetOrAdd<Camera>();
   auto& input = Input::Current();
-  Vector3 way{input.Axis("Horizontal"), input.Axis("Vertical")};
-  Object().SetPosition(Object().Position() + way * (moveSpeed * Engine::GetClock().unscaledDeltaTime));
+  float upward = (input.IsKeyDown("e") ? 1.0f : 0.0f) - (input.IsKeyDown("q") ? 1.0f : 0.0f);
+  float speed = moveSpeed * (input.IsKeyDown("left shift") ? fastMoveFactor : 1);
+  left_ += Vector3{input.Axis("Horizontal"), input.Axis("Vertical") + upward} *
+           (speed * Engine::GetClock().unscaledDeltaTime);
+  Object().SetPosition(Object().Position() + left_ * glide);
+  left_ = left_ * (1 - glide);
   camera.orthographicSize *= std::exp(-input.ScrollDelta() * zoomSpeed);
   Vector3 pointed = camera.ScreenToWorld(input.PointerPosition());
   if (input.WentDown(2))
@@ -88,6 +92,7 @@ void MouseFinger::OnUpdate() {
 void DontDestroy::OnAwake() { Engine::Scenes::Current().KeepOnLoad(Object()); }
 
 void FPSDisplay::OnStart() {
+  if (setTargetFPSTo60) Engine::Loop::Current().targetFrameRate = 60;
   last_ = Engine::GetClock().realtimeSinceStartup();
   drawn_ = Engine::Loop::Current().drawing.Add([this] {
     double now = Engine::GetClock().realtimeSinceStartup();

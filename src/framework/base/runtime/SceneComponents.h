@@ -33,18 +33,21 @@ class SmoothThirdPersonCamera : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SmoothThirdPersonCamera, (), (Target, CameraSpeed, CameraOffset))
 
-/// For looking around while developing: arrow keys and the middle mouse button move, the wheel zooms.
+/// For looking around while developing: arrow keys and the middle mouse button move, the wheel zooms. Keys Q and E lead
+/// down and up, Left Shift makes it faster, and with a glide it comes after softly.
 class FreeCamera : public Engine::Component {
  public:
   float moveSpeed = 5;  // world units a second
+  float fastMoveFactor = 5;
   float zoomSpeed = 0.1f;
+  float glide = 1;  // the part of its way that it goes in a frame
 
   void OnUpdate() override;
 
  private:
-  Engine::Vector3 grabbed_;
+  Engine::Vector3 grabbed_, left_;  // what the pointer holds; the way that is still to go
 };
-BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, zoomSpeed))
+BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, glide))
 
 /// One finger moves the camera, two zoom and turn it; what lies under the fingers stays there.
 class StrategyCamera : public Engine::Component {
@@ -80,6 +83,7 @@ class DontDestroy : public Engine::Component {
 class FPSDisplay : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> text;
+  bool setTargetFPSTo60 = false;  // asks for 60 frames a second; the game is made for the rate in its settings
 
   void OnStart() override;
   void OnUpdate() override;
@@ -89,7 +93,7 @@ class FPSDisplay : public Engine::Component {
   double last_ = 0;
   Engine::ScopedSubscription drawn_;
 };
-BOOST_DESCRIBE_STRUCT(FPSDisplay, (), (text))
+BOOST_DESCRIBE_STRUCT(FPSDisplay, (), (text, setTargetFPSTo60))
 
 void AddSceneComponents(Engine::ComponentTypes& types);
 

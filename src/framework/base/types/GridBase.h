@@ -17,6 +17,8 @@ class GridBase {
     Resize(columns, rows);
     Populate(values);
   }
+  /// Column by column: one list for each x, all of the same length.
+  explicit GridBase(const std::vector<std::vector<T>>& columns) { Populate(columns, true); }
   /// Values keep their place in the row after row, not their coordinates.
   void Resize(int columns, int rows) {
     if (columns < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("columns");
@@ -32,6 +34,11 @@ class GridBase {
   int GetIndex(int x, int y) const { return x + y * columns_; }
   bool IsInvalid(int x, int y) const { return x < 0 || y < 0 || x >= columns_ || y >= rows_; }
 
+  using Coordinates = std::pair<int, int>;
+  T GetValue(Coordinates at) const { return GetValue(at.first, at.second); }
+  void SetValue(Coordinates at, T value) { SetValue(at.first, at.second, std::move(value)); }
+  void SwapValues(Coordinates a, Coordinates b) { SwapValues(a.first, a.second, b.first, b.second); }
+
   T GetValue(int x, int y) const { return IsInvalid(x, y) ? T() : values_[GetIndex(x, y)]; }
   void SetValue(int x, int y, T value) {
     if (!IsInvalid(x, y)) values_[GetIndex(x, y)] = std::move(value);
@@ -45,6 +52,16 @@ class GridBase {
   void Populate(std::span<const T> values) {
     if (values.size() > values_.size()) throw Engine::ArgumentOutOfRangeError("values");
     std::copy(values.begin(), values.end(), values_.begin());
+  }
+  /// By coordinates: a list for each column. Values beyond the grid throw, unless it may take their size.
+  void Populate(const std::vector<std::vector<T>>& columns, bool forceResize) {
+    size_t rows = columns.empty() ? 0 : columns.front().size();
+    if (forceResize) Resize(static_cast<int>(columns.size()), static_cast<int>(rows));
+    if (std::ssize(columns) > columns_) throw Engine::ArgumentOutOfRangeError("values");
+    for (int x = 0; x < std::ssize(columns); ++x) {
+      if (std::ssize(columns[x]) > rows_) throw Engine::ArgumentOutOfRangeError("values");
+      for (int y = 0; y < std::ssize(columns[x]); ++y) SetValue(x, y, columns[x][y]);
+    }
   }
 
  private:

@@ -5,6 +5,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Format.h"
+#include "engine/draw/Sprite.h"
 
 namespace Kestrel::Core::Types {
 
@@ -33,5 +34,8 @@ class LazyDictionary {
   };
   std::unordered_map<Key, Container> values_;
 };
+
+/// Pictures by name.
+using LazyTexture2DCache = LazyDictionary<std::string, std::shared_ptr<Engine::Texture>>;
 
 }  // namespace Kestrel::Core::Types

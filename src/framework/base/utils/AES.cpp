@@ -9,18 +9,19 @@
 namespace Kestrel::Utils::Security {
 namespace {
 
-constexpr size_t SaltSize = 32, BlockSize = Rijndael256::BlockSize;
+size_t BlockSize = 32;  // of salt and key, too
 constexpr int DerivationRounds = 1000;
 
 void Check(bool good) {
   if (!good) throw CryptographicError("The message cannot be enciphered or deciphered with this key.");
 }
 
-Rijndael256 CipherFor(std::string_view password, std::span<const uint8_t> salt) {
-  std::array<uint8_t, Rijndael256::KeySize> key;
+Rijndael CipherFor(std::string_view password, std::span<const uint8_t> salt) {
+  Bytes key(BlockSize);
   Check(PKCS5_PBKDF2_HMAC_SHA1(password.data(), static_cast<int>(password.size()), salt.data(),
-                               static_cast<int>(salt.size()), DerivationRounds, key.size(), key.data()) == 1);
-  return Rijndael256(key);
+                               static_cast<int>(salt.size()), DerivationRounds, static_cast<int>(key.size()),
+                               key.data()) == 1);
+  return Rijndael(key);
 }
 
 std::span<const uint8_t> AsBytes(std::string_view text) {
@@ -63,32 +64,39 @@ Bytes FromBase64(std::string_view text) {
   return bytes;
 }
 
+void AES::UpdateEncryptionKeySize(int bufferKeySize, int blockSize, int keySize) {
+  if (blockSize != bufferKeySize * 8 || keySize != blockSize ||
+      (bufferKeySize != 16 && bufferKeySize != 24 && bufferKeySize != 32))
+    throw Engine::ArgumentOutOfRangeError("bufferKeySize");
+  BlockSize = bufferKeySize;
+}
+
 Bytes AES::Encrypt(std::span<const uint8_t> input, std::string_view password) {
-  Bytes message(SaltSize + BlockSize);
+  Bytes message(2 * BlockSize);
   Check(RAND_bytes(message.data(), static_cast<int>(message.size())) == 1);
-  Rijndael256 cipher = CipherFor(password, std::span(message).first(SaltSize));
-  Rijndael256::Block former;
-  std::copy_n(message.begin() + SaltSize, BlockSize, former.begin());
+  Rijndael cipher = CipherFor(password, std::span(message).first(BlockSize));
+  Rijndael::Block former;
+  std::copy_n(message.begin() + BlockSize, BlockSize, former.begin());
 
   // The last block is filled up with the number of bytes that it lacks.
   auto missing = static_cast<uint8_t>(BlockSize - input.size() % BlockSize);
   message.insert(message.end(), input.begin(), input.end());
   message.insert(message.end(), missing, missing);
-  for (size_t at = SaltSize + BlockSize; at < message.size(); at += BlockSize) {
+  for (size_t at = 2 * BlockSize; at < message.size(); at += BlockSize) {
     for (size_t i = 0; i < BlockSize; ++i) former[i] ^= message[at + i];
     cipher.Encrypt(former);
-    std::copy(former.begin(), former.end(), message.begin() + at);
+    std::copy_n(former.begin(), BlockSize, message.begin() + at);
   }
   return message;
 }
 
 Bytes AES::Decrypt(std::span<const uint8_t> message, std::string_view password) {
-  Check(message.size() >= SaltSize + 2 * BlockSize && (message.size() - SaltSize) % BlockSize == 0);
-  Rijndael256 cipher = CipherFor(password, message.first(SaltSize));
+  Check(message.size() >= 3 * BlockSize && (message.size() - BlockSize) % BlockSize == 0);
+  Rijndael cipher = CipherFor(password, message.first(BlockSize));
   Bytes output;
-  output.reserve(message.size() - SaltSize - BlockSize);
-  for (size_t at = SaltSize + BlockSize; at < message.size(); at += BlockSize) {
-    Rijndael256::Block block;
+  output.reserve(message.size() - BlockSize - BlockSize);
+  for (size_t at = 2 * BlockSize; at < message.size(); at += BlockSize) {
+    Rijndael::Block block;
     std::copy_n(message.begin() + at, BlockSize, block.begin());
     cipher.Decrypt(block);
     for (size_t i = 0; i < BlockSize; ++i) output.push_back(block[i] ^ message[at - BlockSize + i]);

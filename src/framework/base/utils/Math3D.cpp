@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/Input.h"
+#include "engine/draw/Camera.h"
+
 namespace Kestrel::Tools::Math3D {
 
 constexpr auto Dot = Vector3::Dot;
@@ -102,6 +105,40 @@ Vector3 ClosestPointOnTriangleToPoint(Vector3 a, Vector3 b, Vector3 c, Vector3 p
   return std::ranges::min({ProjectPointOnLineSegment(a, b, point), ProjectPointOnLineSegment(b, c, point),
                            ProjectPointOnLineSegment(c, a, point)},
                           {}, [&](Vector3 candidate) { return Vector3::Distance(candidate, point); });
+}
+
+float AngleVectorPlane(Vector3 vector, Vector3 normal) { return Engine::Pi / 2 - DotProductAngle(vector, normal); }
+float DotProductAngle(Vector3 a, Vector3 b) { return std::acos(std::clamp(Dot(a, b), -1.0f, 1.0f)); }
+
+void LookRotationExtended(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
+                          Vector3 customForward, Vector3 customUp) {
+  object.SetRotation(Quaternion::LookRotation(alignWithVector, alignWithNormal) *
+                     Quaternion::LookRotation(customForward, customUp).Inverse());
+}
+
+void PreciseAlign(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
+                  Vector3 alignWithPosition, Vector3 triangleForward, Vector3 triangleNormal,
+                  Vector3 trianglePosition) {
+  LookRotationExtended(object, alignWithVector, alignWithNormal, triangleForward, triangleNormal);
+  object.Move(alignWithPosition - object.ToWorld(trianglePosition));
+}
+
+void VectorsToTransform(Engine::SceneObject& object, Vector3 position, Vector3 direction, Vector3 normal) {
+  object.SetPosition(position);
+  object.SetRotation(Quaternion::LookRotation(direction, normal));
+}
+
+static Vector3 OnScreen(Vector3 point) {
+  const auto* camera = Engine::Camera::Main();
+  return camera ? Vector3(camera->WorldToScreen(point)) : point;
+}
+static Vector3 Mouse() { return Engine::Input::Current().PointerPosition(); }
+
+float MouseDistanceToLine(Vector3 from, Vector3 to) {
+  return Vector3::Distance(ProjectPointOnLineSegment(OnScreen(from), OnScreen(to), Mouse()), Mouse());
+}
+float MouseDistanceToCircle(Vector3 center, float radius) {
+  return Vector3::Distance(OnScreen(center), Mouse()) - radius;
 }
 
 }  // namespace Kestrel::Tools::Math3D

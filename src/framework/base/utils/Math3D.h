@@ -3,11 +3,12 @@
 #include <optional>
 #include <utility>
 
-#include "engine/base/Vector.h"
+#include "engine/core/SceneObject.h"
 
 /// Lines, planes, triangles and spheres. Normals have length 1; what does not meet gives none.
 namespace Kestrel::Tools::Math3D {
 
+using Engine::Quaternion;
 using Engine::Vector3;
 
 struct Line {
@@ -46,5 +47,47 @@ bool AreLineSegmentsCrossing(Vector3 fromA, Vector3 toA, Vector3 fromB, Vector3 
 /// Distances along the line, whose direction has length 1, to where it enters and leaves the sphere.
 std::optional<std::pair<float, float>> LineSphereIntersection(const Line& line, Vector3 center, float radius);
 Vector3 ClosestPointOnTriangleToPoint(Vector3 a, Vector3 b, Vector3 c, Vector3 point);
+
+// --- Lengths and planes; normals have length 1
+inline Vector3 AddVectorLength(Vector3 vector, float size) { return vector.Normalized() * (vector.Length() + size); }
+inline Vector3 SetVectorLength(Vector3 vector, float size) { return vector.Normalized() * size; }
+/// Above the plane or below it.
+inline float SignedDistancePlanePoint(const Plane& plane, Vector3 point) {
+  return Vector3::Dot(plane.normal, point - plane.point);
+}
+inline Vector3 ProjectVectorOnPlane(Vector3 normal, Vector3 vector) {
+  return vector - normal * Vector3::Dot(normal, vector);
+}
+/// Positive when `b` lies counter-clockwise of `a`, seen from the tip of the normal.
+inline float SignedDotProduct(Vector3 a, Vector3 b, Vector3 normal) {
+  return Vector3::Dot(Vector3::Cross(normal, a), b);
+}
+/// Radians between a vector and a plane, and between two vectors; all of length 1.
+float AngleVectorPlane(Vector3 vector, Vector3 normal);
+float DotProductAngle(Vector3 a, Vector3 b);
+
+// --- Rotations
+/// What leads from `a` to `b`.
+inline Quaternion SubtractRotation(const Quaternion& b, const Quaternion& a) { return a.Inverse() * b; }
+inline Vector3 GetForwardVector(const Quaternion& rotation) { return rotation * Vector3{0, 0, 1}; }
+inline Vector3 GetUpVector(const Quaternion& rotation) { return rotation * Vector3{0, 1, 0}; }
+inline Vector3 GetRightVector(const Quaternion& rotation) { return rotation * Vector3{1, 0, 0}; }
+inline Quaternion QuaternionFromMatrix(const Engine::Matrix& matrix) {
+  return Quaternion::LookRotation(matrix.z, matrix.y);
+}
+inline Vector3 PositionFromMatrix(const Engine::Matrix& matrix) { return matrix.origin; }
+
+// --- Placing objects
+/// Turns the object so that two directions of its own meet two of the world.
+void LookRotationExtended(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
+                          Vector3 customForward, Vector3 customUp);
+/// The same, and a point of the object comes to lie on one of the world.
+void PreciseAlign(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
+                  Vector3 alignWithPosition, Vector3 triangleForward, Vector3 triangleNormal, Vector3 trianglePosition);
+void VectorsToTransform(Engine::SceneObject& object, Vector3 position, Vector3 direction, Vector3 normal);
+
+// --- The pointer's distance on the screen of the main camera, in pixels
+float MouseDistanceToLine(Vector3 from, Vector3 to);
+float MouseDistanceToCircle(Vector3 center, float radius);
 
 }  // namespace Kestrel::Tools::Math3D

@@ -7,6 +7,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/window/Window.h"
 #include "framework/base/extensions/StringExtension.h"
 
 namespace Kestrel::Core::Utils {
@@ -60,5 +61,7 @@ void GameUtil::CopyDirectory(const std::string& from, const std::string& to, boo
     }
   }
 }
+
+bool GameUtil::OpenFolder(const std::string& path) { return Engine::OpenFolder(path); }
 
 }  // namespace Kestrel::Core::Utils

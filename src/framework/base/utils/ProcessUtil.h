@@ -21,6 +21,9 @@ struct ProcessUtil {
 };
 
 struct GameUtil {
+  /// In the file manager of the player's desktop. False when there is no such folder.
+  static bool OpenFolder(const std::string& path);
+
   /// Copies the files of a folder, and its subfolders when asked. Throws when there is no such folder, or a file is in
   /// the way that may not be replaced.
   static void CopyDirectory(const std::string& from, const std::string& to, bool recursive, bool overwrite = true,

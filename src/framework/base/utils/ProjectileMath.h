@@ -17,6 +17,16 @@ struct Angles {
 /// The two ways to hit a target that lies `rise` above the start; none when it is out of reach.
 std::optional<Angles> LaunchAngle(float speed, float distance, float rise, float gravity);
 
+struct Launch {
+  float speed, angle, timeOfFlight;
+  bool valid;  // whether it hits
+};
+/// From one point to another in the plane at a fixed angle, or with a fixed speed: then by the low or the high arc, or
+/// at `defaultAngle` when the target is out of reach.
+Launch SetTargetWithAngle(Engine::Vector2 start, Engine::Vector2 target, float angle, float gravity);
+Launch SetTargetWithSpeed(Engine::Vector2 start, Engine::Vector2 target, float speed, bool useLowAngle, float gravity,
+                          float defaultAngle);
+
 /// `iterations` + 1 points from the start to the distance, x along the ground.
 std::vector<Engine::Vector2> ProjectileArcPoints(int iterations, float speed, float distance, float gravity,
                                                  float angle);

@@ -1,5 +1,9 @@
 #include "framework/base/utils/Rijndael.h"
 
+#include <algorithm>
+
+#include "engine/base/Errors.h"
+
 namespace Kestrel::Utils::Security {
 namespace {
 
@@ -44,28 +48,25 @@ constexpr Tables MakeTables() {
 }
 constexpr Tables T = MakeTables();
 
-using Block = Rijndael256::Block;
+using Block = Rijndael::Block;
 
-void Add(Block& block, const Block& other) {
-  for (size_t i = 0; i < block.size(); ++i) block[i] ^= other[i];
-}
-
-/// A block is 8 columns of 4 bytes; its rows are turned by this much.
-constexpr int Shift[4] = {0, 1, 3, 4};
+/// A block is made of columns of 4 bytes; its rows are turned by this much.
+constexpr int Shift(int row, int columns) { return row + (columns == 8 && row > 1 ? 1 : 0); }
 
 }  // namespace
 
-Rijndael256::Rijndael256(std::span<const uint8_t, KeySize> key) {
-  std::copy(key.begin(), key.end(), roundKeys_[0].begin());
+Rijndael::Rijndael(std::span<const uint8_t> key) : size_(key.size()) {
+  if (size_ != 16 && size_ != 24 && size_ != 32) throw Engine::ArgumentOutOfRangeError("key");
+  std::ranges::copy(key, roundKeys_[0].begin());
   uint8_t constant = 1;
-  for (int round = 1; round <= Rounds; ++round, constant = Double(constant)) {
+  for (int round = 1; round <= Rounds(); ++round, constant = Double(constant)) {
     const Block& former = roundKeys_[round - 1];
     Block& next = roundKeys_[round];
-    for (int i = 0; i < 32; ++i) {
+    for (size_t i = 0; i < size_; ++i) {
       uint8_t before;  // the byte above, one column earlier
       if (i < 4)
-        before = T.substitute[former[28 + (i + 1) % 4]] ^ (i == 0 ? constant : 0);
-      else if (i >= 16 && i < 20)
+        before = T.substitute[former[size_ - 4 + (i + 1) % 4]] ^ (i == 0 ? constant : 0);
+      else if (size_ == 32 && i >= 16 && i < 20)
         before = T.substitute[next[i - 4]];
       else
         before = next[i - 4];
@@ -74,29 +75,35 @@ Rijndael256::Rijndael256(std::span<const uint8_t, KeySize> key) {
   }
 }
 
-void Rijndael256::Encrypt(Block& block) const {
-  Add(block, roundKeys_[0]);
-  for (int round = 1; round <= Rounds; ++round) {
-    Block moved;
-    for (int column = 0; column < 8; ++column)
+void Rijndael::Add(Block& block, int round) const {
+  for (size_t i = 0; i < size_; ++i) block[i] ^= roundKeys_[round][i];
+}
+
+void Rijndael::Encrypt(Block& block) const {
+  const int columns = Columns();
+  Add(block, 0);
+  for (int round = 1; round <= Rounds(); ++round) {
+    Block moved{};
+    for (int column = 0; column < columns; ++column)
       for (int row = 0; row < 4; ++row)
-        moved[column * 4 + row] = T.substitute[block[(column + Shift[row]) % 8 * 4 + row]];
-    if (round < Rounds) {
-      for (int c = 0; c < 32; c += 4) {
+        moved[column * 4 + row] = T.substitute[block[(column + Shift(row, columns)) % columns * 4 + row]];
+    if (round < Rounds()) {
+      for (int c = 0; c < columns * 4; c += 4) {
         uint8_t *s = &moved[c], first = s[0], all = s[0] ^ s[1] ^ s[2] ^ s[3];
         for (int row = 0; row < 4; ++row) s[row] ^= all ^ Double(s[row] ^ (row < 3 ? s[row + 1] : first));
       }
     }
     block = moved;
-    Add(block, roundKeys_[round]);
+    Add(block, round);
   }
 }
 
-void Rijndael256::Decrypt(Block& block) const {
-  for (int round = Rounds; round >= 1; --round) {
-    Add(block, roundKeys_[round]);
-    if (round < Rounds) {
-      for (int c = 0; c < 32; c += 4) {
+void Rijndael::Decrypt(Block& block) const {
+  const int columns = Columns();
+  for (int round = Rounds(); round >= 1; --round) {
+    Add(block, round);
+    if (round < Rounds()) {
+      for (int c = 0; c < columns * 4; c += 4) {
         uint8_t* s = &block[c];
         const std::array<uint8_t, 4> old{s[0], s[1], s[2], s[3]};
         for (int row = 0; row < 4; ++row)
@@ -104,12 +111,13 @@ void Rijndael256::Decrypt(Block& block) const {
               T.by14[old[row]] ^ T.by11[old[(row + 1) % 4]] ^ T.by13[old[(row + 2) % 4]] ^ T.by9[old[(row + 3) % 4]];
       }
     }
-    Block moved;
-    for (int column = 0; column < 8; ++column)
-      for (int row = 0; row < 4; ++row) moved[(column + Shift[row]) % 8 * 4 + row] = T.restore[block[column * 4 + row]];
+    Block moved{};
+    for (int column = 0; column < columns; ++column)
+      for (int row = 0; row < 4; ++row)
+        moved[(column + Shift(row, columns)) % columns * 4 + row] = T.restore[block[column * 4 + row]];
     block = moved;
   }
-  Add(block, roundKeys_[0]);
+  Add(block, 0);
 }
 
 }  // namespace Kestrel::Utils::Security

@@ -46,7 +46,7 @@ void BringAnchorsToRectFor(RectTransform& rect) {
   if (!parent || !parent->Rect()) {
     rect.SetAnchors({0, 0}, {1, 1});
   } else if (Vector2 size = parent->Rect()->Size(); size.x > 0 && size.y > 0) {
-    Vector2 corner = rect.Object().LocalPosition().XY() + rect.LocalRect().Min() - parent->Rect()->LocalRect().Min();
+    Vector2 corner = Extensions::GetBottomLeftCornerDisplacementFromParentBottomLeftCorner(rect);
     auto anchor = [&](Vector2 point) {
       return Vector2{Engine::Clamp01(point.x / size.x), Engine::Clamp01(point.y / size.y)};
     };
@@ -79,6 +79,16 @@ std::optional<Rect> GetCharRect(Engine::Text& text, size_t charIndex) {
   return std::nullopt;
 }
 
+std::optional<CharQuad> GetCharQuadInWorldSpace(Engine::Text& text, size_t charIndex) {
+  auto rect = GetCharRect(text, charIndex);
+  if (!rect) return std::nullopt;
+  auto inWorld = [&](float x, float y) { return text.Object().ToWorld({x, y}); };
+  return CharQuad{{inWorld(rect->Left(), rect->Top()), inWorld(rect->Right(), rect->Top()),
+                   inWorld(rect->Right(), rect->Bottom()), inWorld(rect->Left(), rect->Bottom())},
+                  inWorld(rect->Center().x, rect->Center().y),
+                  inWorld(rect->Left(), rect->Center().y)};
+}
+
 std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count) {
   float width = 0;
   int fitting = 0;
@@ -98,6 +108,10 @@ void SetPreferredWidth(Engine::Text& text) {
 void SetPreferredHeight(Engine::Text& text) {
   RectTransform& rect = text.Rectangle();
   rect.SetSizeDelta({rect.SizeDelta().x, text.PreferredHeight()});
+}
+
+void SetPreferredBoth(Engine::Text& text) {
+  text.Rectangle().SetSizeDelta({text.PreferredWidth(), text.PreferredHeight()});
 }
 
 float GetParticleSystemDuration(const Engine::SceneObject* object) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <optional>
 
 #include "engine/ui/Graphics.h"
@@ -30,6 +31,12 @@ Engine::Vector2 GetWorldVectorBetweenCustomLocalPivots(const Engine::RectTransfo
 
 /// Where a character of the source text stands, in the text's own space; none when it is not shown.
 std::optional<Engine::Rect> GetCharRect(Engine::Text& text, size_t charIndex);
+/// The same in the world: its corners from the upper left one clockwise, its middle, the middle of its left side.
+struct CharQuad {
+  std::array<Engine::Vector3, 4> corners;
+  Engine::Vector3 center, centerLeft;
+};
+std::optional<CharQuad> GetCharQuadInWorldSpace(Engine::Text& text, size_t charIndex);
 
 /// The text, cut short where its characters take more than `maxWidth` at this size; `count` of them make room for as
 /// many dots.
@@ -38,6 +45,7 @@ std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font&
 /// Gives the text's rectangle the size that the text would like.
 void SetPreferredWidth(Engine::Text& text);
 void SetPreferredHeight(Engine::Text& text);
+void SetPreferredBoth(Engine::Text& text);
 
 /// Seconds that the particles of an object and all below play, those that loop counted only on the object itself.
 float GetParticleSystemDuration(const Engine::SceneObject* object);

@@ -43,39 +43,65 @@ void SpriteAnimator::OnUpdate() {
 
 namespace Game::SpriteAnimation {
 
-void SpriteAnimator::OnStart() {
-  if (!playing_ && !clips.empty()) Play(clips[0].name, false);
+void FrameAnimator::SetChildren(std::vector<FrameAnimator*> children) {
+  if (std::ranges::find(children, this) != children.end())
+    throw Engine::InvalidOperationError(
+        "The list of children cannot contain the parent animator. This would cause an infinite loop");
+  children_ = std::move(children);
 }
 
-bool SpriteAnimator::Play(std::string_view clipName, bool isLoop) {
-  auto clip = std::ranges::find(clips, clipName, &Clip::name);
-  if (clip == clips.end()) return false;
-  if (clip_.name == clipName && !clip_.frames.empty()) return true;
-  clip_ = *clip;
+bool FrameAnimator::Play(std::string_view clipName, bool isLoop) {
+  auto clip = std::ranges::find(clips_, clipName, &Clip::name);
+  if (clip == clips_.end()) return false;
+  Play(*clip, isLoop);
+  return true;
+}
+
+void FrameAnimator::Play(const Clip& clip, bool isLoop) {
+  if (clip_.name == clip.name && !clip_.frames.empty()) return;
+  clip_ = clip;
   loop_ = isLoop;
   time_ = 0;
   playing_ = !clip_.frames.empty();
   if (playing_) Show(0);
-  return true;
 }
 
-void SpriteAnimator::Show(size_t frame) {
+void FrameAnimator::Show(size_t frame) {
   frame_ = frame;
   Frame shown = clip_.frames[frame];
-  if (shown.index >= 0 && static_cast<size_t>(shown.index) < sprites.size())
-    Object().GetOrAdd<Engine::SpriteRenderer>().sprite = sprites[static_cast<size_t>(shown.index)];
+  OnFrameChanged(shown.index);
   if (!shown.triggerName.empty()) OnTrigger(shown.triggerName);
 }
 
-void SpriteAnimator::OnUpdate() {
+void FrameAnimator::Tick(float deltaTime) {
   if (!playing_ || clip_.frames.empty()) return;
-  time_ += clip_.frameRate * Engine::GetClock().deltaTime;
+  time_ += clip_.frameRate * deltaTime;
   if (time_ < 1) return;
   time_ -= 1;
   if (frame_ + 1 < clip_.frames.size()) return Show(frame_ + 1);
   if (loop_) return Show(0);
   playing_ = false;
   OnClipComplete();
+}
+
+void AbstractSpriteAnimator::OnAwake() {
+  animator_.OnClipComplete.Add([this] { OnClipComplete(); });
+  animator_.OnFrameChanged.Add([this](int index) { HandleFrameChanged(index); });
+  animator_.OnTrigger.Add([this](const std::string& name) { OnTrigger(name); });
+}
+
+void AbstractSpriteAnimator::OnStart() {
+  if (!IsPlaying() && !clips.empty()) Play(clips[0], false);
+}
+
+bool AbstractSpriteAnimator::Play(std::string_view clipName, bool isLoop) {
+  animator_.SetClips(clips);
+  return animator_.Play(clipName, isLoop);
+}
+
+void SpriteAnimator::HandleFrameChanged(int index) {
+  if (index >= 0 && static_cast<size_t>(index) < sprites.size())
+    Renderer().sprite = sprites[static_cast<size_t>(index)];
 }
 
 }  // namespace Game::SpriteAnimation

@@ -53,32 +53,88 @@ struct Clip {
 BOOST_DESCRIBE_STRUCT(Frame, (), (index, triggerName))
 BOOST_DESCRIBE_STRUCT(Clip, (), (name, frameRate, frames))
 
-/// Plays named clips, made of the sprites of one list, on the sprite renderer beside it. The first clip starts by
-/// itself.
-class SpriteAnimator : public Engine::Component {
+/// Goes through the frames of named clips, whoever shows them.
+class FrameAnimator {
  public:
-  Kestrel::Core::Components::Animation::SpriteList sprites;
-  std::vector<Clip> clips;
-  Engine::Event<> OnClipComplete;  // at the end of one that does not loop
+  Engine::Event<> OnClipComplete;     // at the end of one that does not loop
+  Engine::Event<int> OnFrameChanged;  // the sprite to show
   Engine::Event<const std::string&> OnTrigger;
 
-  /// False when there is no such clip. One that is the current clip already is left alone.
+  explicit FrameAnimator(std::vector<Clip> clips = {}) : clips_(std::move(clips)) {}
+  void SetClips(std::vector<Clip> clips) { clips_ = std::move(clips); }
+  /// Belong to this one; it does not play them. Throws when it is among them itself.
+  void SetChildren(std::vector<FrameAnimator*> children);
+
+  /// One that is the current clip already is left alone.
+  void Play(const Clip& clip, bool isLoop);
+  /// False when there is no clip of that name.
   bool Play(std::string_view clipName, bool isLoop);
   void Pause() { playing_ = false; }
   void Resume() { playing_ = true; }
   bool IsPlaying() const { return playing_; }
-  const std::string& CurrentClip() const { return clip_.name; }
-
-  void OnStart() override;
-  void OnUpdate() override;
+  const Clip& CurrentClip() const { return clip_; }
+  void Tick(float deltaTime);
 
  private:
   void Show(size_t frame);
+  std::vector<Clip> clips_;
+  std::vector<FrameAnimator*> children_;
   Clip clip_;
   size_t frame_ = 0;
   float time_ = 0;  // in frames
   bool playing_ = false, loop_ = false;
 };
-BOOST_DESCRIBE_STRUCT(SpriteAnimator, (), (sprites, clips))
+
+/// Plays named clips, made of the sprites of one list. The first clip starts by itself. What shows a sprite derives
+/// from it.
+class AbstractSpriteAnimator : public Engine::Component {
+ public:
+  Kestrel::Core::Components::Animation::SpriteList sprites;
+  std::vector<Clip> clips;
+  bool allowFlipping = true;
+  Engine::Event<> OnClipComplete;
+  Engine::Event<const std::string&> OnTrigger;
+
+  bool Play(std::string_view clipName, bool isLoop);
+  void Play(const Clip& clip, bool isLoop) { animator_.Play(clip, isLoop); }
+  void Pause() { animator_.Pause(); }
+  void Resume() { animator_.Resume(); }
+  bool IsPlaying() const { return animator_.IsPlaying(); }
+  const std::string& CurrentClip() const { return animator_.CurrentClip().name; }
+  void SetSprites(Kestrel::Core::Components::Animation::SpriteList newSprites) { sprites = std::move(newSprites); }
+  void SetClips(std::vector<Clip> newClips) { clips = std::move(newClips); }
+
+  virtual bool Flip() const = 0;
+  /// Does nothing where flipping is not allowed.
+  virtual void SetFlip(bool flip) = 0;
+
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override { animator_.Tick(Engine::GetClock().deltaTime); }
+
+ protected:
+  virtual void HandleFrameChanged(int index) = 0;
+
+ private:
+  FrameAnimator animator_;
+};
+
+/// On the sprite renderer beside it.
+class SpriteAnimator : public AbstractSpriteAnimator {
+ public:
+  bool Flip() const override { return Renderer().flipX; }
+  void SetFlip(bool flip) override {
+    if (allowFlipping) Renderer().flipX = flip;
+  }
+  bool Visible() const { return Object().IsActiveSelf(); }
+  void SetVisible(bool visible) { Object().SetActive(visible); }
+  int SortingOrder() const { return Renderer().sortingOrder; }
+  void SetSortingOrder(int order) { Renderer().sortingOrder = order; }
+
+ private:
+  Engine::SpriteRenderer& Renderer() const { return Object().GetOrAdd<Engine::SpriteRenderer>(); }
+  void HandleFrameChanged(int index) override;
+};
+BOOST_DESCRIBE_STRUCT(SpriteAnimator, (), (sprites, clips, allowFlipping))
 
 }  // namespace Game::SpriteAnimation

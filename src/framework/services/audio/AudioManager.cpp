@@ -20,8 +20,8 @@ Engine::Preferences& Stored() { return Engine::Preferences::Current(); }
 void AudioManager::OnSingletonInit() {
   musicOn_ = Stored().GetInt(BGMMuteKey, 1) != 0;
   soundOn_ = Stored().GetInt(SFXMuteKey, 1) != 0;
-  musicVolume_ = std::clamp(Stored().GetFloat(BGMVolKey, 1), 0.0f, 1.0f);
-  soundVolume_ = std::clamp(Stored().GetFloat(SFXVolKey, 1), 0.0f, 1.0f);
+  musicVolume_ = std::clamp(useMusicVolOnStart ? musicVolOnStart : Stored().GetFloat(BGMVolKey, 1), 0.0f, 1.0f);
+  soundVolume_ = std::clamp(useSfxVolOnStart ? sfxVolOnStart : Stored().GetFloat(SFXVolKey, 1), 0.0f, 1.0f);
   music_ = MakeMusicChannel();
 }
 
@@ -106,10 +106,11 @@ void AudioManager::StepTransition() {
 }
 
 Engine::Task<> AudioManager::PlayBGM(std::string clipPath, AudioLoadType loadType, MusicTransition transition,
-                                     float transitionDuration) {
+                                     float transitionDuration, std::optional<float> volume, float pitch,
+                                     double playbackPos) {
   uint64_t request = ++musicRequests_;
   ClipRef clip = co_await LoadClip(loadType, std::move(clipPath));
-  if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration);
+  if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration, volume, pitch, playbackPos);
 }
 
 void AudioManager::StopBGM() { music_->Stop(); }
@@ -149,6 +150,7 @@ SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float dur
     effect = object.Add<SoundEffect>();
     effect->Source = object.Add<Engine::AudioSource>();
   }
+  effect->Object().SetPosition(options.worldPos);
   effect->Duration = effect->Time = duration;
   effect->OriginalVolume = options.volume;
   effect->Singleton = options.singleton;
@@ -194,16 +196,16 @@ Engine::AudioSource* AudioManager::PlayOneShot(ClipRef clip, SoundOptions option
 
 Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlaySFX(std::string clipPath, float duration,
                                                                      SoundOptions options) {
-  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  ClipRef clip = co_await LoadClip(options.loadType, std::move(clipPath));
   co_return Engine::Ref<Engine::AudioSource>(PlaySFX(clip, duration, std::move(options)));
 }
 Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::RepeatSFX(std::string clipPath, int repeat,
                                                                        SoundOptions options) {
-  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  ClipRef clip = co_await LoadClip(options.loadType, std::move(clipPath));
   co_return Engine::Ref<Engine::AudioSource>(RepeatSFX(clip, repeat, std::move(options)));
 }
 Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlayOneShot(std::string clipPath, SoundOptions options) {
-  ClipRef clip = co_await LoadClip(AudioLoadType::AA, std::move(clipPath));
+  ClipRef clip = co_await LoadClip(options.loadType, std::move(clipPath));
   co_return Engine::Ref<Engine::AudioSource>(PlayOneShot(clip, std::move(options)));
 }
 
@@ -235,12 +237,7 @@ void AudioManager::EndEffect(size_t index) {
   for (auto& other : effects_)
     if (other && other->Source->clip == clip) return;
   if (clip == currentClip_ || clip == nextClip_) return;
-  auto item =
-      std::find_if(playlist_.begin(), playlist_.end(), [&](const Loaded& loaded) { return loaded.clip == clip; });
-  if (item == playlist_.end()) return;
-  if (item->loadType != AudioLoadType::Url && Manager::ResManager::IsLoaded(item->path))
-    Manager::ResManager::Unload(item->path);
-  playlist_.erase(item);
+  RemoveFromPlaylist(clip);
 }
 
 void AudioManager::PauseAllSFX() {
@@ -301,7 +298,7 @@ void AudioManager::ClearAllPreferences() {
   Stored().Save();
 }
 
-Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string path) {
+Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string path, bool addToPlaylist) {
   ClipRef clip;
   if (loadType == AudioLoadType::Url) {
     Engine::HttpReply reply = co_await Engine::Http::Current().Get(path);
@@ -319,10 +316,44 @@ Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string
     if (!clip) Engine::Log::Error("AudioClip '{}' not found", path);
   }
   if (clip && clip->Length() > 5) co_await Engine::Loop::Current().OnWorker([clip] { clip->Decode(); });
-  if (clip &&
-      std::none_of(playlist_.begin(), playlist_.end(), [&](const Loaded& loaded) { return loaded.clip == clip; }))
-    playlist_.push_back({path, clip, loadType});
+  if (clip && addToPlaylist) AddToPlaylist({path, clip, loadType});
   co_return clip;
+}
+
+void AudioManager::AddToPlaylist(PlayListItem item) {
+  if (item.clip && std::ranges::find(playlist_, item.clip, &PlayListItem::clip) == playlist_.end())
+    playlist_.push_back(std::move(item));
+}
+
+ClipRef AudioManager::GetClipFromPlaylist(std::string_view clipName) const {
+  for (const PlayListItem& item : playlist_)
+    if (item.clip->name == clipName) return item.clip;
+  return nullptr;
+}
+
+static void Unload(const PlayListItem& item) {
+  if (item.loadType != AudioLoadType::Url && Manager::ResManager::IsLoaded(item.keyOrPath))
+    Manager::ResManager::Unload(item.keyOrPath);
+}
+
+void AudioManager::RemoveFromPlaylist(const ClipRef& clip) {
+  auto item = std::ranges::find(playlist_, clip, &PlayListItem::clip);
+  if (item == playlist_.end()) return;
+  Unload(*item);
+  playlist_.erase(item);
+}
+
+Engine::Task<> AudioManager::LoadPlaylistFromRes(std::string label, bool overwrite) {
+  std::vector<PlayListItem> found;
+  for (const std::string& key : Engine::Assets::Current().Keys(label))
+    if (ClipRef clip = co_await LoadClip(AudioLoadType::AA, key, false))
+      found.push_back({key, clip, AudioLoadType::AA});
+  if (overwrite && !found.empty()) playlist_.clear();
+  for (PlayListItem& item : found) AddToPlaylist(std::move(item));
+}
+
+void AudioManager::EmptyPlaylist() {
+  for (const PlayListItem& item : std::exchange(playlist_, {})) Unload(item);
 }
 
 }  // namespace Kestrel::Core::Audio

@@ -25,13 +25,26 @@ class SoundEffect : public Engine::Component {
   std::function<void()> Callback;
 
   std::string Name() const { return Source && Source->clip ? Source->clip->name : ""; }
+  double Length() const { return Source && Source->clip ? Source->clip->Length() : 0; }
+  double PlaybackPosition() const { return Source ? Source->Time() : 0; }
+  /// What is left of it: from 1 to 0.
+  float NormalizedTime() const { return Duration > 0 ? Time / Duration : 0; }
+};
+
+/// A clip that was loaded, and from where.
+struct PlayListItem {
+  std::string keyOrPath;
+  ClipRef clip;
+  AudioLoadType loadType;
 };
 
 struct SoundOptions {
   float volume = 1;
   float pitch = 1;
   bool singleton = false;
-  std::function<void()> callback;  // when it has ended by itself
+  std::function<void()> callback;              // when it has ended by itself
+  Engine::Vector3 worldPos;                    // of its scene object; sounds are as loud everywhere
+  AudioLoadType loadType = AudioLoadType::AA;  // of a path
 };
 
 /// Music and sound effects, with volumes and switches that stay on the device. One music plays at a time; a request for
@@ -42,7 +55,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void PlayBGM(ClipRef clip, MusicTransition transition = MusicTransition::Swift, float transitionDuration = 1,
                std::optional<float> volume = {}, float pitch = 1, double playbackPos = 0);
   Engine::Task<> PlayBGM(std::string clipPath, AudioLoadType loadType = AudioLoadType::AA,
-                         MusicTransition transition = MusicTransition::Swift, float transitionDuration = 1);
+                         MusicTransition transition = MusicTransition::Swift, float transitionDuration = 1,
+                         std::optional<float> volume = {}, float pitch = 1, double playbackPos = 0);
   void StopBGM();
   void PauseBGM();
   void ResumeBGM();
@@ -81,19 +95,28 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void SaveAllPreferences();
   static void ClearAllPreferences();
 
+  // --- The clips that are loaded
   /// None, with an error logged, when there is no such clip.
-  Engine::Task<ClipRef> LoadClip(AudioLoadType loadType, std::string path);
+  Engine::Task<ClipRef> LoadClip(AudioLoadType loadType, std::string path, bool addToPlaylist = true);
+  const std::vector<PlayListItem>& Playlist() const { return playlist_; }
+  /// Once for each clip.
+  void AddToPlaylist(PlayListItem item);
+  ClipRef GetClipFromPlaylist(std::string_view clipName) const;
+  /// Unloads it, too.
+  void RemoveFromPlaylist(const ClipRef& clip);
+  /// Every clip of a label of the catalog, beside those that are there or in their place.
+  Engine::Task<> LoadPlaylistFromRes(std::string label, bool overwrite);
+  void EmptyPlaylist();
+
+  // For a scene that brings the component: its own volumes count at the start, not those stored on the device.
+  bool useMusicVolOnStart = false, useSfxVolOnStart = false;
+  float musicVolOnStart = 1, sfxVolOnStart = 1;
 
   void OnSingletonInit() override;
   void OnUpdate() override;
   void OnDestroy() override;
 
  private:
-  struct Loaded {
-    std::string path;
-    ClipRef clip;
-    AudioLoadType loadType;
-  };
   Engine::AudioSource& MakeMusicChannel();
   void StartMusic(ClipRef clip, double position, float pitch);
   void StepTransition();
@@ -109,9 +132,10 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   uint64_t musicRequests_ = 0;
 
   std::vector<Engine::Ref<SoundEffect>> effects_, idle_;
-  std::vector<Loaded> playlist_;
+  std::vector<PlayListItem> playlist_;
   float musicVolume_ = 1, soundVolume_ = 1;
   bool musicOn_ = true, soundOn_ = true;
 };
+BOOST_DESCRIBE_STRUCT(AudioManager, (), (useMusicVolOnStart, useSfxVolOnStart, musicVolOnStart, sfxVolOnStart))
 
 }  // namespace Kestrel::Core::Audio

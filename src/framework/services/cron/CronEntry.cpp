@@ -27,7 +27,8 @@ std::pair<std::string_view, std::string_view> Split(std::string_view text, char 
 
 }  // namespace
 
-CronEntry::CronEntry(std::string expression, int minValue, int maxValue) : expression_(std::move(expression)) {
+CronEntry::CronEntry(std::string expression, int minValue, int maxValue)
+    : expression_(std::move(expression)), minValue_(minValue), maxValue_(maxValue) {
   if (expression_.empty()) throw Error("Expression cannot be null or empty.");
   bool list = expression_.find(',') != std::string::npos;
   std::string_view rest = expression_;

@@ -16,6 +16,9 @@ class CronEntry {
   const std::string& Expression() const { return expression_; }
   /// Each value once, in the order in which the field names them.
   const std::vector<int>& Values() const { return values_; }
+  int First() const { return values_.front(); }
+  int MinValue() const { return minValue_; }
+  int MaxValue() const { return maxValue_; }
   bool Has(int value) const { return mask_ >> value & 1; }
 
   static constexpr int RolledOver = -1;
@@ -28,6 +31,7 @@ class CronEntry {
   std::string expression_;
   std::vector<int> values_;
   uint64_t mask_ = 0;
+  int minValue_, maxValue_;
 };
 
 }  // namespace Kestrel::Core::Cron

@@ -2,6 +2,7 @@
 #include <any>
 
 #include "engine/base/Event.h"
+#include "engine/base/Random.h"
 #include "engine/core/Component.h"
 #include "framework/services/cron/CronSchedule.h"
 
@@ -23,6 +24,8 @@ class CronObject : public Engine::Component {
   void Init(CronObjectDataContext context);
   void StartCron();
   void StopCron();
+  /// Differs for each.
+  const std::string Id = Engine::NewGuid();
   const CronObjectDataContext& Context() const { return context_; }
 
   Engine::Event<CronObject&> OnCronTrigger, OnStarted, OnStopped;

@@ -6,6 +6,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/window/Window.h"
 
 namespace Kestrel::Core::Localization::Runtime {
 namespace {
@@ -53,6 +54,10 @@ std::unordered_map<std::string, std::string> LoadLanguageFile(const std::string&
     if (auto item = quoted ? Take(line, '"', 1, 3) : Take(line, ',', 0, 1)) texts[item->key] = item->value;
   }
   return texts;
+}
+
+void LocalizationManager::OnSingletonInit() {
+  if (!languages.empty()) ChangeLanguage(Engine::SystemLanguage());
 }
 
 void LocalizationManager::ChangeLanguage(const std::string& language) {

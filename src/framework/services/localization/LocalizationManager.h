@@ -8,8 +8,8 @@
 
 namespace Kestrel::Core::Localization::Runtime {
 
-/// Texts by key from one file for each language, named after it: "English.csv". Languages are those of `languages`;
-/// any other one gives the default.
+/// Texts by key from one file for each language, named after it: "en-US.csv" or "English.csv". Languages are those of
+/// `languages`; any other one gives the default.
 class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationManager> {
  public:
   std::string defaultLanguage = "English";
@@ -17,6 +17,8 @@ class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationMan
   /// Where the files are, with {0} for the language. The ending says how they are written: .json, .strings or .csv.
   std::string path = "assets/localization/{0}.csv";
 
+  /// Starts with the device's language where the scene brings a list of them.
+  void OnSingletonInit() override;
   /// Loads its texts, unless it is the current one, and tells the listeners.
   void ChangeLanguage(const std::string& language);
   /// The next one of the list, around its end.
@@ -31,6 +33,7 @@ class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationMan
   std::string currentLanguage_;
   std::unordered_map<std::string, std::string> texts_;
 };
+BOOST_DESCRIBE_STRUCT(LocalizationManager, (), (defaultLanguage, languages, path))
 
 /// The texts of a file; none when it cannot be read. Lines that do not fit are left out, and the last text of a key
 /// counts:

@@ -16,7 +16,7 @@ void LocalizationObject::UpdateContent() {
     if (!Engine::Attribute<Engine::SpriteRef>::Parse(content, image->sprite))
       Engine::Log::Warning("{} has no sprite '{}'", Object().Path(), content);
   } else if (auto* text = Object().Get<Engine::Text>()) {
-    if (font) text->face = font;
+    if (font) text->face = font->font;
     text->text = content;
   }
 }

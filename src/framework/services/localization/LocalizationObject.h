@@ -6,12 +6,19 @@ namespace Kestrel::Localization::Runtime {
 enum class LocalizationComponentType { Text, Image };
 BOOST_DESCRIBE_ENUM(LocalizationComponentType, Text, Image)
 
+/// A font that several texts share.
+class LocalizationFont : public Engine::Component {
+ public:
+  std::shared_ptr<Engine::Font> font;
+};
+BOOST_DESCRIBE_STRUCT(LocalizationFont, (), (font))
+
 /// Keeps the text or the image on its object in the current language. For an image the language file names its sprite.
 class LocalizationObject : public Engine::Component {
  public:
   LocalizationComponentType componentType = LocalizationComponentType::Text;
   std::string key;
-  std::shared_ptr<Engine::Font> font;  // none: that of the text
+  Engine::Ref<LocalizationFont> font;  // none: that of the text
 
   void OnAwake() override;
   void OnStart() override { UpdateContent(); }
@@ -20,6 +27,6 @@ class LocalizationObject : public Engine::Component {
   void UpdateContent();
   Engine::ScopedSubscription listening_;
 };
-BOOST_DESCRIBE_STRUCT(LocalizationObject, (), (componentType, key))
+BOOST_DESCRIBE_STRUCT(LocalizationObject, (), (componentType, key, font))
 
 }  // namespace Kestrel::Localization::Runtime

@@ -14,6 +14,19 @@ size_t RedDotTreeNode::ChildCount() const {
   return count;
 }
 
+std::vector<RedDotTreeNode*> RedDotTreeNode::ChildNodes() const {
+  std::vector<RedDotTreeNode*> nodes;
+  for (const auto& [name, child] : children_) nodes.push_back(child.get());
+  return nodes;
+}
+
+bool RedDotTreeNode::RemoveChild(std::string_view name) {
+  return RedDotMananger::Instance().RemoveChild(*this, std::string(name));
+}
+void RedDotTreeNode::RemoveAllChild() {
+  for (RedDotTreeNode* child : ChildNodes()) RemoveChild(child->Name);
+}
+
 RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
   if (auto known = allNodes_.find(path); known != allNodes_.end()) return *known->second;
   if (path.empty()) throw Engine::ArgumentError("路径不合法，不能为空");
@@ -32,6 +45,7 @@ RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
       auto made = std::make_unique<RedDotTreeNode>(name, node);
       std::string_view key = made->Name;
       child = node->children_.emplace(key, std::move(made)).first;
+      onNodeNumChangedCallback();
     }
     node = child->second.get();
   }
@@ -56,6 +70,7 @@ void RedDotMananger::SetValue(RedDotTreeNode& node, int value) {
   if (node.value_ == value) return;
   node.value_ = value;
   MarkDirtyNode(node.Parent);
+  onNodeValueChangedCallback(node, value);
   node.changed_(value);  // last: a listener may remove the node
 }
 
@@ -77,17 +92,20 @@ bool RedDotMananger::RemoveTreeNode(std::string_view path) {
   auto known = allNodes_.find(path);
   if (known == allNodes_.end()) return false;
   RedDotTreeNode* node = known->second;
-  std::string below = known->first + Separator;
-  allNodes_.erase(known);
-  std::erase_if(allNodes_, [&](const auto& entry) { return entry.first.starts_with(below); });
-  MarkDirtyNode(node->Parent);
-  node->Parent->children_.erase(node->Name);
+  return RemoveChild(*node->Parent, node->Name);
+}
+
+bool RedDotMananger::RemoveChild(RedDotTreeNode& parent, const std::string& name) {
+  auto child = parent.children_.find(name);
+  if (child == parent.children_.end()) return false;
+  std::string path = child->second->FullPath(), below = path + Separator;
+  std::erase_if(allNodes_, [&](const auto& entry) { return entry.first == path || entry.first.starts_with(below); });
+  MarkDirtyNode(&parent);
+  parent.children_.erase(child);
+  onNodeNumChangedCallback();
   return true;
 }
 
-void RedDotMananger::RemoveAllTreeNode() {
-  allNodes_.clear();
-  root_.children_.clear();
-}
+void RedDotMananger::RemoveAllTreeNode() { root_.RemoveAllChild(); }
 
 }  // namespace Kestrel::RedDot::Runtime

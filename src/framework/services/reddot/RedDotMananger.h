@@ -27,6 +27,10 @@ class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
   bool RemoveTreeNode(std::string_view path);
   void RemoveAllTreeNode();
 
+  /// Nodes came or went; and a node has another value.
+  Engine::Event<> onNodeNumChangedCallback;
+  Engine::Event<const RedDotTreeNode&, int> onNodeValueChangedCallback;
+
   void OnUpdate() override;
 
  private:
@@ -35,6 +39,8 @@ class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
     size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
   };
 
+  friend class RedDotTreeNode;
+  bool RemoveChild(RedDotTreeNode& parent, const std::string& name);
   void SetValue(RedDotTreeNode& node, int value);
   void MarkDirtyNode(RedDotTreeNode* node);
 

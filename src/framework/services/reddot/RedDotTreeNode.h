@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/core/Ref.h"
@@ -21,6 +22,10 @@ class RedDotTreeNode : public Engine::Tracked {
   bool IsLeaf() const { return children_.empty(); }
   /// All that stand below it.
   size_t ChildCount() const;
+  std::vector<RedDotTreeNode*> ChildNodes() const;
+  /// Drops what stands below, with its listeners. False when there is no such child.
+  bool RemoveChild(std::string_view name);
+  void RemoveAllChild();
 
  private:
   friend class RedDotMananger;

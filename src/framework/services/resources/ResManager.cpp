@@ -91,6 +91,17 @@ Engine::Task<Engine::Ref<Engine::SceneObject>> ResManager::InstantiateAsync(std:
   co_return Engine::Ref<Engine::SceneObject>(MakeInstance(key, *from, parent.Get()));
 }
 
+Engine::Task<Engine::Ref<Engine::SceneObject>> ResManager::InstantiateAsync(std::string key, Engine::Vector3 position,
+                                                                            Engine::Quaternion rotation,
+                                                                            Engine::Ref<Engine::SceneObject> parent) {
+  auto made = co_await InstantiateAsync(std::move(key), std::move(parent));
+  if (made) {
+    made->SetPosition(position);
+    made->SetRotation(rotation);
+  }
+  co_return made;
+}
+
 void ResManager::InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
                                   std::function<void(Engine::Ref<Engine::SceneObject>)> callback) {
   LoadAssetAsync<Engine::Template>(key, [=, under = parent.IsSet()](std::shared_ptr<Engine::Template> from) {
@@ -123,7 +134,7 @@ Engine::Task<Engine::SpriteRef> ResManager::LoadSpriteAsync(std::string atlas, s
 
 // --- Scenes
 
-Engine::Task<Engine::Scene*> ResManager::LoadSceneAsync(std::string key, LoadSceneMode mode) {
+Engine::Task<std::function<Engine::Scene*()>> ResManager::PrepareSceneAsync(std::string key, LoadSceneMode mode) {
   // Scenes are not kept: each load builds the objects anew.
   std::shared_ptr<Engine::Template> from;
   try {
@@ -132,13 +143,20 @@ Engine::Task<Engine::Scene*> ResManager::LoadSceneAsync(std::string key, LoadSce
     Engine::Log::Error("{}", error.what());
     co_return nullptr;
   }
-  Engine::Scenes& scenes = Engine::Scenes::Current();
-  Engine::Scene& before = scenes.Active();
-  Engine::Scene& scene = mode == LoadSceneMode::Single ? scenes.Replace(key) : scenes.Add(key);
-  scenes.SetActive(scene);
-  from->Instantiate();
-  if (mode == LoadSceneMode::Additive) scenes.SetActive(before);
-  co_return &scene;
+  co_return [key, mode, from] {
+    Engine::Scenes& scenes = Engine::Scenes::Current();
+    Engine::Scene& before = scenes.Active();
+    Engine::Scene& scene = mode == LoadSceneMode::Single ? scenes.Replace(key) : scenes.Add(key);
+    scenes.SetActive(scene);
+    from->Instantiate();
+    if (mode == LoadSceneMode::Additive) scenes.SetActive(before);
+    return &scene;
+  };
+}
+
+Engine::Task<Engine::Scene*> ResManager::LoadSceneAsync(std::string key, LoadSceneMode mode) {
+  auto show = co_await PrepareSceneAsync(std::move(key), mode);
+  co_return show ? show() : nullptr;
 }
 
 Engine::Task<> ResManager::UnloadSceneAsync(std::string name) {
@@ -149,6 +167,11 @@ Engine::Task<> ResManager::UnloadSceneAsync(std::string name) {
 // --- Questions
 
 bool ResManager::IsLoaded(const std::string& key) { return State().assets.contains(key); }
+std::vector<std::shared_ptr<void>> ResManager::LoadedAssets() {
+  std::vector<std::shared_ptr<void>> assets;
+  for (auto& [key, held] : State().assets) assets.push_back(held.asset);
+  return assets;
+}
 bool ResManager::IsLoading(const std::string& key) { return State().coming.contains(key); }
 bool ResManager::IsInstantiated(const std::string& key) { return State().instances.contains(key); }
 int ResManager::InstantiatedCount(const std::string& key) {

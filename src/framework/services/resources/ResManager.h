@@ -37,12 +37,29 @@ class ResManager {
     Load(key, typeid(T), Starter<T>(key)).OnDone([back](const auto& task) { back(task.Result()); });
   }
 
+  /// The component of a template, to be looked at; copies are made by `InstantiateAsync`.
+  template <class T>
+  static Engine::Task<T*> LoadComponentAsync(std::string key) {
+    auto from = co_await LoadAssetAsync<Engine::Template>(std::move(key));
+    co_return from ? from->Prototype().template Get<T>() : nullptr;
+  }
+
   /// A copy of a template under `parent`. Copies are counted by key: when the last one is destroyed, the key is
   /// unloaded.
   static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key,
                                                                          Engine::Ref<Engine::SceneObject> parent = {});
   static void InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
                                std::function<void(Engine::Ref<Engine::SceneObject>)> callback);
+  /// At a place of the world.
+  static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key, Engine::Vector3 position,
+                                                                         Engine::Quaternion rotation,
+                                                                         Engine::Ref<Engine::SceneObject> parent = {});
+  /// The component of the copy.
+  template <class T>
+  static Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key, Engine::Ref<Engine::SceneObject> parent = {}) {
+    auto made = co_await InstantiateAsync(std::move(key), std::move(parent));
+    co_return Engine::Ref<T>(made ? made->template Get<T>() : nullptr);
+  }
   static void DestroyAllInstances(const std::string& key);
 
   /// Forgets the asset and destroys the copies made from it. A load under way ends with none.
@@ -62,9 +79,14 @@ class ResManager {
 
   /// Puts the objects of a scene in place of all others, or beside them. None when there is no such scene.
   static Engine::Task<Engine::Scene*> LoadSceneAsync(std::string key, LoadSceneMode mode = LoadSceneMode::Single);
+  /// Loads a scene now; it comes when the answer is called. An empty answer means that there is no such scene.
+  static Engine::Task<std::function<Engine::Scene*()>> PrepareSceneAsync(std::string key,
+                                                                         LoadSceneMode mode = LoadSceneMode::Single);
   static Engine::Task<> UnloadSceneAsync(std::string name);
 
   static bool IsLoaded(const std::string& key);
+  static std::vector<std::shared_ptr<void>> LoadedAssets();
+  static bool IsSpriteAtlas(const std::string& key) { return Loaded(key, typeid(Engine::SpriteAtlas)) != nullptr; }
   static bool IsLoading(const std::string& key);
   static bool IsInstantiated(const std::string& key);
   static int InstantiatedCount(const std::string& key);
@@ -85,6 +107,8 @@ class ResManager {
   };
   /// Asks for a newer catalog and puts it in use. Fails with `AssetError` when the server cannot be asked.
   static Engine::Task<Update> CheckUpdate();
+  /// Forgets the downloaded catalog, so that the next check gets it anew; the files stay.
+  static void DeleteCatalogCache() { Engine::Assets::Current().ForgetCatalog(); }
   /// Bytes that the labels still need.
   static Engine::Task<int64_t> GetDownloadSize(std::vector<std::string> labels);
   /// Reports to `ProgressEvent` once a frame and to `CompletionEvent` at the end. False when something is still

@@ -66,6 +66,7 @@ void UIManager::OnSingletonInit() {
 
   root_ = Engine::SceneObject::Create("UIRoot", &Object());
   root_->GetOrAdd<Engine::RectTransform>();
+  screenResolution_ = Engine::Drawing::Current().ScreenSize();
   rootCanvas_ = root_->Add<Engine::Canvas>();
   rootCanvas_->camera = camera_;
   rootCanvas_->sortingLayer = static_cast<int>(UILayer::UIDefault);
@@ -80,6 +81,15 @@ void UIManager::OnSingletonInit() {
   toastRoot_->GetOrAdd<Engine::RectTransform>().Stretch();
   root_->SetLayerRecursively(layer);
   Engine::PointerEvents::Current();
+}
+
+void UIManager::SwitchCanvasRenderMode(bool throughCamera) {
+  rootCanvas_->camera = throughCamera ? camera_ : Engine::Ref<Engine::Camera>();
+}
+
+void UIManager::Sample() { sampleTime_ = Engine::GetClock().realtimeSinceStartup(); }
+void UIManager::SampleOutput(std::string_view label) const {
+  Engine::Log::Info("{}: {:.2f}", label, Engine::GetClock().realtimeSinceStartup() - sampleTime_);
 }
 
 // --- Opening
@@ -135,7 +145,7 @@ Engine::Task<UIManager::ViewPtr> UIManager::Load(std::type_index type, std::shar
   if (view->IsSingleton()) opening_[type] = view;
   std::exception_ptr failure;
   try {
-    co_await view->Init(entry->name);
+    co_await view->Init(entry->name, entry->path);
   } catch (...) {
     failure = std::current_exception();
   }
@@ -262,11 +272,13 @@ void UIManager::DestroyView(UIView& view) {
   Engine::EndOfFrame().OnDone([keep](auto&) { Engine::EndTasksOf(*keep); });
 }
 
-void UIManager::CloseView(std::type_index type, bool immediately) {
+bool UIManager::CloseView(std::type_index type, bool immediately) {
+  if (type == typeid(UIView)) return false;
   if (auto loading = opening_.find(type); loading != opening_.end()) loading->second->closedWhileLoading_ = true;
   std::vector<ViewPtr> views = opened_[type];
   if (immediately) views.insert(views.end(), closed_[type].begin(), closed_[type].end());
   for (auto view = views.rbegin(); view != views.rend(); ++view) (*view)->Close(immediately);
+  return true;
 }
 
 void UIManager::CloseAllView(const std::set<std::type_index>& except, bool immediately) {

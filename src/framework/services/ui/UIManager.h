@@ -15,8 +15,8 @@
 
 namespace Kestrel::Core::UI {
 
-/// The screens that can be opened, each with its name, which is also the address of its template. One explicit list of
-/// `views.Add<MenuView>("MenuView")` fills it.
+/// The screens that can be opened, each with its name, which is mostly the address of its template, too. One explicit
+/// list of `views.Add<MenuView>("MenuView")` fills it.
 class ViewRegistry {
  public:
   static ViewRegistry& Shared();
@@ -24,10 +24,14 @@ class ViewRegistry {
     std::string name;
     std::type_index type;
     std::shared_ptr<UIView> (*make)();
+    std::string path;  // of its template
   };
+  /// A template of another name is given as `path`.
   template <class T>
-  void Add(std::string name) {
-    Add(Entry{std::move(name), typeid(T), [] { return std::static_pointer_cast<UIView>(std::make_shared<T>()); }});
+  void Add(std::string name, std::string path = {}) {
+    if (path.empty()) path = name;
+    Add(Entry{std::move(name), typeid(T), [] { return std::static_pointer_cast<UIView>(std::make_shared<T>()); },
+              std::move(path)});
   }
   const Entry* Find(std::type_index type) const;
   const Entry* Find(std::string_view name) const;
@@ -84,11 +88,12 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
 
   /// Closes every open screen of the type, and one that is still loading; with `immediately` cached ones are destroyed
   /// too.
+  /// False for `UIView` itself, which names no screen.
   template <class T>
-  void CloseView(bool immediately = false) {
-    CloseView(std::type_index(typeid(T)), immediately);
+  bool CloseView(bool immediately = false) {
+    return CloseView(std::type_index(typeid(T)), immediately);
   }
-  void CloseView(std::type_index type, bool immediately = false);
+  bool CloseView(std::type_index type, bool immediately = false);
   void CloseAllView(const std::set<std::type_index>& except = {}, bool immediately = false);
 
   template <class T>
@@ -110,6 +115,16 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   Engine::SceneObject& SafeArea() const { return *safeArea_; }
   Engine::Camera& UICamera() const { return *camera_; }
   Brook::Runtime::TypeEventSystem UIEventHub;
+  /// Pixels at the start.
+  Engine::Vector2 ScreenResolution() const { return screenResolution_; }
+  /// What the next screen gets for its place in its layer.
+  int UIOrder() const { return nextOrder_; }
+  /// Draws the screens through their camera, or straight onto the screen over everything else.
+  void SwitchCanvasRenderMode(bool throughCamera);
+
+  // A stopwatch for whoever looks for slow screens: `SampleOutput` logs the seconds since `Sample`.
+  void Sample();
+  void SampleOutput(std::string_view label) const;
 
   void OnSingletonInit() override;
 
@@ -143,6 +158,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   Engine::Ref<Engine::Camera> camera_;
   std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> idleToasts_;
   int nextOrder_ = 0, toastOrder_ = 0;
+  Engine::Vector2 screenResolution_;
+  double sampleTime_ = 0;
 };
 
 /// A click on a mask that also reaches the first thing below it.

@@ -33,12 +33,12 @@ bool ParentViewInfo::Exists() const {
 
 Engine::Task<> UIView::OnPreload() { co_await Engine::EndOfFrame(); }
 
-Engine::Task<> UIView::Init(std::string name) {
+Engine::Task<> UIView::Init(std::string name, std::string path) {
   UIManager& manager = UIManager::Instance();
   name_ = name;
   co_await OnPreload();
   if (closedWhileLoading_) co_return;
-  viewObject_ = co_await Manager::ResManager::InstantiateAsync(name, manager.SafeArea());
+  viewObject_ = co_await Manager::ResManager::InstantiateAsync(path, manager.SafeArea());
   if (!viewObject_) throw Engine::InvalidOperationError("The template of " + name + " is not there.");
   controller_ = viewObject_->Get<UIController>();
   if (!controller_) throw Engine::InvalidOperationError("The template of " + name + " has no controller.");

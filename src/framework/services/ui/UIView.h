@@ -70,7 +70,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   friend class UIManager;
   friend struct ParentViewInfo;
 
-  Engine::Task<> Init(std::string name);
+  Engine::Task<> Init(std::string name, std::string path);
   Engine::Task<> Show();
   void SetSortingOrder(int order);
   void CancelDelayDestroy();

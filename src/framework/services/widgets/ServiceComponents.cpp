@@ -3,6 +3,7 @@
 #include "framework/base/runtime/ButtonScale.h"
 #include "framework/base/runtime/SceneComponents.h"
 #include "framework/services/animation/SpriteAnimator.h"
+#include "framework/services/localization/LocalizationManager.h"
 #include "framework/services/localization/LocalizationObject.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ButtonLongPress.h"
@@ -29,7 +30,9 @@ void AddServiceComponents(Engine::Templates& templates) {
   types.Add<ButtonLongPress>();
   types.Add<Typewriter>();
   types.Add<UIGradient>();
-  types.Add<Localization::Runtime::LocalizationObject>();
+  types.Add<Localization::Runtime::LocalizationManager>();
+  types.Add<Kestrel::Localization::Runtime::LocalizationFont>();
+  types.Add<Kestrel::Localization::Runtime::LocalizationObject>();
   types.Add<Components::Animation::SpriteAnimator>();
   types.Add("SpriteClipAnimator", Engine::TypeOf<Game::SpriteAnimation::SpriteAnimator>());
   types.Add<Brook::Runtime::ButtonScale>();

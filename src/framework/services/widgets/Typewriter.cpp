@@ -10,7 +10,7 @@ constexpr float UsualSpeed = 0.05f;
 
 void Typewriter::SetText(std::string_view content, float speed, std::function<void()> onComplete) {
   auto& text = Object().GetOrAdd<Engine::Text>();
-  if (speed > 0) speed_ = speed;
+  if (speed > 0) defaultSpeed = speed;
   onComplete_ = std::move(onComplete);
   routine_.End();
   auto steps = Plan(content, text);
@@ -23,7 +23,7 @@ std::vector<Typewriter::Step> Typewriter::Plan(std::string_view content, Engine:
   // What each character of the shown text costs; below 0 for those that come along with the next one.
   std::vector<float> costs;
   std::string shown;
-  float speed = speed_;
+  float speed = defaultSpeed;
   auto take = [&](size_t bytes, float cost) {
     costs.resize(costs.size() + Engine::Utf8::Length(content.substr(0, bytes)), cost);
     shown += content.substr(0, bytes);

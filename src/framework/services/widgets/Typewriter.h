@@ -9,6 +9,7 @@ namespace Kestrel::Core::UI {
 class Typewriter : public Engine::Component {
  public:
   bool ignoreTimeScale = true;
+  float defaultSpeed = 0.05f;  // seconds for each character; a speed that is given becomes the default
 
   /// A speed of 0 or less keeps the one given last.
   void SetText(std::string_view content, float speed = -1, std::function<void()> onComplete = {});
@@ -25,12 +26,11 @@ class Typewriter : public Engine::Component {
   std::vector<Step> Plan(std::string_view content, Engine::Text& text) const;
   Engine::Task<> Type(std::vector<Step> steps);
 
-  float speed_ = 0.05f;
   bool typing_ = false;
   Engine::Task<> routine_;
   std::function<void()> onComplete_;
 };
-BOOST_DESCRIBE_STRUCT(Typewriter, (), (ignoreTimeScale))
+BOOST_DESCRIBE_STRUCT(Typewriter, (), (ignoreTimeScale, defaultSpeed))
 
 // The same on any text; it gets its typewriter at first use.
 void SetTypingText(Engine::Text& text, std::string_view content, float speed = 0.05f,

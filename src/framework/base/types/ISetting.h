@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Kestrel::Core::Interface {
+
+/// A record of settings that may have to be put into force.
+class ISetting {
+ public:
+  virtual ~ISetting() = default;
+  virtual void Apply() {}
+};
+
+}  // namespace Kestrel::Core::Interface

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core/SceneObject.h"
+#include "engine/draw/Camera.h"
+
+/// Marks and messages for whoever looks for a fault. Plain messages go to `Engine::Log`.
+namespace Kestrel::Core::Utils::Debugger {
+
+// With the path of the object that it is about.
+void Log(std::string_view message, const Engine::SceneObject* context);
+void LogWarning(std::string_view message, const Engine::SceneObject* context);
+void LogError(std::string_view message, const Engine::SceneObject* context);
+
+/// Stops the program in its debugger; does nothing without one.
+void Break();
+
+/// Lines over the picture, in the world of the main camera, for so many seconds; 0 is this frame alone.
+void DrawLine(Engine::Vector3 from, Engine::Vector3 to, Engine::Color color = Engine::Color::White, float duration = 0);
+inline void DrawRay(Engine::Vector3 from, Engine::Vector3 direction, Engine::Color color = Engine::Color::White,
+                    float duration = 0) {
+  DrawLine(from, from + direction, color, duration);
+}
+
+}  // namespace Kestrel::Core::Utils::Debugger
