@@ -50,6 +50,7 @@
 #include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
+#include "framework/base/runtime/LifeCycleEventTrigger.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
@@ -191,6 +192,7 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   ::App::Runtime::Modules::TaskSystem::ShareApp = PluginBridgeService::ShareAppMessage;
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
+  Brook::Runtime::LifeCycleEventTrigger::AutoInit();
   std::string first = options.battles ? "BattleTest" : "Boot";
   Engine::Scenes::Current().Replace(first);
   assets.LoadNow<Engine::Template>(first)->Instantiate();

@@ -269,6 +269,8 @@ void StartupTaskScheduler() {
       scheduler.Add(*repeated);
     else if (auto* daily = dynamic_cast<IDailyScheduledTask*>(system))
       scheduler.Add(*daily);
+    else if (auto* once = dynamic_cast<IOnceScheduledTask*>(system))
+      scheduler.Add(std::shared_ptr<IOnceScheduledTask>(once, [](auto*) {}));  // the architecture owns it
   }
 }
 

@@ -4,7 +4,11 @@
 
 #include "app/analytics/StatCollector.h"
 #include "app/settings/AppPreferences.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
 #include "config/units/Commanders.h"
+#include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/schedule/TaskScheduler.h"
 
@@ -78,6 +82,7 @@ json::object Describe(const BattleEndEventData& e) {
                                         [](const BattleStateHeroInfo& h) {
                                           return json::object{{"pos", h.Pos}, {"name", h.HeroName}, {"star", h.Star}};
                                         })},
+          {"weapon", Weapons()},
           {"attack", Collector::BattlePower()},
           {"chapter_progress", json::object{{"CurrWave", e.CurrentWave}, {"TotalWave", e.TotalWaves}}},
           {"chapter_star", e.Star},
@@ -124,6 +129,41 @@ json::array Runes() {
   return runes;
 }
 
+json::array Weapons() {
+  json::array weapons;
+  for (const auto& [part, equip] : Collector::Equips()) {
+    if (!equip) continue;
+    weapons.push_back(json::object{{"id", equip->Id},
+                                   {"cid", equip->Cid},
+                                   {"quality", Engine::EnumName(equip->GetCfg().Quality)},
+                                   {"part", Engine::EnumName(part)},
+                                   {"level", equip->Level},
+                                   {"star_level", equip->StarLevel()}});
+  }
+  return weapons;
+}
+json::array Jewels() {
+  const auto& tables = Config::ConfigManager::Tables();
+  json::array jewels;
+  for (const auto& jewel : Collector::EquipJewels()) {
+    const auto* cfg = tables->EquipJewel.GetOrDefault(jewel.Cid);
+    jewels.push_back(
+        json::object{{"cid", jewel.Cid}, {"level", cfg ? cfg->Level : 0}, {"part", Engine::EnumName(jewel.PartType)}});
+  }
+  return jewels;
+}
+json::array BoxLevels() {
+  json::array boxes;
+  for (const auto& [name, level] : Collector::Lotteries()) boxes.push_back(json::object{{name + "_level", level}});
+  return boxes;
+}
+json::array WallSkins() {
+  json::array skins;
+  for (const auto& s : Collector::WallSkins())
+    skins.push_back(json::object{{"id", s.Id}, {"cid", s.Id}, {"star", s.Star}, {"state", s.IsWorn ? 1 : 0}});
+  return skins;
+}
+
 json::object DescribeLogin() {
   return {{"add_day", Collector::LoginDayCount()},
           {"chapter", Collector::MainLineChapterId()},
@@ -132,7 +172,10 @@ json::object DescribeLogin() {
           {"gold", Collector::Gold()},
           {"last_out_time", ""},
           {"poker", Heroes()},
-          {"rune", Runes()}};
+          {"gem", Jewels()},
+          {"rune", Runes()},
+          {"weapon", Weapons()},
+          {"mainquest", Collector::MainLineTask()}};
 }
 
 }  // namespace
@@ -228,45 +271,64 @@ void AnalyticsSdkStats::SetSuperProperties() {
   });
 }
 
+void AnalyticsSdkStats::Track(std::string_view eventName, AnalyticsSdk::Properties properties) {
+  if (!Brook::IsNullOrEmptyOrWhiteSpace(eventName)) sdk_->Track(eventName, std::move(properties));
+}
+void AnalyticsSdkStats::UserSet(AnalyticsSdk::Properties properties) { sdk_->UserSet(std::move(properties)); }
+
+void AnalyticsSdkStats::UserSetEquip() { UserSet({{"weapon", Weapons()}, {"attack", Collector::BattlePower()}}); }
+void AnalyticsSdkStats::UserSetRecharge() {
+  UserSet({{"sum_cash", Collector::TotalRecharge()},
+           {"last_recharge", Collector::LastRechargeTime()},
+           {"first_cash", Collector::FirstRechargeTime()},
+           {"diamond", Collector::Diamond()},
+           {"vip_exp", Collector::VipExp()},
+           {"vip_level", Collector::VipLevel()}});
+}
+
 void AnalyticsSdkStats::UserSetAll() {
-  sdk_->UserSet(
-      {{"add_day", Collector::LoginDayCount()},
-       {"add_time", 0},
-       {"app_id", Collector::SdkTarnAppId()},
-       {"area_id", "1"},
-       {"create_time", Collector::PlayerCreateTime()},
-       {"diamond", Collector::Diamond()},
-       {"dq", "中国大陆"},
-       {"exp", 0},
-       {"gm_cash", 0},
-       {"gold", Collector::Gold()},
-       {"is_roll", Collector::IsRollServer()},
-       {"last_login", Collector::LastLoginTime()},
-       {"last_recharge", Collector::LastRechargeTime()},
-       {"main_card", Collector::MainLineChapterId()},
-       {"openid", ""},
-       {"platform", "Linux"},
-       {"role_id", Collector::PlayerId()},
-       {"role_level", 0},
-       {"role_name", Collector::PlayerName()},
-       {"server_id", Collector::ServerId()},
-       {"sum_cash", Collector::TotalRecharge()},
-       {"sum_cashlx", "CNY"},
-       {"today_pay", 0},
-       {"update_time", Now()},
-       {"vip_exp", Collector::VipExp()},
-       {"vip_level", Collector::VipLevel()},
-       {"visitor", Collector::IsGuest()},
-       {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()}, {"max_energy", Collector::MaxEnergy()}}},
-       {"clear", Collector::RefineStone()},
-       {"attack", Collector::BattlePower()},
-       {"poker", Heroes()},
-       {"commander_id", Commanders()},
-       {"pifu_id", CommanderSkins()},
-       {"rune", Runes()},
-       {"first_cash", Collector::FirstRechargeTime()},
-       {"hero_level", json::object{{"total_level", Collector::HeroLevel()}}},
-       {"jiban_level", json::value_from(Collector::HeroBonds())}});
+  UserSet({{"add_day", Collector::LoginDayCount()},
+           {"add_time", 0},
+           {"app_id", Collector::SdkTarnAppId()},
+           {"area_id", "1"},
+           {"create_time", Collector::PlayerCreateTime()},
+           {"diamond", Collector::Diamond()},
+           {"dq", "中国大陆"},
+           {"exp", 0},
+           {"gm_cash", 0},
+           {"gold", Collector::Gold()},
+           {"is_roll", Collector::IsRollServer()},
+           {"last_login", Collector::LastLoginTime()},
+           {"last_recharge", Collector::LastRechargeTime()},
+           {"main_card", Collector::MainLineChapterId()},
+           {"openid", ""},
+           {"platform", "Linux"},
+           {"role_id", Collector::PlayerId()},
+           {"role_level", 0},
+           {"role_name", Collector::PlayerName()},
+           {"server_id", Collector::ServerId()},
+           {"sum_cash", Collector::TotalRecharge()},
+           {"sum_cashlx", "CNY"},
+           {"today_pay", 0},
+           {"update_time", Now()},
+           {"vip_exp", Collector::VipExp()},
+           {"vip_level", Collector::VipLevel()},
+           {"visitor", Collector::IsGuest()},
+           {"xdl", json::object{{"remain_energy", Collector::RemainEnergy()}, {"max_energy", Collector::MaxEnergy()}}},
+           {"weapon", Weapons()},
+           {"gem", Jewels()},
+           {"box_level", BoxLevels()},
+           {"clear", Collector::RefineStone()},
+           {"attack", Collector::BattlePower()},
+           {"poker", Heroes()},
+           {"commander_id", Commanders()},
+           {"pifu_id", CommanderSkins()},
+           {"rune", Runes()},
+           {"mainquest", Collector::MainLineTask()},
+           {"first_cash", Collector::FirstRechargeTime()},
+           {"cqpifu_id", WallSkins()},
+           {"hero_level", json::object{{"total_level", Collector::HeroLevel()}}},
+           {"jiban_level", json::value_from(Collector::HeroBonds())}});
 }
 
 }  // namespace Kestrel::App::Stats

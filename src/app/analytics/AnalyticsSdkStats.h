@@ -24,7 +24,13 @@ class AnalyticsSdkStats : public IStats {
   void LoginToSDK() override;
   void TrackLogout() override { isLoginToWorld_ = false; }
 
+  /// An event by its name; without one nothing is sent.
+  void Track(std::string_view eventName, AnalyticsSdk::Properties properties);
+  // What is known of the player: anything, all of it, or a part
+  void UserSet(AnalyticsSdk::Properties properties);
   void UserSetAll();
+  void UserSetEquip();
+  void UserSetRecharge();
 
  private:
   std::unique_ptr<AnalyticsSdk> sdk_;

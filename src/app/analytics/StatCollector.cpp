@@ -6,8 +6,12 @@
 #include "engine/base/Describe.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
+#include "features/equipment/IEquipModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
+#include "features/shop/boxes/IShopLotteryModel.h"
+#include "features/tutorial/IGuideTaskSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -15,7 +19,9 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/tasks/ITaskData.h"
 #include "game/core/worlds/IWorldSystem.h"
+#include "net/login/IAccountSystem.h"
 #include "net/login/ILoginSystem.h"
 
 namespace Kestrel::App::Stats {
@@ -37,6 +43,8 @@ int64_t Quantity(Cfg::ItemType type) {
 
 int32_t StatCollector::LoginDayCount() { return Player().LoginCount(); }
 std::string StatCollector::SdkTarnAppId() { return Settings::AppPreferences::Instance().sdkTarn.AppId; }
+std::string StatCollector::SdkPollexTarnAppId() { return Settings::AppPreferences::Instance().pollexSdkTarn.AppId; }
+std::string StatCollector::UserId() { return std::to_string(Game().GetSystem<Login::IAccountSystem>()->GetUserId()); }
 std::string StatCollector::PlayerCreateTime() { return DateText(Player().CreatePlayerTime()); }
 int64_t StatCollector::PlayerCreateUnixTime() { return static_cast<int64_t>(Player().CreatePlayerTime().ToUnixTime()); }
 std::string StatCollector::IsRollServer() { return Worlds().GetPlayerIds().size() > 1 ? "yes" : "no"; }
@@ -52,6 +60,7 @@ std::string StatCollector::PlayerName() {
 }
 
 std::string StatCollector::ServerId() { return std::to_string(Player().WorldId()); }
+bool StatCollector::IsProdServer() { return Player().ServerEnvironment() == ServerEnvironment::Production; }
 std::string StatCollector::ServerStartTime() {
   return DateText(Core::Utils::DateTime::FromUnixTime(static_cast<double>(ServerStartUnixTime())));
 }
@@ -94,5 +103,33 @@ std::vector<CommanderSkinData> StatCollector::CommanderSkins() {
   return skins;
 }
 std::vector<RuneDbModel> StatCollector::Runes() { return Game().GetModel<IRuneModel>()->GetDressedRunes(); }
+
+EquipSuit StatCollector::Equips() { return Game().GetModel<IEquipModel>()->GetSelectEquipSuit(); }
+std::vector<EquipJewelData> StatCollector::EquipJewels() {
+  std::vector<EquipJewelData> jewels;
+  for (const EquipPartData* part : Game().GetModel<IEquipModel>()->GetEquipPartDatas())
+    jewels.insert(jewels.end(), part->EquipJewelDatas.begin(), part->EquipJewelDatas.end());
+  return jewels;
+}
+
+std::map<std::string, int32_t> StatCollector::Lotteries() {
+  std::map<std::string, int32_t> levels;
+  for (auto pool : Engine::EnumValues<Cfg::LotteryPoolType>())
+    levels[std::string(Engine::EnumName(pool))] = Game().GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(pool);
+  return levels;
+}
+
+std::vector<StatCollector::WallSkin> StatCollector::WallSkins() {
+  auto wall = Game().GetModel<IDefensiveWallModel>();
+  std::vector<WallSkin> skins;
+  for (const DefensiveWallSkinDbModel& skin : wall->GetSkinList())
+    skins.push_back({skin.Id, skin.Star, skin.Id == wall->CurrentWearRealSkinId()});
+  return skins;
+}
+
+int32_t StatCollector::MainLineTask() {
+  auto task = Game().GetModel<IGuideTaskModel>()->CurrActiveTask();
+  return task ? task->Id() : 0;
+}
 
 }  // namespace Kestrel::App::Stats

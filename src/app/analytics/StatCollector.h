@@ -5,16 +5,19 @@
 #include <vector>
 
 #include "features/commander/CommanderDbModel.h"
+#include "features/equipment/EquipItemData.h"
 #include "features/heroes/HeroDbModel.h"
 #include "features/heroes/runes/RuneDbModel.h"
 
 namespace Kestrel::App::Stats {
 
-/// The player as reports describe him. Every value is what holds now. Features that are built later add theirs.
+/// The player as reports describe him. Every value is what holds now.
 struct StatCollector {
   // The account.
   static int32_t LoginDayCount();
   static std::string SdkTarnAppId();
+  static std::string SdkPollexTarnAppId();
+  static std::string UserId();
   static std::string PlayerCreateTime();
   static int64_t PlayerCreateUnixTime();
   static std::string IsRollServer();  // "yes" when the account plays in several worlds
@@ -25,6 +28,7 @@ struct StatCollector {
 
   // The world.
   static std::string ServerId();
+  static bool IsProdServer();
   static std::string ServerStartTime();
   static int64_t ServerStartUnixTime();
 
@@ -48,7 +52,16 @@ struct StatCollector {
   static int32_t HeroLevel();                                                  // of all heroes
   static std::vector<::App::Runtime::Modules::CommanderDbModel> Commanders();  // those owned
   static std::vector<::App::Runtime::Modules::CommanderSkinData> CommanderSkins();
-  static std::vector<::App::Runtime::Modules::RuneDbModel> Runes();  // those worn
+  static std::vector<::App::Runtime::Modules::RuneDbModel> Runes();           // those worn
+  static ::App::Runtime::Modules::EquipSuit Equips();                         // those worn, by their part
+  static std::vector<::App::Runtime::Modules::EquipJewelData> EquipJewels();  // those in the parts
+  static std::map<std::string, int32_t> Lotteries();                          // levels of the boxes by name
+  struct WallSkin {
+    int32_t Id, Star;
+    bool IsWorn;
+  };
+  static std::vector<WallSkin> WallSkins();
+  static int32_t MainLineTask();  // the guide's present task, 0 for none
 };
 
 }  // namespace Kestrel::App::Stats

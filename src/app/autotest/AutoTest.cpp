@@ -139,13 +139,31 @@ class Player {
     const auto& list = second ? state.SecondExpressionIDs : state.ExpressionIDs;
     do {
       for (int32_t id : list) {
-        const ExpressionDefine* row = tables_->Expression.GetOrDefault(id);
-        auto step = row ? steps.find(row->TypeName) : steps.end();
-        if (step == steps.end() || !screen) co_return;
-        if (!co_await step->second(*screen, *row)) break;
+        if (!screen) co_return;
+        auto goesOn = co_await Take(id, screen, 0);
+        if (!goesOn) co_return;
+        if (!*goesOn) break;
       }
       co_await Engine::NextFrame();  // also where no step has waited
     } while (state.IsLoop);
+  }
+
+  /// Whether the list goes on; none for a step that the tables or this program lack.
+  Engine::Task<std::optional<bool>> Take(int32_t id, Engine::Ref<SceneObject> screen, int depth) {
+    constexpr int deepest = 8;  // rows that name each other have no end
+    const ExpressionDefine* row = tables_->Expression.GetOrDefault(id);
+    if (!row || !screen || depth > deepest) co_return std::nullopt;
+    // Several steps after one another, or so many times the one that follows the number.
+    bool repeats = row->TypeName == "RepetitionExpression";
+    if (repeats || row->TypeName == "SequenceExpression") {
+      std::vector<int32_t> inner = row->IntPara;
+      if (repeats) inner = std::vector<int32_t>(std::max(Number(*row), 0), inner.size() > 1 ? inner[1] : 0);
+      for (int32_t next : inner) co_await Take(next, screen, depth + 1);
+      co_return true;
+    }
+    auto step = steps.find(row->TypeName);
+    if (step == steps.end()) co_return std::nullopt;
+    co_return co_await step->second(*screen, *row);
   }
 
   std::shared_ptr<const Cfg::Tables> tables_;

@@ -8,6 +8,8 @@ struct AutoTestUtil {
   /// Starts it, until the process ends or `Stop`.
   static void Run();
   static void Stop();
+  /// Goes on after a stop.
+  static void Resume() { Run(); }
   /// The name of the screen whose steps are running, or nothing.
   static const char* CurrentScreen();
 };

@@ -1,7 +1,9 @@
 #include "app/analytics/StatCollector.h"
 #include "app/boot/Procedures.h"
 #include "app/boot/Retry.h"
+#include "app/entry/EntryViews.h"
 #include "app/entry/UIManagerExtension.h"
+#include "app/platform/AntiAddictionService.h"
 #include "app/platform/PluginBridgeService.h"
 #include "app/settings/AppPreferences.h"
 #include "config/ConfigManager.h"
@@ -14,6 +16,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/login/IAccountSystem.h"
 #include "net/login/LoginEvents.h"
 #include "net/login/VersionApi.h"
 #include "net/platform/FunctionApi.h"
@@ -93,6 +96,14 @@ std::optional<std::type_index> ProcedureLogin::OnUpdate() {
   return isSetup_ ? std::optional<std::type_index>(typeid(ProcedureInitSDKAfterLogin)) : std::nullopt;
 }
 std::optional<std::type_index> ProcedureInitSDKAfterLogin::Next() const { return typeid(ProcedureAntiAddicion); }
+Engine::Task<> ProcedureAntiAddicion::Work() {
+  auto account = architecture_.GetSystem<Login::IAccountSystem>();
+  Engine::TaskSource<> allowed;
+  AntiAddictionService::Startup(std::to_string(account->GetUserId()),
+                                account->GetAuthSource() == Protobuf::AuthSource::TapTap,
+                                [allowed] { allowed.SetResult(); });
+  return allowed.GetTask();
+}
 std::optional<std::type_index> ProcedureAntiAddicion::Next() const { return typeid(ProcedureAutoChooseGame); }
 
 Engine::Task<> ProcedureAutoChooseGame::Work() { isTransitionGame_ = co_await Api::FunctionApi::OpenTransitionGame(); }
@@ -106,16 +117,13 @@ Engine::Task<> ProcedureSelectWorld::Work() {
   StatsService::Instance().Track(Stats::GameLoadStartEventData{});
   auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
   if (!co_await worlds->EnumerateServerList()) co_return;
-  auto& stored = Engine::Preferences::Current();
-  constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
   if (worlds->GetServerInfos().empty()) {
     co_await Popups::OpenConfirmPopup(Fatal(Loader::Text("服务器列表为空")));
-  } else if (stored.GetInt(Agreement) == 1) {
+  } else if (Views::EntryView::GetIsAgree()) {
     co_await Views::UIManagerExtension::ShowEntry();
     StatsService::Instance().Track(Stats::LoginViewEventData{});
   } else {
-    stored.SetInt(Agreement, 1);
-    stored.Save();
+    Views::EntryView::SetAgree(true);
     worlds->AutoSelectWorld();
   }
 }

@@ -79,7 +79,12 @@ struct ProcedureInitSDKAfterLogin : Procedure {
   std::optional<std::type_index> Next() const override;
 };
 struct ProcedureAntiAddicion : Procedure {
+  explicit ProcedureAntiAddicion(IArchitecture& architecture) : architecture_(architecture) {}
+  Engine::Task<> Work() override;
   std::optional<std::type_index> Next() const override;
+
+ private:
+  IArchitecture& architecture_;
 };
 /// The server may switch another scene in place of the game.
 struct ProcedureAutoChooseGame : Procedure {

@@ -1,6 +1,7 @@
 #include "app/analytics/AnalyticsSdkStats.h"
 #include "app/analytics/PollexStats.h"
 #include "app/boot/Procedures.h"
+#include "app/boot/StartEvents.h"
 #include "app/platform/PluginBridgeService.h"
 #include "app/platform/PollexManager.h"
 #include "app/settings/AppPreferences.h"
@@ -8,6 +9,7 @@
 #include "engine/core/Input.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
@@ -17,6 +19,7 @@
 /// From the first frame to the start of the SDKs.
 namespace Kestrel::App::GameProcedure {
 
+using Brook::Runtime::TypeEventSystem;
 using Core::Manager::ResManager;
 using Settings::AppPreferences;
 
@@ -28,7 +31,7 @@ std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitec
   add(std::make_unique<ProcedureCheckRes>(loader));
   add(std::make_unique<ProcedureGeneralConfig>());
   add(std::make_unique<ProcedureAgreement>());
-  add(std::make_unique<ProcedureAntiAddicion>());
+  add(std::make_unique<ProcedureAntiAddicion>(architecture));
   add(std::make_unique<ProcedureLogin>());
   add(std::make_unique<ProcedureMain>(architecture));
   add(std::make_unique<ProcedureSplash>());
@@ -47,6 +50,7 @@ Engine::Task<> ProcedureLaunch::Work() {
   co_await AppPreferences::Init();
   const auto& general = AppPreferences::Instance().general;
   Engine::Loop::Current().targetFrameRate = general.targetFrameRate;
+  Engine::Loop::Current().runInBackground = general.runInBackground;
   Engine::Input::Current().multiTouch = general.multiTouchEnabled;
   if (Loader* loader = Loader::Current()) loader->ShowVersion();
 }
@@ -133,7 +137,9 @@ Engine::Task<> ProcedureCheckRes::Work() {
   } catch (const Engine::AssetError& error) {
     Engine::Log::Warning("{}", error.what());  // what is here is complete enough to play
   }
+  TypeEventSystem::Global().Send(Events::CheckResUpdateEvent{});
   if (update.hasUpdate) {
+    TypeEventSystem::Global().Send(Events::ResUpdateStartEvent{});
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
@@ -145,6 +151,7 @@ Engine::Task<> ProcedureCheckRes::Work() {
     // What arrived is kept: the next try goes on from there.
     if (!co_await ResManager::DownloadAssets(update.keys))
       throw Engine::AssetError("The content could not be downloaded.");
+    TypeEventSystem::Global().Send(Events::ResUpdateDoneEvent{});
   }
   if (loader_) loader_->HideProgress();
 }
@@ -167,8 +174,10 @@ Engine::Task<> ProcedureInitSDK::Work() {
   providers.push_back(std::make_unique<Stats::AnalyticsSdkStats>());
   providers.push_back(std::make_unique<Stats::PollexStats>());
   co_await stats.Startup(std::move(providers));
+  stats.TrackActive();
   stats.Track(Stats::DeviceStartEventData{});
   stats.Track(Stats::GameInitStartEventData{});
+  TypeEventSystem::Global().Send(Events::GameStartEvent{});
   Channel::PollexManager::Instance().Init();
   architecture_.GetUtility<Ads::IAd>()->InitSDK();
 }

@@ -1,7 +1,15 @@
 #include "app/developer/GMView.h"
 
 #include "app/developer/SampleScreens.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/core/BattleEvents.h"
+#include "battle/screens/recruit/BattleRecruitView.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Guides.h"
 #include "engine/base/Numbers.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/chapters/IChapterSystem.h"
@@ -13,6 +21,9 @@
 #include "ui/kit/Children.h"
 
 namespace App::Runtime {
+
+namespace Battle = ::Game::Runtime::System::Battle;
+
 namespace {
 
 void Toast(std::string_view text) { View::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(text)); }
@@ -46,7 +57,12 @@ void GMView::OnCreate() {
   Ui().transPanel->SetClick([this] { Clear(); });
   Ui().btn1->SetClick([this] { AddItem(); });
   Ui().btn2->SetClick([this] { SetHighestPassedChapter(); });
+  Ui().btn7->SetClick([this] { AddHeroInHeroRecruit(); });
   Ui().allResouccesAddBtn->SetClick([this] { AddAllResources(); });
+  Ui().SkipGuideBtn->SetClick([this] { EndGuides(false); });
+  Ui().SkipFuncGuideBtn->SetClick([this] { EndGuides(true); });
+  Ui().SkipCurrGuideTaskBtn->SetClick([this] { GetUtility<ApiEndPoint>()->GMApi.GMSkipCurrGuideTask(); });
+  Ui().JokerTestBtn->SetClick([this] { GetArchitecture().SendEvent(Battle::GetJokerEvent{}); });
 
   auto buttons = ShowChildren(*Ui().screens, std::ssize(sampleScreens));
   for (size_t i = 0; i < buttons.size(); ++i) {
@@ -57,7 +73,7 @@ void GMView::OnCreate() {
 
 void GMView::Clear() {
   Ui().txtAttrInfo->text = "";
-  for (const auto& input : {Ui().input1, Ui().input11, Ui().input2}) input->SetText("");
+  for (const auto& input : {Ui().input1, Ui().input11, Ui().input2, Ui().input7}) input->SetText("");
 }
 
 void GMView::AddItem() {
@@ -77,6 +93,19 @@ void GMView::AddAllResources() {
 void GMView::SetHighestPassedChapter() {
   if (!AreFilled({Ui().input2.Get()})) return;
   if (auto id = Read<int32_t>(*Ui().input2)) GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(*id);
+}
+
+void GMView::AddHeroInHeroRecruit() {
+  int32_t id = Engine::ParseNumber<int32_t>(Ui().input7->GetText()).value_or(0);
+  if (!GetModel<Modules::IHeroModel>()->GetHeroCfg(id)) return;
+  GetSystem<Battle::BattleHerosPrepareSystem>()->AddHeroInList(id);
+  GetArchitecture().SendEvent(UpdateCanActiveFetterForGM{});
+}
+
+void GMView::EndGuides(bool ofFeatures) {
+  auto tables = Kestrel::App::Config::ConfigManager::Tables();
+  for (const auto& group : tables->GuideGroup.DataList())
+    if (group.IsFuncGuide == ofFeatures) GetSystem<Modules::IGuideTempSystem>()->EndGuide(group.Id);
 }
 
 }  // namespace View

@@ -7,14 +7,16 @@ namespace App::Runtime::View {
 
 struct GMViewController : UIController {
   Engine::Ref<Engine::Button> buttonOpen, buttonClose;
-  Engine::Ref<Engine::Button> transPanel;                   // what lies beside its widgets empties them
-  Engine::Ref<Engine::InputField> input1, input11, input2;  // item, count; chapter
-  Engine::Ref<Engine::Button> btn1, btn2, allResouccesAddBtn;
+  Engine::Ref<Engine::Button> transPanel;                           // what lies beside its widgets empties them
+  Engine::Ref<Engine::InputField> input1, input11, input2, input7;  // item, count; chapter; hero
+  Engine::Ref<Engine::Button> btn1, btn2, btn7, allResouccesAddBtn;
+  Engine::Ref<Engine::Button> SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn;
   Engine::Ref<Engine::Text> txtAttrInfo;
   Engine::Ref<Engine::SceneObject> screens;  // a button for each; its first child is the template
 };
 BOOST_DESCRIBE_STRUCT(GMViewController, (UIController),
-                      (buttonOpen, buttonClose, transPanel, input1, input11, input2, btn1, btn2, allResouccesAddBtn,
+                      (buttonOpen, buttonClose, transPanel, input1, input11, input2, input7, btn1, btn2, btn7,
+                       allResouccesAddBtn, SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn,
                        txtAttrInfo, screens))
 
 /// The developer panel over the running game: a button that unfolds it, commands for a server that was started with
@@ -29,6 +31,10 @@ class GMView : public Screen<GMViewController>, public GameController {
   void AddItem();
   void AddAllResources();
   void SetHighestPassedChapter();
+  /// Into the hand of the running battle.
+  void AddHeroInHeroRecruit();
+  /// Those that explain features, or all others.
+  void EndGuides(bool ofFeatures);
 };
 
 }  // namespace App::Runtime::View

@@ -3,6 +3,7 @@
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/PluginBridgeService.h"
 #include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/storage/Storage.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalDefaultTextManager.h"
@@ -76,8 +77,16 @@ void UIManagerExtension::OpenNotice() {
 
 // --- The entry
 
+static constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
+bool EntryView::GetIsAgree() { return Engine::Preferences::Current().GetInt(Agreement) == 1; }
+void EntryView::SetAgree(bool isAgree) {
+  Engine::Preferences::Current().SetInt(Agreement, isAgree);
+  Engine::Preferences::Current().Save();
+}
+
 void EntryView::OnCreate() {
   handlers_.Add(TypeEventSystem::Global().Register<Events::LoginFailureEvent>([this] { SetUsable(true); }));
+  handlers_.Add(TypeEventSystem::Global().Register<Events::LoginInitUInTap>([this] { SetUsable(false); }));
   Ui().txtVersion->text =
       fmt::format("{}_{}", Engine::EnumText(PluginBridgeService::GetChannel()), PluginBridgeService::GetVersion());
   Ui().btnAgeTips->SetClick(ShowAgeTips);
@@ -93,8 +102,7 @@ void EntryView::OnCreate() {
             ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param)))
         .Forget();
   });
-  Engine::Preferences::Current().SetInt("Kestrel.Agreement_EntryView", 1);
-  Engine::Preferences::Current().Save();
+  SetAgree(true);
   TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
   SelectWorld(GetSystem<IWorldSystem>()->GetSuggestWorldId());
 }
@@ -135,15 +143,24 @@ void AgreementView::OnShow() {
 
 // --- Logging in
 
+void LoginView::Choose(Protobuf::AuthSource source) {
+  Close();
+  TypeEventSystem::Global().Send(Events::SelectLoginAuthEvent{source});
+}
+
+std::string LoginView::GetOrCreateUniqueId() {
+  auto& stored = Engine::Preferences::Current();
+  constexpr const char* Key = "UniqueUserID";
+  if (stored.GetString(Key).empty()) {
+    stored.SetString(Key, Engine::NewGuid());
+    stored.Save();
+  }
+  return stored.GetString(Key);
+}
+
 void LoginView::OnCreate() {
-  auto choose = [this](Protobuf::AuthSource source) {
-    return [this, source] {
-      Close();
-      TypeEventSystem::Global().Send(Events::SelectLoginAuthEvent{source});
-    };
-  };
-  Ui().btnVisitor->SetClick(choose(Protobuf::AuthSource::Visitor));
-  Ui().btnPollex->SetClick(choose(Protobuf::AuthSource::Pollex));
+  Ui().btnVisitor->SetClick([this] { VisitorConfirm(); });
+  Ui().btnPollex->SetClick([this] { Choose(Protobuf::AuthSource::Pollex); });
   Ui().btnInfo->SetClick([] {
     Popups::OpenInfoPopup({.Title = Text("Friendly Reminder"),
                            .Content = Text("Visitor Login Warning"),

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "protocol/Enums.h"
 #include "ui/kit/GeneralButton.h"
 
 namespace Kestrel::App::Views {
@@ -19,6 +20,11 @@ BOOST_DESCRIBE_STRUCT(EntryViewController, (UIController),
 
 /// The door of the game: notice, world, start.
 class EntryView : public Screen<EntryViewController>, public ::App::Runtime::GameController {
+ public:
+  /// The consent of an earlier start; from then on this screen is shown.
+  static bool GetIsAgree();
+  static void SetAgree(bool isAgree);
+
  protected:
   void OnCreate() override;
   void OnDestroy() override { handlers_.UnregisterAll(); }
@@ -55,8 +61,16 @@ BOOST_DESCRIBE_STRUCT(LoginViewController, (UIController), (btnVisitor, btnPolle
 
 /// One button for each way to log in that this build has.
 class LoginView : public Screen<LoginViewController> {
+ public:
+  void VisitorConfirm() { Choose(Protobuf::AuthSource::Visitor); }
+  /// Of this installation, made when it is first asked for.
+  static std::string GetOrCreateUniqueId();
+
  protected:
   void OnCreate() override;
+
+ private:
+  void Choose(Protobuf::AuthSource source);
 };
 
 }  // namespace Kestrel::App::Views

@@ -12,10 +12,14 @@ class TransactionInfo;
 
 namespace Kestrel::App::IAP {
 
+enum class ItemType { Consumable, NonConsumable, Subscription };
+
 /// A product that can be bought for real money.
 struct Item {
   int32_t cents = 0;  // hundredths of a yuan
   std::string productId, thirdPartyId, localizedTitle, localizedDesc;
+  std::string icon;
+  ItemType type = ItemType::Consumable;
   std::string packageId, rewards;  // set for each purchase
   bool valid = false;              // a provider can sell it
   float Cost() const { return static_cast<float>(cents) / 100; }

@@ -41,7 +41,7 @@ void PaymentSystem::OnInit() {
     isBuying_ = false;
     Accept(std::move(transaction));
   };
-  config.OnPurchaseFailed = [this](const std::string&, const TransactionPtr& transaction) {
+  config.OnPurchaseCanceled = [this](const TransactionPtr& transaction) {
     isBuying_ = false;
     auto info = std::make_shared<Protobuf::TransactionInfo>(transaction->info ? *transaction->info
                                                                               : Protobuf::TransactionInfo());
@@ -49,6 +49,9 @@ void PaymentSystem::OnInit() {
     transaction->info = info;
     Tell(transaction);
   };
+  config.OnPurchaseFailed = [cancel = config.OnPurchaseCanceled](
+                                const std::string&, const TransactionPtr& transaction) { cancel(transaction); };
+  config.OnPurchaseNoResult = [](const auto&) {};
   config.CreatePlayerTime = [this] {
     return static_cast<int64_t>(GetModel<IPlayerModel>()->CreatePlayerTime().ToUnixTime() * 1000);
   };
@@ -128,7 +131,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   transaction->transactionId = order->transaction_info().id();
   Keep(*transaction, order);
   Tell(transaction);
-  provider->PurchaseItem(item, transaction);
+  provider->PurchaseItem(item, transaction, order->extra_info());
 }
 
 // --- Seeing an order through
@@ -181,7 +184,9 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
     Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
-    if (StatusOf(*transaction) == TransactionStatus::Complete) Tell(transaction);
+    if (StatusOf(*transaction) != TransactionStatus::Complete) co_return;
+    if (auto* provider = ProviderOf(*transaction)) provider->Complete(*transaction);
+    Tell(transaction);
   }
 }
 

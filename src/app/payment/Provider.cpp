@@ -32,7 +32,7 @@ class IAPPollexProvider : public IProvider {
     for (Item& item : items) item.valid = true;
   }
 
-  void PurchaseItem(const Item& item, TransactionPtr transaction) override {
+  void PurchaseItem(const Item& item, TransactionPtr transaction, const std::string&) override {
     current_ = transaction;
     // The SDK wants a role; it only has to be there.
     std::string player = std::to_string(transaction->playerId);
@@ -74,7 +74,27 @@ class IAPPollexProvider : public IProvider {
   TransactionPtr current_;  // being paid
 };
 
+class DebugProvider : public IProvider {
+ public:
+  explicit DebugProvider(Config config) : config_(std::move(config)) {}
+  Protobuf::PayChannel PayChannel() const override { return Protobuf::PayChannel::None; }
+  void PurchaseItem(const Item&, TransactionPtr transaction, const std::string&) override {
+    config_.Verify(std::move(transaction));
+  }
+  void Enumerate(std::vector<Item>& items) override {
+    for (Item& item : items) item.valid = true;
+  }
+  void Verify(ClientTransaction&) override {}
+
+ private:
+  Config config_;
+};
+
 }  // namespace
+
+std::unique_ptr<IProvider> ProviderFactory::CreateDebugProvider(Config config) {
+  return std::make_unique<DebugProvider>(std::move(config));
+}
 
 std::unique_ptr<IProvider> ProviderFactory::Create(Config config, Protobuf::PayChannel payWay) {
   if (payWay != Protobuf::PayChannel::PollexPay) return nullptr;

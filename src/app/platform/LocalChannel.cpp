@@ -30,6 +30,10 @@ void LocalChannel::Call(std::string_view method, const std::vector<std::string>&
     Answer("ShowAdBack", "").Forget();
   } else if (method == "pay") {
     AskForPayment(arguments.at(1));
+  } else if (method == "deleteAccount") {
+    for (const char* key : {"LocalChannel.User", "LocalChannel.Token"}) Preferences::Current().Delete(key);
+    Preferences::Current().Save();
+    Answer("UserDelBack", Json::Text(Login::PollexUserDelete{true})).Forget();
   } else if (method == "exit") {
     AskForExit();
   }

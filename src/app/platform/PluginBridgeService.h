@@ -32,6 +32,12 @@ struct PluginBridgeService {
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
   static bool SupportRecord() { return false; }
   static void OpenWeChatKeFu() {}
+  static void OpenCustomerServiceConversation() {}
+  static void StartRecord(const std::function<void()>&, int) {}
+  static void StopRecord(const std::function<void()>&) {}
+  static void SwitchLogin() {}
+  static void InitCrashReport(const std::string&) {}
+  static std::string GameId() { return {}; }
   static void ShareAppMessage(int64_t) {}
 };
 

@@ -26,6 +26,9 @@ void PollexManager::Call(std::string_view method, const std::vector<std::string>
 void PollexManager::PollexPay(const GameRoleInfo& role, const OrderInfo& order) {
   Call("pay", {Json::Text(role), Json::Text(order), Name});
 }
+void PollexManager::PollexUserDelete(const std::vector<GameRoleInfo>& roles) {
+  Call("deleteAccount", {Json::Text(roles)});
+}
 void PollexManager::PollexReport(const GameRoleInfo& role) { Call("reportAccountInfo", {Json::Text(role)}); }
 
 void PollexManager::Receive(std::string_view callback, const std::string& text) {

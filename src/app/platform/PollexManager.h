@@ -68,6 +68,8 @@ class PollexManager : public Login::IPollexManager {
   void Logout() { Call("logout", {Name}); }
   void PollexPay(const GameRoleInfo& role, const OrderInfo& order);
   void PollexReport(const GameRoleInfo& role);
+  /// Deletes the account, which those roles belong to.
+  void PollexUserDelete(const std::vector<GameRoleInfo>& roles);
   void VoShowAd() override { Call("showAd", {Name}); }
   void ExitGame() { Call("exit", {}); }
 

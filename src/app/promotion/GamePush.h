@@ -14,8 +14,12 @@ class Texture;
 namespace Kestrel::App::GamePush::Runtime::Core {
 
 struct GamePushData {
-  std::string appid, page;                   // where a tap leads
-  std::string resUrl;                        // the address of its picture
+  std::string appid, page;  // where a tap leads
+  std::string resUrl;       // the address of its picture
+  // What else sources tell of a game
+  std::string pid, id, title, description, sort, icon, image, button, coins, count, category, banner, ad_image,
+      plan_number, platform, sex, audi, video_address, video_image, points_number, default_points_number, classify,
+      city_show, city_hide, gender_tag, jump_url, openTimes;
   std::shared_ptr<Engine::Texture> texture;  // the picture, once it has arrived
 };
 

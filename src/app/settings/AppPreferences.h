@@ -9,25 +9,28 @@ namespace Kestrel::App::Settings {
 
 struct GeneralSettings {
   int32_t targetFrameRate = 30;
+  bool runInBackground = true;  // also while the player looks at another window
   bool multiTouchEnabled = false;
   std::string appIdentifier;
   std::string appVersion = "1.0.0";
 };
-BOOST_DESCRIBE_STRUCT(GeneralSettings, (), (targetFrameRate, multiTouchEnabled, appIdentifier, appVersion))
+BOOST_DESCRIBE_STRUCT(GeneralSettings, (),
+                      (targetFrameRate, runInBackground, multiTouchEnabled, appIdentifier, appVersion))
 
 struct ServerSettings {
   bool enableProdServer = true;     // else the staging one, and the loader says so
   bool enableDynamicServer = true;  // ask the list below first
-  std::string stgServerUrl, prodServerUrl;
+  std::string devServerUrl, stgServerUrl, prodServerUrl;
   std::string dynamicServerlUrl;  // folder of "VERSION.json"
 };
 BOOST_DESCRIBE_STRUCT(ServerSettings, (),
-                      (enableProdServer, enableDynamicServer, stgServerUrl, prodServerUrl, dynamicServerlUrl))
+                      (enableProdServer, enableDynamicServer, devServerUrl, stgServerUrl, prodServerUrl,
+                       dynamicServerlUrl))
 
 struct ChannelSettings {
-  std::string AppId;
+  std::string AppId, AppKey, OfferId, CpsKey;
 };
-BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId))
+BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId, AppKey, OfferId, CpsKey))
 
 struct StatsSettings {
   std::string tdServerUrl;  // the file that analytics go to, in the player's folder; empty: nowhere
@@ -42,12 +45,14 @@ struct StatsSettingsItem {
 BOOST_DESCRIBE_STRUCT(StatsSettingsItem, (), (appIdentifier, stats))
 
 struct MiscSettings {
-  std::string qqGroupAndroidKey;
+  std::string qqGroupAndroidKey, qqGroupIosKey, qqGroupIosUid;
   std::string accountDeletionUrl;  // the page for it; empty: players are not offered it
   std::string playerGroupUrl = "https://kestrel.example/community";  // where players meet outside the game
   bool UseProfanityFilter = true;
 };
-BOOST_DESCRIBE_STRUCT(MiscSettings, (), (qqGroupAndroidKey, accountDeletionUrl, playerGroupUrl, UseProfanityFilter))
+BOOST_DESCRIBE_STRUCT(MiscSettings, (),
+                      (qqGroupAndroidKey, qqGroupIosKey, qqGroupIosUid, accountDeletionUrl, playerGroupUrl,
+                       UseProfanityFilter))
 
 /// What client and backend of one deployment share, and what locks the files on the device.
 struct SecretSettings {
@@ -79,19 +84,22 @@ BOOST_DESCRIBE_STRUCT(AppPreferences, (), (general, server, sdkTarn, pollexSdkTa
 /// Times and scenes of the start: the asset "SceneSetting".
 struct SceneSetting {
   float splashDuration = 3;  // seconds
+  bool ignoreCreateEntryScene = false;
   std::string entrySceneAddressName = "Playground";
   std::string transitionSceneAddressName = "Transition";
 
   static const SceneSetting& Instance();
 };
-BOOST_DESCRIBE_STRUCT(SceneSetting, (), (splashDuration, entrySceneAddressName, transitionSceneAddressName))
+BOOST_DESCRIBE_STRUCT(SceneSetting, (),
+                      (splashDuration, ignoreCreateEntryScene, entrySceneAddressName, transitionSceneAddressName))
 
 /// The panel of recommended games: the asset "GamePushSetting".
 struct GamePushSetting {
-  float scrollSpeed = 0.15f;  // of the whole list, a second
+  float scrollSpeed = 0.15f;                             // of the whole list, a second
+  std::string versionUrl, configUrl, resUrl, productId;  // where a source of recommendations asks
 
   static const GamePushSetting& Instance();
 };
-BOOST_DESCRIBE_STRUCT(GamePushSetting, (), (scrollSpeed))
+BOOST_DESCRIBE_STRUCT(GamePushSetting, (), (scrollSpeed, versionUrl, configUrl, resUrl, productId))
 
 }  // namespace Kestrel::App::Settings

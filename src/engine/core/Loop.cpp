@@ -199,12 +199,18 @@ void Loop::Run() {
   using Steady = std::chrono::steady_clock;
   constexpr int MostAtOnce = 5;  // a machine that is slower still plays slower, and a long load is not made up for
   live_ = true;
+  bool hasFocus = true;
+  ScopedSubscription focus = focusChanged.Add([&](bool has) { hasFocus = has; });
   auto due = Steady::now();
   while (!quit_) {
     float seconds = 1.0f / static_cast<float>(std::max(targetFrameRate, 1));
     auto frame = std::chrono::duration_cast<Steady::duration>(std::chrono::duration<float>(seconds));
     due += frame;
     std::this_thread::sleep_until(due);
+    if (!hasFocus && !runInBackground) {
+      idle();
+      continue;
+    }
     Simulate(seconds);
     for (int i = 1; i < MostAtOnce && !quit_ && Steady::now() >= due + frame; ++i) {
       due += frame;

@@ -58,6 +58,8 @@ class Loop {
 
   Clock clock;
   int targetFrameRate = 30;
+  /// Whether `Run` goes on while the player looks elsewhere. Otherwise the game stands still until he is back.
+  bool runInBackground = true;
 
   // The phases, for the engine's own services. Handlers run in the order they were added.
   Event<> arrivals;
@@ -66,6 +68,9 @@ class Loop {
   Event<> lateUpdates;
   Event<> layout, drawing;
   Event<> destructions;
+
+  /// In place of a frame while the game stands still in the background.
+  Event<> idle;
 
   // Notices of the window and the platform, each on its own.
   Event<bool> focusChanged;

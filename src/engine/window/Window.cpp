@@ -13,7 +13,7 @@ namespace Engine {
 
 struct Window::Parts {
   std::shared_ptr<SDL_Window> window;
-  ScopedSubscription pump;
+  ScopedSubscription pump, idlePump;
   bool minimised = false;
   std::vector<SDL_FingerID> fingers;  // by their place here; 0 means a free one
 
@@ -53,6 +53,7 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
   SDL_StartTextInput();
   // Before the input's own step of a frame, if the window comes first.
   parts_->pump = Loop::Current().arrivals.Add([this] { Pump(); });
+  parts_->idlePump = Loop::Current().idle.Add([this] { Pump(); });
 }
 
 Window::~Window() = default;

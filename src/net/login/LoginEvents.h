@@ -17,5 +17,9 @@ struct LoginSuccessEvent {
   Protobuf::AuthSource authSource{};  // as the backend tells it
 };
 struct LoginFailureEvent {};
+/// A host has logged in by itself, so the entry screen's buttons go off.
+struct LoginInitUInTap {
+  bool isInitInTap = false;
+};
 
 }  // namespace Kestrel::App::Events

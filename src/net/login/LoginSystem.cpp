@@ -37,6 +37,8 @@ Protobuf::AuthSource LoginSystem::AuthSource() const {
   return currentAuthenticator_ ? currentAuthenticator_->AuthSource() : Protobuf::AuthSource::Visitor;
 }
 
+void LoginSystem::InitAuthenticator() { currentAuthenticator_ = std::make_shared<DeviceAuthenticator>(); }
+
 void LoginSystem::OnInit() {
   authenticators_[Protobuf::AuthSource::Pollex] = std::make_shared<PollexAuthenticator>();
   TypeEventSystem::Global()

@@ -10,6 +10,8 @@ namespace Kestrel::App::Login {
 class LoginSystem : public Brook::Runtime::AbstractSystem, public ILoginSystem {
  public:
   Protobuf::AuthSource AuthSource() const override;
+  /// Logs in by the device from now on, without a channel.
+  void InitAuthenticator();
 
  protected:
   void OnInit() override;

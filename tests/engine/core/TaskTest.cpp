@@ -248,11 +248,16 @@ TEST(Timer, LoopsPausesAndEndsWithItsOwner) {
   timer.Pause();
   for (int i = 0; i < 25; ++i) loop.Step(0.02f);
   EXPECT_EQ(rounds, 5);
+  EXPECT_TRUE(timer.IsPaused());
   timer.Resume();
+  loop.Step(0.05f);
+  EXPECT_NEAR(timer.GetTimeRemaining(), 0.05f, 1e-4);
+  EXPECT_NEAR(timer.GetRatioComplete(), 0.5f, 1e-3);
+  EXPECT_NEAR(timer.GetFireTime(), loop.clock.time + 0.05, 1e-4);
   owner.Destroy();
   for (int i = 0; i < 25; ++i) loop.Step(0.02f);
   EXPECT_EQ(rounds, 5);
-  EXPECT_FALSE(timer.IsRunning());
+  EXPECT_TRUE(timer.IsDone() && timer.IsOwnerDestroyed() && !timer.IsCancelled());
 }
 
 TEST(Tween, SequenceKeepsItsSteps) {

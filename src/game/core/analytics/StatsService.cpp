@@ -5,8 +5,13 @@
 namespace Kestrel::App::Stats {
 
 namespace {
-constexpr const char* Agreement = "Kestrel.Agreement";
+constexpr const char *Agreement = "Kestrel.Agreement", *ATTRequest = "Kestrel.ATTRequest";
+
+void Store(const char* key, bool value) {
+  Engine::Preferences::Current().SetInt(key, value);
+  Engine::Preferences::Current().Save();
 }
+}  // namespace
 
 template <class Call>
 void StatsService::Each(Call call) {
@@ -40,6 +45,24 @@ void StatsService::TrackAdShow(const AdShowEventData& data) {
 void StatsService::TrackAdClose(const AdShowEventData& data) {
   Each([&](IStats& to) { to.TrackAdClose(data); });
 }
+void StatsService::TrackAdLoad(const AdShowEventData& data) {
+  Each([&](IStats& to) { to.TrackAdLoad(data); });
+}
+void StatsService::TrackAdShowFailed(const AdShowEventData& data) {
+  Each([&](IStats& to) { to.TrackAdShowFailed(data); });
+}
+void StatsService::TrackAdRewards(const AdShowEventData& data) {
+  Each([&](IStats& to) { to.TrackAdRewards(data); });
+}
+void StatsService::TrackAdPaid(const AdShowEventData& data) {
+  Each([&](IStats& to) { to.TrackAdPaid(data); });
+}
+void StatsService::TrackActive() {
+  Each([](IStats& to) { to.TrackActive(); });
+}
+void StatsService::TrackRegister(const StatEventData& data) {
+  Each([&](IStats& to) { to.TrackRegister(data); });
+}
 void StatsService::LoginToSDK() {
   Each([](IStats& to) { to.LoginToSDK(); });
 }
@@ -57,10 +80,9 @@ void StatsService::Foreground(bool is) {
 bool StatsService::IsAuthorizePrivacyPolicy() const {
   return isStartupDone_ || Engine::Preferences::Current().GetInt(Agreement) == 1;
 }
-void StatsService::SetAuthorizePrivacyPolicy(bool authorized) {
-  Engine::Preferences::Current().SetInt(Agreement, authorized);
-  Engine::Preferences::Current().Save();
-}
+void StatsService::SetAuthorizePrivacyPolicy(bool authorized) { Store(Agreement, authorized); }
 void StatsService::ClearCache() { Engine::Preferences::Current().Delete(Agreement); }
+bool StatsService::IsATTRequested() { return Engine::Preferences::Current().GetInt(ATTRequest) == 1; }
+void StatsService::SetATTRequested(bool requested) { Store(ATTRequest, requested); }
 
 }  // namespace Kestrel::App::Stats

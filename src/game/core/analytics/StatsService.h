@@ -34,8 +34,14 @@ class IStats {
   virtual void SetSuperProperties() {}
   virtual void Track(const StatEventData&) {}
   virtual void TrackAdRequest(const AdShowEventData&) {}
+  virtual void TrackAdLoad(const AdShowEventData&) {}
   virtual void TrackAdShow(const AdShowEventData&) {}
+  virtual void TrackAdShowFailed(const AdShowEventData&) {}
   virtual void TrackAdClose(const AdShowEventData&) {}
+  virtual void TrackAdRewards(const AdShowEventData&) {}
+  virtual void TrackAdPaid(const AdShowEventData&) {}
+  virtual void TrackActive() {}
+  virtual void TrackRegister(const StatEventData&) {}
   virtual void LoginToSDK() {}
   virtual void TrackLogout() {}
 };
@@ -54,8 +60,14 @@ class StatsService : public Brook::Runtime::MonoSingleton<StatsService>, public 
   void SetSuperProperties() override;
   void Track(const StatEventData& data) override;
   void TrackAdRequest(const AdShowEventData& data) override;
+  void TrackAdLoad(const AdShowEventData& data) override;
   void TrackAdShow(const AdShowEventData& data) override;
+  void TrackAdShowFailed(const AdShowEventData& data) override;
   void TrackAdClose(const AdShowEventData& data) override;
+  void TrackAdRewards(const AdShowEventData& data) override;
+  void TrackAdPaid(const AdShowEventData& data) override;
+  void TrackActive() override;
+  void TrackRegister(const StatEventData& data) override;
   void LoginToSDK() override;
   void TrackLogout() override;
 
@@ -63,6 +75,9 @@ class StatsService : public Brook::Runtime::MonoSingleton<StatsService>, public 
   bool IsAuthorizePrivacyPolicy() const;
   static void SetAuthorizePrivacyPolicy(bool authorized);
   static void ClearCache();
+  /// Whether the system has asked the player if he may be tracked.
+  static bool IsATTRequested();
+  static void SetATTRequested(bool requested);
 
   void OnApplicationFocus(bool hasFocus) override { Foreground(hasFocus); }
   void OnApplicationPause(bool isPaused) override { Foreground(!isPaused); }

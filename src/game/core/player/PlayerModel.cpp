@@ -41,6 +41,8 @@ void PlayerModel::UpdatePlayerData(const Protobuf::UpdatePlayerInfoDataResponse&
 void PlayerModel::SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data) {
   playerId_ = data.player_id();
   worldId_ = data.world_id();
+  realmId_ = data.realm_id();
+  crossId_ = data.cross_id();
   serverEnvironment_ = static_cast<Modules::ServerEnvironment>(data.server_env());
 }
 

@@ -16,6 +16,8 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
  public:
   int64_t PlayerId() const override { return playerId_; }
   int32_t WorldId() const override { return worldId_; }
+  int32_t RealmId() const { return realmId_; }  // the group of worlds that his belongs to
+  int32_t CrossId() const { return crossId_; }  // the worlds that play with his
   Modules::ServerEnvironment ServerEnvironment() const override { return serverEnvironment_; }
   DateTime CreatePlayerTime() const override { return Local(createPlayerTime_); }
   DateTime LastLoginTime() const override { return Local(lastLoginTime_); }
@@ -42,7 +44,7 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
   static DateTime Local(int64_t unixTime);
 
   int64_t playerId_ = 0;
-  int32_t worldId_ = 0;
+  int32_t worldId_ = 0, realmId_ = 0, crossId_ = 0;
   Modules::ServerEnvironment serverEnvironment_{};
   int64_t createPlayerTime_ = 0, lastLoginTime_ = 0, dayFirstLoginTime_ = 0, firstRechargeTime_ = 0,
           lastRechargeTime_ = 0;

@@ -6,6 +6,8 @@
 #include "game/core/schedule/TaskScheduler.h"
 #include "game/players.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/platform/ADApi.h"
+#include "platform/adverts.pb.h"
 
 namespace App::Runtime::Modules {
 
@@ -80,6 +82,12 @@ void PlayerSystem::Execute() {
   if (isUpdatePlayerData_ || (first.Year() == now.Year() && first.DayOfYear() == now.DayOfYear())) return;
   isUpdatePlayerData_ = true;
   GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData([this](const Reply&) { isUpdatePlayerData_ = false; });
+}
+
+Engine::Task<> PlayerSystem::InitWatchADInfo() {
+  auto reply = co_await Kestrel::App::Api::ADApi::GetADInfo(Kestrel::Protobuf::ADChannel::Default);
+  if (auto info = reply.Get<Kestrel::Protobuf::GetADInfoReply>(); info && reply.Succeeded())
+    model_->InitWatchADInfo(info->ad_info().is_cost_item());
 }
 
 void PlayerSystem::WatchADCostItem(std::function<void(bool)> callback) {

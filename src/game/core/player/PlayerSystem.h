@@ -19,6 +19,8 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
   Kestrel::Core::Utils::DateTime GetCreatePlayerTime() const override { return model_->CreatePlayerTime(); }
   int32_t GetCreatePlayerDays() const override;
   void WatchADCostItem(std::function<void(bool)> callback) override;
+  /// Asks whether adverts are paid with an item. Nobody does yet: they are watched.
+  Engine::Task<> InitWatchADInfo();
 
   void Execute() override;
   void ClearData() override { syncTime_ = 0; }

@@ -73,11 +73,13 @@ std::string_view LocalModel::TextIn(LanguageType language, std::string_view key)
   return LocalDefaultTextManager::GetText(key, language);
 }
 
-std::string_view LocalModel::LocalMoney(std::string_view key) {
+std::string_view LocalModel::LocalMoney(std::string_view key) { return MoneyIn(Language(), key); }
+
+std::string_view LocalModel::MoneyIn(LanguageType language, std::string_view key) {
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   const LocalMoneyCfg* row = tables && !key.empty() ? tables->LocalMoney.GetOrDefault(key) : nullptr;
   if (!row) return key;
-  const Place* place = PlaceOf(Language());
+  const Place* place = PlaceOf(language);
   return place && !(row->*place->money).empty() ? row->*place->money : row->Eng;
 }
 
@@ -121,13 +123,15 @@ Engine::Task<> LocalModel::Config() {
   ChangeFont(Language());
 }
 
+bool LocalModel::IsCJK(char32_t code) {
+  return (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
+}
+
 int32_t LocalModel::GetGlobalStringLength(std::string_view text) {
   int32_t length = 0;
   while (!text.empty()) {
     char32_t code = Engine::Utf8::Next(text);
-    bool wide =
-        (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
-    length += code > 0xFFFF ? 4 : wide ? 2 : 1;
+    length += code > 0xFFFF ? 4 : IsCJK(code) ? 2 : 1;
   }
   return length;
 }

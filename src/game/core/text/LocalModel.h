@@ -33,6 +33,7 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
   }
   /// How a price reads, by a product's id or an amount.
   static std::string_view LocalMoney(std::string_view key);
+  static std::string_view MoneyIn(LanguageType language, std::string_view key);
   /// The text in one language, whatever the player's is.
   static std::string_view TextIn(LanguageType language, std::string_view key);
   static std::string_view ToEng(std::string_view key) { return TextIn(LanguageType::Eng, key); }
@@ -50,6 +51,7 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
 
   /// What a text takes in limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one beyond
   /// the basic plane, 1 for any other.
+  static bool IsCJK(char32_t character);
   static int32_t GetGlobalStringLength(std::string_view text);
   /// A limit in characters for the player's language: half of it where characters are wide.
   static int32_t SwitchCharLengh(int32_t length);
