@@ -73,6 +73,19 @@ json::object Describe(const PaySuccessEventData& e) {
           {"payment_item", e.PaymentItem},
           {"payment_money", e.PaymentMoney}};
 }
+json::array Weapons() {
+  json::array weapons;
+  for (const auto& [part, equip] : Collector::Equips()) {
+    if (!equip) continue;
+    weapons.push_back(json::object{{"id", equip->Id},
+                                   {"cid", equip->Cid},
+                                   {"quality", Engine::EnumName(equip->GetCfg().Quality)},
+                                   {"part", Engine::EnumName(part)},
+                                   {"level", equip->Level},
+                                   {"star_level", equip->StarLevel()}});
+  }
+  return weapons;
+}
 json::object Describe(const BattleEndEventData& e) {
   auto skin = [](const BattleStateSkinInfo& s) { return json::object{{"cid", s.CfgId}, {"star", s.Star}}; };
   return {{"accelerate", fmt::format("{}", e.Speed)},
@@ -129,19 +142,6 @@ json::array Runes() {
   return runes;
 }
 
-json::array Weapons() {
-  json::array weapons;
-  for (const auto& [part, equip] : Collector::Equips()) {
-    if (!equip) continue;
-    weapons.push_back(json::object{{"id", equip->Id},
-                                   {"cid", equip->Cid},
-                                   {"quality", Engine::EnumName(equip->GetCfg().Quality)},
-                                   {"part", Engine::EnumName(part)},
-                                   {"level", equip->Level},
-                                   {"star_level", equip->StarLevel()}});
-  }
-  return weapons;
-}
 json::array Jewels() {
   const auto& tables = Config::ConfigManager::Tables();
   json::array jewels;

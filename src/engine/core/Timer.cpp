@@ -76,10 +76,12 @@ bool Timer::IsPaused() const { return IsRunning() && state_->paused; }
 bool Timer::IsCancelled() const { return state_ && state_->cancelled; }
 bool Timer::IsOwnerDestroyed() const { return state_ && state_->options.owner.IsSet() && !state_->options.owner; }
 
-float Timer::Elapsed() const { return state_ ? static_cast<float>(std::min(state_->elapsed, state_->seconds)) : 0; }
-float Timer::GetTimeRemaining() const { return state_ ? static_cast<float>(state_->seconds) - Elapsed() : 0; }
+float Timer::Elapsed() const { return state_ ? static_cast<float>(state_->elapsed) : 0; }
+float Timer::GetTimeRemaining() const {
+  return state_ ? static_cast<float>(std::max(state_->seconds - state_->elapsed, 0.0)) : 0;
+}
 float Timer::GetRatioComplete() const {
-  return state_ && state_->seconds > 0 ? Elapsed() / static_cast<float>(state_->seconds) : 1;
+  return state_ && state_->seconds > 0 ? 1 - GetTimeRemaining() / static_cast<float>(state_->seconds) : 1;
 }
 double Timer::GetFireTime() const {
   if (!state_) return 0;

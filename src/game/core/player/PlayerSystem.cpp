@@ -87,7 +87,7 @@ void PlayerSystem::Execute() {
 Engine::Task<> PlayerSystem::InitWatchADInfo() {
   auto reply = co_await Kestrel::App::Api::ADApi::GetADInfo(Kestrel::Protobuf::ADChannel::Default);
   if (auto info = reply.Get<Kestrel::Protobuf::GetADInfoReply>(); info && reply.Succeeded())
-    model_->InitWatchADInfo(info->ad_info().is_cost_item());
+    model_->InitWatchADInfo(info->is_cost_item());
 }
 
 void PlayerSystem::WatchADCostItem(std::function<void(bool)> callback) {

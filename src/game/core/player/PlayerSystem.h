@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Task.h"
 #include "game/core/IClearData.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/player/PlayerModel.h"
