@@ -18,6 +18,7 @@
 #include "features/dungeons/hub/DungeonMainView.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
+#include "features/dungeons/secret/SecretBattle.h"
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
@@ -219,7 +220,10 @@ TEST_F(GrownPlayerTest, ARunThroughTheSecretDungeonSurvivesAKilledGame) {
   if (HasFatalFailure()) return;
   EXPECT_EQ(run()->SaveBattleData.select_hero_times(), 7);
   EXPECT_EQ(run()->CurrentLevelData.PlayerPos, 2);
-  EXPECT_GT(run()->SaveBattleData.wall_data().current_hp(), 0);
+  const auto& left = run()->SaveBattleData;
+  EXPECT_GT(left.wall_data().current_hp(), 0);
+  auto again = Modules::PrepareSecretBattle(left, 5, {}).WallDataProvider->GetAllAttrsCtrl();
+  EXPECT_EQ(again.GetFinalAttrValue(Cfg::Role::AttrType::HP), left.wall_data().max_hp()) << "runes count once";
 }
 
 }  // namespace

@@ -56,8 +56,13 @@ class SecretDungeonBattleWallDataProvider final : public DefaultBattleWallDataCt
     return IsWorn() ? left : DefaultBattleWallDataCtrl::GetDefenseTimes() + left;
   }
   AllAttrsCtrl GetAllAttrsCtrl() override {
+    using enum Cfg::Role::AttrType;
     AllAttrsCtrl attrs = DefaultBattleWallDataCtrl::GetAllAttrsCtrl();
-    if (IsWorn()) attrs.SetValue(Cfg::Role::AttrType::HP, Left().wall_data().max_hp());
+    if (!IsWorn()) return attrs;
+    // What runes and others give is in it already.
+    for (auto type : {HP, HPP})
+      if (auto* attr = attrs.GetAttrCtrl(type)) attr->Reset();
+    attrs.SetValue(HP, Left().wall_data().max_hp());
     return attrs;
   }
   int64_t GetInitHp() override { return IsWorn() ? Left().wall_data().current_hp() : 0; }
