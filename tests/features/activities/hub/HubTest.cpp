@@ -105,6 +105,14 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   CloseReward();
   EXPECT_EQ(Count(Gold), gold + 5000);
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY), 0);
+
+  Press(*Hub().Ui().GeneralBack->btnBack);
+  EXPECT_FALSE(Find<OperationActivityView>());
+  EXPECT_FALSE(Find<RechargeDayView>());
+  Show<OperationActivityView>();
+  Step(1);
+  EXPECT_TRUE(Find<ActivityVitalityView>()) << "the first page again";
+  EXPECT_FALSE(Find<RechargeDayView>());
 }
 
 TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
@@ -149,6 +157,41 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   EXPECT_FALSE(page.IsOpen());
   EXPECT_TRUE(Find<ActivityVitalityView>());
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
+}
+
+TEST_F(HubTest, TheServerDecidesWhatIsOnAndTheRowsWhereItIsShown) {
+  UseTables({{"operationactivity", R"([{"ID": 11, "ActivityType": "CuriosaExchange", "ShowGroup": 1},
+                                       {"ID": 12, "ActivityType": "CuriosaExchange", "ShowGroup": 1},
+                                       {"ID": 13, "ActivityType": "RechargeDay", "ShowGroup": 2},
+                                       {"ID": 14, "ActivityType": "VitalityType", "ShowGroup": 1, "IsIOSCheck": true},
+                                       {"ID": 15, "ActivityType": "WishBox", "ShowGroup": 1}])"},
+             {"tbluckydraw", "[]"},
+             {"tbluckydrawtask", "[]"}});
+  auto& registry = dynamic_cast<OperationActivityModel&>(*Game().GetModel<IOperationActivityModel>());
+  registry.ClearData();
+  auto tell = [&](std::initializer_list<std::pair<int32_t, bool>> states) {
+    Protobuf::OperationActivityDataResponse reply;
+    for (auto [id, isOpen] : states) {
+      auto& state = *reply.add_activity_data()->mutable_open_state();
+      state.set_id(id);
+      state.set_is_open(isOpen);
+    }
+    return registry.InitOperationActivityData(reply).size();
+  };
+  auto shown = [](int32_t group) {
+    std::string ids;
+    for (const auto* activity : Game().GetSystem<IOperationActivitySystem>()->GetOpenOperationActivityData(group))
+      ids += std::to_string(activity->Id - 10);
+    return ids;
+  };
+  EXPECT_EQ(tell({{99, true}, {15, true}, {12, true}, {11, true}, {13, true}, {14, true}}), 4u)
+      << "one has no row, another nobody who serves it";
+  EXPECT_EQ(shown(1), "42") << "by kind, and the first that came";
+  EXPECT_EQ(shown(0), "423");
+  Helper::StaticHelper::IsAuditPassed = false;
+  EXPECT_EQ(shown(1), "2");
+  EXPECT_EQ(tell({{12, false}}), 1u);
+  EXPECT_EQ(shown(1), "1");
 }
 
 }  // namespace
