@@ -23,6 +23,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/activities/draws/DrawViews.h"
 #include "features/activities/hub/HubViews.h"
 #include "features/activities/small/SmallActivityViews.h"
 #include "features/activities/small/screens/QuestionnaireView.h"
@@ -95,6 +96,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
   ::App::Runtime::View::AddActivityHubComponents(templates);
+  ::App::Runtime::View::AddDrawComponents(templates);
   ::App::Runtime::View::AddSmallActivityComponents(templates);
   ::App::Runtime::View::AddGiftComponents(templates);
   ::App::Runtime::View::AddFundComponents(templates);
@@ -158,6 +160,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();
   ::App::Runtime::View::RegisterActivityHubViews();
+  ::App::Runtime::View::RegisterDrawViews();
   ::App::Runtime::View::RegisterSmallActivityViews();
   ::App::Runtime::View::RegisterGiftViews();
   ::App::Runtime::View::RegisterFundViews();

@@ -8,6 +8,12 @@
 #include "battle/cards/JokerSystem.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
+#include "features/activities/draws/OpActivityLuckyCatModel.h"
+#include "features/activities/draws/OpActivityLuckyCatSystem.h"
+#include "features/activities/draws/OpActivityLuckyDrawModel.h"
+#include "features/activities/draws/OpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/OpActivityWishBoxModel.h"
+#include "features/activities/draws/OpActivityWishBoxSystem.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OpActivityAccruedRechargeSystem.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
@@ -164,6 +170,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<OpActivityRechargeDayModel>(std::make_shared<OpActivityRechargeDayModel>());
   game.RegisterModel<OpActivityAccruedRechargeModel>(std::make_shared<OpActivityAccruedRechargeModel>());
   game.RegisterModel<OpActivityCuriosaModel>(std::make_shared<OpActivityCuriosaModel>());
+  game.RegisterModel<OpActivityLuckyDrawModel>(std::make_shared<OpActivityLuckyDrawModel>());
+  game.RegisterModel<OpActivityLuckyCatModel>(std::make_shared<OpActivityLuckyCatModel>());
+  game.RegisterModel<OpActivityWishBoxModel>(std::make_shared<OpActivityWishBoxModel>());
   game.RegisterModel<IQuestionnaireModel>(std::make_shared<QuestionnaireModel>());
   game.RegisterModel<WxGameActivityModel>(std::make_shared<WxGameActivityModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
@@ -222,6 +231,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IOpActivityRechargeDaySystem>(std::make_shared<OpActivityRechargeDaySystem>());
   game.RegisterSystem<IOpActivityAccruedRechargeSystem>(std::make_shared<OpActivityAccruedRechargeSystem>());
   game.RegisterSystem<IOpActivityCuriosaSystem>(std::make_shared<OpActivityCuriosaSystem>());
+  game.RegisterSystem<IOpActivityLuckyDrawSystem>(std::make_shared<OpActivityLuckyDrawSystem>());
+  game.RegisterSystem<IOpActivityLuckyCatSystem>(std::make_shared<OpActivityLuckyCatSystem>());
+  game.RegisterSystem<IOpActivityWishBoxSystem>(std::make_shared<OpActivityWishBoxSystem>());
   game.RegisterSystem<IQuestionnaireSystem>(std::make_shared<QuestionnaireSystem>());
   game.RegisterSystem<IWxGameActivitySystem>(std::make_shared<WxGameActivitySystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());

@@ -4,6 +4,7 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/activities/draws/DrawViews.h"
 #include "features/activities/hub/HubViews.h"
 #include "features/activities/small/SmallActivityViews.h"
 #include "features/commander/CommanderViews.h"
@@ -60,6 +61,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddMailComponents(templates);
   App::Runtime::View::AddMallComponents(templates);
   App::Runtime::View::AddActivityHubComponents(templates);
+  App::Runtime::View::AddDrawComponents(templates);
   App::Runtime::View::AddSmallActivityComponents(templates);
   App::Runtime::View::AddGiftComponents(templates);
   App::Runtime::View::AddFundComponents(templates);

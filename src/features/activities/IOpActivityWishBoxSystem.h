@@ -19,6 +19,8 @@ class IOpActivityWishBoxSystem {
   virtual std::optional<Cfg::item::Simple> GetDrawCardCost(int32_t opActivityId,
                                                            Cfg::Shop::LotteryDrawType drawType) const = 0;
   virtual void Lottery(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType) = 0;
+  /// The open box has a draw for an advert.
+  virtual bool HasFreeLottery() const = 0;
 };
 
 }  // namespace App::Runtime::Modules

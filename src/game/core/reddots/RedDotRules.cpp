@@ -13,8 +13,11 @@
 #include "features/activities/ActivityEvents.h"
 #include "features/activities/IOpActivityAccruedRechargeSystem.h"
 #include "features/activities/IOpActivityCuriosaSystem.h"
+#include "features/activities/IOpActivityLuckyCatSystem.h"
+#include "features/activities/IOpActivityLuckyDrawSystem.h"
 #include "features/activities/IOpActivityRechargeDaySystem.h"
 #include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/IOpActivityWishBoxSystem.h"
 #include "features/activities/IQuestionnaireModel.h"
 #include "features/activities/OperationActivityEvents.h"
 #include "features/commander/CommanderEvents.h"
@@ -365,7 +368,9 @@ const std::vector<RedDotRule>& RedDotRules() {
       EachReward<RechargeDayRedDotEvent, IOpActivityRechargeDaySystem>(OPERATION_ACTIVITY_RECHARGE_DAY),
       EachReward<Activities::AccruedRechageRewardRedEvent, IOpActivityAccruedRechargeSystem>(
           OPERATION_ACTIVITY_ACCRUED_RECHARGE),
-      NotThereYet({OPERATION_ACTIVITY_WISHBOX_FREELOTTERY}),
+      On<Activities::FreeSingleLotteryNumRedDotEvent>(
+          {{OPERATION_ACTIVITY_WISHBOX_FREELOTTERY,
+            If<IOpActivityWishBoxSystem>(&IOpActivityWishBoxSystem::HasFreeLottery)}}),
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, tasks by day
       NotThereYet({}),  // SEVEN_DAY_CELEBRATION, rewards by node
       OnEach<FirstRechargeReddotEvent>(ShowFirstCharge),
@@ -451,10 +456,15 @@ const std::vector<RedDotRule>& RedDotRules() {
 
       // offers
       OnEach<GiftPackRedDotEvent>(ShowGiftPacks),
-      NotThereYet({LUCKY_DRAW_TASK}),
-      NotThereYet({LUCKY_DRAW_RECEIVE}),
-      NotThereYet({LUCKY_DRAW_FREE}),
-      NotThereYet({LUCKY_CAT_RECEIVE}),
+      On<Activities::UpdateLuckyDrawTaskDataEvent>(
+          {{LUCKY_DRAW_TASK, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasTaskReward)}}),
+      On<Activities::SignLuckyAccruedLuckyDrawEvent>(
+          {{LUCKY_DRAW_RECEIVE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasAccumulatedReward)}}),
+      On<Activities::SignLuckyDrawCardEvent>(
+          {{LUCKY_DRAW_FREE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasFreeSingleDraw)},
+           {LUCKY_DRAW_RECEIVE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasAccumulatedReward)}}),
+      On<Activities::LuckyCatCanGetRewardEvent>(
+          {{LUCKY_CAT_RECEIVE, If<IOpActivityLuckyCatSystem>(&IOpActivityLuckyCatSystem::CanDraw)}}),
       On<RefreshQuestionnaireEvent>({{QUESTIONNAIRE_RECEIVE, HasQuestionnaireReward}}),
 
       // people

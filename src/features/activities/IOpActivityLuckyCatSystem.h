@@ -1,0 +1,19 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+
+namespace App::Runtime::Modules {
+
+/// The cat's wheel, which takes gems and gives back more.
+class IOpActivityLuckyCatSystem {
+ public:
+  virtual ~IOpActivityLuckyCatSystem() = default;
+  /// It is open, by the server's clock too.
+  virtual bool HasActivity() const = 0;
+  /// One draw is unlocked, and the player can pay for it.
+  virtual bool CanDraw() const = 0;
+  /// Tells the server what the wheel has drawn after the draw `timesId`. It has answered before `onDone` runs.
+  virtual void GetReward(int32_t activityId, int32_t timesId, int32_t multipleId, std::function<void()> onDone) = 0;
+};
+
+}  // namespace App::Runtime::Modules

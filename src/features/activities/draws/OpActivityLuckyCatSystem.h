@@ -1,0 +1,23 @@
+#pragma once
+#include "features/activities/IOpActivityLuckyCatSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class OpActivityLuckyCatSystem : public Brook::Runtime::AbstractSystem, public IOpActivityLuckyCatSystem {
+ public:
+  bool HasActivity() const override;
+  bool CanDraw() const override;
+  void GetReward(int32_t activityId, int32_t timesId, int32_t multipleId, std::function<void()> onDone) override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  /// Screens and red dots look again.
+  void Tell();
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

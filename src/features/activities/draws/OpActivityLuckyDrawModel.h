@@ -1,0 +1,74 @@
+#pragma once
+#include "config/FeatureType.h"
+#include "features/activities/hub/ActivityModel.h"
+
+namespace App::Runtime::Modules {
+
+/// What somebody has won.
+struct LuckyDrawRewardData {
+  std::string PlayerName;
+  int32_t ItemId = 0;
+  int64_t ItemCount = 0;
+};
+
+/// The tasks of a draw, as the server counts them.
+struct ActivityTaskData {
+  std::map<int32_t, Protobuf::LuckyDrawTaskInfoData> TaskInfoDatas;  // by row
+
+  /// Its progress, and whether the reward was taken.
+  std::pair<int32_t, bool> GetTaskState(int32_t taskId) const;
+  template <class Tasks>
+  void UpdateTaskInfoDatas(const Tasks& told) {
+    for (const auto& task : told) TaskInfoDatas[task.task_id()] = task;
+  }
+};
+
+struct OpActivityLuckyDrawData : OperationActivityData {
+  static constexpr int64_t SECONDS_OF_DAY = 86400;
+
+  int32_t DrawCount = 0;
+  std::vector<LuckyDrawRewardData> LuckyDrawRewards;                     // the newest last
+  std::map<int32_t, Protobuf::LuckyDrawPoolItemInfoData> LimitPoolDraw;  // prizes that can run out, by pool
+  int32_t AccruedLuckyDrawRewardReceivedState = 0;                       // bit i: reward i for many draws was taken
+  int64_t LastFreeSingleDrawTime = 0;                                    // Unix seconds
+  Modules::ActivityTaskData ActivityTaskData;
+
+  /// Null when the tables have no such draw.
+  const Cfg::LuckyDrawCfg* LuckyDrawCfg() const;
+  std::vector<const Cfg::LuckyDrawTaskCfg*> LuckyDrawTaskCfgs() const;
+
+  /// Until the next free draw, by the server's clock; 0 while there is one.
+  int64_t SecondsToFreeDraw() const;
+  /// Whether the prize can still be won, and how often it was.
+  std::pair<bool, int32_t> GetPoolIsCanDraw(const Cfg::LuckyDrawPoolCfg& pool) const;
+  /// Draws that count towards the sure one.
+  int32_t GetLimitPoolDrawCount(int32_t poolId) const;
+  /// Of the reward for so many draws: -1 not reached, 0 can be taken, 1 taken.
+  int32_t GetAccruedLuckyDrawRewardIsReceived(int32_t index) const;
+
+  /// From the activity's message, or from the answer to a draw.
+  template <class Message>
+  void UpdateDraws(const Message& told) {
+    DrawCount = told.lucky_draw_count();
+    LastFreeSingleDrawTime = told.last_free_single_draw_time();
+    LimitPoolDraw.clear();
+    for (const auto& pool : told.lucky_draw_item_datas()) LimitPoolDraw[pool.pool_id()] = pool;
+  }
+};
+
+class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData>, public IUpdateLuckyDrawNotice {
+ public:
+  /// The open draw of a feature, or null.
+  OpActivityLuckyDrawData* GetOpeningOpActivityLuckyDrawData(Cfg::FeatureType feature) const;
+  /// Whose draw is open; the lucky draw when none is.
+  Cfg::FeatureType GetFeatureType() const;
+  void UpdateOperationActivityNotice(const Protobuf::OperationActivityData& data, const Notices& notices) override;
+
+ protected:
+  void Update(OpActivityLuckyDrawData& mine, const Protobuf::OperationActivityData& told) override;
+};
+
+/// What the condition of a task asks for; 0 for one without a number.
+int32_t TargetOf(const Cfg::Task::ConditionAndRewardByDesc& task);
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,116 @@
+#include "features/activities/draws/OpActivityLuckyDrawSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/draws/LuckyDrawTaskData.h"
+#include "features/activities/draws/OpActivityLuckyDrawModel.h"
+#include "features/looks/IIndividuationModel.h"
+#include "game/activities.pb.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/items.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+namespace Events = GameLogic::OperationActivity;
+using Api::Reply;
+using Helper::StaticHelper;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void OpActivityLuckyDrawSystem::OnInit() {
+  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::LuckyDraw,
+                                                  *GetModel<OpActivityLuckyDrawModel>());
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::LuckyDrawTaskDataResponse>([this](const auto& reply) {
+    auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(reply.activity_id());
+    if (!mine) return;
+    mine->ActivityTaskData.UpdateTaskInfoDatas(reply.lucky_draw_task_info_datas());
+    SendEvent<Events::UpdateLuckyDrawTaskDataEvent>();
+  }));
+}
+
+void OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) {
+  auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+  const auto* row = mine ? mine->LuckyDrawCfg() : nullptr;
+  if (!row || isDrawing_) return;
+  const auto& cost = isSingleDraw ? row->SingleDrawCost : row->MutipleDrawCost;
+  bool isFree = isSingleDraw && mine->SecondsToFreeDraw() == 0;
+  if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("道具不足！");
+
+  IIndividuationModel* looks = GetModel<IIndividuationModel>();
+  std::string name = looks ? looks->PlayerName() : "";
+  isDrawing_ = true;
+  GetUtility<ApiEndPoint>()->OperationActivityApi.SignLuckyDrawCard(
+      activityId, isSingleDraw, name, [this, mine, name, onCallback = std::move(onCallback)](const Reply& reply) {
+        isDrawing_ = false;
+        auto drawn = reply.Accepted<Protobuf::SignLuckyDrawCardResponse>();
+        if (!drawn) return;
+        mine->UpdateDraws(*drawn);
+        for (int32_t id : drawn->pool_ids())
+          if (const auto* pool = Tables().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
+            mine->LuckyDrawRewards.push_back({name, pool->Reward.Id, pool->Reward.Num});
+        auto reward = reply.Get<Protobuf::CommonReward>();
+        if (onCallback)
+          onCallback({drawn->pool_ids().begin(), drawn->pool_ids().end()}, reward ? *reward : Protobuf::CommonReward());
+        SendEvent<Events::SignLuckyDrawCardEvent>();
+      });
+}
+
+void OpActivityLuckyDrawSystem::SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) {
+  auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+  if (!mine) return;
+  int32_t state = mine->GetAccruedLuckyDrawRewardIsReceived(index);
+  if (state != 0) return StaticHelper::ShowToast(state > 0 ? "奖励已领取！" : "未达到领取条件！");
+  GetUtility<ApiEndPoint>()->OperationActivityApi.SignLuckyAccruedLuckyDraw(
+      activityId, index, [this, mine](const Reply& reply) {
+        auto taken = reply.Accepted<Protobuf::SignLuckyAccruedLuckyDrawResponse>();
+        if (!taken) return;
+        mine->AccruedLuckyDrawRewardReceivedState = taken->accrued_lucky_draw_reward_received_state();
+        SendEvent<Events::SignLuckyAccruedLuckyDrawEvent>();
+      });
+}
+
+void OpActivityLuckyDrawSystem::ReceivedActivityTaskReward(int32_t taskId) {
+  const auto* row = Tables().TbLuckyDrawTask.GetOrDefault(taskId);
+  const auto* mine = row ? GetModel<OpActivityLuckyDrawModel>()->Find(row->ActivityId) : nullptr;
+  if (!mine) return;
+  LuckyDrawTaskData task(mine->ActivityTaskData, *row);
+  if (task.IsReceive()) return StaticHelper::ShowToast("奖励已领取！");
+  if (!task.CanReceiveReward()) return StaticHelper::ShowToast("未达成领取条件");
+  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceivedActivityTaskReward(row->ActivityId, taskId);
+}
+
+/// The open draw, once its feature is unlocked.
+static const OpActivityLuckyDrawData* Playable(const OpActivityLuckyDrawSystem& system) {
+  const auto& model = *system.GetModel<OpActivityLuckyDrawModel>();
+  bool isOpen = system.GetSystem<IFeatureSystem>()->IsUnlocked(model.GetFeatureType());
+  return isOpen ? model.FindOpen() : nullptr;
+}
+
+bool OpActivityLuckyDrawSystem::HasFreeSingleDraw() const {
+  const auto* mine = Playable(*this);
+  return mine && mine->SecondsToFreeDraw() == 0;
+}
+
+bool OpActivityLuckyDrawSystem::HasAccumulatedReward() const {
+  const auto* mine = Playable(*this);
+  const auto* row = mine ? mine->LuckyDrawCfg() : nullptr;
+  if (!row) return false;
+  for (int32_t i = 0; i < std::ssize(row->AccumulatedDrawRewards); ++i)
+    if (mine->GetAccruedLuckyDrawRewardIsReceived(i) == 0) return true;
+  return false;
+}
+
+bool OpActivityLuckyDrawSystem::HasTaskReward() const {
+  const auto* mine = Playable(*this);
+  return mine && std::ranges::any_of(mine->LuckyDrawTaskCfgs(), [&](const auto* row) {
+           auto [progress, isTaken] = mine->ActivityTaskData.GetTaskState(row->Id);
+           int32_t target = TargetOf(row->ConditionAndReward);
+           return !isTaken && target > 0 && progress >= target;
+         });
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,25 @@
+#pragma once
+#include "features/activities/IOpActivityLuckyDrawSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem, public IOpActivityLuckyDrawSystem {
+ public:
+  void SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) override;
+  void SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) override;
+  void ReceivedActivityTaskReward(int32_t taskId) override;
+  bool HasFreeSingleDraw() const override;
+  bool HasAccumulatedReward() const override;
+  bool HasTaskReward() const override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  bool isDrawing_ = false;  // one at a time: a second free one would cost something
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

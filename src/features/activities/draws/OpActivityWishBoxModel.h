@@ -1,0 +1,26 @@
+#pragma once
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/ActivityModel.h"
+
+namespace App::Runtime::Modules {
+
+struct OperationActivityWishBoxData : OperationActivityData {
+  int32_t FreeSingleLotteryNum = 0;  // draws for an advert that are left today
+  int32_t AccumulateLotteryNum = 0;  // towards the sure one
+  int32_t CurrSelectItem = 0;        // the wish; 0 for none yet
+
+  /// Null when the tables have no such box.
+  const Cfg::WishBoxCfg* WishBoxCfg() const;
+};
+
+class OpActivityWishBoxModel : public ActivityModel<OperationActivityWishBoxData> {
+ protected:
+  void Update(OperationActivityWishBoxData& mine, const Protobuf::OperationActivityData& told) override {
+    mine.FreeSingleLotteryNum = told.wish_box().free_single_lottery_num();
+    mine.AccumulateLotteryNum = told.wish_box().accumulate_lottery_num();
+    mine.CurrSelectItem = told.wish_box().curr_select_item();
+    SendEvent<GameLogic::OperationActivity::FreeSingleLotteryNumRedDotEvent>();
+  }
+};
+
+}  // namespace App::Runtime::Modules

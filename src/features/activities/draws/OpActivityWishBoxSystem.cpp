@@ -1,0 +1,98 @@
+#include "features/activities/draws/OpActivityWishBoxSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
+#include "features/activities/draws/OpActivityWishBoxModel.h"
+#include "game/activities.pb.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/equipment.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+namespace Events = GameLogic::OperationActivity;
+using Api::Reply;
+using Cfg::Shop::LotteryDrawType;
+using Helper::StaticHelper;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+const Cfg::WishBoxCfg* OperationActivityWishBoxData::WishBoxCfg() const {
+  const auto* row = ActivityCfg();
+  return row ? Tables().WishBox.GetOrDefault(row->AcitivtySubId) : nullptr;
+}
+
+void OpActivityWishBoxSystem::OnInit() {
+  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::WishBox,
+                                                  *GetModel<OpActivityWishBoxModel>());
+}
+
+bool OpActivityWishBoxSystem::HasFreeLottery() const {
+  const auto* mine = GetModel<OpActivityWishBoxModel>()->FindOpen();
+  return mine && mine->FreeSingleLotteryNum > 0;
+}
+
+void OpActivityWishBoxSystem::SelectWishItem(int32_t opActivityId, int32_t id) {
+  auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+  if (!mine || mine->CurrSelectItem == id) return;
+  GetUtility<ApiEndPoint>()->OperationActivityApi.SelectWishItem(opActivityId, id, [this, mine](const Reply& reply) {
+    auto chosen = reply.Accepted<Protobuf::SelectWishItemResponse>();
+    if (!chosen) return;
+    mine->CurrSelectItem = chosen->wish_item_id();
+    SendEvent<Events::ExchangeWishItemEvent>();
+  });
+}
+
+std::optional<Cfg::item::Simple> OpActivityWishBoxSystem::GetDrawCardCost(int32_t opActivityId,
+                                                                          LotteryDrawType drawType) const {
+  const auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+  const auto* box = mine ? mine->WishBoxCfg() : nullptr;
+  if (!box) return {};
+  const auto& cost = drawType == LotteryDrawType::SingleLottery ? box->SingleCost : box->TenCost;
+  const auto& ticket = cost.PriorityCost;
+  return ticket.Id && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
+}
+
+void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
+  const auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+  if (!mine) return;
+  if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
+  if (isAd) {
+    if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
+    const auto* advert = Tables().ADInfo.GetByADType(Cfg::ADInfoType::ADWishBoxSingleDraw);
+    return StaticHelper::WatchRewardAd(
+               [=, this](bool earned) {
+                 if (earned) Ask(opActivityId, true, drawType);
+               },
+               advert ? advert->ADName : "")
+        .Forget();
+  }
+  auto cost = GetDrawCardCost(opActivityId, drawType);
+  if (!cost) return;
+  const IItemSystem& items = *GetSystem<IItemSystem>();
+  if (items.IsEnough(cost->Id, cost->Num)) return Ask(opActivityId, false, drawType);
+  SendEvent(Events::WishBoxFaildLotteryEvent{items.GetCfg(cost->Id)});
+}
+
+void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
+  GetUtility<ApiEndPoint>()->OperationActivityApi.Lottery(opActivityId, isAd, drawType, [=, this](const Reply& reply) {
+    auto drawn = reply.Accepted<Protobuf::WishBoxSingleLotteryResponse>();
+    auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+    const auto* box = mine ? mine->WishBoxCfg() : nullptr;
+    if (!drawn || !box) return;
+    mine->FreeSingleLotteryNum = drawn->free_single_lottery_num();
+    mine->AccumulateLotteryNum = drawn->accumulate_lottery_num();
+    Events::WishBoxSuccessLotteryEvent result;
+    result.PoolType = box->BoxType;
+    result.LotteryDrawType = drawType;
+    if (auto reward = reply.Get<Protobuf::CommonReward>()) result.Reward = *reward;
+    if (auto pieces = reply.Get<Protobuf::EquipGenerateResponse>())
+      for (const auto& piece : pieces->equip_datas()) result.EquipIds.push_back(piece.uid());
+    SendEvent(result);
+    SendEvent<Events::FreeSingleLotteryNumRedDotEvent>();
+  });
+}
+
+}  // namespace App::Runtime::Modules

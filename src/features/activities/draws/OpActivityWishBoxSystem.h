@@ -1,0 +1,22 @@
+#pragma once
+#include "features/activities/IOpActivityWishBoxSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class OpActivityWishBoxSystem : public Brook::Runtime::AbstractSystem, public IOpActivityWishBoxSystem {
+ public:
+  void SelectWishItem(int32_t opActivityId, int32_t id) override;
+  std::optional<Cfg::item::Simple> GetDrawCardCost(int32_t opActivityId,
+                                                   Cfg::Shop::LotteryDrawType drawType) const override;
+  void Lottery(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType) override;
+  bool HasFreeLottery() const override;
+
+ protected:
+  void OnInit() override;
+
+ private:
+  void Ask(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType);
+};
+
+}  // namespace App::Runtime::Modules

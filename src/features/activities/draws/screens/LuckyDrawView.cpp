@@ -1,0 +1,210 @@
+#include "features/activities/draws/screens/LuckyDrawView.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "features/activities/IOpActivityLuckyDrawSystem.h"
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/draws/screens/LuckyDrawInfoViews.h"
+#include "features/shop/ShopViewParams.h"
+#include "framework/base/extensions/NumberExtension.h"
+#include "framework/base/runtime/PlayerPrefs.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/items/ItemPopupParams.h"
+#include "game/core/looks/IColorModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+namespace Events = GameLogic::OperationActivity;
+using Cfg::FeatureType;
+using Cfg::ItemType;
+using Kestrel::Core::Storage::PlayerPrefs;
+
+LuckyDrawView::Kind LuckyDrawView::GetKind() const {
+  return {FeatureType::LuckyDraw, FeatureType::LuckGiftPack, ItemType::SignLuckyItem, "CT_LUCKY_DRAW_SKIP_ANIMATION"};
+}
+LuckyDrawView::Kind MysticalDrawView::GetKind() const {
+  return {FeatureType::MysticalDraw, FeatureType::MysticalGiftPack, ItemType::MysticalToken,
+          "CT_MYSTICAL_DRAW_SKIP_ANIMATION"};
+}
+
+void LuckyDrawView::OnCreate() {
+  Kind kind = GetKind();
+  Ui().generalResBar->Set(std::vector{kind.token, ItemType::Gold, ItemType::Gem});
+  auto select = [this](FeatureType type) { OnSelect(type); };
+  Ui().generalBack->Set(
+      [this] { Close(); },
+      {{.Type = FeatureType::LuckyDrawTask,
+        .OnAction = select,
+        .RedDotPath = std::string(RedDotPaths::LUCKY_DRAW_TASK)},
+       {.Type = kind.giftPack, .OnAction = select, .RedDotPath = std::string(RedDotPaths::LUCKY_DRAW_GIFT_PACK)}});
+  Ui().togSkipAnimation->SetOnSilently(PlayerPrefs::GetInt(kind.skipAnimation) == 1);
+  Ui().togSkipAnimation->onChanged.Add([kind](bool isOn) {
+    PlayerPrefs::SetInt(kind.skipAnimation, isOn);
+    PlayerPrefs::Save();
+  });
+  Ui().goMask->SetClick([this] { Finish(); });
+  auto refresh = [this] {
+    if (IsOpen()) RefreshView();
+  };
+  auto& object = Ui().Object();
+  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Events::SignLuckyDrawCardEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Events::SignLuckyAccruedLuckyDrawEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+}
+
+void LuckyDrawView::OnClose() {
+  UIView::OnClose();
+  freeDraw_.Cancel();
+  if (reward_) Finish();
+}
+
+void LuckyDrawView::OnSelect(FeatureType type) {
+  if (type == FeatureType::LuckyDrawTask)
+    ViewUtility::OpenView("LuckyDrawTaskView").Forget();
+  else
+    ViewUtility::OpenView("GiftPackView", GiftPackViewParam{{{type, std::string(RedDotPaths::LUCKY_DRAW_GIFT_PACK)}}})
+        .Forget();
+}
+
+const LuckyDrawView::Activity* LuckyDrawView::Find() const {
+  return GetModel<OpActivityLuckyDrawModel>()->GetOpeningOpActivityLuckyDrawData(GetKind().feature);
+}
+
+std::vector<LuckyDrawItem*> LuckyDrawView::Prizes() const {
+  std::vector<LuckyDrawItem*> prizes;
+  for (auto* object : ShownChildren(*Ui().luckyDrawItems)) prizes.push_back(object->Get<LuckyDrawItem>());
+  return prizes;
+}
+
+void LuckyDrawView::RefreshView() {
+  const Activity* activity = Find();
+  if (!activity) return;
+  const auto& row = *activity->LuckyDrawCfg();
+  Ui().luckyDrawReward->Set(*activity);
+  RefreshInfo(*activity);
+  auto places = Ui().luckyDrawItems->Children();
+  for (size_t i = 0; i < places.size(); ++i) {
+    const auto* prize = i < row.LuckyDrawPools_Ref.size() ? row.LuckyDrawPools_Ref[i] : nullptr;
+    places[i]->SetActive(prize);
+    if (prize) places[i]->Get<LuckyDrawItem>()->Set(*prize, activity->GetPoolIsCanDraw(*prize).second);
+  }
+  std::vector<LuckyDrawRewardData> winners(activity->LuckyDrawRewards.rbegin(), activity->LuckyDrawRewards.rend());
+  ListAdapter<LuckyDrawInfoItem, LuckyDrawRewardData>::On(*Ui().commonListAdapter).SetItems(std::move(winners));
+  Ui().btnDrawTen->Init("抽10次", [this] { Draw(false); });
+  Ui().priceTen->Set(row.MutipleDrawCost);
+  Ui().priceOne->Set(row.SingleDrawCost);
+  RefreshSingleDraw();
+}
+
+void LuckyDrawView::RefreshInfo(const Activity& activity) {
+  const auto& row = *activity.LuckyDrawCfg();
+  auto sure = std::ranges::find_if(row.LuckyDrawPools_Ref, [](const auto* pool) { return pool->CountLimit > 0; });
+  std::string text(LocalModel::SwitchLanguage("规则"));
+  if (sure != row.LuckyDrawPools_Ref.end()) {
+    const Cfg::LuckyDrawPoolCfg& pool = **sure;
+    const IColorModel& colors = *GetModel<IColorModel>();
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
+    std::string prize = fmt::format("<color={}>{}</color>", colors.GetRedColorString(),
+                                    item ? LocalModel::SwitchLanguage(item->Name) : "");
+    std::string draws =
+        fmt::format("<color={}>{} {}</color>", colors.GetYellowColorString(),
+                    pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id), LocalModel::SwitchLanguage("次"));
+    text = activity.GetPoolIsCanDraw(pool).first
+               ? Engine::Format(LocalModel::SwitchLanguage("{0}后必定获得{1}"), draws, prize)
+               : Engine::Format(LocalModel::SwitchLanguage("{0}获得次数已达上限"), prize);
+  }
+  Ui().btnInfo->Set(text, [row] {
+    ViewUtility::OpenView("LuckyDrawRuleView", LuckyDrawRuleViewParam{row.Helptext, row.LuckyDrawPools}).Forget();
+  });
+}
+
+void LuckyDrawView::RefreshSingleDraw() {
+  freeDraw_.Cancel();
+  const Activity* activity = Find();
+  if (!activity) return;
+  int64_t seconds = activity->SecondsToFreeDraw();
+  auto& button = *Ui().btnDrawOne;
+  button.Init(seconds ? "抽1次" : "免费", [this] { Draw(true); });
+  button.SetRedDotListener(RedDotPaths::LUCKY_DRAW_FREE);
+  button.ActiveLabel(seconds);
+  Ui().priceOne->Object().SetActive(seconds);
+  if (!seconds) return;
+  button.SetLabel(Engine::Format(LocalModel::SwitchLanguage("{0}后免费"), Brook::ToCountdownTime(seconds)));
+  freeDraw_ =
+      Engine::StartTimer(1,
+                         [this, seconds] {
+                           if (seconds > 1) return RefreshSingleDraw();
+                           GetArchitecture().SendEvent<Events::SignLuckyDrawCardEvent>();  // its red dot is lit, too
+                         },
+                         {.mode = Engine::TimeMode::Real, .owner = &Ui()});
+}
+
+void LuckyDrawView::Draw(bool isSingle) {
+  const Activity* activity = Find();
+  if (!activity) return;
+  GetSystem<IOpActivityLuckyDrawSystem>()->SignLuckyDrawCard(
+      activity->Id, isSingle, [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
+        if (self && self->IsOpen())
+          self->ShowResult(pools, reward);
+        else
+          ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
+      });
+}
+
+void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward) {
+  reward_ = reward;
+  std::vector<size_t> places;
+  if (const Activity* activity = Find())
+    for (int32_t id : poolIds) {
+      const auto& pools = activity->LuckyDrawCfg()->LuckyDrawPools;
+      auto place = static_cast<size_t>(std::ranges::find(pools, id) - pools.begin());
+      if (place < Prizes().size()) places.push_back(place);
+    }
+  if (places.empty()) return Finish();
+  Ui().goMask->Object().SetActive(true);
+  Reveal(std::move(places)).Forget();
+}
+
+Engine::Task<> LuckyDrawView::Reveal(std::vector<size_t> places) {
+  int round = ++round_;
+  if (!Ui().togSkipAnimation->IsOn()) co_await ShowAnimation(places.front());
+  if (round != round_) co_return;
+  auto prizes = Prizes();
+  for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(std::ranges::count(places, i));
+  co_await Engine::RealDelay(0.5);
+  if (round == round_) Finish();
+}
+
+Engine::Task<> LuckyDrawView::ShowAnimation(size_t place) {
+  constexpr float seconds = 2.4f;
+  auto prizes = Prizes();
+  size_t first = static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(prizes.size())));
+  // Three rounds, and on to the prize.
+  size_t steps = 3 * prizes.size() + (place + prizes.size() - first) % prizes.size();
+  auto light = [this, first, steps](float progress) {
+    auto lit = Prizes();
+    size_t now = (first + static_cast<size_t>(progress * static_cast<float>(steps))) % lit.size();
+    for (size_t i = 0; i < lit.size(); ++i) lit[i]->SetHighlight(i == now);
+  };
+  co_await Engine::TweenProgress(&Ui(), seconds, light)
+      .SetEase(Engine::Ease::OutCubic)
+      .SetTime(Engine::TimeMode::Real)
+      .WhenDone();
+}
+
+void LuckyDrawView::Finish() {
+  ++round_;
+  Engine::StopTweens(&Ui());
+  for (auto* prize : Prizes()) prize->SetHighlight(false);
+  Ui().goMask->Object().SetActive(false);
+  if (auto reward = std::exchange(reward_, {}))
+    ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
+}
+
+}  // namespace App::Runtime::View

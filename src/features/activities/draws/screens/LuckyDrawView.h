@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/core/Timer.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/RecyclingList.h"
+#include "features/activities/draws/screens/LuckyDrawItems.h"
+#include "game/core/popups/PopupParams.h"
+#include "game/items.pb.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/InfoButton.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+struct LuckyDrawViewController : UIController {
+  Engine::Ref<GeneralResBar> generalResBar;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<View::LuckyDrawReward> luckyDrawReward;
+  Engine::Ref<Engine::Toggle> togSkipAnimation;
+  Engine::Ref<Engine::SceneObject> luckyDrawItems;  // clockwise from the upper left
+  Engine::Ref<InfoButton> btnInfo;
+  Engine::Ref<Engine::RecyclingList> commonListAdapter;  // of winners
+  Engine::Ref<GeneralButton> btnDrawOne, btnDrawTen;
+  Engine::Ref<PriceItem> priceOne, priceTen;
+  Engine::Ref<Engine::Button> goMask;  // over all while a result plays
+};
+BOOST_DESCRIBE_STRUCT(LuckyDrawViewController, (UIController),
+                      (generalResBar, generalBack, luckyDrawReward, togSkipAnimation, luckyDrawItems, btnInfo,
+                       commonListAdapter, btnDrawOne, btnDrawTen, priceOne, priceTen, goMask))
+
+/// A lucky draw: light runs round the prizes and comes to rest on the one that was drawn. One tap ends it.
+class LuckyDrawView : public Screen<LuckyDrawViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override { RefreshView(); }
+  void OnClose() override;
+
+  /// Two features have such a draw.
+  struct Kind {
+    Cfg::FeatureType feature, giftPack;
+    Cfg::ItemType token;
+    const char* skipAnimation;  // where the player's choice is kept
+  };
+  virtual Kind GetKind() const;
+
+ private:
+  using Activity = Modules::OpActivityLuckyDrawData;
+  /// Null once the draw is over, or when the tables lack it.
+  const Activity* Find() const;
+  void OnSelect(Cfg::FeatureType type);
+  void RefreshView();
+  void RefreshInfo(const Activity& activity);
+  void RefreshSingleDraw();
+  void Draw(bool isSingle);
+
+  void ShowResult(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward);
+  Engine::Task<> Reveal(std::vector<size_t> places);
+  Engine::Task<> ShowAnimation(size_t place);
+  /// The lights go out, and the reward is shown.
+  void Finish();
+  std::vector<LuckyDrawItem*> Prizes() const;
+
+  Engine::Timer freeDraw_;
+  std::optional<Protobuf::CommonReward> reward_;  // of the draw that plays
+  int round_ = 0;                                 // an animation ends when another one begins
+};
+
+class MysticalDrawView : public LuckyDrawView {
+ protected:
+  Kind GetKind() const override;
+};
+
+}  // namespace App::Runtime::View

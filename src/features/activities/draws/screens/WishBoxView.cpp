@@ -1,0 +1,112 @@
+#include "features/activities/draws/screens/WishBoxView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
+#include "config/units/Heroes.h"
+#include "features/activities/OperationActivityCommands.h"
+#include "features/activities/hub/screens/ActivityTime.h"
+#include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::ItemType;
+namespace Events = GameLogic::OperationActivity;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void WishBoxView::OnCreate() {
+  auto& object = Ui().Object();
+  RegisterEvent<Events::WishBoxFaildLotteryEvent>([this](const auto& event) {
+    if (!IsOpen() || !event.ItemCfg) return;
+    UIManager::Instance().ShowToast(
+        fmt::format("{} {}！", LocalModel::SwitchLanguage(event.ItemCfg->Name), LocalModel::SwitchLanguage("不足")));
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {
+    const auto* activity = Find();
+    if (!IsOpen() || !activity) return;
+    ShopLotteryBoxDesc desc = Describe(*activity);
+    Ui().LotteryBoxItem->FillLotteryBoxItem(desc);
+    UIManager::Instance()
+        .OpenView<ShopLotterySuccessView>(
+            ParamOf<ShopLotterySuccessViewParam>({.Result = result, .Again = desc.ActionOf(result.LotteryDrawType)}))
+        .Forget();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Events::ExchangeWishItemEvent>([this] {
+    if (IsOpen()) RefreshStage();
+  }).UnregisterWhenGameObjectDestroyed(object);
+  auto refresh = [this] {
+    if (IsOpen()) OnShow();
+  };
+  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<Events::UpdateNewDayDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  Ui().RuleBtn->SetClick(
+      [] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Tables().Vertical->WishBoxRule}).Forget(); });
+  Ui().ChangeBtn->Init("更换", [this] {
+    const auto* box = Find() ? Find()->WishBoxCfg() : nullptr;
+    if (!box) return;
+    if (box->WishItemType == ItemType::Hero) ViewUtility::OpenView("WishBoxSelectHeroView").Forget();
+    if (box->WishItemType == ItemType::Equip) ViewUtility::OpenView("WishBoxSelectEquipView").Forget();
+  });
+}
+
+const OperationActivityWishBoxData* WishBoxView::Find() const { return GetModel<OpActivityWishBoxModel>()->FindOpen(); }
+
+void WishBoxView::OnShow() {
+  const auto* activity = Find();
+  const auto* box = activity ? activity->WishBoxCfg() : nullptr;
+  if (!box) return;  // the hub is about to leave this page
+  if (box->ActivityRes_Ref) Ui().ActivityResItem->Set(box->ActivityRes_Ref->Type);
+  ShowTimeLeft(*activity, *Ui().Countdown, *Ui().timeLeft);
+  RefreshStage();
+  Ui().LotteryBoxItem->FillLotteryBoxItem(Describe(*activity));
+}
+
+void WishBoxView::RefreshStage() {
+  const auto* activity = Find();
+  const auto* box = activity ? activity->WishBoxCfg() : nullptr;
+  if (!box) return;
+  int32_t wish = activity->CurrSelectItem;
+  const auto* item = wish ? GetSystem<IItemSystem>()->GetCfg(wish) : nullptr;
+  Ui().nothing->SetActive(!item);
+  Ui().StageHeroRoot->SetActive(item && box->WishItemType == ItemType::Hero);
+  Ui().StageEquipRoot->SetActive(item && box->WishItemType == ItemType::Equip);
+  Ui().ItemName->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
+  if (!item) return;
+  auto hero = std::ranges::find(Tables().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
+  if (hero != Tables().TbHero.DataList().end())
+    Ui().StageHeroItem->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true, .OnClick = [this, wish] {
+                               GetSystem<IItemSystem>()->ShowItem(wish);
+                             }});
+  else
+    Ui().StageEquipItem->Set({.ItemId = wish, .ShowCount = false});
+}
+
+ShopLotteryBoxDesc WishBoxView::Describe(const OperationActivityWishBoxData& activity) const {
+  const Cfg::WishBoxCfg& box = *activity.WishBoxCfg();
+  bool isEquip = box.BoxType == Cfg::LotteryPoolType::EquipPool;
+  return {.PoolType = box.BoxType,
+          .TipsOpenView = isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView",
+          .BaoDiNeedLotteryCount = box.LotteryCount,
+          .AccumulateLotteryNum = activity.AccumulateLotteryNum,
+          .FreeLotteryNum = activity.FreeSingleLotteryNum,
+          .DefaultFreeLotteryNum = box.FreeAdLotteryNum,
+          .FreeLotteryRedDotPath = std::string(RedDotPaths::OPERATION_ACTIVITY_WISHBOX_FREELOTTERY),
+          .GetLotteryCost =
+              [id = activity.Id](LotteryDrawType draw) {
+                return GameArchitecture::Interface().GetSystem<IOpActivityWishBoxSystem>()->GetDrawCardCost(id, draw);
+              },
+          .Draw =
+              [id = activity.Id](bool isAd, LotteryDrawType draw) {
+                GameArchitecture::Interface().SendCommand(Events::WishBoxLotteryCommand(id, isAd, draw));
+              }};
+}
+
+}  // namespace App::Runtime::View

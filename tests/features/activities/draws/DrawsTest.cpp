@@ -1,0 +1,247 @@
+#include "../../shop/ShopTest.h"
+#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/draws/DrawViews.h"
+#include "features/activities/draws/LuckyDrawTaskData.h"
+#include "features/activities/draws/OpActivityLuckyCatModel.h"
+#include "features/activities/draws/OpActivityLuckyCatSystem.h"
+#include "features/activities/draws/OpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/OpActivityWishBoxSystem.h"
+#include "features/activities/draws/screens/LuckyCatView.h"
+#include "features/activities/draws/screens/LuckyDrawInfoViews.h"
+#include "features/activities/draws/screens/LuckyDrawView.h"
+#include "features/activities/draws/screens/WishBoxSelectViews.h"
+#include "features/activities/draws/screens/WishBoxView.h"
+#include "features/activities/hub/HubViews.h"
+#include "features/activities/hub/OperationActivityModel.h"
+#include "features/activities/hub/OperationActivitySystem.h"
+#include "features/activities/hub/screens/OperationActivityView.h"
+#include "features/heroes/HeroModel.h"
+#include "features/heroes/HeroSystem.h"
+#include "features/heroes/HeroViews.h"
+#include "features/heroes/screens/HeroTipsView.h"
+#include "features/shop/boxes/BoxViews.h"
+#include "features/shop/boxes/ShopLotteryModel.h"
+#include "features/shop/boxes/ShopLotterySystem.h"
+#include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+#include "features/shop/gifts/GiftViews.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/main/rewards/GeneralRewardView.h"
+#include "ui/main/tasks/TaskView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+constexpr int32_t Star = 100004, Charm = 100006, Pearl = 100008;
+
+struct DrawsTest : ShopTest {
+  DrawsTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
+          game.RegisterModel<OpActivityLuckyDrawModel>(std::make_shared<OpActivityLuckyDrawModel>());
+          game.RegisterModel<OpActivityLuckyCatModel>(std::make_shared<OpActivityLuckyCatModel>());
+          game.RegisterModel<OpActivityWishBoxModel>(std::make_shared<OpActivityWishBoxModel>());
+          game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
+          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+          game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
+          game.RegisterSystem<IOpActivityLuckyDrawSystem>(std::make_shared<OpActivityLuckyDrawSystem>());
+          game.RegisterSystem<IOpActivityLuckyCatSystem>(std::make_shared<OpActivityLuckyCatSystem>());
+          game.RegisterSystem<IOpActivityWishBoxSystem>(std::make_shared<OpActivityWishBoxSystem>());
+          game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
+          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+        }) {
+    for (auto add :
+         {AddGiftComponents, AddActivityHubComponents, AddDrawComponents, AddBoxComponents, AddHeroComponents})
+      add(Engine::Templates::Current());
+    for (auto add :
+         {RegisterGiftViews, RegisterActivityHubViews, RegisterDrawViews, RegisterBoxViews, RegisterHeroViews})
+      add();
+    Game().SendEvent<GameConfigLoadedEvent>();
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  }
+  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
+  void GoToDay(int day) {
+    for (int i = 1; i < day; ++i) NextDay();
+    Step(1);
+  }
+  int Lit(const LuckyDrawView& view) {
+    return static_cast<int>(std::ranges::count_if(view.Ui().luckyDrawItems->Children(), [](auto* prize) {
+      return prize->template Get<LuckyDrawItem>()->goHighlight->IsActiveSelf();
+    }));
+  }
+};
+
+TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
+  GoToDay(3);
+  auto& view = Show<LuckyDrawView>();
+  auto& ui = view.Ui();
+  Step(1);
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_FREE), 1);
+  EXPECT_EQ(ui.btnDrawOne->name->text, "免费");
+  Picture("LuckyDraw");
+  Press(*ui.btnDrawOne);
+  EXPECT_TRUE(ui.goMask->Object().IsActive());
+  EXPECT_EQ(Lit(view), 1);
+  Picture("LuckyDrawRuns");
+  Step(2.3);
+  ASSERT_TRUE(Find<GeneralRewardView>());
+  EXPECT_FALSE(ui.goMask->Object().IsActive());
+  EXPECT_EQ(Lit(view), 0);
+  CloseReward();
+  EXPECT_EQ(ui.btnDrawOne->name->text, "抽1次");
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_FREE), 0);
+  Press(*ui.btnDrawOne);
+  EXPECT_EQ(Toasts(), "道具不足！");
+
+  Give({{Star, 30}});
+  Press(*ui.btnDrawTen);
+  Tap(*ui.goMask);  // one tap ends it
+  Step(0.5);
+  ASSERT_TRUE(Find<GeneralRewardView>());
+  CloseReward();
+  EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "11");
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_RECEIVE), 1);
+  Picture("LuckyDrawAgain");
+  int64_t gems = Count(Gem);
+  Press(*ui.luckyDrawReward->rewards->Children()[0]->Get<LuckyDrawRewardItem>()->generalItem);
+  CloseReward();
+  EXPECT_EQ(Count(Gem), gems + 60);
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_RECEIVE), 0);
+
+  // Whoever leaves in the middle still sees what he has won.
+  Press(*ui.btnDrawTen);
+  view.Close();
+  Step(1);
+  EXPECT_TRUE(Find<GeneralRewardView>());
+  CloseReward();
+  EXPECT_FALSE(Show<LuckyDrawView>().Ui().goMask->Object().IsActive());
+  EXPECT_EQ(Count(Star), 10);
+}
+
+TEST_F(DrawsTest, TasksAndChancesAreTold) {
+  GoToDay(17);
+  auto& ui = Show<MysticalDrawView>().Ui();
+  Step(1);
+  Picture("MysticalDraw");
+  Press(*ui.btnInfo);
+  Step(0.5);
+  Picture("LuckyDrawRule");
+  Find<LuckyDrawRuleView>()->Ui().tags->SetToggle(1);
+  Step(0.5);
+  Picture("LuckyDrawRates");
+  Find<LuckyDrawRuleView>()->Close();
+  Step(0.5);
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_TASK), 1);
+  auto& list = *Show<LuckyDrawTaskView>().Ui().commonListAdapter;
+  Step(1);
+  Picture("LuckyDrawTask");
+  Press(*list.CellOf(0)->Get<TaskItem>()->receiveBtn);
+  CloseReward();
+  EXPECT_EQ(Count(Charm), 1);
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_TASK), 0);
+  const auto& rows = ListAdapter<TaskItem, TaskItemData>::On(list).Items();
+  EXPECT_TRUE(rows.back().Task->IsReceive());
+  auto paid = std::ranges::find(rows, 711, [](const auto& row) { return row.Task->Id(); });
+  EXPECT_EQ(paid->Task->Desc(), "累计充值获得60特权经验");
+}
+
+TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
+  for (size_t place : {0u, 1u, 5u})
+    EXPECT_EQ(LuckyCatRotaryScript::CalculateRotationAngle(place, 6), 1110 + 60 * place);
+  EXPECT_EQ(GetRandomPrize(0)->Id, 1);
+  EXPECT_EQ(GetRandomPrize(0.2999)->Id, 1);
+  EXPECT_EQ(GetRandomPrize(0.3)->Id, 2);
+  EXPECT_EQ(GetRandomPrize(1)->Id, 6) << "the last one, whatever rounding does";
+
+  GoToDay(14);
+  auto& ui = Show<LuckyCatView>().Ui();
+  Step(1);
+  Picture("LuckyCat");
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_CAT), 1);
+  EXPECT_EQ(ui.txtEnough->text, "可转次数: 2");
+  int64_t gems = Count(Gem);
+  Press(*ui.generalButton);
+  Step(0.6);
+  Picture("LuckyCatTurns");
+  EXPECT_FALSE(ui.generalButton->Button().interactable);
+  EXPECT_EQ(Count(Gem), gems) << "it is paid for when the wheel stops";
+  Step(1.5);
+  Settle();
+  int64_t won = Count(Gem) - gems;
+  EXPECT_GT(won, 0);
+  EXPECT_TRUE(Find<GeneralRewardView>());
+  // What stands below the needle is what was won.
+  float angle = ui.rotary->wheel->LocalRotation().EulerAngles().z;
+  auto place = static_cast<size_t>((angle - 30) / 60 + 0.5f) % 6;
+  std::string prize = ui.rotary->labels->Children()[place]->Get<Engine::Text>()->text;
+  EXPECT_EQ(std::stod(prize.substr(1)), 1 + static_cast<double>(won) / 50) << prize;
+  CloseReward();
+  EXPECT_TRUE(ui.generalButton->Button().interactable);
+
+  Press(*ui.generalButton);
+  Find<LuckyCatView>()->Close();
+  Settle();
+  Step(0.5);
+  CloseReward();
+  auto& again = Show<LuckyCatView>().Ui();
+  Step(1);
+  EXPECT_EQ(again.txtUnEnough->text, "观看1次广告解锁 (0/1)") << "a draw that was left is drawn";
+  EXPECT_EQ(again.generalButton->name->text, "前往");
+  EXPECT_EQ(Dots(RedDotPaths::LUCKY_CAT), 0);
+  Picture("LuckyCatLocked");
+  Game().GetUtility<ApiEndPoint>()->TaskApi.WatchAd();
+  Settle();
+  EXPECT_EQ(again.txtEnough->text, "可转次数: 1");
+  for (int i = 0; i < 3; ++i) NextDay();
+  EXPECT_EQ(again.generalButton->name->text, "活动已结束");
+}
+
+TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
+  GoToDay(8);
+  Show<OperationActivityView>();
+  Step(1);
+  auto& ui = Find<WishBoxView>()->Ui();
+  Picture("WishBox");
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_WISHBOX), 1);
+  std::string before = ui.ItemName->text;
+  Press(*ui.ChangeBtn);
+  Step(0.5);
+  Picture("WishBoxSelectHero");
+  auto& list = *Find<WishBoxSelectHeroView>()->Ui().commonGridAdapter;
+  auto& cells = ListAdapter<WishHeroItem, WishHeroData>::On(list);
+  auto other = std::ranges::find(cells.Items(), false, &WishHeroData::IsSelected);
+  ASSERT_NE(other, cells.Items().end());
+  other->Hero.OnClick();
+  Step(1);
+  Picture("WishHeroTips");
+  Press(*Find<HeroTipsView>()->Ui().btnCustom);
+  EXPECT_FALSE(Find<HeroTipsView>());
+  EXPECT_NE(ui.ItemName->text, before);
+  EXPECT_EQ(std::ranges::count(cells.Items(), true, &WishHeroData::IsSelected), 1);
+  Find<WishBoxSelectHeroView>()->Close();
+  Step(0.6);
+
+  Press(*ui.LotteryBoxItem->btnFree);
+  Step(3.5);
+  ASSERT_TRUE(Find<ShopLotterySuccessView>());
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_WISHBOX), 0);
+  Find<ShopLotterySuccessView>()->Close();
+  Step(0.6);
+  Press(*ui.LotteryBoxItem->btnTen);
+  EXPECT_EQ(Toasts(), "宝石 不足！");
+  Give({{Pearl, 10}});
+  Press(*ui.LotteryBoxItem->btnTen);
+  Step(0.5);
+  Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
+  Step(0.3);
+  Picture("WishDrawn");
+  EXPECT_EQ(Find<ShopLotterySuccessView>()->Params().Result.Reward.items_size(), 10);
+  EXPECT_EQ(Count(Pearl), 0);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
