@@ -74,7 +74,7 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
 
 void LuckyDrawInfoItem::SetData(const LuckyDrawRewardData& data) {
   txtName->text = data.PlayerName;
-  txtReward->text = fmt::format("<color=#8FF09A>{}</color>: {}", LocalModel::SwitchLanguage("获得"),
+  txtReward->text = fmt::format("<color=#8FF09A>{}</color> {}", LocalModel::SwitchLanguage("获得了"),
                                 Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)));
 }
 

@@ -37,9 +37,10 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   txtDesc->text = fmt::format("{} <color={}>{} SR.</color>", Text("十连必出"),
                               qualities.GetColorString(Cfg::QualityType::SR), name);
   if (desc.BaoDiNeedLotteryCount > 0)
-    txtDesc->text += fmt::format("\n{} {} {} {}\n<size=48><color={}>{}SSR</color></size>", Text("最多再抽"),
-                                 desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum, Text("次"), Text("获得"),
-                                 qualities.GetColorString(Cfg::QualityType::SSR), name);
+    txtDesc->text += fmt::format(
+        "\n{}\n<size=48><color={}>{} SSR</color></size>",
+        Engine::Format(Text("最多再抽 {0} 次 获得"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum),
+        qualities.GetColorString(Cfg::QualityType::SSR), name);
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);
