@@ -42,7 +42,7 @@ TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
 
   Give(star, 300);
   draw.set_is_single_draw(false);
-  int won = Won(*free, grandPrize), since = 1, longest = 0;
+  int won = Won(*free, grandPrize), since = won ? 0 : 1, longest = 0;
   for (int i = 0; i < 30; ++i) {
     auto reply = Do("SignLuckyDrawCard", draw);
     const auto& told = reply->sign_lucky_draw_card_response();
