@@ -4,6 +4,7 @@
 #include "Players.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/roles/DefenderData.h"
+#include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
@@ -133,6 +134,7 @@ class ModePlayer {
     float wall = 0;
     int process = 0;  // layers, treasures or waves, as the mode counts
     int resists = 0;
+    int64_t data = 0;  // damage, in races
     std::vector<HeroPrepareSaveData> hand;
   };
   /// `change` has the last word on who fights.
@@ -154,7 +156,8 @@ class ModePlayer {
     player_->Enter(event);
     constexpr float longest = 3000;
     if (!player_->Play(longest)) throw Engine::InvalidOperationError("The battle does not end.");
-    Result result{.process = dynamic_cast<IEnemyBattleLevelCtrl&>(*player_->battle.Level).GetProcess()};
+    auto& level = dynamic_cast<IEnemyBattleLevelCtrl&>(*player_->battle.Level);
+    Result result{.process = level.GetProcess(), .data = level.GetData()};
     if (const auto* wall = player_->battle.Wall.Get())
       result.resists = dynamic_cast<const WallData&>(*wall->RefRoleData()).DefenseTimes();
     for (const auto* card : AutoPlayer::Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards())
@@ -249,6 +252,35 @@ inline ByDay RaceDragon(ModePlayer& player) {
                         {fears[battle * 2 % fears.size()]->SkillId, fears[(battle * 2 + 1) % fears.size()]->SkillId})
                  .process;
     reached[i] = (sum + battles / 2) / battles;
+  }
+  return reached;
+}
+
+/// Bosses that have fallen by each of the days to a guild whose members bring seven times what the player does.
+inline ByDay RaceGuild(ModePlayer& player) {
+  constexpr double members = 7;
+  const auto& constants = Rows().TbGuilConstant.Data();
+  const auto& bosses = Rows().TbGuildBossInfo.DataList();
+  const auto& words = constants.SecretWordEntryList1;
+  ByDay reached{};
+  size_t fallen = 0;
+  double damage = 0;
+  for (int day = player.IsKeen() ? 2 : 4; day <= Days.back() && fallen < bosses.size(); ++day) {
+    const auto& today = words[static_cast<size_t>(day) % words.size()];
+    for (int battle = 0; battle < constants.BossDayMaxChallengeNum && fallen < bosses.size(); ++battle) {
+      const auto& enemies = *bosses[fallen].EnemyChapterId_Ref;
+      double health = static_cast<double>(enemies.BossList_Ref.front()->BaseHP) * (1 + enemies.AddHPPer);
+      auto result = player.Fight(LevelType::GuildBoss, EnemyChapterData(enemies), day,
+                                 {today.ArtifactBuffType_Ref->SkillId, today.CampBuffType_Ref->SkillId}, 1,
+                                 [&](EnterBattleEvent& event, const Growth&) {
+                                   event.TimeLimit = static_cast<float>(constants.SecretDuration);
+                                 });
+      damage += (1 + members) * static_cast<double>(result.data);
+      if (damage < health) continue;
+      damage = 0;
+      ++fallen;
+    }
+    Note(reached, day, static_cast<int>(fallen));
   }
   return reached;
 }
@@ -431,6 +463,7 @@ constexpr ModeGoal modeGoals[] = {
      RaceDragon,
      {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}},
      1},
+    {"guild", "treasures", RaceGuild, {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}}, 1},
     {"endless",
      "wave",
      GoOnForever,

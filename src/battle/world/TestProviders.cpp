@@ -50,6 +50,7 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   const Cfg::EnemyChapterCfg* enemies = nullptr;
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
   int32_t id = 1;
+  float timeLimit = 0;
   switch (mode) {
     case LevelType::Normal:
       enemies = &rows.EnemyChapter.DataList().front();
@@ -81,15 +82,21 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
     case LevelType::PeakHunt:
       enemies = rows.PeakHuntDungeonLevel.DataList().front().EnemyChapterId_Ref;
       break;
-    case LevelType::GuildBoss:
+    case LevelType::GuildBoss: {
+      const auto& constants = rows.TbGuilConstant.Data();
       enemies = rows.TbGuildBossInfo.DataList().front().EnemyChapterId_Ref;
+      words = {constants.SecretWordEntryList1.front().ArtifactBuffType_Ref,
+               constants.SecretWordEntryList1.front().CampBuffType_Ref};
+      timeLimit = static_cast<float>(constants.SecretDuration);
       break;
+    }
     default:
       return {};
   }
   auto battle = MakeTestBattle(*enemies);
   battle.LevelType = mode;
   battle.ChapterId = id;
+  battle.TimeLimit = timeLimit;
   for (const auto* word : words) battle.LevelSkillList.push_back(word->SkillId);
   return battle;
 }

@@ -9,6 +9,8 @@ const Rows Races = [] {
       {"Id": 2, "DamageReq": 200, "RecruitRewardTimes": 3, "JokerRewardTimes": 2}, {"Id": 3, "DamageReq": 300}])";
   return Rows{{"dragondungeontreasure", treasures},
               {"peakhuntdungeontreasure", treasures},
+              {"guild_tbguildbosstreasure", treasures},
+              {"guild_tbguilconstant", R"({"SecretEnterChallengeRecruit": 6})"},
               {"dragondungeonsetting", R"({"EnterChallengeRecruit": 6})"},
               {"peakhuntdungeonsetting", R"({"EnterChallengeRecruit": 5})"},
               {"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 1, "Interval": 1, "Type": 4, "AddHPPer": 0.5},
@@ -64,6 +66,16 @@ TEST_F(RacesTest, HuntersAlsoCountTheSmallOnes) {
   auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
   process.Level().SetBossAllAttrs(test->Table.Tables->Enemy.Get(8), attrs);
   EXPECT_EQ(attrs.GetAttrValue(AttrType::HP), 1500) << "whatever the chapter adds";
+}
+
+TEST_F(RacesTest, AGuildsBossGrowsWithItsChapter) {
+  Race(LevelType::GuildBoss);
+  EXPECT_EQ(Hit<EnemyDamageEvent>(500), "0 0/100 0.00 of 500");
+  EXPECT_EQ(Hit<BossDamageEvent>(101), "1 1/200 0.00 of 601");
+  EXPECT_EQ(process.Level().GetData(), 601);
+  auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
+  process.Level().SetBossAllAttrs(test->Table.Tables->Enemy.Get(8), attrs);
+  EXPECT_GT(attrs.GetAttrValue(AttrType::HP), 1500);
 }
 
 TEST_F(RacesTest, TheBossIsAnnouncedAfterTheFirstPicks) {
