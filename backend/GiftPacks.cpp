@@ -1,6 +1,7 @@
 #include "config/economy/GiftPacks.h"
 #include "Backend.h"
 #include "Features.h"
+#include "Unlocks.h"
 
 /// Gift packs: how often each was bought and offered.
 namespace Backend {
@@ -59,6 +60,8 @@ const GiftPackCfg& PackOf(const Call& call, int32_t id) {
   if (!row) throw Refusal("礼包不存在");
   if (call.My<GiftPacks>().packs[id].bought >= row->BuyTimesLimit)
     throw Refusal("礼包购买次数已达上限", ErrorCode::ReachedLimit);
+  if (!std::ranges::all_of(row->UnlockConditions, [&](const auto& condition) { return Holds(call, *condition); }))
+    throw Refusal("功能未解锁", ErrorCode::LevelLow);
   return *row;
 }
 

@@ -456,6 +456,7 @@ const std::vector<RedDotRule>& RedDotRules() {
 
       // offers
       OnEach<GiftPackRedDotEvent>(ShowGiftPacks),
+      OnEach<Activities::OperationActivityResultEvent>(ShowGiftPacks),  // draws have packs of their own
       On<Activities::UpdateLuckyDrawTaskDataEvent>(
           {{LUCKY_DRAW_TASK, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasTaskReward)}}),
       On<Activities::SignLuckyAccruedLuckyDrawEvent>(

@@ -81,6 +81,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   auto& ui = view.Ui();
   Step(1);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_FREE), 1);
+  EXPECT_TRUE(Game().GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::LuckyDraw)) << "the lobby has its door";
   EXPECT_EQ(ui.btnDrawOne->name->text, "免费");
   Picture("LuckyDraw");
   Press(*ui.btnDrawOne);
