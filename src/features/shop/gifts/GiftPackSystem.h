@@ -25,7 +25,10 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
 
   /// Asks for the new day's counts.
   void Execute() override;
-  void ClearData() override { waitingPopups_.clear(); }
+  void ClearData() override {
+    waitingPopups_.clear();
+    alreadyEnterGame_ = false;
+  }
 
   /// Those that come up together now; `targetValue` is what has just been reached.
   std::vector<const Cfg::GiftPackCfg*> FilterGiftPacks(Cfg::GiftPackType type, int32_t targetValue) const;

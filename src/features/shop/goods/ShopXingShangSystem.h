@@ -4,6 +4,7 @@
 #include "config/Shared.h"
 #include "framework/base/architecture/Architecture.h"
 #include "framework/base/utils/DateTime.h"
+#include "game/core/IClearData.h"
 #include "game/core/schedule/IScheduledTask.h"
 #include "game/records_shop.pb.h"
 
@@ -28,7 +29,8 @@ class IShopXingShangSystem {
 
 class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
                             public IShopXingShangSystem,
-                            public IRepeatScheduledTask {
+                            public IRepeatScheduledTask,
+                            public IClearData {
  public:
   using DateTime = Kestrel::Core::Utils::DateTime;
   /// Whether goods that were drawn at `last` have had their time: on another day, or at one of these times of the day.
@@ -41,6 +43,10 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
 
   std::vector<std::string> CronExpressions() const override;
   void Execute() override;
+  void ClearData() override {
+    refusals_ = 0;
+    isRefreshing_ = false;
+  }
 
  protected:
   void OnInit() override {}

@@ -104,6 +104,9 @@ void GrowthFundView::RefreshFooter() {
   Ui().btnOneKeyGet->SetRedDotListener(path == std::end(GrowthFundPaths) ? "" : path->second);
 
   auto columns = GetModel<IGrowthFundModel>()->GetAllPurchaseCfg(current_);
+  std::erase_if(columns, [this](const auto& column) {
+    return !GetSystem<IMallSystem>()->GetMallItemCfg(column.Purchase->PackageId);
+  });
   auto buttons = ShowChildren(*Ui().buyList, static_cast<int>(columns.size()));
   for (size_t i = 0; i < columns.size(); ++i) {
     auto& item = *buttons[i]->Get<GrowthFundBuyItem>();

@@ -81,8 +81,9 @@ void XingShangView::OnShow() {
 }
 
 void XingShangView::Redraw() {
-  ListAdapter<XingShangResItem, Protobuf::XingShangResInfo>::On(*Ui().ResGridAdapter)
-      .SetItems(GetSystem<IShopXingShangSystem>()->GetXingShangResInfo(), true);
+  auto offers = GetSystem<IShopXingShangSystem>()->GetXingShangResInfo();
+  std::erase_if(offers, [](const auto& offer) { return !RowOf(offer); });  // goods that the tables have lost
+  ListAdapter<XingShangResItem, Protobuf::XingShangResInfo>::On(*Ui().ResGridAdapter).SetItems(std::move(offers), true);
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
   const auto& limits = Tables().Vertical;
   bool isFree = model.XingShangFreeRefreshNum() > 0;
