@@ -33,6 +33,7 @@
 #include "features/dungeons/endless/EndlessViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/hunt/HuntViews.h"
+#include "features/dungeons/secret/SecretDungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
 #include "features/equipment/EquipViews.h"
@@ -86,6 +87,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddDragonComponents(templates);
   ::App::Runtime::View::AddEndlessComponents(templates);
   ::App::Runtime::View::AddHuntComponents(templates);
+  ::App::Runtime::View::AddSecretDungeonComponents(templates);
   ::App::Runtime::View::AddHeroComponents(templates);
   ::App::Runtime::View::AddLooksComponents(templates);
   ::App::Runtime::View::AddPokerComponents(templates);
@@ -150,6 +152,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterDragonViews();
   ::App::Runtime::View::RegisterEndlessViews();
   ::App::Runtime::View::RegisterHuntViews();
+  ::App::Runtime::View::RegisterSecretDungeonViews();
   ::App::Runtime::View::RegisterHeroViews();
   ::App::Runtime::View::RegisterLooksViews();
   ::App::Runtime::View::RegisterPokerViews();

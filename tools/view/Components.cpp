@@ -13,6 +13,7 @@
 #include "features/dungeons/endless/EndlessViews.h"
 #include "features/dungeons/hub/DungeonViews.h"
 #include "features/dungeons/hunt/HuntViews.h"
+#include "features/dungeons/secret/SecretDungeonViews.h"
 #include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/trials/TrialViews.h"
 #include "features/equipment/EquipViews.h"
@@ -51,6 +52,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddDragonComponents(templates);
   App::Runtime::View::AddEndlessComponents(templates);
   App::Runtime::View::AddHuntComponents(templates);
+  App::Runtime::View::AddSecretDungeonComponents(templates);
   App::Runtime::View::AddHeroComponents(templates);
   App::Runtime::View::AddLooksComponents(templates);
   App::Runtime::View::AddPokerComponents(templates);

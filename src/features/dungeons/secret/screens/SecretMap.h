@@ -1,0 +1,97 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+#include "features/dungeons/secret/SecretDungeonRecords.h"
+#include "game/core/GameArchitecture.h"
+#include "ui/kit/EnemyFigure.h"
+#include "ui/main/lobby/ChapterProgressBar.h"
+
+/// What the map of the secret dungeon is put together from.
+namespace App::Runtime::View {
+
+/// An isle of the map.
+class SecretPosItem : public Engine::Component {
+ public:
+  Engine::Ref<Engine::RectTransform> markerRect;
+  Engine::Ref<Engine::Image> imgIcon;
+
+  void Show(const Engine::SpriteRef& sprite, Engine::Color color);
+  Engine::Vector3 GetPos() const { return markerRect->Object().Position(); }
+  Engine::Vector3 GetLocalPos() const { return markerRect->Object().LocalPosition(); }
+};
+BOOST_DESCRIBE_STRUCT(SecretPosItem, (), (markerRect, imgIcon))
+
+/// All isles. Its children are the layers, the player's first one in front, and theirs the isles, in the order in which
+/// positions are counted.
+class SecretPosCtrl : public Engine::Component {
+ public:
+  /// The layer from 0, and the place in it from 1. Throws `ArgumentError` beyond the last isle.
+  std::pair<int32_t, int32_t> PostToLayerAndIndex(int32_t pos);
+  /// Bright up to the layer after the player's.
+  void Show(const Engine::SpriteRef& sprite, int32_t playerPos);
+
+  // Where an isle stands in the world; none at the origin. Indices are positions - 1.
+  Engine::Vector3 GetVector3PosInUIView(int32_t index);
+  Engine::Vector3 GetVector3PosInUIView(int32_t layer, int32_t index);
+  Engine::Vector3 GetLastItemVector3PosInUIView();
+  /// From one layer to the next, in its own space.
+  float GetLayerHeightInUIView();
+
+ private:
+  using Layer = std::vector<SecretPosItem*>;
+  const std::vector<Layer>& Table();
+
+  std::vector<Layer> secretPosTable_;
+};
+BOOST_DESCRIBE_STRUCT(SecretPosCtrl, (), ())
+
+/// Who or what waits on an isle, or the player himself.
+class SecretModuleItem : public Engine::Component {
+ public:
+  using Action = std::function<void(const Modules::SecretModuleData&)>;
+
+  Engine::Ref<EnemyFigure> skeleton;
+  Engine::Ref<Engine::SkeletonGraphic> eliteSkeleton;
+  Engine::Ref<Engine::Image> imgIcon, imgSelect, imgNext;  // the last one: an isle that can be reached
+  Engine::Ref<Engine::Button> btnClick;
+
+  void Show(const Modules::SecretModuleData& data, Action onClick, Engine::Vector3 position);
+};
+BOOST_DESCRIBE_STRUCT(SecretModuleItem, (), (skeleton, eliteSkeleton, imgIcon, imgSelect, imgNext, btnClick))
+
+/// All of them: its first child is the template.
+class SecretModuleViewCtrl : public Engine::Component {
+ public:
+  void Show(const std::vector<Modules::SecretModuleData>& dataList, SecretPosCtrl& isles,
+            const SecretModuleItem::Action& onClick);
+};
+BOOST_DESCRIBE_STRUCT(SecretModuleViewCtrl, (), ())
+
+/// The gates at the end of a floor.
+class SecretTransportCtrl : public Engine::Component {
+ public:
+  Engine::Ref<Engine::SceneObject> CommonTransportRoot, SpecialTransportRoot;
+  Engine::Ref<Engine::Text> CommonTransportText, SpecialTransportText;
+  Engine::Ref<Engine::Button> CommonTransportBtn, SpecialTransportBtn;
+
+  /// `onClick` gets true for the special gate, once the player is sure.
+  void Show(int32_t level, bool isShow, const std::function<void(bool)>& onClick);
+};
+BOOST_DESCRIBE_STRUCT(SecretTransportCtrl, (),
+                      (CommonTransportRoot, SpecialTransportRoot, CommonTransportText, SpecialTransportText,
+                       CommonTransportBtn, SpecialTransportBtn))
+
+/// How far a run has come, with its three boxes.
+class SecretTreatrueCtrl : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<Engine::Text> txtDiff, txtProcess;
+  Engine::Ref<Engine::Image> imgProcess;
+  std::vector<Engine::Ref<ChapterProgressButton>> chapterProgressButtonList;
+
+  void Show(const Cfg::SecretDungeonCfg& row, int32_t process);
+
+ private:
+  static const std::vector<Cfg::item::Simple>& GetBoxRewardCfg(const Cfg::SecretDungeonCfg& row, int32_t level);
+};
+BOOST_DESCRIBE_STRUCT(SecretTreatrueCtrl, (), (txtDiff, txtProcess, imgProcess, chapterProgressButtonList))
+
+}  // namespace App::Runtime::View
