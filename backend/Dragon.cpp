@@ -84,12 +84,12 @@ struct Place {
   int32_t rank = 0;
   std::vector<Cfg::item::Simple> rewards;
 };
-/// Of the day that was settled last. From where the last row begins nobody gets anything.
+/// Of the day that was settled last.
 Place LastPlace(const Call& call) {
   const auto& rows = call.tables.DragonDungeonRankDayReward;
   auto ranking = Ranking(call, LeaderboardType::ConquerDragon, Settlement(call.now) - 1);
   int32_t rank = RankOf(ranking, call.My<Player>().id);
-  if (rank < 1 || rows.DataList().empty() || rank >= rows.DataList().back().Rank.Min) return {rank, {}};
+  if (rank < 1) return {rank, {}};
   return {rank, RewardsOfRank(rows, rank)};
 }
 

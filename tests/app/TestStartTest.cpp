@@ -11,11 +11,15 @@ using namespace App::Runtime;
 using Game::Runtime::System::Battle::Battle;
 
 /// Battles alone: no server answers.
-TEST_F(DeviceTest, BattlesCanBeTriedWithoutAServerOneAfterAnother) {
+TEST_F(DeviceTest, EachModeCanBeTriedWithoutAServer) {
   Device device({.content = "build/content", .battles = true});
-  for (int round = 1; round <= 2; ++round) {
+  for (int mode = 0, count = 1; mode < count; ++mode) {
     device.Until([] { return Device::Find<View::BattleTestView>(); });
     device.Wait(30);
+    auto& modes = *Device::Find<View::BattleTestView>()->Ui().modes;
+    count = static_cast<int>(modes.options.size());
+    ASSERT_GE(count, 9);
+    modes.SetValue(mode);
     Finger{*device.loop}.Tap(Device::Find<View::BattleTestView>()->Ui().genBtn->Object());
     device.Until([] { return Battle::Current().IsBattle; });
     EXPECT_EQ(Device::Screens().find("BattleLoadView"), std::string::npos);

@@ -6,7 +6,7 @@
 //
 // tries a chapter with another strength of its enemies than its row has.
 //
-//   bench_Balance abyss|trials|towers|dragon|guild|arena|endless|secret
+//   bench_Balance abyss|trials|towers|dragon|hunt|guild|arena|endless|secret
 //
 // plays a mode for three months instead, and prints how far its players come.
 #include "Line.h"

@@ -256,6 +256,30 @@ inline ByDay RaceDragon(ModePlayer& player) {
   return reached;
 }
 
+/// The treasures of one battle with each beast. Crowds are as strong as the player's chapters.
+inline ByDay Hunt(ModePlayer& player) {
+  const auto& beasts = Rows().PeakHuntDungeonLevel.DataList();
+  auto passed = [&](int day) { return player.IsKeen() || day >= 7 ? 7 : 5; };
+  constexpr int opensAfter = 6, strengths = 100;
+  ByDay reached;
+  reached.fill(Closed);
+  for (size_t i = 0; i < Days.size(); ++i) {
+    int chapter = passed(Days[i]);
+    if (chapter < opensAfter) continue;
+    const auto& strength =
+        Rows().EnemyChapter.Get(strengths + std::max(chapter - Rows().PeakHuntDungeonSetting->EnemyChapterGap, 1));
+    int sum = 0, count = static_cast<int>(beasts.size());
+    for (const auto& beast : beasts)
+      sum +=
+          player
+              .Fight(LevelType::PeakHunt,
+                     EnemyChapterData(*beast.EnemyChapterId_Ref, strength.AddAttackPer, strength.AddHPPer), Days[i], {})
+              .process;
+    reached[i] = (sum + count / 2) / count;
+  }
+  return reached;
+}
+
 /// Bosses that have fallen by each of the days to a guild whose members bring seven times what the player does.
 inline ByDay RaceGuild(ModePlayer& player) {
   constexpr double members = 7;
@@ -425,10 +449,11 @@ inline ByDay MeetRival(ModePlayer& player, int chapter) {
   ByDay reached{};
   for (size_t i = 0; i < 4; ++i)
     for (int battle = 0; battle < battles; ++battle)
-      reached[i] +=
-          100 / battles *
-          player.Fight(LevelType::PvpArena, EnemyChapterData(row, {1001, 1002, 3002, 3103}, chapter), Days[i], {})
-              .isWon;
+      reached[i] += 100 / battles *
+                    player
+                        .Fight(LevelType::PvpArena,
+                               EnemyChapterData(row, Rows().PvpArenaSetting->DefaultLineup, chapter), Days[i], {})
+                        .isWon;
   return reached;
 }
 
@@ -463,6 +488,7 @@ constexpr ModeGoal modeGoals[] = {
      RaceDragon,
      {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}},
      1},
+    {"hunt", "treasures", Hunt, {{{-1, 8, 8, 10, 12, 11}, {-1, 9, 10, 12, 12, 13}, {9, 10, 12, 13, 14, 15}}}, 1},
     {"guild", "treasures", RaceGuild, {{{6, 8, 9, 10, 11, 12}, {8, 10, 10, 12, 13, 13}, {10, 11, 12, 13, 14, 14}}}, 1},
     {"endless",
      "wave",

@@ -53,21 +53,6 @@ std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::s
   return [tab, views = std::move(views)] { return Leave::Run(tab, views); };
 }
 
-void AskLineUp(std::function<void()> start) {
-  App::Runtime::View::UIManagerExtension::OpenConfirmPopup(
-      {.Title = "调整阵容",
-       .Content = std::string(App::Runtime::LocalModel::SwitchLanguage("前往装备界面调整阵容")),
-       .BtnConfirmText = "调整阵容",
-       .BtnCancelText = "进入战斗",
-       .BtnConfirmCallback =
-           [] {
-             ViewUtility::OpenView("EquipView", App::Runtime::View::EquipViewParams{.IsPrewarAdjustment = true})
-                 .Forget();
-           },
-       .BtnCancelCallback = std::move(start)})
-      .Forget();
-}
-
 void OfferTicket(std::string_view tips, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket,
                  std::function<void()> buy) {
   auto items = App::Runtime::GameArchitecture::Interface().GetSystem<App::Runtime::Modules::IItemSystem>();

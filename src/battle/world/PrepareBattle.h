@@ -20,9 +20,6 @@ EnterBattleEvent PrepareBattle(LevelType type);
 /// Back to a tab of the lobby, with these screens above it, one after the other.
 std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views = {});
 
-/// Asks whether the player wants to change his line-up first; if not, `start` runs.
-void AskLineUp(std::function<void()> start);
-
 /// Offers a ticket to who has none: `buy` runs when he wants it and can pay. `tips` has places for price and ticket.
 void OfferTicket(std::string_view tips, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket,
                  std::function<void()> buy);

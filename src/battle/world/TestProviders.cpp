@@ -12,11 +12,14 @@
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"
 #include "features/commander/CommanderDbModel.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/equipment/SimpleEquipmentSkillData.h"
+#include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::AllAttrsCtrl;
+using App::Runtime::Modules::IEndlessTrialsModel;
 using AttrType = Cfg::Role::AttrType;
 
 static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
@@ -48,6 +51,7 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   const auto& rows = Rows();
   const Cfg::EnemyChapterCfg* enemies = nullptr;
+  std::shared_ptr<const EnemyChapterData> own;  // in place of the row
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
   int32_t id = 1;
   float timeLimit = 0;
@@ -90,10 +94,25 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
       timeLimit = static_cast<float>(constants.SecretDuration);
       break;
     }
+    case LevelType::PvpArena:
+      enemies = rows.PvpArenaSetting->EnemyChapterId_Ref;
+      own = std::make_shared<EnemyChapterData>(*enemies, rows.PvpArenaSetting->DefaultLineup, 1);
+      break;
+    case LevelType::EndlessTrials: {
+      // Its rules ask the model who comes; without a server that goes by the tables.
+      IEndlessTrialsModel* trials = App::Runtime::GameArchitecture::Interface().GetModel<IEndlessTrialsModel>();
+      if (!trials) return {};
+      trials->SetLevelId(1);
+      trials->SetCurrentWave(1);
+      enemies = &rows.EnemyChapter.DataList().front();
+      own = trials->GetCurrentEnemyChapterData();
+      break;
+    }
     default:
       return {};
   }
   auto battle = MakeTestBattle(*enemies);
+  if (own) battle.EnemyChapterData = own;
   battle.LevelType = mode;
   battle.ChapterId = id;
   battle.TimeLimit = timeLimit;

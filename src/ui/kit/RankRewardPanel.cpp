@@ -5,9 +5,9 @@
 namespace App::Runtime::View {
 
 void RankRewardPanel::Set(std::vector<DragonRewardItem> rows, const Modules::RankReward& own,
-                          std::function<void()> claim, int32_t countedTo) {
+                          std::function<void()> claim) {
   adapter->SetItems(std::move(rows), true);
-  bool isRanked = own.Rank >= 1 && own.Rank < countedTo, hasReward = !own.Rewards.empty();
+  bool isRanked = own.Rank >= 1, hasReward = !own.Rewards.empty();
   SelfRank->text = isRanked ? std::to_string(own.Rank) : std::string(LocalModel::SwitchLanguage("无"));
   ReceiveBtn->Init(own.IsReceived ? "已领取" : "领取", std::move(claim));
   ReceiveBtn->Object().SetActive(isRanked && hasReward);

@@ -13,9 +13,8 @@ class RankRewardPanel : public Engine::Component {
   Engine::Ref<Engine::Text> SelfRank;
   Engine::Ref<Engine::SceneObject> RewardsRoot, NotReward;
 
-  /// `claim` also hears of a tap on what was taken already. `countedTo`: ranks from there on are none.
-  void Set(std::vector<DragonRewardItem> rows, const Modules::RankReward& own, std::function<void()> claim,
-           int32_t countedTo = std::numeric_limits<int32_t>::max());
+  /// `claim` also hears of a tap on what was taken already.
+  void Set(std::vector<DragonRewardItem> rows, const Modules::RankReward& own, std::function<void()> claim);
 };
 BOOST_DESCRIBE_STRUCT(RankRewardPanel, (), (adapter, ReceiveBtn, SelfRank, RewardsRoot, NotReward))
 

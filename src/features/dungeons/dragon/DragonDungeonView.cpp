@@ -14,6 +14,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
@@ -41,10 +42,9 @@ void DragonDungeonView::Refresh() {
         .OnAction = OnSelect,
         .RedDotPath = std::string(RedDotPaths::DRAGON_TOKEN)},
        {.Type = FeatureType::Ranking, .OnAction = OnSelect}});
-  Ui().btnChallenge->Init(
-      fmt::format("{}（{}/{}）", LocalModel::SwitchLanguage("挑战"), model.GetChallengeLeftTimes(),
-                  setting.DailyChallengeTimes),
-      [&system] { Game::Runtime::System::Battle::AskLineUp([&system] { system.EnterDungeon(); }); });
+  Ui().btnChallenge->Init(fmt::format("{}（{}/{}）", LocalModel::SwitchLanguage("挑战"), model.GetChallengeLeftTimes(),
+                                      setting.DailyChallengeTimes),
+                          [&system] { AskLineUp([&system] { system.EnterDungeon(); }); });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
   Ui().generalListAdapter->SetItems(GetSystem<IItemSystem>()->ToGeneralItems(setting.PreviewReward));

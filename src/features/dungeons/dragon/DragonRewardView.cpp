@@ -29,12 +29,11 @@ void DragonRewardView::OnShow() {
 }
 
 void DragonRewardView::Refresh() {
-  const auto& table = ConfigManager::Tables()->DragonDungeonRankDayReward.DataList();
   std::vector<DragonRewardItem> rows;
-  for (const auto& row : table) rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-  Ui().panel->Set(
-      std::move(rows), GetModel<IDragonDungeonModel>()->DayReward(),
-      [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); }, table.empty() ? 0 : table.back().Rank.Min);
+  for (const auto& row : ConfigManager::Tables()->DragonDungeonRankDayReward.DataList())
+    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
+  Ui().panel->Set(std::move(rows), GetModel<IDragonDungeonModel>()->DayReward(),
+                  [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
 }
 
 TimeSpan DragonRewardView::UntilSettlement(const DateTime& now, int hour) {

@@ -81,6 +81,7 @@ void EndlessTrialsModel::GetPoolsForWave(Battle::EnemyChapterData& enemies) cons
     // Nobody has drawn: a battle without a server.
     enemies.EnemyInfo = setting.APool;
     enemies.EliteInfo = setting.CPool;
+    enemies.BossList = setting.DPool;
     return;
   }
   const auto& waves = known->second.waves->wave_list();

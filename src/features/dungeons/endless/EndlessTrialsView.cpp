@@ -17,6 +17,7 @@
 #include "game/core/text/TimeText.h"
 #include "game/endless_trials.pb.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
@@ -42,9 +43,8 @@ void EndlessTrialItem::Set(int32_t trial) {
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
   price->Set(tables.EndlessTrialsSetting->Ticket);
-  btnChallenge->Init("挑战", [system, trial] {
-    ::Game::Runtime::System::Battle::AskLineUp([system, trial] { system->EnterEndlessTrial(trial).Forget(); });
-  });
+  btnChallenge->Init("挑战",
+                     [system, trial] { AskLineUp([system, trial] { system->EnterEndlessTrial(trial).Forget(); }); });
 }
 
 // --- All of them

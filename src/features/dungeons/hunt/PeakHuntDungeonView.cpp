@@ -12,6 +12,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
@@ -140,7 +141,7 @@ void PeakHuntDungeonView::ShowChallenge(bool isQualified) {
                                         : "未获得参赛资格",
                           [this] {
                             auto* system = static_cast<IPeakHuntSystem*>(GetSystem<IPeakHuntSystem>());
-                            ::Game::Runtime::System::Battle::AskLineUp([system] { system->EnterDungeon().Forget(); });
+                            AskLineUp([system] { system->EnterDungeon().Forget(); });
                           });
   Ui().btnChallenge->SetInteractable(isOpen && isQualified);
   Ui().price->Object().SetActive(isOpen && isQualified);

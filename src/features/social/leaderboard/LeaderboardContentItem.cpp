@@ -2,10 +2,9 @@
 
 #include "features/social/IPvpArenaModel.h"
 #include "features/social/IPvpArenaSystem.h"
-#include "game/core/popups/ScreenParams.h"
-#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
@@ -70,20 +69,8 @@ void LeaderboardContentItemCtrl::ShowChallenge(const Protobuf::LeaderboardRankIt
   IPvpArenaSystem* system = GetSystem<IPvpArenaSystem>();
   if (isMe || !system) return;
   int64_t id = row.id(), power = row.power();
-  btnChallenge->Init(system->IsCanBlitzBattle(id, power) ? "压制" : "挑战", [system, id, power] {
-    UIManagerExtension::OpenConfirmPopup(
-        {.Title = "调整阵容",
-         .Content = Text("前往装备界面调整阵容"),
-         .BtnConfirmText = "调整阵容",
-         .BtnCancelText = "进入战斗",
-         .BtnConfirmCallback =
-             [] {
-               ViewUtility::OpenViewByMenu("EquipView", false, MakeParam(EquipViewParams{.IsPrewarAdjustment = true}));
-             },
-         .BtnCancelCallback = [system, id, power] { system->ChallengeOpponent(id, power); },
-         .ShowCloseButton = true})
-        .Forget();
-  });
+  btnChallenge->Init(system->IsCanBlitzBattle(id, power) ? "压制" : "挑战",
+                     [system, id, power] { AskLineUp([system, id, power] { system->ChallengeOpponent(id, power); }); });
   btnChallenge->SetRedDotListener("挑战/Tessel争霸/挑战次数");
 }
 

@@ -3,6 +3,7 @@
 #include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
+#include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/DragonRewardView.h"
 #include "features/dungeons/dragon/DragonViews.h"
 
@@ -112,6 +113,10 @@ TEST_F(DragonTest, TheLairAndItsRewards) {
   EXPECT_EQ(rewards.panel->SelfRank->text, "无");
   EXPECT_FALSE(rewards.panel->ReceiveBtn->Object().IsActive());
   Picture("DragonRewards");
+  Dragon().SetDayReward({.Rank = 201, .Rewards = {Cfg::item::MakeSimple(100002, 10)}});
+  Game().SendEvent<DragonUpdateDayRewardEvent>();
+  EXPECT_EQ(rewards.panel->SelfRank->text, "201") << "the last row is for everybody else";
+  EXPECT_TRUE(rewards.panel->ReceiveBtn->Object().IsActive());
 
   auto left = [](int hour, int minute, int second) {
     return View::DragonRewardView::UntilSettlement(DateTime(2024, 5, 3, hour, minute, second), 22).TotalSeconds();

@@ -18,6 +18,7 @@
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/main/MainViews.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/popups/AskLineUp.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
 
@@ -95,7 +96,7 @@ TEST_F(HubTest, TheWayIntoABattleAndBack) {
   namespace Battle = Game::Runtime::System::Battle;
   int started = 0;
   for (bool changes : {true, false}) {
-    Battle::AskLineUp([&] { ++started; });
+    AskLineUp([&] { ++started; });
     Step(0.5);
     auto& question = Find<ConfirmPopupView>()->Ui();
     Tap(changes ? *question.btnConfirm : *question.btnCancel);

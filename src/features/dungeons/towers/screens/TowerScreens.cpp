@@ -16,13 +16,13 @@
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
-using Game::Runtime::System::Battle::AskLineUp;
 
 namespace {
 

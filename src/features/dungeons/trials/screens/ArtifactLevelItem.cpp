@@ -9,6 +9,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
 
@@ -45,7 +46,7 @@ void ArtifactLevelItem::Set(const Modules::ArtifactDungeonLevelData& data) {
   auto fight = [this, dungeonId = dungeon.ID, levelId = data.Id, isPerfect] {
     auto trials = GetSystem<IArtifactDungeonSystem>();
     if (isPerfect) return trials->SweepDungeon(dungeonId, levelId);
-    Game::Runtime::System::Battle::AskLineUp([=] { trials->EnterDungeon(dungeonId, levelId); });
+    AskLineUp([=] { trials->EnterDungeon(dungeonId, levelId); });
   };
   challengeBtn->Init(ticket ? ticket->ResIcon : std::nullopt, "1", fight, isPerfect ? "扫荡" : "挑战");
   challengeBtn->Object().Get<Engine::Image>()->sprite = isPerfect ? spSweep : spChallenge;

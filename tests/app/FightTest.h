@@ -1,0 +1,72 @@
+#pragma once
+#include "../Finger.h"
+#include "Backend.h"
+#include "Device.h"
+#include "battle/core/Battle.h"
+#include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/jokers/BattleJokerView.h"
+#include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/popups/NewEnemyView.h"
+#include "battle/screens/recruit/BattleRecruitView.h"
+#include "battle/screens/result/NewBattleResultView.h"
+#include "ui/main/lobby/MainView.h"
+#include "ui/main/rewards/GeneralRewardView.h"
+
+namespace View = App::Runtime::View;
+using Game::Runtime::System::Battle::Battle;
+
+/// A player with the game in his hand.
+///
+///   PICTURES=folder test_app --gtest_filter='ModesTest.*' saves what he sees every few seconds.
+struct FightTest : DeviceTest {
+  /// A grown player has come some way already.
+  explicit FightTest(bool grown = false)
+      : server{{.content = "build/content", .grown = grown, .developer = true, .clock = [this] {
+                  return std::time(nullptr) + ahead;
+                }}} {}
+  void Start() {
+    device.reset();
+    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+  }
+  template <class Where>
+  void Tap(const Where& where) {
+    Finger{*device->loop}.Tap(where);
+    device->Wait(10);
+  }
+  /// Taps whatever a battle asks, until the screen that he came from is there again.
+  template <class Home = View::MainView>
+  void Play() {
+    PlayUntil([] { return !Battle::Current().Entry.HeroDataProvider && Device::Find<Home>(); });
+  }
+  void PlayUntil(const std::function<bool()>& isDone) {
+    std::string screens;
+    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
+    for (int frame = 0; !isDone(); ++frame) {
+      ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
+      if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
+        device->Wait(30);
+        screens = Device::Screens();
+        device->Look(screens.substr(0, screens.find(' ')));
+      }
+      if (Device::Find<View::GeneralRewardView>() || Device::Find<View::NewEnemyView>())
+        Tap(Engine::Vector2{0.5f, 0.99f});
+      else if (auto* result = Device::Find<View::NewBattleResultView>())
+        Tap(result->Ui().genBtnCommonOne->Object());
+      else if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
+        Tap(recruit->Ui().battleHeroItemList.front()->btnGet->Object());
+      else if (auto* joker = Device::Find<View::BattleJokerView>())
+        Tap(joker->Ui().objDesc->IsActive() ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
+                                            : joker->Ui().jokerItemList.front()->btnClick->Object());
+      else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
+        Tap(unlocked->Ui().btnClose->Object());
+      else if (auto* bond = Device::Find<View::BattleFetterView>(); bond && bond->Ui().btnClose->Object().IsActive())
+        Tap(bond->Ui().btnClose->Object());
+      else
+        device->loop->Step();
+    }
+  }
+
+  std::atomic<int64_t> ahead = 0;  // seconds that the clocks of server and player are ahead of the real one
+  Backend::Server server;
+  std::optional<Device> device;
+};

@@ -1,0 +1,269 @@
+#include "FightTest.h"
+#include "app/entry/EntryViews.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Arena.h"
+#include "config/modes/Dungeons.h"
+#include "config/units/Heroes.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
+#include "features/dungeons/dragon/DragonDungeonView.h"
+#include "features/dungeons/dragon/DragonRewardView.h"
+#include "features/dungeons/endless/EndlessRewardViews.h"
+#include "features/dungeons/endless/EndlessTrialsView.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/hub/DungeonMainView.h"
+#include "features/dungeons/hunt/IPeakHuntModel.h"
+#include "features/dungeons/hunt/PeakHuntDungeonView.h"
+#include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "features/dungeons/secret/screens/SecretChallengeView.h"
+#include "features/dungeons/secret/screens/SecretChoiceViews.h"
+#include "features/dungeons/secret/screens/SecretDungeonView.h"
+#include "features/dungeons/secret/screens/SecretShopViews.h"
+#include "features/dungeons/towers/screens/TowerScreens.h"
+#include "features/heroes/IHeroSystem.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/endless_trials.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/popups/ConfirmPopupView.h"
+
+namespace {
+
+using namespace App::Runtime;
+using Cfg::FeatureType;
+using Kestrel::Core::Utils::TimeUtil;
+
+/// Each mode in the whole game, from its door in the hub and back, twice. It is Monday noon.
+struct ModesTest : FightTest {
+  ModesTest() {
+    auto day = TimeUtil::ToLocalDateTime(static_cast<double>(std::time(nullptr))).Date().AddDays(1);
+    while (day.DayOfWeek() != 1) day = day.AddDays(1);
+    ahead = static_cast<int64_t>(day.AddSeconds(12 * 3600).ToUnixTime()) - std::time(nullptr);
+    Start();
+    device->Until(Device::IsInLobby);
+    device->Wait(60);
+    Developer().GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
+    device->Until([] { return Game().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::PeakHunt); });
+  }
+  static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+  static Api::GMApi& Developer() { return Game().GetUtility<ApiEndPoint>()->GMApi; }
+  static int64_t Count(int32_t item) { return Game().GetSystem<Modules::IItemSystem>()->GetItemCount(item); }
+  void Give(int32_t item, int64_t count) {
+    int64_t had = Count(item);
+    Developer().GMAddItem(item, count, false);
+    device->Until([&] { return Count(item) > had; });
+  }
+
+  /// All that gold can do for heroes and wall.
+  void GrowStrong() {
+    Give(100001, 1'000'000'000);
+    for (const auto& hero : Rows().TbHero.DataList())
+      if (hero.DefaultUnlock) Give(hero.FragmentItemId, 1'000'000);
+    Game().GetSystem<Modules::IHeroSystem>()->OneClickUpgradeLevel();
+    device->Until(
+        [] { return Game().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::FlushTowerDungeon); });
+    auto& wall = *Game().GetSystem<Modules::IDefensiveWallSystem>();
+    while (wall.CanUpgrade()) {
+      int32_t had = wall.GetHp();
+      wall.UpgradeLevel();
+      device->Until([&] { return wall.GetHp() > had; });
+    }
+  }
+
+  /// Through a door of the lobby's page of challenges.
+  template <class Screen>
+  void Open(Engine::Ref<View::DungeonItem> View::DungeonMainViewController::* door) {
+    View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = FeatureType::Challenge}).Forget();
+    device->Until([&] {
+      if (auto* hub = Device::Find<View::DungeonMainView>(); hub && !Device::Find<Screen>())
+        Tap((hub->Ui().*door)->Object());
+      return Device::Find<Screen>();
+    });
+    device->Wait(60);
+    device->Look("before");
+  }
+  /// Taps the button, goes with the line-up as it is, fights, and takes what is won.
+  template <class Screen, class Button>
+  void Fight(Button button) {
+    device->Until([&] {
+      if (Device::Find<View::GeneralRewardView>())
+        Tap(Engine::Vector2{0.5f, 0.99f});
+      else if (auto* question = Device::Find<View::ConfirmPopupView>())
+        Tap(question->Ui().btnCancel->Object());
+      else if (auto* screen = Device::Find<Screen>())
+        Tap(button(screen->Ui())->Object());
+      return Battle::Current().IsBattle;
+    });
+    Play<Screen>();
+    if (HasFatalFailure()) return;
+    device->Wait(90);
+    device->Look("after");
+    EXPECT_TRUE(Device::Find<View::DungeonMainView>()) << "the lobby's page below it";
+  }
+  /// Once so many hours have passed.
+  template <class Screen>
+  void TakeRankReward(const char* name, int hours) {
+    ahead += hours * 3600;
+    View::ViewUtility::OpenView(name).Forget();
+    constexpr int32_t gem = 100002;
+    int64_t had = Count(gem);
+    device->Until([&] {
+      if (auto* screen = Device::Find<Screen>(); screen && screen->Ui().panel->ReceiveBtn->Object().IsActive())
+        Tap(screen->Ui().panel->ReceiveBtn->Object());
+      return Count(gem) > had;
+    });
+    device->Look("reward");
+  }
+};
+
+TEST_F(ModesTest, TheDragon) {
+  Open<View::DragonDungeonView>(&View::DungeonMainViewController::ConquerDragon);
+  constexpr int32_t forgeStone = 100030;
+  for (int left = 1; left >= 0; --left) {
+    int64_t had = Count(forgeStone);
+    Fight<View::DragonDungeonView>([](auto& ui) { return ui.btnChallenge; });
+    if (HasFatalFailure()) return;
+    auto& lair = Device::Find<View::DragonDungeonView>()->Ui();
+    EXPECT_EQ(lair.btnChallenge->name->text, fmt::format("挑战（{}/2）", left));
+    EXPECT_NE(lair.txtRank->text, "无");
+    EXPECT_GE(Count(forgeStone), had);
+  }
+  TakeRankReward<View::DragonRewardView>("DragonRewardView", 11);
+}
+
+TEST_F(ModesTest, TheEndlessTrials) {
+  Open<View::EndlessTrialsView>(&View::DungeonMainViewController::EndlessDungeon);
+  const auto& trials = *Game().GetModel<Modules::IEndlessTrialsModel>();
+  for (int round = 0; round < 2; ++round) {
+    Fight<View::EndlessTrialsView>([](auto& ui) {
+      return ui.EndlessTrialsViewListAdapter->CellOf(0)->template Get<View::EndlessTrialItem>()->btnChallenge;
+    });
+    if (HasFatalFailure()) return;
+    EXPECT_GT(trials.GetDifficultyItem(1).wave(), 0);
+    EXPECT_GT(trials.GetPoint(), 0);
+  }
+  TakeRankReward<View::EndlessTrialsRewardView>("EndlessTrialsRewardView", 7 * 24);
+}
+
+TEST_F(ModesTest, ThePeakHunt) {
+  Give(Rows().PeakHuntDungeonSetting->ArenaTicket.Id, 1);
+  Open<View::PeakHuntDungeonView>(&View::DungeonMainViewController::PeakHuntDungeon);
+  for (int round = 0; round < 2; ++round) {
+    Fight<View::PeakHuntDungeonView>([](auto& ui) { return ui.btnChallenge; });
+    if (HasFatalFailure()) return;
+    auto me = Game().GetModel<Modules::IPeakHuntModel>()->GetPreselectionLeaderboardData().MyRankItem;
+    ASSERT_TRUE(me);
+    EXPECT_GT(me->rank_value(), 0);
+  }
+}
+
+TEST_F(ModesTest, ASuitsTower) {
+  GrowStrong();
+  Give(Game().GetSystem<Modules::IItemSystem>()->GetCfg(Cfg::ItemType::FlushTowerDungeonChallenge)->ID, 1);
+  Open<View::TowerDungeonView>(&View::DungeonMainViewController::TowerDungeon);
+  View::ViewUtility::OpenView("FlushTowerDungeonView").Forget();
+  device->Until([&] {
+    if (auto* list = Device::Find<View::FlushTowerDungeonView>())
+      if (auto* cell = list->Ui().listAdapter->CellOf(0)) Tap(*cell);
+    return Device::Find<View::FlushTowerDungeonMainView>();
+  });
+  for (int round = 0; round < 2; ++round) {
+    Fight<View::FlushTowerDungeonMainView>([](auto& ui) { return ui.btnChallenge; });
+    if (HasFatalFailure()) return;
+    auto tower = Game().GetModel<Modules::IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();
+    ASSERT_TRUE(tower);
+    EXPECT_GE(tower->ChallengeMaxLayers, 5 * (round + 1)) << "he is far too strong for the first ones";
+  }
+}
+
+/// One whole run, with the game killed in the middle of a battle.
+TEST_F(ModesTest, TheSecretDungeon) {
+  GrowStrong();
+  Open<View::SecretDungeonView>(&View::DungeonMainViewController::HigherDungeon);
+  constexpr int32_t skyCoin = 100076;
+  auto run = [] { return Game().GetModel<Modules::ISecretDungeonModel>()->GetChallengeDungeonDetail(); };
+  std::set<std::pair<std::string, int32_t>> seen;  // each is looked at once
+  auto step = [&] {
+    if (Device::Find<View::GeneralRewardView>()) return Tap(Engine::Vector2{0.5f, 0.99f});
+    if (auto* question = Device::Find<View::ConfirmPopupView>()) return Tap(question->Ui().btnConfirm->Object());
+    if (auto* enemies = Device::Find<View::SecretEnemyView>()) return Tap(enemies->Ui().btnSure->Object());
+    if (auto* buffs = Device::Find<View::SecretBuffView>())
+      return Tap(buffs->Ui().secretBuffItemList->GetBelow<View::SecretBuffItem>()->btnClick->Object());
+    if (auto* effects = Device::Find<View::SecretEffectView>())
+      return Tap(effects->Ui().secretEffectItemList->GetBelow<View::SecretEffectItem>()->btnClick->Object());
+    if (auto* shop = Device::Find<View::SecretMysteriousShopView>()) return Tap(shop->Ui().btnBack->Object());
+    auto* map = Device::Find<View::SecretChallengeView>();
+    if (!map) {
+      if (auto* entry = Device::Find<View::SecretDungeonView>()) Tap(*entry->Ui().ListAdapter->CellOf(0));
+      return;
+    }
+    if (map->Ui().secretTransportCtrl->CommonTransportRoot->IsActive())
+      return Tap(map->Ui().secretTransportCtrl->CommonTransportBtn->Object());
+    for (auto* marker : map->Ui().secretModuleViewCtrl->Object().GetAllBelow<View::SecretModuleItem>())
+      if (marker->imgSelect->Object().IsActive()) return Tap(marker->btnClick->Object());
+  };
+  auto isOver = [&] { return run() && run()->ProgressBox.size() == 3; };
+  bool wasKilled = false;
+  for (int steps = 0; !isOver() && steps < 1000; ++steps) {
+    if (!Battle::Current().IsBattle) {
+      std::string now = Device::Screens();
+      if (seen.emplace(now, run() ? run()->CurrentLevelData.PlayerPos : 0).second)
+        device->Look(now.substr(0, now.find(' ')));
+      step();
+      device->Wait(10);
+      continue;
+    }
+    if (run()->CurrentLevel == 2 && !wasKilled) {
+      wasKilled = true;
+      device->Wait(300);
+      Start();
+      device->Until([&] {
+        if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
+        return Device::IsInLobby();
+      });
+      device->Wait(60);
+      Open<View::SecretDungeonView>(&View::DungeonMainViewController::HigherDungeon);
+      ASSERT_TRUE(run()) << "the run goes on";
+      continue;
+    }
+    Play<View::SecretDungeonView>();
+    if (HasFatalFailure()) return;
+    device->Wait(60);
+  }
+  EXPECT_TRUE(wasKilled);
+  ASSERT_TRUE(isOver());
+  auto closeRewards = [&] {
+    device->Until([&] {
+      if (Device::Find<View::GeneralRewardView>()) Tap(Engine::Vector2{0.5f, 0.99f});
+      return !Device::Find<View::GeneralRewardView>();
+    });
+  };
+  closeRewards();
+  device->Look("end");
+  for (const auto& chest :
+       Device::Find<View::SecretChallengeView>()->Ui().secretTreatrueCtrl->chapterProgressButtonList) {
+    Tap(chest->Object());
+    device->Until([] { return Device::Find<View::GeneralRewardView>(); });
+    closeRewards();
+  }
+  for (const auto& box : run()->ProgressBox) EXPECT_TRUE(box.is_got());
+  device->Look("boxes");
+
+  Tap(Device::Find<View::SecretChallengeView>()->Ui().featureButton->Object());
+  device->Until([] { return Device::Find<View::SecretBuffIntroView>(); });
+  device->Look("buffs");
+  Device::Find<View::SecretBuffIntroView>()->Close();
+  View::ViewUtility::OpenView("SecretDungeonShopView").Forget();
+  int64_t had = Count(skyCoin);
+  device->Until([&] {
+    if (auto* shop = Device::Find<View::SecretDungeonShopView>())
+      if (auto* offer = shop->Ui().gridAdapter->Object().GetBelow<View::DungeonShopItem>()) Tap(offer->Object());
+    return Count(skyCoin) < had;
+  });
+  device->Look("shop");
+}
+
+}  // namespace
