@@ -267,12 +267,13 @@ class TestBattle {
   };
   struct Effects final : IBattleEffects {
     explicit Effects(TestBattle& of) : of(of) {}
-    float PlayHitEff(const std::string& name, Vector2, bool, BattleRole*, bool) override {
+    float PlayHitEff(const std::string& name, Vector2, bool, BattleRole*, bool, Engine::Vector2) override {
       ++of.Happened["effect " + name];
       return of.EffectsLast;
     }
     void PlaySFX(const std::string& name) override { ++of.Happened["sound " + name]; }
-    std::shared_ptr<void> ShowOn(BattleRole&, const std::string& name, EffectPlace, int) override {
+    std::shared_ptr<void> ShowOn(BattleRole&, const std::string& name, EffectPlace, int, Engine::Vector2,
+                                 Engine::Vector2) override {
       return Shown("effect " + name + " stays");
     }
     std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Shown("sound " + name + " stays"); }

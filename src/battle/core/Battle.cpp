@@ -28,6 +28,7 @@ void Battle::Clear() {
   Roles.clear();
   Wall = Commander = {};
   HeroSide.Reset();
+  HeroResistBuffCategoryList.clear();
   Entry = {};
 }
 
@@ -42,7 +43,9 @@ void HeroGlobalAttrCtrl::Reset() {
 
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options) {
   options.mode = Engine::TimeMode::Game;
-  auto still = [serial = Battle::Current().Serial] { return Battle::Current().Serial == serial; };
+  auto still = [serial = Battle::Current().Serial, timers = Battle::Current().TimerSerial] {
+    return Battle::Current().Serial == serial && Battle::Current().TimerSerial == timers;
+  };
   if (options.tick)
     options.tick = [still, tick = std::move(options.tick)](float elapsed) {
       if (still()) tick(elapsed);
@@ -89,5 +92,7 @@ EnemyChapterData::EnemyChapterData(const Cfg::EnemyChapterCfg& row, const std::v
   AddHPPer = strength->AddHPPer;
   AddAttackPer = strength->AddAttackPer;
 }
+
+void CancelAllRegisteredTimers() { ++Battle::Current().TimerSerial; }
 
 }  // namespace Game::Runtime::System::Battle

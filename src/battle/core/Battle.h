@@ -16,6 +16,11 @@ namespace Game::Runtime::System::Battle {
 /// Ten-thousandths are the unit of percentages.
 inline constexpr float PUnit = 10000;
 
+/// How many times as many objects are made ahead of a battle: enemies, numbers, hits, impacts.
+struct PreCreateMultiData {
+  int Monster = 1, Text = 1, Effect = 1, Impact = 1;
+};
+
 /// The table that a battle is fought on: its rows, its clock and chance, both sides, and those who do the work. The
 /// battle system lays it; everybody else only sits at it. It lasts as long as the loop, its content from entering a
 /// battle to leaving it.
@@ -60,6 +65,15 @@ struct Battle : Engine::Tracked {
   /// What rows can name as parts of a role; each room adds its own.
   Names<IBattleComponent> RoleComponents;
 
+  /// For modes that need more than others.
+  static inline std::map<LevelType, PreCreateMultiData> PreCreateMultiDataMap;
+  PreCreateMultiData GetPreCreateMultiData() const {
+    auto own = PreCreateMultiDataMap.find(Entry.LevelType);
+    return own == PreCreateMultiDataMap.end() ? PreCreateMultiData() : own->second;
+  }
+  /// Kinds of buffs that heroes, commander, wall and towers refuse in this battle.
+  std::vector<int> HeroResistBuffCategoryList;
+
   /// Registrations outside of the battle that end with it.
   std::vector<Engine::ScopedSubscription> UntilLeft;
 
@@ -75,6 +89,9 @@ struct Battle : Engine::Tracked {
   // --- Chance
   /// In percent, by whole numbers.
   bool Chance(int percent) { return percent > 99 || Random.Random().RangeInclusive(1, 100) <= percent; }
+
+  /// Another one once all timers were ended.
+  int TimerSerial = 0;
 
   /// Everything as before the first battle, but for those who do the work.
   void Clear();
@@ -94,7 +111,9 @@ struct IBattleCtrl {
   virtual void OnLeave(Battle&) {}
 };
 
-/// Calls back after so many seconds of the battle, unless that battle has been left by then.
+/// Calls back after so many seconds of the battle, unless that battle has been left or its timers ended by then.
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options = {});
+/// Ends all timers of the battle.
+void CancelAllRegisteredTimers();
 
 }  // namespace Game::Runtime::System::Battle

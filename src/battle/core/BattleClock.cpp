@@ -83,7 +83,11 @@ void BattleClock::Frame(float seconds) {
   // In equal steps, so that bodies go as far in each frame as in the next. Most frames are one: fast shots sweep.
   constexpr float longest = 1.0f / 30;
   int steps = static_cast<int>(std::ceil(seconds / longest - 1e-3f));
-  for (int i = 0; i < steps; ++i) Engine::Physics::Current().Step(seconds / static_cast<float>(steps));
+  float step = seconds / static_cast<float>(steps);
+  for (int i = 0; i < steps; ++i) {
+    Engine::Physics::Current().Step(step);
+    FixedUpdates(step);
+  }
   CountTime(seconds);
 
   running_ = true;

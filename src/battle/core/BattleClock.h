@@ -56,6 +56,8 @@ class BattleClock {
   void Frame(float seconds);
   void Join(IBattleUpdate& member);
   void Leave(IBattleUpdate& member);
+  /// After each step of the physics, with its seconds.
+  Engine::Event<float> FixedUpdates;
   /// After all members.
   Engine::Event<float> LateUpdates;
 

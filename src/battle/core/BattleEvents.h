@@ -42,6 +42,7 @@ struct ScoreEffectEvent {
 struct BattleLoadProcess {
   float Process = 0;  // to 1
 };
+struct BattleResLoadFinish {};  // a pass is through
 struct BattleLoadFinish {};
 
 // --- Clock

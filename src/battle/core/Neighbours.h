@@ -109,13 +109,14 @@ struct IBattleEffects {
   virtual ~IBattleEffects() = default;
   /// Once; answers how many seconds it lasts. `on` moves it with a role.
   virtual float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on = nullptr,
-                           bool singleton = false) {
-    (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton;
+                           bool singleton = false, Engine::Vector2 scale = {1, 1}) {
+    (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton, (void)scale;
     return 0;
   }
   /// An effect that stays on a role for as long as the answer is kept. `hierarchy` other than 0 is behind him.
-  virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) {
-    (void)role, (void)name, (void)place, (void)hierarchy;
+  virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
+                                       Engine::Vector2 offset = {}, Engine::Vector2 scale = {1, 1}) {
+    (void)role, (void)name, (void)place, (void)hierarchy, (void)offset, (void)scale;
     return nullptr;
   }
   virtual void PlaySFX(const std::string& name) { (void)name; }

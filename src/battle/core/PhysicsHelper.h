@@ -17,6 +17,20 @@ inline float GetAngleFromVector(Vector2 direction) {
 }
 inline float CalcAngleByTwoPos(Vector2 from, Vector2 to) { return GetAngleFromVector(to - from); }
 
+/// Of length 1.
+inline Vector2 GetRandomDir(Engine::Random& random) { return GetVelocityByAngle(1, random.Range(0.0f, 360.0f)); }
+/// Wrapped into 0 to `length`.
+inline float LoopValue(float value, float length) {
+  return std::clamp(value - std::floor(value / length) * length, 0.0f, length);
+}
+/// -1, 0 or 1; what is as good as nothing counts as 0.
+inline int Sign(float value) { return value > 0.075f ? 1 : value < -0.075f ? -1 : 0; }
+/// What a velocity is multiplied by where it is faster than allowed: the square, so that it falls below.
+inline float VelocityScale(float maxSpeed, Vector2 velocity) {
+  float square = velocity.LengthSquared();
+  return square > maxSpeed * maxSpeed ? maxSpeed * maxSpeed / square : 1;
+}
+
 /// Turned towards `to` by a fraction, the shorter way round.
 inline float LerpAngle(float from, float to, float fraction) {
   float turn = std::fmod(to - from, 360.0f);

@@ -41,7 +41,8 @@ void EnemyBattleProcessCtrl::PreCreate(const Battle& battle) {
   share(battle.Entry.EnemyChapterData->EliteInfo, 33);
   for (const auto& [name, count] : counts)
     if (auto* original = count > 0 && !name.empty() ? battle.Resources->GetObjectFromCached(name) : nullptr)
-      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original,
+                                                                  count * battle.GetPreCreateMultiData().Monster);
 }
 
 void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {

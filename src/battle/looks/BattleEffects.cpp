@@ -109,8 +109,8 @@ void BattleEffects::SortEnemies(const Engine::SceneObject& parent) {
 // --- What the rules ask for
 
 float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on,
-                                bool singleton) {
-  return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton);
+                                bool singleton, Engine::Vector2 scale) {
+  return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton, scale);
 }
 
 void BattleEffects::PlaySoundOf(const std::string& effect, const std::string& common) {
@@ -128,8 +128,8 @@ static void TintFigure(const Engine::SceneObject& role) {
     if (auto* mark = part->Get<MarkLook>(); mark && mark->Tint != Engine::Color::White) figure->color = mark->Tint;
 }
 
-std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string& name, EffectPlace place,
-                                            int hierarchy) {
+std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
+                                            Engine::Vector2 offset, Engine::Vector2 scale) {
   Engine::SceneObject* object = SpawnEffect(name, &role.Object());
   if (!object) return nullptr;
   int order = SpriteSortOrder::GetBuffEffect(role, hierarchy);
@@ -140,8 +140,8 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   auto* mark = object->Get<MarkLook>();
   float size = mark ? mark->SizeFor(figure) : 1;
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  object->SetPosition(role.FigureAt(height));
-  object->SetLocalScale({size, size, 1});
+  object->SetPosition(role.FigureAt(height) + offset);
+  object->SetLocalScale({size * scale.x, size * scale.y, 1});
   TintFigure(role.Object());
   return {object, [shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {
             if (shown && !shown->IsDoomed()) Kestrel::ObjectPool::ObjectPoolManager::Instance().Recycle(*shown);

@@ -33,8 +33,10 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   void OnLeave(Battle& battle) override;
 
   // --- What the rules ask for
-  float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on, bool singleton) override;
-  std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy) override;
+  float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on, bool singleton,
+                   Engine::Vector2 scale) override;
+  std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
+                               Engine::Vector2 offset, Engine::Vector2 scale) override;
   void PlaySFX(const std::string& name) override { Sounds.PlayBattleSound(name); }
   void PlaySoundOf(const std::string& effect, const std::string& common) override;
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }

@@ -1,6 +1,8 @@
 #include "battle/looks/BattleMusic.h"
 
 #include "battle/looks/BattleBOSSHP.h"
+#include "config/ClientConstants.h"
+#include "config/Tables.h"
 #include "framework/services/audio/AudioManager.h"
 
 namespace Game::Runtime::System::Battle {
@@ -20,7 +22,7 @@ void BattleMusic::OnEnter(const Battle& battle) {
                                                                  {"Tomb", "MusicBattle5"},
                                                                  {"Mirrors", "MusicBattle5"},
                                                                  {"MoonGate", "MusicBattle7"}};
-  std::string name = "MusicBattle";
+  std::string name = battle.Tables->TbAudioConstant->BGMzhandou;
   for (auto [map, music] : fields)
     if (battle.Entry.EnemyChapterData && battle.Entry.EnemyChapterData->ChapterMap == map) name = music;
   boss_ = false;

@@ -44,6 +44,7 @@ Engine::Task<> BattlePreLoadResCtrl::LoadAddRes() {
     co_await DrawPictures();
     if (battle != battle_) co_return;  // it has been left
     loading_ = false;
+    GameArchitecture::Interface().SendEvent(BattleResLoadFinish{});
   }
   std::vector<std::string> useless;
   for (const auto& [name, type] : loaded_)

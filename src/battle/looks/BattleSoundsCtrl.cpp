@@ -19,6 +19,12 @@ void BattleSoundsCtrl::OnStart(BattleClock& clock) {
   pauses_ = clock.PausedChanged.Add([this](bool paused) {
     for (const auto& kept : repeated_)
       if (auto sound = kept.lock(); sound && sound->source) paused ? sound->source->Pause() : sound->source->Resume();
+    if (!paused)
+      for (auto& source : once_)
+        if (source) source->Resume();
+    std::erase_if(once_, [](const auto& source) { return !source || !source->IsPlaying(); });
+    if (paused)
+      for (auto& source : once_) source->Pause();
   });
   late_ = clock.LateUpdates.Add([this](float seconds) {
     constexpr float Window = 0.3f;
@@ -40,7 +46,10 @@ void BattleSoundsCtrl::WithClip(const std::string& name, std::function<void(Clip
 
 void BattleSoundsCtrl::PlayBattleSound(const std::string& name) {
   if (name.empty() || !started_.insert(name).second) return;
-  WithClip(name, [](const ClipRef& clip) { AudioManager::Instance().PlayOneShot(clip); });
+  WithClip(name, [this](const ClipRef& clip) {
+    std::erase_if(once_, [](const auto& source) { return !source || !source->IsPlaying(); });
+    if (auto* source = AudioManager::Instance().PlayOneShot(clip)) once_.emplace_back(*source);
+  });
 }
 
 std::shared_ptr<void> BattleSoundsCtrl::PlayBattleSoundRepeat(const std::string& name) {

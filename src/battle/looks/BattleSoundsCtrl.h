@@ -29,7 +29,9 @@ class BattleSoundsCtrl {
   std::map<std::string, Kestrel::Core::Audio::ClipRef> clips_;
   std::set<std::string> started_;  // in this window
   float time_ = 0;
-  std::vector<std::weak_ptr<struct RepeatedSound>> repeated_;  // they wait while the battle does
+  // Sounds wait while the battle does.
+  std::vector<std::weak_ptr<struct RepeatedSound>> repeated_;
+  std::vector<Engine::Ref<Engine::AudioSource>> once_;
   Engine::ScopedSubscription late_, pauses_;
 };
 

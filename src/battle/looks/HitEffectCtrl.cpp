@@ -31,11 +31,11 @@ void HitEffectCtrl::PreCreate() {
   // No more than can be seen at once.
   for (auto name : BattleCfg::s_CommonHitEffNames)
     if (auto* loaded = Battle::Current().Resources->GetObjectFromCached(std::string(name)))
-      ObjectPoolManager::Instance().WarmPool(*loaded, Limit);
+      ObjectPoolManager::Instance().WarmPool(*loaded, Limit * Battle::Current().GetPreCreateMultiData().Effect);
 }
 
 float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engine::Vector2 pos, BattleRole* follows,
-                                bool isSingleton) {
+                                bool isSingleton, Engine::Vector2 scale) {
   std::erase_if(playing_, [](const auto& effect) { return !effect; });
   if (playing_.size() >= Limit) return 0;
   if (isSingleton &&
@@ -50,6 +50,7 @@ float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engin
     return 0;
   }
   object->SetPosition(pos);
+  object->SetLocalScale({scale.x, scale.y, 1});
   auto& effect = object->GetOrAdd<HitEffectComp>();
   effect.Animation = animation;
   effect.Name = name;

@@ -27,7 +27,7 @@ class HitEffectCtrl {
   void PreCreate();
   /// Answers how long it lasts: 0 when it doesn't play.
   float PlayHitEff(const std::string& name, int sortingOrder, Engine::Vector2 pos, BattleRole* follows,
-                   bool isSingleton);
+                   bool isSingleton, Engine::Vector2 scale = {1, 1});
   void Clear();
   size_t Playing() const { return playing_.size(); }
 

@@ -49,9 +49,10 @@ TextPopEffectComp* TextEffectCtrl::Make(PopupTextType type) {
 }
 
 void TextEffectCtrl::PreCreate() {
+  auto more = static_cast<size_t>(Battle::Current().GetPreCreateMultiData().Text);
   for (size_t type = 0; type < pools_.size(); ++type) {
     Pool& pool = pools_[type];
-    while (pool.all.size() < Kinds[type].PreCreateCount) {
+    while (pool.all.size() < Kinds[type].PreCreateCount * more) {
       auto* pop = Make(static_cast<PopupTextType>(type));
       if (!pop) break;
       pool.free.push_back(pop);

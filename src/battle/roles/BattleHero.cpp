@@ -51,6 +51,9 @@ void BattleHero::SetCard(const HeroPrepare& card) {
   fetterList_ = card.FetterList;
   isFitAllAttr_ = card.IsFitAllAttr;
   if (auto* badge = Object().Find("FitAllAttr")) badge->SetActive(isFitAllAttr_);
+  if (auto* plates = Object().Find("Plate"))
+    for (Engine::SceneObject* plate : plates->Children())
+      plate->SetActive(plate->name == std::to_string(std::clamp(card.MaxStar, 5, 7)));
 }
 
 void BattleHero::ShowStar() const {

@@ -175,12 +175,19 @@ void HeroTeamCtrl::StartTeam(const Changes& changes) {
   }
 }
 
+Engine::Vector2 HeroTeamCtrl::GetTeamCenterPos() const {
+  Engine::Vector2 sum;
+  for (const BattleRole* hero : team_) sum += hero->GetPos();
+  return team_.empty() ? sum : sum / static_cast<float>(team_.size());
+}
+
 /// The order decides what builds on what.
 void HeroTeamCtrl::DeployPASkill() {
   auto& skills = SkillSystem::Current();
-  BattleRole* leader = team_.empty() ? nullptr : team_.front();
+  BattleRole* leader = GetLeaderHero();
   if (auto cards = Cards()) skills.DeployPASkillByList(leader, cards->GetAllFetterPASkill(), true);
   if (auto jokers = Jokers()) skills.DeployPASkillByList(leader, jokers->GetAllJokerPASkill(), true);
+  skills.DeployPASkillByList(leader, carrySkills_, true);
   for (BattleRole* hero : RoleList(team_))
     skills.DeployPASkillByList(hero, Provider().GetHeroPassiveSkillList(hero->GetHeroCfg()->Id), true);
   commander_.DeployPASkill();
@@ -230,6 +237,7 @@ void HeroTeamCtrl::OnEnd(Battle& battle) {
 }
 
 void HeroTeamCtrl::OnLeave(Battle&) {
+  ClearCarrySkillData();
   team_.clear();
   for (auto& hero : heroes_)
     if (hero) RecycleDefender(*hero);

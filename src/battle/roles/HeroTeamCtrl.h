@@ -22,6 +22,14 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   BattleHero* GetBattleHero(int index) override;
   Engine::Task<> TakeHand(const HeroPrepareTeamList& hand) override;
   void SetShown(bool shown) override;
+  BattleRole* GetLeaderHero() const { return team_.empty() ? nullptr : team_.front(); }
+  /// The middle of all heroes.
+  Engine::Vector2 GetTeamCenterPos() const;
+  /// Skills that somebody brings along. They are cast with those that last, until the battle is left.
+  void AddToCarrySkillDataList(const std::vector<int32_t>& skills) {
+    carrySkills_.insert(carrySkills_.end(), skills.begin(), skills.end());
+  }
+  void ClearCarrySkillData() { carrySkills_.clear(); }
   /// By the place on the wall, from the left.
   static Engine::Vector2 GetHeroPos(int showIndex);
 
@@ -52,7 +60,8 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   const BattleTowerTeamCtrl& towers_;
   const BattleWallCtrl& wall_;
   std::array<Handle<BattleHero>, BattleCfg::s_MaxHeroCount> heroes_;  // by the place in the hand
-  RoleList team_;                                                     // without the empty places
+  std::vector<int32_t> carrySkills_;
+  RoleList team_;  // without the empty places
 };
 
 }  // namespace Game::Runtime::System::Battle

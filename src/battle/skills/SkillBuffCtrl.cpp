@@ -144,6 +144,9 @@ int SkillBuffCtrl::GetBuffCategoryCount(int category) const {
 
 int SkillBuffCtrl::TotalBuffCount() const { return static_cast<int>(buffs_.size()); }
 
+bool SkillBuffCtrl::Resists(int category) const {
+  return std::ranges::count(Battle::Current().HeroResistBuffCategoryList, category) > 0;
+}
 bool SkillBOSSBuffCtrl::Resists(int category) const {
   const auto* enemy = role_->GetEnemyCfg();
   return enemy && std::ranges::find(enemy->ResistBuffCategoryList, category) != enemy->ResistBuffCategoryList.end();

@@ -55,10 +55,7 @@ class SkillBuffCtrl : public IBattleComponent {
   int TotalBuffCount() const;
 
  protected:
-  virtual bool Resists(int category) const {
-    (void)category;
-    return false;
-  }
+  virtual bool Resists(int category) const;
   BattleRole* role_ = nullptr;
 
  private:

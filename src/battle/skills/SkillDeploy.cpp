@@ -180,9 +180,11 @@ void SkillDeploy::ShowEffect() {
   else if (effect->LogicName != "SkillEffectCaster")
     return;
   else if (!effect->Loop)
-    effects.PlayHitEff(effect->SkeletonRes, role->GetPos() + effect->Offset.XY(), role->IsEnemy(), role);
+    effects.PlayHitEff(effect->SkeletonRes, role->GetPos() + effect->Offset.XY(), role->IsEnemy(), role, false,
+                       effect->Scale.XY());
   else
-    effect_ = effects.ShowOn(*role, effect->SkeletonRes, EffectPlace::Bottom, 0);
+    effect_ =
+        effects.ShowOn(*role, effect->SkeletonRes, EffectPlace::Bottom, 0, effect->Offset.XY(), effect->Scale.XY());
 }
 
 void SkillDeploy::PlaySFX() {

@@ -33,6 +33,10 @@ static RoleList Those(const RoleList& roles, Test test) {
   return found;
 }
 
+RoleList GetHeroByCareerID(const RoleList& heroes, int rank) {
+  return Those(heroes, [=](auto* hero) { return !rank || static_cast<int>(hero->GetHeroCfg()->Job) == rank; });
+}
+
 /// The nearest of those who matter most, as far as the attacker reaches; else the nearest of all.
 template <class Test>
 static RoleList NearestFirst(BattleSceneObject& attacker, int count, Test matters) {
@@ -58,8 +62,7 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
         return hero->IsFitAllAttr() || static_cast<int>(hero->GetHeroCfg()->Attr) == value;
       });
     case HeroByCareerIDAndRandomOne:
-      return Some(
-          Those(heroes, [=](auto* hero) { return !value || static_cast<int>(hero->GetHeroCfg()->Job) == value; }), 1);
+      return Some(GetHeroByCareerID(heroes, value), 1);
     case AnimTargetEnemys:
       return Those(battle.Enemies->GetRoleList(),
                    [=](auto* enemy) { return enemy->GetEnemyCfg() && enemy->GetEnemyCfg()->ID == value; });

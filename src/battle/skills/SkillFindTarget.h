@@ -19,6 +19,9 @@ inline bool TargetIsNearestEnemys(Cfg::SkillTarget kind) {
 }
 /// Whether one of them stands below a line.
 bool SomebodyWithin(const RoleList& roles, float attackYReq);
+inline float GetYDistance(Engine::Vector2 a, Engine::Vector2 b) { return std::abs(a.y - b.y); }
+/// The heroes of that rank, or all for 0.
+RoleList GetHeroByCareerID(const RoleList& heroes, int rank);
 /// The nearest first. Among equally near ones, he who came first.
 RoleList Nearest(const RoleList& roles, Engine::Vector2 from, size_t count);
 

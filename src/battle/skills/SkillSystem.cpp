@@ -181,9 +181,10 @@ void SkillSystem::AddPreCreate(const std::string& resource, int count) {
 
 void SkillSystem::PreCreate() {
   if (!std::exchange(asksMore_, false)) return;
+  int more = Battle::Current().GetPreCreateMultiData().Impact;
   for (const auto& [resource, count] : preCreate_)
     if (auto* original = Battle::Current().Resources->GetObjectFromCached(resource))
-      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count * more);
 }
 
 void SkillSystem::InitData(Battle&) {

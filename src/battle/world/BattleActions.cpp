@@ -105,6 +105,14 @@ void BattleSystem::HeroRefresh() {
 
 // --- The result
 
+void BattleSystem::SetDebugHelperPos(float x, float y) {
+  auto* scene = Battle::Current().Parents.Scene.Get();
+  auto* mark = scene ? scene->FindBelow("DebugHelper") : nullptr;
+  if (!mark) return;
+  mark->SetActive(true);
+  mark->SetPosition({x, y});
+}
+
 float BattleSystem::GetWallHPPer() const {
   const auto* wall = members_->Wall.Wall();
   return wall ? wall->RefRoleData()->GetCurHPPer() : 0;

@@ -50,6 +50,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList();
   int GetLeftDoubleTimes() const;
   float GetWallHPPer() const;
+  /// Shows the mark for whoever looks for a fault, at a place of the field.
+  static void SetDebugHelperPos(float x, float y);
   /// The most damage first.
   std::vector<CommonHurtInfo> GetHeroHurtInfo() const;
 

@@ -12,7 +12,7 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
   Enter();
   auto& enemy = Spawn("BattleWalker", {1, 2});
   auto hit = [&](BattleRole* on = nullptr, bool singleton = false) {
-    return effects.PlayHitEff("BattleFX_shouji1", {0, 0}, true, on, singleton);
+    return battle.Effects->PlayHitEff("BattleFX_shouji1", {0, 0}, true, on, singleton);
   };
   EXPECT_NEAR(hit(&enemy, true), 0.28f, 0.01f);
   EXPECT_EQ(hit(nullptr, true), 0) << "one of its name at a time";
@@ -30,7 +30,7 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
 
   for (size_t i = effects.HitEffects.Playing(); i < HitEffectCtrl::Limit; ++i) EXPECT_GT(hit(), 0);
   EXPECT_EQ(hit(), 0);
-  EXPECT_EQ(effects.PlayHitEff("Nobody", {}, true, nullptr, false), 0);
+  EXPECT_EQ(battle.Effects->PlayHitEff("Nobody", {}, true), 0);
   effects.OnLeave(battle);
   EXPECT_EQ(effects.HitEffects.Playing(), 0);
   EXPECT_TRUE(battle.Parents.High->Children().empty());

@@ -134,15 +134,16 @@ TEST_F(LooksTest, MarksStayForAsLongAsSomebodyKeepsThem) {
   Load("BattleStunned");
   auto& enemy = Spawn("BattleWalker", {0, 0});
   size_t parts = enemy.Object().Children().size();
-  auto mark = effects.ShowOn(enemy, "BattleStunned", EffectPlace::Top, 0);
+  auto mark = battle.Effects->ShowOn(enemy, "BattleStunned", EffectPlace::Top, 0, {0.5f, 0}, {2, 2});
   ASSERT_EQ(enemy.Object().Children().size(), parts + 1);
   const Engine::SceneObject& shown = *enemy.Object().Children().back();
   EXPECT_NEAR(shown.LocalPosition().y, 1.14f, 0.01f) << "over its head";
-  EXPECT_NEAR(shown.LocalScale().x, 1, 0.01f);
+  EXPECT_NEAR(shown.LocalPosition().x, 0.5f, 0.01f);
+  EXPECT_NEAR(shown.LocalScale().x, 2, 0.01f) << "as its row says";
   EXPECT_EQ(shown.Get<SkeletonRenderer>()->sortingOrder, SpriteSortOrder::EnemyBuffEffect);
   mark = nullptr;
   EXPECT_EQ(enemy.Object().Children().size(), parts);
-  EXPECT_EQ(effects.ShowOn(enemy, "Nothing", EffectPlace::Top, 0), nullptr);
+  EXPECT_EQ(battle.Effects->ShowOn(enemy, "Nothing", EffectPlace::Top, 0), nullptr);
 }
 
 TEST_F(LooksTest, ACardShowsItsStars) {

@@ -10,6 +10,7 @@ void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(in
   cardParent->Object().SetActive(heroPrepare.Cfg);
   if (!heroPrepare.Cfg) return btnClick->SetClick({});
   face->Show(*heroPrepare.Cfg, heroPrepare.Star, heroPrepare.IsFitAllAttr);
+  ShowSprite(*imageBottom, FindSprite({"Battle", fmt::format("Plate{}", std::clamp(heroPrepare.MaxStar, 5, 7))}));
   btnClick->SetClick([index = heroPrepare.Index, action = std::move(btnClickAction)] {
     if (action) action(index);
   });

@@ -11,7 +11,7 @@ class GeneralHeroCard : public Engine::Component {
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<Engine::CanvasGroup> cardParent;
   Engine::Ref<Engine::SceneObject> joined;
-  Engine::Ref<Engine::Image> imgGap;
+  Engine::Ref<Engine::Image> imgGap, imageBottom;  // the second says how many stars it can have
   Engine::Ref<HeroFace> face;
 
   void Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction);
@@ -25,6 +25,6 @@ class GeneralHeroCard : public Engine::Component {
   /// In an empty place: who would stand there. Null: nobody.
   void ShowGap(const Cfg::HeroCfg* hero);
 };
-BOOST_DESCRIBE_STRUCT(GeneralHeroCard, (), (btnClick, cardParent, joined, imgGap, face))
+BOOST_DESCRIBE_STRUCT(GeneralHeroCard, (), (btnClick, cardParent, joined, imgGap, imageBottom, face))
 
 }  // namespace App::Runtime::View

@@ -1,6 +1,7 @@
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 
 #include "battle/cards/IJokerSystem.h"
+#include "battle/screens/jokers/JokerItem.h"
 #include "battle/screens/popups/JokerTipsView.h"
 #include "config/battle/Jokers.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -12,6 +13,7 @@ namespace App::Runtime::View {
 
 void JokerIntroItem::Set(const Cfg::JokerCfg* joker) {
   ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetJokerIntroBg(joker->Quality)));
+  imgQualityTitle->color = JokerTitleColor(joker->Quality);
   ShowSprite(*imgIcon, FindSprite(joker->JokerIcon));
   txtName->text = LocalModel::SwitchLanguage(joker->Name);
   bool isLocked = !GetSystem<IJokerSystem>()->GetIsUnlocked(*joker);

@@ -12,13 +12,13 @@ struct BattleJokerIntroViewParam {
 /// A joker in the book; a tap explains it.
 class JokerIntroItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> imgQuality, imgIcon;
+  Engine::Ref<Engine::Image> imgQuality, imgIcon, imgQualityTitle;
   Engine::Ref<Engine::Text> txtName, txtLock;
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<Engine::SceneObject> objMask;
   void Set(const Cfg::JokerCfg* joker);
 };
-BOOST_DESCRIBE_STRUCT(JokerIntroItem, (), (imgQuality, imgIcon, txtName, txtLock, btnClick, objMask))
+BOOST_DESCRIBE_STRUCT(JokerIntroItem, (), (imgQuality, imgIcon, imgQualityTitle, txtName, txtLock, btnClick, objMask))
 
 struct BattleJokerIntroViewController : UIController {
   Engine::Ref<Engine::RecyclingList> jokerIntroGridAdapter;

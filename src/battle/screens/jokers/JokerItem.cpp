@@ -9,6 +9,13 @@
 
 namespace App::Runtime::View {
 
+Engine::Color JokerTitleColor(Cfg::QualityType quality) {
+  using Cfg::QualityType;
+  return *Engine::Color::Parse(quality == QualityType::SR    ? "#7958df"
+                               : quality == QualityType::SSR ? "#cf8639"
+                                                             : "#2272de");
+}
+
 void JokerItem::OnAwake() {
   SkeletonReplaceEffect->onEvent.Add([this](const std::string& name) {
     if (name == "ShowCard") imgQuality->Object().SetActive(true);

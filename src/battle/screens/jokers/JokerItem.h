@@ -3,10 +3,14 @@
 #include "engine/ui/Widgets.h"
 
 namespace Cfg {
+enum class QualityType : int32_t;
 struct JokerCfg;
-}
+}  // namespace Cfg
 
 namespace App::Runtime::View {
+
+/// Of the bar that bears a joker's name.
+Engine::Color JokerTitleColor(Cfg::QualityType quality);
 
 /// The card of a joker with what it does.
 class JokerItem : public Engine::Component {

@@ -2,6 +2,7 @@
 
 #include "battle/cards/IJokerSettingModel.h"
 #include "battle/cards/IJokerSystem.h"
+#include "battle/screens/jokers/JokerItem.h"
 #include "battle/screens/popups/JokerTipsView.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
@@ -23,6 +24,7 @@ using Helper::StaticHelper;
 void JokerSetItem::SetData(const JokerSetItemData& data) {
   data_ = data;
   ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetJokerBg(data.Cfg->Quality)));
+  imgQualityTitle->color = JokerTitleColor(data.Cfg->Quality);
   ShowSprite(*imgIcon, FindSprite(data.Cfg->JokerIcon));
   txtName->text = LocalModel::SwitchLanguage(data.Cfg->Name);
   btnClick->SetClick(

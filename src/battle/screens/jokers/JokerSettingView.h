@@ -16,7 +16,7 @@ struct JokerSetItemData {
 
 class JokerSetItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> imgQuality, imgIcon;
+  Engine::Ref<Engine::Image> imgQuality, imgIcon, imgQualityTitle;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<GeneralButton> btn_InUseOerUse, btn_Use, btn_unLock;
@@ -31,7 +31,8 @@ class JokerSetItem : public Engine::Component, public GameController {
   JokerSetItemData data_;
 };
 BOOST_DESCRIBE_STRUCT(JokerSetItem, (),
-                      (imgQuality, imgIcon, txtName, btnClick, btn_InUseOerUse, btn_Use, btn_unLock, objBan, objLock))
+                      (imgQuality, imgIcon, imgQualityTitle, txtName, btnClick, btn_InUseOerUse, btn_Use, btn_unLock,
+                       objBan, objLock))
 
 struct JokerSettingViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
