@@ -129,7 +129,7 @@ std::vector<ChapterEnemyData> ChapterSystem::GetChapterEnemyDataList(int32_t cha
 void ChapterSystem::EnterDungeon(int32_t chapterId) {
   if (isEntering_) return;
   const auto& row = RowOf(*GetModel<IChapterModel>(), chapterId);
-  if (OpenableChapterUpperLimit(row.Type) < chapterId) return StaticHelper::ShowToast("章节未解锁");
+  if (!CanChallenge(chapterId)) return StaticHelper::ShowToast("章节未解锁");
   if (!GetSystem<IItemSystem>()->IsEnough(row.EnterCost.Id, row.EnterCost.Num))
     return StaticHelper::ShowToast("体力不足");
   isEntering_ = true;
@@ -256,14 +256,16 @@ void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
       });
 }
 
-int64_t ChapterSystem::GetIdleGoldEarningsPerMinuteWithAddition() const {
+int64_t ChapterSystem::GetIdleGoldEarningsPerMinute() const {
   const auto& chapters = *GetModel<IChapterModel>();
   const auto* rewards = chapters.GetRewardCfg(chapters.NormalChapterData().HighestPassedChapterCfgId);
   const auto* gold = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gold);
   if (!rewards || !gold) return 0;
   auto earned = std::ranges::find(rewards->IdleRewards, gold->ID, [](const auto& entry) { return entry.Item.Id; });
-  if (earned == rewards->IdleRewards.end()) return 0;
+  return earned == rewards->IdleRewards.end() ? 0 : earned->Item.Num;
+}
 
+float ChapterSystem::GetIdleGoldEarningsAdditionPercent() const {
   float addition =
       static_cast<float>(GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::HangUpGainGoldAddPercent>()) /
       100;
@@ -272,7 +274,12 @@ int64_t ChapterSystem::GetIdleGoldEarningsPerMinuteWithAddition() const {
     if (auto value = values.find(Cfg::Role::AttrType::GJSYP); value != values.end())
       addition += static_cast<float>(value->second / 10000);
   }
-  return Engine::Saturate<int64_t>((addition + 1) * static_cast<float>(earned->Item.Num));
+  return addition;
+}
+
+int64_t ChapterSystem::GetIdleGoldEarningsPerMinuteWithAddition() const {
+  return Engine::Saturate<int64_t>((GetIdleGoldEarningsAdditionPercent() + 1) *
+                                   static_cast<float>(GetIdleGoldEarningsPerMinute()));
 }
 
 void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxIndex) {

@@ -37,6 +37,8 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
   void GetQuickHangUpReward(RewardCallback callback) override;
   int32_t GetQuickHangUpGainCount() const override;
   bool CanQuickHangUpGain() const override { return GetQuickHangUpGainCount() > 0; }
+  int64_t GetIdleGoldEarningsPerMinute() const override;
+  float GetIdleGoldEarningsAdditionPercent() const override;
   int64_t GetIdleGoldEarningsPerMinuteWithAddition() const override;
   void GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxIndex) override;
   int32_t GetClosestUnreceivedBoxRewardChapterId(SwitchDirection direction) const override;

@@ -3,6 +3,7 @@
 #include "engine/core/Template.h"
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"
+#include "ui/kit/ArtifactParticleCtrl.h"
 #include "ui/kit/AvatorItem.h"
 #include "ui/kit/BattleWordEntry.h"
 #include "ui/kit/ButtonSoundPlayer.h"
@@ -57,6 +58,7 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   auto& types = templates.components;
   types.Add<ButtonAudioEffect>();
   types.Add<ButtonEffect>();
+  types.Add<ArtifactParticleCtrl>();
   types.Add<Helper::HoleMask>();
   types.Add<AvatorItem>();
   types.Add<BattleWordEntryCtrl>();

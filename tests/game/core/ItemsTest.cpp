@@ -14,6 +14,8 @@ using Kestrel::App::Api::Reply;
 using Kestrel::App::Api::ServerMessage;
 
 struct Chapters : ChapterSystem {
+  int64_t GetIdleGoldEarningsPerMinute() const override { return 0; }
+  float GetIdleGoldEarningsAdditionPercent() const override { return 0; }
   int64_t GetIdleGoldEarningsPerMinuteWithAddition() const override { return 50; }
 };
 

@@ -30,6 +30,7 @@ void ArtifactModel::OnGameConfigLoaded() {
 
 void ArtifactModel::UpdateData(const Protobuf::GetArtifactDataResponse& data) {
   artifacts_.clear();
+  currentBattleArtifact_ = data.current_battle_artifact();
   inBattle_.assign(data.in_battle_artifacts().begin(), data.in_battle_artifacts().end());
   isHaveNew_ = data.is_have_new_artifact();
   UpdateArtifacts(data.artifacts());

@@ -21,6 +21,7 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   int32_t GetTotalLevel(Cfg::QualityType quality) const override;
   const std::vector<int32_t>& InBattleArtifacts() const override { return inBattle_; }
   void SetInBattleArtifacts(std::vector<int32_t> ids) override { inBattle_ = std::move(ids); }
+  int32_t CurrentBattleArtifact() const { return currentBattleArtifact_; }  // as the server tells it
   bool IsHaveNewArtifact() const override { return isHaveNew_; }
   void SetIsHaveNewArtifact(bool isNew) override { isHaveNew_ = isNew; }
 
@@ -43,6 +44,7 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
 
   std::map<int32_t, ArtifactDbModel> artifacts_;
   std::vector<int32_t> inBattle_;
+  int32_t currentBattleArtifact_ = 0;
   bool isHaveNew_ = false;
 };
 

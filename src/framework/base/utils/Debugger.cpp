@@ -17,6 +17,8 @@ struct Lines {
     Vector3 from, to;
     Engine::Color color;
     double end;
+    float width = 2;
+    bool onScreen = false;
   };
 
   Lines() {
@@ -26,9 +28,9 @@ struct Lines {
   void Draw(Engine::DrawList& list) {
     const auto* camera = Engine::Camera::Main();
     for (const Line& line : lines) {
-      if (!camera) break;
-      Vector2 a = camera->WorldToScreen(line.from), b = camera->WorldToScreen(line.to);
-      Vector2 side = (b - a).Normalized().Rotated(90);
+      if (!line.onScreen && !camera) continue;
+      auto place = [&](Vector3 point) { return line.onScreen ? point.XY() : camera->WorldToScreen(point); };
+      Vector2 a = place(line.from), b = place(line.to), side = (b - a).Normalized().Rotated(90) * (line.width / 2);
       const Vector2 corners[] = {a - side, a + side, b + side, b - side};
       const Engine::Color colors[] = {line.color, line.color, line.color, line.color};
       list.Quad(nullptr, corners, {}, colors);
@@ -72,3 +74,9 @@ void DrawLine(Vector3 from, Vector3 to, Engine::Color color, float duration) {
 }
 
 }  // namespace Kestrel::Core::Utils::Debugger
+
+void Kestrel::Core::Utils::Drawing::DrawLine(Engine::Vector2 from, Engine::Vector2 to, Engine::Color color,
+                                             float width) {
+  Engine::Loop::Current().Service<Debugger::Lines>().lines.push_back(
+      {from, to, color, Engine::GetClock().time, width, true});
+}

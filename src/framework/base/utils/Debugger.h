@@ -21,3 +21,13 @@ inline void DrawRay(Engine::Vector3 from, Engine::Vector3 direction, Engine::Col
 }
 
 }  // namespace Kestrel::Core::Utils::Debugger
+
+namespace Kestrel::Core::Utils::Drawing {
+
+// On the screen itself, in its pixels, for this frame; the second form across a rectangle.
+void DrawLine(Engine::Vector2 from, Engine::Vector2 to, Engine::Color color = Engine::Color::White, float width = 1);
+inline void DrawLine(Engine::Rect rect, Engine::Color color = Engine::Color::White, float width = 1) {
+  DrawLine(rect.Min(), rect.Max(), color, width);
+}
+
+}  // namespace Kestrel::Core::Utils::Drawing

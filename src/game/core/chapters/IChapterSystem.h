@@ -40,6 +40,7 @@ class IChapterSystem {
   virtual void ChangeChapterType(Cfg::ChapterType type) = 0;
   virtual int32_t OpenableChapterUpperLimit(Cfg::ChapterType type) const = 0;
   virtual int32_t OpenableChapterUpperLimit(int32_t chapterId) const = 0;
+  bool CanChallenge(int32_t chapterId) const { return OpenableChapterUpperLimit(chapterId) >= chapterId; }
   virtual int32_t AlreadyUnlockChapterUpperLimit(Cfg::ChapterType type) const = 0;
   virtual bool IsPassed(int32_t chapterId) const = 0;
 
@@ -66,7 +67,10 @@ class IChapterSystem {
   virtual void GetQuickHangUpReward(RewardCallback callback = {}) = 0;
   virtual int32_t GetQuickHangUpGainCount() const = 0;  // left today
   virtual bool CanQuickHangUpGain() const = 0;
-  /// What the highest chapter passed earns while the player is away, with what privileges and runes add.
+  /// What the highest chapter passed earns while the player is away; what privileges and runes add, 0.25 for a quarter;
+  /// and both together.
+  virtual int64_t GetIdleGoldEarningsPerMinute() const = 0;
+  virtual float GetIdleGoldEarningsAdditionPercent() const = 0;
   virtual int64_t GetIdleGoldEarningsPerMinuteWithAddition() const = 0;
   virtual void GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxIndex) = 0;
   /// The nearest normal chapter with a box to open, or 0.
