@@ -62,7 +62,7 @@ void SecretRun::Lay(const Tables& tables) {
     if (kind == Boss) cell.index = static_cast<int32_t>(draw(row.BossEnemyChapterList.size()));
   }
   at = goal = 1;
-  hasGift = false;
+  giftAt = 0;
   goods.clear();
 }
 
@@ -175,17 +175,17 @@ void SecretRun::PickHero(const Tables& tables, int32_t pos, const Hand& now) {
   heroOffer.clear();
 }
 
-/// A boss drops one, too. It counts for no pick, and whoever fights him again keeps the first one's effect.
+/// Elites offer one. Bosses and thieves drop theirs: those count for no pick, and whoever fights there again keeps what
+/// the first one has done.
 void SecretRun::PickJoker(const Tables& tables, int32_t pos, const Hand& now) {
   CheckFight(pos);
   jokerOffer.clear();
-  if (Kind(pos) == Boss) {
-    if (!std::exchange(hasGift, true)) Take(tables, now);
-    return;
+  if (Kind(pos) == Elite && Owed(tables) >= 0) {
+    ++jokerPicks;
+    Take(tables, now);
+  } else if (std::exchange(giftAt, pos) != pos) {
+    Take(tables, now);
   }
-  if (Kind(pos) != Elite || Owed(tables) < 0) throw Refusal("招募次数不足", ErrorCode::TimesLimit);
-  Take(tables, now);
-  ++jokerPicks;
 }
 
 void SecretRun::Keep(const G::SaveBattleData& left) {

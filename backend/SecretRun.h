@@ -35,7 +35,7 @@ struct SecretRun {
   int32_t battles = 0, heroPicks = 0, jokerPicks = 0;  // won; made
   int32_t heroRefreshes = 0, advertRefreshes = 0, jokerRefreshes = 0;
   std::vector<int32_t> heroOffer, jokerOffer;
-  bool hasGift = false;  // the boss of this floor has dropped his joker
+  int32_t giftAt = 0;  // where somebody has dropped his joker last
   std::vector<SecretCard> hand;
   int64_t maxHP = 0, hp = 0, resists = 0, maxResists = 0;
   int32_t ultimate = 0;            // uses, as below
@@ -80,7 +80,7 @@ struct SecretRun {
 };
 BOOST_DESCRIBE_STRUCT(SecretRun, (),
                       (dungeon, since, level, abnormal, cells, at, goal, buffs, goods, won, opened, battles, heroPicks,
-                       jokerPicks, heroRefreshes, advertRefreshes, jokerRefreshes, heroOffer, jokerOffer, hasGift, hand,
+                       jokerPicks, heroRefreshes, advertRefreshes, jokerRefreshes, heroOffer, jokerOffer, giftAt, hand,
                        maxHP, hp, resists, maxResists, ultimate, artifacts))
 
 }  // namespace Backend

@@ -58,9 +58,18 @@ void SecretDungeonEnemyBattleLevelCtrl::OnStart() {
   if (isFirst && position && position->PosType() == SecretPosType::Elite) OfferJoker();
 }
 
-/// What a joker has made of the hand would be lost if nobody told the run.
-void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int wave, int maxWave) {
-  if (wave != maxWave) OfferJoker();
+/// The boss may fall last, though others came after him. The hand goes along, so his joker is worth something all the
+/// same.
+void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int, int) {
+  isChoosing_ = !waves_.back()->IsBossLvl;
+  if (isChoosing_) OfferJoker();
+}
+
+void SecretDungeonEnemyBattleLevelCtrl::OnPassLevel(int wave) {
+  if (isChoosing_)
+    passedWave_ = wave;
+  else
+    ModeBattleLevelCtrl::OnPassLevel(wave);
 }
 
 void SecretDungeonEnemyBattleLevelCtrl::OfferJoker() {
@@ -84,6 +93,9 @@ void SecretDungeonEnemyBattleLevelCtrl::OnSelectHero(int heroId) {
 
 void SecretDungeonEnemyBattleLevelCtrl::OnSelectJoker(int jokerId) {
   if (auto* run = Run(); run && Position()) run->SelectJoker(Position()->Pos, jokerId, Hand()).Forget();
+  auto* level = dynamic_cast<SecretDungeonEnemyBattleLevelCtrl*>(Battle::Current().Level);
+  if (!level || !std::exchange(level->isChoosing_, false) || !level->passedWave_) return;
+  level->OnPassLevel(level->passedWave_);
 }
 
 }  // namespace Game::Runtime::System::Battle

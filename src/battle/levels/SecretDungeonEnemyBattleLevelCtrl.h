@@ -20,6 +20,7 @@ class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
   std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int chapterId) override;
   bool IsSpawnNextWaveEnemy(float) override { return true; }
   void OnBossDie(int wave, int maxWave) override;
+  void OnPassLevel(int wave) override;
   int GetProcess() override { return CurWave(); }
   std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override { return {}; }
 
@@ -30,6 +31,9 @@ class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
   static void OfferJoker();
   static void OnSelectHero(int heroId);
   static void OnSelectJoker(int jokerId);
+
+  bool isChoosing_ = false;  // the boss's joker
+  int passedWave_ = 0;       // the level is won once that is done
 };
 
 }  // namespace Game::Runtime::System::Battle

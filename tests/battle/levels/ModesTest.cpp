@@ -144,6 +144,29 @@ TEST_P(SecretLevelTest, WhatWasWonBeforeGivesPicks) {
   EXPECT_EQ(Field(), GetParam().field) << "the waves don't wait for each other";
 }
 
+TEST_F(ModesTest, TheBossOfARunLeavesHisJokerEvenIfHeFallsLast) {
+  members = [](App::Runtime::GameArchitecture& game) {
+    auto run = std::make_shared<PlainSecretRun>();
+    run->Position = std::make_shared<SecretModuleBoss>();
+    game.RegisterModel<ISecretDungeonModel>(std::move(run));
+    game.RegisterSystem<BattleHerosPrepareSystem>(std::make_shared<BattleHerosPrepareSystem>());
+  };
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 7, "Interval": 0.1, "IsBossLvl": true},
+                           {"ID": 2, "Wave": 2, "Type": 7, "EnemyCount": 1, "Interval": 0.1}])"}},
+        LevelType::SecretDungeon);
+  std::function<void(int)> choose;
+  App::Runtime::GameArchitecture::Interface().RegisterEvent<GetJokerEvent>(
+      [&](const GetJokerEvent& event) { choose = event.FinishAction; });
+  test->Run(2);
+  EXPECT_EQ(Field(), "Ogre1 Grunt2");
+  std::ranges::reverse(test->Enemies);
+  Kill();
+  ASSERT_TRUE(choose);
+  EXPECT_TRUE(passed.empty()) << "he hasn't chosen yet";
+  choose(1);
+  EXPECT_EQ(passed, std::vector<int>{2});
+}
+
 constexpr const char* AllWaves = "Grunt1 Grunt1 Grunt2";
 INSTANTIATE_TEST_SUITE_P(
     Positions, SecretLevelTest,

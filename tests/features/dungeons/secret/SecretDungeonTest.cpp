@@ -166,8 +166,9 @@ TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
 
   int fallen = 0;
   auto wall = Brook::Runtime::TypeEventSystem::Global().Register<WallDieEvent>([&] { ++fallen; });
-  EXPECT_FALSE(Wait(Secret().SelectJoker(2, 1, {card})));
-  EXPECT_EQ(fallen, 1) << "only elites have jokers";
+  EXPECT_TRUE(Wait(Secret().SelectJoker(2, 1, {card})));
+  EXPECT_FALSE(Wait(Secret().SelectJoker(5, 1, {card})));
+  EXPECT_EQ(fallen, 1) << "nobody fights there";
   Secret().OnExitBattle();
   EXPECT_EQ(Offer(first), first);
 }
