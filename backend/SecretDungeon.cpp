@@ -55,14 +55,15 @@ const Items& InBox(const Cfg::SecretDungeonCfg& row, int32_t box) {
   return box == 3 ? row.ThreeBoxReward : box == 2 ? row.SecondBoxReward : row.FristBoxReward;
 }
 
-/// Closes a run whose time is over. What is left in its boxes goes to the player.
+/// Closes a run whose time is over, or whose dungeon is gone. What is left in its boxes goes to the player.
 void Close(Call& call) {
   SecretRun& run = call.My<SecretDungeon>().run;
-  if (!run.dungeon || !run.IsOver(call.tables, call.now)) return;
+  const auto* row = call.tables.SecretDungeon.GetOrDefault(run.dungeon);
+  if (row && !run.IsOver(call.tables, call.now)) return;
   Items left;
-  for (int32_t box = 1; box <= run.won; ++box) {
+  for (int32_t box = 1; row && box <= run.won; ++box) {
     if (std::ranges::count(run.opened, box)) continue;
-    const Items& items = InBox(Row(call, run.dungeon), box);
+    const Items& items = InBox(*row, box);
     left.insert(left.end(), items.begin(), items.end());
   }
   run = {};

@@ -59,8 +59,8 @@ void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
       .AddToUnregisterList(handlers_);
   global
       .Register<BossDieEvent>([this](const BossDieEvent& e) {
-        // Who merely came along, such as the thief, has a joker in the last wave too. Nobody has one when the level ends
-        // with him.
+        // Who merely came along, such as the thief, has a joker in the last wave too. Nobody has one when the level
+        // ends with him.
         bool isOfWave = e.Boss->GetEnemyCfg()->ID == level_->GetBossId(e.Wave);
         level_->OnBossDie(IsOver() ? GetMaxWaveCount() : isOfWave ? e.Wave : 0, GetMaxWaveCount());
         OnEnemyDie(*e.Boss);

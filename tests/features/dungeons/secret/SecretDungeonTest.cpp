@@ -224,10 +224,12 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
   Wait(Secret().GetBoxReward(3));
   EXPECT_EQ(Model().GetProgressBoxStatus(3), 3);
 
+  int64_t gems = Count(100002);
   GoTo(4);
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
   EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr) << "its time is over";
+  EXPECT_EQ(Count(100002), gems + 10 + 20) << "from the boxes that he has left closed";
   EXPECT_TRUE(Model().IsPassDungeon(1));
   Wait(Secret().SelectDiff(1));
   Wait(map.Go(2));
