@@ -8,6 +8,8 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/worlds/IWorldSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "ui/kit/FeatureButton.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/worlds/WorldSelectView.h"
@@ -43,7 +45,9 @@ struct LobbyTest : DeviceTest {
     return text;
   }
 
-  Backend::Server server{{.content = "build/content", .grown = true}};
+  std::atomic<int64_t> ahead = 0;  // of our clock, the server's is so many seconds
+  Backend::Server server{
+      {.content = "build/content", .grown = true, .clock = [this] { return std::time(nullptr) + ahead; }}};
   std::optional<Device> device;
 };
 
@@ -179,6 +183,28 @@ TEST_F(LobbyTest, AnotherWorldIsChosenAndTheFirstOneFoundAgain) {
   choose(1, 0);  // the newest world first
   EXPECT_EQ(world(), firstWorld);
   EXPECT_EQ(player(), firstPlayer);
+}
+
+TEST_F(LobbyTest, ADrawThatOpensGetsItsDoor) {
+  Start();
+  device->Until(Device::IsInLobby);
+  Settle();
+  auto door = [&] {
+    for (auto* entry : Find("MainView")->ViewObject()->GetAllBelow<View::FeatureButton>())
+      if (entry->name->text == "幸运宝藏") return entry;
+    return static_cast<View::FeatureButton*>(nullptr);
+  };
+  EXPECT_FALSE(door());
+  ahead = 2 * 86400;  // the third day
+  GameArchitecture::Interface().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();
+  device->Until(door);
+  device->Look("Lobby");
+  Tap(door()->Object());
+  device->Until([] { return Find("LuckyDrawView") != nullptr; });
+  device->Look("LuckyDraw");
+  Tap(*Find("LuckyDrawView")->ViewObject()->FindBelow("btnDrawOne"));
+  device->Until([] { return Find("GeneralRewardView") != nullptr; });
+  device->Look("Won");
 }
 
 }  // namespace
