@@ -49,6 +49,7 @@
 #include "features/shop/mall/MallViews.h"
 #include "features/social/arena/ArenaViews.h"
 #include "features/social/chat/ChatViews.h"
+#include "features/social/guild/GuildViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
@@ -94,6 +95,7 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddGuideComponents(templates);
   ::App::Runtime::View::AddArenaComponents(templates);
   ::App::Runtime::View::AddChatComponents(templates);
+  ::App::Runtime::View::AddGuildComponents(templates);
   ::App::Runtime::View::AddLeaderboardComponents(templates);
   ::App::Runtime::View::AddMailComponents(templates);
   ::App::Runtime::View::AddMallComponents(templates);
@@ -159,6 +161,7 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterGuideViews();
   ::App::Runtime::View::RegisterArenaViews();
   ::App::Runtime::View::RegisterChatViews();
+  ::App::Runtime::View::RegisterGuildViews();
   ::App::Runtime::View::RegisterLeaderboardViews();
   ::App::Runtime::View::RegisterMailViews();
   ::App::Runtime::View::RegisterMallViews();

@@ -27,6 +27,7 @@
 #include "features/shop/mall/MallViews.h"
 #include "features/social/arena/ArenaViews.h"
 #include "features/social/chat/ChatViews.h"
+#include "features/social/guild/GuildViews.h"
 #include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/mail/MailViews.h"
 #include "features/tutorial/GuideViews.h"
@@ -59,6 +60,7 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddGuideComponents(templates);
   App::Runtime::View::AddArenaComponents(templates);
   App::Runtime::View::AddChatComponents(templates);
+  App::Runtime::View::AddGuildComponents(templates);
   App::Runtime::View::AddLeaderboardComponents(templates);
   App::Runtime::View::AddMailComponents(templates);
   App::Runtime::View::AddMallComponents(templates);

@@ -1,0 +1,95 @@
+#include "features/social/guild/screens/GuildCreatPopupView.h"
+
+#include "features/social/GuildEvents.h"
+#include "features/social/IGuildModel.h"
+#include "features/social/IGuildSystem.h"
+#include "features/social/guild/screens/GuildUtil.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void GuildIconItem::SetData(const GuildIconItemData& data) {
+  flag->SetFlag(data.IconId, [this, id = data.IconId] { GetSystem<IGuildSystem>()->GuildChangeIconEvent(id); });
+  goChosen->SetActive(data.IconId == GetModel<IGuildModel>()->GuildIconId());
+}
+
+void GuildCreatPopupView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().inputName->onChanged.Add(
+      [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputName, GuildValidLengthType::GuildName); });
+  Ui().inputDesc->onChanged.Add(
+      [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
+  Ui().btnBack->Init("返回", [this] { ShowCreatePanel(); });
+  RegisterEvent<GuildChangeIconEvent>([this] {
+    if (!IsOpen()) return;
+    ShowIcon();
+    Ui().list->Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void GuildCreatPopupView::OnShow() {
+  ++shown_;
+  bool isNew = Params().IsCreateNewGuild;
+  Ui().txtTitle->text = LocalModel::SwitchLanguage(isNew ? "创建公会" : "公会旗帜");
+  if (!isNew) return ShowIconPanel();
+  const auto& constants = GetModel<IGuildModel>()->GetGuildConstant();
+  Ui().inputName->SetTextSilently("");
+  Ui().inputDesc->SetTextSilently(std::string(LocalModel::SwitchLanguage(constants.GuildDeclaration)));
+  Ui().inputDesc->placeholder->text = LocalModel::SwitchLanguage(constants.GuildDeclarationPoint);
+  ShowCreatePanel();
+}
+
+std::function<void()> GuildCreatPopupView::CloseThis() {
+  return [self = Engine::Ref(this), shown = shown_] {
+    if (self && self->IsOpen() && self->shown_ == shown) self->Close();
+  };
+}
+
+void GuildCreatPopupView::ShowCreatePanel() {
+  Ui().createPanel->SetActive(true);
+  Ui().iconPanel->SetActive(false);
+  const IGuildModel& model = *GetModel<IGuildModel>();
+  const auto& constants = model.GetGuildConstant();
+  auto choose = [this] { ShowIconPanel(); };
+  if (model.GuildIconId() >= 1)
+    Ui().flag->SetFlag(model.GuildIconId(), choose);
+  else
+    Ui().flag->SetFlag(constants.GuildIconSpriteAtlasData, choose);
+  Ui().createPrice->Set(constants.CreateCost);
+  Ui().btnCreate->Init("创建", [this] {
+    GetSystem<IGuildSystem>()->GuildCreate(Ui().inputName->GetText(), Ui().inputDesc->GetText(),
+                                           GetModel<IGuildModel>()->GuildIconId(), CloseThis());
+  });
+}
+
+void GuildCreatPopupView::ShowIconPanel() {
+  Ui().createPanel->SetActive(false);
+  Ui().iconPanel->SetActive(true);
+  const IGuildModel& model = *GetModel<IGuildModel>();
+  const auto& constants = model.GetGuildConstant();
+  ShowSprite(*Ui().imgBg, FindSprite(constants.GuildBgIconSpriteAtlasData));
+  ShowIcon();
+  std::vector<GuildIconItemData> icons;
+  for (const auto& row : model.GetGuildIcons()) icons.push_back({row.Id});
+  ListAdapter<GuildIconItem, GuildIconItemData>::On(*Ui().list).SetItems(std::move(icons));
+
+  bool isNew = Params().IsCreateNewGuild, isFree = model.GetGuildData().FreeFlag;
+  Ui().btnBack->Object().SetActive(isNew);
+  Ui().btnConfirm->Object().SetActive(!isNew);
+  Ui().btnConfirm->Init(isFree ? "首次免费更换" : "更换", [this] {
+    GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis());
+  });
+  Ui().changePrice->Object().SetActive(!isNew && !isFree);
+  Ui().changePrice->Set(constants.ChangeIconCost);
+}
+
+void GuildCreatPopupView::ShowIcon() {
+  const IGuildModel& model = *GetModel<IGuildModel>();
+  const auto* row = model.GetGuildIconById(model.GuildIconId());
+  ShowSprite(*Ui().imgIcon, FindSprite(row ? row->IconData : model.GetGuildConstant().GuildIconSpriteAtlasData));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,61 @@
+#pragma once
+#include "features/social/leaderboard/GuildFlag.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/PriceItem.h"
+
+namespace App::Runtime::View {
+
+struct GuildIconItemData {
+  int32_t IconId = 0;  // row of TbGuildIcon
+};
+
+/// A flag to choose.
+class GuildIconItem : public Engine::Component, public GameController {
+ public:
+  Engine::Ref<GuildFlag> flag;
+  Engine::Ref<Engine::SceneObject> goChosen;
+
+  void SetData(const GuildIconItemData& data);
+};
+BOOST_DESCRIBE_STRUCT(GuildIconItem, (), (flag, goChosen))
+
+struct GuildCreatPopupViewParam {
+  bool IsCreateNewGuild = false;  // else the own guild gets another flag
+};
+
+struct GuildCreatPopupViewController : UIController {
+  Engine::Ref<Engine::Text> txtTitle;
+  Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<Engine::SceneObject> createPanel, iconPanel;
+  Engine::Ref<GuildFlag> flag;
+  Engine::Ref<Engine::InputField> inputName, inputDesc;
+  Engine::Ref<GeneralButton> btnCreate, btnConfirm, btnBack;
+  Engine::Ref<PriceItem> createPrice, changePrice;
+  Engine::Ref<Engine::Image> imgBg, imgIcon;
+  Engine::Ref<Engine::RecyclingList> list;
+};
+BOOST_DESCRIBE_STRUCT(GuildCreatPopupViewController, (UIController),
+                      (txtTitle, btnClose, createPanel, iconPanel, flag, inputName, inputDesc, btnCreate, btnConfirm,
+                       btnBack, createPrice, changePrice, imgBg, imgIcon, list))
+
+/// Founds a guild, or chooses another flag for the own one.
+class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, GuildCreatPopupViewParam>,
+                            public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void ShowCreatePanel();
+  void ShowIconPanel();
+  void ShowIcon();
+  /// Closes what was opened then, not a later one.
+  std::function<void()> CloseThis();
+
+  int shown_ = 0;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,40 @@
+#include "features/social/guild/screens/GuildNoticeView.h"
+
+#include "features/social/IGuildModel.h"
+#include "features/social/IGuildSystem.h"
+#include "features/social/guild/screens/GuildUtil.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void GuildNoticeView::OnCreate() {
+  GuildUtil::ShowResources(*Ui().resBar);
+  Ui().back->Set([this] { Close(); });
+  Ui().title->Set("日志", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroNotice);
+}
+
+void GuildNoticeView::OnShow() {
+  auto logs = GetModel<IGuildModel>()->GetGuildData().Logs;
+  std::ranges::reverse(logs);  // of one second the later one first
+  std::vector<std::string> lines;
+  for (const GuildLog& log : GuildUtil::SortDown(logs, &GuildLog::Ts)) lines.push_back(log.GetFormattedLog());
+  ListAdapter<GuildNoticeItem, std::string>::On(*Ui().list).SetItems(std::move(lines));
+}
+
+void GuildChangeInfoPopupView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().inputDesc->onChanged.Add(
+      [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
+  Ui().btnConfirm->Init("确定", [this] {
+    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->Close();
+    });
+  });
+}
+
+void GuildChangeInfoPopupView::OnShow() {
+  Ui().inputDesc->SetTextSilently(GetModel<IGuildModel>()->GetGuildData().Description);
+}
+
+}  // namespace App::Runtime::View

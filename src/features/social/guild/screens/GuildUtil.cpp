@@ -1,0 +1,71 @@
+#include "features/social/guild/screens/GuildUtil.h"
+
+#include "config/Items.h"
+#include "engine/base/Format.h"
+#include "engine/base/Utf8.h"
+#include "features/looks/PlayerDetailViewParam.h"
+#include "features/social/IGuildModel.h"
+#include "features/social/ILeaderboardSystem.h"
+#include "framework/base/extensions/TextExtension.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using Kestrel::Core::Utils::TimeUtil;
+using Modules::IGuildModel;
+
+void GuildUtil::OnInputClick(Engine::InputField& field, GuildValidLengthType type) {
+  bool isName = type == GuildValidLengthType::GuildName;
+  std::string text = field.GetText();
+  if (std::erase(text, '\n') > 0) {
+    field.SetTextSilently(text);
+    field.Unfocus();
+  }
+  int most = isName ? IGuildModel::GuildNameLength : IGuildModel::GuildDeclarationLength;
+  int width = 0;
+  for (std::string_view rest = text; !rest.empty();) {
+    std::string_view from = rest;
+    Engine::Utf8::Next(rest);
+    width += LocalModel::GetGlobalStringLength(from.substr(0, from.size() - rest.size()));
+    if (width <= 2 * most) continue;
+    Helper::StaticHelper::ShowToast(Engine::Format(
+        LocalModel::SwitchLanguage(isName ? "公会名称不能超过{0}个字" : "公会宣言不能超过{0}个字"), most));
+    return field.SetTextSilently(text.substr(0, text.size() - from.size()));
+  }
+}
+
+void GuildUtil::TrimInput(Engine::InputField& field) {
+  std::string_view trimmed = Kestrel::Core::Extensions::Trim(field.GetText());
+  if (trimmed != field.GetText()) field.SetTextSilently(std::string(trimmed));
+}
+
+void GuildUtil::ShowResources(GeneralResBar& bar) {
+  bar.Set(std::array{Cfg::ItemType::GuildCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
+}
+
+bool GuildUtil::IsMerchantThere() {
+  const auto& hours = GameArchitecture::Interface().GetModel<IGuildModel>()->GetGuildConstant().XingShanOpenTime;
+  int hour = TimeUtil::LocalNow().Hour();
+  return hours.size() > 1 && hour >= hours[0] && hour < hours[1];
+}
+
+Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {
+  const auto& hours = GameArchitecture::Interface().GetModel<IGuildModel>()->GetGuildConstant().XingShanOpenTime;
+  auto now = TimeUtil::LocalNow(), today = now.Date();
+  if (IsMerchantThere() || hours.empty()) return today.AddDays(1) - now;
+  auto coming = today.AddHours(hours[0]);
+  return (now < coming ? coming : coming.AddDays(1)) - now;
+}
+
+void GuildUtil::OpenCard(int64_t playerId) {
+  if (playerId <= 0) return;
+  GameArchitecture::Interface().GetSystem<Modules::ILeaderboardSystem>()->GetPlayerDetailData(
+      playerId,
+      [](const auto& card) { ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget(); });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,399 @@
+#include "../../PlayerTest.h"
+#include "battle/core/EnterBattleEvent.h"
+#include "features/social/chat/ChatViews.h"
+#include "features/social/chat/GameChatModel.h"
+#include "features/social/chat/GameChatSystem.h"
+#include "features/social/guild/GuildModel.h"
+#include "features/social/guild/GuildSystem.h"
+#include "features/social/guild/GuildViews.h"
+#include "features/social/guild/screens/GuildApplicationView.h"
+#include "features/social/guild/screens/GuildCreatPopupView.h"
+#include "features/social/guild/screens/GuildDonationPopupView.h"
+#include "features/social/guild/screens/GuildGreatHallView.h"
+#include "features/social/guild/screens/GuildNoticeView.h"
+#include "features/social/guild/screens/GuildSecretRealmView.h"
+#include "features/social/guild/screens/GuildShopView.h"
+#include "features/social/guild/screens/GuildView.h"
+#include "features/social/leaderboard/LeaderboardModel.h"
+#include "features/social/leaderboard/LeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardViews.h"
+#include "ui/kit/Children.h"
+#include "ui/main/popups/ConfirmPopupView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using ::Game::Runtime::System::Battle::EnterBattleEvent;
+using Kestrel::Core::Utils::DateTime;
+
+constexpr int32_t Gem = 100002, GuildCoin = 100078;
+constexpr int64_t Hour = 3600;
+
+struct GuildScreensTest : PlayerTest {
+  GuildScreensTest()
+      : PlayerTest([](GameArchitecture& game) {
+          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
+          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
+          game.RegisterModel<IGuildModel>(std::make_shared<GuildModel>());
+          game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
+          game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
+          game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
+        }) {
+    auto& templates = Engine::Templates::Current();
+    RegisterLeaderboardViews();
+    AddLeaderboardComponents(templates);
+    RegisterChatViews();
+    AddChatComponents(templates);
+    RegisterGuildViews();
+    AddGuildComponents(templates);
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
+    std::time_t day = now;
+    std::tm noon = *std::localtime(&day);
+    noon.tm_hour = 12;  // the merchant is there
+    now = std::mktime(&noon);
+  }
+  static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
+  static IGuildSystem& System() { return *Game().GetSystem<IGuildSystem>(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
+  void Begin(const std::string& account) {
+    for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+    Enter(account);
+    PassChapter(4);
+    Give({{Gem, 1000}});
+  }
+  void See(const std::string& name) {
+    Settle();
+    Step(0.6);
+    Picture("Guild" + name);
+  }
+  template <class T>
+  T& Opened() {
+    Settle();
+    Step(0.6);
+    T* view = Find<T>();
+    if (!view) throw Engine::InvalidOperationError("The screen did not open.");
+    return *view;
+  }
+  void Agree() { Press(*Opened<ConfirmPopupView>().Ui().btnConfirm); }
+  /// A feature at the lower edge.
+  void Entry(GeneralBack& back, size_t index) { Press(*ShownChildren(*back.itemRoot)[index]->Get<GeneralBackItem>()); }
+  void PassHours(int hours) {
+    for (int i = 0; i < hours; ++i) {
+      now += Hour;
+      System().GetGuildData();
+      Settle();
+    }
+  }
+  /// In the guild's channel.
+  void Say(const std::string& text, int32_t emoji) {
+    Protobuf::ChatMsgData message;
+    message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
+    message.set_emoji(emoji);
+    message.set_chat_content(text);
+    now += 10;
+    Settle();
+    auto channel = Game().GetModel<IGameChatModel>()->GetChannelData(ChatChannelType::Guild).ChannelId;
+    Game().GetSystem<IGameChatSystem>()->SendChatMsg(channel, message).Forget();
+    Settle();
+    Settle();
+  }
+  /// Founds one through its screens.
+  void Found(const std::string& name) {
+    auto& page = Show<GuildView>();
+    Settle();
+    Press(*page.Ui().btnCreate);
+    auto& popup = Opened<GuildCreatPopupView>();
+    popup.Ui().inputName->SetText(name);
+    Press(*popup.Ui().btnCreate);
+    Settle();
+    ASSERT_TRUE(Model().IsPlayerInGuild()) << Toast();
+  }
+  std::vector<EnterBattleEvent> battles;
+};
+
+TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
+  Begin("ada");
+  auto& page = Show<GuildView>();
+  See("Join");
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+  auto& list = ListAdapter<GuildItem, GuildItemData>::On(*page.Ui().list);
+  size_t all = list.Items().size();
+  ASSERT_GE(all, 4u);
+  EXPECT_EQ(list.Items()[0].GuildDbModel.Level, 3);
+  page.Ui().inputSearch->SetText("  满城 ");
+  EXPECT_EQ(page.Ui().inputSearch->GetText(), "满城");
+  Press(*page.Ui().btnSearch);
+  EXPECT_EQ(list.Items().size(), 2u) << "one character in common is enough";
+  page.Ui().inputSearch->SetText("");
+  Press(*page.Ui().btnSearch);
+  EXPECT_EQ(list.Items().size(), all);
+
+  Press(*page.Ui().btnCreate);
+  auto& popup = Opened<GuildCreatPopupView>();
+  popup.Ui().inputName->SetText("一二三四五六七");
+  EXPECT_EQ(popup.Ui().inputName->GetText(), "一二三四五六");
+  EXPECT_EQ(Toasts(), "公会名称不能超过6个字");
+  See("Create");
+  Press(*popup.Ui().flag);
+  Press(*popup.Ui().list->CellOf(4)->Get<GuildIconItem>());
+  See("Flags");
+  Press(*popup.Ui().btnBack);
+  Press(*popup.Ui().btnCreate);
+  Settle();
+  ASSERT_TRUE(Model().IsPlayerInGuild());
+  EXPECT_EQ(Model().GetGuildData().Flag, 5);
+  EXPECT_FALSE(popup.IsOpen());
+  EXPECT_TRUE(page.Ui().memberPanel->IsActive());
+  Say("<size=99>hi", 999);
+  EXPECT_THAT(page.Ui().txtChat->text, testing::HasSubstr("</color>:<\u2060size=99>hi")) << "no markup of players";
+  See("Page");
+  Say("", 3);
+  EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>:[表情]"));
+
+  // Somebody else sees what he left on the screens.
+  page.Close();
+  Step(0.5);
+  Begin("bob");
+  Show<GuildView>();
+  See("OthersJoin");
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+  ASSERT_EQ(list.Items().size(), all + 1);
+  Press(*page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin);
+  Settle();
+  EXPECT_EQ(page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin->name->text, "已申请");
+  Press(*page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin);
+  EXPECT_EQ(Toasts(), "已申请");
+  See("Applied");
+  Press(*page.Ui().btnCreate);
+  EXPECT_EQ(popup.Ui().inputName->GetText(), "");
+  Press(*popup.Ui().btnCreate);
+  EXPECT_EQ(Toasts(), "公会名称不能为空");
+  Press(*popup.Ui().btnClose);
+}
+
+TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
+  Begin("ada");
+  Found("夜猫子");
+  PassHours(6);  // robots come and sit down
+  Press(*Find<GuildView>()->Ui().btnHall);
+  auto& hall = Opened<GuildGreatHallView>();
+  See("Hall");
+  auto& members = ListAdapter<GuildGreatHallItem, GuildMemberDbModel>::On(*hall.Ui().list);
+  ASSERT_GE(members.Items().size(), 4u);
+  EXPECT_EQ(members.Items()[0].RankId, 3);
+  auto row = [&](int index) { return hall.Ui().list->CellOf(index)->Get<GuildGreatHallItem>(); };
+  EXPECT_FALSE(row(0)->btnSetting->Object().IsActive());
+
+  // Each change closes the menu.
+  auto choose = [&](int member, size_t action) {
+    Press(*row(member)->btnSetting);
+    Press(*ShownChildren(*hall.Ui().popupRows)[action]->Get<GuildSettingPopupItem>());
+  };
+  Press(*row(2)->btnSetting);
+  See("Menu");
+  Press(*hall.Ui().btnMask);
+  EXPECT_FALSE(hall.Ui().popup->IsActive());
+  int64_t deputy = members.Items()[2].MemberId;
+  choose(2, 1);
+  Settle();
+  EXPECT_EQ(members.Items()[1].MemberId, deputy) << "a vice president stands higher";
+  EXPECT_FALSE(hall.Ui().popup->IsActive());
+  choose(1, 1);
+  Settle();
+  EXPECT_EQ(members.Items()[1].RankId, 1);
+  size_t before = members.Items().size();
+  choose(1, 2);
+  Agree();
+  Settle();
+  EXPECT_EQ(members.Items().size(), before - 1);
+
+  // What the guild says of itself
+  Press(*hall.Ui().btnDesc);
+  auto& declaration = Opened<GuildChangeInfoPopupView>();
+  declaration.Ui().inputDesc->SetText(std::string(91, 'w') + "\n");
+  EXPECT_EQ(declaration.Ui().inputDesc->GetText().size(), 90u);
+  declaration.Ui().inputDesc->SetText("<b>hello");
+  See("Declaration");
+  Press(*declaration.Ui().btnConfirm);
+  EXPECT_FALSE(declaration.IsOpen());
+  EXPECT_EQ(hall.Ui().txtDesc->text, "<b>hello");
+
+  Press(*hall.Ui().flag);
+  auto& flags = Opened<GuildCreatPopupView>();
+  Press(*flags.Ui().list->CellOf(7)->Get<GuildIconItem>());
+  See("FreeFlag");
+  Press(*flags.Ui().btnConfirm);
+  EXPECT_FALSE(flags.IsOpen());
+  EXPECT_EQ(Model().GetGuildData().Flag, 8);
+  Press(*hall.Ui().flag);
+  See("PaidFlag");
+  Press(*flags.Ui().btnClose);
+
+  Press(*hall.Ui().btnDonate);
+  auto& donations = Opened<GuildDonationPopupView>();
+  See("Donations");
+  Press(*donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate);
+  Settle();
+  EXPECT_FALSE(donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate->Button().interactable);
+  EXPECT_EQ(Count(GuildCoin), 20);
+  CloseRewards();
+  See("Donated");
+  Press(*donations.Ui().btnClose);
+
+  // Who may join
+  Entry(*hall.Ui().back, 0);
+  auto& applications = Opened<GuildApplicationView>();
+  Press(*applications.Ui().btnQuickJoin);
+  EXPECT_FALSE(applications.Ui().goQuickJoin->IsActive());
+  EXPECT_FALSE(applications.Ui().inputPower->interactable);
+  PassHours(8);
+  applications.Close();
+  Step(0.5);
+  Entry(*hall.Ui().back, 0);
+  See("Applications");
+  auto& asking = ListAdapter<GuildApplicationItem, GuildApplicationDbModel>::On(*applications.Ui().list);
+  size_t all = asking.Items().size();
+  ASSERT_GE(all, 3u);
+  Press(*applications.Ui().list->CellOf(0)->Get<GuildApplicationItem>()->btnAgree);
+  Settle();
+  EXPECT_EQ(asking.Items().size(), all - 1);
+  Press(*applications.Ui().btnRefuseAll);
+  Settle();
+  Settle();
+  EXPECT_TRUE(asking.Items().empty());
+  Press(*applications.Ui().btnPowerLimit);
+  applications.Ui().inputPower->SetText("9000");
+  Press(*applications.Ui().btnChange);
+  EXPECT_EQ(Model().GetGuildData().PowerLimit, 9000);
+  See("Limit");
+  applications.Close();
+  Step(0.5);
+
+  Entry(*hall.Ui().back, 1);
+  auto& log = Opened<GuildNoticeView>();
+  See("Log");
+  auto& lines = ListAdapter<GuildNoticeItem, std::string>::On(*log.Ui().list);
+  EXPECT_GE(lines.Items().size(), 6u);
+  log.Close();
+  Step(0.5);
+
+  // In another's hands, he may go.
+  choose(1, 0);
+  Agree();
+  Settle();
+  EXPECT_EQ(Model().CurrentJobType(), GuildJobType::Common);
+  Press(*hall.Ui().btnDesc);
+  EXPECT_EQ(Toasts(), "您无权使用该功能！");
+  Entry(*hall.Ui().back, 2);
+  Agree();
+  Settle();
+  Settle();
+  EXPECT_FALSE(Find<GuildGreatHallView>());
+  auto& page = *Find<GuildView>();
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+  See("Left");
+  Press(*page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin);
+  EXPECT_EQ(Toasts(), "一小时内不能申请");
+  now += Hour;
+  Settle();
+  Press(*page.Ui().btnQuickJoin);
+  Settle();
+  Settle();
+  EXPECT_TRUE(page.Ui().memberPanel->IsActive());
+  Press(*page.Ui().btnHall);
+  EXPECT_EQ(Opened<GuildGreatHallView>().Ui().txtName->text, Model().GetGuildData().Name);
+  See("OtherHall");
+}
+
+TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
+  Begin("ada");
+  Show<GuildView>();
+  Press(*Find<GuildView>()->Ui().btnQuickJoin);
+  See("Joined");
+  Press(*Find<GuildView>()->Ui().btnMerchant);
+  auto& merchant = Opened<GuildXingShangView>();
+  See("Merchant");
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
+  EXPECT_FALSE(merchant.Ui().btnBuy->icon->Object().IsActive());
+  Press(*merchant.Ui().btnBuy);
+  std::string price = std::to_string(Model().GetGuildData().XingShangInfo->Price);
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, price);
+  See("Haggled");
+  int64_t gems = Count(Gem);
+  Press(*merchant.Ui().btnBuy);
+  EXPECT_EQ(std::to_string(gems - Count(Gem)), price);
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, "已购买");
+  CloseRewards();
+  See("Bought");
+  merchant.Close();
+  Step(0.5);
+
+  Press(*Find<GuildView>()->Ui().btnShop);
+  auto& shop = Opened<GuildShopView>();
+  See("Shop");
+  Press(*shop.Ui().grid->Object().GetBelow<DungeonShopItem>()->btnClick);
+  EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 1);
+  shop.Close();
+  now += 13 * Hour;  // past midnight
+  Settle();
+  Show<GuildView>();
+  EXPECT_FALSE(Find<GuildView>()->Ui().goMerchant->IsActive());
+}
+
+TEST_F(GuildScreensTest, ABossFallsAndPays) {
+  Begin("ada");
+  Show<GuildView>();
+  Press(*Find<GuildView>()->Ui().btnQuickJoin);
+  Settle();
+  Press(*Find<GuildView>()->Ui().btnRealm);
+  auto& realm = Opened<GuildSecretRealmView>();
+  See("Realm");
+  EXPECT_EQ(realm.Ui().btnChallenge->name->text, "挑战2/2");
+  Press(*realm.Ui().btnChallenge);
+  ASSERT_EQ(battles.size(), 1u);
+  EXPECT_EQ(realm.Ui().btnChallenge->name->text, "挑战1/2");
+  loop.RunUntilDone(battles[0].DropDataProvider->GetReward("", true, false, 3, 1, 50'000'000), 1e9);
+  EXPECT_EQ(realm.Ui().txtLevel->text, "2");
+  Kestrel::Core::UI::UIManager::Instance().CloseAllView({typeid(GuildView), typeid(GuildSecretRealmView)});
+  Step(0.5);
+  See("NextBoss");
+
+  Press(*realm.Ui().btnKillRewards);
+  auto& kills = Opened<GuildSecretRealmBossRewardView>();
+  auto row = [&](int index) { return kills.Ui().list->CellOf(index)->Get<GuildSecretRealmBossRewardItem>(); };
+  EXPECT_FALSE(row(1)->btnReceive->Button().interactable);
+  Press(*row(0)->btnReceive);
+  CloseRewards();
+  EXPECT_FALSE(row(0)->btnReceive->Object().IsActive());
+  EXPECT_TRUE(row(0)->goReceived->IsActive());
+  See("Kills");
+  kills.Close();
+  Step(0.5);
+
+  now += 8 * 24 * Hour;
+  System().GetGuildData();
+  System().GetGuildBossInfo();
+  Settle();
+  Entry(*realm.Ui().back, 0);
+  auto& week = Opened<GuildSecretRealmEveryWeekRewardView>();
+  See("Week");
+  EXPECT_NE(week.Ui().txtMyRank->text, "无");
+  Press(*week.Ui().btnReceive);
+  Settle();
+  CloseRewards();
+  EXPECT_FALSE(week.Ui().btnReceive->Button().interactable);
+  See("WeekClaimed");
+}
+
+TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {
+  for (auto [hours, text] : std::vector<std::pair<double, std::string_view>>{
+           {6, "在线"}, {6.001, "1天内"}, {24.5, "1天前"}, {72, "2天前"}, {168, "3天前"}, {168.1, "7天前"}})
+    EXPECT_EQ(LastOnline(hours), text) << hours;
+  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 4, 0)), DateTime(2026, 5, 10, 23)) << "on a Monday";
+  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 10, 22, 59)), DateTime(2026, 5, 10, 23));
+  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 10, 23)), DateTime(2026, 5, 17, 23));
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
