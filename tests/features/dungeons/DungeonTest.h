@@ -19,10 +19,10 @@ struct DungeonTest : PlayerTest {
     return loop.RunUntilDone(rewards.GetReward(battles.back().ExtraData, isWon, false, process, wall, 0), 1e9);
   }
   /// The server's clock, and with its next answer the client's, at this time of the next such day: 1 is Monday.
-  void GoTo(int weekday, int hour = 12) {
+  void GoTo(int weekday, double hour = 12) {
     auto day = Kestrel::Core::Utils::TimeUtil::ToLocalDateTime(static_cast<double>(now.load())).Date().AddDays(1);
     while ((day.DayOfWeek() + 6) % 7 + 1 != weekday) day = day.AddDays(1);
-    now = static_cast<int64_t>(day.AddSeconds(3600.0 * hour).ToUnixTime());
+    now = static_cast<int64_t>(day.AddSeconds(3600 * hour).ToUnixTime());
     Settle();
   }
   /// Closes the popup that shows what was won.

@@ -135,6 +135,22 @@ TEST_F(SecretDungeonTest, BattlesLeaveTheirMarks) {
   EXPECT_GT(Model().GetShopRefreshTime(), 0);
 }
 
+TEST_F(SecretDungeonTest, ABattleIsPlayedToItsEndAfterTheRunsTime) {
+  GoTo(3, 23.9);
+  Wait(Secret().SelectDiff(1));
+  Wait(Secret().ModuleCtrl().Go(2));
+  now += 600;
+  int64_t coins = Count(SkyCoin);
+  dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
+  Settle();
+  ASSERT_NE(Model().GetChallengeDungeonDetail(), nullptr);
+  told.clear();
+  EXPECT_TRUE(Finish(true, 0, 1));
+  EXPECT_EQ(Count(SkyCoin), coins + 14);
+  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr);
+  EXPECT_EQ(std::ranges::count(told, "map"), 1) << "there is nothing left to show";
+}
+
 TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
   Wait(Secret().SelectDiff(1));
   const std::vector<int32_t> first{102, 103, 104}, second{105, 106, 107};
