@@ -4,6 +4,8 @@
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "features/activities/draws/OpActivityWishBoxModel.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/shop/GiftPackEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -57,7 +59,11 @@ std::optional<Cfg::item::Simple> OpActivityWishBoxSystem::GetDrawCardCost(int32_
 
 void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
   const auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
-  if (!mine) return;
+  const auto* box = mine ? mine->WishBoxCfg() : nullptr;
+  if (!box) return;
+  bool isEquip = box->BoxType == Cfg::LotteryPoolType::EquipPool;
+  if (isEquip && GetSystem<IEquipSystem>()->EquipContentIsMax())
+    return StaticHelper::ShowToast("装备背包已满请清理后再试");
   if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
   if (isAd) {
     if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
@@ -73,7 +79,10 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
   if (!cost) return;
   const IItemSystem& items = *GetSystem<IItemSystem>();
   if (items.IsEnough(cost->Id, cost->Num)) return Ask(opActivityId, false, drawType);
-  SendEvent(Events::WishBoxFaildLotteryEvent{items.GetCfg(cost->Id)});
+  const auto* item = items.GetCfg(cost->Id);
+  SendEvent(Events::WishBoxFaildLotteryEvent{item});
+  if (item && item->Type == Cfg::ItemType::Gem)
+    SendEvent(GiftPackCustomPopEvent{isEquip ? "EquipLottery" : "HeroLottery"});
 }
 
 void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {

@@ -15,6 +15,10 @@
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
+#include "features/equipment/EquipModel.h"
+#include "features/equipment/EquipSystem.h"
+#include "features/equipment/EquipViews.h"
+#include "features/equipment/screens/EquipItemTipView.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/HeroViews.h"
@@ -47,25 +51,28 @@ struct DrawsTest : ShopTest {
           game.RegisterModel<OpActivityWishBoxModel>(std::make_shared<OpActivityWishBoxModel>());
           game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
           game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
+          game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
           game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
           game.RegisterSystem<IOpActivityLuckyDrawSystem>(std::make_shared<OpActivityLuckyDrawSystem>());
           game.RegisterSystem<IOpActivityLuckyCatSystem>(std::make_shared<OpActivityLuckyCatSystem>());
           game.RegisterSystem<IOpActivityWishBoxSystem>(std::make_shared<OpActivityWishBoxSystem>());
           game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
           game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
+          game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
         }) {
-    for (auto add :
-         {AddGiftComponents, AddActivityHubComponents, AddDrawComponents, AddBoxComponents, AddHeroComponents})
+    for (auto add : {AddGiftComponents, AddActivityHubComponents, AddDrawComponents, AddBoxComponents,
+                     AddHeroComponents, AddEquipComponents})
       add(Engine::Templates::Current());
-    for (auto add :
-         {RegisterGiftViews, RegisterActivityHubViews, RegisterDrawViews, RegisterBoxViews, RegisterHeroViews})
+    for (auto add : {RegisterGiftViews, RegisterActivityHubViews, RegisterDrawViews, RegisterBoxViews,
+                     RegisterHeroViews, RegisterEquipViews})
       add();
     Game().SendEvent<GameConfigLoadedEvent>();
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   void GoToDay(int day) {
-    for (int i = 1; i < day; ++i) NextDay();
+    now += (day - 2) * 86400;
+    NextDay();
     Step(1);
   }
   int Lit(const LuckyDrawView& view) {
@@ -242,6 +249,26 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Picture("WishDrawn");
   EXPECT_EQ(Find<ShopLotterySuccessView>()->Params().Result.Reward.items_size(), 10);
   EXPECT_EQ(Count(Pearl), 0);
+}
+
+TEST_F(DrawsTest, PiecesOfThePresentStepCanBeWishedFor) {
+  GoToDay(8);
+  std::string rows = Read("assets/tables/operationactivity.json");
+  std::string hero = R"("ActivityType": "WishBox", "AcitivtySubId": 1)";
+  rows.replace(rows.find(hero), hero.size(), R"("ActivityType": "WishBox", "AcitivtySubId": 2)");
+  UseTables({{"operationactivity", rows}});
+  Show<OperationActivityView>();
+  Step(1);
+  Picture("WishBoxEquip");
+  Press(*Find<WishBoxView>()->Ui().ChangeBtn);
+  Step(0.5);
+  Picture("WishBoxSelectEquip");
+  auto& list = *Find<WishBoxSelectEquipView>()->Ui().commonGridAdapter;
+  EXPECT_EQ((ListAdapter<WishEquipItem, WishEquipData>::On(list).Items().size()), 6u);
+  Press(*list.CellOf(0)->Get<WishEquipItem>()->_generalItem);
+  Step(0.5);
+  Picture("WishEquipTips");
+  ASSERT_TRUE(Find<EquipItemTipView>());
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "features/shop/ShopViewParams.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/runtime/PlayerPrefs.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/looks/IColorModel.h"
@@ -147,7 +148,7 @@ void LuckyDrawView::RefreshSingleDraw() {
 
 void LuckyDrawView::Draw(bool isSingle) {
   const Activity* activity = Find();
-  if (!activity) return;
+  if (!activity) return Helper::StaticHelper::ShowToast("活动已结束");
   GetSystem<IOpActivityLuckyDrawSystem>()->SignLuckyDrawCard(
       activity->Id, isSingle, [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
         if (self && self->IsOpen())
