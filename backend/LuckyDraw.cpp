@@ -1,5 +1,7 @@
 #include "LuckyDraw.h"
 
+#include <cmath>
+
 #include "Backend.h"
 #include "Features.h"
 #include "Looks.h"
@@ -77,9 +79,9 @@ void TellPrizes(const Treasure& mine, google::protobuf::RepeatedPtrField<G::Luck
 /// Before enough players have won something, robots have.
 void TellWinners(const Call& call, const LuckyDrawCfg& draw,
                  google::protobuf::RepeatedPtrField<G::LotteryNotice>& told) {
-  std::vector<const LuckyDrawPoolCfg*> shown;
+  std::vector<const LuckyDrawPoolCfg*> shown;  // as often as they are drawn
   for (const auto* pool : draw.LuckyDrawPools_Ref)
-    if (pool->IsShowOff) shown.push_back(pool);
+    if (pool->IsShowOff) shown.insert(shown.end(), static_cast<size_t>(std::ceil(pool->Weight)), pool);
   auto tell = [&](const std::string& name, int32_t item, int64_t count) {
     auto& notice = *told.Add();
     notice.set_name(name);

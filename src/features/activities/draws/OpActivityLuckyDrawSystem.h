@@ -1,10 +1,13 @@
 #pragma once
 #include "features/activities/IOpActivityLuckyDrawSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
 
 namespace App::Runtime::Modules {
 
-class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem, public IOpActivityLuckyDrawSystem {
+class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem,
+                                  public IOpActivityLuckyDrawSystem,
+                                  public IClearData {
  public:
   void SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) override;
   void SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) override;
@@ -12,6 +15,7 @@ class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem, public 
   bool HasFreeSingleDraw() const override;
   bool HasAccumulatedReward() const override;
   bool HasTaskReward() const override;
+  void ClearData() override { isDrawing_ = false; }
 
  protected:
   void OnInit() override;
