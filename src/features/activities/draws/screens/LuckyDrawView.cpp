@@ -174,11 +174,15 @@ void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protob
 
 Engine::Task<> LuckyDrawView::Reveal(std::vector<size_t> places) {
   int round = ++round_;
-  if (!Ui().togSkipAnimation->IsOn()) co_await ShowAnimation(places.front());
-  if (round != round_) co_return;
-  auto prizes = Prizes();
-  for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(std::ranges::count(places, i));
-  co_await Engine::RealDelay(0.5);
+  try {
+    if (!Ui().togSkipAnimation->IsOn()) co_await ShowAnimation(places.front());
+    if (round != round_) co_return;
+    auto prizes = Prizes();
+    for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(std::ranges::count(places, i));
+    co_await Engine::RealDelay(0.5);
+  } catch (...) {  // the player gets on all the same
+    Engine::Log::CurrentException("showing a draw");
+  }
   if (round == round_) Finish();
 }
 
