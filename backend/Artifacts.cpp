@@ -190,9 +190,9 @@ void AddArtifacts(Features& all) {
     for (int32_t id : mine.inBattle) reply.add_in_battle_artifacts(id);
     reply.set_is_have_new_artifact(mine.hasNew);
   });
-  all.Add("api/v1/Artifact/ArtifactUpLevel", RaiseLevel);
-  all.Add("api/v1/Artifact/ArtifactUpStar", RaiseStar);
-  all.Add("api/v1/Artifact/ArtifactToBattle", GoIntoBattle);
+  all.Add("api/v1/Artifact/ArtifactUpLevel", Cfg::FeatureType::ArtifactUpgradeLevel, RaiseLevel);
+  all.Add("api/v1/Artifact/ArtifactUpStar", Cfg::FeatureType::ArtifactUpgradeStar, RaiseStar);
+  all.Add("api/v1/Artifact/ArtifactToBattle", Cfg::FeatureType::Artifact, GoIntoBattle);
   all.Add("api/v1/Artifact/RemoveArtifactFromBattle", LeaveBattle);
   all.Add("api/v1/Artifact/EnterArtifact", [](Call& call) {
     call.My<Artifacts>().hasNew = false;

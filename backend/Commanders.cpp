@@ -156,11 +156,11 @@ void AddCommanders(Features& all) {
   });
   all.enter.push_back(CountLevels);
   all.tell.push_back(TellAll);
-  all.Add("api/v1/Commander/UpgradeLevel", RaiseLevel);
-  all.Add("api/v1/Commander/UpgradeStar", RaiseStar);
-  all.Add("api/v1/Commander/GoIntoBattle", GoIntoBattle);
+  all.Add("api/v1/Commander/UpgradeLevel", Cfg::FeatureType::CommanderUpgrade, RaiseLevel);
+  all.Add("api/v1/Commander/UpgradeStar", Cfg::FeatureType::CommanderUpstar, RaiseStar);
+  all.Add("api/v1/Commander/GoIntoBattle", Cfg::FeatureType::Commander, GoIntoBattle);
   all.Add("api/v1/Commander/SkinSwitch", SwitchSkin);
-  all.Add("api/v1/Commander/SkinUpgradeStar", RaiseSkin);
+  all.Add("api/v1/Commander/SkinUpgradeStar", Cfg::FeatureType::Commander, RaiseSkin);
 }
 
 }  // namespace Backend

@@ -22,8 +22,9 @@ BOOST_DESCRIBE_STRUCT(Decoration, (), (star, copies))
 struct Decorations {
   static constexpr std::string_view Record = "decorations";
   std::map<int32_t, Decoration> decorations;  // by id
+  std::map<int32_t, int32_t> worn;            // by hero
 };
-BOOST_DESCRIBE_STRUCT(Decorations, (), (decorations))
+BOOST_DESCRIBE_STRUCT(Decorations, (), (decorations, worn))
 
 Decoration& Owned(const Call& call, int32_t id) {
   auto& all = call.My<Decorations>().decorations;
@@ -39,12 +40,21 @@ void Tell(const Call& call, int32_t id, G::DecorationData& data) {
   data.set_is_un_lock(true);
   data.set_star(decoration.star);
   data.set_debris_num(decoration.copies);
-  data.set_hero_id(call.tables.SkinBase.Get(id).HeroId);
+  for (auto [hero, worn] : call.My<Decorations>().worn)
+    if (worn == id) data.set_hero_id(hero);
 }
 
 void PutOn(Call& call) {
   const auto& request = call.Get<G::PutOnDecorationRequest>();
-  if (request.id() != Nothing) Owned(call, request.id());
+  auto& worn = call.My<Decorations>().worn;
+  if (request.id() == Nothing) {
+    worn.erase(request.hero_id());
+  } else {
+    Owned(call, request.id());
+    if (call.tables.SkinBase.Get(request.id()).HeroId != request.hero_id())
+      throw Refusal("It belongs to another hero.");
+    worn[request.hero_id()] = request.id();
+  }
   auto& reply = *call.reply.mutable_put_on_decoration_response();
   reply.set_id(request.id());
   reply.set_type(request.type());

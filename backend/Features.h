@@ -46,6 +46,8 @@ struct Features {
 
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }
+  /// For those who have opened the feature.
+  void Add(const std::string& path, Cfg::FeatureType feature, Step run);
 };
 
 /// Those of this server.

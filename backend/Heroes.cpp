@@ -205,7 +205,7 @@ void AddHeroes(Features& all) {
   all.Add("api/v1/Hero/OneClickUpgradeLevel", UpgradeMany);
   all.Add("api/v1/Hero/BondInfoSync", SyncBonds);
   all.Add("api/v1/hero/GetBondActiveReward", TakeBondReward);
-  all.Add("api/v1/hero/UpgradeBondLevel", AwakenBond);
+  all.Add("api/v1/hero/UpgradeBondLevel", Cfg::FeatureType::BondAwaken, AwakenBond);
   all.Add("api/v1/Hero/UpgradeHeroSkinStar", RaiseSkin);
   all.Add("api/v1/Hero/WearHeroSkin",
           [](Call& call) { WearSkin(call, call.Get<G::HeroWearSkinRequest>().skin_id(), true); });

@@ -4,6 +4,7 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Runes.h"
 
@@ -160,6 +161,28 @@ bool IsWanted(const Call& call, const Rune& rune) {
   return met.empty() || std::ranges::count(met, true) >= (mine.isOneAttributeEnough ? 1 : std::ssize(met));
 }
 
+/// Whether the diviner may ever draw such a rune. Otherwise automatic draws would go on until all is spent.
+bool CanBeFound(const Call& call) {
+  const Runes& mine = call.My<Runes>();
+  const auto& weights = Diviner(call).RuneQualityWeightList;
+  std::set<int32_t> attributes;  // 0: any
+  for (size_t i : {1, 2})
+    if (mine.isOn[i]) attributes.insert(std::max(mine.options[i], 0));
+  if (attributes.size() > 1 && !mine.isOneAttributeEnough) attributes.erase(0);
+  size_t first = mine.isOn[0] ? static_cast<size_t>(mine.options[0]) : 1;
+  for (size_t quality = first; quality <= weights.size(); ++quality) {
+    if (weights[quality - 1] == 0) continue;
+    const auto& row = call.tables.TbRuneQuality.Get(static_cast<Cfg::RuneQuality>(quality));
+    auto met = std::ranges::count_if(attributes, [&](int32_t type) {
+      auto is = [type](const auto& range) { return type == 0 || static_cast<int32_t>(range.Type) == type; };
+      return std::ranges::any_of(row.AttrTypeRangeList, is);
+    });
+    auto room = std::min<int64_t>(met, std::ssize(row.AttrNumRate) - 1);  // so many attributes at most
+    if (attributes.empty() || room >= (mine.isOneAttributeEnough ? 1 : std::ssize(attributes))) return true;
+  }
+  return false;
+}
+
 /// No popup of rewards: the client tells it in passing.
 void TakeApart(Call& call, const Rune& rune) {
   const auto& reward = QualityOf(call, rune).DecomposeGetRes;
@@ -173,6 +196,8 @@ void Draw(Call& call) {
   Runes& mine = call.My<Runes>();
   if (mine.waiting.id) throw Refusal("请先处理新获得的符文", ErrorCode::ReachedLimit);
   bool isAuto = call.Get<G::RuneDivinationRequest>().is_auto();
+  if (isAuto && !IsOpen(call, Cfg::FeatureType::RuneAutoDivination)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (isAuto && !CanBeFound(call)) throw Refusal("没有符文能满足这些条件");
   const auto& rate = call.tables.TbRuneDivinationRate.Get(isAuto && mine.isOn[3] ? mine.options[3] : 1);
   call.Pay({rate.Cost});
 
@@ -238,7 +263,8 @@ void SetOption(Call& call) {
   Runes& mine = call.My<Runes>();
   switch (type) {
     case AutomaticDivinationType::ReserveRuneQuality:
-      if (option < 1 || option > std::ssize(Diviner(call).RuneQualityWeightList))
+      if (option < 1 || option > std::ssize(Diviner(call).RuneQualityWeightList) ||
+          Diviner(call).RuneQualityWeightList[static_cast<size_t>(option - 1)] == 0)
         throw Refusal("There is no such quality.");
       break;
     case AutomaticDivinationType::ReserveSecondaryAttr1:
@@ -352,14 +378,14 @@ void AddRunes(Features& all) {
   });
   all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::RuneLevel>(call.My<Runes>().level); });
   all.tell.push_back(TellAll);
-  all.Add("api/v1/Rune/Divination", Draw);
+  all.Add("api/v1/Rune/Divination", Cfg::FeatureType::Rune, Draw);
   all.Add("api/v1/Rune/Dress", Wear);
   all.Add("api/v1/Rune/Decompose", Decompose);
   all.Add("api/v1/Rune/ChangeDecomposeState", ChooseReplaced);
   all.Add("api/v1/Rune/SetAutoDivinationOption", SetOption);
   all.Add("api/v1/Rune/SetAutoDivinationOptionStatus", SwitchOption);
   all.Add("api/v1/Rune/ChangeReserveAttrCondition", JoinOtherwise);
-  all.Add("api/v1/Rune/DivinerUpgradeStart", StartUpgrade);
+  all.Add("api/v1/Rune/DivinerUpgradeStart", Cfg::FeatureType::Rune, StartUpgrade);
   all.Add("api/v1/Rune/ReduceDivinerUpgradeLevelTime", SpeedUp);
   all.Add("api/v1/Rune/DivinerUpgradeEnd", EndUpgrade);
   all.Add("api/v1/Rune/EnterNewDay", [](Call& call) {

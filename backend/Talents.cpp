@@ -52,7 +52,7 @@ void AddTalents(Features& all) {
       if (talent.Level == 1) call.My<Talents>().learnt.push_back(talent.Id);
   });
   all.tell.push_back(Tell);
-  all.Add("api/v1/EndlessTrials/LearnTalent", Learn);
+  all.Add("api/v1/EndlessTrials/LearnTalent", Cfg::FeatureType::Talent, Learn);
 }
 
 }  // namespace Backend

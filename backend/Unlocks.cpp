@@ -100,6 +100,13 @@ bool IsOpen(const Call& call, Cfg::FeatureType feature) {
   return row && std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); });
 }
 
+void Features::Add(const std::string& path, Cfg::FeatureType feature, Step run) {
+  Add(path, [feature, run = std::move(run)](Call& call) {
+    if (!IsOpen(call, feature)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
+    run(call);
+  });
+}
+
 void AddUnlocks(Features& all) {
   all.begin.push_back([](Call& call) {
     if (!call.options.grown) return;

@@ -78,6 +78,7 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   auto& system = *Game().GetSystem<IArtifactSystem>();
   EXPECT_EQ(model.GetAllArtifacts().size(), 6u);
   EXPECT_THAT(model.GetOwnedArtifacts(), IsEmpty());
+  PassChapter(2);
   Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(260001, 2, false);
   loop.StepUntil([&] { return model.IsHaveNewArtifact(); }, 1e9);
   EXPECT_THAT(std::exchange(told, {}), ElementsAre("new", "power"));

@@ -14,6 +14,7 @@ using namespace Modules;
 struct PetViewsTest : GrowthTest {};
 
 TEST_F(PetViewsTest, APetIsWonAndTakenAlong) {
+  PassChapter(3);
   Give({{270000 + Dragon, 12}, {270000 + Owl, 5}});
   auto& ui = Show<PetView>().Ui();
   Step(0.5);
@@ -59,6 +60,7 @@ TEST_F(PetViewsTest, APetIsWonAndTakenAlong) {
 }
 
 TEST_F(PetViewsTest, TalentsAreLearntInTheTower) {
+  PassChapter(3);
   Give({{Sun, 100}});
   auto& ui = Show<TalentView>().Ui();
   Step(0.5);

@@ -11,10 +11,14 @@ TEST_F(GrowthTest, PetsAreWonAndGoAlong) {
   auto& model = *Game().GetModel<IPetModel>();
   EXPECT_EQ(model.GetAllPetData().size(), 4u);
   EXPECT_FALSE(model.IsUnlocked(Dragon));
-  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("升星资源不足"));
   Give({{270000 + Dragon, 200}, {270000 + Owl, 5}});
+  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("通关第3章解锁"));
+  Game().GetUtility<ApiEndPoint>()->PetApi.UpgradeStar(Dragon, {});
+  Settle();
+  EXPECT_EQ(Toasts(), "功能未解锁") << "whatever a client asks for";
+  PassChapter(3);
 
-  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("star"));
+  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("star", "power"));
   EXPECT_EQ(model.GetPetPassiveSkill(Pet(Dragon)).size(), 1u);
   EXPECT_EQ(model.GetPetActiveSkill(Pet(Dragon)).size(), 0u);
   Do(PetUpgradeStarCommand(Pet(Dragon)));
@@ -25,13 +29,13 @@ TEST_F(GrowthTest, PetsAreWonAndGoAlong) {
   EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("Pet star is max."));
 
   Do(PetUpgradeStarCommand(Pet(Owl)));
-  EXPECT_THAT(Do(PetGoIntoBattleCommand(Pet(Dragon))), ElementsAre("battle"));
+  EXPECT_THAT(Do(PetGoIntoBattleCommand(Pet(Dragon))), ElementsAre("battle", "power"));
   Do(PetGoIntoBattleCommand(Pet(Owl)));
   EXPECT_FALSE(Pet(Dragon).is_go_into_battle());
   Enter();
   EXPECT_EQ(model.GetInBattlePet()->cfg_id(), Owl);
   EXPECT_EQ(model.GetOwnedPets().size(), 2u);
-  EXPECT_THAT(Do(PetGoOffBattleCommand(Pet(Owl))), ElementsAre("rest"));
+  EXPECT_THAT(Do(PetGoOffBattleCommand(Pet(Owl))), ElementsAre("rest", "power"));
   EXPECT_EQ(model.GetInBattlePet(), nullptr);
 }
 
@@ -42,6 +46,7 @@ TEST_F(GrowthTest, TalentsAreLearntRowByRow) {
     loop.RunUntilDone(system.ActiveTalent(id), 1e9);
     return Toasts();
   };
+  PassChapter(3);
   EXPECT_FALSE(system.IsCanActive()) << "nothing to pay with";
   Give({{Sun, 100}, {Moon, 1}});
   EXPECT_TRUE(system.IsCanActive(11));

@@ -1,3 +1,4 @@
+#include "Call.h"
 #include "GrowthTest.h"
 #include "config/units/Runes.h"
 #include "features/heroes/runes/screens/AutoDivinationView.h"
@@ -68,6 +69,7 @@ TEST_F(RuneViewsTest, RunesAreDrawnOnTheWheel) {
 }
 
 TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
+  Backend::SameChance chance(1);  // ten poor runes
   auto& view = Show<RuneView>();
   Press(*view.Ui().btnAutoDivination);
   auto* options = Find<AutoDivinationView>();
@@ -80,8 +82,10 @@ TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
   auto& quality = item(Cfg::AutomaticDivinationType::ReserveRuneQuality);
   Press(*quality.btnOption);
   Picture("AutoDivinationOptions");
-  Press(*ShownChildren(*options->Ui().optionList)[4]->Get<Engine::Button>());
-  EXPECT_EQ(quality.txtOptionName->text, "【日光】或以上");
+  auto qualities = ShownChildren(*options->Ui().optionList);
+  ASSERT_EQ(qualities.size(), 4u) << "what the diviner can draw";
+  Press(*qualities[3]->Get<Engine::Button>());
+  EXPECT_EQ(quality.txtOptionName->text, "【星光】或以上");
   EXPECT_FALSE(options->Ui().btnMask->Object().IsActive());
   Press(*quality.btnSelect);
   Press(*item(Cfg::AutomaticDivinationType::SpeedUpDivination).btnSelect);

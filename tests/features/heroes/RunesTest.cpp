@@ -1,3 +1,4 @@
+#include "Call.h"
 #include "GrowthTest.h"
 #include "config/units/Runes.h"
 
@@ -56,13 +57,24 @@ TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
 }
 
 TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
+  PassChapter(3);
+  Backend::SameChance chance(1);  // ten poor runes
   Game().SendEvent<EnterGameEvent>();
   Give({{Stone, 30}, {100007, 1000}});  // the privilege of speed
   auto option = [&](AutomaticDivinationType type, int32_t value) {
     Do(RuneSetAutoDivinationOptionCommand(type, value));
     if (!Runes().GetAutoPunchSelectState(type)) Do(RuneSetAutoDivinationOptionStatusCommand(type));
   };
-  option(AutomaticDivinationType::ReserveRuneQuality, 5);  // opens with the diviner's next level
+  // Nothing is spent on what the diviner cannot draw: her best runes have one attribute.
+  option(AutomaticDivinationType::ReserveSecondaryAttr1, static_cast<int32_t>(AttrType::CritRate));
+  option(AutomaticDivinationType::ReserveSecondaryAttr2, static_cast<int32_t>(AttrType::AttSpeedP));
+  Do(RuneDivinationCommand(true));
+  EXPECT_EQ(Toasts(), "没有符文能满足这些条件");
+  EXPECT_EQ(Count(Stone), 30);
+  for (auto type : {AutomaticDivinationType::ReserveSecondaryAttr1, AutomaticDivinationType::ReserveSecondaryAttr2})
+    Do(RuneSetAutoDivinationOptionStatusCommand(type));
+
+  option(AutomaticDivinationType::ReserveRuneQuality, 4);
   Do(RuneSetAutoDivinationOptionStatusCommand(AutomaticDivinationType::SpeedUpDivination));
   EXPECT_TRUE(RuneData().IsSpeedUpDivination);
   Do(RuneSetAutoDivinationOptionCommand(AutomaticDivinationType::DivinationRate, 10));

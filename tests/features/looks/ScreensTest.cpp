@@ -1,5 +1,6 @@
 #include "LooksTest.h"
 #include "features/looks/GiftPackCodeExchangeEvent.h"
+#include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationPopups.h"
 #include "features/looks/decorations/DecorationSubView.h"
 #include "features/looks/decorations/DecorationView.h"
@@ -248,6 +249,9 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   EXPECT_EQ(Toasts(), "幻化成功");
   EXPECT_EQ(item().GoToBtn->name->text, "卸下");
   Picture("Wardrobe");
+  Game().GetModel<Modules::DecorationModel>()->ClearData();
+  Enter();
+  EXPECT_NE(Game().GetModel<Modules::DecorationModel>()->Worn(112), 0) << "the next day, too";
 
   Press(*item().UpStarBtn);
   auto& stars = Find<DecorationUpStarView>()->Ui();

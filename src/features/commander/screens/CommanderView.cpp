@@ -54,6 +54,7 @@ void CommanderView::OnCreate() {
   On<CommanderUpgradeStarEvent>(&CommanderView::OnStar);
   On<CommanderGoIntoBattleEvent>(&CommanderView::Redraw);
   On<CommanderSkinSwitchEvent>(&CommanderView::Redraw);
+  On<CommanderSkinUpgradeStarEvent>(&CommanderView::Redraw);
   RegisterEvent<CommanderSystemTipsEvent>([this](const CommanderSystemTipsEvent& event) {
     // The skin screen above this one tells them itself.
     if (IsOpen() && !UIManager::Instance().GetSingletonView<CommanderSkinView>())
@@ -67,6 +68,7 @@ void CommanderView::OnCreate() {
   });
   Ui().btnPet->SetClick([] { ViewUtility::OpenView("PetView").Forget(); });
   Ui().btnPetRedDotListener->UpdateListener(RedDotPaths::COMMANDER_PET);
+  Ui().petLock->Set(Cfg::FeatureType::Pet);
 }
 
 void CommanderView::OnShow() {
@@ -236,9 +238,11 @@ void CommanderView::SelectTab(bool isLevelTab) {
 /// New commanders are won with a star, on either tab.
 void CommanderView::RefreshTab() {
   const CommanderDbModel* commander = Selected();
+  bool isOwned = commander && commander->Level > 0;
   Ui().goUpgradeLevel->SetActive(isLevelTab_);
+  Ui().attackRow->SetActive(isOwned);
   Ui().goUpgradeStar->SetActive(!isLevelTab_);
-  Ui().starButtonGroup->SetActive(!isLevelTab_ || (commander && commander->Level <= 0));
+  Ui().starButtonGroup->SetActive(!isLevelTab_ || !isOwned);
   for (Engine::SceneObject* item : ShownChildren(*Ui().roleItemRoot))
     item->Get<CommanderRoleItem>()->RefreshRedDot(isLevelTab_);
 }

@@ -3,6 +3,7 @@
 #include "features/commander/screens/CommanderInfo.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "ui/kit/FeatureLock.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -15,10 +16,11 @@ struct CommanderViewController : UIController {
   Engine::Ref<CommanderInfo> commanderInfo;
   Engine::Ref<Engine::Image> desk, btnBattleImage;
   Engine::Ref<Engine::SceneObject> goPet, goUpgradeLevel, goUpgradeStar, skillItemRoot, levelCostItemRoot,
-      starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup;
+      starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup, attackRow;
   Engine::Ref<Engine::SkeletonGraphic> petSG;
   Engine::Ref<Engine::Button> btnBattle, btnSkin, btnPet;
   Engine::Ref<RedDotListener> BtnSkinRedDotListener, btnPetRedDotListener;
+  Engine::Ref<FeatureLock> petLock;
   Engine::Ref<GeneralButton> btnUpgradeLevel, btnUpgradeStar;
   Engine::Ref<Engine::Text> txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter, txtAttackAdditionBefore,
       txtAttackAdditionAfter, txtEffect, txtCommanderTips, txtBattle, txtPet, txtSkin, txtLvLabel, txtLvMulti,
@@ -27,10 +29,10 @@ struct CommanderViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CommanderViewController, (UIController),
                       (resBar, generalBack, commanderInfo, desk, btnBattleImage, goPet, goUpgradeLevel, goUpgradeStar,
                        skillItemRoot, levelCostItemRoot, starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup,
-                       petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener, btnUpgradeLevel,
-                       btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter,
-                       txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips, txtBattle, txtPet,
-                       txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
+                       attackRow, petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener,
+                       petLock, btnUpgradeLevel, btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore,
+                       txtLevelAfter, txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips,
+                       txtBattle, txtPet, txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
 
 /// Where commanders are raised, won and sent into battle, one at a time.
 class CommanderView : public RecordScreen<CommanderViewController, CommanderViewParam>, public GameController {

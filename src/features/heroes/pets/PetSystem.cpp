@@ -1,9 +1,12 @@
 #include "features/heroes/pets/PetSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "features/heroes/pets/PetEvents.h"
 #include "features/heroes/pets/PetViewParams.h"
+#include "game/core/GameEvents.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
@@ -17,6 +20,7 @@ void PetSystem::On() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Reply>([this](const Reply& reply) {
     GetModel<IPetModel>()->UpdatePetData(reply.model());
     SendEvent(Event{*Model().GetPetData(reply.model().cfg_id())});
+    SendEvent<CombatCapacityChangeEvent>();
   }));
 }
 
@@ -53,6 +57,8 @@ bool PetSystem::CanUpgradeStar(const PetDbModelPb& pet, bool showTips) const {
     if (showTips) SendEvent(PetSystemTipsEvent{std::string(text)});
     return false;
   };
+  auto features = GetSystem<IFeatureSystem>();
+  if (!features->IsUnlocked(Cfg::FeatureType::Pet)) return refuse(features->GetUnlockDesc(Cfg::FeatureType::Pet));
   if (pet.star() >= Model().GetMaxStar(pet)) return refuse("Pet star is max.");
   auto cost = Model().GetUpgradeStarCost(pet);
   if (!cost) return refuse("Upgrade cost not found.");

@@ -67,7 +67,8 @@ void RuneModel::UpdateData(const Protobuf::RuneDataResponse& response) {
            .IsSpeedUpDivination = pb.is_speed_up_divination(),
            .IsAfterReplaceToDecompose = pb.is_after_replace_to_decompose(),
            .IsOpenAutoDivination = pb.is_open_auto_divination()};
-  // What the list doesn't name stays.
+  newRune_.reset();  // the server has decided since, or this is another world
+  // What is worn and not named stays.
   for (const auto& rune : response.rune_list()) Store(rune);
 }
 

@@ -40,7 +40,10 @@ DecorationModel& DecorationSystem::Model() const { return *GetModel<DecorationMo
 void DecorationSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetDecorationDataResponse>(
       [this](const Protobuf::GetDecorationDataResponse& reply) {
-        for (const auto& data : reply.datas()) Model().SetDecorationData(data, true);
+        for (const auto& data : reply.datas()) {
+          Model().SetDecorationData(data, true);
+          if (data.hero_id()) Model().SetWorn(data.hero_id(), data.decoration_id());
+        }
       }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PutOnDecorationResponse>(
       [this](const Protobuf::PutOnDecorationResponse& reply) { OnPutOn(reply.id(), reply.type(), reply.hero_id()); }));

@@ -27,6 +27,7 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
   const AllAttrsCtrl& Of(SystemType type) const;
   int64_t HeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl& skills,
                      const AllAttrsCtrl* extra) const;
+  float PetFactor();
   int64_t ComputeBattlePower();
 
   std::vector<std::pair<SystemType, IAttrContainer*>> containers_;  // in the order of their registration

@@ -1,7 +1,9 @@
 #include "ui/main/lobby/GeneralMenuItem.h"
 
 #include "config/Features.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/RedDotListener.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -18,6 +20,7 @@ void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {
   ShowSprite(*imgIcon, FindSprite(cfg.Icon));
   txtName->text = LocalModel::SwitchLanguage(cfg.Name);
   lock->Set(cfg.Type);
+  if (!ViewUtility::Exists(viewName_)) Object().GetBelow<RedDotListener>()->UpdateListener("");
 }
 
 void GeneralMenuItem::ShowSelected(bool on) {

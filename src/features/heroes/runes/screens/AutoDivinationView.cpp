@@ -110,9 +110,10 @@ std::vector<AutoDivinationView::Option> AutoDivinationView::OptionsOf(Type type)
     case Type::ReserveRuneQuality: {
       const auto* data = model.GetRuneSystemData();
       const auto* diviner = data ? model.GetRuneDivinerLevelCfg(data->DivinerLevel) : nullptr;
-      int32_t count = diviner ? static_cast<int32_t>(diviner->RuneQualityWeightList.size()) : 0;
-      for (int32_t quality = 1; quality <= count; ++quality)
-        options.push_back({QualityName(static_cast<Cfg::RuneQuality>(quality)), quality});
+      for (int32_t quality = 1; int32_t weight : diviner ? diviner->RuneQualityWeightList : std::vector<int32_t>()) {
+        if (weight > 0) options.push_back({QualityName(static_cast<Cfg::RuneQuality>(quality)), quality});
+        ++quality;
+      }
       break;
     }
     case Type::ReserveSecondaryAttr1:
