@@ -8,6 +8,7 @@
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
 #include "net/transport/INetHost.h"
+#include "net/transport/Session.h"
 #include "protocol/Wire.h"
 
 namespace Kestrel::App::Api {
@@ -27,6 +28,7 @@ struct RequestData {
   std::string path;
   Bytes body;
   ReplyCallback callback;
+  int session = 0;
 };
 
 /// Lives as long as the loop.
@@ -34,6 +36,7 @@ struct Transport {
   std::deque<RequestData> queue;
   std::string baseAddress, accessToken, lastRequestPathFlag;
   float idleDuration = 0;
+  int session = 0;  // another one for each player
   bool started = false;
 };
 Transport& Shared() { return Loop::Current().Service<Transport>(); }
@@ -91,7 +94,9 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
                               .headers = {{"Content-Type", BinaryContent}, {"Access-Token", transport.accessToken}},
                               .body = std::move(body),
                               .totalLimit = longest};
+  int session = transport.session;
   HttpReply answer = co_await Http::Current().Send(request);
+  if (session != transport.session) co_return Reply();
   // Once more, but only what surely has not been carried out.
   if (answer.failed && answer.neverSent) answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) {
@@ -134,8 +139,10 @@ void ShowCentralProblems(const std::string& path, const Reply& reply) {
 Task<Reply> InternalSend(std::string path, Bytes body) {
   co_await CheckNet();
   if (INetHost* views = Views()) views->OpenWaiting(0, 1);
+  int session = Shared().session;
   Reply reply = co_await PostEnvelope(path, std::move(body));
   if (INetHost* views = Views()) views->CloseWaiting();
+  if (session != Shared().session) co_return Reply();
 
   if (reply && reply.Envelope()->result().timestamp() > 0)
     Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
@@ -147,7 +154,7 @@ Task<Reply> InternalSend(std::string path, Bytes body) {
 Task<> Serve(RequestData request) {
   Reply reply;
   try {
-    reply = co_await InternalSend(request.path, std::move(request.body));
+    if (request.session == Shared().session) reply = co_await InternalSend(request.path, std::move(request.body));
   } catch (const TaskCancelled&) {
     throw;  // the game ends
   } catch (...) {
@@ -179,16 +186,18 @@ Task<> ServeQueue() {
 
 }  // namespace
 
+void EndSession() { ++Shared().session; }
+
 void ApiManager::Startup(std::string baseAddress) {
   Shared().baseAddress = std::move(baseAddress);
   if (!std::exchange(Shared().started, true)) ServeQueue().Forget();
 }
 
 void ApiManager::Send(std::string path, const Message& message, ReplyCallback callback) {
-  Shared().queue.push_back({std::move(path), Envelope(&message), std::move(callback)});
+  Shared().queue.push_back({std::move(path), Envelope(&message), std::move(callback), Shared().session});
 }
 void ApiManager::Send(std::string path, ReplyCallback callback) {
-  Shared().queue.push_back({std::move(path), Envelope(nullptr), std::move(callback)});
+  Shared().queue.push_back({std::move(path), Envelope(nullptr), std::move(callback), Shared().session});
 }
 Task<Reply> ApiManager::SendImmediate(std::string path, const Message& message) {
   return InternalSend(std::move(path), Envelope(&message));

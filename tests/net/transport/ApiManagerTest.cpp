@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "net/transport/ApiBase.h"
+#include "net/transport/Session.h"
 
 namespace Kestrel::App::Api {
 namespace {
@@ -89,6 +90,24 @@ TEST_F(ApiManagerTest, ErrorsOfOthersNeitherRepeatNorStopRequests) {
   EXPECT_EQ(seen, 2);
   EXPECT_TRUE(log.Has("subscriber"));
   EXPECT_TRUE(log.Has("completion"));
+}
+
+TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
+  http->script = {Answer(0), Answer(0)};
+  int published = 0, answered = 0, told = 0;
+  ApiManager::SubscribeProtoMsg<Protobuf::Result>([&](const Protobuf::Result&) { ++published; });
+  auto count = [&](const Reply& reply) { ++answered, told += reply.Succeeded(); };
+  ApiManager::Send("api/on-its-way", count);
+  ApiManager::Send("api/waiting", count);
+  Steps(1);
+  ASSERT_EQ(http->sent.size(), 1u);
+  EndSession();
+  ApiManager::Send("api/login", count);
+  Steps(20);
+  EXPECT_EQ(http->sent.size(), 2u);
+  EXPECT_EQ(published, 1);
+  EXPECT_EQ(answered, 3);
+  EXPECT_EQ(told, 1);
 }
 
 TEST_F(ApiManagerTest, EnvelopesAndHeaders) {

@@ -4,10 +4,12 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/schedule/TaskScheduler.h"
+#include "net/transport/Session.h"
 
 namespace App::Runtime {
 
 void SwitchAccountManager::ClearData() {
+  Kestrel::App::Api::EndSession();  // late answers would fill in again what is cleared now
   for (IClearData* holder : GameArchitecture::Interface().GetInstancesByType<IClearData>()) {
     try {
       holder->ClearData();

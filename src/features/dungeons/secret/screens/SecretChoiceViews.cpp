@@ -121,6 +121,11 @@ void SecretEnemyView::OnShow() {
   Ui().btnSure->Init(Params().btnSureStr, [this] { End(Params().BtnSureCallback); });
 }
 
+void SecretEnemyView::OnClose() {
+  Ui().dungeonEnemyItemCtrl->Close();  // it holds their pictures
+  Screen::OnClose();
+}
+
 void SecretEnemyView::End(const std::function<void()>& action) {
   if (action) action();
   Close();

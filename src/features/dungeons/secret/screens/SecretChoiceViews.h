@@ -101,6 +101,7 @@ BOOST_DESCRIBE_STRUCT(SecretEnemyViewController, (UIController),
 class SecretEnemyView : public RecordScreen<SecretEnemyViewController, SecretEnemyViewParam> {
  protected:
   void OnShow() override;
+  void OnClose() override;
 
  private:
   void End(const std::function<void()>& action);

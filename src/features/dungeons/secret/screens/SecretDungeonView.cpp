@@ -40,11 +40,12 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  RegisterEvent<SecretDungeonEnterDungeonEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  auto refresh = [this] { Refresh(); };
+  RegisterEvent<SecretDungeonEnterDungeonEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<SecretDungeonPlayerPosChangeEvents>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
 void SecretDungeonView::OnShow() {
-  Ui().countdown->Backward(static_cast<int64_t>(GetModel<ISecretDungeonModel>()->GetEndTime().ToUnixTime()));
   Ui().generalBack->Set([this] { Close(); }, {{.Type = FeatureType::SecretDungeonToken,
                                                .OnAction = OnSelect,
                                                .RedDotPath = std::string(RedDotPaths::SECRET_DUNGEON_TOKEN)},
@@ -55,6 +56,7 @@ void SecretDungeonView::OnShow() {
 
 void SecretDungeonView::Refresh() {
   const auto& setting = Rows().SecretDungeonSetting.Data();
+  Ui().countdown->Backward(static_cast<int64_t>(GetModel<ISecretDungeonModel>()->GetEndTime().ToUnixTime()));
   Ui().dungeonCommonTitle->Set("天空秘境", setting.RuleIntro);
   Ui().generalItemList->SetItems(GetSystem<IItemSystem>()->ToGeneralItems(setting.PreviewReward));
 

@@ -25,11 +25,11 @@ void SecretDungeonShopView::OnCreate() {
 
 void SecretDungeonShopView::OnShow() {
   Ui().GeneralBack->Set([this] { Close(); });
-  Ui().countdown->Backward(static_cast<int64_t>(GetModel<ISecretDungeonModel>()->GetShopEndTime().ToUnixTime()));
   RefreshView();
 }
 
 void SecretDungeonShopView::RefreshView() {
+  Ui().countdown->Backward(static_cast<int64_t>(GetModel<ISecretDungeonModel>()->GetShopEndTime().ToUnixTime()));
   std::vector<DungeonShopItemData> offers;
   for (const auto& row : Rows().SecretShop.DataList())
     offers.push_back(
