@@ -253,6 +253,7 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
     try {
       if (leave) co_await leave();
     } catch (const std::exception& e) {
+      if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
       Engine::Log::Error("After the battle: {}", e.what());
     }
     members_->Effects.Resources.ClearRes();
