@@ -21,6 +21,8 @@
 #include "features/dungeons/secret/screens/SecretShopViews.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
 #include "features/heroes/IHeroSystem.h"
+#include "features/social/guild/screens/GuildSecretRealmView.h"
+#include "features/social/guild/screens/GuildView.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
@@ -86,7 +88,7 @@ struct ModesTest : FightTest {
     device->Look("before");
   }
   /// Taps the button, goes with the line-up as it is, fights, and takes what is won.
-  template <class Screen, class Button>
+  template <class Screen, class Page = View::DungeonMainView, class Button>
   void Fight(Button button) {
     device->Until([&] {
       if (Device::Find<View::GeneralRewardView>())
@@ -101,7 +103,7 @@ struct ModesTest : FightTest {
     if (HasFatalFailure()) return;
     device->Wait(90);
     device->Look("after");
-    EXPECT_TRUE(Device::Find<View::DungeonMainView>()) << "the lobby's page below it";
+    EXPECT_TRUE(Device::Find<Page>()) << "the lobby's page below it";
   }
   /// Once so many hours have passed.
   template <class Screen>
@@ -176,6 +178,27 @@ TEST_F(ModesTest, ASuitsTower) {
     auto tower = Game().GetModel<Modules::IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();
     ASSERT_TRUE(tower);
     EXPECT_GE(tower->ChallengeMaxLayers, 5 * (round + 1)) << "he is far too strong for the first ones";
+  }
+}
+
+TEST_F(ModesTest, TheGuildsBoss) {
+  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = FeatureType::Guild}).Forget();
+  auto enter = [&]<class Screen>(auto button) {
+    device->Until([&] {
+      if (auto* page = Device::Find<View::GuildView>(); page && !Device::Find<Screen>())
+        Tap((page->Ui().memberPanel->IsActive() ? button(page->Ui()) : page->Ui().btnQuickJoin.Get())->Object());
+      return Device::Find<Screen>();
+    });
+    device->Wait(60);
+    device->Look("before");
+  };
+  enter.operator()<View::GuildSecretRealmView>([](auto& ui) -> Engine::Component* { return ui.btnRealm.Get(); });
+  for (int left = 1; left >= 0; --left) {
+    Fight<View::GuildSecretRealmView, View::GuildView>([](auto& ui) { return ui.btnChallenge; });
+    if (HasFatalFailure()) return;
+    auto& realm = Device::Find<View::GuildSecretRealmView>()->Ui();
+    EXPECT_EQ(realm.btnChallenge->name->text, fmt::format("挑战{}/2", left));
+    EXPECT_NE(realm.txtMyRank->text, "无");
   }
 }
 
