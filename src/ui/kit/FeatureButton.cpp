@@ -37,6 +37,10 @@ std::string_view RedDotPathOf(FeatureType type) {
       {FeatureType::Questionnaire, QUESTIONNAIRE},
       {FeatureType::LuckyCat, LUCKY_CAT},
       {FeatureType::RushingLeaderBoard, RUSHING},
+      {FeatureType::GuildGreatHall, GUILD_GREATHALL},
+      {FeatureType::GuildShop, GUILD_SHOP},
+      {FeatureType::GuildXingShang, GUILD_XINGSHANG},
+      {FeatureType::GuildSecretRealm, GUILD_SecretRealm},
   };
   auto path = paths.find(type);
   return path == paths.end() ? std::string_view() : path->second;

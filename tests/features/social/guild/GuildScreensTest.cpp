@@ -59,6 +59,7 @@ struct GuildScreensTest : PlayerTest {
   void Begin(const std::string& account) {
     for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
     Enter(account);
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
     PassChapter(4);
     Give({{Gem, 1000}});
   }

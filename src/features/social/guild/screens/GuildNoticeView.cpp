@@ -27,13 +27,14 @@ void GuildChangeInfoPopupView::OnCreate() {
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
   Ui().btnConfirm->Init("确定", [this] {
-    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->Close();
+    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this), shown = shown_] {
+      if (self && self->IsOpen() && self->shown_ == shown) self->Close();
     });
   });
 }
 
 void GuildChangeInfoPopupView::OnShow() {
+  ++shown_;
   Ui().inputDesc->SetTextSilently(GetModel<IGuildModel>()->GetGuildData().Description);
 }
 

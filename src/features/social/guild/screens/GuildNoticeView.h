@@ -45,6 +45,9 @@ class GuildChangeInfoPopupView : public Screen<GuildChangeInfoPopupViewControlle
  protected:
   void OnCreate() override;
   void OnShow() override;
+
+ private:
+  int shown_ = 0;  // so often
 };
 
 }  // namespace App::Runtime::View

@@ -105,7 +105,10 @@ void GuildView::ChoosePage() {
   isMember_ = GetModel<IGuildModel>()->IsPlayerInGuild();
   Ui().memberPanel->SetActive(isMember_);
   Ui().joinPanel->SetActive(!isMember_);
-  if (!isMember_) return Engine::Start(this, [this] { return FindGuilds(); }).Forget();
+  if (!isMember_) {
+    Ui().inputSearch->SetTextSilently("");
+    return Engine::Start(this, [this] { return FindGuilds(); }).Forget();
+  }
   DrawMerchant();
   Ui().btnHall->SetName(FeatureType::GuildGreatHall);
   Ui().btnShop->SetName(FeatureType::GuildShop);
