@@ -104,22 +104,22 @@ Account& Store::Add(Identity identity) {
 
 std::map<std::string, std::string> Records::Changes() const {
   std::map<std::string, std::string> changed;
-  for (const auto& [name, record] : records_) {
-    if (!record.object.has_value()) continue;
-    std::string text = record.write(record.object);
-    if (text != record.text) changed[name] = std::move(text);
-  }
+  for (auto entry : open_)
+    if (std::string text = entry->second.write(entry->second.object); text != entry->second.text)
+      changed[entry->first] = std::move(text);
   return changed;
 }
 
 void Records::Keep(std::map<std::string, std::string> changed) {
   for (auto& [name, text] : changed) records_[name].text = std::move(text);
-  for (auto& [name, record] : records_) record.object.reset();
+  Undo();
 }
 
 void Records::Undo() {
-  for (auto& [name, record] : records_) record.object.reset();
-  std::erase_if(records_, [](const auto& entry) { return entry.second.text.empty(); });
+  for (auto entry : std::exchange(open_, {})) {
+    entry->second.object.reset();
+    if (entry->second.text.empty()) records_.erase(entry);
+  }
 }
 
 void Store::Save() {

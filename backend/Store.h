@@ -23,10 +23,12 @@ class Records {
   /// The record that `T::Record` names; `part` tells several of one kind apart.
   template <class T>
   T& Get(std::string_view part = "") {
-    Record& record = records_[KeyOf<T>(part)];
+    auto entry = records_.try_emplace(KeyOf<T>(part)).first;
+    Record& record = entry->second;
     if (!record.object.has_value()) {
       record.object = record.text.empty() ? T{} : Engine::Json::Read<T>(record.text);
       record.write = [](const std::any& object) { return Engine::Json::Text(std::any_cast<const T&>(object)); };
+      open_.push_back(entry);
     }
     return std::any_cast<T&>(record.object);
   }
@@ -53,6 +55,7 @@ class Records {
   void Undo();
 
   std::map<std::string, Record> records_;
+  std::vector<std::map<std::string, Record>::iterator> open_;  // have an object
 };
 
 /// What is kept of him: the account's own records, and those of its player in each world.

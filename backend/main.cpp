@@ -8,6 +8,7 @@
 /// backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and answers
 /// until it is ended.
 int main(int count, char** words) {
+  setenv("TZ", ":/etc/localtime", 0);  // without it each look at the calendar asks the disk
   Backend::Options options;
   options.tutorial = true;
   try {

@@ -1,0 +1,111 @@
+// Two hundred players ask one server at the same moment, again and again: what the lobby wants to know, and now and
+// then something that has to be kept. Half of the answers have to come within 50 ms: ends with 1 when they don't, or
+// when one is missing.
+//
+//   bench_TwoHundred [players] [rounds]
+#include <fmt/format.h>
+#include <httplib.h>
+
+#include <barrier>
+#include <chrono>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "Backend.h"
+#include "game/client_message.pb.h"
+#include "game/server_message.pb.h"
+#include "protocol/Wire.h"
+
+namespace {
+
+namespace G = App::Protobuf;
+namespace P = Kestrel::Protobuf;
+using Clock = std::chrono::steady_clock;
+
+class Player {
+ public:
+  /// In a guild with others.
+  Player(const std::string& address, int number) : http_(address) {
+    http_.set_keep_alive(true);
+    http_.set_tcp_nodelay(true);
+    http_.set_read_timeout(60);
+    P::LoginReq login;
+    login.set_auth_source(13);
+    login.set_auth_data(fmt::format(R"({{"uid":"{}","username":"","auth":"x","channelCode":"0"}})", number));
+    token_ = Ask("api/v1/user/LoginV2", &login)->login_reply().token_data().access_token();
+    P::LoginDataReq world;
+    world.set_world_id(2);
+    Ask("api/v1/user/GetLoginDataV2", &world);
+    G::ChapterSetHighestPassedRequest chapter;
+    chapter.set_chapter_id(4);  // opens the guilds
+    chapter.set_chapter_type(0);
+    Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
+    G::CreateGuildRequest guild;
+    guild.set_name(fmt::format("Guild {}", number));
+    guild.set_flag(1);
+    if (number % 10 == 0)
+      Ask("api/v1/guild/CreateGuild", &guild);
+    else
+      Ask("api/v1/guild/AutoJoinGuild");
+  }
+  std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {
+    G::ClientMessage envelope;
+    if (message) P::Wire::SetMember(envelope, *message);
+    auto body = P::Wire::Encode(envelope);
+    auto before = Clock::now();
+    auto reply = http_.Post("/" + path, {{"Access-Token", token_}}, std::string(body.begin(), body.end()),
+                            "application/x-protobuf");
+    if (!reply) throw std::runtime_error("no answer: " + httplib::to_string(reply.error()));
+    waits.push_back(std::chrono::duration<double, std::milli>(Clock::now() - before).count());
+    return P::Wire::Decode<G::ServerMessage>(
+        {reinterpret_cast<const uint8_t*>(reply->body.data()), reply->body.size()});
+  }
+  std::vector<double> waits;  // milliseconds
+
+ private:
+  httplib::Client http_;
+  std::string token_;
+};
+
+}  // namespace
+
+int main(int count, char** words) {
+  int players = count > 1 ? std::atoi(words[1]) : 200, rounds = count > 2 ? std::atoi(words[2]) : 70;
+  constexpr std::array questions{"Player/SyncPlayerEnergy",        "mail/GetMails",       "guild/GetGuildData",
+                                 "GameChat/GetChannelData",        "task/GetAllTaskData", "PvpArena/GetPvpArenaData",
+                                 "Player/RecordPlayerWatchAdCount"};
+  setenv("TZ", ":/etc/localtime", 0);  // as the server's program does
+  Backend::Server server({.content = "build/content", .grown = true, .developer = true});
+  std::barrier together(players);
+  std::mutex mutex;
+  std::vector<double> waits;
+  std::map<std::string, int> errors;
+  std::vector<std::jthread> threads;
+  for (int i = 0; i < players; ++i)
+    threads.emplace_back([&, i] {
+      try {
+        Player player(server.Address(), i);
+        player.waits.clear();
+        for (int round = 0; round < rounds; ++round) {
+          together.arrive_and_wait();
+          player.Ask(fmt::format("api/v1/{}", questions[static_cast<size_t>(round) % questions.size()]));
+        }
+        std::scoped_lock lock(mutex);
+        waits.insert(waits.end(), player.waits.begin(), player.waits.end());
+      } catch (const std::exception& error) {
+        together.arrive_and_drop();
+        std::scoped_lock lock(mutex);
+        ++errors[error.what()];
+      }
+    });
+  threads.clear();
+  for (const auto& [what, times] : errors) fmt::print("{} players: {}\n", times, what);
+  if (waits.empty()) return 1;
+  std::ranges::sort(waits);
+  auto at = [&](double share) { return waits[static_cast<size_t>(share * static_cast<double>(waits.size() - 1))]; };
+  fmt::print("{} answers to {} players: half within {:.1f} ms, 99 of 100 within {:.1f} ms, the last after {:.1f} ms\n",
+             waits.size(), players, at(0.5), at(0.99), at(1));
+  constexpr double goal = 50;
+  return errors.empty() && at(0.5) <= goal ? 0 : 1;
+}
