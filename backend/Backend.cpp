@@ -73,6 +73,7 @@ struct Server::Parts {
   Features features = AllFeatures(options);
   std::mutex mutex;
   httplib::Server http;
+  int socket = -1;  // that it listens on
   std::thread thread;
   std::string address;
 
@@ -184,17 +185,16 @@ Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(optio
   parts.http.set_read_timeout(5);
   parts.http.set_keep_alive_timeout(1);
   parts.http.set_tcp_nodelay(true);  // or the second part of each answer waits 40 ms
-  int listener = -1;
-  parts.http.set_socket_options([&listener](int socket) {
+  parts.http.set_socket_options([&parts](int socket) {
     int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
-    listener = socket;
+    parts.socket = socket;
   });
   int port = parts.options.port;
   bool bound =
       port ? parts.http.bind_to_port("127.0.0.1", port) : (port = parts.http.bind_to_any_port("127.0.0.1")) > 0;
   if (!bound) throw Engine::Error(fmt::format("Port {} is taken.", port));
-  listen(listener, SOMAXCONN);  // the library lets five knock at once, and the others wait for seconds
+  listen(parts.socket, SOMAXCONN);  // the library lets five knock at once, and the others wait for seconds
   parts.address = fmt::format("http://127.0.0.1:{}", port);
   parts.thread = std::thread([&parts] { parts.http.listen_after_bind(); });
 }
