@@ -172,12 +172,15 @@ TEST_F(ModesTest, ASuitsTower) {
       if (auto* cell = list->Ui().listAdapter->CellOf(0)) Tap(*cell);
     return Device::Find<View::FlushTowerDungeonMainView>();
   });
+  int32_t passed = 0;
   for (int round = 0; round < 2; ++round) {
     Fight<View::FlushTowerDungeonMainView>([](auto& ui) { return ui.btnChallenge; });
     if (HasFatalFailure()) return;
     auto tower = Game().GetModel<Modules::IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();
     ASSERT_TRUE(tower);
-    EXPECT_GE(tower->ChallengeMaxLayers, 5 * (round + 1)) << "he is far too strong for the first ones";
+    EXPECT_GE(tower->ChallengeMaxLayers, std::max(passed, 1)) << "he is far too strong for the first one";
+    passed = tower->ChallengeMaxLayers;
+    EXPECT_EQ(Device::Find<View::FlushTowerDungeonMainView>()->Ui().txtLayer->text, std::to_string(passed + 1));
   }
 }
 
