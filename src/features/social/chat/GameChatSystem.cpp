@@ -12,6 +12,16 @@ namespace App::Runtime::Modules {
 using Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
+/// Who joins or leaves a guild gets or loses its channel, whichever screen he is on.
+void GameChatSystem::OnInit() {
+  handlers_.Add(RegisterEvent<GuildRefreshEvent>([this] {
+    const IGameChatModel& chat = *GetModel<IGameChatModel>();
+    IGuildModel* guild = GetModel<IGuildModel>();
+    int64_t mine = guild && guild->IsPlayerInGuild() ? guild->GetGuildData().GuildId : 0;
+    if (chat.IsReady() && chat.GetChannelData(ChatChannelType::Guild).GuildId != mine) GetNewData({});
+  }));
+}
+
 void GameChatSystem::ClearData() {
   ++account_;
   isLoading_ = false;

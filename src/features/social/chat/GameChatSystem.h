@@ -16,11 +16,13 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   void ClearData() override;
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   bool isLoading_ = false;
   int account_ = 0;  // counts the changes of the account
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -48,6 +48,7 @@ struct GuildTest : PlayerTest {
     for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
     Enter(account);
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+    Game().GetSystem<IGameChatSystem>()->GetReady([] {});
     PassChapter(4);
   }
   void Agree() {
@@ -62,8 +63,6 @@ struct GuildTest : PlayerTest {
     message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
     message.set_emoji(999);
     message.set_chat_content(text);
-    Game().GetSystem<IGameChatSystem>()->GetNewData({});
-    Settle();
     Game()
         .GetSystem<IGameChatSystem>()
         ->SendChatMsg(Chat().GetChannelData(ChatChannelType::Guild).ChannelId, message)
