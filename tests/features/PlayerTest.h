@@ -59,8 +59,9 @@ struct PlayerTest : ScreenTest {
   void Listen(const char* name) {
     Game().RegisterEvent<Event>([this, name] { told.emplace_back(name); });
   }
-  void Enter(const std::string& account = "ada") {
-    Kestrel::App::Api::ApiManager::Startup(server.Address());
+  void Enter(const std::string& account = "ada") { Enter(account, server.Address()); }
+  void Enter(const std::string& account, const std::string& address) {
+    Kestrel::App::Api::ApiManager::Startup(address);
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
     auto& users = Game().GetUtility<ApiEndPoint>()->UserApi;

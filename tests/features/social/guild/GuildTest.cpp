@@ -1,3 +1,6 @@
+#include <spawn.h>
+#include <sys/wait.h>
+
 #include "../../PlayerTest.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/UnlockConditions.h"
@@ -59,6 +62,7 @@ struct GuildTest : PlayerTest {
     Settle();
   }
   void Say(const std::string& text) {
+    Settle();  // the channel comes with the guild
     Protobuf::ChatMsgData message;
     message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
     message.set_emoji(999);
@@ -131,6 +135,64 @@ TEST_F(GuildTest, TwoPlayersMeetInOne) {
   Agree();
   EXPECT_TRUE(hasLeft);
   EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
+}
+
+// --- Two games that run at the same time, each in a process of its own
+
+constexpr const char* ServerOfOther = "KESTREL_TEST_SERVER";
+
+struct TwoGamesTest : GuildTest {
+  /// Looks again and again, as a waiting player does.
+  bool Wait(const std::function<bool()>& isThere) {
+    for (int i = 0; i < 200 && !isThere(); ++i) {
+      System().GetGuildData({});
+      Game().GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, {}).Forget();
+      Settle();
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    return isThere();
+  }
+  bool Hears(const std::string& text) {
+    return Wait([&] {
+      return std::ranges::any_of(Chat().GetChatMsg(ChatChannelType::Guild),
+                                 [&](const auto& message) { return message.chat_content() == text; });
+    });
+  }
+};
+
+/// The other one's part, which `TheyMeet` starts.
+TEST_F(TwoGamesTest, DISABLED_Bob) {
+  Enter("bob", std::getenv(ServerOfOther));
+  PassChapter(4);
+  Game().GetSystem<IGameChatSystem>()->GetReady([] {});
+  loop.RunUntilDone(System().GetRecommendGuilds(), 1e9);
+  System().GuildApply(Model().GetGuildItemData().back().GuildDbModel.GuildId, {});
+  ASSERT_TRUE(Wait([] { return Model().IsPlayerInGuild(); }));
+  Say("here I am");
+  EXPECT_TRUE(Hears("welcome"));
+}
+
+TEST_F(TwoGamesTest, TheyMeet) {
+  Begin("ada");
+  Give({{Gem, 1000}});
+  System().GuildCreate("夜猫子", "", 0, {});
+  Settle();
+  System().QuickJoinGuild();
+  Settle();
+  setenv(ServerOfOther, server.Address().c_str(), 1);
+  std::string self = "/proc/self/exe", only = "--gtest_filter=TwoGamesTest.DISABLED_Bob",
+              disabled = "--gtest_also_run_disabled_tests";
+  char* words[] = {self.data(), only.data(), disabled.data(), nullptr};
+  pid_t other = 0;
+  ASSERT_EQ(posix_spawn(&other, self.c_str(), nullptr, nullptr, words, environ), 0);
+  EXPECT_TRUE(Wait([] { return !Model().GetGuildApplicationList().empty(); }));
+  for (const auto& application : std::vector(Model().GetGuildApplicationList()))
+    System().AgreeApplication(application.PlayerId);
+  EXPECT_TRUE(Hears("here I am"));
+  Say("welcome");
+  int result = -1;
+  waitpid(other, &result, 0);
+  EXPECT_EQ(result, 0);
 }
 
 TEST_F(GuildTest, SettingsAreCheckedBeforeTheyAreSent) {
