@@ -1,0 +1,50 @@
+#include "features/activities/days/SevenDayCelebrationModel.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
+#include "game/events.pb.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::Core::Utils::DateTime;
+using Kestrel::Core::Utils::TimeUtil;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int32_t curDay, const DateTime& now) {
+  return now.Date().AddDays(celebration.EndDay - celebration.StartDay - curDay + 2);
+}
+
+bool SevenDayCelebrationModel::CanReceiveNodeReward(int32_t nodeId) const {
+  const auto* node = Tables().TbSevenDayCelebrationNodeReward.GetOrDefault(nodeId);
+  return node && IsCelebrationOpen(node->CelebrationId) && !state_.Nodes.contains(nodeId) &&
+         state_.TaskCount >= node->TargetNode;
+}
+
+void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data) {
+  const auto* row = Tables().TbSevenCelebrationData.GetOrDefault(data.celebration_id());
+  if (!row) {  // over, or not known to these tables
+    state_.CelebrationId = -1;
+  } else {
+    state_ = {.CelebrationId = row->Id,
+              .CurDay = data.cur_day(),
+              .TaskCount = data.node_point(),
+              .EndTime = GetCelebrationEnd(*row, data.cur_day(), TimeUtil::LocalNow()),
+              .Nodes = std::move(state_.Nodes),
+              .Offers = {data.welfare_reward_buy_state().begin(), data.welfare_reward_buy_state().end()}};
+    state_.Nodes.insert(data.node_reward_receive_state().begin(), data.node_reward_receive_state().end());
+    for (const auto& task : data.task_infos()) UpdateTask(task, data.node_point());
+  }
+  SendEvent<UnlockChangedEvent>();
+  SendEvent<RefreshNewDayDataEvent>();
+}
+
+void SevenDayCelebrationModel::UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task, int32_t points) {
+  state_.TaskCount = points;
+  state_.Tasks[task.task_id()] = {task.task_id(), task.progress(), task.is_receive()};
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,62 @@
+#pragma once
+#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace Cfg {
+struct SevenCelebrationDataCfg;
+}
+namespace App::Protobuf {
+class SevenDayCelebrationDataResponse;
+class SevenDayCelebrationTaskInfoData;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+/// The midnight after the last day of a celebration that is in its day `curDay` now, in local time.
+Kestrel::Core::Utils::DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int32_t curDay,
+                                                 const Kestrel::Core::Utils::DateTime& now);
+
+class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
+                                 public ISevenDayCelebrationModel,
+                                 public IClearData {
+ public:
+  using DateTime = Kestrel::Core::Utils::DateTime;
+
+  int32_t CelebrationId() const override { return state_.CelebrationId; }
+  int32_t CurDay() const override { return state_.CurDay; }
+  bool IsOpen() const override { return state_.CelebrationId != -1; }
+  DateTime EndTime() const override { return state_.EndTime; }
+  const std::set<int32_t>& NodeRewardReceiveState() const override { return state_.Nodes; }
+  const std::map<int32_t, SevenDayCelebrationTaskData>& TaskDataRewardReceiveState() const override {
+    return state_.Tasks;
+  }
+  int32_t TaskCount() const override { return state_.TaskCount; }
+  bool GetWelfareRewardBuyState(int32_t welfareRewardId) const override {
+    return state_.Offers.contains(welfareRewardId);
+  }
+  bool CanReceiveNodeReward(int32_t nodeId) const override;
+  bool IsCelebrationOpen(int32_t celebrationId) const override {
+    return IsOpen() && state_.CelebrationId == celebrationId;
+  }
+
+  void UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data);
+  void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task, int32_t points);
+  void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) { state_.Nodes.insert(nodeId); }
+  void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) { state_.Offers.insert(welfareRewardId); }
+  void ClearData() override { state_ = {}; }
+
+ protected:
+  void OnInit() override {}
+
+ private:
+  struct State {
+    int32_t CelebrationId = -1, CurDay = 0, TaskCount = 0;
+    DateTime EndTime;
+    std::map<int32_t, SevenDayCelebrationTaskData> Tasks;
+    std::set<int32_t> Nodes, Offers;  // taken and bought
+  };
+  State state_;
+};
+
+}  // namespace App::Runtime::Modules

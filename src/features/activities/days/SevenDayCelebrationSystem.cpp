@@ -1,0 +1,104 @@
+#include "features/activities/days/SevenDayCelebrationSystem.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/activities/days/SevenDayCelebrationModel.h"
+#include "features/activities/days/SevenDayCelebrationTask.h"
+#include "features/shop/IMallSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/analytics/StatsService.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/events.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::App::Api::Reply;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+SevenDayCelebrationModel& SevenDayCelebrationSystem::Model() const {
+  return dynamic_cast<SevenDayCelebrationModel&>(*GetModel<ISevenDayCelebrationModel>());
+}
+
+void SevenDayCelebrationSystem::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayCelebrationDataResponse>([this](const auto& reply) {
+    Model().UpdateSevenDayCelebrationData(reply);
+    RefreshRedDots();
+  }));
+  handlers_.Add(
+      ApiEndPoint::SubscribeProtoMsg<Protobuf::BuySevenDayCelebrationWelfareRewardResponse>([this](const auto& reply) {
+        Model().BuySevenDayCelebrationWelfareReward(reply.welfare_reward_id());
+        SendEvent<BuySevenDayCelebrationWelfareRewardEvent>();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayCelebrationTaskResponse>([this](const auto& reply) {
+    for (const auto& task : reply.task_infos()) Model().UpdateTask(task, reply.node_point());
+    SendEvent<RefreshNewDayDataEvent>();
+    RefreshRedDots();
+  }));
+}
+
+void SevenDayCelebrationSystem::RefreshRedDots() {
+  SendEvent<SevenDayCelebrationTaskRewardRedDotEvent>();
+  SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
+  SendEvent<SevenDayCelebrationNodeRewardRedDotEvent>();
+}
+
+bool SevenDayCelebrationSystem::IsTaskDayReward(int32_t day) const {
+  const auto& told = Model().TaskDataRewardReceiveState();
+  return std::ranges::any_of(Tables().TbSevenDayCelebrationTaskData.DataList(), [&](const auto& row) {
+    auto task = told.find(row.Id);
+    return row.Day == day && Model().IsCelebrationOpen(row.CelebrationId) && task != told.end() &&
+           SevenDayCelebrationTask(row, task->second).CanReceiveReward();
+  });
+}
+
+void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationTaskReward(int32_t taskId) {
+  auto task = Model().TaskDataRewardReceiveState().find(taskId);
+  if (task == Model().TaskDataRewardReceiveState().end() || task->second.IsReceive) return;
+  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.ReceiveSevenDayCelebrationTaskReward(
+      taskId, [this](const Reply& reply) {
+        auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationTaskRewardResponse>();
+        if (!received) return;
+        Model().UpdateTask(received->task_info(), received->node_point());
+        SendEvent<ReceiveSevenDayCelebrationTaskRewardEvent>();
+        RefreshRedDots();  // a point more may win a prize
+      });
+}
+
+void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) {
+  if (Model().NodeRewardReceiveState().contains(nodeId)) return;
+  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.ReceiveSevenDayCelebrationNodeReward(
+      nodeId, [this](const Reply& reply) {
+        auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationNodeRewardResponse>();
+        if (!received) return;
+        Model().ReceiveSevenDayCelebrationNodeReward(received->node_id());
+        SendEvent<ReceiveSevenDayCelebrationNodeRewardEvent>();
+        SendEvent<SevenDayCelebrationNodeRewardRedDotEvent>();
+        if (!Model().IsOpen()) return;
+        Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::ActivityRewardEventData{
+            .ActivityName = std::string(LocalModel::SwitchLanguage("七日庆典")),
+            .ActivityId = std::to_string(Model().CelebrationId())});
+      });
+}
+
+void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) {
+  if (!Model().IsOpen() || Model().GetWelfareRewardBuyState(welfareRewardId)) return;
+  const auto* offer = Tables().TbSevenDayCelebrationWelfareReward.GetOrDefault(welfareRewardId);
+  if (!offer) return;
+  if (offer->Welfare.IsCharge) {
+    const auto* package = Tables().TbSevenDayCelebrationMoneyPackage.GetById(offer->Welfare.Id);
+    if (package) GetSystem<IMallSystem>()->PayBuyProduct(package->PackageId);
+    return;
+  }
+  const auto* package = Tables().TbSevenDayCelebrationNormalPackage.GetOrDefault(offer->Welfare.Id);
+  if (!package) return;
+  if (!GetSystem<IItemSystem>()->IsEnough(package->Cost.Id, package->Cost.Num))
+    return Helper::StaticHelper::ShowToast("货币不足！");
+  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.BuySevenDayCelebrationWelfareReward(
+      welfareRewardId, [this](const Reply& reply) {
+        if (reply.IsAccepted()) SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
+      });
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,27 @@
+#pragma once
+#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class SevenDayCelebrationModel;
+
+class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public ISevenDayCelebrationSystem {
+ public:
+  void ReceiveSevenDayCelebrationTaskReward(int32_t taskId) override;
+  void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) override;
+  void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) override;
+  bool IsTaskDayReward(int32_t day) const override;
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  SevenDayCelebrationModel& Model() const;
+  void RefreshRedDots();
+
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules

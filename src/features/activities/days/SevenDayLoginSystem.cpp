@@ -1,0 +1,48 @@
+#include "features/activities/days/SevenDayLoginSystem.h"
+
+#include "config/FeatureType.h"
+#include "features/activities/days/SevenDayLoginModel.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/events.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Kestrel::Core::Utils::TimeUtil;
+
+void SevenDayLoginSystem::OnInit() {
+  if (auto packs = GetSystem<IGiftPackSystem>()) packs->RegisterPopupData(*this);
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayLoginDataResponse>([this](const auto& reply) {
+    dynamic_cast<SevenDayLoginModel&>(*GetModel<ISevenDayLoginModel>()).UpdateData(reply.model());
+  }));
+}
+
+void SevenDayLoginSystem::EnterNewDay() {
+  const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
+  double now = TimeUtil::CurrentUnixTime(), last = mine ? static_cast<double>(mine->LastLoginTime) : now;
+  if (now > last && !TimeUtil::IsLocalSameDay(now, last)) GetUtility<ApiEndPoint>()->SevenDayLoginApi.EnterNewDay();
+}
+
+void SevenDayLoginSystem::ReceiveReward() {
+  const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
+  if (mine && !mine->IsTodayReceived) GetUtility<ApiEndPoint>()->SevenDayLoginApi.ReceiveReward();
+}
+
+bool SevenDayLoginSystem::HasReward() const {
+  const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
+  return mine && !mine->IsTodayReceived && GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::SevenDayLogin);
+}
+
+std::vector<PushPopupData> SevenDayLoginSystem::CollectPushPopupData() {
+  if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return {};
+  return {{.OnPopup =
+               [this] {
+                 View::ViewUtility::OpenView("SevenDayLoginView").Forget();
+                 GetModel<ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);
+               },
+           .FocusView = "MainView"}};
+}
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,124 @@
+#include "features/activities/festival/FestivalActivitySystem.h"
+
+#include "battle/cards/CardEvents.h"
+#include "battle/core/Battle.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
+#include "engine/core/Loop.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/festival/FestivalActivityModel.h"
+#include "framework/base/extensions/StringExtension.h"
+#include "game/core/GameEvents.h"
+#include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
+
+namespace App::Runtime::Modules {
+
+using Cfg::FestivalActivityCfg;
+using Kestrel::Core::Utils::DateTime;
+namespace Battle = ::Game::Runtime::System::Battle;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+static bool IsReadable(const FestivalActivityCfg& row) {
+  return Brook::ToDateTime(row.StartDate) != DateTime() && Brook::ToDateTime(row.EndDate) != DateTime();
+}
+
+const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const DateTime& now) {
+  constexpr double previewDays = 2;
+  for (const auto& row : tables.FestivalActivity.DataList())
+    if (IsReadable(row) && now < Brook::ToDateTime(row.EndDate) &&
+        now >= Brook::ToDateTime(row.StartDate).AddDays(-previewDays))
+      return &row;
+  return nullptr;
+}
+
+void FestivalActivitySystem::OnInit() {
+  auto* model = dynamic_cast<FestivalActivityModel*>(&*GetModel<IFestivalActivityModel>());
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([] {
+    for (const auto& row : Tables().FestivalActivity.DataList())
+      if (!IsReadable(row)) Engine::Log::Error("The festival {} has no dates.", row.ID);
+  }));
+  handlers_.Add(
+      ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this, model](const auto& reply) {
+        if (reply.has_data())
+          model->SetData(reply.data());
+        else
+          current_ = 0;  // by the server's clock it isn't on
+        SendEvent<RefreshFestivalActivityEntryEvent>();
+        SendEvent<RefreshFestivalActivityRodDotEvent>();
+      }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ClaimTaskRewardResponse>([this, model](const auto& reply) {
+    model->SetTaskData(reply);
+    SendEvent<RefreshFestivalActivityTaskEvent>();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::BoardGameMoveResponse>([this, model](const auto& reply) {
+    model->SetMove(reply);
+    SendEvent(BoardGameMoveEvent{&reply});
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ClaimRoundRewardResponse>([this, model](const auto& reply) {
+    model->SetRoundRewardBitStatus(reply.round_reward_bit_status());
+    SendEvent<ClaimRoundRewardEvent>();
+  }));
+  handlers_.Add(RegisterEvent<Battle::ActivateFetterEvent>([this](const Battle::ActivateFetterEvent& event) {
+    auto level = Battle::Battle::Current().Entry.LevelType;
+    if (event.Fetter && (level == Battle::LevelType::Normal || level == Battle::LevelType::Elite))
+      CountBond(event.Fetter->BondType);
+  }));
+}
+
+void FestivalActivitySystem::CheckCurrentActivity() {
+  // Festivals go by the device's own calendar.
+  DateTime now = DateTime::FromUnixTime(Engine::GetClock().unixTime()).ToLocalTime();
+  const auto* festival = FindFestival(Tables(), now);
+  current_ = festival ? festival->ID : 0;
+  if (!festival) return;
+  if (now >= Brook::ToDateTime(festival->StartDate))
+    GetUtility<ApiEndPoint>()->FestivalActivityApi.GetFestivalActivityData(current_);
+  else
+    SendEvent<RefreshFestivalActivityEntryEvent>();
+}
+
+const FestivalActivityCfg* FestivalActivitySystem::GetCurActivityCfg() const {
+  return current_ ? Tables().FestivalActivity.GetOrDefault(current_) : nullptr;
+}
+
+void FestivalActivitySystem::CountBond(Cfg::HeroBondType bond) {
+  for (const auto& task : Tables().FestivalActivityTask.DataList())
+    if (current_ && task.ActivityID == current_ && task.TaskType == bond)
+      return GetUtility<ApiEndPoint>()->FestivalActivityApi.AddTaskFinishCount(current_, task.ID);
+}
+
+void FestivalActivitySystem::RequestClaimTaskReward(int32_t taskId) {
+  GetUtility<ApiEndPoint>()->FestivalActivityApi.ClaimTaskReward(current_, taskId);
+}
+void FestivalActivitySystem::RequestBoardGameMove(int32_t moveCount) {
+  GetUtility<ApiEndPoint>()->FestivalActivityApi.BoardGameMove(current_, moveCount);
+}
+void FestivalActivitySystem::RequestClaimRoundReward(int32_t rewardIndex) {
+  GetUtility<ApiEndPoint>()->FestivalActivityApi.ClaimRoundReward(current_, rewardIndex);
+}
+void FestivalActivitySystem::RequestBuyToken(int64_t buyNum) {
+  GetUtility<ApiEndPoint>()->FestivalActivityApi.BuyToken(current_, buyNum);
+}
+
+bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
+  const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
+  return std::ranges::any_of(Tables().FestivalActivityTask.DataList(), [&](const auto& row) {
+    const auto* task = current_ && row.ActivityID == current_ ? model.GetTaskData(row.ID) : nullptr;
+    return task && task->claim_count() < task->finish_count();
+  });
+}
+
+bool FestivalActivitySystem::HasBoardGameCostItem() const {
+  const auto* festival = GetCurActivityCfg();
+  return festival && GetSystem<IItemSystem>()->GetItemCount(festival->BoardGameCost.Id) > 0;
+}
+
+std::string FestivalActivitySystem::GetTaskRuleIntro() const { return Tables().FestivalActivitySetting->TaskRuleIntro; }
+std::string FestivalActivitySystem::GetBoardGameRuleIntro() const {
+  return Tables().FestivalActivitySetting->BoradGameRuleIntro;
+}
+
+}  // namespace App::Runtime::Modules

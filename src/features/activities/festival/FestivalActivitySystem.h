@@ -1,0 +1,57 @@
+#pragma once
+#include "features/activities/IFestivalActivitySystem.h"
+#include "framework/base/architecture/Architecture.h"
+#include "framework/base/utils/DateTime.h"
+#include "game/core/IClearData.h"
+
+namespace Cfg {
+class Tables;
+enum class HeroBondType : int32_t;
+}  // namespace Cfg
+namespace App::Protobuf {
+class BoardGameMoveResponse;
+}
+
+namespace App::Runtime::Modules {
+
+struct RefreshFestivalActivityTaskEvent {};
+/// The model is at the end of the move already.
+struct BoardGameMoveEvent {
+  const Protobuf::BoardGameMoveResponse* MoveRsp = nullptr;
+};
+struct ClaimRoundRewardEvent {};
+/// The player turns to something else: what is left of a move isn't shown.
+struct BoardGameStopMoveEvent {};
+
+/// The first festival that is on at a local time, or begins within two days; null when there is none.
+const Cfg::FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const Kestrel::Core::Utils::DateTime& now);
+
+class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
+                               public IFestivalActivitySystem,
+                               public IClearData {
+ public:
+  void CheckCurrentActivity() override;
+  const Cfg::FestivalActivityCfg* GetCurActivityCfg() const override;
+  void RequestClaimTaskReward(int32_t taskId) override;
+  void RequestBoardGameMove(int32_t moveCount) override;
+  void RequestClaimRoundReward(int32_t rewardIndex) override;
+  void RequestBuyToken(int64_t buyNum) override;
+  bool HasUnclaimedTaskReward() const override;
+  bool HasBoardGameCostItem() const override;
+  std::string GetTaskRuleIntro() const override;
+  std::string GetBoardGameRuleIntro() const override;
+
+  void ClearData() override { current_ = 0; }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
+
+ private:
+  void CountBond(Cfg::HeroBondType bond);
+
+  int32_t current_ = 0;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules
