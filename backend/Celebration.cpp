@@ -79,7 +79,7 @@ void TellAll(Call& call) {
   if (!running) return;
   const Celebration& mine = Refresh(call);
   reply.set_cur_day(DayOf(call) - running->StartDay + 1);
-  reply.set_start_time(StartOfDay(call.now) - (reply.cur_day() - 1) * int64_t{24 * 3600});
+  reply.set_start_time(StartOfDay(StartOfDay(call.now) + 43200 - (reply.cur_day() - 1) * int64_t{86400}));
   reply.set_login_time(call.My<Player>().lastLogin);
   reply.set_login_day_count(call.My<Player>().loginDays);
   reply.set_node_point(Points(mine));

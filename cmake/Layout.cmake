@@ -81,8 +81,8 @@ room(features/shop/boxes USES features/shop/gifts TESTS_USE features/shop/goods 
 room(features/shop/goods USES features/shop/boxes TESTS_USE features/chapters backend)
 room(features/activities/hub USES features/shop/gifts TESTS_USE features/shop/goods features/chapters backend)
 room(features/activities/draws USES features/activities/hub features/shop/boxes TESTS_USE features/shop/goods features/heroes features/equipment features/chapters backend)
-room(features/activities/days USES features/activities/hub TESTS_USE features/chapters backend)
-room(features/activities/festival USES features/activities/hub features/shop/funds TESTS_USE features/chapters backend)
+room(features/activities/days USES features/activities/hub TESTS_USE features/shop/goods features/chapters backend)
+room(features/activities/festival USES features/activities/hub features/shop/funds battle/cards TESTS_USE features/shop/goods features/chapters backend)
 room(features/activities/small USES ui/main TESTS_USE features/chapters backend)
 
 set(features chapters commander heroes looks tutorial equipment defenses poker

@@ -23,7 +23,9 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/activities/days/DayViews.h"
 #include "features/activities/draws/DrawViews.h"
+#include "features/activities/festival/FestivalViews.h"
 #include "features/activities/hub/HubViews.h"
 #include "features/activities/small/SmallActivityViews.h"
 #include "features/activities/small/screens/QuestionnaireView.h"
@@ -101,6 +103,8 @@ void AddComponents(Engine::Templates& templates) {
   ::App::Runtime::View::AddMallComponents(templates);
   ::App::Runtime::View::AddActivityHubComponents(templates);
   ::App::Runtime::View::AddDrawComponents(templates);
+  ::App::Runtime::View::AddDayComponents(templates);
+  ::App::Runtime::View::AddFestivalComponents(templates);
   ::App::Runtime::View::AddSmallActivityComponents(templates);
   ::App::Runtime::View::AddGiftComponents(templates);
   ::App::Runtime::View::AddFundComponents(templates);
@@ -167,6 +171,8 @@ void RegisterViews() {
   ::App::Runtime::View::RegisterMallViews();
   ::App::Runtime::View::RegisterActivityHubViews();
   ::App::Runtime::View::RegisterDrawViews();
+  ::App::Runtime::View::RegisterDayViews();
+  ::App::Runtime::View::RegisterFestivalViews();
   ::App::Runtime::View::RegisterSmallActivityViews();
   ::App::Runtime::View::RegisterGiftViews();
   ::App::Runtime::View::RegisterFundViews();

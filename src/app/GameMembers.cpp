@@ -8,12 +8,18 @@
 #include "battle/cards/JokerSystem.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
+#include "features/activities/days/SevenDayCelebrationModel.h"
+#include "features/activities/days/SevenDayCelebrationSystem.h"
+#include "features/activities/days/SevenDayLoginModel.h"
+#include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
 #include "features/activities/draws/OpActivityLuckyDrawSystem.h"
 #include "features/activities/draws/OpActivityWishBoxModel.h"
 #include "features/activities/draws/OpActivityWishBoxSystem.h"
+#include "features/activities/festival/FestivalActivityModel.h"
+#include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OpActivityAccruedRechargeSystem.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
@@ -173,6 +179,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterModel<OpActivityLuckyDrawModel>(std::make_shared<OpActivityLuckyDrawModel>());
   game.RegisterModel<OpActivityLuckyCatModel>(std::make_shared<OpActivityLuckyCatModel>());
   game.RegisterModel<OpActivityWishBoxModel>(std::make_shared<OpActivityWishBoxModel>());
+  game.RegisterModel<ISevenDayCelebrationModel>(std::make_shared<SevenDayCelebrationModel>());
+  game.RegisterModel<ISevenDayLoginModel>(std::make_shared<SevenDayLoginModel>());
+  game.RegisterModel<IFestivalActivityModel>(std::make_shared<FestivalActivityModel>());
   game.RegisterModel<IQuestionnaireModel>(std::make_shared<QuestionnaireModel>());
   game.RegisterModel<WxGameActivityModel>(std::make_shared<WxGameActivityModel>());
   game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
@@ -234,6 +243,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterSystem<IOpActivityLuckyDrawSystem>(std::make_shared<OpActivityLuckyDrawSystem>());
   game.RegisterSystem<IOpActivityLuckyCatSystem>(std::make_shared<OpActivityLuckyCatSystem>());
   game.RegisterSystem<IOpActivityWishBoxSystem>(std::make_shared<OpActivityWishBoxSystem>());
+  game.RegisterSystem<ISevenDayCelebrationSystem>(std::make_shared<SevenDayCelebrationSystem>());
+  game.RegisterSystem<ISevenDayLoginSystem>(std::make_shared<SevenDayLoginSystem>());
+  game.RegisterSystem<IFestivalActivitySystem>(std::make_shared<FestivalActivitySystem>());
   game.RegisterSystem<IQuestionnaireSystem>(std::make_shared<QuestionnaireSystem>());
   game.RegisterSystem<IWxGameActivitySystem>(std::make_shared<WxGameActivitySystem>());
   game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());

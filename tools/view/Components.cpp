@@ -4,7 +4,9 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/activities/days/DayViews.h"
 #include "features/activities/draws/DrawViews.h"
+#include "features/activities/festival/FestivalViews.h"
 #include "features/activities/hub/HubViews.h"
 #include "features/activities/small/SmallActivityViews.h"
 #include "features/commander/CommanderViews.h"
@@ -66,6 +68,8 @@ void View::AddComponents(Engine::Templates& templates) {
   App::Runtime::View::AddMallComponents(templates);
   App::Runtime::View::AddActivityHubComponents(templates);
   App::Runtime::View::AddDrawComponents(templates);
+  App::Runtime::View::AddDayComponents(templates);
+  App::Runtime::View::AddFestivalComponents(templates);
   App::Runtime::View::AddSmallActivityComponents(templates);
   App::Runtime::View::AddGiftComponents(templates);
   App::Runtime::View::AddFundComponents(templates);

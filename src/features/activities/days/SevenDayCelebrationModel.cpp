@@ -18,6 +18,12 @@ DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int3
   return now.Date().AddDays(celebration.EndDay - celebration.StartDay - curDay + 2);
 }
 
+DateTime SevenDayCelebrationModel::EndTime() const {
+  // Not kept: the clock is set right only after a reply has been taken.
+  const auto* row = Tables().TbSevenCelebrationData.GetOrDefault(state_.CelebrationId);
+  return row ? GetCelebrationEnd(*row, state_.CurDay, TimeUtil::LocalNow()) : DateTime();
+}
+
 bool SevenDayCelebrationModel::CanReceiveNodeReward(int32_t nodeId) const {
   const auto* node = Tables().TbSevenDayCelebrationNodeReward.GetOrDefault(nodeId);
   return node && IsCelebrationOpen(node->CelebrationId) && !state_.Nodes.contains(nodeId) &&
@@ -32,7 +38,6 @@ void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::Sev
     state_ = {.CelebrationId = row->Id,
               .CurDay = data.cur_day(),
               .TaskCount = data.node_point(),
-              .EndTime = GetCelebrationEnd(*row, data.cur_day(), TimeUtil::LocalNow()),
               .Nodes = std::move(state_.Nodes),
               .Offers = {data.welfare_reward_buy_state().begin(), data.welfare_reward_buy_state().end()}};
     state_.Nodes.insert(data.node_reward_receive_state().begin(), data.node_reward_receive_state().end());

@@ -26,7 +26,7 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
   int32_t CelebrationId() const override { return state_.CelebrationId; }
   int32_t CurDay() const override { return state_.CurDay; }
   bool IsOpen() const override { return state_.CelebrationId != -1; }
-  DateTime EndTime() const override { return state_.EndTime; }
+  DateTime EndTime() const override;
   const std::set<int32_t>& NodeRewardReceiveState() const override { return state_.Nodes; }
   const std::map<int32_t, SevenDayCelebrationTaskData>& TaskDataRewardReceiveState() const override {
     return state_.Tasks;
@@ -52,7 +52,6 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
  private:
   struct State {
     int32_t CelebrationId = -1, CurDay = 0, TaskCount = 0;
-    DateTime EndTime;
     std::map<int32_t, SevenDayCelebrationTaskData> Tasks;
     std::set<int32_t> Nodes, Offers;  // taken and bought
   };

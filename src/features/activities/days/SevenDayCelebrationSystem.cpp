@@ -56,30 +56,28 @@ bool SevenDayCelebrationSystem::IsTaskDayReward(int32_t day) const {
 void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationTaskReward(int32_t taskId) {
   auto task = Model().TaskDataRewardReceiveState().find(taskId);
   if (task == Model().TaskDataRewardReceiveState().end() || task->second.IsReceive) return;
-  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.ReceiveSevenDayCelebrationTaskReward(
-      taskId, [this](const Reply& reply) {
-        auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationTaskRewardResponse>();
-        if (!received) return;
-        Model().UpdateTask(received->task_info(), received->node_point());
-        SendEvent<ReceiveSevenDayCelebrationTaskRewardEvent>();
-        RefreshRedDots();  // a point more may win a prize
-      });
+  api_.ReceiveSevenDayCelebrationTaskReward(taskId, [this](const Reply& reply) {
+    auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationTaskRewardResponse>();
+    if (!received) return;
+    Model().UpdateTask(received->task_info(), received->node_point());
+    SendEvent<ReceiveSevenDayCelebrationTaskRewardEvent>();
+    RefreshRedDots();  // a point more may win a prize
+  });
 }
 
 void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) {
   if (Model().NodeRewardReceiveState().contains(nodeId)) return;
-  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.ReceiveSevenDayCelebrationNodeReward(
-      nodeId, [this](const Reply& reply) {
-        auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationNodeRewardResponse>();
-        if (!received) return;
-        Model().ReceiveSevenDayCelebrationNodeReward(received->node_id());
-        SendEvent<ReceiveSevenDayCelebrationNodeRewardEvent>();
-        SendEvent<SevenDayCelebrationNodeRewardRedDotEvent>();
-        if (!Model().IsOpen()) return;
-        Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::ActivityRewardEventData{
-            .ActivityName = std::string(LocalModel::SwitchLanguage("七日庆典")),
-            .ActivityId = std::to_string(Model().CelebrationId())});
-      });
+  api_.ReceiveSevenDayCelebrationNodeReward(nodeId, [this](const Reply& reply) {
+    auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationNodeRewardResponse>();
+    if (!received) return;
+    Model().ReceiveSevenDayCelebrationNodeReward(received->node_id());
+    SendEvent<ReceiveSevenDayCelebrationNodeRewardEvent>();
+    SendEvent<SevenDayCelebrationNodeRewardRedDotEvent>();
+    if (!Model().IsOpen()) return;
+    Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::ActivityRewardEventData{
+        .ActivityName = std::string(LocalModel::SwitchLanguage("七日庆典")),
+        .ActivityId = std::to_string(Model().CelebrationId())});
+  });
 }
 
 void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) {
@@ -95,10 +93,9 @@ void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welf
   if (!package) return;
   if (!GetSystem<IItemSystem>()->IsEnough(package->Cost.Id, package->Cost.Num))
     return Helper::StaticHelper::ShowToast("货币不足！");
-  GetUtility<ApiEndPoint>()->SevenDayCelebrationApi.BuySevenDayCelebrationWelfareReward(
-      welfareRewardId, [this](const Reply& reply) {
-        if (reply.IsAccepted()) SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
-      });
+  api_.BuySevenDayCelebrationWelfareReward(welfareRewardId, [this](const Reply& reply) {
+    if (reply.IsAccepted()) SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
+  });
 }
 
 }  // namespace App::Runtime::Modules

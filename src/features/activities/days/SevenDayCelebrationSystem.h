@@ -1,6 +1,7 @@
 #pragma once
 #include "features/activities/ISevenDayCelebrationSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "net/feature_api/ActivityApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -21,6 +22,7 @@ class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public 
   SevenDayCelebrationModel& Model() const;
   void RefreshRedDots();
 
+  Api::SevenDayCelebrationApi api_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

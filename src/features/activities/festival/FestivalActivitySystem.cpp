@@ -75,7 +75,7 @@ void FestivalActivitySystem::CheckCurrentActivity() {
   current_ = festival ? festival->ID : 0;
   if (!festival) return;
   if (now >= Brook::ToDateTime(festival->StartDate))
-    GetUtility<ApiEndPoint>()->FestivalActivityApi.GetFestivalActivityData(current_);
+    api_.GetFestivalActivityData(current_);
   else
     SendEvent<RefreshFestivalActivityEntryEvent>();
 }
@@ -87,21 +87,15 @@ const FestivalActivityCfg* FestivalActivitySystem::GetCurActivityCfg() const {
 void FestivalActivitySystem::CountBond(Cfg::HeroBondType bond) {
   for (const auto& task : Tables().FestivalActivityTask.DataList())
     if (current_ && task.ActivityID == current_ && task.TaskType == bond)
-      return GetUtility<ApiEndPoint>()->FestivalActivityApi.AddTaskFinishCount(current_, task.ID);
+      return api_.AddTaskFinishCount(current_, task.ID);
 }
 
-void FestivalActivitySystem::RequestClaimTaskReward(int32_t taskId) {
-  GetUtility<ApiEndPoint>()->FestivalActivityApi.ClaimTaskReward(current_, taskId);
-}
-void FestivalActivitySystem::RequestBoardGameMove(int32_t moveCount) {
-  GetUtility<ApiEndPoint>()->FestivalActivityApi.BoardGameMove(current_, moveCount);
-}
+void FestivalActivitySystem::RequestClaimTaskReward(int32_t taskId) { api_.ClaimTaskReward(current_, taskId); }
+void FestivalActivitySystem::RequestBoardGameMove(int32_t moveCount) { api_.BoardGameMove(current_, moveCount); }
 void FestivalActivitySystem::RequestClaimRoundReward(int32_t rewardIndex) {
-  GetUtility<ApiEndPoint>()->FestivalActivityApi.ClaimRoundReward(current_, rewardIndex);
+  api_.ClaimRoundReward(current_, rewardIndex);
 }
-void FestivalActivitySystem::RequestBuyToken(int64_t buyNum) {
-  GetUtility<ApiEndPoint>()->FestivalActivityApi.BuyToken(current_, buyNum);
-}
+void FestivalActivitySystem::RequestBuyToken(int64_t buyNum) { api_.BuyToken(current_, buyNum); }
 
 bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
   const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());

@@ -3,6 +3,7 @@
 #include "framework/base/architecture/Architecture.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"
+#include "net/feature_api/ActivityApis.h"
 
 namespace Cfg {
 class Tables;
@@ -51,6 +52,7 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
   void CountBond(Cfg::HeroBondType bond);
 
   int32_t current_ = 0;
+  Api::FestivalActivityApi api_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -351,7 +351,7 @@ void UIManager::HideBelow() {
       canvas.SetEnabled(false);
       Blur(*view);
     }
-    below |= controller->hideOtherViewWhenThisOnTop;
+    below |= controller->hideOtherViewWhenThisOnTop && !view->ParentView();  // a part leaves its host in sight
   }
 }
 

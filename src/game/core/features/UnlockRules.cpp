@@ -6,7 +6,9 @@
 #include "config/modes/SecretDungeon.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
+#include "features/activities/IFestivalActivitySystem.h"
 #include "features/activities/IOperationActivityModel.h"
+#include "features/activities/ISevenDayCelebrationSystem.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
@@ -193,8 +195,13 @@ const Rules& AllRules() {
                              1, DescribePrivilege),
 
       // activities, shops and guilds
-      While(&SevenDayCelebrationUnlock::CelebrationId, NotThereYet),
-      AtLeast(&FestivalActivityLoginUnlock::Num, NotThereYet),
+      While(&SevenDayCelebrationUnlock::CelebrationId,
+            Of<ISevenDayCelebrationModel>(
+                [](const ISevenDayCelebrationModel& celebration, const SevenDayCelebrationUnlock& c) {
+                  return int32_t{celebration.IsCelebrationOpen(c.CelebrationId)};
+                })),
+      AtLeast(&FestivalActivityLoginUnlock::Num,
+              Of<IFestivalActivityModel>(&IFestivalActivityModel::ActivityLoginDays)),
       With(AtLeast(&RushingLeaderBoardUnlock::ServerUptimeDays,
                    Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)),
            IsRaceShown),

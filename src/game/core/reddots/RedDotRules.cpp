@@ -11,6 +11,7 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
 #include "features/activities/ActivityEvents.h"
+#include "features/activities/IFestivalActivitySystem.h"
 #include "features/activities/IOpActivityAccruedRechargeSystem.h"
 #include "features/activities/IOpActivityCuriosaSystem.h"
 #include "features/activities/IOpActivityLuckyCatSystem.h"
@@ -19,6 +20,8 @@
 #include "features/activities/IOpActivityVitalitySystem.h"
 #include "features/activities/IOpActivityWishBoxSystem.h"
 #include "features/activities/IQuestionnaireModel.h"
+#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "features/activities/ISevenDayLoginSystem.h"
 #include "features/activities/OperationActivityEvents.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
@@ -290,6 +293,30 @@ void ShowFunds(const Game& game, const Show& show) {
   for (auto [type, path] : GrowthFundPaths) show(path, funds && funds->HasUnreceivedReward(type));
 }
 
+/// The fund of the festival that is on.
+bool HasFestivalFund(const Game& game) {
+  IFestivalActivitySystem* festivals = game.GetSystem<IFestivalActivitySystem>();
+  IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();
+  const auto* festival = festivals ? festivals->GetCurActivityCfg() : nullptr;
+  return festival && funds && funds->HasUnreceivedReward(festival->GrowthFundType);
+}
+
+void ShowCelebrationTasks(const Game& game, const Show& show) {
+  ISevenDayCelebrationSystem* celebration = game.GetSystem<ISevenDayCelebrationSystem>();
+  if (!celebration) return;
+  int32_t today = game.GetModel<ISevenDayCelebrationModel>()->CurDay();
+  for (const auto& task : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationTaskData.DataList())
+    show(fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, task.Day),
+         today >= task.Day && celebration->IsTaskDayReward(task.Day));
+}
+
+void ShowCelebrationPrizes(const Game& game, const Show& show) {
+  ISevenDayCelebrationModel* celebration = game.GetModel<ISevenDayCelebrationModel>();
+  if (!celebration) return;
+  for (const auto& node : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationNodeReward.DataList())
+    show(fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, node.Id), celebration->CanReceiveNodeReward(node.Id));
+}
+
 /// The rewards of an activity, below the path of its tab.
 template <class Event, class System>
 RedDotRule EachReward(std::string_view path) {
@@ -371,14 +398,16 @@ const std::vector<RedDotRule>& RedDotRules() {
       On<Activities::FreeSingleLotteryNumRedDotEvent>(
           {{OPERATION_ACTIVITY_WISHBOX_FREELOTTERY,
             If<IOpActivityWishBoxSystem>(&IOpActivityWishBoxSystem::HasFreeLottery)}}),
-      NotThereYet({}),  // SEVEN_DAY_CELEBRATION, tasks by day
-      NotThereYet({}),  // SEVEN_DAY_CELEBRATION, rewards by node
+      OnEach<SevenDayCelebrationTaskRewardRedDotEvent>(ShowCelebrationTasks),
+      OnEach<SevenDayCelebrationNodeRewardRedDotEvent>(ShowCelebrationPrizes),
       OnEach<FirstRechargeReddotEvent>(ShowFirstCharge),
 
       // the chapters' screen
       On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}),
-      NotThereYet({SEVEN_DAY_LOGIN_RECEIVE}),
+      On<SevenDayLoginDataUpdateEvent>(
+          {{SEVEN_DAY_LOGIN_RECEIVE, If<ISevenDayLoginSystem>(&ISevenDayLoginSystem::HasReward)}}),
       OnEach<GrowthFundDataUpdateEvent>(ShowFunds),
+      On<GrowthFundDataUpdateEvent>({{FESTIVAL_ACTIVITY_SIGN, HasFestivalFund}}),
 
       // challenges
       On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}),
@@ -476,7 +505,10 @@ const std::vector<RedDotRule>& RedDotRules() {
       On<GuildXingShangUpdateEvent>({Haggling}),
       On<GuildShopUpdateEvent>({GuildGoods}),
       On<GuildApplicationEvent>({JoinApplication}),
-      NotThereYet({FESTIVAL_ACTIVITY_SIGN, FESTIVAL_ACTIVITY_TASK, FESTIVAL_ACTIVITY_BOADGAME}),
+      On<RefreshFestivalActivityRodDotEvent>(
+          {{FESTIVAL_ACTIVITY_SIGN, HasFestivalFund},
+           {FESTIVAL_ACTIVITY_TASK, If<IFestivalActivitySystem>(&IFestivalActivitySystem::HasUnclaimedTaskReward)},
+           {FESTIVAL_ACTIVITY_BOADGAME, If<IFestivalActivitySystem>(&IFestivalActivitySystem::HasBoardGameCostItem)}}),
   };
   return rules;
 }

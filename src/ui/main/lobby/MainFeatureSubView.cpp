@@ -35,8 +35,11 @@ MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
 
 void MainFeatureSubView::Refresh() {
   SetColumns();
-  Ui().btnFestivalActivity->Object().SetActive(false);
-  if (auto festivals = GetSystem<IFestivalActivitySystem>()) festivals->CheckCurrentActivity();
+  auto festivals = GetSystem<IFestivalActivitySystem>();
+  const auto* shown = festivals ? festivals->GetCurActivityCfg() : nullptr;
+  if (festivals) festivals->CheckCurrentActivity();
+  // The entry comes with the answer; while the festival is the same it stays.
+  if (!shown || shown != festivals->GetCurActivityCfg()) Ui().btnFestivalActivity->Object().SetActive(false);
 }
 
 void MainFeatureSubView::SetColumns() {
@@ -61,7 +64,7 @@ void MainFeatureSubView::DoMinuteTask() {
 }
 
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
-  const auto* festival = GetSystem<IFestivalActivitySystem>()->CurrentActivity();
+  const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
   using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;

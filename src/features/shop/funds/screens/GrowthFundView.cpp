@@ -56,6 +56,11 @@ void GrowthFundView::OnShow() {
                     .OnAction = [this, type = entries[i].Type](auto) { Choose(type); },
                     .IsOn = i == active,
                     .RedDotPath = entries[i].RedDotPath});
+  // As a page of another screen it stands above that one's bar.
+  bool isPage = ParentView();
+  float bar = Ui().generalBack->Object().Rect()->Size().y;
+  Ui().generalBack->Object().SetActive(!isPage);
+  Ui().body->Rect()->Stretch(0, 0, 0, isPage ? 0 : bar);
   Ui().generalBack->Set([this] { Close(); }, std::move(tabs), true, true);
 }
 

@@ -30,14 +30,14 @@ struct GrowthFundViewController : UIController {
   Engine::Ref<Engine::Image> imgHeaderBg, imgContentBg;
   Engine::Ref<InfoButton> infoButton;
   Engine::Ref<GeneralResBar> generalResBar;
-  Engine::Ref<Engine::SceneObject> headers, buyList;
+  Engine::Ref<Engine::SceneObject> body, headers, buyList;
   Engine::Ref<GeneralButton> btnOneKeyGet;
   Engine::Ref<GeneralBack> generalBack;
   Engine::Ref<Engine::RecyclingList> listAdapter;
   Engine::Ref<Engine::Text> txtTitle, txtDescription;
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundViewController, (UIController),
-                      (imgHeaderBg, imgContentBg, infoButton, generalResBar, headers, buyList, btnOneKeyGet,
+                      (imgHeaderBg, imgContentBg, infoButton, generalResBar, body, headers, buyList, btnOneKeyGet,
                        generalBack, listAdapter, txtTitle, txtDescription))
 
 /// Growth funds: one at a time, with its rows of rewards and the columns that can be bought.

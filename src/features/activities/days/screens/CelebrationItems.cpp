@@ -1,0 +1,80 @@
+#include "features/activities/days/screens/CelebrationItems.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "engine/base/Format.h"
+#include "features/shop/IMallSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void SevenDayCelebrationDayItem::SetData(const SevenDayCelebrationDayData& data) {
+  bool isLocked = data.CurDay < data.Day, isChosen = data.Day == data.SelectDay;
+  dayTxt->text = Engine::Format(LocalModel::SwitchLanguage("第{0}天"), data.Day);
+  dayTxt->color = *Engine::Color::Parse(isLocked ? "#A79BC9" : isChosen ? "#3A2408" : "#FFF6E3");
+  redDotListener->UpdateListener(data.RedDotKey);
+  lock->SetActive(isLocked);
+  const auto& row = *data.DataCfg;
+  ShowSprite(*bg, FindSprite(isLocked ? row.DayLockBg : isChosen ? row.DaySelectedBg : row.DayUnSelectBg));
+  bg->SetNativeSize();
+  btn->SetClick(isLocked || isChosen ? std::function<void()>() : data.OnClick);
+}
+
+void SevenDayCelebrationNodeItem::SetData(const SevenDayCelebrationNodeData& data) {
+  RewardName->text = LocalModel::SwitchLanguage(data.Cfg->NodeName);
+  Text_Point->text = std::to_string(data.Cfg->TargetNode);
+  const char* point = data.IsReached ? "Kaifu_Jindutiao_Dian_1" : "Kaifu_Jindutiao_Dian_2";
+  ShowSprite(*Point, FindSprite({"SevenDayCelebrationViewAtlas", point}));
+  Object().Rect()->SetAnchors({data.Place, 0.5f}, {data.Place, 0.5f});
+  GeneralItem->Set({.ItemId = data.Cfg->Reward.Id,
+                    .ItemCount = data.Cfg->Reward.Num,
+                    .OnClick = data.CanReceive ? data.OnReceive : std::function<void()>(),
+                    .ShowReceived = data.IsReceived,
+                    .RedDotPath = data.RedDotKey,
+                    .CanReceive = data.CanReceive});
+}
+
+void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareData& data) {
+  const auto& welfare = data.Cfg->Welfare;
+  const auto* paid = welfare.IsCharge ? Tables().TbSevenDayCelebrationMoneyPackage.GetById(welfare.Id) : nullptr;
+  const auto* usual = welfare.IsCharge ? nullptr : Tables().TbSevenDayCelebrationNormalPackage.GetOrDefault(welfare.Id);
+  if (const auto* celebration = data.Cfg->CelebrationId_Ref) {
+    ShowSprite(*Bg1, FindSprite(celebration->TaskItemBg));
+    ShowSprite(*Bg2, FindSprite(celebration->BuyItemBg));
+  }
+  std::vector<Cfg::item::Simple> goods;
+  if (paid) {
+    goods = paid->GiftContent;
+    goods.push_back(paid->VipExp);
+  } else if (usual) {
+    goods = usual->GiftContent;
+  }
+  auto cells = ShowChildren(*rewardRoot, static_cast<int>(goods.size()));
+  for (size_t i = 0; i < goods.size(); ++i)
+    cells[i]->Get<GeneralItem>()->Set({.ItemId = goods[i].Id, .ItemCount = goods[i].Num});
+
+  auto sign = [&](const Cfg::item::Simple& price) {
+    const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(price.Id);
+    return item ? item->ResIcon : std::nullopt;
+  };
+  originPrice->Object().SetActive(usual);
+  if (usual) ShowSprite(*originPrice, FindSprite(sign(usual->OriginCost)));
+  std::string former = paid ? std::to_string(paid->OriginPrice) : usual ? std::to_string(usual->OriginCost.Num) : "";
+  originPriceTxt->text = LocalModel::LocalMoney(former);
+
+  buyBtn->ActiveIcon(usual && !data.IsBuy);
+  if (data.IsBuy)
+    buyBtn->Init("已购买", {});
+  else if (usual)
+    buyBtn->Init(sign(usual->Cost), std::to_string(usual->Cost.Num), data.OnBuy);
+  else if (paid)
+    buyBtn->Init(GetSystem<Modules::IMallSystem>()->GetPrice(paid->PackageId), data.OnBuy);
+  buyBtn->SetInteractable(!data.IsBuy);
+}
+
+}  // namespace App::Runtime::View

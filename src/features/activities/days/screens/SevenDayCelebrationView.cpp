@@ -1,0 +1,189 @@
+#include "features/activities/days/screens/SevenDayCelebrationView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/units/Commanders.h"
+#include "features/activities/days/SevenDayCelebrationTask.h"
+#include "features/commander/CommanderViewParams.h"
+#include "game/core/loading/ImageUtility.h"
+#include "game/core/loading/SkeletonUtility.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/tasks/TaskView.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using RedDotPaths::SEVEN_DAY_CELEBRATION;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void SevenDayCelebrationView::OnCreate() {
+  Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
+                         {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
+  auto tabs = ShownChildren(Ui().TagToggles->Object());
+  ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
+  Ui().BackBtn->Set([this] { Close(); }, {}, false, true);
+
+  auto on = [this]<class Event>(void (SevenDayCelebrationView::*refresh)()) {
+    RegisterEvent<Event>([this, refresh] {
+      if (IsOpen()) (this->*refresh)();
+    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  };
+  on.operator()<ReceiveSevenDayCelebrationTaskRewardEvent>(&SevenDayCelebrationView::OnNewDay);
+  on.operator()<BuySevenDayCelebrationWelfareRewardEvent>(&SevenDayCelebrationView::OnNewDay);
+  on.operator()<ReceiveSevenDayCelebrationNodeRewardEvent>(&SevenDayCelebrationView::RefreshNodes);
+  on.operator()<RefreshNewDayDataEvent>(&SevenDayCelebrationView::OnNewDay);
+}
+
+const Cfg::SevenCelebrationDataCfg* SevenDayCelebrationView::Row() const {
+  return Tables().TbSevenCelebrationData.GetOrDefault(celebrationId_);
+}
+
+void SevenDayCelebrationView::OnShow() {
+  const ISevenDayCelebrationModel& model = *GetModel<ISevenDayCelebrationModel>();
+  celebrationId_ = model.CelebrationId();
+  curDay_ = selectDay_ = model.CurDay();
+  const auto* row = Row();
+  if (!row) return Close();
+  Ui().ResBar->Set();
+  RefreshHeader(*row);
+  RefreshNodes();
+  Ui().TagToggles->SetToggle(0);
+  RefreshDays();
+  Ui().Countdown->Backward(static_cast<int64_t>(model.EndTime().ToUnixTime()));
+  Ui().txtActivityTime->text = LocalModel::SwitchLanguage("活动剩余时间");
+}
+
+void SevenDayCelebrationView::RefreshHeader(const Cfg::SevenCelebrationDataCfg& row) {
+  ImageUtility::LoadImageSpriteByRes(Ui().Bg, row.BgTop);
+  ImageUtility::LoadImageSpriteByRes(Ui().DescImage, row.DescImage);
+  Ui().Desc1->text = LocalModel::SwitchLanguage(row.Desc1);
+  Ui().Desc11->text = LocalModel::SwitchLanguage(row.Desc11);
+  Ui().Desc2->text = LocalModel::SwitchLanguage(row.Desc2);
+  Ui().Desc22->text = LocalModel::SwitchLanguage(row.Desc22);
+  const auto* commander = Tables().TbCommander.GetOrDefault(row.CommanderId);
+  Ui().BigReward->Object().SetActive(commander);
+  Ui().BigRewardPreviewBtn->Object().SetActive(commander);
+  Ui().BigRewardName->text = commander ? LocalModel::SwitchLanguage(commander->Name) : "";
+  if (!commander) return;
+  SkeletonUtility::LoadSkeletonDataAssetAndPlay(Ui().BigReward, commander->SpineRes, "idle", true);
+  Ui().BigRewardPreviewBtn->SetClick(
+      [id = row.CommanderId] { ViewUtility::OpenView("CommanderView", CommanderViewParam{id}).Forget(); });
+}
+
+void SevenDayCelebrationView::RefreshNodes() {
+  const ISevenDayCelebrationModel& model = *GetModel<ISevenDayCelebrationModel>();
+  std::vector<const Cfg::SevenDayCelebrationNodeRewardCfg*> rows;
+  int32_t last = 1;
+  for (const auto& row : Tables().TbSevenDayCelebrationNodeReward.DataList())
+    if (row.CelebrationId == celebrationId_) {
+      rows.push_back(&row);
+      last = std::max(last, row.TargetNode);
+    }
+  auto share = [last](int32_t points) { return static_cast<float>(points) / static_cast<float>(last); };
+  Ui().ProcessValue->text = std::to_string(model.TaskCount());
+  Ui().ProcessBarFg->Rect()->SetSize(Engine::Axis::Horizontal,
+                                     Ui().ProcessBarBg->Rect()->Size().x * share(model.TaskCount()));
+  auto nodes = ShowChildren(*Ui().NodeItemList, static_cast<int>(rows.size()));
+  for (size_t i = 0; i < rows.size(); ++i) {
+    int32_t id = rows[i]->Id;
+    nodes[i]->Get<SevenDayCelebrationNodeItem>()->SetData(
+        {.Cfg = rows[i],
+         .Place = share(rows[i]->TargetNode),
+         .IsReached = model.TaskCount() >= rows[i]->TargetNode,
+         .IsReceived = model.NodeRewardReceiveState().contains(id),
+         .CanReceive = model.CanReceiveNodeReward(id),
+         .RedDotKey = fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, id),
+         .OnReceive = [this, id] {
+           GetSystem<ISevenDayCelebrationSystem>()->ReceiveSevenDayCelebrationNodeReward(id);
+         }});
+  }
+}
+
+void SevenDayCelebrationView::RefreshDays() {
+  const auto* row = Row();
+  std::vector<SevenDayCelebrationDayData> days;
+  for (int32_t day = 1; row && day <= row->EndDay - row->StartDay + 1; ++day)
+    days.push_back({.Day = day,
+                    .CurDay = curDay_,
+                    .SelectDay = selectDay_,
+                    .DataCfg = row,
+                    .OnClick = [this, day] { SelectDay(day); },
+                    .RedDotKey = fmt::format("{}/Day{}", SEVEN_DAY_CELEBRATION, day)});
+  ListAdapter<SevenDayCelebrationDayItem, SevenDayCelebrationDayData>::On(*Ui().DaysListAdapter)
+      .SetItems(std::move(days));
+  constexpr int32_t before = 3;  // that stay in sight
+  Ui().DaysListAdapter->ScrollTo(std::max(selectDay_ - before, 0));
+  Ui().TagToggles->UpdateRedDotListener(0, fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, selectDay_));
+}
+
+void SevenDayCelebrationView::SelectDay(int32_t day) {
+  selectDay_ = day;
+  RefreshDays();
+  RefreshLists(false);
+}
+
+void SevenDayCelebrationView::ShowTab(bool isTasks) {
+  isTasks_ = isTasks;
+  RefreshLists(false);
+}
+
+void SevenDayCelebrationView::RefreshLists(bool keepPosition) {
+  Ui().TaskListAdapter->Object().SetActive(isTasks_);
+  Ui().WelfareListAdapter->Object().SetActive(!isTasks_);
+  if (isTasks_)
+    RefreshTasks(keepPosition);
+  else
+    RefreshWelfare(keepPosition);
+}
+
+void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
+  const auto& told = GetModel<ISevenDayCelebrationModel>()->TaskDataRewardReceiveState();
+  std::vector<TaskItemData> rows;
+  for (const auto& row : Tables().TbSevenDayCelebrationTaskData.DataList()) {
+    if (row.CelebrationId != celebrationId_ || row.Day != selectDay_) continue;
+    auto state = told.find(row.Id);
+    rows.push_back({.Task = std::make_shared<SevenDayCelebrationTask>(
+                        row, state == told.end() ? SevenDayCelebrationTaskData() : state->second),
+                    .OnReceiveReward =
+                        [this](const ITaskData& task) {
+                          GetSystem<ISevenDayCelebrationSystem>()->ReceiveSevenDayCelebrationTaskReward(task.Id());
+                        },
+                    .ParentViewType = typeid(SevenDayCelebrationView)});
+  }
+  // What can be taken first, what has been taken last.
+  std::ranges::sort(rows, {}, [](const auto& row) {
+    return std::tuple(row.Task->IsReceive(), !row.Task->CanReceiveReward(), row.Task->Id());
+  });
+  ListAdapter<TaskItem, TaskItemData>::On(*Ui().TaskListAdapter).SetItems(std::move(rows), keepPosition);
+}
+
+void SevenDayCelebrationView::RefreshWelfare(bool keepPosition) {
+  std::vector<SevenDayCelebrationWelfareData> rows;
+  for (const auto& row : Tables().TbSevenDayCelebrationWelfareReward.DataList())
+    if (row.CelebrationId == celebrationId_ && row.Day == selectDay_)
+      rows.push_back({.Cfg = &row,
+                      .IsBuy = GetModel<ISevenDayCelebrationModel>()->GetWelfareRewardBuyState(row.Id),
+                      .OnBuy = [this, id = row.Id] {
+                        GetSystem<ISevenDayCelebrationSystem>()->BuySevenDayCelebrationWelfareReward(id);
+                      }});
+  ListAdapter<SevenDayCelebrationWelfareItem, SevenDayCelebrationWelfareData>::On(*Ui().WelfareListAdapter)
+      .SetItems(std::move(rows), keepPosition);
+}
+
+void SevenDayCelebrationView::OnNewDay() {
+  const ISevenDayCelebrationModel& model = *GetModel<ISevenDayCelebrationModel>();
+  if (!model.IsCelebrationOpen(celebrationId_)) return Close();
+  bool isNewDay = curDay_ != model.CurDay();
+  curDay_ = model.CurDay();
+  if (isNewDay) RefreshDays();
+  RefreshLists(true);
+  RefreshNodes();
+}
+
+}  // namespace App::Runtime::View

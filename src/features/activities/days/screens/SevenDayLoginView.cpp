@@ -1,0 +1,85 @@
+#include "features/activities/days/screens/SevenDayLoginView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
+#include "config/units/Heroes.h"
+#include "features/activities/days/SevenDayLoginSystem.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+#include "ui/main/lobby/UIHelper.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void SevenDayLoginView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().btnGet->Init("领取", [this] { OnReceiveReward(); });
+  Ui().btnGet->SetRedDotListener(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE);
+  RegisterEvent<SevenDayLoginReceiveRewardEvent>([this] {
+    if (IsOpen()) Close();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<SevenDayLoginEnterNewDayEvent>([this] {
+    if (IsOpen()) Refresh();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void SevenDayLoginView::OnShow() {
+  Refresh();
+  SendCommand(GameLogic::SevenDayLoginEnterNewDayCommand());
+}
+
+void SevenDayLoginView::Refresh() {
+  const ISevenDayLoginModel& model = *GetModel<ISevenDayLoginModel>();
+  const auto* mine = model.GetDbModel();
+  auto rows = model.GetCfgs();
+  if (!mine || rows.empty()) return Close();
+  const auto& first = *rows.front();  // has what the whole round shows
+  DailyRewardParam days{.Desc = first.TitleDesc, .Footer = first.BgSevenDay, .Bg = first.Bg};
+  for (int32_t day = 1; const auto* row : rows) {
+    bool isToday = day == mine->CurrentReceiveDay && !mine->IsTodayReceived;
+    days.List.push_back({.Day = day,
+                         .IsActive = isToday,
+                         .IsReceived = day < mine->CurrentReceiveDay,
+                         .Item = row->Reward,
+                         .ShowItem = row->ShowReward,
+                         .OnReceiveReward = isToday ? [this] { OnReceiveReward(); } : std::function<void()>(),
+                         .Bg = first.BgItem,
+                         .Desc = row->ItemDesc});
+    ++day;
+  }
+  Ui().dailyRewardList->Set(days);
+  ShowLast(rows.back()->ShowReward.value_or(rows.back()->Reward).Id);
+  if (first.BgTop) ShowSprite(*Ui().ImgHeader, FindSprite(first.BgTop));
+  const auto* hero = first.ShowTitleReward ? GetSystem<IItemSystem>()->GetCfg(first.ShowTitleReward->Id) : nullptr;
+  Ui().sgTitleHero->Object().SetActive(hero);
+  if (hero) UIHelper::SetHeroSkeleton(*hero, *Ui().sgTitleHero, 1);
+  Ui().txtGiftReward1Txt->text = LocalModel::SwitchLanguage(first.GiftTxt1);
+  Ui().txtGiftReward2Txt->text = LocalModel::SwitchLanguage(first.GiftTxt2);
+  Ui().btnGet->SetInteractable(!mine->IsTodayReceived);
+  Ui().btnGet->SetName(mine->IsTodayReceived ? "已领取" : "领取");
+}
+
+void SevenDayLoginView::ShowLast(int32_t item) {
+  const auto& heroes = Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList();
+  auto hero = std::ranges::find(heroes, item, &Cfg::HeroCfg::ItemId);
+  bool isHero = hero != heroes.end();
+  Ui().heroCard->Object().SetActive(isHero);
+  if (!isHero) return;
+  Ui().dailyRewardList->lastDailyRewardItem->goHero->SetActive(false);  // the card shows rank and suit, too
+  Ui().heroCard->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true, .OnClick = [this, item] {
+                        GetSystem<IItemSystem>()->ShowItem({.ItemId = item, .ItemCount = 1}, nullptr);
+                      }});
+}
+
+void SevenDayLoginView::OnReceiveReward() {
+  const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
+  if (mine && mine->IsTodayReceived) return Helper::StaticHelper::ShowToast("今日已领取过奖励");
+  SendCommand(GameLogic::SevenDayLoginReceiveRewardCommand());
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,71 @@
+#include "features/activities/festival/screens/FestivalActivityTaskView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
+#include "config/units/Heroes.h"
+#include "features/activities/festival/FestivalActivityModel.h"
+#include "features/activities/festival/FestivalActivitySystem.h"
+#include "features/activities/festival/screens/FestivalTitle.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+
+void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data) {
+  const auto& task = *data.TaskCfg;
+  const auto* bond = data.TaskBondCfg;
+  title->text = bond && !bond->Name.empty() ? LocalModel::SwitchLanguage(bond->Name.front()) : "";
+  ShowSprite(*bondIcon, bond ? FindSprite(bond->Icon) : nullptr);
+  desc->text = LocalModel::SwitchLanguage(task.Desc);
+  if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
+  if (task.ContentBg) ShowSprite(*contentBg, FindSprite(task.ContentBg));
+  auto cells = ShowChildren(*itemRewardsRoot, static_cast<int>(task.Rewards.size()));
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<GeneralItem>()->Set({.ItemId = task.Rewards[i].Id, .ItemCount = task.Rewards[i].Num});
+  bool canClaim = data.ClaimCount < data.FinishCount;
+  claimBtn->Init("领取", canClaim ? data.OnClaim : std::function<void()>());
+  claimBtn->SetLabel(
+      fmt::format("{}：{}", LocalModel::SwitchLanguage("剩余领取次数"), task.MaxTimes - data.ClaimCount));
+  claimBtn->SetInteractable(canClaim);
+}
+
+void FestivalActivityTaskView::OnCreate() {
+  RegisterEvent<RefreshFestivalActivityTaskEvent>([this] {
+    if (IsOpen()) RefreshTaskList(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void FestivalActivityTaskView::OnShow() {
+  const IFestivalActivitySystem& festivals = *GetSystem<IFestivalActivitySystem>();
+  if (const auto* festival = festivals.GetCurActivityCfg())
+    ShowFestivalTitle(*festival, "任务", festivals.GetTaskRuleIntro(), *Ui().Title, *Ui().TitleBg, *Ui().IntroBtn);
+  RefreshTaskList(false);
+}
+
+void FestivalActivityTaskView::RefreshTaskList(bool keepPosition) {
+  const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  if (!festival) return;
+  const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
+  std::vector<FestivalActivityTaskItemData> rows;
+  for (const auto& row : Tables().FestivalActivityTask.DataList()) {
+    if (row.ActivityID != festival->ID) continue;
+    const auto* task = model.GetTaskData(row.ID);
+    rows.push_back(
+        {.TaskCfg = &row,
+         .TaskBondCfg = Tables().TbHeroBond.GetOrDefault(row.TaskType),
+         .FinishCount = task ? task->finish_count() : 0,
+         .ClaimCount = task ? task->claim_count() : 0,
+         .OnClaim = [this, id = row.ID] { GetSystem<IFestivalActivitySystem>()->RequestClaimTaskReward(id); }});
+  }
+  ListAdapter<FestivalActivityTaskItem, FestivalActivityTaskItemData>::On(*Ui().TaskListAdapter)
+      .SetItems(std::move(rows), keepPosition);
+}
+
+}  // namespace App::Runtime::View

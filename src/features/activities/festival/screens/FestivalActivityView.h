@@ -1,0 +1,25 @@
+#pragma once
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/GeneralResBar.h"
+
+namespace App::Runtime::View {
+
+struct FestivalActivityViewController : UIController {
+  Engine::Ref<GeneralResBar> generalResBar;
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<Engine::SceneObject> rootTransform;  // where its pages are shown, one at a time
+};
+BOOST_DESCRIBE_STRUCT(FestivalActivityViewController, (UIController), (generalResBar, generalBack, rootTransform))
+
+/// The festival that is on: its fund, its tasks and its board game.
+class FestivalActivityView : public Screen<FestivalActivityViewController>, public GameController {
+ protected:
+  void OnShow() override;
+
+ private:
+  void OnSelect(Cfg::FeatureType feature);
+};
+
+}  // namespace App::Runtime::View

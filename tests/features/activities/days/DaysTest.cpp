@@ -1,0 +1,127 @@
+#include "features/activities/days/DayViews.h"
+
+#include "../../shop/ShopTest.h"
+#include "features/activities/days/SevenDayCelebrationModel.h"
+#include "features/activities/days/SevenDayCelebrationSystem.h"
+#include "features/activities/days/SevenDayLoginModel.h"
+#include "features/activities/days/SevenDayLoginSystem.h"
+#include "features/activities/days/screens/SevenDayCelebrationView.h"
+#include "features/activities/days/screens/SevenDayLoginView.h"
+#include "features/activities/hub/HubViews.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
+#include "ui/main/tasks/TaskView.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+
+struct DaysTest : ShopTest {
+  DaysTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<ISevenDayCelebrationModel>(std::make_shared<SevenDayCelebrationModel>());
+          game.RegisterModel<ISevenDayLoginModel>(std::make_shared<SevenDayLoginModel>());
+          game.RegisterSystem<ISevenDayCelebrationSystem>(std::make_shared<SevenDayCelebrationSystem>());
+          game.RegisterSystem<ISevenDayLoginSystem>(std::make_shared<SevenDayLoginSystem>());
+        }) {
+    RegisterDayViews();
+    AddActivityHubComponents(Engine::Templates::Current());
+    AddDayComponents(Engine::Templates::Current());
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  }
+  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
+  static bool IsOpen(Cfg::FeatureType entry) { return Game().GetSystem<IFeatureSystem>()->IsUnlocked(entry); }
+};
+
+TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
+  EXPECT_TRUE(IsOpen(Cfg::FeatureType::SevenDayCelebrationNormal));
+  EXPECT_FALSE(IsOpen(Cfg::FeatureType::SevenDayCelebrationElite));
+  PassChapter(7);
+  auto& view = Show<SevenDayCelebrationView>();
+  Step(1);
+  Picture("Celebration1");
+  auto& tasks = *view.Ui().TaskListAdapter;
+  auto task = [&](int index) -> TaskItem& { return *tasks.CellOf(index)->Get<TaskItem>(); };
+  EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 1) << "chapters of later days wait for them";
+  int64_t gems = Count(Gem);
+  Press(*task(0).receiveBtn);
+  CloseReward();
+  EXPECT_EQ(Count(Gem), gems + 30);
+  EXPECT_EQ(view.Ui().ProcessValue->text, "1");
+  EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 0);
+
+  for (int day = 2; day <= 5; ++day) NextDay();
+  Step(1);
+  EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 3);
+  auto& days = *view.Ui().DaysListAdapter;
+  for (int day : {1, 2, 4}) {
+    days.ScrollTo(day);
+    Step(0.3);
+    Press(*days.CellOf(day)->Get<SevenDayCelebrationDayItem>());
+    Press(*task(0).receiveBtn);
+    CloseReward();
+  }
+  Picture("Celebration5");
+  Give({{HeroTicket, 20}});
+  view.Ui().TagToggles->SetToggle(1);
+  Step(1);
+  Picture("CelebrationOffers");
+  auto& offers = *view.Ui().WelfareListAdapter;
+  auto buy = [&](int index) -> GeneralButton& {
+    return *offers.CellOf(index)->Get<SevenDayCelebrationWelfareItem>()->buyBtn;
+  };
+  Press(buy(0));
+  CloseReward();
+  EXPECT_EQ(buy(0).name->text, "已购买");
+
+  for (int day = 6; day <= 8; ++day) NextDay();
+  Step(1);
+  EXPECT_FALSE(view.IsOpen()) << "it is over";
+  EXPECT_TRUE(IsOpen(Cfg::FeatureType::SevenDayCelebrationElite));
+  EXPECT_EQ(Show<SevenDayCelebrationView>().Ui().ProcessValue->text, "0") << "the second one, on the same screen";
+  Picture("CelebrationElite");
+}
+
+TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
+  auto& popups = dynamic_cast<SevenDayLoginSystem&>(*Game().GetSystem<ISevenDayLoginSystem>());
+  EXPECT_EQ(popups.CollectPushPopupData().size(), 1U);
+  EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE), 1);
+  auto& view = Show<SevenDayLoginView>();
+  Step(1);
+  Picture("Inn1");
+  int64_t tickets = Count(HeroTicket);
+  Press(*view.Ui().btnGet);
+  CloseReward();
+  EXPECT_EQ(Count(HeroTicket), tickets + 10);
+  EXPECT_FALSE(view.IsOpen());
+  EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE), 0);
+  EXPECT_TRUE(popups.CollectPushPopupData().empty());
+  Show<SevenDayLoginView>();
+  EXPECT_FALSE(view.Ui().btnGet->Button().interactable);
+
+  for (int day = 2; day <= 7; ++day) {
+    NextDay();  // on the open screen
+    if (!view.IsOpen()) Show<SevenDayLoginView>();
+    Step(1);
+    if (day == 4) Picture("Inn4");
+    if (day < 7) {
+      Press(*view.Ui().btnGet);
+      CloseReward();
+    }
+  }
+  Picture("Inn7");
+  Press(*view.Ui().btnGet);
+  CloseReward();
+  NextDay();
+  Show<SevenDayLoginView>();
+  Step(1);
+  Picture("InnRound2");
+  EXPECT_EQ(Game().GetModel<ISevenDayLoginModel>()->GetCfg(1)->Round, 2);
+  EXPECT_EQ(view.Ui().dailyRewardList->txtDesc->text, "新的七天");
+}
+
+}  // namespace
+}  // namespace App::Runtime::View

@@ -1,0 +1,146 @@
+#include "features/activities/festival/FestivalViews.h"
+
+#include "../../shop/ShopTest.h"
+#include "battle/cards/CardEvents.h"
+#include "battle/core/Battle.h"
+#include "features/activities/ActivityEvents.h"
+#include "features/activities/festival/FestivalActivityModel.h"
+#include "features/activities/festival/FestivalActivitySystem.h"
+#include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
+#include "features/activities/festival/screens/FestivalActivityTaskView.h"
+#include "features/activities/festival/screens/FestivalActivityView.h"
+#include "features/shop/funds/FundViews.h"
+#include "features/shop/funds/GrowthFundModel.h"
+#include "features/shop/funds/GrowthFundSystem.h"
+#include "features/shop/funds/screens/GrowthFundView.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
+
+namespace App::Runtime::View {
+namespace {
+
+using namespace Modules;
+using Kestrel::Core::Utils::DateTime;
+namespace Battle = ::Game::Runtime::System::Battle;
+
+/// On 6 December 2026, while the lanterns' festival is on.
+struct FestivalTest : ShopTest {
+  static constexpr int32_t Die = 100080;
+
+  FestivalTest()
+      : ShopTest([](GameArchitecture& game) {
+          game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
+          game.RegisterModel<IFestivalActivityModel>(std::make_shared<FestivalActivityModel>());
+          game.RegisterSystem<IGrowthFundSystem>(std::make_shared<GrowthFundSystem>());
+          game.RegisterSystem<IFestivalActivitySystem>(std::make_shared<FestivalActivitySystem>());
+        }) {
+    RegisterFundViews();
+    RegisterFestivalViews();
+    AddFundComponents(Engine::Templates::Current());
+    AddFestivalComponents(Engine::Templates::Current());
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+    TurnTo(DateTime(2026, 12, 6, 12));
+    NextDay();
+    Festivals().CheckCurrentActivity();
+    Settle();
+  }
+  void TurnTo(const DateTime& time) {
+    now = static_cast<int64_t>(time.ToUnixTime()) - 86400;
+    loop.clock.unixTime = [this] { return static_cast<double>(now.load()); };
+  }
+  static IFestivalActivitySystem& Festivals() { return *Game().GetSystem<IFestivalActivitySystem>(); }
+  static const FestivalActivityModel& Mine() {
+    return dynamic_cast<const FestivalActivityModel&>(*Game().GetModel<IFestivalActivityModel>());
+  }
+  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
+  void Choose(int tab) {
+    const auto& tabs = *Find<FestivalActivityView>()->Ui().generalBack->itemRoot;
+    Press(*tabs.Children()[static_cast<size_t>(tab)]->Get<GeneralBackItem>());
+    Step(1);
+  }
+};
+
+TEST_F(FestivalTest, ItsDaysFollowTheRows) {
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  struct Case {
+    DateTime time;
+    int32_t festival;
+  };
+  for (const auto& [time, festival] : std::initializer_list<Case>{{DateTime(2026, 11, 28, 23, 59, 59), 0},
+                                                                  {DateTime(2026, 11, 29), 1},
+                                                                  {DateTime(2027, 1, 24, 23, 59, 59), 1},
+                                                                  {DateTime(2027, 1, 25), 2},
+                                                                  {DateTime(2027, 3, 25), 0}}) {
+    const auto* found = FindFestival(tables, time);
+    EXPECT_EQ(found ? found->ID : 0, festival) << time.ToISO8601String();
+  }
+}
+
+TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {
+  Give({{Die, 8}});
+  Show<FestivalActivityView>();
+  Step(1);
+  EXPECT_TRUE(Find<GrowthFundView>());
+  Picture("FestivalFund");
+  Choose(2);
+  EXPECT_FALSE(Find<GrowthFundView>()) << "one page at a time";
+  auto& board = *Find<FestivalActivityBoardGameView>();
+  Picture("Board");
+  Press(*board.Ui().Move5Times);
+  EXPECT_FALSE(board.Ui().MoveOnce->Button().interactable);
+  Picture("BoardDice");
+  Step(2.6);
+  Picture("BoardHop");
+  loop.StepUntil([&] { return board.Ui().MoveOnce->Button().interactable; }, 120);
+  Step(1);
+  Picture("BoardReward");
+  CloseReward();
+  Picture("BoardAfter");
+  EXPECT_EQ(Count(Die), 3);
+
+  Press(*board.Ui().MoveOnce);
+  Step(0.5);
+  Choose(1);  // away while the die rolls
+  Choose(2);
+  EXPECT_TRUE(board.Ui().MoveOnce->Button().interactable);
+  EXPECT_EQ(Count(Die), 2);
+  Press(*board.Ui().Move5Times);
+  Step(1);
+  Picture("BoardBuy");
+}
+
+TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {
+  Cfg::HeroBondCfg bond;
+  Battle::FetterItemBase fetter{.BondCfg = &bond, .BondType = Cfg::HeroBondType::Straight};
+  auto form = [&](Battle::LevelType level) {
+    Battle::Battle::Current().Entry.LevelType = level;
+    Game().SendEvent(Battle::ActivateFetterEvent{&fetter});
+    Settle();
+  };
+  form(Battle::LevelType::Normal);
+  form(Battle::LevelType::Elite);
+  form(Battle::LevelType::PvpArena);
+  Festivals().CheckCurrentActivity();
+  Settle();
+  EXPECT_EQ(Mine().GetTaskData(108)->finish_count(), 2);
+  EXPECT_EQ(Dots(RedDotPaths::FESTIVAL_ACTIVITY_TASK), 1);
+  Show<FestivalActivityView>();
+  Step(1);
+  Choose(1);
+  Picture("FestivalTasks");
+  auto& list = *Find<FestivalActivityTaskView>()->Ui().TaskListAdapter;
+  list.ScrollTo(8);
+  Step(0.5);
+  auto& claim = *list.CellOf(8)->Get<FestivalActivityTaskItem>()->claimBtn;
+  Press(claim);
+  CloseReward();
+  EXPECT_EQ(Count(Die), 1);
+  EXPECT_TRUE(claim.Button().interactable) << "once more";
+  Press(claim);
+  CloseReward();
+  EXPECT_EQ(Count(Die), 2);
+  EXPECT_FALSE(claim.Button().interactable);
+}
+
+}  // namespace
+}  // namespace App::Runtime::View
