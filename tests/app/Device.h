@@ -14,8 +14,11 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
+#include "features/activities/ISevenDayLoginSystem.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
 
 /// The real web, but for the requests that `answer` takes.
 struct FaultyHttp : Engine::Http {
@@ -91,11 +94,14 @@ struct Device {
     auto views = All<View>();
     return views.empty() ? nullptr : views.back();
   }
-  /// From then on nothing is offered for money: what comes up by itself would lie over what the tests look at.
+  /// From then on nothing is offered: what comes up by itself would lie over what the tests look at.
   static bool IsInLobby() {
     auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
     if (!start || !start->IsReady()) return false;
     App::Runtime::Helper::StaticHelper::IsCanPay = false;
+    auto& game = App::Runtime::GameArchitecture::Interface();
+    game.GetModel<App::Runtime::Modules::ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);
+    App::Runtime::View::ViewUtility::CloseView("SevenDayLoginView");
     return true;
   }
 

@@ -39,6 +39,8 @@ std::vector<PushPopupData> SevenDayLoginSystem::CollectPushPopupData() {
   if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return {};
   return {{.OnPopup =
                [this] {
+                 // By then it may have been taken, or seen.
+                 if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return;
                  View::ViewUtility::OpenView("SevenDayLoginView").Forget();
                  GetModel<ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);
                },

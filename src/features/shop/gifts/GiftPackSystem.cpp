@@ -78,6 +78,7 @@ void GiftPackSystem::OnInit() {
 
 void GiftPackSystem::OnDeinit() {
   View::ResButton::Offers().erase(Cfg::ItemType::Gold);
+  settling_.Cancel();
   screens_.UnregisterAll();
   handlers_.UnregisterAll();
 }
@@ -241,8 +242,15 @@ void GiftPackSystem::WatchScreens() {
           for (auto* collector : popupDataList_)
             std::ranges::move(collector->CollectPushPopupData(), std::back_inserter(waitingPopups_));
         }
-        ProcessWaiting();
+        ProcessSoon();
       }));
+}
+
+void GiftPackSystem::ProcessSoon() {
+  constexpr float seconds = 0.3f;
+  settling_.Cancel();
+  if (!waitingPopups_.empty())
+    settling_ = Engine::StartTimer(seconds, [this] { ProcessWaiting(); }, {.mode = Engine::TimeMode::Real});
 }
 
 void GiftPackSystem::ProcessWaiting() {
@@ -256,6 +264,7 @@ void GiftPackSystem::ProcessWaiting() {
   auto show = std::move(ready->OnPopup);
   waitingPopups_.erase(ready);  // first, since it may open a screen and come back here
   if (show) show();
+  ProcessSoon();  // it may have had nothing to show
 }
 
 }  // namespace App::Runtime::Modules

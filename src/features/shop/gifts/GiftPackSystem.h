@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Timer.h"
 #include "features/shop/IGiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackModel.h"
 #include "framework/base/architecture/Architecture.h"
@@ -45,10 +46,13 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void PushGiftPack(int32_t giftPackId);
   /// Shows the first popup that waits for the screen on top.
   void ProcessWaiting();
+  /// Once the screens have settled: those that open together come to the top one after another.
+  void ProcessSoon();
   void WatchScreens();
 
   std::vector<PushPopupData> waitingPopups_;  // in the order in which they came
   std::vector<ICollectPushPopupData*> popupDataList_;
+  Engine::Timer settling_;
   bool alreadyEnterGame_ = false;
   Brook::Runtime::UnregisterList handlers_, screens_;
 };

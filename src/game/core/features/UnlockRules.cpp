@@ -39,9 +39,6 @@ using Game = UnlockRule::Game;
 using Value = std::optional<int32_t>;
 using Rules = std::unordered_map<int32_t, UnlockRule>;  // by type id
 
-/// The value of features that are still to be built.
-constexpr auto NotThereYet = [](const auto&...) -> Value { return {}; };
-
 /// What a model or system answers, and nothing while the game has no such.
 template <class Source, class Ask>
 auto Of(Ask ask) {

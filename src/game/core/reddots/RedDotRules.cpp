@@ -115,13 +115,6 @@ RedDotRule OnEach(decltype(RedDotRule::refresh) refresh) {
   return rule;
 }
 
-/// The dots of a feature that is still to be built: none. Its row becomes an `On` or `OnEach` then.
-RedDotRule NotThereYet(std::vector<std::string_view> leaves) {
-  return {.refresh = [leaves = std::move(leaves)](const Game&, const Show& show) {
-    for (std::string_view leaf : leaves) show(leaf, false);
-  }};
-}
-
 /// What a model or system answers; no while the game has no such.
 template <class Source, class Ask>
 auto If(Ask ask) {

@@ -6,7 +6,7 @@
 #include "features/activities/IFestivalActivitySystem.h"
 #include "features/social/IMailSystem.h"
 #include "framework/base/extensions/StringExtension.h"
-#include "framework/base/utils/TimeUtil.h"
+#include "framework/base/utils/DateTime.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
@@ -43,20 +43,26 @@ void MainFeatureSubView::Refresh() {
 }
 
 void MainFeatureSubView::SetColumns() {
-  SetColumn(*Ui().featureLeftRoot, FeatureAlignmentOptions::Left);
-  SetColumn(*Ui().featureRightRoot, FeatureAlignmentOptions::Right);
+  SetColumn(*Ui().featureLeftRoot, *Ui().featureLeftTop, FeatureAlignmentOptions::Left);
+  SetColumn(*Ui().featureRightRoot, *Ui().featureRightTop, FeatureAlignmentOptions::Right);
 }
 
-void MainFeatureSubView::SetColumn(Engine::SceneObject& root, FeatureAlignmentOptions side) {
+void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObject& top, FeatureAlignmentOptions side) {
   auto system = GetSystem<Modules::IFeatureSystem>();
   auto ends = GetSystem<Modules::ICloseSystem>();
   Modules::IFeatureModel::Cfgs shown;
   for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
     if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
-  for (auto* entry : root.GetAllBelow<FeatureButton>(true)) entry->Reset();
-  auto entries = ShowChildren(root, static_cast<int>(shown.size()));
-  for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<FeatureButton>()->Set(shown[i]->Type);
-  root.SetActive(!shown.empty());
+  constexpr size_t room = 4;  // above the menu
+  auto show = [](Engine::SceneObject& column, std::span<const Cfg::FeatureCfg* const> rows) {
+    for (auto* entry : column.GetAllBelow<FeatureButton>(true)) entry->Reset();
+    auto entries = ShowChildren(column, static_cast<int>(rows.size()));
+    for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<FeatureButton>()->Set(rows[i]->Type);
+    column.SetActive(!rows.empty());
+  };
+  auto rows = std::span(shown);
+  show(root, rows.first(std::min(room, rows.size())));
+  show(top, rows.subspan(std::min(room, rows.size())));
 }
 
 void MainFeatureSubView::DoMinuteTask() {
@@ -67,8 +73,10 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
-  using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
-  DateTime now = TimeUtil::LocalNow(), start = Brook::ToDateTime(festival->StartDate);
+  using Kestrel::Core::Utils::DateTime;
+  // Festivals go by the device's own calendar.
+  DateTime now = DateTime::FromUnixTime(Engine::GetClock().unixTime()).ToLocalTime(),
+           start = Brook::ToDateTime(festival->StartDate);
   bool started = now >= start;
   auto minutes = static_cast<int64_t>(((started ? Brook::ToDateTime(festival->EndDate) : start) - now).TotalMinutes());
   auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };

@@ -7,12 +7,14 @@
 namespace App::Runtime::View {
 
 struct MainFeatureSubViewController : Kestrel::Core::UI::UISubController {
-  Engine::Ref<Engine::SceneObject> featureLeftRoot, featureRightRoot;  // the first child of each is the template
+  // The first child of each is the template. What finds no room below stands above.
+  Engine::Ref<Engine::SceneObject> featureLeftRoot, featureLeftTop, featureRightRoot, featureRightTop;
   Engine::Ref<Engine::Button> btnFestivalActivity;
   Engine::Ref<Engine::Text> TxtTimeCountdown, TxtTitle;
 };
 BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
-                      (featureLeftRoot, featureRightRoot, btnFestivalActivity, TxtTimeCountdown, TxtTitle))
+                      (featureLeftRoot, featureLeftTop, featureRightRoot, featureRightTop, btnFestivalActivity,
+                       TxtTimeCountdown, TxtTitle))
 
 /// The features at both sides of the main screen, and the festival. While it lives it also looks for new mails.
 class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
@@ -23,7 +25,7 @@ class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
 
  private:
   void SetColumns();
-  void SetColumn(Engine::SceneObject& root, Cfg::FeatureAlignmentOptions side);
+  void SetColumn(Engine::SceneObject& root, Engine::SceneObject& top, Cfg::FeatureAlignmentOptions side);
   void DoMinuteTask();
   void OnRefreshFestivalActivityEntryEvent();
 
