@@ -8,6 +8,7 @@
 #include "engine/core/Loop.h"
 #include "features/activities/ActivityEvents.h"
 #include "features/activities/festival/FestivalActivityModel.h"
+#include "features/shop/IGrowthFundSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
@@ -42,10 +43,12 @@ void FestivalActivitySystem::OnInit() {
   }));
   handlers_.Add(
       ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this, model](const auto& reply) {
+        int32_t days = model->ActivityLoginDays();
         if (reply.has_data())
           model->SetData(reply.data());
         else
           current_ = 0;  // by the server's clock it isn't on
+        if (model->ActivityLoginDays() != days) SendEvent<GrowthFundDataUpdateEvent>();  // they unlock its rows
         SendEvent<RefreshFestivalActivityEntryEvent>();
         SendEvent<RefreshFestivalActivityRodDotEvent>();
       }));

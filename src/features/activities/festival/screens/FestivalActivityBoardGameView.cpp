@@ -145,7 +145,9 @@ void FestivalActivityBoardGameView::RefreshGridItems(const FestivalActivityModel
 }
 
 void FestivalActivityBoardGameView::RefreshRewards() {
-  const auto& festival = *GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  const auto* running = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  if (!running) return;  // it has ended on the open screen
+  const Cfg::FestivalActivityCfg& festival = *running;
   auto show = [](Engine::Image& image, const std::optional<Cfg::SpriteAtlasData>& sprite) {
     if (sprite) ShowSprite(image, FindSprite(sprite));
   };
@@ -204,8 +206,8 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
     const auto* item = items.GetCfg(id);
     return item ? word(item->Name) : "";
   };
-  std::string question = fmt::format("{} <color=#1AAB31>{} {}</color> {} {}【{}】", word("是否花费"), price.Num * missing,
-                                     name(price.Id), word("购买"), missing, name(cost.Id));
+  std::string question = fmt::format("{} <color=#1AAB31>{} {}</color> {} {}【{}】", word("是否花费"),
+                                     price.Num * missing, name(price.Id), word("购买"), missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,
