@@ -16,6 +16,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/ui/Events.h"
+#include "features/activities/days/screens/SevenDayLoginView.h"
 #include "features/shop/IMallSystem.h"
 #include "features/shop/mall/screens/ChargeView.h"
 #include "game/core/StaticHelper.h"
@@ -283,6 +284,10 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
 TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {
   Backend::Server grown{{.content = content, .grown = true}};
   Device device({.content = content, .server = grown.Address()});
+  device.Until([] { return Device::Find<View::SevenDayLoginView>() != nullptr; });
+  device.Wait(60);
+  EXPECT_FALSE(Device::Find<View::ChargeView>()) << "one after the other";
+  Device::Find<View::SevenDayLoginView>()->Close();
   device.Until([] { return Device::Find<View::ChargeView>() != nullptr; });
   device.Wait(30);
   EXPECT_TRUE(Device::IsInLobby());
