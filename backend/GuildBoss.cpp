@@ -27,8 +27,22 @@ int64_t Health(const Call& call, const Guild& guild) {
   const auto* chapter = Boss(call, guild).EnemyChapterId_Ref;
   const auto* enemy =
       chapter && !chapter->BossList.empty() ? call.tables.Enemy.GetOrDefault(chapter->BossList.front()) : nullptr;
-  if (!enemy) throw Refusal("数据错误");
+  if (!enemy) return 1;
   return std::max<int64_t>(std::llround(static_cast<double>(enemy->BaseHP) * (1 + chapter->AddHPPer)), 1);
+}
+
+/// What everybody has done to bosses in the week of a moment.
+std::map<int64_t, int64_t> DamageIn(const Call& call, int64_t week) {
+  std::map<int64_t, int64_t> damage;
+  for (const Place& place : Ranking(call, LeaderboardType::GuildPersonalRank, week)) damage[place.player] = place.value;
+  return damage;
+}
+/// A guild has done what its members have.
+int64_t SumOf(const Guild& guild, const std::map<int64_t, int64_t>& damage) {
+  int64_t sum = 0;
+  for (const auto& [member, data] : guild.members)
+    if (auto own = damage.find(member); own != damage.end()) sum += own->second;
+  return sum;
 }
 
 int32_t LastRank(const Call& call) {
@@ -48,8 +62,7 @@ void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
   reply.set_is_challengeable(mine.challenges < constants.BossDayMaxChallengeNum);
   reply.set_weekly_rank(LastRank(call));
   reply.set_player_weekly_damage(ScoreOn(call, LeaderboardType::GuildPersonalRank, call.My<Player>().id));
-  for (const Place& place : Ranking(call, LeaderboardType::GuildRank, call.now))
-    if (place.player == mine.guild) reply.set_guild_weekly_damage(place.value);
+  reply.set_guild_weekly_damage(SumOf(guild, DamageIn(call, call.now)));
   reply.set_has_claimed_weekly_rank_reward(mine.rewarded == WeekEnd(call.now));
   if (const auto& words = constants.SecretWordEntryList1; !words.empty()) {
     const auto& today = words[static_cast<size_t>(DayNumber(call.now)) % words.size()];
@@ -147,29 +160,24 @@ void TakeWeek(Call& call) {
 
 // --- Boards
 
-/// Two battles on each day of the week that has passed.
+/// A battle each half day.
 int64_t RobotWeek(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
-  return RobotDamage(call, robot, week) * 2 * std::clamp<int64_t>((call.now - week) / Day, 0, 7);
+  return RobotDamage(call, robot, week) * std::clamp<int64_t>((call.now - week) / (Day / 2), 0, 14);
 }
 
-/// A guild has done what its members have.
-std::vector<Place> Guilds(const Call& call, int64_t now) {
-  std::map<int64_t, int64_t> damage;
-  for (const Place& place : Ranking(call, LeaderboardType::GuildPersonalRank, now)) damage[place.player] = place.value;
+std::vector<Place> Guilds(const Call& call, int64_t week) {
+  auto damage = DamageIn(call, week);
   std::vector<Place> all;
-  for (int64_t id : GuildsOf(call)) {
-    Place place{.player = id};
-    for (const auto& [member, data] : GuildAt(call, id).members)
-      if (auto own = damage.find(member); own != damage.end()) place.value += own->second;
-    if (place.value > 0) all.push_back(place);
-  }
+  for (int64_t id : GuildsOf(call))
+    if (int64_t sum = SumOf(GuildAt(call, id), damage); sum > 0) all.push_back({id, sum});
   return all;
 }
 
 }  // namespace
 
 void TellGuildBoss(Call& call) {
-  if (GuildOf(call)) TellBoss(call, *call.reply.mutable_guild_boss_info_response());
+  if (GuildOf(call) && !call.tables.TbGuildBossInfo.DataList().empty())
+    TellBoss(call, *call.reply.mutable_guild_boss_info_response());
 }
 
 void AddGuildBoss(Features& all) {

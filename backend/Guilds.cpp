@@ -604,7 +604,8 @@ void TellGuild(Call& call) {
   auto& told = *reply.mutable_my_guild();
   TellFront(call, id, guild, told);
   for (const auto& [member, row] : guild.members) TellMember(call, member, row, *told.add_members());
-  TellMerchant(call, guild, *told.mutable_xingshang_items(), *told.mutable_bargain_list());
+  if (!call.tables.TbGuildXingShang.DataList().empty())
+    TellMerchant(call, guild, *told.mutable_xingshang_items(), *told.mutable_bargain_list());
   data.set_donate_point(guild.members[me].total);
   data.set_bargain_xingshang_count(guild.cuts.contains(me) ? 1 : 0);
   for (const GuildLine& line : guild.logs) {
