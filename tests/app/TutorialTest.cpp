@@ -14,6 +14,7 @@
 #include "features/tutorial/IGuideTempSystem.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "game/core/chapters/IChapterModel.h"
+#include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -32,17 +33,26 @@ struct TutorialTest : DeviceTest {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
   }
+  /// Ends the game at once and comes back.
+  void Restart() {
+    Start();
+    device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+    device->Wait(25);
+    Finger{*device->loop}.Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  }
   /// The step that is seen now.
   static View::GuideTempViewController* Lesson() {
     auto* view = Device::Find<View::GuideTempView>();
     return view && view->IsOpen() && view->Ui().parts->IsActive() ? &view->Ui() : nullptr;
   }
   /// Does what so many steps ask for. Where they leave a choice, he takes the first card.
-  void Follow(int steps) {
-    while (steps > 0) {
+  /// Or until something has come of it; answers how many it were.
+  int Follow(int steps, const std::function<bool()>& isOver = [] { return false; }) {
+    int done = 0;
+    while (done < steps && !isOver()) {
       int frame = 0;
       device->Until([&] {
-        if (Lesson() || ++frame % 60) return Lesson() != nullptr;
+        if (Lesson() || isOver() || ++frame % 60) return Lesson() || isOver();
         auto* recruit = Device::Find<View::BattleRecruitView>();
         if (recruit && recruit->Ui().offers->IsActive())
           PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
@@ -52,19 +62,20 @@ struct TutorialTest : DeviceTest {
           Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
         return false;
       });
-      device->Wait(5);
+      device->Wait(15);  // something may still be on its way to come up over it
       device->Look("Lesson");
       auto* ui = Lesson();
       if (!ui) continue;  // something else has come in between
       Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
-      --steps;
+      ++done;
       device->Wait(5);
     }
+    return done;
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static int32_t Chapter() { return Game().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id; }
 
-  Backend::Server server{{.content = "build/content", .tutorial = true}};
+  Backend::Server server{{.content = "build/content", .tutorial = true, .developer = true}};
   std::optional<Device> device;
 };
 
@@ -73,11 +84,8 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   Follow(3);
 
   // He closes the game in the middle of it: the lesson begins anew.
-  Start();
-  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
-  device->Wait(25);
-  Finger{*device->loop}.Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
-  Follow(6);
+  Restart();
+  Follow(6);  // the last one when there is a crowd
   device->Wait(60);
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
 
@@ -94,6 +102,27 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   device->Until([] { return Battle::Battle::Current().IsBattle; });
   EXPECT_EQ(Chapter(), 2);
   EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);
+}
+
+TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
+  // The task's reward, the first hero's level, the next chapter: 2, 5 and 1 steps.
+  const std::vector<std::pair<int, int>> cases = {{0, 8}, {1, 8}, {2, 6}, {3, 6}, {4, 6}, {5, 6}, {6, 6}, {7, 1}};
+  for (auto [done, left] : cases) {
+    SCOPED_TRACE(done);
+    device.reset();
+    Device::Reset();
+    Start();
+    device->Until([] { return Battle::Battle::Current().IsBattle; });
+    Game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
+    device->Until(
+        [] { return Game().GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId; });
+    Restart();
+    EXPECT_EQ(Follow(done), done);
+    device->Wait(25);  // until the server knows
+    Restart();
+    EXPECT_EQ(Follow(20, [] { return Battle::Battle::Current().IsBattle; }), left);
+    EXPECT_EQ(Chapter(), 2);
+  }
 }
 
 TEST_F(TutorialTest, WhoIsNotLetIntoTheBattleComesToTheLobby) {

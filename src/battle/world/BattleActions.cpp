@@ -53,6 +53,12 @@ int BattleSystem::CommanderUltimateSkillCount() const {
   return status ? status->LeftDeployTimes() : 0;
 }
 
+bool BattleSystem::CanDeployCommanderUltimateSkill() const {
+  auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
+  const auto* skills = PlayersSkills();
+  return skill && skill->IsUnlocked && skills && skills->CanDeploy(skill->SkillId);
+}
+
 bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete) {
   auto* commander = members_->Commander.Commander();
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);

@@ -41,6 +41,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void HeroRefresh();
   int RefreshCount() const;
   int CommanderUltimateSkillCount() const;  // left
+  /// One is left, and somebody is there to feel it.
+  bool CanDeployCommanderUltimateSkill() const;
   bool IsPetSkillUsed = false;
 
   // --- The result

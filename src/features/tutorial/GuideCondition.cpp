@@ -1,10 +1,15 @@
 #include "features/tutorial/GuideCondition.h"
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/world/BattleSystem.h"
 #include "config/FeatureType.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "features/tutorial/IGuideTaskSystem.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/tasks/ITaskData.h"
 
 namespace App::Runtime {
 namespace {
@@ -33,6 +38,34 @@ bool HasFlushOfDiamonds() {
   return bond && bond->FetterLevel > 0;
 }
 
+/// Enough enemies to make the great spell worth it: there is one a battle.
+bool IsGreatSpellDue() {
+  using namespace Game::Runtime::System::Battle;
+  const auto& battle = Battle::Current();
+  auto system = GameArchitecture::Interface().GetSystem<BattleSystem>();
+  if (!battle.IsBattle || !battle.Enemies || !system || !system->CanDeployCommanderUltimateSkill()) return false;
+  int count = 0;  // of those who have come well into sight
+  for (const BattleRole* enemy : battle.Enemies->GetRoleList())
+    if (enemy->GetPos().y < battle.GetSceneYPer(0.8f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
+  return count >= 10;
+}
+
+bool HasTaskToClaim() {
+  auto tasks = GameArchitecture::Interface().GetModel<Modules::IGuideTaskModel>();
+  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
+  return task && task->CanReceiveReward();
+}
+
+/// The one whose card lies first.
+bool CanRaiseFirstHero() {
+  auto& game = GameArchitecture::Interface();
+  auto heroes = game.GetSystem<Modules::IHeroSystem>();
+  if (!heroes) return false;
+  auto all = game.GetModel<Modules::IHeroModel>()->GetAllHeroes();
+  auto can = heroes->GetAllCanUpgradeHeroes();
+  return !all.empty() && std::ranges::find(can, all.front().CfgId, &Modules::HeroDbModel::CfgId) != can.end();
+}
+
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
 
 template <class Entry, size_t Count>
@@ -46,6 +79,10 @@ constexpr auto Focus = GuideCondition::FocusView;
 constexpr GuideCondition conditions[] = {
     {"EnterGroup_101", [] { return InChapter<1>() && Focus("NewBattleView"); }},
     {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
+    {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
+    {"EnterGroup_ClaimTask", [] { return InChapter<2>() && !Focus("NewBattleResultView") && HasTaskToClaim(); }},
+    {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseFirstHero(); }},
+    {"EnterGroup_NextChapter", [] { return InChapter<2>() && Focus("MainView"); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
     {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},

@@ -7,6 +7,7 @@
 #include "config/modes/Chapters.h"
 #include "features/tutorial/FeatureGuideEvents.h"
 #include "features/tutorial/GuideCondition.h"
+#include "features/tutorial/IGuideTaskSystem.h"
 #include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "framework/base/runtime/UpdateManager.h"
@@ -16,6 +17,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/tasks/ITaskData.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -32,7 +34,7 @@ static bool Has(const std::vector<int32_t>& ids, int32_t id) { return std::range
 
 void GuideTempSystem::OnInit() {
   actions_.Listen();
-  handlers_.Add(RegisterEvent<CloseViewEvent>([this] { isWaitViewClose_ = false; }));
+  handlers_.Add(RegisterEvent<CloseViewEvent>([this] { waitsUntil_ = 0; }));
   handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>([this](const FeatureUnlockViewCloseEvent& event) {
     readFeatures_.insert(event.FeatureType);
     if (!FindDue()) SendEvent<FeatureGuideFinishEvent>();  // the main screen waits for a guide that there is not
@@ -59,7 +61,7 @@ void GuideTempSystem::ClearData() {
   StopShowing();
   ended_.clear();
   readFeatures_.clear();
-  isWaitViewClose_ = false;
+  waitsUntil_ = 0;
 }
 
 // --- Which group is due
@@ -179,6 +181,16 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
 }
 
 // --- What the steps name
+
+/// The popup comes with the reward of a task. No answer, or a refusal, must not end the guide.
+void GuideTempSystem::TurnOnWaitViewClose() {
+  constexpr double patience = 10;
+  auto tasks = GetModel<IGuideTaskModel>();
+  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
+  waitsUntil_ = task && task->CanReceiveReward() ? Engine::GetClock().realtimeSinceStartup() + patience : 0;
+}
+
+bool GuideTempSystem::IsWaitViewClose() const { return Engine::GetClock().realtimeSinceStartup() < waitsUntil_; }
 
 void GuideTempSystem::RunStepAction(const std::string& actionName) {
   try {

@@ -20,10 +20,10 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
  public:
   void Startup() override;
   bool IsGuideShowing() const override { return showing_ != 0; }
-  bool IsWaitViewClose() const override { return isWaitViewClose_; }
+  bool IsWaitViewClose() const override;
   void RunStepAction(const std::string& actionName) override;
   bool CheckNextAddConditons(const std::string& conditionName) const override;
-  void TurnOnWaitViewClose() override { isWaitViewClose_ = true; }
+  void TurnOnWaitViewClose() override;
   Engine::Task<> RunDesignGuide(int32_t groupId) override;
   void EndGuide(int32_t groupId) override;
   bool IsEnterBattle() override;
@@ -58,7 +58,8 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
 
   GuideStepAction actions_;
   int32_t showing_ = 0;  // the group; 0 for none
-  bool isOpening_ = false, isInBattle_ = false, isWaitViewClose_ = false;
+  bool isOpening_ = false, isInBattle_ = false;
+  double waitsUntil_ = 0;  // real time since start
   std::vector<int32_t> ended_;  // in this run
   std::set<Cfg::FeatureType> readFeatures_;
   Brook::Runtime::UnregisterList handlers_, lateUpdate_;

@@ -61,6 +61,7 @@ struct GuideTest : ScreenTest {
       game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
       game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
       game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
+      game.RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
       game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
       game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
       game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
@@ -159,10 +160,27 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   EXPECT_TRUE(Guide().CheckNextAddConditons(" "));
   EXPECT_FALSE(Guide().CheckNextAddConditons("Unheard"));
   EXPECT_TRUE(Guide().CheckNextAddConditons("NotBattleRecruitView"));
+
+  // Nobody waits for the popup of a reward that there is not, nor for ever.
+  auto waits = [] { return !Guide().CheckNextAddConditons("NotWaitViewClose"); };
   Guide().TurnOnWaitViewClose();
-  EXPECT_FALSE(Guide().CheckNextAddConditons("NotWaitViewClose"));
+  EXPECT_FALSE(waits());
+  EXPECT_FALSE(GuideCondition::Find("EnterGroup_ClaimTask")->Holds());
+  ServerMessage tasks;
+  auto& task = *tasks.mutable_get_all_guide_task_data_response()->add_task_list();
+  task.set_id(1);
+  task.set_progress(1);
+  tasks.mutable_get_all_guide_task_data_response()->set_curr_active_task(1);
+  Tell(tasks);
+  StandBefore(2);
+  EXPECT_TRUE(GuideCondition::Find("EnterGroup_ClaimTask")->Holds());
+  Guide().TurnOnWaitViewClose();
+  EXPECT_TRUE(waits());
   Game().SendEvent<CloseViewEvent>();
-  EXPECT_TRUE(Guide().CheckNextAddConditons("NotWaitViewClose"));
+  EXPECT_FALSE(waits());
+  Guide().TurnOnWaitViewClose();
+  loop.clock.realtimeSinceStartup = [later = loop.clock.realtimeSinceStartup() + 11] { return later; };
+  EXPECT_FALSE(waits());
 }
 
 TEST_F(GuideTest, TheRowsOfTheGameNameOnlyWhatThereIs) {
@@ -375,7 +393,6 @@ struct GuideTasks : GuideTest {
                                  {"Id": 2, "Condition": {"$kind": "PassChapter", "Num": 6}}])"},
          {"guidetasksteps", R"([{"Id": 1, "StepList": [{"Id": 1, "ClickTarget": "MainView/none"},
                                       {"Id": 2, "FocusView": "MainView", "ClickTarget": "MainView/btn"}]}])"}});
-    Game().RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
     Game().RegisterSystem<IGuideTaskSystem>(std::make_shared<GuideTaskSystem>());
   }
   static void Set(Protobuf::GuideTaskInfoData& task, int32_t id, int32_t progress, bool isReceive = false) {

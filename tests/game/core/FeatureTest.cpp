@@ -180,12 +180,12 @@ TEST_F(FeatureTest, ClaimsTheRewardOnce) {
   int updates = 0;
   Game().RegisterEvent<FeatureDataUpdateEvent>([&] { ++updates; });
   System().ReceiveUnlockReward(FeatureType::Equip);
-  System().AppearUnlockPopup(FeatureType::Equip);
-  System().AppearUnlockPopup(FeatureType::Hero);  // still locked
+  for (int look = 0; look < 2; ++look) System().AppearUnlockPopup(FeatureType::Equip);  // once is enough
+  System().AppearUnlockPopup(FeatureType::Hero);                                        // still locked
   EXPECT_THAT(Requests(), ElementsAre("ReceiveUnlockReward", "AppearUnlockPopup"));
   Tell(FeatureType::Equip, true, true);
   Tell(FeatureType::Rune, true, false);
-  EXPECT_EQ(updates, 2);
+  EXPECT_EQ(updates, 3);
   EXPECT_FALSE(System().HasUnreceivedReward());
   EXPECT_THAT(preview(), ElementsAre(FeatureType::Hero, FeatureType::Equip, FeatureType::Rune));
   System().AppearUnlockPopup(FeatureType::Equip);

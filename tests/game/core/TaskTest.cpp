@@ -144,6 +144,7 @@ TEST_F(TaskTest, ClaimsWhatIsReached) {
   Game().RegisterEvent<MainLineTaskRewardReceiveStatusChangeEvent>([&] { told += "main "; });
 
   Receive(All({{1, 1, 0}, {2, 1, 0}, {9, 1, 0}}));
+  EXPECT_EQ(std::exchange(told, ""), "progress ");
   EXPECT_FALSE(Tasks().HaveCanReceiveRewardTask(true, TaskType::MainLine));
   EXPECT_TRUE(Tasks().HaveCanReceiveRewardTask(false, TaskType::MainLine));
   Receive(Progress({}));

@@ -40,8 +40,16 @@ void FeatureSystem::ReceiveUnlockReward(FeatureType type) {
 }
 
 void FeatureSystem::AppearUnlockPopup(FeatureType type) {
-  if (IsUnlocked(type) && !GetModel<IFeatureModel>()->GetDbModel(type).IsAppearedUnlockPopup)
-    GetUtility<ApiEndPoint>()->FeatureApi.AppearUnlockPopup(type);
+  IFeatureModel& model = *GetModel<IFeatureModel>();
+  FeatureDbModel known = model.GetDbModel(type);
+  if (!IsUnlocked(type) || known.IsAppearedUnlockPopup) return;
+  GetUtility<ApiEndPoint>()->FeatureApi.AppearUnlockPopup(type);
+  Protobuf::FeatureDataResponse shown;  // until the answer comes, which may be after the popup has closed
+  auto& record = *shown.add_list();
+  record.set_feature_type(static_cast<int32_t>(type));
+  record.set_is_received_unlock_reward(known.IsReceivedUnlockReward);
+  record.set_is_appeared_unlock_popup(true);
+  model.UpdateData(shown);
 }
 
 bool FeatureSystem::HasUnreceivedReward() const {

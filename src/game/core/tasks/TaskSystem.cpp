@@ -81,7 +81,10 @@ const Jump* FindJump(int32_t goal) {
 
 void TaskSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetAllTaskDataResponse>(
-      [this](const Protobuf::GetAllTaskDataResponse& data) { GetModel<TaskModel>()->InitTaskData(data); }));
+      [this](const Protobuf::GetAllTaskDataResponse& data) {
+        GetModel<TaskModel>()->InitTaskData(data);
+        SendEvent<TaskProgressChangeEvent>();  // a new day
+      }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::TaskProgressUpdateResponse>(
       [this](const Protobuf::TaskProgressUpdateResponse& data) {
         if (data.tasks().empty()) return;

@@ -40,6 +40,7 @@ void MainView::OnCreate() {
 
 void MainView::OnShow() {
   RefreshAll();
+  Ui().btnFeaturePreview->Set();  // a popup may lie over it from the start
   if (auto activities = GetSystem<Modules::IActivitySystem>()) activities->Register();
 }
 

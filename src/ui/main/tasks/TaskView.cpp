@@ -43,6 +43,17 @@ void TaskItem::GoThere(const TaskItemData& data) const {
 
 void TaskView::OnCreate() {
   Ui().Back->Set([this] { Close(); });
+  auto refresh = [this] {
+    if (!IsOpen()) return;
+    RefreshTask(currSelectType_, true);
+    RefreshOneKeyReceiveStatus();
+  };
+  RegisterEvent<Modules::SuccessReceiveTaskRewardEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<Modules::TaskProgressChangeEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void TaskView::OnShow() {
+  Ui().ResBar->Set();
   auto choose = [this](TaskType type) { return [this, type] { RefreshTask(type); }; };
   Ui().TaskToggleGroup->Init({{.Name = "日常任务",
                                .RedDotKey = std::string(Modules::RedDotPaths::TASK_DAILY),
@@ -51,15 +62,6 @@ void TaskView::OnCreate() {
                                .RedDotKey = std::string(Modules::RedDotPaths::TASK_MAIN),
                                .OnToggleIsOn = choose(TaskType::MainLine)}});
   Ui().OneKeyReceiveBtn->Init("一键领取", [this] { SendCommand(OneKeyReceiveTaskRewardCommand()); });
-  RegisterEvent<Modules::SuccessReceiveTaskRewardEvent>([this] {
-    if (!IsOpen()) return;
-    RefreshTask(currSelectType_, true);
-    RefreshOneKeyReceiveStatus();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-}
-
-void TaskView::OnShow() {
-  Ui().ResBar->Set();
   Ui().TaskToggleGroup->SetToggle(0);
   RefreshOneKeyReceiveStatus();
   Ui().txtTitle->text = LocalModel::SwitchLanguage("任务");
