@@ -135,6 +135,10 @@ void PointerEvents::Release() {
   SceneObject* clicked = clickable_ && Find<IPointerClick>() == clickable_.Get() ? clickable_.Get() : nullptr;
   Ref<SceneObject> click = clicked;
   Tell<IPointerUp>(pressed_.Get(), [&](IPointerUp& listener) { listener.OnPointerUp(event_); });
+  if (!click && clickable_) {  // while it was pressed, it may have shrunk away from the finger
+    event_.target = Hit(event_.position);
+    if (Find<IPointerClick>() == clickable_.Get()) click = clickable_;
+  }
   Tell<IPointerClick>(click.Get(), [&](IPointerClick& listener) { listener.OnPointerClick(event_); });
   if (event_.dragging) Tell<IDragHandler>(dragged_.Get(), [&](IDragHandler& listener) { listener.OnEndDrag(event_); });
   pressed_ = clickable_ = dragged_ = {};

@@ -59,7 +59,7 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   GuideStepAction actions_;
   int32_t showing_ = 0;  // the group; 0 for none
   bool isOpening_ = false, isInBattle_ = false;
-  double waitsUntil_ = 0;  // real time since start
+  double waitsUntil_ = 0;       // real time since start
   std::vector<int32_t> ended_;  // in this run
   std::set<Cfg::FeatureType> readFeatures_;
   Brook::Runtime::UnregisterList handlers_, lateUpdate_;

@@ -75,6 +75,19 @@ TEST_F(EffectsTest, AMirroredButtonStaysMirrored) {
   EXPECT_EQ(Engine::PointerEvents::Current().Hit(Middle("Button")), &button) << "it can be pressed again";
 }
 
+TEST_F(EffectsTest, AButtonTakesTapsUpToItsEdge) {
+  Show(R"(<Button name="Button" anchor="center" width="200" height="100"><Add component="ButtonEffect"/></Button>)");
+  int taps = 0;
+  Get<Engine::Button>("Button").SetClick([&] { ++taps; });
+  for (float x : {-98.0f, 98.0f, 130.0f}) {
+    Press(Middle("Button") + Engine::Vector2{x, 0});
+    loop.Step(0.2f);  // until it has shrunk
+    Release();
+    loop.Step(0.2f);
+  }
+  EXPECT_EQ(taps, 2);
+}
+
 TEST_F(EffectsTest, ATimerRunsItsActionSoManyTimes) {
   std::string told;
   Helper::TimerCtrl<std::string> three("a", [&](const std::string& data) { told += data; }, 3, 0.5f);
