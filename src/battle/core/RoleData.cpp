@@ -23,6 +23,8 @@ void RoleData::Bind(BattleRole& role, int skillId) {
 void RoleData::CopyAttrs(const App::Runtime::AllAttrsCtrl& from) {
   for (const auto& attr : from.AllAttrs())
     if (int64_t value = from.GetFinalAttrValue(attr.Cfg().Key)) Attrs.SetValue(attr.Cfg().Key, value);
+  for (const auto& attr : from.AllAttrs())  // its bonus is in it already
+    if (attr.Value()) Attrs.SetValue(attr.Cfg().BitKey, 0);
 }
 
 void RoleData::SetInitValue() {

@@ -37,12 +37,12 @@ void EnemyBattleProcessCtrl::PreCreate(const Battle& battle) {
         for (const auto& name : {entry.Id_Ref->Res, entry.Id_Ref->DeadEff})
           counts[name] += count * entry.Weight / total;
   };
-  share(battle.Entry.EnemyChapterData->EnemyInfo, 100);
-  share(battle.Entry.EnemyChapterData->EliteInfo, 33);
+  int more = battle.GetPreCreateMultiData().Monster;
+  share(battle.Entry.EnemyChapterData->EnemyInfo, 100 * more);
+  share(battle.Entry.EnemyChapterData->EliteInfo, 100 * more / 3 * more);
   for (const auto& [name, count] : counts)
     if (auto* original = count > 0 && !name.empty() ? battle.Resources->GetObjectFromCached(name) : nullptr)
-      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original,
-                                                                  count * battle.GetPreCreateMultiData().Monster);
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
 }
 
 void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {

@@ -4,9 +4,11 @@
 #include "battle/core/BattleEvents.h"
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -35,6 +37,11 @@ void IEnemyBattleLevelCtrl::OnPassLevel(int wave) { TypeEventSystem::Global().Se
 void IEnemyBattleLevelCtrl::OnFailLevel(int wave) { TypeEventSystem::Global().Send(FailLevel{wave}); }
 
 int IEnemyBattleLevelCtrl::CurWave() const { return process_.CurWave(); }
+
+std::string IEnemyBattleLevelCtrl::GetBattleTitle() {
+  return Engine::Format(App::Runtime::LocalModel::SwitchLanguage("第{0}/{1}波"), std::max(CurWave(), 1),
+                        process_.GetMaxWaveCount());
+}
 
 int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {
   if (lastSelectHeroTimes_ < 1) return lastSelectHeroTimes_;

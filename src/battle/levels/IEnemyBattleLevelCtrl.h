@@ -60,7 +60,8 @@ class IEnemyBattleLevelCtrl : public ILevel {
   void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   int CurWave() const override;
-  std::string GetBattleTitle() override { return {}; }
+  /// "Wave 1/20", also while the first one is still to come.
+  std::string GetBattleTitle() override;
   int GetLastSelectHeroTimes() const override { return lastSelectHeroTimes_; }
   int UseLastSelectHeroTimes() override;
   int GetEndlessTrialSelectionCount() const override { return endlessTrialSelectionCount_; }
@@ -76,7 +77,7 @@ class IEnemyBattleLevelCtrl : public ILevel {
   int lastSelectHeroTimes_ = 0, endlessTrialSelectionCount_ = 0;
 };
 
-/// The rules of a mode. Modes that are not built yet play by those of the chapters.
+/// The rules of a mode; those of the chapters for one that has none.
 std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process);
 
 }  // namespace Game::Runtime::System::Battle

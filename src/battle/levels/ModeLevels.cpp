@@ -27,10 +27,6 @@ std::vector<CardJobAttrLevelData> ModeBattleLevelCtrl::GetCardJobAttrLevelDataLi
   return words;
 }
 
-std::string ModeBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(LocalModel::SwitchLanguage("第{0}/{1}波"), CurWave(), process_.GetMaxWaveCount());
-}
-
 std::vector<const Cfg::EnemyWaveCfg*> ModeBattleLevelCtrl::WavesOfType(int type) {
   waves_.clear();
   for (const auto& row : Battle::Current().Tables->EnemyWave.DataList())

@@ -15,7 +15,6 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   bool IsShowTreasure() override { return false; }
   /// The words that the battle was entered with.
   std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override;
-  std::string GetBattleTitle() override;
   void OpenResultView(bool isSuc) override;
 
  protected:

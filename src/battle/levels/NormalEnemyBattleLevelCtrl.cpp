@@ -6,14 +6,11 @@
 #include "battle/levels/LevelScreens.h"
 #include "config/ClientConstants.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::GameArchitecture;
-using App::Runtime::LocalModel;
 
 void NormalEnemyBattleLevelCtrl::InitData() {
   lastSelectHeroTimes_ = 1;
@@ -48,10 +45,6 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
   for (const auto& row : Battle::Current().Tables->EnemyWave.DataList())
     if (row.Type == 0) waves_.push_back(&row);
   return waves_;
-}
-
-std::string NormalEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(LocalModel::SwitchLanguage("第{0}/{1}波"), std::max(CurWave(), 1), process_.GetMaxWaveCount());
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {

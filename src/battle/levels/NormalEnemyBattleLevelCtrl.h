@@ -17,7 +17,6 @@ class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void OnEnemyDie(BattleRole& enemy) override;
   void OpenResultView(bool isSuc) override;
   int GetProcess() override { return CurWave(); }
-  std::string GetBattleTitle() override;
   bool IsShowTreasure() override { return false; }
   bool IsShowChapterEnemy() override { return true; }
 

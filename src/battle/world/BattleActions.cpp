@@ -121,7 +121,7 @@ void BattleSystem::SetDebugHelperPos(float x, float y) {
 
 float BattleSystem::GetWallHPPer() const {
   const auto* wall = members_->Wall.Wall();
-  return wall ? wall->RefRoleData()->GetCurHPPer() : 0;
+  return wall ? std::clamp(wall->RefRoleData()->GetCurHPPer(), 0.0f, 1.0f) : 0;  // the last hit may go below
 }
 
 Engine::Task<bool> BattleSystem::GetReward(bool isDouble) {

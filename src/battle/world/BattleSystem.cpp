@@ -106,6 +106,12 @@ Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   Leave(true).Forget();
 }
 
+/// Hides the field while it is laid or cleared away.
+static void Cover(bool covered) {
+  auto* scene = Battle::Current().Parents.Scene.Get();
+  if (auto* mask = scene ? scene->Find("LoadingMask") : nullptr) mask->SetActive(covered);
+}
+
 /// Up to the battle that only has to be started; gives up as soon as the player has left.
 Engine::Task<> BattleSystem::Prepare() {
   auto& battle = Battle::Current();
@@ -118,6 +124,7 @@ Engine::Task<> BattleSystem::Prepare() {
   members.Each(&IBattleCtrl::InitData);
 
   if (!battle.Parents.Scene) co_await LoadScene();
+  Cover(true);
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
   if (isLeft()) co_return;
   auto* place = battle.Parents.Scene->Find("BG");
@@ -145,7 +152,7 @@ Engine::Task<> BattleSystem::Prepare() {
   if (!battle.Entry.BattleUIType.empty())
     co_await battle.OpenScreen(battle.Entry.BattleUIType, MakeParam(members.Process.GetViewParam()));
   if (isLeft()) co_return;
-  if (auto* mask = battle.Parents.Scene->Find("LoadingMask")) mask->SetActive(false);
+  Cover(false);
   members.Each(&IBattleCtrl::OnEnter);
 }
 
@@ -240,6 +247,7 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   End(std::nullopt);
   stage_ = Stage::Leaving;
   while (isLoading_) co_await Engine::NextFrame();
+  Cover(true);
   members_->Each(&IBattleCtrl::OnLeave);
   battle.Clock.ResumeAll();
   battle.Clock.Close();

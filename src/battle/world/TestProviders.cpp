@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
+#include "config/modes/Chapters.h"
 #include "config/modes/Dungeons.h"
 #include "config/modes/SecretDungeon.h"
 #include "config/units/Artifacts.h"
@@ -53,11 +54,17 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   const Cfg::EnemyChapterCfg* enemies = nullptr;
   std::shared_ptr<const EnemyChapterData> own;  // in place of the row
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
+  const Cfg::ChapterCfg* chapter = nullptr;  // with words of its own
   int32_t id = 1;
   float timeLimit = 0;
   switch (mode) {
     case LevelType::Normal:
       enemies = &rows.EnemyChapter.DataList().front();
+      break;
+    case LevelType::Elite:
+      chapter = &*std::ranges::find(rows.TbChapter.DataList(), Cfg::ChapterType::Elite, &Cfg::ChapterCfg::Type);
+      enemies = chapter->EnemyChapterId_Ref;
+      id = chapter->Id;
       break;
     case LevelType::ArtifactDungeon: {
       const auto& level = rows.ArtifactDungeonLevel.DataList().front();
@@ -117,6 +124,8 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   battle.ChapterId = id;
   battle.TimeLimit = timeLimit;
   for (const auto* word : words) battle.LevelSkillList.push_back(word->SkillId);
+  if (chapter) battle.ChapterWordEntryCfgList = chapter->WordEntryList_Ref;
+  for (const auto* word : battle.ChapterWordEntryCfgList) battle.LevelSkillList.push_back(word->SkillId);
   return battle;
 }
 
@@ -187,6 +196,7 @@ std::vector<ArtifactSkillData> TestBattleArtifactDataProvider::GetArtifactSkillD
     ArtifactSkillData data{.SkillId = skill.SkillId,
                            .SkillLevel = skill.Level,
                            .SkillCd = static_cast<float>(skill.SkillCd),
+                           .MaxUseTimes = 1,
                            .ArtifactSpine = skill.Spine,
                            .ArtifactAnimName = skill.SpineAnimName};
     for (const auto& artifact : Rows().TbArtifact.DataList())

@@ -5,7 +5,7 @@ namespace Game::Runtime::System::Battle {
 
 /// A battle with all heroes that there are, by the tables alone: for developers, tests and measurements.
 EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies);
-/// The first one of a mode, with its words. None for modes whose battles come from the server.
+/// The first one of a mode, with its words. None for a mode that needs more than the tables.
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode);
 
 /// What it is fought with; whoever needs another player derives from these.

@@ -71,6 +71,11 @@ TEST_F(DefendersTest, HeroesAreWorthWhatTheirCardIs) {
   hero.SetCard({.IsFitAllAttr = true});
   EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.3f);
 
+  HeroData other;
+  other.Clear();
+  other.CopyAttrs(Army::Attrs({{AttrType::Attack, 100}, {AttrType::AttackP, 5000}}));
+  EXPECT_EQ(other.CurAttack(), 150) << "what raises his attack counts once";
+
   hero.AddStateBit(RoleState::DefenseHurt, "test");
   data.AddHP(-5);
   EXPECT_EQ(data.CurHP(), 10);

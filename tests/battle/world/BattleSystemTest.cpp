@@ -76,14 +76,19 @@ struct LeavingTest : testing::Test {
   void Begin(EnterBattleEvent event) {
     event.LeaveAction = [this]() -> Engine::Task<> {
       player.isOut = true;
+      wasCovered = IsCovered();
       co_return;
     };
     player.isOut = false;
     AutoPlayer::Game().SendEvent(event);
   }
+  bool IsCovered() const {
+    return player.battle.Parents.Scene && player.battle.Parents.Scene->Find("LoadingMask")->IsActive();
+  }
   static void Leave() { AutoPlayer::Game().SendEvent(LeaveBattleEvent{.IsReturnMain = true}); }
 
   AutoPlayer player;
+  bool wasCovered = false;
 };
 
 TEST_F(LeavingTest, WhileItLoads) {
@@ -96,6 +101,8 @@ TEST_F(LeavingTest, JustBeforeItStands) {
   for (int i = 0; i < 3; ++i) player.Step();
   ASSERT_FALSE(player.battle.IsBattle);
   Leave();
+  for (int i = 0; i < 100 && !player.isOut; ++i) player.Step();
+  EXPECT_TRUE(wasCovered) << "nobody sees the field being cleared away";
 }
 
 TEST_F(LeavingTest, InItsMidst) {
@@ -104,6 +111,7 @@ TEST_F(LeavingTest, InItsMidst) {
   Begin(MakeTestBattle(Chapter()));  // not now
   player.Step();
   EXPECT_TRUE(player.battle.IsBattle);
+  EXPECT_FALSE(IsCovered());
   Leave();
   EXPECT_TRUE(player.results.empty());
 }
@@ -112,12 +120,14 @@ TEST_F(LeavingTest, ByGivingUp) {
   player.Enter(MakeTestBattle(Chapter()));
   for (int i = 0; i < 200; ++i) player.Step();
   player.battle.Clock.Pause(TimeScalePause::s_pasue);
+  player.battle.Wall->RefRoleData()->SetHP(-50);  // by a hard last hit
   Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
   EXPECT_FALSE(player.battle.IsBattle);
   EXPECT_FALSE(player.System().IsPassSuccess());
   for (int i = 0; i < 30; ++i) player.Step();
   ASSERT_EQ(player.results.size(), 1);
   EXPECT_EQ(player.results[0].LevelResult, LevelResult::Fail);
+  EXPECT_EQ(player.results[0].WallHPPer, 0);
 }
 
 TEST_F(LeavingTest, BecauseSomethingIsMissing) {

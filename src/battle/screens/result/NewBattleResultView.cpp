@@ -33,7 +33,7 @@ void NewBattleResultView::OnShow() {
   Ui().defeat->SetActive(!param.isSuc);
   (param.isSuc ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
 
-  float wall = std::clamp(GetSystem<BattleSystem>()->GetWallHPPer(), 0.0f, 1.0f);
+  float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
   Ui().txtWallHP->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), static_cast<int>(wall * 100));
 
