@@ -79,24 +79,13 @@ void Settle(Call& call) {
   mine.isClaimed = false;
 }
 
-const std::vector<Cfg::item::Simple>& RewardsOf(const Call& call, int32_t rank) {
-  static const std::vector<Cfg::item::Simple> none;
-  for (const auto& row : call.tables.PvpArenaRankDayReward.DataList())
-    if (rank >= std::max(row.Rank.Min, 1) && (!row.Rank.Max || rank <= *row.Rank.Max)) return row.Rewards;
-  return none;
-}
-
 template <class Reply>
 void TellSettlement(Call& call, Reply& reply) {
   Settle(call);
   const Arena& mine = call.My<Arena>();
   reply.set_day_reward_record_time(mine.settled + Day);
   reply.set_is_received_daily_reward(mine.isClaimed);
-  for (const auto& item : RewardsOf(call, mine.rank)) {
-    auto& reward = *reply.add_daily_rewards();
-    reward.set_id(item.Id);
-    reward.set_num(item.Num);
-  }
+  TellItems(RewardsOfRank(call.tables.PvpArenaRankDayReward, mine.rank), *reply.mutable_daily_rewards());
 }
 
 template <class Reply>
@@ -144,7 +133,7 @@ void TellNextSettlement(Call& call) {
 void ClaimDay(Call& call) {
   Settle(call);
   Arena& mine = call.My<Arena>();
-  const auto& rewards = RewardsOf(call, mine.rank);
+  auto rewards = RewardsOfRank(call.tables.PvpArenaRankDayReward, mine.rank);
   if (mine.isClaimed || rewards.empty()) throw Refusal("奖励已领取！");
   mine.isClaimed = true;
   call.Give(rewards);

@@ -121,6 +121,16 @@ void Preview(const std::vector<Cfg::item::Simple>& items, Reply& reply) {
   }
 }
 
+/// Rewards as most replies list them.
+template <class List>
+void TellItems(const std::vector<Cfg::item::Simple>& items, List& list) {
+  for (const auto& item : items) {
+    auto& told = *list.Add();
+    told.set_id(item.Id);
+    told.set_num(item.Num);
+  }
+}
+
 /// In lower-case hexadecimal digits.
 std::string Md5(std::string_view text);
 /// Of a secret that is kept to know it again.

@@ -101,11 +101,7 @@ void TellReward(const Call& call, Reply& reply) {
   reply.set_day_reward_record_time(Settlement(settled + 25 * 3600));
   reply.set_is_received_daily_reward(call.My<Dragon>().rewarded == settled);
   Place place = LastPlace(call);
-  for (const auto& item : place.rewards) {
-    auto& reward = *reply.add_daily_rewards();
-    reward.set_id(item.Id);
-    reward.set_num(item.Num);
-  }
+  TellItems(place.rewards, *reply.mutable_daily_rewards());
   if constexpr (requires { reply.set_day_rank(0); })
     reply.set_day_rank(place.rank);
   else

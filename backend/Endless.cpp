@@ -155,11 +155,7 @@ void TellWeek(Call& call) {
   reply.set_reward_record_time(WeekEnd(settled + 7 * Day + Day / 2));
   reply.set_is_received_reward(call.My<Endless>().rewarded == settled);
   reply.set_last_day_rank(LastRank(call));
-  for (const auto& item : RewardsOfRank(call.tables.EndlessTrialsReward, reply.last_day_rank())) {
-    auto& reward = *reply.add_rewards();
-    reward.set_id(item.Id);
-    reward.set_num(item.Num);
-  }
+  TellItems(RewardsOfRank(call.tables.EndlessTrialsReward, reply.last_day_rank()), *reply.mutable_rewards());
 }
 
 void TakeWeek(Call& call) {

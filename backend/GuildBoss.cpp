@@ -111,11 +111,7 @@ void End(Call& call) {
   }
   reply.set_total_damage(damage);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
-  for (const auto& item : rewards) {
-    auto& told = *reply.add_challenge_rewards();
-    told.set_id(item.Id);
-    told.set_num(item.Num);
-  }
+  TellItems(rewards, *reply.mutable_challenge_rewards());
   call.Give(rewards);
   TellBoss(call, *reply.mutable_new_boss_info());
 }
@@ -123,11 +119,7 @@ void End(Call& call) {
 template <class Reply>
 void Reward(Call& call, const std::vector<Cfg::item::Simple>& rewards, Reply& reply) {
   reply.set_success(true);
-  for (const auto& item : rewards) {
-    auto& told = *reply.add_rewards();
-    told.set_id(item.Id);
-    told.set_num(item.Num);
-  }
+  TellItems(rewards, *reply.mutable_rewards());
   call.Give(rewards);
 }
 

@@ -167,11 +167,7 @@ void TellData(Call& call) {
     item.set_is_received_reward(std::ranges::count(mine.rewarded, number) > 0);
     item.set_start_time(Start(call, stage));
     item.set_end_time(End(call, stage));
-    for (const auto& won : RewardOf(call, stage)) {
-      auto& reward = *item.add_my_rewards();
-      reward.set_id(won.Id);
-      reward.set_num(won.Num);
-    }
+    TellItems(RewardOf(call, stage), *item.mutable_my_rewards());
     if (auto supported = mine.supported.find(number); supported != mine.supported.end())
       for (int64_t player : supported->second) item.add_support_list(player);
   }
@@ -214,11 +210,7 @@ void Finish(Call& call) {
   if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
   call.Give(setting.ChallengeRewards);
   auto& reply = *call.reply.mutable_get_peak_hunt_reward_response();
-  for (const auto& item : setting.ChallengeRewards) {
-    auto& reward = *reply.add_my_rewards();
-    reward.set_id(item.Id);
-    reward.set_num(item.Num);
-  }
+  TellItems(setting.ChallengeRewards, *reply.mutable_my_rewards());
 }
 
 void TakeReward(Call& call) {

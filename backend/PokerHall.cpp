@@ -98,21 +98,13 @@ Settled LastTournament(Call& call) {
   return last;
 }
 
-void Tell(const Rewards& rewards, google::protobuf::RepeatedPtrField<G::SimpleItemData>& list) {
-  for (const auto& reward : rewards) {
-    auto& item = *list.Add();
-    item.set_id(reward.Id);
-    item.set_num(reward.Num);
-  }
-}
-
 void TellDay(Call& call) {
   Settled last = LastDay(call);
   auto& reply = *call.reply.mutable_poker_dungeon_update_day_reward_response();
   reply.set_day_reward_record_time(NextDay(call.now));
   reply.set_is_received_daily_reward(call.My<Poker>().dayTaken == StartOfDay(call.now));
   reply.set_last_day_rank(last.rank);
-  Tell(last.rewards, *reply.mutable_daily_rewards());
+  TellItems(last.rewards, *reply.mutable_daily_rewards());
 }
 
 void TellTournament(Call& call) {
@@ -121,7 +113,7 @@ void TellTournament(Call& call) {
   reply.set_tn_reward_record_time(NextWeek(call.now));
   reply.set_is_received_tn_reward(call.My<Poker>().weekTaken == StartOfWeek(call.now));
   reply.set_tn_last_rank(last.rank);
-  Tell(last.rewards, *reply.mutable_tn_reward());
+  TellItems(last.rewards, *reply.mutable_tn_reward());
 }
 
 void Take(Call& call, int64_t& taken, int64_t period, const Settled& last) {
@@ -240,7 +232,7 @@ void TellHall(Call& call) {
 
   Settled day = LastDay(call), week = LastTournament(call);
   reply.set_day_rank(day.rank);
-  Tell(day.rewards, *reply.mutable_daily_rewards());
+  TellItems(day.rewards, *reply.mutable_daily_rewards());
   reply.set_is_received_daily_reward(mine.dayTaken == StartOfDay(call.now));
   reply.set_day_reward_record_time(NextDay(call.now));
 
@@ -249,7 +241,7 @@ void TellHall(Call& call) {
   reply.set_tournament_total_prize(static_cast<int32_t>(Prize(call, ThisWeeks(call).tickets)));
   reply.set_tournament_score(mine.week == StartOfWeek(call.now) ? mine.bestInTournament : 0);
   reply.set_tn_last_rank(week.rank);
-  Tell(week.rewards, *reply.mutable_tn_reward());
+  TellItems(week.rewards, *reply.mutable_tn_reward());
   reply.set_is_received_tn_reward(mine.weekTaken == StartOfWeek(call.now));
   reply.set_tn_reward_record_time(NextWeek(call.now));
 }

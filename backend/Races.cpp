@@ -79,11 +79,7 @@ void Claim(Call& call) {
   if (!rewards) throw Refusal("无法领取奖励");
   call.My<Claimed>().races.push_back(race.Id);
   auto& reply = *call.reply.mutable_get_rushing_leader_board_reward_response();
-  for (const auto& item : *rewards) {
-    auto& told = *reply.add_reward_item();
-    told.set_id(item.Id);
-    told.set_num(item.Num);
-  }
+  TellItems(*rewards, *reply.mutable_reward_item());
   call.Give(*rewards);
 }
 
