@@ -15,6 +15,7 @@
 #include "features/shop/funds/screens/GrowthFundView.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -107,6 +108,27 @@ TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {
   Press(*board.Ui().Move5Times);
   Step(1);
   Picture("BoardBuy");
+}
+
+TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {
+  Show<FestivalActivityView>();
+  Choose(2);
+  auto& board = *Find<FestivalActivityBoardGameView>();
+  for (int32_t target : {3, 999}) {  // the second one is off the board
+    Protobuf::BoardGameMoveResponse move;
+    move.add_move_result()->set_end_step(target);
+    move.mutable_move_result(0)->set_roll_num(3);
+    auto& reward = *move.add_item_rewards();
+    reward.set_id(Gold);
+    reward.set_num(target);
+    Game().SendEvent(BoardGameMoveEvent{&move});
+  }
+  for (int32_t rewards : {3, 999}) {
+    loop.StepUntil([&] { return Find<GeneralRewardView>(); }, 60);
+    ASSERT_TRUE(Find<GeneralRewardView>()) << rewards;
+    EXPECT_EQ(board.Ui().MoveOnce->Button().interactable, rewards == 999);
+    CloseReward();
+  }
 }
 
 TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {

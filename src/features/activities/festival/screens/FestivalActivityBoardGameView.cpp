@@ -277,6 +277,7 @@ void FestivalActivityBoardGameView::Finish() {
   moves_.pop_front();
   if (!rewards.Items.empty()) ViewUtility::OpenView("GeneralRewardView", std::move(rewards)).Forget();
   if (!moves_.empty()) return Roll();
+  if (static_cast<int32_t>(step_) != Model().CurStep()) return RefreshBoard();  // where the token really stands
   for (auto& button : {Ui().MoveOnce, Ui().Move5Times}) button->SetInteractable(true);
 }
 
