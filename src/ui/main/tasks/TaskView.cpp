@@ -18,8 +18,10 @@ using namespace GameLogic::Task;
 void TaskItem::SetData(const TaskItemData& data) {
   const Modules::ITaskData& task = *data.Task;
   taskInfo->Set(task);
-  ShowSprite(*bg, FindSprite(task.BgRes()));
   bool claimable = task.CanReceiveReward(), received = task.IsReceive();
+  // What can be taken lies on paper.
+  ShowSprite(*bg, FindSprite(claimable ? Cfg::SpriteAtlasData{"Growth", "Paper"} : task.BgRes()));
+  taskInfo->desc->color = *Engine::Color::Parse(claimable ? "#3A2408" : "#FFF6DC");
   receiveBtn->Object().SetActive(claimable || received || task.CanJump());
   receiveBtn->SetInteractable(!received);
   if (received) {

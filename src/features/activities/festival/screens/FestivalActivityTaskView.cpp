@@ -25,11 +25,14 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   ShowSprite(*bondIcon, bond ? FindSprite(bond->Icon) : nullptr);
   desc->text = LocalModel::SwitchLanguage(task.Desc);
   if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
-  if (task.ContentBg) ShowSprite(*contentBg, FindSprite(task.ContentBg));
   auto cells = ShowChildren(*itemRewardsRoot, static_cast<int>(task.Rewards.size()));
   for (size_t i = 0; i < cells.size(); ++i)
     cells[i]->Get<GeneralItem>()->Set({.ItemId = task.Rewards[i].Id, .ItemCount = task.Rewards[i].Num});
   bool canClaim = data.ClaimCount < data.FinishCount;
+  // What can be taken lies on paper.
+  ShowSprite(*contentBg, canClaim ? FindSprite({"Growth", "Paper"}) : FindSprite(task.ContentBg));
+  title->color = *Engine::Color::Parse(canClaim ? "#3A2408" : "#FFF0C8");
+  desc->color = *Engine::Color::Parse(canClaim ? "#5A4428" : "#CBBDE8");
   claimBtn->Init("领取", canClaim ? data.OnClaim : std::function<void()>());
   claimBtn->SetLabel(
       fmt::format("{}：{}", LocalModel::SwitchLanguage("剩余领取次数"), task.MaxTimes - data.ClaimCount));
