@@ -230,6 +230,7 @@ class TestBattle {
     void SetInBattle(BattleRole& enemy, bool inBattle) override {
       std::erase(of.Enemies, &enemy);
       if (inBattle) of.Enemies.push_back(&enemy);
+      enemy.IsInBattle = inBattle;
       ++of.Happened[static_cast<TestRole&>(enemy).Name + (inBattle ? " is back at " + At(enemy.GetPos()) : " is away")];
       if (!inBattle) static_cast<TestRole&>(enemy).Buffs().RemoveAllBuff();
     }

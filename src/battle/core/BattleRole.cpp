@@ -21,6 +21,7 @@ void BattleRole::InitRole(int id, bool isEnemy, std::shared_ptr<RoleData> data) 
   id_ = id;
   state_ = 0;
   attackTimes_ = 0;
+  IsInBattle = true;
   stateInfo_.clear();
   BeginLife(isEnemy, std::move(data));
   Battle::Current().Roles[id] = *this;

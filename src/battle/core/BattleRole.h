@@ -27,6 +27,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   /// Its key in `Battle::Roles`.
   int Id() const { return id_; }
   BattleRole* HitRole() override { return IsAlive() ? this : nullptr; }
+  /// False while it is out of sight and reach: nobody can aim at it, hold it or touch it. Only enemies go away.
+  bool IsInBattle = true;
   /// How large the effects on it are.
   float Width = 0, Height = 0;
   /// Where its figure stands, for effects on it.

@@ -149,7 +149,7 @@ class GhostAnimComp final : public BattleComponent {
     casts_ = Owner().DeploySkillEvent.Add([this] {
       if (shown_) Play("attack", false);
     });
-    if (!Owner().IsEnemy())
+    if (Owner().HeroSide())
       over_ = Owner().OverEvent.Add([this](bool) { Battle::Current().HeroSide.GhostDisappearEvent(Owner()); });
   }
   void OnUpdate(float seconds) override {

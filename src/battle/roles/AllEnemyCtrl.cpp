@@ -36,18 +36,20 @@ RoleList AllEnemyCtrl::GetRemoteEnemyList() const {
   return remote;
 }
 
-void AllEnemyCtrl::TakeOut(BattleEnemy& enemy) {
-  for (BattleRole* target : enemy.Targets()) std::erase(inBattle_, target);
+void AllEnemyCtrl::Enlist(BattleEnemy& enemy, bool inBattle) {
+  enemy.IsInBattle = inBattle;
+  for (BattleRole* target : enemy.Targets()) {
+    target->IsInBattle = inBattle;
+    std::erase(inBattle_, target);
+    if (inBattle) inBattle_.push_back(target);
+  }
 }
 
 void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
   auto& enemy = static_cast<BattleEnemy&>(role);
   if (!enemy.IsAlive()) return;
-  TakeOut(enemy);
-  if (inBattle)
-    std::ranges::copy(enemy.Targets(), std::back_inserter(inBattle_));
-  else if (auto* buffs = enemy.GetBattleComponent<SkillBuffCtrl>())
-    buffs->RemoveAllBuff();
+  Enlist(enemy, inBattle);
+  if (auto* buffs = inBattle ? nullptr : enemy.GetBattleComponent<SkillBuffCtrl>()) buffs->RemoveAllBuff();
   if (auto* skill = enemy.GetBattleComponent<SkillCtrl>()) inBattle ? skill->Resume() : skill->Hold();
   static const std::string away = "away";  // nothing of it acts meanwhile
   inBattle ? enemy.CancelStateBit(RoleState::Dizziness, away) : enemy.AddStateBit(RoleState::Dizziness, away);
@@ -86,9 +88,9 @@ BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, 
   BattleEnemy* enemy = Spawn(row);
   if (!enemy) return nullptr;
   enemy->SetPos(pos);
-  enemy->Init(row, GetEnemyId(), wave);
+  enemy->Init(*this, row, wave);
   all_.push_back(enemy);
-  if (row.MarkAsTarget) std::ranges::copy(enemy->Targets(), std::back_inserter(inBattle_));
+  Enlist(*enemy, row.MarkAsTarget);
   enemy->Begin();
   IntroduceNew(row);
   return enemy;
@@ -115,7 +117,7 @@ void AllEnemyCtrl::IntroduceNew(const Cfg::EnemyCfg& row) {
 
 void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
   Handle<BattleEnemy> life = enemy;
-  TakeOut(enemy);
+  Enlist(enemy, false);
   enemy.RealDead();
   if (enemy.IsBoss())
     TypeEventSystem::Global().Send(BossDieEvent{&enemy, enemy.Wave()});
@@ -128,7 +130,7 @@ void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
 }
 
 void AllEnemyCtrl::Recycle(BattleEnemy& enemy) {
-  TakeOut(enemy);
+  Enlist(enemy, false);
   std::erase(all_, &enemy);
   for (BattleRole* role : enemy.Targets()) Battle::Current().Roles.erase(role->Id());
   Battle::Current().Roles.erase(enemy.Id());

@@ -8,7 +8,6 @@ class BattleEnemy;
 /// Brings enemies to life, knows who is on the field, and buries them. Their objects wait in pools for the next one.
 class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
  public:
-  static AllEnemyCtrl& Current() { return static_cast<AllEnemyCtrl&>(*Battle::Current().Enemies); }
   /// More than these are only bosses.
   static constexpr size_t s_EnemyCountLimit = 1000;
 
@@ -45,7 +44,8 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
 
  private:
   BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
-  void TakeOut(BattleEnemy& enemy);
+  /// Into the list of those who can be aimed at, or out of it.
+  void Enlist(BattleEnemy& enemy, bool inBattle);
   void IntroduceNew(const Cfg::EnemyCfg& row);
 
   std::vector<BattleEnemy*> all_;              // as long as they live, in the order of their birth

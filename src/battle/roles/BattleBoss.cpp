@@ -6,7 +6,7 @@
 namespace Game::Runtime::System::Battle {
 
 std::shared_ptr<RoleData> BattleBoss::CreateData() {
-  Renew(data_);
+  Renew(data_).ImmunityFetterList = &Registry().ImmunityFetterList;
   return data_;
 }
 
@@ -61,7 +61,7 @@ void BattleEnemyTarget::RealDead() {
 
 void BattleBossMultiTarget::AfterInit() {
   targets_ = Object().GetAllBelow<BattleEnemyTarget>(true);
-  for (auto* target : targets_) target->BindData(*this, AllEnemyCtrl::Current().GetEnemyId());
+  for (auto* target : targets_) target->BindData(*this, Registry().GetEnemyId());
 }
 
 void BattleBossMultiTarget::Begin() {

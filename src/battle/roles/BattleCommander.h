@@ -26,6 +26,10 @@ class BattleCommander final : public BattleDefender {
   bool DeployArtifactSkill(int skillId);
 
  private:
+  void OnRoleDie() override {
+    if (std::exchange(alive_, false)) RealOverEvent();
+  }
+
   std::shared_ptr<CommanderData> data_;
   CommanderSetData setData_;
   Skills skills_;

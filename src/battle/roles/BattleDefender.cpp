@@ -20,9 +20,7 @@ void BattleDefender::InitDefender(int id, std::shared_ptr<RoleData> data, const 
 }
 
 void BattleDefender::Begin() {
-  OverEvent.Add([this](bool) {
-    if (TryDie()) OnRoleDie();
-  });
+  OverEvent.Add([this](bool) { OnRoleDie(); });
   DoBegin();
 }
 
@@ -31,11 +29,6 @@ void BattleDefender::StartSkill(float spentTime) {
   if (!skill) return;
   skill->Begin(spentTime);
   if (spentTime <= 0) skill->SetFull();
-}
-
-void BattleDefender::OnRoleDie() {
-  DealStatusDieSkill();
-  RealOverEvent();
 }
 
 void BattleDefender::End() { DoEnd(); }

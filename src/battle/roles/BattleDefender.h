@@ -31,8 +31,8 @@ class BattleDefender : public BattleRole {
  protected:
   /// With the sheet filled in; `coolTime` is that between two casts.
   void InitDefender(int id, std::shared_ptr<RoleData> data, const std::vector<ComponentEntry>& parts, float coolTime);
-  /// The hero side goes on without its dead; only the fall of the wall means something.
-  virtual void OnRoleDie();
+  /// No HP is left. Nobody takes a defender's place, and nothing can save any but heroes.
+  virtual void OnRoleDie() {}
 };
 
 /// The highest attack among the heroes, before anything in the battle has changed it; 0 without heroes.

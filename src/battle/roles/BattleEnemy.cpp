@@ -6,7 +6,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-void BattleEnemy::Init(const Cfg::EnemyCfg& cfg, int id, int wave) {
+void BattleEnemy::Init(AllEnemyCtrl& registry, const Cfg::EnemyCfg& cfg, int wave) {
+  registry_ = &registry;
   cfg_ = &cfg;
   wave_ = wave;
   isCall_ = false;
@@ -15,7 +16,7 @@ void BattleEnemy::Init(const Cfg::EnemyCfg& cfg, int id, int wave) {
   if (ILevel* level = Battle::Current().Level)
     IsBoss() ? level->SetBossAllAttrs(cfg, data->Attrs) : level->SetEnemyAllAttrs(cfg, data->Attrs);
   data->SetInitValue();
-  InitRole(id, true, std::move(data));
+  InitRole(registry.GetEnemyId(), true, std::move(data));
   std::vector<ComponentEntry> parts;
   for (const auto& comp : cfg.Comps) parts.push_back({comp.Type, comp.SkillParams});
   InitComps(parts);
@@ -30,8 +31,11 @@ std::shared_ptr<RoleData> BattleEnemy::CreateData() {
 
 void BattleEnemy::Begin() {
   OverEvent.Add([this](bool isDie) {
-    if (!isDie) return AllEnemyCtrl::Current().Recycle(*this);
-    if (TryDie()) AllEnemyCtrl::Current().OnRoleDie(*this);
+    if (!isDie) return Registry().Recycle(*this);
+    if (TryDie()) Registry().OnRoleDie(*this);
+  });
+  RefRoleData()->HPChangeEvent.Add([this](int64_t) {
+    if (IsAlive()) Registry().OnHPChange(*this);
   });
   DoBegin();
 }

@@ -4,12 +4,14 @@
 
 namespace Game::Runtime::System::Battle {
 
+class AllEnemyCtrl;
+
 /// An enemy, ordinary or elite. Its row says what it looks like and what it can do; the level, how strong it is. The
 /// registry of the enemies brings it to life and buries it.
 class BattleEnemy : public BattleRole {
  public:
-  /// A new life. It acts from `Begin` on.
-  void Init(const Cfg::EnemyCfg& cfg, int id, int wave);
+  /// A new life, by the registry that will bury it. It acts from `Begin` on.
+  void Init(AllEnemyCtrl& registry, const Cfg::EnemyCfg& cfg, int wave);
   virtual void Begin();
   virtual void End() { DoEnd(); }
   virtual void Recycle();
@@ -34,8 +36,10 @@ class BattleEnemy : public BattleRole {
  protected:
   virtual std::shared_ptr<RoleData> CreateData();
   virtual void AfterInit() {}
+  AllEnemyCtrl& Registry() const { return *registry_; }
 
  private:
+  AllEnemyCtrl* registry_ = nullptr;
   const Cfg::EnemyCfg* cfg_ = nullptr;
   std::shared_ptr<EnemyData> data_;
   int wave_ = 0;

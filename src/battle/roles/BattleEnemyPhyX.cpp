@@ -105,10 +105,11 @@ void BattleEnemyPhyX::OnUpdate(float seconds) {
 
 void BattleEnemyPhyX::Steer() {
   if (arriveMode_ != ArriveMode::MoveToTarget) return;
-  if (IsArrive()) return SetState(Idle);
+  // Also where it has arrived: it may be drawn away from the wall.
   body_->AddForce((Vector2{0, -1} + std::exchange(applied_, {})) / body_->mass);
   float speed = body_->Velocity().Length(), fastest = role_->RefRoleData()->MoveSpeed();
   if (speed > fastest) SetSpeed(body_->Velocity() * (fastest / speed));
+  if (IsArrive()) SetState(Idle);
 }
 
 // --- What others do to it

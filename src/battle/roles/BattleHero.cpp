@@ -66,6 +66,13 @@ void BattleHero::SetShown(bool shown) {
   Object().SetLayerRecursively(shown ? BattleCfg::s_HeroClickLayer : BattleCfg::s_DefaultLayer);
 }
 
+/// He stays where he is.
+void BattleHero::OnRoleDie() {
+  if (!TryDie()) return;
+  DealStatusDieSkill();
+  RealOverEvent();
+}
+
 // --- The player's finger
 
 void BattleHero::UpdateSelf(float seconds) {

@@ -32,6 +32,7 @@ class BattleHero final : public BattleDefender {
   void UpdateSelf(float seconds) override;
 
  private:
+  void OnRoleDie() override;
   void UpdateClick();
   void OnClickUp();
   void ShowAttackRange(bool isShow) const;

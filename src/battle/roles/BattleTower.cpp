@@ -19,7 +19,7 @@ void BattleTower::Init(const System::Battle::TowerSetData& setData, int id) {
 }
 
 void BattleTower::Begin() {
-  DoBegin();  // its end would mean nothing
+  BattleDefender::Begin();
   StartSkill();
 }
 

@@ -51,7 +51,9 @@ void BattleWall::UpdateSelf(float seconds) {
     Battle::Current().Effects->PlaySFX(audio->GetCfg().BATTLEjiangshiattack);
 }
 
-void BattleWall::OnRoleDie() { Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{}); }
+void BattleWall::OnRoleDie() {
+  if (std::exchange(alive_, false)) Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+}
 
 // --- Its place in a battle
 

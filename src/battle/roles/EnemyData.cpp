@@ -1,7 +1,8 @@
 #include "battle/roles/EnemyData.h"
 
+#include "battle/core/BattleCfg.h"
 #include "battle/core/BattleEvents.h"
-#include "battle/roles/AllEnemyCtrl.h"
+#include "battle/core/BattleRole.h"
 #include "battle/skills/SkillCtrl.h"
 #include "game/core/GameArchitecture.h"
 
@@ -30,8 +31,6 @@ void EnemyData::TellDamage(int64_t change) const {
 void EnemyData::AddHP(int64_t amount) {
   if (amount < 0) TellDamage(amount);
   RoleData::AddHP(amount);
-  BattleRole* role = GetBattleRole();
-  if (role && role->IsAlive() && Battle::Current().Enemies) AllEnemyCtrl::Current().OnHPChange(*role);
 }
 
 // --- Bosses
@@ -62,9 +61,8 @@ void BOSSData::AddHP(int64_t amount) {
   SetDefense(defense_ + amount);
 }
 
-bool BOSSData::IsImmunity(const std::vector<int32_t>& heroBonds) {
-  return std::ranges::find_first_of(AllEnemyCtrl::Current().ImmunityFetterList, heroBonds) !=
-         AllEnemyCtrl::Current().ImmunityFetterList.end();
+bool BOSSData::IsImmunity(const std::vector<int32_t>& heroBonds) const {
+  return ImmunityFetterList && std::ranges::find_first_of(*ImmunityFetterList, heroBonds) != ImmunityFetterList->end();
 }
 
 void BOSSData::CheckDead() {

@@ -34,7 +34,8 @@ class BOSSData final : public EnemyData {
   void ResetDefense() { defense_ = 0; }
   Engine::Event<float> DefensePerChange;  // what is left of it, up to 1
   /// Against whom has one of these bonds.
-  static bool IsImmunity(const std::vector<int32_t>& heroBonds);
+  bool IsImmunity(const std::vector<int32_t>& heroBonds) const;
+  const std::vector<int32_t>* ImmunityFetterList = nullptr;  // the same for all bosses of a battle
 
   void Clear() override;
   void AddHP(int64_t amount) override;

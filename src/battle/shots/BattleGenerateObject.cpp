@@ -33,15 +33,15 @@ void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGene
   objectType_ = cfg.Type;
   damageRangePer_ = 1 + addDamageRange + sheet_->AddAttackRangeP();
   hurtPer_ = hurtPer;
-  if (objectType_ == Cfg::SceneObjectType::Missile && !cast.IsEnemy)
-    hurtPer_ *= Battle::Current().HeroSide.MissileAddHurtPer;
+  BattleRole* role = caster->GetBattleRole();
+  isHeroSide_ = !cast.IsEnemy && !(role && (role->GetKind() == RoleKind::Tower || role->GetKind() == RoleKind::Wall));
+  if (objectType_ == Cfg::SceneObjectType::Missile && HeroSide()) hurtPer_ *= HeroSide()->MissileAddHurtPer;
   attImpacts_ = cfg.AttImpacts;
   if (sheet_->ExtraDamageImpact > 0) attImpacts_.push_back(sheet_->ExtraDamageImpact);
   liveTime_ = cfg.LiveTime * sheet_->DurationP();
   curLiveTime_ = 0;
   timeOver_ = false;
   Speed = AttackOffset = {};
-  BattleRole* role = caster->GetBattleRole();
   Object().SetLayerRecursively(LayerOf(cfg, cast.IsEnemy && role && role->GetHeroCfg()));
   SetPos(cast.Pos);
   SetRotation(cast.Angle);
@@ -109,15 +109,16 @@ int64_t BattleGenerateObject::CalculateDamage(float hurtPer) const {
 int64_t BattleGenerateObject::CalculateDamage() const { return CalculateDamage(hurtPer_); }
 
 bool BattleGenerateObject::IsTouching(const BattleRole& role) const {
-  return Collider() && role.Collider() && Collider()->Bounds().Overlaps(role.Collider()->Bounds());
+  return role.IsInBattle && Collider() && role.Collider() && Collider()->Bounds().Overlaps(role.Collider()->Bounds());
 }
 
-std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent) {
+std::optional<DealDamageData> BattleGenerateObject::DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent,
+                                                               const Cfg::HitEffectSetting& effect) {
   if (!target) return std::nullopt;
   return BattleHelper::DealDamage(*target, *this, sheet_, damage,
-                                  {.EffectName = cfg_->HitEffect.PrefabName,
-                                   .IsFollow = cfg_->HitEffect.IsFollow,
-                                   .IsSingleton = cfg_->HitEffect.IsSingleton,
+                                  {.EffectName = effect.PrefabName,
+                                   .IsFollow = effect.IsFollow,
+                                   .IsSingleton = effect.IsSingleton,
                                    .Shark = cfg_->SharkLvl_Ref,
                                    .AttImpacts = &attImpacts_,
                                    .IsTriHitEvent = isTriHitEvent});

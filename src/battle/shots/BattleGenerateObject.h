@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/core/Battle.h"
 #include "battle/core/Hit.h"
-#include "battle/core/Neighbours.h"
 #include "battle/shots/BattleComponent.h"
 
 namespace Game::Runtime::System::Battle {
@@ -15,6 +15,8 @@ class BattleGenerateObject final : public BattleSceneObject {
   const System::Battle::SkillData& SkillData() const { return cast_; }
   const SkillSheet& RefSkillAttrData() const { return sheet_; }
   const RoleData& Caster() const { return *RefRoleData(); }
+  /// What heroes and commander have in common; null when somebody else has cast it.
+  const HeroGlobalAttrCtrl* HeroSide() const { return isHeroSide_ ? &Battle::Current().HeroSide : nullptr; }
   SkillSheet GetSkillAttrData(int) const override { return sheet_; }
 
   /// How much larger its range is than drawn.
@@ -24,12 +26,16 @@ class BattleGenerateObject final : public BattleSceneObject {
   int64_t CalculateDamage(float hurtPer) const;
   /// Null for what cannot be hurt. The record is that of this hit alone.
   std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage) {
-    return DealDamage(target, damage, cfg_->IsTriHitEvent);
+    return DealDamage(target, damage, cfg_->IsTriHitEvent, cfg_->HitEffect);
   }
   std::optional<DealDamageData> DealDamage(BattleRole* target) { return DealDamage(target, CalculateDamage()); }
   /// Those whom a beam holds it has chosen itself: its caster always hears of these hits.
   std::optional<DealDamageData> DealBeamDamage(BattleRole* target) {
-    return DealDamage(target, CalculateDamage(), true);
+    return DealDamage(target, CalculateDamage(), true, cfg_->HitEffect);
+  }
+  /// To somebody who was only in its way: no more than a common hit is seen.
+  std::optional<DealDamageData> DealSideDamage(BattleRole* target, int64_t damage) {
+    return DealDamage(target, damage, cfg_->IsTriHitEvent, {});
   }
   /// Now. A contact is told only when it begins.
   bool IsTouching(const BattleRole& role) const;
@@ -67,7 +73,8 @@ class BattleGenerateObject final : public BattleSceneObject {
   void Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGenerateObjectCfg& cfg, const System::Battle::SkillData& cast,
              SkillSheet sheet, std::shared_ptr<RoleData> caster, float addDamageRange, float hurtPer);
   void Recycle();
-  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent);
+  std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage, bool isTriHitEvent,
+                                           const Cfg::HitEffectSetting& effect);
 
   AllBattleGenObjCtrl* ctrl_ = nullptr;
   const Cfg::SkillGenerateObjectCfg* cfg_ = nullptr;
@@ -76,7 +83,7 @@ class BattleGenerateObject final : public BattleSceneObject {
   std::vector<std::unique_ptr<BattleComponent>> components_, done_;
   std::vector<int32_t> attImpacts_;
   float damageRangePer_ = 1, hurtPer_ = 0, liveTime_ = 0, curLiveTime_ = 0;
-  bool timeOver_ = false;
+  bool timeOver_ = false, isHeroSide_ = false;
 };
 
 }  // namespace Game::Runtime::System::Battle

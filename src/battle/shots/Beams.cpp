@@ -9,7 +9,12 @@ namespace Game::Runtime::System::Battle {
 
 using Engine::Vector2;
 
-static bool Holds(const RoleHandle& role) { return role && role->IsAlive(); }
+static bool Holds(const RoleHandle& role) { return role && role->IsAlive() && role->IsInBattle; }
+/// Among all that its caster can aim at.
+static BattleRole* Nearest(const BattleGenerateObject& shot, Vector2 from) {
+  auto found = SkillFindTarget::Nearest(shot.GetEnemyRoleList(), from, 1);
+  return found.empty() ? nullptr : found[0];
+}
 
 // --- Rays: [how many it holds, ms between two strikes, skill cast at each]
 
@@ -32,7 +37,7 @@ class LaserMultiComp : public BeamComp {
   void OnUpdate(float seconds) override {
     Hold();
     if (auto* skill = CastersSkill()) skill->PauseSound(targets_.empty());
-    float tick = tick_ / (1 + Battle::Current().HeroSide.LaserDamageAddHZ);
+    float tick = tick_ / (1 + (Owner().HeroSide() ? Owner().HeroSide()->LaserDamageAddHZ : 0));
     if ((time_ += seconds) < tick) return;
     time_ -= tick;
     auto struck = targets_;
@@ -56,7 +61,7 @@ class LaserMultiComp : public BeamComp {
   virtual BattleRole* FindFirst() {
     auto* skill = CastersSkill();
     if (!skill || skill->Cfg().Target.Type != Cfg::SkillTarget::NearestEnemysBossFirst)
-      return NearestEnemy(Owner(), Start(), {});
+      return Nearest(Owner(), Start());
     auto found = SkillFindTarget::GetTarget(skill->Cfg().Target.Type, nullptr, Owner().GetBindBattleRole(), 1);
     return found.empty() ? nullptr : found[0].Get();
   }
@@ -102,8 +107,8 @@ class LaserMultiRandomComp : public LaserMultiComp {
  protected:
   Vector2 Start() const override { return AttackPosOf(Owner()); }
   BattleRole* FindFirst() override {
-    BattleRole* target = Owner().SkillData().Target.Get();
-    return target && target->IsAlive() ? target : LaserMultiComp::FindFirst();
+    const auto& target = Owner().SkillData().Target;
+    return Holds(target) ? target.Get() : LaserMultiComp::FindFirst();
   }
 };
 
@@ -136,10 +141,9 @@ class ChainLightningMultiComp : public BeamComp {
     stays_ = params.Seconds(2);
   }
   void OnInit() override {
-    count_ += static_cast<size_t>(std::max(Owner().RefSkillAttrData()->AddChainAttackTimes(), 0));
     start_ = Start();
-    BattleRole* first = Owner().SkillData().Target.Get();
-    Add(first && first->IsAlive() ? first : NearestEnemy(Owner(), start_, {}));
+    const auto& first = Owner().SkillData().Target;
+    Add(Holds(first) ? first.Get() : Nearest(Owner(), start_));
   }
   void OnUpdate(float seconds) override {
     leap_ += seconds;

@@ -73,8 +73,13 @@ void TrackMoveComp::FindTrackTarget() {
 
 void TrackMoveComp::SetTarget(BattleRole* target) {
   target_ = target;
-  wait_ = target ? 0 : std::numeric_limits<float>::infinity();
+  wait_ = 0;
   if (target) tracked_.emplace_back(target);
+}
+
+void TrackMoveComp::GoOn(const RoleHandle& struck, BattleRole* next) {
+  tracked_.push_back(struck);  // he may only have been in its way
+  SetTarget(next);
 }
 
 void TrackMoveComp::OnUpdate(float seconds) {
@@ -203,19 +208,6 @@ BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<Role
   RoleList left = shot.GetEnemyRoleList();
   std::erase_if(left, [&](BattleRole* role) { return std::ranges::find(except, role) != except.end(); });
   return Battle::Current().Random.Sample(left);
-}
-
-BattleRole* NearestEnemy(const BattleGenerateObject& shot, Engine::Vector2 from,
-                         const std::vector<RoleHandle>& except) {
-  BattleRole* nearest = nullptr;
-  float best = std::numeric_limits<float>::max();
-  for (BattleRole* role : shot.GetEnemyRoleList()) {
-    float distance = (role->GetPos() - from).LengthSquared();
-    if (distance >= best || std::ranges::find(except, role) != except.end()) continue;
-    best = distance;
-    nearest = role;
-  }
-  return nearest;
 }
 
 }  // namespace Game::Runtime::System::Battle

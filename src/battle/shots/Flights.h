@@ -24,11 +24,13 @@ class TrackMoveComp : public DirMoveComp {
   void OnUpdate(float seconds) override;
 
   BattleRole* Target() const { return target_.Get(); }
-  /// Null: nobody is left for it, and it flies on straight.
-  void SetTarget(BattleRole* target);
   void FindTrackTarget();
+  /// From whom it has struck to the next. Null: nobody is left for now, and it flies on straight.
+  void GoOn(const RoleHandle& struck, BattleRole* next);
 
  private:
+  void SetTarget(BattleRole* target);
+
   RoleHandle target_;
   std::vector<RoleHandle> tracked_;  // nobody is hunted twice
   float angle_ = 0, homing_ = 0.1f, wait_ = 0;
@@ -37,8 +39,7 @@ class TrackMoveComp : public DirMoveComp {
 /// Leaves whom it has struck, also while he lives.
 class TrackRandomEnemyMoveComp final : public TrackMoveComp {};
 
-// Among its caster's enemies; null when there is none but those excepted.
+/// Among its caster's enemies; null when there is none but those excepted.
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except);
-BattleRole* NearestEnemy(const BattleGenerateObject& shot, Engine::Vector2 from, const std::vector<RoleHandle>& except);
 
 }  // namespace Game::Runtime::System::Battle

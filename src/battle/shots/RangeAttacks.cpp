@@ -50,6 +50,7 @@ class RangeAttackComp : public CycleRunComp {
     float scale = Owner().DamageRangePer();
     Owner().Object().SetLocalScale({scale, scale, 1});
   }
+  void OnRecycle() override { Owner().Object().SetLocalScale({1, 1, 1}); }
 
  protected:
   bool Run() override {
@@ -81,8 +82,7 @@ class RangeAttackComp : public CycleRunComp {
  private:
   int64_t DamageFor(size_t count) const {
     const auto& sheet = *Owner().RefSkillAttrData();
-    float share =
-        sheet.AddRangeAttackHurtP() - 1 + (addDamage_ + sheet.AddRangeEachAttHurtP()) * static_cast<float>(count);
+    float share = sheet.AddRangeAttackHurtP() + (addDamage_ + sheet.AddRangeEachAttHurtP()) * static_cast<float>(count);
     int64_t base = Owner().CalculateDamage();
     return share > 1 ? Engine::Saturate<int64_t>(share * static_cast<float>(base)) : base;
   }
@@ -126,7 +126,7 @@ class DieSkillCircleRangeAttackComp final : public CircleRangeAttackComp {
     Owner().DealDamage(&role);
     auto* caster = dynamic_cast<BattleRole*>(Owner().SkillData().Caster.Get());
     if (caster && !role.IsAlive())
-      SkillSystem::Current().DeploySkill(*caster, skill_, caster->IsEnemy(), place, nullptr);
+      Battle::Current().Skills->DeploySkill(*caster, skill_, caster->IsEnemy(), place, nullptr);
   }
   int skill_ = 0;
 };
@@ -145,10 +145,11 @@ class CircleRangeAttackPhysComp final : public CircleRangeAttackComp {
       movement->SetApplyForce(force_, away_ ? angle : angle + 180);
   }
   void OnRecycle() override {
-    if (!Owner().TimeOver()) return;
-    for (Collider* collider : Found())
-      if (BattleRole* role = ColliderGetRole(*collider))
-        if (auto* movement = role->GetBattleComponent<IEnemyMovement>()) movement->RemoveSpeed();
+    if (Owner().TimeOver())
+      for (Collider* collider : Found())
+        if (BattleRole* role = ColliderGetRole(*collider))
+          if (auto* movement = role->GetBattleComponent<IEnemyMovement>()) movement->RemoveSpeed();
+    CircleRangeAttackComp::OnRecycle();
   }
   float force_ = 0;
   bool away_ = false;
@@ -188,7 +189,7 @@ class DeploySkillRangeReqComp final : public DeploySkillComp {
 class HasTargetImpactComp final : public CycleRunComp {
   bool Run() override {
     if (BattleRole* target = Owner().SkillData().Target.Get())
-      SkillSystem::Current().RunImpacts(Owner().Cfg().AttImpacts, Owner().RefSkillAttrData(), &Owner(), target);
+      Battle::Current().Skills->RunImpacts(Owner().Cfg().AttImpacts, Owner().RefSkillAttrData(), &Owner(), target);
     return true;
   }
 };

@@ -61,6 +61,19 @@ class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
   int left_ = 0;
 };
 
+/// Null when there is none but those excepted.
+static BattleRole* NearestEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except) {
+  BattleRole* nearest = nullptr;
+  float best = std::numeric_limits<float>::max();
+  for (BattleRole* role : shot.GetEnemyRoleList()) {
+    float distance = (role->GetHitPos() - shot.GetPos()).LengthSquared();
+    if (distance >= best || std::ranges::find(except, role) != except.end()) continue;
+    best = distance;
+    nearest = role;
+  }
+  return nearest;
+}
+
 /// Flies on to the nearest whom it has not hit yet.
 class ChangeTargetCollisionComp : public NormalCollisionComp {
  public:
@@ -76,8 +89,8 @@ class ChangeTargetCollisionComp : public NormalCollisionComp {
     if (!hit) return;
     struck_.emplace_back(hit->Behiter);
     if (--left_ < 1) return Owner().Over();
-    BattleRole* next = NearestEnemy(Owner(), Owner().GetPos(), struck_);
-    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>()) return flight->SetTarget(next);
+    BattleRole* next = NearestEnemy(Owner(), struck_);
+    if (auto* flight = Owner().GetBattleComponent<TrackMoveComp>()) return flight->GoOn(hit->Behiter, next);
     if (!next) return;
     float angle = CalcAngleByTwoPos(Owner().GetPos(), next->GetHitPos());
     Owner().SetRotation(angle);
@@ -218,7 +231,7 @@ class SpeCollisionComp : public NormalCollisionComp {
     if (skill_ != -1) Owner().DeploySkill(skill_);
     if (rebounds_ < 0) return Owner().Over();
     Owner().Speed = upDown ? Vector2{speed.x, -speed.y} : Vector2{-speed.x, speed.y};
-    if (turns_) Owner().SetRotation(GetAngleFromVector(Owner().Speed));
+    if (turns_) Owner().SetRotation((upDown ? 360 : 180) - Owner().GetRotation());
   }
   bool through_ = false, turns_ = true;
   int rebounds_ = 0, skill_ = -1;
@@ -280,7 +293,7 @@ class AimingCollisionComp final : public NormalCollisionComp {
     if (role == aimed_.Get())
       StrikeAimed();
     else if (hurtsOthers_)
-      Owner().DealDamage(role, Owner().CalculateDamage(hurtPer_));
+      Owner().DealSideDamage(role, Owner().CalculateDamage(hurtPer_));
   }
   void StrikeAimed() {
     BattleRole* role = aimed_.Get();

@@ -132,9 +132,7 @@ static void FlashMove(const ImpactRun& run) {
   static const std::string effect = "BattleFX_M_zuandi";
   auto& battle = Battle::Current();
   BattleRole* enemy = run.First();
-  if (!enemy || !enemy->GetEnemyCfg() ||
-      std::ranges::find(battle.Enemies->GetRoleList(), enemy) == battle.Enemies->GetRoleList().end())
-    return;
+  if (!enemy || !enemy->GetEnemyCfg() || !enemy->IsInBattle) return;
   battle.Effects->PlayHitEff(effect, enemy->GetHitPos(), true);
   battle.Enemies->SetInBattle(*enemy, false);
   Engine::Vector2 way{run.Params().Hundredths(0), run.Params().Hundredths(1)};

@@ -173,6 +173,7 @@ bool CommanderUniqueSkillCtrl::DeploySkill(int skillId) {
   if (status == skills_.end() || status->LeftDeployTimes() <= 0) return false;
   auto deploy = SkillSystem::Current().DeploySkill(*role_, skillId);
   if (!deploy) return false;
+  deploy->DeployFinishCallBack = [this](bool) { DeploySkillFinishEvent(); };
   ++status->CurrDeployTimes;
   role_->DeploySkillEvent(*role_, false);
   role_->AfterDeploySkillEvent(*role_, false);
@@ -187,8 +188,10 @@ void CommanderUniqueSkillCtrl::OnEnd() {
 
 void CommanderUniqueSkillCtrl::OnRecycle() {
   OnEnd();
+  for (auto& deploy : running_) deploy->DeployFinishCallBack = nullptr;
   running_.clear();
   skills_.clear();
+  DeploySkillFinishEvent.Clear();
 }
 
 bool DeadExtraConditionComp::IsMatchCondition() { return Battle::Current().Heroes->GetRoleList().size() > 3; }

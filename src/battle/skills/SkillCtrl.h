@@ -96,6 +96,7 @@ class CommanderUniqueSkillCtrl final : public IBattleComponent {
   /// It is left, and somebody is there to feel it.
   bool CanDeploy(int skillId) const;
   bool DeploySkill(int skillId);
+  Engine::Event<> DeploySkillFinishEvent;  // all of a cast is set loose
 
  private:
   BattleRole* role_ = nullptr;

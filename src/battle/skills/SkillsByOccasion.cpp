@@ -70,9 +70,7 @@ class DieReviveCtrl final : public IBattleComponent {
   }
   bool Revive(BattleRole& dying) {
     auto& battle = Battle::Current();
-    if (left_ < 1 || std::ranges::find(battle.Enemies->GetRoleList(), &dying) == battle.Enemies->GetRoleList().end() ||
-        !battle.Chance(chance_))
-      return false;
+    if (left_ < 1 || !dying.IsInBattle || !battle.Chance(chance_)) return false;
     --left_;
     dying.RefRoleData()->ResetHP();
     float seconds = battle.Effects->PlayHitEff(effect_, dying.GetPos(), true);

@@ -2,6 +2,7 @@
 #include "battle/looks/RoleAnimCtrl.h"
 #include "battle/looks/SceneComponents.h"
 #include "battle/looks/SpriteSortOrder.h"
+#include "battle/roles/AllEnemyCtrl.h"
 #include "battle/roles/BattleBoss.h"
 
 namespace Game::Runtime::System::Battle {
@@ -56,7 +57,8 @@ TEST_F(LooksTest, ABossWhoIsInterruptedAttacksAgain) {
   row.Comps = {{.Type = "RoleLoopAttackAnimCtrl"}};
   auto& boss =
       effects.Resources.GetObjectFromCached("BattleBossBones")->Clone(battle.Parents.Enemy.Get()).Add<BattleBoss>();
-  boss.Init(row, 1, 1);
+  AllEnemyCtrl registry;
+  boss.Init(registry, row, 1);
   boss.Begin();
   auto* anim = boss.GetBattleComponent<RoleAnimCtrl>();
   int ready = 0, ended = 0;

@@ -14,7 +14,8 @@ TEST_F(DefendersTest, TheWallResistsSoManyHits) {
   for (int64_t change : {-5000, 100, -5000}) data.AddHP(change);
   EXPECT_EQ(left, (std::vector<int>{1, 0}));
   EXPECT_EQ(data.CurHP(), army->wallHP);
-  EXPECT_EQ(data.CritRate(), 0);  // not a wall's
+  EXPECT_EQ(data.CritRate(), 0);                                          // not a wall's
+  battle.Wall->SetOnDieAction("test", [](BattleRole&) { return true; });  // nor is a second life
   Hurt(*battle.Wall, army->wallHP);
   Hurt(*battle.Wall, 1);
   EXPECT_EQ(wallFalls, 1);

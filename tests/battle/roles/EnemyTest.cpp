@@ -32,8 +32,11 @@ TEST_F(EnemyTest, ARebornEnemyIsAnotherOne) {
   auto sheet = first.RefRoleData();  // as a shot of his would
   first.SetIsCall();
   first.AddStateBit(RoleState::Silence, "test");
+  BattleRole* wounded = nullptr;
+  enemies.SetHPChangeAction([&](BattleRole& who) { wounded = &who; });
   Hurt(first, 1'000'000);
   EXPECT_EQ(kills, 1);
+  EXPECT_EQ(wounded, &first);
   EXPECT_FALSE(handle);
   EXPECT_TRUE(enemies.GetRoleList().empty());
   EXPECT_EQ(battle.FindRole(BattleCfg::s_FirstEnemyId), nullptr);
@@ -198,6 +201,18 @@ TEST_F(EnemyTest, NobodyStrikesOnHisWayBack) {
   casts = 0;
   Run(4);
   EXPECT_EQ(casts, 0);
+}
+
+TEST_F(EnemyTest, WhoIsAtTheWallCanBeDrawnAwayFromIt) {
+  Enter();
+  auto& enemy = Come(row, {0, -6.6f});
+  Run(0.2f);
+  EXPECT_EQ(Walk(enemy).State(), Atttack);
+  for (int i = 0; i < 60; ++i) {
+    Walk(enemy).SetApplyForce(100, 90);
+    Run(0.03f);
+  }
+  EXPECT_GT(enemy.GetPos().y, -6);
 }
 
 TEST_F(EnemyTest, AChargeEndsAtTheWall) {

@@ -116,7 +116,7 @@ INSTANTIATE_TEST_SUITE_P(Touches, ShotsTest, testing::ValuesIn(Touches));
 
 const Case RangeAttacks[] = {
     {FLY R"({"Type": "CircleRangeAttackComp", "SkillParams": [500, -1, 0]})", "0.6 Ann, 0.6 Bob"},
-    {FLY R"({"Type": "CircleRangeAttackComp", "SkillParams": [500, -1, 0, 60]})", "0.6 Ann 60, 0.6 Bob 60"},
+    {FLY R"({"Type": "CircleRangeAttackComp", "SkillParams": [500, -1, 0, 60]})", "0.6 Ann 110, 0.6 Bob 110"},
     {FLY R"({"Type": "BoxRangeAttackComp", "SkillParams": [500, 2, 500]})", "0.5 Ann"},
     {R"({"Type": "MultiBoxRangeAttackComp", "SkillParams": [500, 0, 0]})", "0.0 Ann, 0.0 Ann"},
     {FLY R"({"Type": "DieSkillCircleRangeAttackComp", "SkillParams": [100, 1, 500, 0, 7]})", "0.5 Ann"},
@@ -202,10 +202,12 @@ TEST(Shots, CastWhereTheyKillOrStrikeCritically) {
 }
 
 TEST(Shots, HurtOthersOnTheirWayToWhomTheyAimAt) {
-  Range range(FLY R"({"Type": "AimingCollisionComp", "SkillParams": [1, 1, 20]})");
+  Range range(FLY R"({"Type": "AimingCollisionComp", "SkillParams": [1, 1, 20]})",
+              R"(, "HitEffect": {"PrefabName": "Burst"})");
   range.Shoot({.Caster = &range.Jack, .Target = &range.Bob, .Pos = {0, -5}, .Angle = 90});
   range.Run(1);
   EXPECT_EQ(range.Notes, "0.5 Ann 20, 0.7 Bob, 0.7 over");
+  EXPECT_EQ(range.Happened["effect Burst"], 1) << "Bob's";
 }
 
 TEST(Shots, StrikeTheNextAlsoWhenTheyAreUponHimAlready) {
@@ -217,6 +219,17 @@ TEST(Shots, StrikeTheNextAlsoWhenTheyAreUponHimAlready) {
     range.Run(0.8f);
     EXPECT_EQ(range.Notes.size(), std::string("0.6 Ann, 0.6 Bob, 0.6 Cid, 0.6 over").size()) << range.Notes;
   }
+}
+
+TEST(Shots, LookForThoseWhoComeOnceTheyHaveStruckAll) {
+  Range range(R"({"Type": "TrackMoveComp", "SkillParams": [5, 50]},
+                 {"Type": "ChangeTargetCollisionComp", "SkillParams": [4]})");
+  range.Shoot();
+  range.Run(2.4f);
+  EXPECT_EQ(std::ranges::count(range.Notes, ','), 2) << range.Notes;
+  auto& dan = range.Enemy("Dan", {-3, 0});
+  range.Run(2);
+  EXPECT_LT(dan.Data().GetCurHPPer(), 1) << range.Notes;
 }
 
 TEST(Shots, TurnBackAtTheBorder) {
@@ -278,6 +291,27 @@ TEST(Shots, AreAsTheirCasterAndHisSkillMakeThem) {
   range.Shoot(sheet);
   range.Run(1);
   EXPECT_EQ(range.Notes, "0.3 Ann 60, 0.3 over");
+
+  range.Notes.clear();
+  auto& tower = range.Add("Tower", RoleKind::Tower, {0, -7});
+  range.Shoot({.Caster = &tower, .Pos = {0, -5}, .Angle = 90});
+  range.Run(1);
+  EXPECT_EQ(range.Notes, "1.5 Ann, 1.5 over") << "what heroes have in common is theirs alone";
+}
+
+TEST(Shots, AFieldIsAsLargeAndHardAsItsSkillMakesIt) {
+  Range range(R"({"Type": "CircleRangeAttackComp", "SkillParams": [500, 0, 0]})");
+  auto sheet = std::make_shared<SkillAttrData>(
+      App::Runtime::AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType::Skill), SkillAttrData::Kind::Role);
+  sheet->Attrs.SetValue(AttrType::AddRangeAttackHurtP, 2000);
+  sheet->Attrs.SetValue(AttrType::AddAttackRangeP, 5000);
+  auto& shot = range.Shoot({.Caster = &range.Jack, .Pos = {0, -0.5f}}, sheet);
+  range.Run(0.1f);
+  EXPECT_EQ(range.Notes, "0.0 Ann 60");
+  shot.Over();
+  range.Gun.GenerateObject(2, {.Caster = &range.Jack}, nullptr, range.Jack.RefRoleData(), 0, 0);
+  EXPECT_EQ(range.Gun.Shots()[0], &shot);
+  EXPECT_EQ(shot.Object().LocalScale().x, 1) << "as large as its template";
 }
 
 TEST(Shots, ABeamHoldsBossesFirstAndIsSilentWithoutAnybody) {
@@ -303,6 +337,16 @@ TEST(Shots, ABeamHoldsBossesFirstAndIsSilentWithoutAnybody) {
   range.Live(range.Bob);
   range.Run(0.1f);
   EXPECT_EQ(range.Happened["sound Hum stays"], 1);
+}
+
+TEST(Shots, ABeamLetsGoOfWhoIsHidden) {
+  Range range(R"({"Type": "LaserMultiRandomComp", "SkillParams": [1, 500]})");
+  range.Table.HeroSide.LaserDamageAddHZ = 1;
+  range.Shoot();
+  range.Run(0.3f);
+  range.Table.Enemies->SetInBattle(range.Ann, false);
+  range.Run(0.3f);
+  EXPECT_EQ(range.Notes, "0.3 Ann, 0.5 Bob");
 }
 
 TEST(Shots, HurtByTheirPartsToo) {
