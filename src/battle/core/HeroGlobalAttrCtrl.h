@@ -6,9 +6,9 @@ namespace Game::Runtime::System::Battle {
 
 class BattleSceneObject;
 
-/// What the heroes' side has in common.
+/// What heroes, commander and wall have in common.
 struct HeroGlobalAttrCtrl {
-  /// Goes to every enemy that is there or comes.
+  /// Goes to every enemy that comes from now on.
   App::Runtime::AllAttrsCtrl EmenyAttrCtrl;
   int MonkBallCount = 1;
   int CurseExtraImpactID = -1;  // added to curses; below 1 for none

@@ -139,8 +139,11 @@ Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& firstPlace) {
                                              const auto& cast = gun.deploy.SkillData();
                                              return Casts{{gun.Shot(cast.Pos, cast.Angle + 180)}};
                                            }) ||
-      Try<Cfg::SkillGenerateBeads>(
-          gun, casts, [](const Gun& gun, auto&) { return Ring(gun, Battle::Current().HeroSide.MonkBallCount); }) ||
+      Try<Cfg::SkillGenerateBeads>(gun, casts,
+                                   [](const Gun& gun, auto&) {
+                                     const auto* side = GetHeroGlobalAttrCtrl(&gun.caster);
+                                     return Ring(gun, side ? side->MonkBallCount : 0);
+                                   }) ||
       Try<Cfg::SkillGenerateEnemyBeads>(gun, casts,
                                         [](const Gun& gun, auto& row) { return Ring(gun, row.BallCount); }) ||
       Try<Cfg::SkillGenerateNearest>(gun, casts,

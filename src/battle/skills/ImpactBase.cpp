@@ -15,6 +15,12 @@ RoleList ImpactRun::Living() const {
 
 BattleRole* ImpactRun::First() const { return Targets->empty() ? nullptr : Targets->front().Get(); }
 
+HeroGlobalAttrCtrl* GetHeroGlobalAttrCtrl(const BattleSceneObject* whose) {
+  const auto* role = whose ? whose->GetBindBattleRole() : nullptr;
+  bool shares = role && !role->IsEnemy() && role->GetKind() != RoleKind::Tower;
+  return shares ? &Battle::Current().HeroSide : nullptr;
+}
+
 void Bearers::Add(const RoleList& roles) {
   std::erase_if(list_, [&](const auto& held) { return !held || std::ranges::find(roles, held.Get()) != roles.end(); });
   list_.insert(list_.end(), roles.begin(), roles.end());
@@ -40,6 +46,9 @@ Engine::Subscription UntilLeft(Engine::Subscription heard) {
 
 void PreLoadSkill(int skillId, const std::string& owner) { SkillSystem::Current().AddPreLoadRes(skillId, owner, 0); }
 void PreLoadBuff(int buffId, const std::string& owner) { SkillSystem::Current().AddPreLoadResOfBuff(buffId, owner); }
+void PreLoadBuffs(const Cfg::ImpactCfg& cfg, const std::string& owner) {
+  for (int id : cfg.Params) PreLoadBuff(id, owner);
+}
 void PreLoadImpact(int impactId, const std::string& owner) {
   SkillSystem::Current().AddPreLoadResOfImpacts({impactId}, owner);
 }

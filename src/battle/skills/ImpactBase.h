@@ -7,6 +7,8 @@
 
 namespace Game::Runtime::System::Battle {
 
+struct HeroGlobalAttrCtrl;
+
 /// What an impact sees of its run.
 struct ImpactRun {
   const Cfg::ImpactCfg& Cfg;
@@ -30,6 +32,9 @@ struct ImpactRun {
       if (BattleRole* role = target.Get()) deed(*role);
   }
 };
+
+/// What heroes, commander and wall have in common, for one of them or a shot of theirs; null for all others.
+HeroGlobalAttrCtrl* GetHeroGlobalAttrCtrl(const BattleSceneObject* whose);
 
 void PreLoadSkill(int skillId, const std::string& owner);
 void PreLoadBuff(int buffId, const std::string& owner);
@@ -94,6 +99,9 @@ template <size_t Place>
 void PreLoadImpact(const Cfg::ImpactCfg& cfg, const std::string& owner) {
   PreLoadImpact(Params(cfg.Params).Int(Place), owner);
 }
+
+/// All that it names.
+void PreLoadBuffs(const Cfg::ImpactCfg& cfg, const std::string& owner);
 
 /// Every impact that rows can name.
 const ImpactNames& AllImpacts();

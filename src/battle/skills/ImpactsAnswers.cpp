@@ -81,8 +81,10 @@ static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
   });
 }
 /// A shot that wanders about ends: it casts itself.
-static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole&) {
-  return Battle::Current().HeroSide.GhostDisappearEvent.Add([run](BattleSceneObject& ghost) {
+static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole& role) {
+  auto* side = GetHeroGlobalAttrCtrl(&role);
+  if (!side) return {};
+  return side->GhostDisappearEvent.Add([run](BattleSceneObject& ghost) {
     auto& skills = SkillSystem::Current();
     const auto* skill = skills.GetSkillCfg(run.Params().Int(1));
     if (skill && IsLucky(run))
@@ -340,11 +342,8 @@ void AddAnswers(ImpactNames& names) {
   add("ImpactRoleRegisterKillBuffEvent", OnKillBuffCast, PreLoadSkill<1>);
   add("ImpactRoleRegisterKillDeploySkillOnHitPosEvent", OnKillCast, PreLoadSkill<1>);
   add("ImpactAddAttackAgain", AttackAgain);
-  auto preLoadBuffs = [](const Cfg::ImpactCfg& cfg, const std::string& owner) {
-    for (int id : cfg.Params) PreLoadBuff(id, owner);
-  };
-  add("ImpactAttackAddBuff", AttackAddBuff, preLoadBuffs);
-  add("ImpactAttackRemoveBuff", AttackRemoveBuff, preLoadBuffs);
+  add("ImpactAttackAddBuff", AttackAddBuff, PreLoadBuffs);
+  add("ImpactAttackRemoveBuff", AttackRemoveBuff, PreLoadBuffs);
   add("ImpactAttackChanceDeploySkill", AttackChanceSkill, PreLoadSkill<1>);
   add("ImpactAttackChanceDeploySelfSkillAndBuff", AttackChanceSelf, PreLoadBuff<1>);
   names.Add<ImpactAttackDeploySkillOnceAndRemove>("ImpactAttackDeploySkillOnceAndRemove");

@@ -255,10 +255,10 @@ class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
   Bearers given_;
 };
 
-// --- To all enemies, those to come included
+// --- To all enemies that come from now on
 
 static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr, int64_t value) {
-  Battle::Current().HeroSide.EmenyAttrCtrl.SetValue(attr, value, run.Key);
+  if (auto* side = GetHeroGlobalAttrCtrl(run.First())) side->EmenyAttrCtrl.SetValue(attr, value, run.Key);
 }
 static void TakeFromEnemies(const ImpactRun& run) { Battle::Current().HeroSide.EmenyAttrCtrl.ResetValue(run.Key); }
 

@@ -102,9 +102,6 @@ static void AddBuffs(const ImpactRun& run) {
 static void RemoveBuffs(const ImpactRun& run) {
   EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.LetGo(id, run.Key); });
 }
-static void PreLoadBuffs(const Cfg::ImpactCfg& cfg, const std::string& owner) {
-  for (int id : cfg.Params) PreLoadBuff(id, owner);
-}
 
 void AddHeld(ImpactNames& names) {
   AddState<>(names, "ImpactAddState");

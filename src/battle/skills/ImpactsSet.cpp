@@ -24,8 +24,10 @@ static ImpactSteps ExtraImpact() {
 template <float HeroGlobalAttrCtrl::* Number, int Unit>
 class AddNumber final : public ImpactBase {
   void DoAdd(const ImpactRun& run) override {
+    auto* side = GetHeroGlobalAttrCtrl(run.First());
+    if (!side) return;
     float value = static_cast<float>(run.Params().Int(0)) / Unit;
-    Battle::Current().HeroSide.*Number += value;
+    side->*Number += value;
     given_ += value;
   }
   void DoRemove(const ImpactRun&) override { Battle::Current().HeroSide.*Number -= std::exchange(given_, 0.0f); }
@@ -45,7 +47,8 @@ void AddSet(ImpactNames& names) {
   AddSteps(names, "ImpactCurseAddExtraImpactID",
            {.Add =
                 [](const ImpactRun& run) {
-                  if (int id = run.Params().Int(0, -1); id != -1) Battle::Current().HeroSide.CurseExtraImpactID = id;
+                  auto* side = GetHeroGlobalAttrCtrl(run.First());
+                  if (int id = run.Params().Int(0, -1); side && id != -1) side->CurseExtraImpactID = id;
                 },
             .PreLoadRes = PreLoadImpact<0>});
   AddSteps(names, "ImpactShunZi", {.Add = SetStraights, .Update = SetStraights, .Remove = [](const ImpactRun&) {

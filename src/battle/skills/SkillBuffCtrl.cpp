@@ -137,10 +137,12 @@ std::shared_ptr<SkillBuff> SkillBuffCtrl::GetBuff(int buffId) const {
   return nullptr;
 }
 
-int SkillBuffCtrl::GetBuffCategoryCount(int category) const {
+int SkillBuffCtrl::Count(int32_t Cfg::SkillBuffCfg::* grouping, int value) const {
   return static_cast<int>(std::ranges::count_if(
-      buffs_, [=](const auto& buff) { return !buff->IsRemoved() && buff->Cfg().Category == category; }));
+      buffs_, [=](const auto& buff) { return !buff->IsRemoved() && buff->Cfg().*grouping == value; }));
 }
+int SkillBuffCtrl::GetBuffCount(int type) const { return Count(&Cfg::SkillBuffCfg::Type, type); }
+int SkillBuffCtrl::GetBuffCategoryCount(int category) const { return Count(&Cfg::SkillBuffCfg::Category, category); }
 
 int SkillBuffCtrl::TotalBuffCount() const { return static_cast<int>(buffs_.size()); }
 

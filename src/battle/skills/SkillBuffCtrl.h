@@ -51,6 +51,7 @@ class SkillBuffCtrl : public IBattleComponent {
   void RemoveAllBuffByType(int type);
   void RemoveAllBuff();
   std::shared_ptr<SkillBuff> GetBuff(int buffId) const;
+  int GetBuffCount(int type) const;
   int GetBuffCategoryCount(int category) const;
   int TotalBuffCount() const;
 
@@ -61,6 +62,7 @@ class SkillBuffCtrl : public IBattleComponent {
  private:
   template <class Test>
   void RemoveThose(Test test, bool onlyFirst);
+  int Count(int32_t Cfg::SkillBuffCfg::* grouping, int value) const;
 
   std::vector<std::shared_ptr<SkillBuff>> buffs_;
   int number_ = 0;

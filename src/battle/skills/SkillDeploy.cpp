@@ -17,23 +17,14 @@ const TargetList& SkillDeploy::FindTarget() {
 }
 
 void SkillDeploy::Init() {
-  stacks_ = 0;
-  isFresh_ = true;
-  if (!cfg_.Impacts.empty()) {
-    FindTarget();
-    std::vector<int32_t> ids = cfg_.Impacts;
-    int curse = Battle::Current().HeroSide.CurseExtraImpactID;
-    if (cfg_.ImpactLogic == "SkillImpactExtra" && curse > 0 && !cast_.IsEnemy) ids.insert(ids.begin(), curse);
-    const auto* role = Caster() ? Caster()->GetBindBattleRole() : nullptr;
-    auto add = [&, sign = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1)](std::shared_ptr<TargetList> targets) {
-      impacts_.emplace_back(ids, sign);
-      impacts_.back().SetData(sheet_, cast_.Caster, std::move(targets));
-    };
-    if (cfg_.ImpactLogic == "SkillImpactEach")
-      for (const auto& target : *targets_) add(std::make_shared<TargetList>(1, target));
-    else if (cfg_.ImpactLogic == "SkillImpactBase" || cfg_.ImpactLogic == "SkillImpactExtra")
-      add(targets_);
-  }
+  bool isExtra = cfg_.ImpactLogic == "SkillImpactExtra";
+  if (isExtra || cfg_.ImpactLogic == "SkillImpactBase" || cfg_.ImpactLogic == "SkillImpactEach")
+    impactIds_ = cfg_.Impacts;
+  const auto* side = GetHeroGlobalAttrCtrl(Caster());
+  if (isExtra && side && side->CurseExtraImpactID > 0 && !impactIds_.empty())
+    impactIds_.insert(impactIds_.begin(), side->CurseExtraImpactID);
+  const auto* role = Caster() ? Caster()->GetBindBattleRole() : nullptr;
+  impactSign_ = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1);
   if (cfg_.NextSkillType == Cfg::NextSkillDeploy::RightNowOnce) DeployNext();
   WaitForAttacks();
 }
@@ -117,7 +108,6 @@ void SkillDeploy::Cast() {
   }
   if (auto tell = DeploySucCallBack) tell();
   if (isRemoved_) return;  // he has died over it
-  if (!impacts_.empty() && !std::exchange(isFresh_, false)) FindTarget();
   RunImpacts();
   ShowEffect();
   if (cfg_.SoundType != Cfg::SkillSoundType::Attack) PlaySFX();
@@ -136,9 +126,20 @@ bool SkillDeploy::IsAtWork() const {
 }
 
 void SkillDeploy::RunImpacts() {
-  bool stacks = cfg_.ImpactType == Cfg::ImpactType::AddUpdate;
-  ++stacks_;
-  for (auto& impacts : impacts_) stacks ? impacts.RunUpdate(stacks_) : impacts.RunAdd();
+  if (impactIds_.empty()) return;
+  FindTarget();
+  bool isEach = cfg_.ImpactLogic == "SkillImpactEach", stacks = cfg_.ImpactType == Cfg::ImpactType::AddUpdate;
+  for (const auto& target : isEach ? TargetList(*targets_) : TargetList(1)) {
+    if (isRemoved_) return;
+    if (isEach && !target) continue;
+    auto given = std::ranges::find(given_, target, &Given::To);
+    if (given == given_.end()) {
+      given = given_.insert(given, {target, ImpactCtrls(impactIds_, impactSign_)});
+      given->Impacts.SetData(sheet_, cast_.Caster, isEach ? std::make_shared<TargetList>(1, target) : targets_);
+    }
+    ++given->Stacks;
+    stacks ? given->Impacts.RunUpdate(given->Stacks) : given->Impacts.RunAdd();
+  }
 }
 
 void SkillDeploy::DeployNext() {
@@ -165,7 +166,7 @@ void SkillDeploy::End() {
 void SkillDeploy::Remove() {
   isRemoved_ = true;
   waits_.End();
-  for (auto& impacts : impacts_) impacts.RunRemove();
+  for (auto& given : given_) given.Impacts.RunRemove();
 }
 
 // --- What is seen and heard

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <list>
 #include <memory>
 
 #include "battle/core/Neighbours.h"
@@ -21,10 +22,9 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   System::Battle::SkillData& SkillData() { return cast_; }
   const SkillSheet& RefSkillAttrData() const { return sheet_; }
   BattleSceneObject* Caster() const { return cast_.Caster.Get(); }
-  const TargetList& Targets() const { return *targets_; }
   const TargetList& FindTarget();
 
-  /// Finds its first targets, and casts what comes along at once.
+  /// Casts what comes along at once.
   void Init();
   /// Casts, if its conditions hold, or begins to wait for them. False: nothing has happened.
   bool Deploy();
@@ -58,6 +58,12 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
     std::optional<Engine::Vector2> FirstPlace;
   };
   using SalvoPtr = std::shared_ptr<Salvo>;
+  /// Its impacts on one target, or on all together.
+  struct Given {
+    RoleHandle To;  // none for all
+    ImpactCtrls Impacts;
+    int Stacks = 0;
+  };
 
   bool IsAllowed();
   void WaitForAttacks();
@@ -79,18 +85,18 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   SkillSheet sheet_;
   std::shared_ptr<RoleData> casterData_;
   std::shared_ptr<TargetList> targets_ = std::make_shared<TargetList>();
-  std::vector<ImpactCtrls> impacts_;  // one for all targets, or one for each
+  std::vector<int32_t> impactIds_;
+  std::string impactSign_;
+  std::list<Given> given_;
   std::shared_ptr<void> sound_, effect_, standIn_;
   std::vector<SalvoPtr> salvos_;
   Engine::Timer lateSound_;
   Engine::Subscription waits_;
   Engine::ScopedSubscription casterOver_;
-  int stacks_ = 0;
   int64_t lostHP_ = 0;  // since the last cast, for skills that wait for it
   bool endsWithCaster_ = true;
   bool soundPaused_ = false;
   bool isRemoved_ = false;
-  bool isFresh_ = false;  // its targets are those of this moment
 };
 
 /// What a skill sets loose: where, which way and at whom. None when it could not. `firstPlace` is where the shots of

@@ -79,9 +79,8 @@ void SkillSystem::DeployPASkillByList(BattleSceneObject* caster, const std::vect
   for (int id : skills) {
     const auto* skill = GetSkillCfg(id);
     if (!skill) continue;
-    auto deploy =
-        std::make_shared<SkillDeploy>(*skill, SkillData{caster, {}, caster->IsEnemy(), caster->GetAttackPos()},
-                                      caster->GetSkillAttrData(skill->MainID));
+    auto deploy = std::make_shared<SkillDeploy>(*skill, SkillData{.Caster = caster, .IsEnemy = caster->IsEnemy()},
+                                                caster->GetSkillAttrData(skill->MainID));
     deploy->Init();
     deploy->Deploy();
     if (isAddToRemove) passive_.push_back(std::move(deploy));
@@ -168,7 +167,7 @@ void SkillSystem::AddPreLoadResOfBuff(int buffId, const std::string& owner) {
     if (effect.empty()) continue;
     Battle::Current().Resources->AddPreLoadResKey(effect, PreResType::SceneObject, owner);
     constexpr int atATime = 5;
-    if (asked == Asked::First) AddPreCreate(effect, atATime);
+    if (asked == Asked::First) AddPreCreate(effect, atATime * Battle::Current().GetPreCreateMultiData().Impact);
   }
   AddPreLoadResOfImpacts(buff->Impacts, owner);
 }
@@ -181,10 +180,9 @@ void SkillSystem::AddPreCreate(const std::string& resource, int count) {
 
 void SkillSystem::PreCreate() {
   if (!std::exchange(asksMore_, false)) return;
-  int more = Battle::Current().GetPreCreateMultiData().Impact;
   for (const auto& [resource, count] : preCreate_)
     if (auto* original = Battle::Current().Resources->GetObjectFromCached(resource))
-      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count * more);
+      Kestrel::ObjectPool::ObjectPoolManager::Instance().WarmPool(*original, count);
 }
 
 void SkillSystem::InitData(Battle&) {

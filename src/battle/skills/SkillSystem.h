@@ -7,9 +7,10 @@
 namespace Game::Runtime::System::Battle {
 
 /// Every skill is cast through here. Without a running battle nothing is, but for the skills that last.
-class SkillSystem : public ISkills, public IBattleCtrl {
+class SkillSystem final : public ISkills, public IBattleCtrl {
  public:
-  static SkillSystem& Current() { return static_cast<SkillSystem&>(*Battle::Current().Skills); }
+  /// Of this battle, for rooms that need more than `ISkills` says.
+  static SkillSystem& Current() { return dynamic_cast<SkillSystem&>(*Battle::Current().Skills); }
 
   const Cfg::BattleSkillCfg* GetSkillCfg(int skillId) const;
   const Cfg::SkillBuffCfg* GetBuffCfg(int buffId) const;
@@ -25,7 +26,7 @@ class SkillSystem : public ISkills, public IBattleCtrl {
   /// Prepared, to be cast again and again.
   SkillDeployPtr MakeSkillDeploy(BattleRole& caster, const Cfg::BattleSkillCfg& skill);
 
-  // --- Skills that last: cast once, for as long as they are not taken back
+  // --- Skills that last: cast once, for as long as they are not taken back. Their place is the middle of the field.
   void DeployPASkillByList(BattleSceneObject* caster, const std::vector<int32_t>& skills, bool isAddToRemove);
   void RemovePASkillList();
 

@@ -116,6 +116,7 @@ const std::vector<Case> Cases{
 
     // Numbers
     {"ImpactAddMissileAddHurtPer", Params("20"), Self, "missiles +20"},
+    {"ImpactAddMissileAddHurtPer", Params("20"), Nearest, ""},  // enemies have no part in them
     {"ImpactAddLaserAddHZ", Params("5000"), Self, "lasers +50"},
     {"ImpactSetSkillBuffImpact", Params("3"), Self, "Jack's skill adds to buffs +4"},
     {"ImpactSetSkillDamageImpact", Params("3"), Self, "Jack's skill adds to hits +4"},

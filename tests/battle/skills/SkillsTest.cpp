@@ -227,9 +227,20 @@ TEST_F(SkillsTest, ImpactsComeWithEachCastAndGoWithTheSkill) {
   field->Jack.Skill().Forget();
   EXPECT_EQ(Crit(field->Queen), 0);
 
-  Use(friends + R"("SkillImpactEach")");
+  // Each target has its own stacks, also one who comes later.
+  Use(friends + R"("SkillImpactEach", "ImpactType": "AddUpdate")");
   Attack();
-  EXPECT_EQ(Crit(field->Queen) + Crit(field->King), 10);
+  auto& ten = field->Hero("Ten", Cfg::HeroAttrType::Hearts, Cfg::HeroJobType::Number10, 4);
+  Attack();
+  EXPECT_EQ(std::tuple(Crit(field->Queen), Crit(field->King), Crit(ten)), std::tuple(10, 10, 5));
+  field->Jack.Skill().Forget();
+  EXPECT_EQ(Crit(field->Queen) + Crit(ten), 0);
+
+  // Those of this moment are meant, not of when the skill was prepared.
+  Use(R"("Target": {"Type": "NearestEnemys"}, "Impacts": [3], "ImpactLogic": "SkillImpactBase")");
+  field->Bury(field->Grunt);
+  Attack();
+  EXPECT_EQ(Crit(field->Ogre), 5);
 
   // A curse goes before the others of those that let it.
   for (auto [logic, crit] : {std::pair{"SkillImpactExtra", 75}, {"SkillImpactBase", 5}}) {
@@ -241,6 +252,13 @@ TEST_F(SkillsTest, ImpactsComeWithEachCastAndGoWithTheSkill) {
     Attack();
     EXPECT_EQ(Crit(field->Queen), crit);
   }
+}
+
+TEST_F(SkillsTest, WhatLastsHasTheMiddleOfTheFieldForItsPlace) {
+  Use(AtNearest);
+  field->Skills.DeployPASkillByList(&field->Jack, {2}, true);
+  ASSERT_EQ(field->Shots.size(), 1);
+  EXPECT_EQ(field->Shots[0].Cast.Pos, Vector2());
 }
 
 TEST_F(SkillsTest, OneLeadsToAnotherButNotInACircle) {
