@@ -151,8 +151,7 @@ TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {
   Choose(1);
   Picture("FestivalTasks");
   auto& list = *Find<FestivalActivityTaskView>()->Ui().TaskListAdapter;
-  list.ScrollTo(8);
-  Step(0.5);
+  ASSERT_TRUE(list.CellOf(8)) << "in sight at once";
   auto& claim = *list.CellOf(8)->Get<FestivalActivityTaskItem>()->claimBtn;
   Press(claim);
   CloseReward();
