@@ -12,12 +12,18 @@ namespace Game::Runtime::System::Battle {
 
 using Action = void (*)(BattleRole&, const std::string& key);
 
+/// A part of a boss moves with the whole.
+static IRoleAnim* AnimOf(const BattleRole& role) {
+  const BattleRole* whole = role.GetBindBattleRole();
+  return whole ? whole->GetBattleComponent<IRoleAnim>() : nullptr;
+}
+
 /// A role stands still for as long as somebody holds it.
 template <bool Frozen>
 static void StandStill(BattleRole& role, const std::string& key) {
   if (auto* body = role.Body()) body->SetVelocity({});
   if (auto* movement = role.GetBattleComponent<IEnemyMovement>()) movement->Hold(key);
-  if (auto* anim = role.GetBattleComponent<IRoleAnim>()) {
+  if (auto* anim = AnimOf(role)) {
     if (Frozen)
       anim->SetFrozen(true);
     else
@@ -27,7 +33,7 @@ static void StandStill(BattleRole& role, const std::string& key) {
 }
 template <bool Frozen>
 static void GoOn(BattleRole& role, const std::string& key) {
-  if (auto* anim = role.GetBattleComponent<IRoleAnim>()) {
+  if (auto* anim = AnimOf(role)) {
     if (Frozen) anim->SetFrozen(false);
     anim->PlayAnim(AnimState::Idle);
   }

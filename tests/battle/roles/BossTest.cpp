@@ -131,6 +131,17 @@ TEST_F(BossTest, ItDefendsItselfInTheMiddleOfTheField) {
 }
 
 TEST_F(BossTest, ABossOfManyPartsIsHitThroughThem) {
+  struct Figure final : IBattleComponent, IRoleAnim {
+    void Init(BattleRole&, const Params&) override {}
+    void PlayAnim(AnimState state) override { anim = state; }
+    AnimState CurAnim() const override { return anim; }
+    void SetAttackName(std::string) override {}
+    void SetFrozen(bool) override {}
+    void AfterThisRound(std::function<void()>) override {}
+    AnimState anim{};
+  };
+  battle.RoleComponents.Add<Figure>("Figure");
+  row.Comps.push_back({.Type = "Figure"});
   row.MainComp = "BattleBossMultiTarget";
   boxes.Dress = [&](auto& name, Engine::SceneObject& object) {
     if (name != row.Res) return;
@@ -147,6 +158,10 @@ TEST_F(BossTest, ABossOfManyPartsIsHitThroughThem) {
     ASSERT_EQ(parts.size(), 3);
     EXPECT_EQ(parts[2]->GetKind(), RoleKind::Boss);
     EXPECT_EQ(ColliderGetRole(*parts[2]->Collider()), parts[2]);
+    auto& figure = *boss.GetBattleComponent<IRoleAnim>();
+    figure.PlayAnim(AnimState::Attack);
+    parts[1]->GetBattleComponent<SkillBuffCtrl>()->AddBuff(50115, nullptr, nullptr);
+    EXPECT_EQ(figure.CurAnim(), AnimState::Idle) << "a stunned part stops the whole figure";
     for (BattleRole* part : RoleList(parts)) Hurt(*part, 400);
     EXPECT_EQ(kills, life);
     EXPECT_TRUE(enemies.GetRoleList().empty());

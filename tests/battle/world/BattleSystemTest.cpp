@@ -142,6 +142,18 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
   EXPECT_TRUE(log.Has("There is no commander"));
 }
 
+TEST(BattleSystem, AnArtifactIsUsedOnceABattle) {
+  AutoPlayer player;
+  player.Enter(MakeTestBattle(Chapter()));
+  int skill = player.battle.Entry.ArtifactSkillDataProvider->GetArtifactSkillData().at(0).SkillId;
+  std::string uses;
+  for (int time = 1; time <= 3; ++time) {
+    player.Fight(20.0f * static_cast<float>(time));
+    uses += player.System().DeployArtifactSkill(skill, {}) ? "yes " : "no ";
+  }
+  EXPECT_EQ(uses, "yes no no ");
+}
+
 TEST(BattleSystem, WhoComesWhileTheLastBattleIsClearedAwayWaits) {
   AutoPlayer player;
   player.Enter(MakeTestBattle(Chapter()));
