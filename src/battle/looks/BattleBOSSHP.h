@@ -15,7 +15,6 @@ class BattleBOSSHP final : public IBattleComponent {
   void OnUpdate(float) override;
   void OnRecycle() override;
   void ChangeShowMode(ShowMode mode);
-  ShowMode CurShowMode() const { return mode_; }
 
  private:
   std::shared_ptr<BOSSData> data_;

@@ -21,9 +21,7 @@ static BattleRole* Nearest(const BattleGenerateObject& shot, Vector2 from) {
 /// Holds the nearest, and others beside him.
 class LaserMultiComp : public BeamComp {
  public:
-  void PreLoadRes(const Params& params, const std::string& owner) override {
-    if (params.Int(2) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(2), owner, 0);
-  }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(2), owner); }
   void InitData(const Params& params) override {
     if (params.Count() < 2) return;
     count_ = static_cast<size_t>(std::max(params.Int(0), 0));

@@ -1,7 +1,7 @@
 #include "battle/core/Battle.h"
 #include "battle/shots/BattleGenerateObject.h"
 #include "battle/shots/BattleSize.h"
-#include "battle/skills/SkillSystem.h"
+#include "battle/skills/ImpactBase.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -24,9 +24,7 @@ class OverDealCollisionComp final : public BattleComponent {
 
 /// Casts something where it ends.
 class OverDeploySkillComp final : public BattleComponent {
-  void PreLoadRes(const Params& params, const std::string& owner) override {
-    if (params.Int(0) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(0), owner, 0);
-  }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override { skill_ = params.Int(0); }
   void OnInit() override {
     Owner().OverEvent.Add([this](bool) { Owner().DeploySkill(skill_); });

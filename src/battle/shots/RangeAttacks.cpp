@@ -3,7 +3,7 @@
 #include "battle/core/RoleParts.h"
 #include "battle/shots/BattleGenerateObject.h"
 #include "battle/shots/BattleSize.h"
-#include "battle/skills/SkillSystem.h"
+#include "battle/skills/ImpactBase.h"
 #include "engine/base/Numbers.h"
 
 namespace Game::Runtime::System::Battle {
@@ -114,9 +114,7 @@ class MultiBoxRangeAttackComp final : public BoxRangeAttackComp {
 
 /// Casts something where one of its victims has died.
 class DieSkillCircleRangeAttackComp final : public CircleRangeAttackComp {
-  void PreLoadRes(const Params& params, const std::string& owner) override {
-    if (params.Int(4) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(4), owner, 0);
-  }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(4), owner); }
   void InitData(const Params& params) override {
     CycleRunComp::InitData(params);
     skill_ = params.Int(4);
@@ -159,9 +157,7 @@ class CircleRangeAttackPhysComp final : public CircleRangeAttackComp {
 
 class DeploySkillComp : public CycleRunComp {
  public:
-  void PreLoadRes(const Params& params, const std::string& owner) override {
-    if (params.Int(3) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(3), owner, 0);
-  }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(3), owner); }
   void InitData(const Params& params) override {
     CycleRunComp::InitData(params);
     skill_ = params.Int(3);

@@ -2,7 +2,7 @@
 #include "battle/core/PhysicsHelper.h"
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/Flights.h"
-#include "battle/skills/SkillSystem.h"
+#include "battle/skills/ImpactBase.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -102,13 +102,9 @@ class ChangeTargetCollisionComp : public NormalCollisionComp {
   std::vector<RoleHandle> struck_;
 };
 
-static void PreLoadSkill(const Params& params, size_t place, const std::string& owner) {
-  if (params.Int(place) > 0) SkillSystem::Current().AddPreLoadRes(params.Int(place), owner, 0);
-}
-
 /// The same, with a skill at each touch in place of its damage.
 class ChangeTargetDeploySkillCollisionComp final : public ChangeTargetCollisionComp {
-  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 1, owner); }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(1), owner); }
   void InitData(const Params& params) override {
     ChangeTargetCollisionComp::InitData(params);
     skill_ = params.Int(1);
@@ -122,7 +118,7 @@ class ChangeTargetDeploySkillCollisionComp final : public ChangeTargetCollisionC
 
 /// Casts something when it strikes critically.
 class CritSkillCollisionComp final : public NormalCollisionComp {
-  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override { skill_ = params.Int(0); }
   void AfterHit(const Hit& hit) override {
     if (hit && hit->IsCrit) Owner().DeploySkill(skill_);
@@ -133,7 +129,7 @@ class CritSkillCollisionComp final : public NormalCollisionComp {
 
 /// Casts something in place of its damage.
 class DeploySkillCollisionComp final : public NormalCollisionComp {
-  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override { skill_ = params.Int(0); }
   void OnTouch(Collider&) override {
     Owner().DeploySkill(skill_);
@@ -144,7 +140,7 @@ class DeploySkillCollisionComp final : public NormalCollisionComp {
 
 /// Casts something at each touch, or where somebody has died of it.
 class DieHitSkillCollisionComp final : public NormalCollisionComp {
-  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 0, owner); }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override {
     if (params.Count() < 3) return;
     skill_ = params.Int(0);
@@ -197,7 +193,7 @@ class OnlyImpactCollisionComp final : public NormalCollisionComp {
 /// Goes through people if told so, and comes back from the border a few times.
 class SpeCollisionComp : public NormalCollisionComp {
  public:
-  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params, 3, owner); }
+  void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(3), owner); }
   void InitData(const Params& params) override {
     if (params.Count() < 2) return;
     through_ = params.Flag(0);
