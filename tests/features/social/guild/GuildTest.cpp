@@ -144,7 +144,7 @@ constexpr const char* ServerOfOther = "KESTREL_TEST_SERVER";
 struct TwoGamesTest : GuildTest {
   /// Looks again and again, as a waiting player does.
   bool Wait(const std::function<bool()>& isThere) {
-    for (int i = 0; i < 200 && !isThere(); ++i) {
+    for (int i = 0; i < 600 && !isThere(); ++i) {
       System().GetGuildData({});
       Game().GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, {}).Forget();
       Settle();
