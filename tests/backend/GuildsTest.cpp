@@ -11,20 +11,21 @@ struct GuildsTest : BackendTest {
     std::tm noon{.tm_hour = 12, .tm_mday = 4, .tm_mon = 4, .tm_year = 126, .tm_isdst = -1};  // a Monday
     now = std::mktime(&noon);
     Start(true);
-    for (const char* name : {"ada", "bob"}) {
-      Login(std::string(R"({"uid":")") + name + R"(","username":"","auth":"secret","channelCode":"0"})");
-      ids[name] = Enter()->login_data_reply().player_id();
-      tokens[name] = token;
-      G::ChapterSetHighestPassedRequest chapter;
-      chapter.set_chapter_id(4);
-      chapter.set_chapter_type(0);
-      Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
-      for (int32_t item : {Gem, Gold}) {
-        G::GMAddItemRequest money;
-        money.set_item_id(item);
-        money.set_item_count(1000);
-        Ask("api/v1/GM/GMAddItemResponse", &money);
-      }
+    for (const char* name : {"ada", "bob"}) Join(name);
+  }
+  void Join(const std::string& name) {
+    Login(R"({"uid":")" + name + R"(","username":"","auth":"secret","channelCode":"0"})");
+    ids[name] = Enter()->login_data_reply().player_id();
+    tokens[name] = token;
+    G::ChapterSetHighestPassedRequest chapter;
+    chapter.set_chapter_id(4);
+    chapter.set_chapter_type(0);
+    Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
+    for (int32_t item : {Gem, Gold}) {
+      G::GMAddItemRequest money;
+      money.set_item_id(item);
+      money.set_item_count(1000);
+      Ask("api/v1/GM/GMAddItemResponse", &money);
     }
   }
   std::string Do(const std::string& who, const std::string& path, const google::protobuf::Message* message = nullptr) {
@@ -225,6 +226,74 @@ TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {
   EXPECT_EQ(Do("ada", "BargainXingshangItem"), "行商不在");
   EXPECT_EQ(reply->guild_data_response().my_data().guild_donation_list_size(), 0);
   EXPECT_EQ(donate(1), "");
+}
+
+/// Whatever they do, each guild has one president and no more members than it may, and nobody is in two.
+TEST_F(GuildsTest, StaysInOrderWhateverHappens) {
+  for (const char* name : {"cat", "dog", "eel", "fox"}) Join(name);
+  std::mt19937 random(7);
+  auto pick = [&](auto count) { return random() % static_cast<size_t>(count); };
+  std::vector<std::string> names;
+  for (const auto& [name, id] : ids) names.push_back(name);
+  std::map<std::string, int> done;
+  for (int step = 0; step < 600; ++step) {
+    const std::string& who = names[pick(names.size())];
+    auto toFellow = [&](const char* path, auto request) {
+      auto members = Look(who).my_guild().members();
+      if (members.empty()) return std::string("alone");
+      request.set_target_player_id(members[static_cast<int>(pick(members.size()))].player_id());
+      return Do(who, path, &request);
+    };
+    G::SetMemberRankRequest rank;
+    rank.set_rank_id(static_cast<int32_t>(pick(4)));
+    G::ChangeGuildInfoRequest change;
+    change.set_apply_type(static_cast<int32_t>(pick(3)));
+    const std::vector<std::pair<const char*, std::function<std::string()>>> deeds{
+        {"found", [&] { return Found(who, fmt::format("G{}", step)); }},
+        {"apply",
+         [&] {
+           Do(who, "GetRecommendGuilds");
+           auto guilds = reply->get_recommend_guilds_response().recommend_guilds();
+           return Apply(who, guilds[static_cast<int>(pick(guilds.size()))].guild_id());
+         }},
+        {"join", [&] { return Do(who, "AutoJoinGuild"); }},
+        {"leave", [&] { return pick(4) ? "later" : Do(who, "LeaveGuild"); }},
+        {"answer",
+         [&] {
+           auto applies = Look(who).pending_applies();
+           if (applies.empty()) return std::string("nobody");
+           G::ReplyJoinRequest answer;
+           answer.set_apply_player_id(applies[0].player_id());
+           answer.set_is_agree(pick(4) > 0);
+           return Do(who, "ReplyJoin", &answer);
+         }},
+        {"expel", [&] { return pick(3) ? "later" : toFellow("KickMember", G::KickMemberRequest()); }},
+        {"rank", [&] { return toFellow("SetMemberRank", rank); }},
+        {"president", [&] { return toFellow("SetLeader", G::SetLeaderRequest()); }},
+        {"settings", [&] { return Set(who, "ChangeGuildApplyType", change); }},
+        {"give", [&] { return Do(who, "BargainXingshangItem"); }},
+        {"wait", [&] {
+           now += static_cast<int64_t>(pick(3 * Hour));
+           return std::string();
+         }}};
+    const auto& [name, deed] = deeds[pick(deeds.size())];
+    done[name] += deed().empty();
+    if (step % 12) continue;
+    std::map<int64_t, int64_t> homes;
+    for (const std::string& player : names) {
+      const auto& mine = Look(player);
+      ASSERT_EQ(mine.has_my_guild(), mine.my_data().guild_id() != 0);
+      if (!mine.has_my_guild()) continue;
+      const auto& guild = mine.my_guild();
+      EXPECT_LE(guild.member_count(), guild.max_member_count());
+      EXPECT_EQ(std::ranges::count(guild.members(), 3, &G::GuildMemberInfo::rank_id), 1) << guild.DebugString();
+      EXPECT_LE(std::ranges::count(guild.members(), 2, &G::GuildMemberInfo::rank_id), 2);
+      for (const auto& member : guild.members())
+        ASSERT_EQ(homes.emplace(member.player_id(), guild.guild_id()).first->second, guild.guild_id())
+            << member.player_name() << " after " << name;
+    }
+  }
+  for (const auto& [name, times] : done) EXPECT_GT(times, 0) << name;
 }
 
 }  // namespace
