@@ -23,7 +23,7 @@ using Kestrel::Protobuf::ErrorCode;
 constexpr int64_t PerWorld = 100000;  // ids of guilds: chats tell them apart over all worlds
 constexpr int64_t Minute = 60, Hour = 3600, RobotsEvery = Hour;
 constexpr int32_t Common = 1, VicePresident = 2, President = 3;
-constexpr size_t MostApplicants = 50;
+constexpr size_t MostApplicants = 50, RobotsAtTheDoor = 5;
 
 struct FoundedGuilds {
   static constexpr std::string_view Record = "guilds";
@@ -159,7 +159,7 @@ void Recruit(const Call& call, int64_t id, Guild& guild) {
   guild.recruited = call.now;
   auto robots = std::ranges::count_if(guild.members, [](const auto& member) { return IsRobot(member.first); });
   if (guild.applyType == static_cast<int32_t>(GuildApplyType::NotAllow) ||
-      2 * static_cast<size_t>(robots) >= Capacity(call, guild))
+      guild.members.size() >= Capacity(call, guild) || 2 * static_cast<size_t>(robots) >= Capacity(call, guild))
     return;
   std::set<int64_t> taken;
   for (int64_t other : GuildsOf(call)) {
@@ -173,9 +173,8 @@ void Recruit(const Call& call, int64_t id, Guild& guild) {
     if (!IsFreeRobot(i) || taken.contains(robot)) continue;
     if (guild.isPowerLimit && all[i].Power < guild.powerLimit) continue;
     if (Chance({robot, id, call.now}) < 0.7) continue;  // not always the weakest
-    if (guild.applyType == static_cast<int32_t>(GuildApplyType::Auto) && guild.members.size() < Capacity(call, guild))
-      return Enter(call, guild, id, robot, {});
-    if (guild.applicants.size() < MostApplicants) guild.applicants[robot] = {.since = call.now};
+    if (guild.applyType == static_cast<int32_t>(GuildApplyType::Auto)) return Enter(call, guild, id, robot, {});
+    if (guild.applicants.size() < RobotsAtTheDoor) guild.applicants[robot] = {.since = call.now};
     return;
   }
 }
