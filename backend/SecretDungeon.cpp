@@ -172,7 +172,7 @@ template <class Request, SecretPosType kind>
 void TellOffer(Call& call, auto& reply) {
   const SecretRun& run = Run(call);
   for (int32_t id : run.Offer(call.tables, call.Get<Request>().pos(), kind))
-    if (!std::ranges::count(run.goods, id)) reply.add_ids(id);
+    if (kind != SecretPosType::MysteriousShop || !std::ranges::count(run.goods, id)) reply.add_ids(id);
 }
 
 void Buy(Call& call) {

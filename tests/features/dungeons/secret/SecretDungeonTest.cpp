@@ -1,13 +1,9 @@
-#include "../DungeonTest.h"
+#include "SecretTest.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
-#include "features/dungeons/secret/SecretDungeonEvents.h"
-#include "features/dungeons/secret/SecretDungeonModel.h"
-#include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/secret_dungeon_events.pb.h"
-#include "net/login/StorageUtility.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -28,28 +24,13 @@ TEST(SecretCalendarTest, RunsCloseOnSetDays) {
     EXPECT_EQ(GetSecretDungeonEnd(DateTime(2024, 5, today, 15), days), DateTime(2024, 5, end)) << today;
 }
 
-struct SecretDungeonTest : DungeonTest {
+struct SecretDungeonTest : SecretTest {
   static constexpr int32_t SkyCoin = 100076;
 
-  SecretDungeonTest()
-      : DungeonTest([](GameArchitecture& game) {
-          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
-          game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
-          game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
-        }) {
+  SecretDungeonTest() {
     Listen<SecretDungeonPlayerPosChangeEvents>("map");
     Listen<SecretDungeonPassedEvent>("passed");
     Table::Current().Tables = Kestrel::App::Config::ConfigManager::Tables();
-    Enter();
-    GoTo(1);
-    PassChapter(5);
-  }
-  static ISecretDungeonModel& Model() { return *Game().GetModel<ISecretDungeonModel>(); }
-  static ISecretDungeonSystem& Secret() { return *Game().GetSystem<ISecretDungeonSystem>(); }
-  static DungeonDetail& Run() { return *Model().GetChallengeDungeonDetail(); }
-  template <class T>
-  T Wait(Engine::Task<T> task) {
-    return loop.RunUntilDone(std::move(task), 1e9);
   }
   /// To the next position whose battle the server lets him fight. Wins it.
   void Win(int32_t pos) {

@@ -1,0 +1,38 @@
+#pragma once
+#include "../DungeonTest.h"
+#include "features/commander/CommanderModel.h"
+#include "features/commander/CommanderSystem.h"
+#include "features/dungeons/secret/SecretDungeonEvents.h"
+#include "features/dungeons/secret/SecretDungeonModel.h"
+#include "features/dungeons/secret/SecretDungeonSystem.h"
+#include "features/dungeons/secret/SecretDungeonViews.h"
+#include "net/login/StorageUtility.h"
+
+namespace App::Runtime::Modules {
+
+/// On a Monday, before the first run.
+struct SecretTest : DungeonTest {
+  SecretTest()
+      : DungeonTest([](GameArchitecture& game) {
+          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
+          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
+          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+          game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
+          game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
+        }) {
+    View::RegisterSecretDungeonViews();
+    View::AddSecretDungeonComponents(Engine::Templates::Current());
+    Enter();
+    GoTo(1);
+    PassChapter(5);
+  }
+  static ISecretDungeonModel& Model() { return *Game().GetModel<ISecretDungeonModel>(); }
+  static ISecretDungeonSystem& Secret() { return *Game().GetSystem<ISecretDungeonSystem>(); }
+  static DungeonDetail& Run() { return *Model().GetChallengeDungeonDetail(); }
+  template <class T>
+  T Wait(Engine::Task<T> task) {
+    return loop.RunUntilDone(std::move(task), 1e9);
+  }
+};
+
+}  // namespace App::Runtime::Modules
