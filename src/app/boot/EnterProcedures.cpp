@@ -14,6 +14,7 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/IAccountSystem.h"
@@ -28,6 +29,7 @@ namespace Kestrel::App::GameProcedure {
 
 using namespace ::App::Runtime::Modules;
 using ::App::Runtime::ApiEndPoint;
+using ::App::Runtime::StartText;
 using ::App::Runtime::View::ConfirmPopupViewParam;
 using Brook::Runtime::TypeEventSystem;
 using Stats::StatsService;
@@ -57,7 +59,7 @@ Engine::Task<> ProcedureCheckVersion::Work() {
   auto update = co_await Api::VersionApi::CheckVersionUpdate();
   if (!update.hasUpdate || !loader_) co_return;
   auto or_ = [](const std::string& text, const char* fallback) {
-    return Brook::IsNullOrEmptyOrWhiteSpace(text) ? Loader::Text(fallback) : text;
+    return Brook::IsNullOrEmptyOrWhiteSpace(text) ? StartText(fallback) : text;
   };
   Engine::TaskSource<> skipped;
   loader_->PopupConfirm(
@@ -118,7 +120,7 @@ Engine::Task<> ProcedureSelectWorld::Work() {
   auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
   if (!co_await worlds->EnumerateServerList()) co_return;
   if (worlds->GetServerInfos().empty()) {
-    co_await Popups::OpenConfirmPopup(Fatal(Loader::Text("服务器列表为空")));
+    co_await Popups::OpenConfirmPopup(Fatal(StartText("服务器列表为空")));
   } else if (Views::EntryView::GetIsAgree()) {
     co_await Views::UIManagerExtension::ShowEntry();
     StatsService::Instance().Track(Stats::LoginViewEventData{});

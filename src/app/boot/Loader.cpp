@@ -6,10 +6,11 @@
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalDefaultTextManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Kestrel::App {
+
+using ::App::Runtime::StartText;
 
 namespace {
 struct Shown {
@@ -19,11 +20,6 @@ Shown& State() { return Engine::Loop::Current().Service<Shown>(); }
 }  // namespace
 
 Loader* Loader::Current() { return State().loader.Get(); }
-
-std::string Loader::Text(std::string_view key) {
-  using namespace ::App::Runtime;
-  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
-}
 
 void Loader::OnAwake() {
   State().loader = *this;
@@ -37,10 +33,10 @@ void Loader::PopupConfirm(const std::string& content, std::function<void()> okAc
                           std::optional<std::string> cancelText, bool singleBtn) {
   auto label = [](Engine::Button& button) { return button.Object().GetBelow<Engine::Text>(true); };
   txtConfirmContent->text = content;
-  label(*btnConfirmOk)->text = okText.value_or(Text("确定"));
+  label(*btnConfirmOk)->text = okText.value_or(StartText("确定"));
   btnConfirmOk->SetClick(std::move(okAction));
   btnConfirmCancel->Object().SetActive(!singleBtn);
-  label(*btnConfirmCancel)->text = cancelText.value_or(Text("取消"));
+  label(*btnConfirmCancel)->text = cancelText.value_or(StartText("取消"));
   btnConfirmCancel->SetClick([this, cancelAction = std::move(cancelAction)] {
     CloseConfirm();
     if (cancelAction) cancelAction();

@@ -16,8 +16,6 @@ class Loader : public Engine::Component {
 
   /// The one on the screen, or null once the game has taken over.
   static Loader* Current();
-  /// A text that is there before the tables are, in the player's language.
-  static std::string Text(std::string_view key);
 
   /// The confirm button leaves the box open; the action closes it where it should.
   void PopupConfirm(const std::string& content, std::function<void()> okAction, std::function<void()> cancelAction = {},

@@ -4,13 +4,17 @@
 #include "app/platform/PluginBridgeService.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 
 namespace Kestrel::App {
+
+using ::App::Runtime::StartText;
+
 namespace {
 
 void Ask(std::function<void()> retry) {
-  std::string problem = Loader::Text("资源加载失败，请确认网络通畅后，重试！");
-  std::string again = Loader::Text("重试"), quit = Loader::Text("退出游戏");
+  std::string problem = StartText("资源加载失败，请确认网络通畅后，重试！");
+  std::string again = StartText("重试"), quit = StartText("退出游戏");
   Loader* loader = Loader::Current();
   if (!loader || Core::UI::UIManager::Instance().GetTopView()) {  // which would hide the loader's own box
     ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(problem),

@@ -13,12 +13,14 @@
 #include "framework/services/resources/ResManager.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/platform/IAd.h"
 #include "net/transport/ApiManager.h"
 
 /// From the first frame to the start of the SDKs.
 namespace Kestrel::App::GameProcedure {
 
+using ::App::Runtime::StartText;
 using Brook::Runtime::TypeEventSystem;
 using Core::Manager::ResManager;
 using Settings::AppPreferences;
@@ -143,8 +145,8 @@ Engine::Task<> ProcedureCheckRes::Work() {
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
-          Loader::Text("发现新资源，即将下载的资源大小为 ") + update.size + "MB",
-          [confirmed] { confirmed.SetResult(); }, {}, {}, {}, true);
+          StartText("发现新资源，即将下载的资源大小为 ") + update.size + "MB", [confirmed] { confirmed.SetResult(); },
+          {}, {}, {}, true);
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }

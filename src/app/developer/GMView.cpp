@@ -15,6 +15,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/tasks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Amounts.h"
@@ -87,7 +88,7 @@ void GMView::AddAllResources() {
   constexpr int64_t count = 1'000'000'000;
   for (int32_t id = 100001; id <= 100006; ++id)
     if (GetSystem<Modules::IItemSystem>()->GetCfg(id)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(id, count, false);
-  Ui().txtAttrInfo->text = std::string(LocalModel::SwitchLanguage("100001-100006增加：")) + ToHumanReadable(count);
+  Ui().txtAttrInfo->text = Text("100001-100006增加：") + ToHumanReadable(count);
 }
 
 void GMView::SetHighestPassedChapter() {

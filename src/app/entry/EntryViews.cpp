@@ -6,8 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/storage/Storage.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalDefaultTextManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "net/login/LoginEvents.h"
 #include "net/platform/AgreementApi.h"
@@ -19,8 +18,7 @@
 
 namespace Kestrel::App::Views {
 
-using ::App::Runtime::LocalDefaultTextManager;
-using ::App::Runtime::LocalModel;
+using ::App::Runtime::StartText;
 using ::App::Runtime::Modules::IWorldSystem;
 using ::App::Runtime::Modules::WorldStatus;
 using ::App::Runtime::View::InfoPopupViewParam;
@@ -30,11 +28,7 @@ using Popups = ::App::Runtime::View::UIManagerExtension;
 
 namespace {
 
-/// Texts that are there before the tables are.
-std::string Text(std::string_view key) {
-  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
-}
-void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
+void Toast(std::string_view key) { UIManager::Instance().ShowToast(StartText(key)); }
 
 void ShowAgeTips() {
   Api::AgreementApi::Get(PluginBridgeService::GetChannel(), Protobuf::AgreementType::AgeTips, [](const auto& info) {
@@ -110,7 +104,7 @@ void EntryView::OnCreate() {
 void EntryView::SelectWorld(int32_t worldId) {
   if (worldId == IWorldSystem::InvalidateWorldId) return;
   selectedWorldId_ = worldId;
-  Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
+  Ui().txtWorldName->text = Engine::Format(StartText("Server{0}"), worldId);
   const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // none: the player's character outlived it
   ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead,
                                                         world ? world->Status : WorldStatus::Maintenance);
@@ -162,9 +156,9 @@ void LoginView::OnCreate() {
   Ui().btnVisitor->SetClick([this] { VisitorConfirm(); });
   Ui().btnPollex->SetClick([this] { Choose(Protobuf::AuthSource::Pollex); });
   Ui().btnInfo->SetClick([] {
-    Popups::OpenInfoPopup({.Title = Text("Friendly Reminder"),
-                           .Content = Text("Visitor Login Warning"),
-                           .Tips = Text("Tap blank to return")})
+    Popups::OpenInfoPopup({.Title = StartText("Friendly Reminder"),
+                           .Content = StartText("Visitor Login Warning"),
+                           .Tips = StartText("Tap blank to return")})
         .Forget();
   });
 }

@@ -17,8 +17,8 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/ProfanityFilter.h"
+#include "game/core/text/Text.h"
 #include "net/platform/FunctionApi.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -84,11 +84,10 @@ Engine::Task<> GameStart::OpenLobby() {
 Engine::Task<> GameStart::UpdateProducts() {
   while (!co_await GetSystem<Kestrel::App::IAP::IPaymentSystem>()->UpdateProducts()) {
     Engine::TaskSource<> again;
-    co_await View::UIManagerExtension::OpenConfirmPopup(
-        {.Title = "提示",
-         .Content = std::string(LocalModel::SwitchLanguage("网络波动较大，请检查网络,请重试。")),
-         .BtnConfirmCallback = [again] { again.SetResult(); },
-         .OnlyShowConfirmButton = true});
+    co_await View::UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                                         .Content = Text("网络波动较大，请检查网络,请重试。"),
+                                                         .BtnConfirmCallback = [again] { again.SetResult(); },
+                                                         .OnlyShowConfirmButton = true});
     co_await again.GetTask();
   }
 }

@@ -7,7 +7,7 @@
 #include "framework/base/utils/SecurityUtil.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/transport/ApiManager.h"
 #include "net/transport/INetHost.h"
 #include "platform/payments.pb.h"
@@ -16,7 +16,7 @@
 namespace Kestrel::App::Channel {
 
 namespace Json = Engine::Json;
-using ::App::Runtime::LocalModel;
+using ::App::Runtime::Text;
 using ::App::Runtime::View::ConfirmPopupView;
 using ::App::Runtime::View::UIManagerExtension;
 using Engine::Preferences;
@@ -88,7 +88,7 @@ Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
 void LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
   if (!views.GetViews(typeid(ConfirmPopupView)).empty()) return;  // one question at a time
-  UIManagerExtension::OpenConfirmPopup({.Content = std::string(LocalModel::SwitchLanguage("确定要退出游戏吗？")),
+  UIManagerExtension::OpenConfirmPopup({.Content = Text("确定要退出游戏吗？"),
                                         .BtnConfirmText = "退出游戏",
                                         .BtnConfirmCallback = [] { Engine::Loop::Current().Quit(); }})
       .Forget();

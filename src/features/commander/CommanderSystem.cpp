@@ -12,7 +12,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/tips/SkinTipsView.h"
 
@@ -43,7 +43,7 @@ struct Verdict {
 
   bool Refuse(std::string_view text, std::string_view giftPack = {}) const {
     if (!showTips) return false;
-    system.SendEvent(CommanderSystemTipsEvent{std::string(LocalModel::SwitchLanguage(text))});
+    system.SendEvent(CommanderSystemTipsEvent{Text(text)});
     if (!giftPack.empty()) system.SendEvent(GiftPackCustomPopEvent{std::string(giftPack)});
     return false;
   }

@@ -6,7 +6,7 @@
 #include "config/units/Heroes.h"
 #include "features/heroes/HeroEvents.h"
 #include "game/core/GameEvents.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -31,7 +31,7 @@ void HeroModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::HeroOneClickUpgardeLevelResponse>(
       [this](const Protobuf::HeroOneClickUpgardeLevelResponse& reply) {
         OnHeroes(reply.heroes());
-        SendEvent(HeroSystemTipsEvent{std::string(LocalModel::SwitchLanguage("升级完成"))});
+        SendEvent(HeroSystemTipsEvent{Text("升级完成")});
       }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::HeroDropResponse>(
       [this](const Protobuf::HeroDropResponse& drop) { OnHeroes(drop.heroes()); }));

@@ -19,6 +19,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/LoadRecordUtility.h"
@@ -110,9 +111,7 @@ void HeroSystem::OnDeinit() {
   handlers_.UnregisterAll();
 }
 
-void HeroSystem::Tell(std::string_view text) const {
-  SendEvent(HeroSystemTipsEvent{std::string(LocalModel::SwitchLanguage(text))});
-}
+void HeroSystem::Tell(std::string_view text) const { SendEvent(HeroSystemTipsEvent{Text(text)}); }
 
 // --- Levels
 

@@ -15,7 +15,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/poker.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -30,8 +30,6 @@ namespace {
 constexpr int64_t RetrySeconds = 60;
 
 int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 }  // namespace
 
 void PokerDungeonSystem::OnInit() {

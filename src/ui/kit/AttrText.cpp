@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -13,7 +13,7 @@ static const Cfg::Role::AttrCfg* RowOf(Cfg::Role::AttrType type) {
 
 std::string AttrName(Cfg::Role::AttrType type) {
   const auto* row = RowOf(type);
-  return row ? std::string(LocalModel::SwitchLanguage(row->Name)) : "";
+  return row ? Text(row->Name) : "";
 }
 
 std::string AttrValue(Cfg::Role::AttrType type, int64_t value) {

@@ -1,6 +1,6 @@
 #include "ui/kit/RankRewardPanel.h"
 
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -8,7 +8,7 @@ void RankRewardPanel::Set(std::vector<DragonRewardItem> rows, const Modules::Ran
                           std::function<void()> claim) {
   adapter->SetItems(std::move(rows), true);
   bool isRanked = own.Rank >= 1, hasReward = !own.Rewards.empty();
-  SelfRank->text = isRanked ? std::to_string(own.Rank) : std::string(LocalModel::SwitchLanguage("无"));
+  SelfRank->text = isRanked ? std::to_string(own.Rank) : Text("无");
   ReceiveBtn->Init(own.IsReceived ? "已领取" : "领取", std::move(claim));
   ReceiveBtn->Object().SetActive(isRanked && hasReward);
   if (own.IsReceived)

@@ -5,6 +5,7 @@
 #include "config/battle/Skills.h"
 #include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -24,7 +25,7 @@ std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSki
     add("瞄准目标+{0}", skill.Target.Value - before->Target.Value);
     add("攻击次数+{0}", Times(skill) - Times(*before));
   }
-  return gains.empty() ? std::string(LocalModel::SwitchLanguage(skill.Desc)) : gains;
+  return gains.empty() ? Text(skill.Desc) : gains;
 }
 
 }  // namespace App::Runtime::View

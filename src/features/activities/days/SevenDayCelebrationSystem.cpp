@@ -8,6 +8,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/text/Text.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -75,8 +76,7 @@ void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationNodeReward(int32_t nod
     SendEvent<SevenDayCelebrationNodeRewardRedDotEvent>();
     if (!Model().IsOpen()) return;
     Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::ActivityRewardEventData{
-        .ActivityName = std::string(LocalModel::SwitchLanguage("七日庆典")),
-        .ActivityId = std::to_string(Model().CelebrationId())});
+        .ActivityName = Text("七日庆典"), .ActivityId = std::to_string(Model().CelebrationId())});
   });
 }
 

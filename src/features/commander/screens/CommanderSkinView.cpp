@@ -8,6 +8,7 @@
 #include "features/commander/screens/CommanderUpgradeResults.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
@@ -19,8 +20,8 @@ using namespace Modules;
 using namespace GameLogic;
 
 void CommanderSkinView::OnCreate() {
-  RegisterEvent<CommanderSkinUpgradeStarEvent>([this](const CommanderSkinUpgradeStarEvent& event) {
-    if (!IsOpen() || event.Commander.CfgId != Params().CommanderId) return;
+  WhileOpen<CommanderSkinUpgradeStarEvent>(*this, [this](const CommanderSkinUpgradeStarEvent& event) {
+    if (event.Commander.CfgId != Params().CommanderId) return;
     Draw();
     auto skin = Skin();
     if (!skin) return;
@@ -33,13 +34,11 @@ void CommanderSkinView::OnCreate() {
                                                         .OldValue = (skin->Star - 1) * skin->Cfg->AttackAddition,
                                                         .NewValue = skin->CurAttr}))
         .Forget();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<CommanderSkinSwitchEvent>([this](const CommanderSkinSwitchEvent& event) {
-    if (IsOpen()) DrawWearButton(event.Commander.IsWearSkin);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<CommanderSystemTipsEvent>([this](const CommanderSystemTipsEvent& event) {
-    if (IsOpen()) UIManager::Instance().ShowToast(event.Message);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
+  WhileOpen<CommanderSkinSwitchEvent>(
+      *this, [this](const CommanderSkinSwitchEvent& event) { DrawWearButton(event.Commander.IsWearSkin); });
+  WhileOpen<CommanderSystemTipsEvent>(
+      *this, [](const CommanderSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
   Ui().btnWear->SetClick([this] { SwitchSkin(); });
 }
 

@@ -17,8 +17,9 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
@@ -31,8 +32,6 @@ using Helper::StaticHelper;
 
 namespace {
 
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 /// The ground on which a suit's people are shown.
 Cfg::SpriteAtlasData DeskOf(const Cfg::CommanderCfg* row) {
   static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
@@ -42,26 +41,16 @@ Cfg::SpriteAtlasData DeskOf(const Cfg::CommanderCfg* row) {
 
 }  // namespace
 
-template <class Event>
-void CommanderView::On(void (CommanderView::*handler)(const CommanderDbModel&)) {
-  RegisterEvent<Event>([this, handler](const Event& event) {
-    if (IsOpen()) (this->*handler)(event.Commander);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-}
-
 void CommanderView::OnCreate() {
-  On<CommanderUpgradeLevelEvent>(&CommanderView::OnLevel);
-  On<CommanderUpgradeStarEvent>(&CommanderView::OnStar);
-  On<CommanderGoIntoBattleEvent>(&CommanderView::Redraw);
-  On<CommanderSkinSwitchEvent>(&CommanderView::Redraw);
-  On<CommanderSkinUpgradeStarEvent>(&CommanderView::Redraw);
-  RegisterEvent<CommanderSystemTipsEvent>([this](const CommanderSystemTipsEvent& event) {
+  WhileOpen<CommanderUpgradeLevelEvent>(*this, [this](const auto& event) { OnLevel(event.Commander); });
+  WhileOpen<CommanderUpgradeStarEvent>(*this, [this](const auto& event) { OnStar(event.Commander); });
+  WhileOpen<CommanderGoIntoBattleEvent, CommanderSkinSwitchEvent, CommanderSkinUpgradeStarEvent>(
+      *this, [this](const auto& event) { SetRole(event.Commander.CfgId, false); });
+  WhileOpen<CommanderSystemTipsEvent>(*this, [](const CommanderSystemTipsEvent& event) {
     // The skin screen above this one tells them itself.
-    if (IsOpen() && !UIManager::Instance().GetSingletonView<CommanderSkinView>())
-      UIManager::Instance().ShowToast(event.Message);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<PetGoIntoBattleEvent>([this] { RefreshPet(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<PetGoOffBattleEvent>([this] { RefreshPet(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+    if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) UIManager::Instance().ShowToast(event.Message);
+  });
+  WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
 
   Ui().btnSkin->SetClick([this] {
     UIManager::Instance().OpenView<CommanderSkinView>(ParamOf<CommanderSkinViewParam>({selected_})).Forget();

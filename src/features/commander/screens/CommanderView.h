@@ -41,8 +41,6 @@ class CommanderView : public RecordScreen<CommanderViewController, CommanderView
   void OnShow() override;
 
  private:
-  template <class Event>
-  void On(void (CommanderView::*handler)(const Modules::CommanderDbModel&));
   void OnLevel(const Modules::CommanderDbModel& commander);
   void OnStar(const Modules::CommanderDbModel& commander);
   void Redraw(const Modules::CommanderDbModel& commander) { SetRole(commander.CfgId, false); }

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/towers.pb.h"
 
 namespace App::Runtime::Modules {
@@ -156,7 +157,7 @@ const Cfg::item::Simple* DefenseTowerModel::GetStoneUpgradeCost(QualityType qual
 std::string DefenseTowerModel::GetTowerSkillDesc(int32_t cfgId) const {
   const auto* row = GetDefensiveTowerCfg(cfgId);
   const auto* skill = row ? Tables().BattleSkill.GetOrDefault(row->SkillId) : nullptr;
-  return skill ? std::string(LocalModel::SwitchLanguage(skill->Desc)) : "";
+  return skill ? Text(skill->Desc) : "";
 }
 
 const Cfg::DefensiveTowerStoneResearchCfg* DefenseTowerModel::GetResearchCfg(QualityType quality) const {

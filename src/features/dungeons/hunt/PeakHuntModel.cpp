@@ -7,6 +7,7 @@
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -46,7 +47,7 @@ PeakHuntModel::EPeakHuntStageState PeakHuntModel::GetPeakHuntStageState(EPeakHun
 std::pair<std::string, std::string> PeakHuntModel::GetStageTimeStatus(EPeakHuntStage stage) const {
   constexpr const char* titles[] = {"活动开启倒计时", "剩余挑战时间", "剩余结算时间"};
   StageTime time = TimeOf(stage);
-  if (time.State == EPeakHuntStageState::EventEnded) return {std::string(LocalModel::SwitchLanguage("已结束")), ""};
+  if (time.State == EPeakHuntStageState::EventEnded) return {Text("已结束"), ""};
   return {fmt::format("{}：", LocalModel::SwitchLanguage(titles[static_cast<size_t>(time.State)])),
           FormatTimeDifference(time.Left)};
 }

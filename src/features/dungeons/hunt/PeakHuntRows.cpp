@@ -9,6 +9,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -42,8 +43,7 @@ void PeakHuntSide::Set(const LeaderboardRankItem* player, bool hasWon, bool canS
   IsSupport->SetActive(player && isSupported);
   if (!player) return;
   ShowName(*Name, *player);
-  Damage->text =
-      player->rank_value() ? std::to_string(player->rank_value()) : std::string(LocalModel::SwitchLanguage("暂无数据"));
+  Damage->text = player->rank_value() ? std::to_string(player->rank_value()) : Text("暂无数据");
   Head->SetHeadPortraitAndFrame(player->head_portrait(), player->head_win());
   int64_t id = player->uid();
   HeadButton->SetClick([id] { ShowDetails(id); });
@@ -70,7 +70,7 @@ void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
   Rank2->SetActive(isShown && rank == 2);
   Rank3->SetActive(isShown && rank == 3);
   Rank->Object().SetActive(isShown && (rank < 1 || rank > 3));
-  Rank->text = rank < 1 ? std::string(LocalModel::SwitchLanguage("无")) : std::to_string(rank);
+  Rank->text = rank < 1 ? Text("无") : std::to_string(rank);
   bool isOver = isShown && model.GetPeakHuntStageState(PRE_SELECTION) == EPeakHuntStageState::EventEnded;
   PromotionGo->SetActive(isOver && rank >= 1 && rank <= 16 && player.rank_value() >= 1);
   EliminationGo->SetActive(isOver && rank > 16);

@@ -15,7 +15,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::Modules {
 
@@ -112,12 +112,11 @@ void SecretDungeonModuleCtrl::OnClickModule(const SecretModuleData& module) {
     }
     default:
       if (!module.Cfg) return;
-      View::UIManagerExtension::OpenConfirmPopup(
-          {.Title = module.Cfg->DialogTitle,
-           .Content = std::string(LocalModel::SwitchLanguage(module.Cfg->DialogContent)),
-           .BtnConfirmText = module.Cfg->DialogRightButton,
-           .BtnCancelText = module.Cfg->DialogLeftButton,
-           .BtnConfirmCallback = go})
+      View::UIManagerExtension::OpenConfirmPopup({.Title = module.Cfg->DialogTitle,
+                                                  .Content = Text(module.Cfg->DialogContent),
+                                                  .BtnConfirmText = module.Cfg->DialogRightButton,
+                                                  .BtnCancelText = module.Cfg->DialogLeftButton,
+                                                  .BtnConfirmCallback = go})
           .Forget();
   }
 }

@@ -14,6 +14,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -108,7 +109,7 @@ void ArtifactDungeonSystem::ShowTicketOffer(int32_t dungeonId) {
   auto price = Model().GetTicketPrice();
   auto name = [this](int32_t item) {
     const auto* row = GetSystem<IItemSystem>()->GetCfg(item);
-    return row ? std::string(LocalModel::SwitchLanguage(row->Name)) : "";
+    return row ? Text(row->Name) : "";
   };
   View::UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",

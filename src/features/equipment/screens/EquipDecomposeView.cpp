@@ -9,6 +9,7 @@
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -63,12 +64,11 @@ void EquipQuickDisassembleView::OnCreate() {
 void EquipQuickDisassembleView::OnShow() {
   int32_t step = GetSystem<IEquipSystem>()->EquipStep();
   lowerStep_ = std::max(step - 1, 1);
-  auto text = [](std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); };
   std::vector<std::string> steps;
-  for (int32_t i = lowerStep_; i <= step; ++i) steps.push_back(Engine::Format(text("{0}阶及以下"), i));
+  for (int32_t i = lowerStep_; i <= step; ++i) steps.push_back(Engine::Format(Text("{0}阶及以下"), i));
   Ui().StepDropdown->SetOptions(steps);
   Ui().QualityDropdown->SetOptions(
-      {text("绿色及以下"), text("蓝色及以下"), text("紫色及以下"), text("橙色及以下"), text("红色及以下")});
+      {Text("绿色及以下"), Text("蓝色及以下"), Text("紫色及以下"), Text("橙色及以下"), Text("红色及以下")});
   Ui().StepDropdown->SetValueSilently(0);
   Ui().QualityDropdown->SetValueSilently(0);
   Filter();

@@ -12,6 +12,7 @@
 #include "features/equipment/screens/EquipWashView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -52,14 +53,7 @@ const std::vector<EquipForgView::Page>& EquipForgView::Pages() {
 }
 
 void EquipForgView::OnCreate() {
-  auto follow = [this]<class Event>(std::type_identity<Event>) {
-    RegisterEvent<Event>([this] {
-      if (IsOpen()) DrawParts();
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  follow(std::type_identity<EquipLevelUpEvent>());
-  follow(std::type_identity<EquipEnhanceEvent>());
-  follow(std::type_identity<EquipLevelStarEvent>());
+  WhileOpen<EquipLevelUpEvent, EquipEnhanceEvent, EquipLevelStarEvent>(*this, [this] { DrawParts(); });
   TypeEventSystem::Global()
       .Register<ChangeForgEquipEvent>([this](const ChangeForgEquipEvent& event) {
         item_ = event.equipItemData;

@@ -12,6 +12,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -25,8 +26,6 @@ using Kestrel::Core::Extensions::ToColor;
 namespace {
 
 const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 constexpr Engine::Color plain{1, 0.965f, 0.89f, 1}, lit{0.56f, 0.94f, 0.6f, 1}, dim{0.655f, 0.608f, 0.788f, 1};
 
 }  // namespace

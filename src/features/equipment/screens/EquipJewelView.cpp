@@ -10,8 +10,10 @@
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -67,7 +69,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   JewelAttr->Object().SetActive(jewel != nullptr);
   txtEmptySlot->Object().SetActive(!jewel);
   txtEmptySlot->text =
-      isOpen ? std::string(LocalModel::SwitchLanguage("点击镶嵌宝石"))
+      isOpen ? Text("点击镶嵌宝石")
              : Engine::Format(LocalModel::SwitchLanguage("需要装备{0}阶解锁"),
                               GameArchitecture::Interface().GetModel<IEquipModel>()->JewelUnlockStep(index + 1));
   redDotListener->UpdateListener(
@@ -92,9 +94,7 @@ void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
 
 void EquipJewelView::OnCreate() {
   ForgePage::OnCreate();
-  RegisterEvent<WearEquipJewelEvent>([this] {
-    if (IsOpen()) Draw(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<WearEquipJewelEvent>(*this, [this] { Draw(true); });
   Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Tables().Vertical->EquipJewelRule); });
   Ui().WearBtn->Init("镶嵌", [this] { Wear(); });
   Ui().JewelSynthesisBtn->Init("宝石合成", [] { ViewUtility::OpenView("EquipJewelSynthesisView").Forget(); });
@@ -159,9 +159,7 @@ void EquipJewelSynthesisItem::SetData(const JewelKindData& data) {
 void EquipJewelSynthesisView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().SynthesisBtn->Init("合成", [this] { GetSystem<IEquipSystem>()->SynthesisJewel(); });
-  RegisterEvent<SynthesisJewelEvent>([this] {
-    if (IsOpen()) Draw();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SynthesisJewelEvent>(*this, [this] { Draw(); });
 }
 
 void EquipJewelSynthesisView::Draw() {

@@ -13,7 +13,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
@@ -25,8 +25,6 @@ using namespace Modules;
 namespace {
 
 const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 int32_t HighestStar() { return Tables().EquipLevelStar.DataList().back().AwakeLevel; }
 
 /// Of the next star, without a stone.

@@ -14,7 +14,8 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -23,7 +24,6 @@ using Helper::StaticHelper;
 
 namespace {
 
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), level); }
 
 /// The level and the bonus, with what comes after them; "Max" where nothing does.
@@ -48,15 +48,8 @@ void EquipResonanceView::OnCreate() {
   Ui().Back->Set([this] { Close(); });
   Ui().TipBtn->SetClick([] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipResonanceRule); });
   Ui().LevelUpBtn->Init("共鸣", [this] { LevelUp(); });
-  auto follow = [this]<class... Events>(std::type_identity<Events>...) {
-    (RegisterEvent<Events>([this] {
-       if (IsOpen()) Draw();
-     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
-     ...);
-  };
-  follow(std::type_identity<EquipLevelUpEvent>(), std::type_identity<EquipWearEvent>(),
-         std::type_identity<EquipUnloadEvent>(), std::type_identity<EquipEnhanceEvent>(),
-         std::type_identity<EquipSelectEquipSuitIndexEvent>(), std::type_identity<EquipResonanceLevelUpEvent>());
+  WhileOpen<EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,
+            EquipResonanceLevelUpEvent>(*this, [this] { Draw(); });
 }
 
 void EquipResonanceView::Draw() {

@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -24,9 +24,7 @@ GeneralEquipData ToCell(const Modules::EquipItemData& item) {
           .StarLevel = item.StarLevel()};
 }
 
-std::string NameOf(const Modules::EquipItemData& item) {
-  return std::string(LocalModel::SwitchLanguage(Tables().Item.Get(item.GetCfg().ItemID).Name));
-}
+std::string NameOf(const Modules::EquipItemData& item) { return Text(Tables().Item.Get(item.GetCfg().ItemID).Name); }
 
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item) {
   const auto& icon = Tables().Item.Get(item.GetCfg().ItemID).Icon;

@@ -12,6 +12,7 @@
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LanguageType.h"
@@ -29,18 +30,9 @@ void EquipView::OnCreate() {
       [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index); });
   Ui().BagTipBtn->SetClick([] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipBagRule); });
 
-  auto follow = [this]<class... Events>(std::type_identity<Events>...) {
-    (RegisterEvent<Events>([this] {
-       if (IsOpen()) Draw();
-     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
-     ...);
-  };
-  follow(std::type_identity<EquipAddEvent>(), std::type_identity<EquipLevelUpEvent>(),
-         std::type_identity<EquipWearEvent>(), std::type_identity<EquipUnloadEvent>(),
-         std::type_identity<EquipLevelStarEvent>(), std::type_identity<EquipWashEvent>(),
-         std::type_identity<EquipLockEvent>(), std::type_identity<EquipDecomposeEvent>(),
-         std::type_identity<EquipEnhanceEvent>(), std::type_identity<EquipSelectEquipSuitIndexEvent>(),
-         std::type_identity<EquipResonanceLevelUpEvent>(), std::type_identity<LanguageChangeEvent>());
+  WhileOpen<EquipAddEvent, EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipLevelStarEvent, EquipWashEvent,
+            EquipLockEvent, EquipDecomposeEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,
+            EquipResonanceLevelUpEvent, LanguageChangeEvent>(*this, [this] { Draw(); });
 }
 
 void EquipView::OnShow() {

@@ -7,6 +7,7 @@
 #include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
 
@@ -37,9 +38,7 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
 
 void EquipWashView::OnCreate() {
   ForgePage::OnCreate();
-  RegisterEvent<EquipWashEvent>([this] {
-    if (IsOpen()) Draw(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<EquipWashEvent>(*this, [this] { Draw(true); });
   Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(ConfigManager::Tables()->Vertical->EquipWashRule); });
   Ui().WashBtn->Init("洗练", [this] { GetSystem<IEquipSystem>()->EquipWash(item_->Id); });
 }

@@ -7,8 +7,9 @@
 #include "features/shop/IShopResModel.h"
 #include "features/shop/ShopResCommands.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -16,8 +17,6 @@ using namespace Modules;
 using Helper::StaticHelper;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void ShowOffer(const Cfg::item::Simple& gain, int32_t left, GeneralItem& item, Engine::Text& points,
                Engine::Text& times) {
@@ -29,12 +28,8 @@ void ShowOffer(const Cfg::item::Simple& gain, int32_t left, GeneralItem& item, E
 }  // namespace
 
 void StrengthView::OnCreate() {
-  RegisterEvent<SuccessWatchResAdEvent>([this] {
-    if (IsOpen()) DrawAdvert();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<BuyEnergyEvent>([this] {
-    if (IsOpen()) DrawPurchase();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SuccessWatchResAdEvent>(*this, [this] { DrawAdvert(); });
+  WhileOpen<BuyEnergyEvent>(*this, [this] { DrawPurchase(); });
   Ui().btnAd->Init("观看", [this] {
     const IShopResModel& model = *GetModel<IShopResModel>();
     int32_t id = model.GetStrengthShopResId();

@@ -7,6 +7,7 @@
 #include "features/heroes/bonds/IBondAwakenModel.h"
 #include "features/heroes/screens/BondUpgradesView.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 
@@ -23,9 +24,7 @@ void BondAwakenItem::Set(const Cfg::HeroBondCfg& cfg, int32_t awakened) {
 }
 
 void BondAwakenView::OnCreate() {
-  RegisterEvent<BondAwakenViewEvent>([this] {
-    if (IsOpen()) ShowBonds();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<BondAwakenViewEvent>(*this, [this] { ShowBonds(); });
 }
 
 void BondAwakenView::OnShow() {

@@ -10,16 +10,15 @@
 #include "features/heroes/bonds/IBondAwakenSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/NumberExtension.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 template <class T>
 T At(const std::vector<T>& list, int32_t index) {
@@ -40,8 +39,7 @@ void BondUpgradesView::OnCreate() {
       tab->onChanged.Add([this, stage](bool isOn) {
         if (isOn) Draw(stage);
       });
-  RegisterEvent<BondAwakenViewEvent>([this](const BondAwakenViewEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<BondAwakenViewEvent>(*this, [this](const BondAwakenViewEvent& event) {
     // What was just awakened is told with the texts that still stand here.
     HeroBondDbModel bond{.BondType = Params().Type, .BondLevel = Awakened()};
     GetSystem<IBondAwakenSystem>()->SetBondAwakenUpgradeViewEvent(
@@ -49,7 +47,7 @@ void BondUpgradesView::OnCreate() {
          .Texts = {Ui().txtContent_1->text, Ui().txtContent_2->text, Ui().txtContent_3->text},
          .Config = Params().Type});
     Choose(event.CurrentIndex);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
 }
 
 void BondUpgradesView::OnShow() {

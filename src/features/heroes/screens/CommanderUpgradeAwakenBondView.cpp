@@ -2,14 +2,14 @@
 
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
 
 void CommanderUpgradeAwakenBondView::OnCreate() {
-  RegisterEvent<Modules::BondAwakenUpgradeViewEvent>([this](const Modules::BondAwakenUpgradeViewEvent& event) {
-    if (IsOpen()) Fill(event.Param);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::BondAwakenUpgradeViewEvent>(
+      *this, [this](const Modules::BondAwakenUpgradeViewEvent& event) { Fill(event.Param); });
 }
 
 void CommanderUpgradeAwakenBondView::Fill(const CommanderUpgradeAwakenBondViewParam& param) {

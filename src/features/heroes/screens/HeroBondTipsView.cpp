@@ -8,6 +8,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -19,9 +20,7 @@ using namespace Modules;
 
 void HeroBondTipsView::OnCreate() {
   pivot_ = Ui().root->Pivot();
-  RegisterEvent<HeroBondUpdateEvent>([this] {
-    if (IsOpen()) Draw();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<HeroBondUpdateEvent>(*this, [this] { Draw(); });
 }
 
 void HeroBondTipsView::OnShow() {

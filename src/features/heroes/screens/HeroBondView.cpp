@@ -3,6 +3,7 @@
 #include "config/units/Heroes.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 
@@ -11,9 +12,7 @@ namespace App::Runtime::View {
 using Cfg::HeroBondClass;
 
 void HeroBondView::OnCreate() {
-  RegisterEvent<Modules::HeroBondAwakenRedDotEvent>([this] {
-    if (IsOpen()) ShowBonds();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::HeroBondAwakenRedDotEvent>(*this, [this] { ShowBonds(); });
 }
 
 void HeroBondView::OnShow() {

@@ -15,9 +15,10 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/NumberExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/SkillText.h"
@@ -30,7 +31,6 @@ using Cfg::HeroCfg;
 
 namespace {
 
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 Engine::Color ColorOf(bool isUnlocked) {
   const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
   return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
@@ -98,14 +98,9 @@ void HeroTipsView::OnCreate() {
   Ui().skinInfo->Set(
       [this] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetHeroSkinDesc()}).Forget(); });
 
-  auto listen = [this]<class Event>(Event, auto handler) {
-    RegisterEvent<Event>([this, handler](const Event& event) {
-      if (IsOpen()) handler(event);
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  listen(HeroSystemTipsEvent(),
-         [](const HeroSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
-  listen(HeroUpgradeLevelEvent(), [this](const HeroUpgradeLevelEvent& event) {
+  WhileOpen<HeroSystemTipsEvent>(
+      *this, [](const HeroSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
+  WhileOpen<HeroUpgradeLevelEvent>(*this, [this](const HeroUpgradeLevelEvent& event) {
     if (event.Hero.CfgId != Params().HeroId) return;
     for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) {
       effect->Object().SetActive(true);
@@ -113,11 +108,11 @@ void HeroTipsView::OnCreate() {
     }
     ShowHero();
   });
-  listen(UpdateItemDataEvent(), [this](const auto&) {
+  WhileOpen<UpdateItemDataEvent>(*this, [this] {
     ShowFragments();
     ShowSkin();
   });
-  listen(HeroSkinEvent(), [this](const auto&) { ShowSkin(); });
+  WhileOpen<HeroSkinEvent>(*this, [this] { ShowSkin(); });
 }
 
 void HeroTipsView::OnShow() {

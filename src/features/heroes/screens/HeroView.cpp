@@ -12,6 +12,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/Item.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/NumberExtension.h"
@@ -42,25 +43,17 @@ void HeroView::OnCreate() {
         ShowHeroes(false);
       });
 
-  auto listen = [this]<class Event>(Event, auto handler) {
-    RegisterEvent<Event>([this, handler](const Event& event) {
-      if (IsOpen()) handler(event);
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  listen(HeroSystemTipsEvent(), [](const HeroSystemTipsEvent& event) {
+  WhileOpen<HeroSystemTipsEvent>(*this, [](const HeroSystemTipsEvent& event) {
     auto* card = UIManager::Instance().GetSingletonView<HeroTipsView>();
     if (!card || !card->IsOpen()) UIManager::Instance().ShowToast(event.Message);  // else it speaks
   });
-  auto redraw = [this](const auto&) {
+  auto redraw = [this] {
     ShowTexts();
     ShowHeroes(true);
   };
-  listen(HeroUpgradeLevelEvent(), redraw);
-  listen(HeroUpdateEvent(), redraw);
-  listen(HeroSkinEvent(), redraw);
-  listen(UpdateItemDataEvent(), [this](const auto&) { ShowHeroes(true); });  // fragments
-  listen(UnlockChangedEvent(), [this](const auto&) { ShowTexts(); });
-  listen(LanguageChangeEvent(), redraw);
+  WhileOpen<UpdateItemDataEvent>(*this, [this] { ShowHeroes(true); });  // fragments
+  WhileOpen<UnlockChangedEvent>(*this, [this] { ShowTexts(); });
+  WhileOpen<HeroUpgradeLevelEvent, HeroUpdateEvent, HeroSkinEvent, LanguageChangeEvent>(*this, redraw);
 }
 
 void HeroView::OnShow() {

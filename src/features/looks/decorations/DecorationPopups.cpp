@@ -7,6 +7,7 @@
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -16,9 +17,7 @@ using Helper::StaticHelper;
 namespace {
 
 /// At most what all lists have.
-std::string At(const std::vector<std::string>& texts, size_t i) {
-  return i < texts.size() ? std::string(LocalModel::SwitchLanguage(texts[i])) : "";
-}
+std::string At(const std::vector<std::string>& texts, size_t i) { return i < texts.size() ? Text(texts[i]) : ""; }
 
 }  // namespace
 

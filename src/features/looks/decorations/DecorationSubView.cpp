@@ -4,6 +4,7 @@
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -27,16 +28,11 @@ void DecorationItem::SetData(const DecorationDataInfo& data) {
 }
 
 void DecorationSubView::OnCreate() {
-  RegisterEvent<DecorationSubViewRefreshEvent>([this](const DecorationSubViewRefreshEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<DecorationSubViewRefreshEvent>(*this, [this](const DecorationSubViewRefreshEvent& event) {
     heroId_ = event.HeroId;
     RefreshUI();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  auto refresh = [this] {
-    if (IsOpen()) RefreshUI();
-  };
-  RegisterEvent<RefreshModelEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<RefreshUpStarDecorationEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
+  WhileOpen<RefreshModelEvent, RefreshUpStarDecorationEvent>(*this, [this] { RefreshUI(); });
 }
 
 void DecorationSubView::OnShow() {

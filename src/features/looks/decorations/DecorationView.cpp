@@ -9,6 +9,7 @@
 #include "features/looks/decorations/DecorationSubView.h"
 #include "features/looks/decorations/DecorationSystem.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -27,9 +28,7 @@ void DecorationView::OnCreate() {
   Ui().LeftBtn->SetClick([this] { Step(-1); });
   Ui().RightBtn->SetClick([this] { Step(1); });
   Ui().generalBack->Set([this] { Close(); });
-  RegisterEvent<Modules::DecorationRedDotEvent>([this] {
-    if (IsOpen()) ShowDots();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::DecorationRedDotEvent>(*this, [this] { ShowDots(); });
 }
 
 void DecorationView::OnShow() {

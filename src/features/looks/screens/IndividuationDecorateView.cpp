@@ -4,6 +4,7 @@
 #include "features/looks/IIndividuationSystem.h"
 #include "features/looks/IndividuationEvents.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/records_shop.pb.h"
 
 namespace App::Runtime::View {
@@ -20,11 +21,7 @@ void IndividuationDecorateView::OnCreate() {
       [this] { GetSystem<IIndividuationSystem>()->ReplaceHeadPortrait(Ui().generalAvatorItem->chooseIndex, {}); });
   Ui().generalFrameItem->Btn_FrameChoose->SetClick(
       [this] { GetSystem<IIndividuationSystem>()->ReplaceHeadFrame(Ui().generalFrameItem->chooseIndex, {}); });
-  auto redraw = [this] {
-    if (IsOpen()) Redraw();
-  };
-  RegisterEvent<SuccessReplaceHeadPortraitEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<SuccessReplaceHeadFrameEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SuccessReplaceHeadPortraitEvent, SuccessReplaceHeadFrameEvent>(*this, [this] { Redraw(); });
   Ui().generalBack->Set([this] { Close(); });
 }
 

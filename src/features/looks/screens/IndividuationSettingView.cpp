@@ -9,7 +9,8 @@
 #include "features/looks/IndividuationCommands.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "game/records_shop.pb.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -20,8 +21,6 @@ using namespace GameLogic::Individuation;
 using enum LookKind;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 /// How long a title lasts.
 std::string Duration(const Protobuf::NickNameDataInfo& title) {
@@ -51,18 +50,11 @@ std::string Origin(LookKind kind, int32_t id) {
 }  // namespace
 
 void IndividuationSettingView::OnCreate() {
-  auto on = [this]<class... Events>(auto action, std::type_identity<Events>...) {
-    (RegisterEvent<Events>([this, action](const Events& event) {
-       if (IsOpen()) action(event);
-     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
-     ...);
-  };
-  on([this](const auto& event) { Choose(HeadPortrait, event.Id); }, std::type_identity<HeadPortraitClickEvent>());
-  on([this](const auto& event) { Choose(HeadFrame, event.Id); }, std::type_identity<HeadFrameClickEvent>());
-  on([this](const auto& event) { Choose(NickName, event.Id); }, std::type_identity<NickNameClickEvent>());
-  on([this](const auto&) { Draw(); }, std::type_identity<SuccessReplaceHeadPortraitEvent>(),
-     std::type_identity<SuccessReplaceHeadFrameEvent>(), std::type_identity<SuccessReplaceNickNameEvent>(),
-     std::type_identity<HeadFrameRefreshEvent>(), std::type_identity<NickNameRefreshEvent>());
+  WhileOpen<HeadPortraitClickEvent>(*this, [this](const auto& event) { Choose(HeadPortrait, event.Id); });
+  WhileOpen<HeadFrameClickEvent>(*this, [this](const auto& event) { Choose(HeadFrame, event.Id); });
+  WhileOpen<NickNameClickEvent>(*this, [this](const auto& event) { Choose(NickName, event.Id); });
+  WhileOpen<SuccessReplaceHeadPortraitEvent, SuccessReplaceHeadFrameEvent, SuccessReplaceNickNameEvent,
+            HeadFrameRefreshEvent, NickNameRefreshEvent>(*this, [this] { Draw(); });
 
   auto tab = [this](Engine::Toggle& toggle, LookKind kind) {
     toggle.onChanged.Add([this, kind](bool isOn) {

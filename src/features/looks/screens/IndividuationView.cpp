@@ -6,6 +6,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -15,16 +16,8 @@ using namespace Modules;
 using namespace GameLogic::Individuation;
 
 void IndividuationView::OnCreate() {
-  auto on = [this]<class... Events>(void (IndividuationView::*draw)(), std::type_identity<Events>...) {
-    (RegisterEvent<Events>([this, draw] {
-       if (IsOpen()) (this->*draw)();
-     }).UnregisterWhenGameObjectDestroyed(Ui().Object()),
-     ...);
-  };
-  on(&IndividuationView::Draw, std::type_identity<SuccessRenameEvent>(),
-     std::type_identity<SuccessReplaceHeadPortraitEvent>(), std::type_identity<SuccessReplaceHeadFrameEvent>(),
-     std::type_identity<HeadFrameRefreshEvent>(), std::type_identity<SuccessReplaceNickNameEvent>(),
-     std::type_identity<NickNameRefreshEvent>(), std::type_identity<LanguageChangeEvent>());
+  WhileOpen<SuccessRenameEvent, SuccessReplaceHeadPortraitEvent, SuccessReplaceHeadFrameEvent, HeadFrameRefreshEvent,
+            SuccessReplaceNickNameEvent, NickNameRefreshEvent, LanguageChangeEvent>(*this, [this] { Draw(); });
   Ui().BtnNotice->SetClick(OpenNotice);
   Ui().BtnSetting->SetClick([] { ViewUtility::OpenView("SettingView").Forget(); });
   Ui().btnTitle->SetClick([] {

@@ -11,8 +11,10 @@
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/ProfanityFilter.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -23,19 +25,12 @@ using Helper::StaticHelper;
 namespace {
 
 const Cfg::VerticalDefine& Rules() { return Kestrel::App::Config::ConfigManager::Tables()->Vertical.Data(); }
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 }  // namespace
 
 void RenameView::OnCreate() {
-  auto on = [this]<class Event>(std::type_identity<Event>, std::function<void()> action) {
-    RegisterEvent<Event>([this, action] {
-      if (IsOpen()) action();
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  on(std::type_identity<SuccessRenameEvent>(), [this] { Close(); });
-  on(std::type_identity<SameNameEvent>(), [] { StaticHelper::ShowToast("该昵称已存在，请重新输入"); });
-  on(std::type_identity<IndividuationEnterNewDayEvent>(), [this] { Draw(); });
+  WhileOpen<SuccessRenameEvent>(*this, [this] { Close(); });
+  WhileOpen<SameNameEvent>(*this, [] { StaticHelper::ShowToast("该昵称已存在，请重新输入"); });
+  WhileOpen<IndividuationEnterNewDayEvent>(*this, [this] { Draw(); });
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().InputField->onChanged.Add([this](const std::string& text) { Limit(text); });
 }

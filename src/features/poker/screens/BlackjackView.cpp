@@ -3,14 +3,13 @@
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IBlackjackSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 using Engine::RealDelay;
 using Modules::BlackjackGame;
 
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 static std::string Green(std::string_view text) { return fmt::format("<color=#34FF68>{}</color>", text); }
 
 void BlackjackView::OnCreate() {

@@ -7,7 +7,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -81,7 +81,7 @@ void CardGameView::ShowExitGameTip() {
   if (IsGameOver()) return ExitGame();
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
-       .Content = std::string(LocalModel::SwitchLanguage("您确定要中途退出游戏吗？")),
+       .Content = Text("您确定要中途退出游戏吗？"),
        .BtnConfirmCallback = [self = Engine::Ref<CardGameView>(this)] { self->ExitGame(); },
        .ShowCloseButton = true})
       .Forget();

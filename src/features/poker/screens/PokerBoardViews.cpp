@@ -7,6 +7,7 @@
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
@@ -33,13 +34,10 @@ void PokerDungeonView::OnCreate() {
         .RedDotPath = std::string(IsChamp() ? RedDotPaths::POKERDUNGEON_TNREWARD : RedDotPaths::POKERDUNGEON_REWARD)}});
   Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");
   if (!IsChamp()) Ui().btnEnterBlackjack->SetRedDotListener(RedDotPaths::POKERDUNGEON_CHALLENGE);
-  auto redraw = [this] {
-    if (!IsOpen()) return;
+  WhileOpen<RefreshPokerDungeonShopEvent, PokerChampDungeonEvent>(*this, [this] {
     SetGame();
     RefreshBoard();
-  };
-  RegisterEvent<RefreshPokerDungeonShopEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<PokerChampDungeonEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
 }
 
 void PokerDungeonView::OnShow() {

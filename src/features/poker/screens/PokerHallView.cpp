@@ -6,8 +6,9 @@
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -17,7 +18,6 @@ using Cfg::ItemType;
 
 namespace {
 
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 int64_t Now() { return static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()); }
 
 }  // namespace
@@ -46,9 +46,7 @@ void PokerHallView::OnCreate() {
   }
   Ui().champ->btn->SetClick([] { ViewUtility::OpenView("PokerChampView").Forget(); });
   Ui().champ->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_POKERHALLCHAMP);
-  RegisterEvent<PokerChampDungeonEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<PokerChampDungeonEvent>(*this, [this] { Refresh(); });
 }
 
 void PokerHallView::OnShow() {

@@ -8,16 +8,15 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::ItemType;
 using Kestrel::App::Config::ConfigManager;
-
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
@@ -32,9 +31,7 @@ void PokerRewardView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
   Ui().ReceiveBtn->SetRedDotListener(RedDot());
-  RegisterEvent<PokerDungeonUpdateDayRewardEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<PokerDungeonUpdateDayRewardEvent>(*this, [this] { Refresh(); });
 }
 
 void PokerRewardView::OnShow() {
@@ -95,11 +92,7 @@ void PokerShopView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::Gold, ItemType::Chips, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
   Ui().title->Set("扑克商店", "");
-  auto refresh = [this] {
-    if (IsOpen()) Refresh(true);
-  };
-  RegisterEvent<ExchangePokerDungeonShopItemEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<RefreshPokerDungeonShopEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ExchangePokerDungeonShopItemEvent, RefreshPokerDungeonShopEvent>(*this, [this] { Refresh(true); });
 }
 
 void PokerShopView::Refresh(bool keepPosition) {

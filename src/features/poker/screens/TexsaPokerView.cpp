@@ -10,7 +10,8 @@
 #include "features/poker/screens/CardJokerView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -19,8 +20,6 @@ using Modules::CardsType;
 using Modules::PokerHandGame;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 struct HandLook {
   const char *name, *sound;
@@ -44,9 +43,7 @@ void TexsaPokerView::OnCreate() {
   Table().btnChangeCard->Init([this] { ChangeCard(); });
   Table().btnJokerCard->Init([this] { OpenJokerView(); });
   Ui().generalHeroItem->OnClickHeroItem = [this](int32_t place) { OnClickCard(place); };
-  RegisterEvent<Modules::TexsaPokerRefreshedJokerCardEvent>([this] {
-    if (IsOpen()) RefreshCardType();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::TexsaPokerRefreshedJokerCardEvent>(*this, [this] { RefreshCardType(); });
 }
 
 const std::string& TexsaPokerView::Rules(const Cfg::PokerDungeonSettingCfg& setting) const {

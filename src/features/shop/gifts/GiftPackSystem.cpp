@@ -24,6 +24,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/ResButton.h"
 
@@ -100,7 +101,7 @@ std::string GiftPackSystem::GetPurchaseButtonName(const Cfg::PurchaseType& type,
   if (auto* price = dynamic_cast<const Cfg::ItemPurchase*>(&type); price && !price->Items.empty())
     return std::to_string(price->Items[0].Num);
   if (dynamic_cast<const Cfg::PayPurchase*>(&type)) return GetSystem<IMallSystem>()->GetPrice(packageId);
-  return std::string(LocalModel::SwitchLanguage("免费"));
+  return Text("免费");
 }
 
 // --- Buying

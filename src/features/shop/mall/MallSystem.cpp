@@ -9,6 +9,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/login/IAccountSystem.h"
 #include "platform/payments.pb.h"
 
@@ -21,8 +22,6 @@ using View::UIManagerExtension;
 namespace IAP = Kestrel::App::IAP;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 /// What an order says of its goods: "7,5|9,10".
 std::string DescribeGoods(const std::vector<Cfg::item::Simple>& goods) {

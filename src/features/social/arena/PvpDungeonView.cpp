@@ -9,6 +9,7 @@
 #include "features/social/PvpArenaEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
 
@@ -33,9 +34,7 @@ void PvpDungeonView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   const auto& setting = GetModel<IPvpArenaModel>()->GetSetting();
   Ui().title->Set("Tessel争霸", setting.RuleIntro);
-  RegisterEvent<RefreshPvpArenaOpponentsEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
   std::vector<GeneralBackItemData> entries;
   for (FeatureType type :
        {FeatureType::PvpReport, FeatureType::PvpArenaShop, FeatureType::Reward, FeatureType::Ranking})

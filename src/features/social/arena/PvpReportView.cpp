@@ -7,7 +7,9 @@
 #include "features/social/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -17,8 +19,7 @@ using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::C
 // --- Reports
 
 void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
-  std::string name =
-      report.attacker_name().empty() ? std::string(LocalModel::SwitchLanguage("Tessel主")) : report.attacker_name();
+  std::string name = report.attacker_name().empty() ? Text("Tessel主") : report.attacker_name();
   txtName->text = name;
   bool isLost = report.score_change() < 0;
   txtScore->text = fmt::format("<color={}>{:+}</color>", isLost ? "#ff8a7c" : "#36ff6a", report.score_change());
@@ -62,9 +63,7 @@ void PvpRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().btnReceive->Init("领取", [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
   Ui().btnReceive->SetRedDotListener("挑战/Tessel争霸/奖励");
-  RegisterEvent<PvpArenaUpdateDayRewardEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<PvpArenaUpdateDayRewardEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
@@ -80,7 +79,7 @@ void PvpRewardView::Refresh() {
   Ui().list->SetItems(std::move(rows));
   const IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
   int32_t rank = model.LastDayRank();
-  Ui().txtMyRank->text = rank < 1 ? std::string(LocalModel::SwitchLanguage("无")) : std::to_string(rank);
+  Ui().txtMyRank->text = rank < 1 ? Text("无") : std::to_string(rank);
   const auto& rewards = model.DayRewards();
   Ui().btnReceive->SetInteractable(rank >= 1 && model.IsCanGetDayReward());
   Ui().btnReceive->SetName(model.IsReceivedDailyReward() && !rewards.empty() ? "已领取" : "领取");
@@ -102,11 +101,7 @@ void PvpShopView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   Ui().title->Set("商店", "");
   Ui().back->Set([this] { Close(); });
-  auto redraw = [this] {
-    if (IsOpen()) Refresh(true);
-  };
-  RegisterEvent<RefreshPvpArenaShopEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<ExchangePvpArenaShopItemEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RefreshPvpArenaShopEvent, ExchangePvpArenaShopItemEvent>(*this, [this] { Refresh(true); });
 }
 
 void PvpShopView::Refresh(bool keepPosition) {

@@ -7,6 +7,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -24,7 +25,7 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
       sender.name() + Engine::Format(LocalModel::SwitchLanguage("【server{0}】"), message.sender_world_id());
   txtContent->text = message.emoji() == IGameChatModel::TextMessage
                          ? message.chat_content()
-                         : std::string(LocalModel::SwitchLanguage("[表情]"));  // one that this version doesn't know
+                         : Text("[表情]");  // one that this version doesn't know
   head->SetHeadPortraitAndFrame(sender.curr_head_portrait(), sender.curr_head_frame());
   btnHead->SetClick([this, id = sender.player_id()] {
     GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(

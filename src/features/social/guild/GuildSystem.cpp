@@ -19,6 +19,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -33,8 +34,6 @@ using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void Ask(std::string content, std::function<void()> onYes) {
   View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(content), .BtnConfirmCallback = std::move(onYes)})

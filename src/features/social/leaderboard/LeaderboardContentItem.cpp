@@ -4,6 +4,7 @@
 #include "features/social/IPvpArenaSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
@@ -13,8 +14,6 @@ using Modules::PvpArena::IPvpArenaModel, Modules::PvpArena::IPvpArenaSystem;
 namespace {
 
 constexpr int64_t FirstPlayer = 110000000;  // ids below are robots'
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "features/looks/PlayerDetailViewParam.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -52,7 +53,7 @@ void LeaderboardHerosCtrl::FillItem(const std::vector<LeaderboardContentItem>& i
 }
 
 void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, LeaderboardContentItem::Action onShowInfo) {
-  txtName->text = item ? item->Data.name() : std::string(LocalModel::SwitchLanguage("暂无玩家"));
+  txtName->text = item ? item->Data.name() : Text("暂无玩家");
   txtValue->text = LocalModel::SwitchLanguage(item ? std::string_view(item->ShowValue) : "-");
   btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
     if (row && onShowInfo) onShowInfo(*row);

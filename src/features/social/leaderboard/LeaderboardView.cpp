@@ -4,7 +4,7 @@
 #include "features/social/IPvpArenaModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -12,8 +12,6 @@ using namespace Modules;
 using Cfg::FeatureType, Cfg::LeaderboardType;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 std::vector<LeaderboardDef> AllBoards() {
   std::string realm = Text("公会秘境") + ": ";

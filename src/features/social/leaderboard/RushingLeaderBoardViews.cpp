@@ -9,6 +9,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/worlds/IWorldSystem.h"
@@ -96,9 +97,7 @@ void RushingLeaderBoardItem::OpenFinal(const RushingLeaderBoardItemData& data) {
 void RushingLeaderBoardEntryView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("冲榜", "");
-  RegisterEvent<RushingLeaderBoardRedDotEvent>([this] {
-    if (IsOpen()) Draw();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RushingLeaderBoardRedDotEvent>(*this, [this] { Draw(); });
 }
 
 void RushingLeaderBoardEntryView::OnShow() {
@@ -125,9 +124,7 @@ void RaceCountdown::Start(Engine::Text& text, const RushingLeaderBoardItemData& 
 }
 
 void RushingLeaderBoardView::OnCreate() {
-  RegisterEvent<RushingRefreshViewEvent>([this] {
-    if (IsOpen()) SetBack();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RushingRefreshViewEvent>(*this, [this] { SetBack(); });
 }
 
 void RushingLeaderBoardView::SetBack() {

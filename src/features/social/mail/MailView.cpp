@@ -6,7 +6,9 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -15,8 +17,8 @@ using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
 
 std::string MailTimeText(const MailData& mail, DateTime now) {
   auto left = mail.TimeOut - now;
-  if (left.TotalSeconds() < 0) return std::string(LocalModel::SwitchLanguage("已过期"));
-  if (left.Days() < 1) return std::string(LocalModel::SwitchLanguage("即将过期"));
+  if (left.TotalSeconds() < 0) return Text("已过期");
+  if (left.Days() < 1) return Text("即将过期");
   return fmt::format("<color=#313436>{}-{:02}-{:02}</color> <color=#17802a> {}</color>", mail.SendTime.Year(),
                      mail.SendTime.Month(), mail.SendTime.Day(),
                      Engine::Format(LocalModel::SwitchLanguage("{0}天后过期"), left.Days()));
@@ -33,13 +35,8 @@ void MailViewItem::Set(const MailData& mail) {
 }
 
 void MailView::OnCreate() {
-  auto redraw = [this] {
-    if (IsOpen()) Draw(true);
-  };
-  RegisterEvent<ReadMailEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<ReceiveMailEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ReadMailEvent, ReceiveMailEvent, RefreshMailRedDotEvent>(*this, [this] { Draw(true); });
   // New mails come by themselves, too.
-  RegisterEvent<RefreshMailRedDotEvent>(redraw).UnregisterWhenGameObjectDestroyed(Ui().Object());
   Ui().back->Set([this] { Close(); });
   Ui().txtMailTiTle->Set("邮件", "");
 }
@@ -53,9 +50,7 @@ void MailView::Draw(bool keepPosition) {
 }
 
 void MailDetailView::OnCreate() {
-  RegisterEvent<ReceiveMailEvent>([this] {
-    if (IsOpen()) Draw();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ReceiveMailEvent>(*this, [this] { Draw(); });
   Ui().btnClose->SetClick([this] { Close(); });
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/offers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -83,7 +84,7 @@ std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
     if (Grants(level, kind)) return Engine::Format(LocalModel::SwitchLanguage("VIP{0}级解锁"), level.Level);
   ICardSystem* cards = GetSystem<ICardSystem>();
   std::string card = cards ? cards->GetUnlockDesc(kind) : "";
-  return card.empty() ? std::string(LocalModel::SwitchLanguage("未定义")) : card;
+  return card.empty() ? Text("未定义") : card;
 }
 
 bool PrivilegeSystem::GetSpecificPrivilegeGiftState(int32_t privilegeLevel) const {

@@ -7,6 +7,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "ui/kit/Children.h"
@@ -52,9 +53,7 @@ void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
 
 void FeaturePreviewView::OnCreate() {
   Ui().generalBack->Set([this] { Close(); });
-  RegisterEvent<Modules::FeatureDataUpdateEvent>([this] {
-    if (IsOpen()) Refresh(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::FeatureDataUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
 void FeaturePreviewView::OnShow() {

@@ -10,26 +10,22 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
 #include "ui/main/features/FeatureUnlockView.h"
 
 namespace App::Runtime::View {
 
 void MainView::OnCreate() {
-  auto on = [this]<class Event>(std::type_identity<Event>, std::function<void()> action) {
-    RegisterEvent<Event>([this, action] {
-      if (IsOpen()) action();
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  on(std::type_identity<Modules::RefreshChargeGiftUIEvent>(), [this] {
+  WhileOpen<Modules::RefreshChargeGiftUIEvent>(*this, [this] {
     if (feature_.view) feature_.view->Refresh();
   });
-  on(std::type_identity<Modules::UnlockChangedEvent>(), [this] {
+  WhileOpen<Modules::UnlockChangedEvent>(*this, [this] {
     if (feature_.view) feature_.view->Refresh();
     ShowFeatureUnlockView();
     Ui().btnFeaturePreview->Set();
   });
-  on(std::type_identity<LanguageChangeEvent>(), [this] {
+  WhileOpen<LanguageChangeEvent>(*this, [this] {
     RefreshAll();
     Ui().btnFeaturePreview->Set();
   });

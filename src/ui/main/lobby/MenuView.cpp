@@ -3,6 +3,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/Item.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/text/LanguageType.h"
 
@@ -13,9 +14,7 @@ void MenuView::OnCreate() {
   auto refreshDots = [this] { GetSystem<Modules::IRedDotSystem>()->RefreshRedDot(); };
   RegisterEvent<Modules::UpdateItemDataEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<Modules::CombatCapacityChangeEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<LanguageChangeEvent>([this] {
-    if (IsOpen()) Ui().generalMenu->Set(Params().Type, true);
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<LanguageChangeEvent>(*this, [this] { Ui().generalMenu->Set(Params().Type, true); });
   UIManager::Instance()
       .UIEventHub.Register<Kestrel::Core::UI::OnProcessViewLogicEvent>([this] { MakeWay(); })
       .UnregisterWhenGameObjectDestroyed(object);

@@ -6,6 +6,7 @@
 #include "features/activities/IIosScoreReward.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/records_shop.pb.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -18,9 +19,7 @@ void IosScoreRewardView::OnCreate() {
   Ui().CloseBtn->SetClick([this] { Close(); });
   Ui().ReceveRewardBtn->Init("领取奖励", [this] { ReceiveReward(); });
   Ui().ToIosAppStoreScoreBtn->Init("去评分", [this] { GetSystem<IIosScoreReward>()->SetScoreIosScoreReward(); });
-  RegisterEvent<Modules::RefreshIosScoreRewardEvent>([this] {
-    if (IsOpen()) RefreshView();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Modules::RefreshIosScoreRewardEvent>(*this, [this] { RefreshView(); });
 }
 
 void IosScoreRewardView::OnShow() {

@@ -7,6 +7,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -47,7 +48,7 @@ void StoneQuickDisassembleView::OnShow() {
 void StoneQuickDisassembleView::Change(const Choice& choice, bool on) {
   if (!on || !choice.asks) return Choose(choice, on);
   // Nothing is chosen before the answer.
-  UIManagerExtension::OpenConfirmPopup({.Content = std::string(LocalModel::SwitchLanguage("高品质技能石确认分解？")),
+  UIManagerExtension::OpenConfirmPopup({.Content = Text("高品质技能石确认分解？"),
                                         .BtnConfirmText = "确认",
                                         .BtnConfirmCallback =
                                             [this, &choice, ui = Engine::Ref(&Ui())] {

@@ -2,6 +2,7 @@
 
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/Task.h"
 #include "game/core/tasks/TaskCommands.h"
@@ -45,13 +46,10 @@ void TaskItem::GoThere(const TaskItemData& data) const {
 
 void TaskView::OnCreate() {
   Ui().Back->Set([this] { Close(); });
-  auto refresh = [this] {
-    if (!IsOpen()) return;
+  WhileOpen<Modules::SuccessReceiveTaskRewardEvent, Modules::TaskProgressChangeEvent>(*this, [this] {
     RefreshTask(currSelectType_, true);
     RefreshOneKeyReceiveStatus();
-  };
-  RegisterEvent<Modules::SuccessReceiveTaskRewardEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Modules::TaskProgressChangeEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
 }
 
 void TaskView::OnShow() {

@@ -1,8 +1,7 @@
 #include "ui/main/worlds/WorldSelectView.h"
 
 #include "engine/base/Format.h"
-#include "game/core/text/LocalDefaultTextManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/worlds/IWorldStateHelper.h"
 
@@ -10,10 +9,6 @@ namespace App::Runtime::View {
 namespace {
 
 using Modules::WorldStatus;
-
-std::string Text(std::string_view key) {
-  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
-}
 
 /// The newest world first.
 template <class Info>
@@ -25,13 +20,13 @@ std::vector<Info> Sorted(std::vector<Info> infos) {
 }  // namespace
 
 void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int32_t)> onSelected) {
-  ServerName->text = Engine::Format(Text("Server{0}"), worldId);
+  ServerName->text = Engine::Format(StartText("Server{0}"), worldId);
   IWorldStateHelper::SetStateHead(*HeadIcon, status);
   SelectButton->SetClick([worldId, onSelected = std::move(onSelected)] { onSelected(worldId); });
 }
 
 void WorldSelectView::OnCreate() {
-  std::vector<std::string> names{Text("Server List"), Text("Server Recommend")};
+  std::vector<std::string> names{StartText("Server List"), StartText("Server Recommend")};
   Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
                                 {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
   Ui().GeneralTagToggles->SetToggleName(names);
@@ -41,15 +36,15 @@ void WorldSelectView::OnCreate() {
   auto rows = ShowChildren(*Ui().StateDescRoot, std::size(states));
   for (size_t i = 0; i < rows.size(); ++i) {
     auto& text = *rows[i]->GetBelow<Engine::Text>(true);
-    text.text = Text(states[i].second);
+    text.text = StartText(states[i].second);
     IWorldStateHelper::SetTextColor(text, states[i].first);
     IWorldStateHelper::SetStateHead(*rows[i]->GetBelow<Engine::Image>(true), states[i].first);
   }
 }
 
 void WorldSelectView::OnShow() {
-  Ui().txtMainTitle->text = Text("Server Select");
-  Ui().txtCloseTips->text = Text("Click blank to return");
+  Ui().txtMainTitle->text = StartText("Server Select");
+  Ui().txtCloseTips->text = StartText("Click blank to return");
   Ui().GeneralTagToggles->SetToggle(0);  // lists the worlds as they are now
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/loading/SkeletonUtility.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -29,15 +30,9 @@ void SevenDayCelebrationView::OnCreate() {
   ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
   Ui().BackBtn->Set([this] { Close(); }, {}, false, true);
 
-  auto on = [this]<class Event>(void (SevenDayCelebrationView::*refresh)()) {
-    RegisterEvent<Event>([this, refresh] {
-      if (IsOpen()) (this->*refresh)();
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  };
-  on.operator()<ReceiveSevenDayCelebrationTaskRewardEvent>(&SevenDayCelebrationView::OnNewDay);
-  on.operator()<BuySevenDayCelebrationWelfareRewardEvent>(&SevenDayCelebrationView::OnNewDay);
-  on.operator()<ReceiveSevenDayCelebrationNodeRewardEvent>(&SevenDayCelebrationView::RefreshNodes);
-  on.operator()<RefreshNewDayDataEvent>(&SevenDayCelebrationView::OnNewDay);
+  WhileOpen<ReceiveSevenDayCelebrationTaskRewardEvent, BuySevenDayCelebrationWelfareRewardEvent,
+            RefreshNewDayDataEvent>(*this, [this] { OnNewDay(); });
+  WhileOpen<ReceiveSevenDayCelebrationNodeRewardEvent>(*this, [this] { RefreshNodes(); });
 }
 
 const Cfg::SevenCelebrationDataCfg* SevenDayCelebrationView::Row() const {

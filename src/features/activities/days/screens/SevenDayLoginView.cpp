@@ -7,6 +7,7 @@
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -20,12 +21,8 @@ void SevenDayLoginView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().btnGet->Init("领取", [this] { OnReceiveReward(); });
   Ui().btnGet->SetRedDotListener(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE);
-  RegisterEvent<SevenDayLoginReceiveRewardEvent>([this] {
-    if (IsOpen()) Close();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<SevenDayLoginEnterNewDayEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SevenDayLoginReceiveRewardEvent>(*this, [this] { Close(); });
+  WhileOpen<SevenDayLoginEnterNewDayEvent>(*this, [this] { Refresh(); });
 }
 
 void SevenDayLoginView::OnShow() {

@@ -10,6 +10,7 @@
 #include "features/activities/OperationActivityEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/TaskCommands.h"
 #include "game/core/text/LocalModel.h"
@@ -65,13 +66,8 @@ void LuckyCatRotaryScript::Turn(float angle) {
 void LuckyCatView::OnCreate() {
   Ui().generalResBar->Set();
   Ui().generalBack->Set([this] { Close(); });
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
-  auto& object = Ui().Object();
   namespace Events = GameLogic::OperationActivity;
-  RegisterEvent<Events::UpdateLuckyCatTaskDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<Events::UpdateLuckyCatTaskDataEvent, Events::OperationActivityResultEvent>(*this, [this] { Refresh(); });
 }
 
 void LuckyCatView::OnShow() {

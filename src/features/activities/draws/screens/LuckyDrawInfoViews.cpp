@@ -6,6 +6,7 @@
 #include "features/activities/OperationActivityEvents.h"
 #include "features/activities/draws/LuckyDrawTaskData.h"
 #include "features/activities/draws/screens/LuckyDrawItems.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/main/tasks/TaskView.h"
@@ -17,9 +18,7 @@ using namespace Modules;
 void LuckyDrawTaskView::OnCreate() {
   Ui().generalBack->Set([this] { Close(); });
   Ui().generalResBar->Set();
-  RegisterEvent<GameLogic::OperationActivity::UpdateLuckyDrawTaskDataEvent>([this] {
-    if (IsOpen()) RefreshTask(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GameLogic::OperationActivity::UpdateLuckyDrawTaskDataEvent>(*this, [this] { RefreshTask(true); });
 }
 
 void LuckyDrawTaskView::RefreshTask(bool keepPosition) {

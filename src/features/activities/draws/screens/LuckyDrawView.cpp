@@ -13,6 +13,7 @@
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -50,13 +51,8 @@ void LuckyDrawView::OnCreate() {
     PlayerPrefs::Save();
   });
   Ui().goMask->SetClick([this] { Finish(); });
-  auto refresh = [this] {
-    if (IsOpen()) RefreshView();
-  };
-  auto& object = Ui().Object();
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::SignLuckyDrawCardEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::SignLuckyAccruedLuckyDrawEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<Events::OperationActivityResultEvent, Events::SignLuckyDrawCardEvent,
+            Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] { RefreshView(); });
 }
 
 void LuckyDrawView::OnClose() {

@@ -12,7 +12,9 @@
 #include "features/heroes/IHeroSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -34,9 +36,7 @@ void WishEquipItem::SetData(const WishEquipData& data) {
 }
 
 void WishBoxSelectView::OnCreate() {
-  RegisterEvent<GameLogic::OperationActivity::ExchangeWishItemEvent>([this] {
-    if (IsOpen()) OnShow();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GameLogic::OperationActivity::ExchangeWishItemEvent>(*this, [this] { OnShow(); });
 }
 
 void WishBoxSelectView::OnShow() {
@@ -81,8 +81,7 @@ void WishBoxSelectHeroView::Fill(const OperationActivityWishBoxData& activity, c
 
 void WishBoxSelectEquipView::Fill(const OperationActivityWishBoxData& activity, const Cfg::WishBoxCfg& box) {
   IEquipSystem& equipment = *GetSystem<IEquipSystem>();
-  EquipCustomButtonInfo choose{.Name = std::string(LocalModel::SwitchLanguage("选择")),
-                               .Action = [this](const EquipItem& piece) {
+  EquipCustomButtonInfo choose{.Name = Text("选择"), .Action = [this](const EquipItem& piece) {
                                  Select(piece->Cid);
                                  ViewUtility::CloseView("EquipItemTipView");
                                }};

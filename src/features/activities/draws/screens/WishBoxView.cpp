@@ -11,6 +11,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 
@@ -23,30 +24,23 @@ namespace Events = GameLogic::OperationActivity;
 static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void WishBoxView::OnCreate() {
-  auto& object = Ui().Object();
-  RegisterEvent<Events::WishBoxFaildLotteryEvent>([this](const auto& event) {
-    if (!IsOpen() || !event.ItemCfg) return;
+  WhileOpen<Events::WishBoxFaildLotteryEvent>(*this, [](const auto& event) {
+    if (!event.ItemCfg) return;
     UIManager::Instance().ShowToast(
         fmt::format("{} {}！", LocalModel::SwitchLanguage(event.ItemCfg->Name), LocalModel::SwitchLanguage("不足")));
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {
+  });
+  WhileOpen<Events::WishBoxSuccessLotteryEvent>(*this, [this](const Events::WishBoxSuccessLotteryEvent& result) {
     const auto* activity = Find();
-    if (!IsOpen() || !activity) return;
+    if (!activity) return;
     ShopLotteryBoxDesc desc = Describe(*activity);
     Ui().LotteryBoxItem->FillLotteryBoxItem(desc);
     UIManager::Instance()
         .OpenView<ShopLotterySuccessView>(
             ParamOf<ShopLotterySuccessViewParam>({.Result = result, .Again = desc.ActionOf(result.LotteryDrawType)}))
         .Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::ExchangeWishItemEvent>([this] {
-    if (IsOpen()) RefreshStage();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  auto refresh = [this] {
-    if (IsOpen()) OnShow();
-  };
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<Events::UpdateNewDayDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(object);
+  });
+  WhileOpen<Events::ExchangeWishItemEvent>(*this, [this] { RefreshStage(); });
+  WhileOpen<Events::OperationActivityResultEvent, Events::UpdateNewDayDataEvent>(*this, [this] { OnShow(); });
   Ui().RuleBtn->SetClick(
       [] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Tables().Vertical->WishBoxRule}).Forget(); });
   Ui().ChangeBtn->Init("更换", [this] {

@@ -10,6 +10,7 @@
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/loading/SkeletonUtility.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -53,15 +54,12 @@ const FestivalActivityModel& FestivalActivityBoardGameView::Model() const {
 
 void FestivalActivityBoardGameView::OnCreate() {
   auto& object = Ui().Object();
-  RegisterEvent<BoardGameMoveEvent>([this](const BoardGameMoveEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<BoardGameMoveEvent>(*this, [this](const BoardGameMoveEvent& event) {
     moves_.push_back(*event.MoveRsp);
     if (moves_.size() == 1) Roll();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
   RegisterEvent<BoardGameStopMoveEvent>([this] { StopMove(); }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<ClaimRoundRewardEvent>([this] {
-    if (IsOpen()) RefreshRewards();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<ClaimRoundRewardEvent>(*this, [this] { RefreshRewards(); });
 }
 
 void FestivalActivityBoardGameView::OnShow() {

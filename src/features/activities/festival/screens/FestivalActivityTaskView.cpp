@@ -7,6 +7,7 @@
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -40,9 +41,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
 }
 
 void FestivalActivityTaskView::OnCreate() {
-  RegisterEvent<RefreshFestivalActivityTaskEvent>([this] {
-    if (IsOpen()) RefreshTaskList(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RefreshFestivalActivityTaskEvent>(*this, [this] { RefreshTaskList(true); });
 }
 
 void FestivalActivityTaskView::OnShow() {

@@ -5,6 +5,7 @@
 #include "features/activities/IOpActivityVitalitySystem.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
@@ -45,12 +46,8 @@ void VitalityItem::Set(const VitalityItemData& data) {
 }
 
 void ActivityVitalityView::OnCreate() {
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
   namespace Events = GameLogic::OperationActivity;
-  RegisterEvent<Events::RefreshVitalityStateEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::UpdateNewDayDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Events::RefreshVitalityStateEvent, Events::UpdateNewDayDataEvent>(*this, [this] { Refresh(); });
 }
 
 void ActivityVitalityView::Refresh() {

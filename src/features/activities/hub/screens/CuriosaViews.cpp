@@ -4,6 +4,7 @@
 #include "features/activities/hub/OpActivityCuriosaModel.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 
@@ -13,12 +14,8 @@ using namespace Modules;
 namespace Events = GameLogic::OperationActivity;
 
 void CuriosaView::OnCreate() {
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
-  RegisterEvent<Events::ReceiveCuriosaRewardEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::UpdateNewDayDataEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Events::ReceiveCuriosaRewardEvent, Events::UpdateNewDayDataEvent, Events::OperationActivityResultEvent>(
+      *this, [this] { Refresh(); });
   Ui().ExchangeBtn->Init([] { ViewUtility::OpenView("CuriosaExchangeView").Forget(); });
 }
 
@@ -45,11 +42,7 @@ void CuriosaView::Refresh() {
 
 void CuriosaExchangeView::OnCreate() {
   Ui().CloseBtn->SetClick([this] { Close(); });
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::ExchangeCuriosaEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Events::OperationActivityResultEvent, Events::ExchangeCuriosaEvent>(*this, [this] { Refresh(); });
 }
 
 void CuriosaExchangeView::Refresh() {

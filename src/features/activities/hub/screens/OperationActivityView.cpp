@@ -5,6 +5,7 @@
 #include "features/activities/OperationActivityEvents.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -35,9 +36,7 @@ constexpr Page pages[]{
 
 void OperationActivityView::OnCreate() {
   Ui().CommonToggleFramework->Init(*this);
-  RegisterEvent<GameLogic::OperationActivity::OperationActivityResultEvent>([this] {
-    if (IsOpen()) RefreshView();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GameLogic::OperationActivity::OperationActivityResultEvent>(*this, [this] { RefreshView(); });
 }
 
 void OperationActivityView::OnShow() {

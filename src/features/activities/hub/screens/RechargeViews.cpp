@@ -11,8 +11,10 @@
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -30,13 +32,12 @@ struct Reward {
 
 GiftPackItemViewModel ToRow(const Reward& reward, std::string name, std::string_view dots,
                             std::function<void()> claim) {
-  auto word = [](std::string_view text) { return std::string(LocalModel::SwitchLanguage(text)); };
   bool canReceive = reward.status == GiftPackStatus::CanReceive,
        isReached = reward.status != GiftPackStatus::NotReached;
   return {.Id = reward.id,
           .Background = Cfg::SpriteAtlasData{"Common", canReceive ? "RowGold" : "Row"},
           .Name = std::move(name),
-          .ValueLabel = word("累计") + "：",
+          .ValueLabel = Text("累计") + "：",
           .TargetValue = reward.target,
           .CurrentValue = static_cast<float>(reward.current),
           .IsEnough = isReached,
@@ -60,11 +61,7 @@ void FillList(Engine::RecyclingList& list, std::vector<GiftPackItemViewModel> ro
 }  // namespace
 
 void RechargeDayView::OnCreate() {
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
-  RegisterEvent<Events::ReceiveRechargeDayRewardEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<RechargeDayRedDotEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Events::ReceiveRechargeDayRewardEvent, RechargeDayRedDotEvent>(*this, [this] { Refresh(); });
 }
 
 void RechargeDayView::Refresh() {
@@ -82,12 +79,8 @@ void RechargeDayView::Refresh() {
 }
 
 void AccruedRechargeView::OnCreate() {
-  auto refresh = [this] {
-    if (IsOpen()) Refresh();
-  };
-  RegisterEvent<Events::SuccessReceiveAccruedRechargeEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::AccruedRechargeNumChangeEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Events::OperationActivityResultEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<Events::SuccessReceiveAccruedRechargeEvent, Events::AccruedRechargeNumChangeEvent,
+            Events::OperationActivityResultEvent>(*this, [this] { Refresh(); });
 }
 
 void AccruedRechargeView::Refresh() {

@@ -8,6 +8,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 
@@ -25,9 +26,7 @@ void QuestionnaireRewardItem::Set(const Cfg::item::Simple& reward, bool isReceiv
 
 void QuestionnaireView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  RegisterEvent<RefreshQuestionnaireEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RefreshQuestionnaireEvent>(*this, [this] { Refresh(); });
 }
 
 void QuestionnaireView::OnShow() {

@@ -7,7 +7,9 @@
 #include "features/activities/IWxGameActivitySystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {
@@ -42,7 +44,7 @@ struct InviteFriendTaskData : ITaskData {
     goal.Num = row.TargetNum;
   }
   int32_t Id() const override { return tier.Id; }
-  std::string Desc() const override { return std::string(LocalModel::SwitchLanguage(tier.Desc)); }
+  std::string Desc() const override { return Text(tier.Desc); }
   Cfg::SpriteAtlasData BgRes() const override { return {"Common", "Row"}; }
   const Cfg::item::Simple& Reward() const override { return tier.Reward; }
   int32_t Progress() const override { return std::min(count, tier.TargetNum); }
@@ -62,9 +64,7 @@ struct InviteFriendTaskData : ITaskData {
 
 void WxGameInviteFriendView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  RegisterEvent<ReceiveInviteFriendRewardEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ReceiveInviteFriendRewardEvent>(*this, [this] { Refresh(); });
 }
 
 void WxGameInviteFriendView::Refresh() {

@@ -12,8 +12,10 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
@@ -27,8 +29,6 @@ using Cfg::FeatureType;
 namespace {
 
 constexpr std::string_view AtLimit = "已达上限";
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 std::string RedDotPath(int32_t id, FeatureType tab) {
   return fmt::format("{}/{}/{}", RedDotPaths::ARTIFACT, id, Engine::EnumName(tab));
@@ -109,19 +109,17 @@ void ArtifactUpgradeView::OnCreate() {
   Ui().generalResBar->Set(std::array{Cfg::ItemType::ArtifactFragment, Cfg::ItemType::Gold});
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
-  RegisterEvent<ArtifactUpLevelSuccessEvent>([this](const ArtifactUpLevelSuccessEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<ArtifactUpLevelSuccessEvent>(*this, [this](const ArtifactUpLevelSuccessEvent& event) {
     Refresh(event.ArtifactId, true);
     UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("强化成功"));
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<ArtifactUpStarSuccessEvent>([this](const ArtifactUpStarSuccessEvent& event) {
-    if (!IsOpen()) return;
+  });
+  WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     Refresh(event.ArtifactId, true);
     UIManager::Instance()
         .OpenView<ArtifactUpgradeStarSuccessView>(
             ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
         .Forget();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
 }
 
 void ArtifactUpgradeView::OnShow() {

@@ -11,8 +11,9 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 
 namespace App::Runtime::View {
@@ -21,8 +22,6 @@ using namespace Modules;
 using namespace GameLogic;
 
 namespace {
-
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 int IndexOf(const std::vector<ArtifactDbModel>& artifacts, int32_t id) {
   return static_cast<int>(std::ranges::find(artifacts, id, &ArtifactDbModel::CfgId) - artifacts.begin());
@@ -42,28 +41,23 @@ void ArtifactView::OnCreate() {
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
 
-  auto& object = Ui().Object();
-  RegisterEvent<ArtifactUpLevelSuccessEvent>([this](const ArtifactUpLevelSuccessEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<ArtifactUpLevelSuccessEvent>(*this, [this](const ArtifactUpLevelSuccessEvent& event) {
     RefreshArtifactList(event.ArtifactId);
     if (IsOnTop()) Helper::StaticHelper::ShowToast("强化成功");
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<ArtifactUpStarSuccessEvent>([this](const ArtifactUpStarSuccessEvent& event) {
-    if (!IsOpen()) return;
+  });
+  WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     RefreshArtifactList(event.ArtifactId);
     if (!IsOnTop()) return;
     UIManager::Instance()
         .OpenView<ArtifactUpgradeStarSuccessView>(
             ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
         .Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<ArtifactToBattleEvent>([this](const ArtifactToBattleEvent& event) {
+  });
+  WhileOpen<ArtifactToBattleEvent>(*this, [this](const ArtifactToBattleEvent& event) {
     bool isKnown = GetModel<IArtifactModel>()->GetArtifact(event.ArtifactId) != nullptr;
-    if (IsOpen()) RefreshArtifactList(isKnown ? event.ArtifactId : selected_);
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GetNewArtifactEvent>([this] {
-    if (IsOpen()) ScrollBy(0);
-  }).UnregisterWhenGameObjectDestroyed(object);
+    RefreshArtifactList(isKnown ? event.ArtifactId : selected_);
+  });
+  WhileOpen<GetNewArtifactEvent>(*this, [this] { ScrollBy(0); });
 }
 
 void ArtifactView::OnShow() {

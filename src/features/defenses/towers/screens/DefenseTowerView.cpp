@@ -4,6 +4,7 @@
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
@@ -12,25 +13,18 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-template <class Event>
-void DefenseTowerView::On(std::function<void()> draw) {
-  RegisterEvent<Event>([this, draw = std::move(draw)] {
-    if (IsOpen()) draw();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-}
-
 void DefenseTowerView::OnCreate() {
   Ui().towerPage->Init();
   Ui().craftPage->Init();
   Ui().institutePage->Init();
-  On<DefenseTowerRefreshEvent>([this] { Ui().towerPage->ShowCurrentTower(); });
-  On<DefenseTowerRefreshTowerBagEvent>([this] {
+  WhileOpen<DefenseTowerRefreshEvent>(*this, [this] { Ui().towerPage->ShowCurrentTower(); });
+  WhileOpen<DefenseTowerRefreshTowerBagEvent>(*this, [this] {
     Ui().towerPage->ShowCurrentTower();
     Ui().towerPage->OpenTowerBag();
   });
-  On<DefenseTowerRefreshStoneBagEvent>([this] { Ui().towerPage->OpenStoneBag(); });
-  On<RefreshStudyingEvent>([this] { Ui().institutePage->RefreshInstituteStone(); });
-  On<RefreshTowerShopEvent>([this] { InitShop(); });
+  WhileOpen<DefenseTowerRefreshStoneBagEvent>(*this, [this] { Ui().towerPage->OpenStoneBag(); });
+  WhileOpen<RefreshStudyingEvent>(*this, [this] { Ui().institutePage->RefreshInstituteStone(); });
+  WhileOpen<RefreshTowerShopEvent>(*this, [this] { InitShop(); });
 }
 
 void DefenseTowerView::OnShow() {

@@ -33,8 +33,6 @@ class DefenseTowerView : public Screen<DefenseTowerViewController>, public GameC
   void InitShop();
   void BuyShopItem(int32_t id);
   /// Draws a part anew on an event; what is closed is drawn when it opens.
-  template <class Event>
-  void On(std::function<void()> draw);
 };
 
 }  // namespace App::Runtime::View

@@ -7,6 +7,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Moves.h"
@@ -80,9 +81,7 @@ static void TellRaised() {
 void TowerUpgradeView::OnCreate() {
   Ui().generalResBar->Set(
       std::array{Cfg::ItemType::DefenseTowerStengthenStone, Cfg::ItemType::SkillStoneExperience, Cfg::ItemType::Gem});
-  RegisterEvent<TowerUpgradeEvent>([this] {
-    if (IsOpen()) RefreshTowerShow();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<TowerUpgradeEvent>(*this, [this] { RefreshTowerShow(); });
 }
 
 void TowerUpgradeView::OnShow() {

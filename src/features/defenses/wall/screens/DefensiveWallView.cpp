@@ -12,6 +12,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/AttrText.h"
@@ -110,27 +111,26 @@ void DefensiveWallView::OnCreate() {
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
 
   // Of what was refused, the server's words have been shown.
-  auto& object = Ui().Object();
-  RegisterEvent<DefensiveWallUpgradeLevelEvent>([this](const DefensiveWallUpgradeLevelEvent& event) {
-    if (!event.IsSuccess || !IsOpen()) return;
+  WhileOpen<DefensiveWallUpgradeLevelEvent>(*this, [this](const DefensiveWallUpgradeLevelEvent& event) {
+    if (!event.IsSuccess) return;
     OnSelect(page_);
     Swell(Ui().imgWall->Object());
     ViewUtility::OpenView("DefensiveWallUpgradeView", DefensiveWallUpgradeViewParam{Wall().CurrentLevel()}).Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<DefensiveWallWearSkinEvent>([this](const DefensiveWallWearSkinEvent& event) {
-    if (event.IsSuccess && IsOpen()) OnSelect(page_);
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<DefensiveWallUseSkinEvent>([this](const DefensiveWallUseSkinEvent& event) {
-    if (event.IsSuccess && IsOpen()) OnSelect(page_);
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<DefensiveWallStartSkinUpgradeEvent>([this](const DefensiveWallStartSkinUpgradeEvent& event) {
-    if (!event.IsSuccess || !IsOpen()) return;
+  });
+  WhileOpen<DefensiveWallWearSkinEvent>(*this, [this](const DefensiveWallWearSkinEvent& event) {
+    if (event.IsSuccess) OnSelect(page_);
+  });
+  WhileOpen<DefensiveWallUseSkinEvent>(*this, [this](const DefensiveWallUseSkinEvent& event) {
+    if (event.IsSuccess) OnSelect(page_);
+  });
+  WhileOpen<DefensiveWallStartSkinUpgradeEvent>(*this, [this](const DefensiveWallStartSkinUpgradeEvent& event) {
+    if (!event.IsSuccess) return;
     OnSelect(page_);
     if (int32_t star = Wall().GetSkinStar(event.SkinId); star > 1)
       ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
                             ArtifactUpgradeStarSuccessViewParam{.WallSkinId = event.SkinId, .WallSkinStar = star})
           .Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
 }
 
 void DefensiveWallView::OnShow() {

@@ -8,6 +8,7 @@
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "features/dungeons/secret/SecretDungeonParams.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -22,9 +23,7 @@ void SecretChallengeView::OnCreate() {
                           SecretBuffIntroViewParam{GetModel<ISecretDungeonModel>()->GetSecretBuffDataList()})
         .Forget();
   });
-  RegisterEvent<SecretDungeonPlayerPosChangeEvents>([this] {
-    if (IsOpen()) DoShow();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SecretDungeonPlayerPosChangeEvents>(*this, [this] { DoShow(); });
 }
 
 void SecretChallengeView::OnShow() {

@@ -8,6 +8,7 @@
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/BoxRewardView.h"
@@ -132,12 +133,11 @@ static void AskToLeave(int32_t level, bool isSpecial, std::function<void(bool)> 
   const std::string& question = level == 1  ? setting.GateSecondContent
                                 : isSpecial ? setting.GateThreeHardContent
                                             : setting.GateThreeContent;
-  ViewUtility::OpenView("ConfirmPopupView",
-                        ConfirmPopupViewParam{.Title = setting.GateTitle,
-                                              .Content = std::string(LocalModel::SwitchLanguage(question)),
-                                              .BtnConfirmText = setting.GateBtn2,
-                                              .BtnCancelText = setting.GateBtn1,
-                                              .BtnConfirmCallback = [=] { onClick(isSpecial); }})
+  ViewUtility::OpenView("ConfirmPopupView", ConfirmPopupViewParam{.Title = setting.GateTitle,
+                                                                  .Content = Text(question),
+                                                                  .BtnConfirmText = setting.GateBtn2,
+                                                                  .BtnCancelText = setting.GateBtn1,
+                                                                  .BtnConfirmCallback = [=] { onClick(isSpecial); }})
       .Forget();
 }
 

@@ -12,6 +12,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/RankRewards.h"
@@ -55,9 +56,7 @@ void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, st
 
 void TowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::TowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
-  RegisterEvent<TowerRedDotEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<TowerRedDotEvent>(*this, [this] { Refresh(); });
 }
 
 void TowerDungeonView::OnShow() {

@@ -3,15 +3,13 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/heroes/pets/IPetSystem.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
-
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 std::string PetBonus(const Cfg::PetAttr& attr, int32_t star) {
   return fmt::format("+{}%", attr.Value * std::max(star, 1));

@@ -7,7 +7,8 @@
 #include "features/heroes/pets/screens/PetTipsView.h"
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
 #include "framework/services/ui/UIManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
@@ -17,24 +18,15 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
 void PetView::OnCreate() {
-  auto& object = Ui().Object();
-  RegisterEvent<PetUpgradeStarEvent>([this](const PetUpgradeStarEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<PetUpgradeStarEvent>(*this, [this](const PetUpgradeStarEvent& event) {
     SetRole(event.Pet.cfg_id());
     UIManager::Instance().OpenView<PetUpgradeStarView>(ParamOf<PetUpgradeStarViewParam>({event.Pet})).Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<PetGoIntoBattleEvent>([this](const PetGoIntoBattleEvent& event) {
-    if (IsOpen()) SetRole(event.Pet.cfg_id());
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<PetGoOffBattleEvent>([this](const PetGoOffBattleEvent& event) {
-    if (IsOpen()) SetRole(event.Pet.cfg_id());
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<PetSystemTipsEvent>([this](const PetSystemTipsEvent& event) {
-    if (IsOpen()) UIManager::Instance().ShowToast(Text(event.Message));
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
+  WhileOpen<PetGoIntoBattleEvent>(*this, [this](const PetGoIntoBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
+  WhileOpen<PetGoOffBattleEvent>(*this, [this](const PetGoOffBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
+  WhileOpen<PetSystemTipsEvent>(
+      *this, [](const PetSystemTipsEvent& event) { UIManager::Instance().ShowToast(Text(event.Message)); });
 }
 
 void PetView::OnShow() {

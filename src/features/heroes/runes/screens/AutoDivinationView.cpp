@@ -11,7 +11,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -19,8 +19,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 using Cfg::Privilege::DivinationSpeedUp;
-
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void AutoDivinationView::OnCreate() {
   Ui().btnOr->Init([this] { SetJoiner(true); });

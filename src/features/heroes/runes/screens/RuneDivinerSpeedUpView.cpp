@@ -10,6 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
@@ -26,12 +27,11 @@ void RuneDivinerSpeedUpView::OnCreate() {
   });
   Ui().btnCancel->Init([this] { Close(); });
   Ui().btnConfirm->Init([this] { OnSpeedUp(); });
-  RegisterEvent<RuneReduceDivinerUpgradeLevelTimeEvent>([this] {
-    if (!IsOpen()) return;
+  WhileOpen<RuneReduceDivinerUpgradeLevelTimeEvent>(*this, [this] {
     if (RemainingUpgradeTime(*GetModel<IRuneModel>()) == 0)
       UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("恭喜！占卜师升级成功"));
     Close();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
   Engine::StartTimer(1, [this] { SetCountdown(); },
                      {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui().Object()});
   items_ =

@@ -15,6 +15,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -26,7 +27,6 @@ using namespace GameLogic;
 
 namespace {
 
-std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 std::string Coloured(std::string_view text, const std::string& color) {
   return fmt::format("<color={}>{}</color>", color, text);
 }

@@ -9,7 +9,8 @@
 #include "framework/services/widgets/UIGradient.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -18,8 +19,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 using Kestrel::Core::Extensions::ToColor;
-
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void OpenRuneTips() {
   const IRuneModel& model = *GameArchitecture::Interface().GetModel<IRuneModel>();
@@ -35,16 +34,13 @@ void RuneTipsView::OnCreate() {
   Ui().togDecompose->onChanged.Add([this](bool isOn) { SendCommand(RuneDecomposeStateChangeCommand(isOn)); });
   Ui().btnDress->Init([this] { OnClickDress(); });
   Ui().btnDecompose->Init([this] { SendCommand(RuneDecomposeCommand()); });
-  RegisterEvent<RuneDressEvent>([this](const RuneDressEvent& event) {
-    if (!IsOpen()) return;
+  WhileOpen<RuneDressEvent>(*this, [this](const RuneDressEvent& event) {
     if (!event.CurRune) return Close();
     cur_ = event.CurRune;
     new_ = event.NewlyGetRune;
     RefreshViewInfo();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<RuneDecomposeEvent>([this] {
-    if (IsOpen()) Close();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
+  WhileOpen<RuneDecomposeEvent>(*this, [this] { Close(); });
 }
 
 void RuneTipsView::OnShow() {

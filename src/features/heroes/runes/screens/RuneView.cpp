@@ -10,6 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -31,18 +32,19 @@ void RuneView::OnCreate() {
     UIManager::Instance().OpenView<AutoDivinationView>(ParamOf<AutoDivinationViewParam>({divine})).Forget();
   });
 
-  On<RuneDivinationSuccessEvent>([this](const auto& event) { OnDivination(event); });
-  On<GetRuneDecomposeRewardEvent>([this](const GetRuneDecomposeRewardEvent& reward) {
+  WhileOpen<RuneDivinationSuccessEvent>(*this, [this](const auto& event) { OnDivination(event); });
+  WhileOpen<GetRuneDecomposeRewardEvent>(*this, [this](const GetRuneDecomposeRewardEvent& reward) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
     UIManager::Instance().ShowToast(
         fmt::format("{} +{}", LocalModel::SwitchLanguage(item ? item->Name : ""), reward.ItemCount));
   });
-  On<RuneDressEvent>([this](const auto&) { Refresh(); });
-  On<RuneDecomposeEvent>([this](const auto&) { SetNewlyGetRune(); });
-  On<RuneDivinerUpgradeEndEvent>([this](const auto&) { SetRuneInfo(); });
-  On<RuneViewDivinationEvent>([this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
+  WhileOpen<RuneDressEvent>(*this, [this] { Refresh(); });
+  WhileOpen<RuneDecomposeEvent>(*this, [this] { SetNewlyGetRune(); });
+  WhileOpen<RuneDivinerUpgradeEndEvent>(*this, [this] { SetRuneInfo(); });
+  WhileOpen<RuneViewDivinationEvent>(*this,
+                                     [this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
   // Also when a divination was refused.
-  On<RuneAutoDivinationOpenStateChangeEvent>([this](const auto&) {
+  WhileOpen<RuneAutoDivinationOpenStateChangeEvent>(*this, [this] {
     if (!GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) isOpeningDivination_ = false;
   });
 }

@@ -37,13 +37,6 @@ class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public Ga
   void OnClose() override;
 
  private:
-  /// Hears of an event while the screen is open.
-  template <class Event, class Handler>
-  void On(Handler handler) {
-    RegisterEvent<Event>([this, handler](const Event& event) {
-      if (IsOpen()) handler(event);
-    }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  }
   void OnClickDivination();
   void OnDivination(const Modules::RuneDivinationSuccessEvent& event);
   void Refresh();

@@ -11,6 +11,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -37,7 +38,6 @@ int32_t PrivilegeView::HighestShown(int32_t level, int32_t highest) {
 }
 
 void PrivilegeView::OnCreate() {
-  auto& object = Ui().Object();
   Ui().LeftChangeBtn->SetClick([this] { Change(-1); });
   Ui().RightChangeBtn->SetClick([this] { Change(1); });
   Ui().TipBtn->SetClick([] {
@@ -48,12 +48,9 @@ void PrivilegeView::OnCreate() {
         .Forget();
   });
   Ui().everyDayBtn->Init([this] { GetSystem<IPrivilegeSystem>()->GetPrivilegeDailyFreeReward(); });
-  RegisterEvent<PrivilegeBuyGiftEvent>([this] {
-    if (IsOpen()) RefreshBugGiftState();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<PrivilegeFreeGiftEvent>([this] {
-    if (IsOpen()) Ui().everyDayBtn->SetRedDotListener(RedDotPaths::PrivilegeVIPReward);
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<PrivilegeBuyGiftEvent>(*this, [this] { RefreshBugGiftState(); });
+  WhileOpen<PrivilegeFreeGiftEvent>(*this,
+                                    [this] { Ui().everyDayBtn->SetRedDotListener(RedDotPaths::PrivilegeVIPReward); });
 }
 
 void PrivilegeView::OnShow() {

@@ -7,6 +7,7 @@
 #include "features/shop/boxes/ShopLotteryCommand.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -17,18 +18,14 @@ using namespace Modules;
 using Cfg::LotteryPoolType;
 
 void ShopLotteryView::OnCreate() {
-  auto& object = Ui().Object();
-  RegisterEvent<ShopDataUpdateEvent>([this] {
-    if (IsOpen()) Rebuild();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<SuccessLotteryEvent>([this](const SuccessLotteryEvent& result) {
-    if (!IsOpen()) return;
+  WhileOpen<ShopDataUpdateEvent>(*this, [this] { Rebuild(); });
+  WhileOpen<SuccessLotteryEvent>(*this, [this](const SuccessLotteryEvent& result) {
     Rebuild();
     UIManager::Instance()
         .OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(
             {.Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)}))
         .Forget();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
   Ui().scrollView->onScrolled.Add(
       [this](auto) { Ui().ArrowDown->SetActive(Ui().scrollView->VerticalPosition() > 0.5f); });
 }

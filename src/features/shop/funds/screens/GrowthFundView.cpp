@@ -10,6 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -21,13 +22,10 @@ using namespace Modules;
 using Cfg::GrowthFundType;
 
 void GrowthFundView::OnCreate() {
-  auto& object = Ui().Object();
-  RegisterEvent<GrowthFundDataUpdateEvent>([this] {
-    if (IsOpen()) RefreshUI(true);
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GrowthCardRefreshEvent>([this](const GrowthCardRefreshEvent& event) {
-    if (IsOpen() && event.Type == current_) RefreshUI(true);
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<GrowthFundDataUpdateEvent>(*this, [this] { RefreshUI(true); });
+  WhileOpen<GrowthCardRefreshEvent>(*this, [this](const GrowthCardRefreshEvent& event) {
+    if (event.Type == current_) RefreshUI(true);
+  });
 }
 
 size_t GrowthFundView::ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const {

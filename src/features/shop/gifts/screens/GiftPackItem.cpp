@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
 
@@ -14,7 +15,7 @@ static std::string TwoLines(std::string text) {
   std::string result(LocalModel::SwitchLanguage(std::string_view(text).substr(0, first)));
   if (first == std::string::npos) return result;
   std::string_view rest = std::string_view(text).substr(first + 1);
-  return result + "\n" + std::string(LocalModel::SwitchLanguage(rest.substr(0, rest.find('\n'))));
+  return result + "\n" + Text(rest.substr(0, rest.find('\n')));
 }
 
 void GiftPackItem::SetData(const GiftPackItemViewModel& data) {

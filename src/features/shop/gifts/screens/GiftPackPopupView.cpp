@@ -4,6 +4,7 @@
 #include "features/shop/IGiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackModel.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
 
@@ -13,9 +14,9 @@ using namespace Modules;
 
 void GiftPackPopupView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  RegisterEvent<GiftPackDataUpdateEvent>([this](const GiftPackDataUpdateEvent& event) {
-    if (IsOpen() && event.GiftPackId == Params().GiftPackId) Close();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GiftPackDataUpdateEvent>(*this, [this](const GiftPackDataUpdateEvent& event) {
+    if (event.GiftPackId == Params().GiftPackId) Close();
+  });
 }
 
 void GiftPackPopupView::OnShow() {

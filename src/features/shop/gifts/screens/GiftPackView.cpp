@@ -6,6 +6,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
@@ -29,9 +30,7 @@ std::string_view LimitLabel(std::string_view refreshTime) {
 }  // namespace
 
 void GiftPackView::OnCreate() {
-  RegisterEvent<GiftPackDataUpdateEvent>([this] {
-    if (IsOpen()) RefreshContent(current_);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GiftPackDataUpdateEvent>(*this, [this] { RefreshContent(current_); });
 }
 
 std::string GiftPackView::DotsOf(FeatureType feature) const {

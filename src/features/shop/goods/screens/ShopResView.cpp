@@ -8,7 +8,8 @@
 #include "features/shop/mall/RechargeRebatesSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -17,8 +18,6 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::Shop::ShopResCfg;
-
-static std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 void ShopResItem::SetGoods(const ShopResCfg& row) {
   ShowSprite(*imgIcon, FindSprite(Cfg::SpriteAtlasData{row.AltalsName, row.Icon}));
@@ -61,16 +60,9 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
 }
 
 void ShopResView::OnCreate() {
-  auto& object = Ui().Object();
   Ui().btnRebates->Init([] { ViewUtility::OpenView("RechargeRebatesView").Forget(); });
-  auto whenOpen = [this](void (ShopResView::*fill)()) {
-    return [this, fill] {
-      if (IsOpen()) (this->*fill)();
-    };
-  };
-  RegisterEvent<SuccessWatchResAdEvent>(whenOpen(&ShopResView::FillFree)).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<ShopDataUpdateEvent>(whenOpen(&ShopResView::FillFree)).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<SuccessBuyResEvent>(whenOpen(&ShopResView::FillCharge)).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<SuccessWatchResAdEvent, ShopDataUpdateEvent>(*this, [this] { FillFree(); });
+  WhileOpen<SuccessBuyResEvent>(*this, [this] { FillCharge(); });
 }
 
 void ShopResView::OnShow() {

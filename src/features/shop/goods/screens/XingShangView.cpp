@@ -11,6 +11,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/ListAdapter.h"
@@ -65,14 +66,11 @@ void XingShangResItem::Buy(const Protobuf::XingShangResInfo& offer) {
 }
 
 void XingShangView::OnCreate() {
-  auto& object = Ui().Object();
-  auto redraw = [this] {
+  WhileOpen<SuccessExChangeXingShangResEvent, SuccessRefreshXingShangResEvent, ShopDataUpdateEvent>(
+      *this, [this] { Redraw(); });
+  chips_ = GetSystem<IItemSystem>()->RegisterOnValueChanged(Cfg::ItemType::Chips, [this](int64_t) {
     if (IsOpen()) Redraw();
-  };
-  RegisterEvent<SuccessExChangeXingShangResEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<SuccessRefreshXingShangResEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<ShopDataUpdateEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  chips_ = GetSystem<IItemSystem>()->RegisterOnValueChanged(Cfg::ItemType::Chips, [redraw](int64_t) { redraw(); });
+  });
 }
 
 void XingShangView::OnShow() {

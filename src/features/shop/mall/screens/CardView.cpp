@@ -8,6 +8,7 @@
 #include "features/shop/mall/ICardModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -75,10 +76,7 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
 }
 
 void CardView::OnCreate() {
-  auto& object = Ui().Object();
-  RegisterEvent<MonthCardChangeEvent>([this] {
-    if (IsOpen()) FillCards();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<MonthCardChangeEvent>(*this, [this] { FillCards(); });
   Ui().rewardBtn->Init([this] { TakeGift(); });
   Ui().rewardBtn->SetRedDotListener(RedDotPaths::CARDFEATURE);
 }

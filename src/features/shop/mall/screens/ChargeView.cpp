@@ -11,6 +11,7 @@
 #include "features/shop/IFirstChargeModel.h"
 #include "features/shop/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -25,9 +26,7 @@ static std::string DotOf(int32_t chargeGiftId) { return fmt::format("{}/{}", Red
 
 void ChargeView::OnCreate() {
   Ui().CloseBtn->SetClick([this] { Close(); });
-  RegisterEvent<RefreshChargeGiftUIEvent>([this] {
-    if (IsOpen()) RefreshUI();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RefreshChargeGiftUIEvent>(*this, [this] { RefreshUI(); });
 }
 
 void ChargeView::OnShow() {

@@ -8,6 +8,7 @@
 #include "features/shop/mall/RechargeRebatesSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -30,9 +31,7 @@ void RechargeRebatesView::OnCreate() {
   Ui().CloseBtn->SetClick([this] { Close(); });
   Ui().CertaionBtn->Init([this] { Close(); });
   Ui().ReceiveBtn->Init([this] { GetSystem<RechargeRebatesSystem>()->ReceiveReward(); });
-  RegisterEvent<GameLogic::ReceiveRechargeRebatesRewardEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GameLogic::ReceiveRechargeRebatesRewardEvent>(*this, [this] { Refresh(); });
 
   auto rules = Lines(Kestrel::App::Config::ConfigManager::Tables()->Vertical->RechargeRebatesRule);
   auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));

@@ -4,6 +4,7 @@
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
 
@@ -28,9 +29,7 @@ void GuildApplicationView::OnCreate() {
   Ui().inputPower->onChanged.Add([this](const std::string&) { GuildUtil::TrimInput(*Ui().inputPower); });
   Ui().btnChange->Init("修改", [this, &system] { system.SetPowerCondition(Ui().inputPower->GetText()); });
   Ui().btnRefuseAll->Init("全部拒绝", [&system] { system.AllRefuseApplication(); });
-  RegisterEvent<GuildApplicationEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildApplicationEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildApplicationView::Refresh() {

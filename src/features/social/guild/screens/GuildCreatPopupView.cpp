@@ -4,7 +4,9 @@
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -23,11 +25,10 @@ void GuildCreatPopupView::OnCreate() {
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
   Ui().btnBack->Init("返回", [this] { ShowCreatePanel(); });
-  RegisterEvent<GuildChangeIconEvent>([this] {
-    if (!IsOpen()) return;
+  WhileOpen<GuildChangeIconEvent>(*this, [this] {
     ShowIcon();
     Ui().list->Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  });
 }
 
 void GuildCreatPopupView::OnShow() {
@@ -37,7 +38,7 @@ void GuildCreatPopupView::OnShow() {
   if (!isNew) return ShowIconPanel();
   const auto& constants = GetModel<IGuildModel>()->GetGuildConstant();
   Ui().inputName->SetTextSilently("");
-  Ui().inputDesc->SetTextSilently(std::string(LocalModel::SwitchLanguage(constants.GuildDeclaration)));
+  Ui().inputDesc->SetTextSilently(Text(constants.GuildDeclaration));
   Ui().inputDesc->placeholder->text = LocalModel::SwitchLanguage(constants.GuildDeclarationPoint);
   ShowCreatePanel();
 }

@@ -7,6 +7,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/RankRewards.h"
 
@@ -38,9 +39,7 @@ void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
 
 void GuildDonationPopupView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  RegisterEvent<GuildRefreshEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildDonationPopupView::Refresh() {

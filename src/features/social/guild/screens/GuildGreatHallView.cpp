@@ -9,8 +9,10 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -84,15 +86,8 @@ void GuildGreatHallView::OnCreate() {
   Ui().btnDesc->SetClick([this] { IfAllowed([] { ViewUtility::OpenView("GuildChangeInfoPopupView").Forget(); }); });
   Ui().btnMask->SetClick([this] { Ui().popup->SetActive(false); });
 
-  auto& object = Ui().Object();
-  auto redraw = [this] {
-    if (IsOpen()) Refresh();
-  };
-  RegisterEvent<GuildRefreshEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GuildDataUpdateEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GuildOpenSettingViewEvent>([this](const GuildOpenSettingViewEvent& member) {
-    if (IsOpen()) OpenSetting(member);
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<GuildRefreshEvent, GuildDataUpdateEvent>(*this, [this] { Refresh(); });
+  WhileOpen<GuildOpenSettingViewEvent>(*this, [this](const GuildOpenSettingViewEvent& member) { OpenSetting(member); });
 }
 
 void GuildGreatHallView::OnSelect(FeatureType type) {
@@ -136,8 +131,8 @@ void GuildGreatHallView::OpenSetting(const GuildOpenSettingViewEvent& member) {
   IGuildSystem& system = *GetSystem<IGuildSystem>();
   auto ask = [&system, id = member.PlayerId](std::string_view question, void (IGuildSystem::*act)(int64_t)) {
     return [&system, id, question, act] {
-      UIManagerExtension::OpenConfirmPopup({.Content = std::string(LocalModel::SwitchLanguage(question)),
-                                            .BtnConfirmCallback = [&system, id, act] { (system.*act)(id); }})
+      UIManagerExtension::OpenConfirmPopup(
+          {.Content = Text(question), .BtnConfirmCallback = [&system, id, act] { (system.*act)(id); }})
           .Forget();
     };
   };

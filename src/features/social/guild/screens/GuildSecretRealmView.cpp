@@ -13,8 +13,10 @@
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 
 namespace App::Runtime::View {
@@ -49,9 +51,7 @@ void GuildSecretRealmView::OnCreate() {
     Ui().btnChallenge->SetInteractable(event.IsChallengeBtnShow);
   }).UnregisterWhenGameObjectDestroyed(object);
   // Others fight him too: he may have fallen meanwhile.
-  RegisterEvent<GuildBossInfoUpdateEvent>([this] {
-    if (IsOpen()) DrawBoss();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { DrawBoss(); });
 }
 
 void GuildSecretRealmView::OnShow() {
@@ -113,9 +113,7 @@ void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("秘境首领奖励", "");
-  RegisterEvent<GuildGetBossRewardEvent>([this] {
-    if (IsOpen()) Refresh(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildGetBossRewardEvent>(*this, [this] { Refresh(true); });
 }
 
 void GuildSecretRealmBossRewardView::Refresh(bool keepPosition) {
@@ -136,9 +134,7 @@ void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("排名奖励", "");
   Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
-  RegisterEvent<GuildGetBossRewardEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildGetBossRewardEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildSecretRealmEveryWeekRewardView::OnShow() {
@@ -160,7 +156,7 @@ void GuildSecretRealmEveryWeekRewardView::Refresh() {
     if (own.empty() && row.Rank.Min <= rank && (!row.Rank.Max || rank <= *row.Rank.Max)) own = row.Rewards;
   }
   Ui().list->SetItems(std::move(rows), true);
-  Ui().txtMyRank->text = rank < 1 ? std::string(LocalModel::SwitchLanguage("无")) : std::to_string(rank);
+  Ui().txtMyRank->text = rank < 1 ? Text("无") : std::to_string(rank);
   Ui().btnReceive->SetInteractable(GetSystem<IGuildSystem>()->HasGuildBossEveryWeekRewards());
   Ui().goNoReward->SetActive(own.empty());
   Ui().rewards->SetActive(!own.empty());

@@ -9,6 +9,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/RankRewards.h"
@@ -24,9 +25,7 @@ void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().title->Set("公会商店", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroShop);
   Ui().back->Set([this] { Close(); });
-  RegisterEvent<GuildShopUpdateEvent>([this] {
-    if (IsOpen()) Refresh(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildShopUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
 void GuildShopView::Refresh(bool keepPosition) {
@@ -54,9 +53,7 @@ void GuildXingShangView::OnCreate() {
   Ui().title->Set("行商", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroXingShan);
   Ui().back->Set([this] { Close(); });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
-  RegisterEvent<GuildXingShangUpdateEvent>([this] {
-    if (IsOpen()) Refresh();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<GuildXingShangUpdateEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 

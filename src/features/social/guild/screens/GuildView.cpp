@@ -12,6 +12,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Markup.h"
 
@@ -69,17 +70,11 @@ void GuildItem::Join() {
 
 void GuildView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
-  auto& object = Ui().Object();
-  auto redraw = [this] {
-    if (IsOpen()) OnShow();
-  };
-  RegisterEvent<GuildListUpdateEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GuildLeaveEvent>(redraw).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<GuildRefreshEvent>([this] {
-    if (!IsOpen()) return;
+  WhileOpen<GuildListUpdateEvent, GuildLeaveEvent>(*this, [this] { OnShow(); });
+  WhileOpen<GuildRefreshEvent>(*this, [this] {
     if (isMember_ != GetModel<IGuildModel>()->IsPlayerInGuild()) ChoosePage();
     if (isMember_) DrawChat();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
   Ui().btnShop->Set(FeatureType::GuildShop, {}, false);

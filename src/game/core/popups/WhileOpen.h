@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/services/ui/UIView.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime {
+
+/// A screen that follows the game: it hears of the events while it is open, until its widgets go. Once, when the screen
+/// is created:
+///
+///   WhileOpen<ReadMailEvent, ReceiveMailEvent>(*this, [this] { Draw(); });
+template <class... Events, class F>
+void WhileOpen(const Kestrel::Core::UI::UIView& view, F handle) {
+  (GameArchitecture::Interface()
+       .RegisterEvent<Events>([&view, handle](const Events& event) {
+         if (!view.IsOpen()) return;
+         if constexpr (std::invocable<const F&, const Events&>)
+           handle(event);
+         else
+           handle();
+       })
+       .UnregisterWhenGameObjectDestroyed(*view.ViewObject()),
+   ...);
+}
+
+}  // namespace App::Runtime
