@@ -20,7 +20,10 @@ void RoleAnimCtrl::Init(BattleRole& role, const Params&) {
   if (!skeleton_) return;
   SetFrozen(false);
   skeleton_->flipX = false;
-  casts_ = role.DeploySkillEvent.Add([this](BattleRole&, bool isLoop) { PlayAnimation(AnimState::Attack, isLoop); });
+  casts_ = role.DeploySkillEvent.Add([this](BattleRole&, bool isLoop) {
+    PlayAnimation(AnimState::Attack, isLoop);
+    loops_ &= isLoop;  // a single cast ends with the present round
+  });
   speeds_ = role.RefRoleData()->MoveSpeedChangeEvent.Add([this] { ApplySpeed(); });
   completes_ = skeleton_->onComplete.Add([this](const std::string& animation) {
     for (auto& done : std::exchange(afterRound_, {})) done();

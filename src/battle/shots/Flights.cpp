@@ -107,7 +107,8 @@ class BezierMoveComp final : public DirMoveComp {
       float distance = Vector2::Distance(start_, end_);
       progress_ = distance > 0 ? speed_ / distance : 0;
     }
-    if (progress_ <= 0) DirMoveComp::OnInit();
+    if (progress_ <= 0) return DirMoveComp::OnInit();
+    OnUpdate(Engine::GetClock().deltaTime);  // seen turned the way it goes
   }
   void OnUpdate(float seconds) override {
     if (progress_ <= 0) return DirMoveComp::OnUpdate(seconds);
@@ -133,6 +134,7 @@ class SinMoveComp final : public DirMoveComp {
     height_ = static_cast<float>(Chance().RangeInclusive(1, 2));
     side_ = Owner().Speed.Normalized().Rotated(left ? 90 : -90);
     line_ = Owner().GetPos();
+    OnUpdate(Engine::GetClock().deltaTime);
   }
   void OnUpdate(float seconds) override {
     line_ += Owner().Speed * seconds;

@@ -81,7 +81,7 @@ bool SkillCtrl::DoDeploySkill(bool extraAttack) {
   deploy->IsExtra = extraAttack;
   deploy->SkillData().Caster = role_;
   deploy->SkillData().Pos = role_->GetAttackPos();
-  return deploy->Deploy() && deploy->Cfg().Generate->GetTypeId() != Cfg::TypeId<Cfg::SkillGenerateDefault>;
+  return deploy->Deploy() && Shoots(deploy->Cfg());
 }
 
 void SkillCtrl::DeploySucCallBack() {
@@ -163,8 +163,7 @@ bool CommanderUniqueSkillCtrl::CanDeploy(int skillId) const {
   const auto* status = Status(skillId);
   const auto* skill = SkillSystem::Current().GetSkillCfg(skillId);
   if (!status || status->LeftDeployTimes() <= 0 || !skill) return false;
-  bool shoots = skill->Generate->GetTypeId() != Cfg::TypeId<Cfg::SkillGenerateDefault>;
-  return (!shoots || !role_->GetEnemyRoleList().empty()) &&
+  return (!Shoots(*skill) || !role_->GetEnemyRoleList().empty()) &&
          SkillDeploy(*skill, {.Caster = role_}, nullptr).IsPossible();
 }
 

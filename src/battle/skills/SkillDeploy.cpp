@@ -8,6 +8,10 @@
 
 namespace Game::Runtime::System::Battle {
 
+bool Shoots(const Cfg::BattleSkillCfg& skill) {
+  return skill.Generate->GetTypeId() != Cfg::TypeId<Cfg::SkillGenerateDefault>;
+}
+
 SkillDeploy::SkillDeploy(const Cfg::BattleSkillCfg& cfg, const System::Battle::SkillData& cast, SkillSheet sheet)
     : cfg_(cfg), cast_(cast), sheet_(sheet ? std::move(sheet) : SkillAttrData::Default()) {}
 
@@ -218,7 +222,7 @@ void SkillDeploy::PauseSound(bool isPaused) {
 
 void SkillDeploy::Generate() {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  bool none = cfg_.Generate->GetTypeId() == Cfg::TypeId<Cfg::SkillGenerateDefault>;
+  bool none = !Shoots(cfg_);
   auto salvo = std::make_shared<Salvo>(none ? 0 : repeat ? repeat->Times : 1, IsExtra);
   for (const auto& former : std::vector(salvos_))
     if (former->Times < 0) Finish(former);  // it would never make way

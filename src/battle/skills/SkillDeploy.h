@@ -12,6 +12,9 @@ namespace Game::Runtime::System::Battle {
 class SkillDeploy;
 using SkillDeployPtr = std::shared_ptr<SkillDeploy>;
 
+/// It sets something loose, beside its impacts.
+bool Shoots(const Cfg::BattleSkillCfg& skill);
+
 /// One skill in the hands of one caster: its impacts, what it sets loose, its sound. It is cast as often as somebody
 /// says so; whoever keeps it can end it or take its impacts back.
 class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {

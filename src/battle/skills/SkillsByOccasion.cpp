@@ -17,7 +17,11 @@ class BySkill : public IBattleComponent {
   }
 
  protected:
-  void Cast() { SkillSystem::Current().DeploySkill(*role_, skillId_); }
+  /// False: nothing is set loose by it.
+  bool Cast() {
+    auto deploy = SkillSystem::Current().DeploySkill(*role_, skillId_);
+    return deploy && Shoots(deploy->Cfg());
+  }
   BattleRole* role_ = nullptr;
   int skillId_ = -1;
 };
@@ -106,12 +110,12 @@ class RepeatDeploySkillCtrl : public BySkill {
   virtual void Next() {
     if (role_->IsCanDeploySkill()) Go();
   }
-  void Go() {
+  bool Go() {
     next_ = spent_ + interval_;
     if (left_ > 0) --left_;
-    DeploySkill();
+    return DeploySkill();
   }
-  virtual void DeploySkill() { Cast(); }
+  virtual bool DeploySkill() { return Cast(); }
 
  private:
   int left_ = 0;  // below 0 without an end
@@ -126,7 +130,9 @@ class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
     waits_ = false;
     boss_ = dynamic_cast<IBossAttack*>(&role);
     if (!boss_) return;
-    ready_ = boss_->ReadyToAttack.Add([this] { Go(); });
+    ready_ = boss_->ReadyToAttack.Add([this] {
+      if (!Go()) boss_->BeginStopAttack();  // no shot will do so
+    });
     stopped_ = boss_->EndStopAttack.Add([this] { waits_ = false; });
   }
   void OnRecycle() override { ready_ = {}, stopped_ = {}; }
@@ -140,9 +146,9 @@ class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
     waits_ = true;
     boss_->PreparateToAttack();
   }
-  void DeploySkill() override {
+  bool DeploySkill() override {
     role_->DeploySkillEvent(*role_, false);
-    Cast();
+    return Cast();
   }
   bool waits_ = false;
   Engine::ScopedSubscription ready_, stopped_;
@@ -150,7 +156,11 @@ class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
 
 /// With every part of the boss.
 class MultiLoopAttackRepeatDeploySkillCtrl final : public LoopAttackRepeatDeploySkillCtrl {
-  void DeploySkill() override { boss_->DeploySkill(skillId_); }
+  bool DeploySkill() override {
+    boss_->DeploySkill(skillId_);
+    const auto* skill = SkillSystem::Current().GetSkillCfg(skillId_);
+    return skill && Shoots(*skill);
+  }
 };
 
 void AddSkillComponents(Names<IBattleComponent>& names) {

@@ -45,6 +45,9 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   enemy.DeploySkillEvent(enemy, true);
   Run(60);
   EXPECT_EQ(skeleton->Current(), "attack") << "for as long as it casts";
+  enemy.DeploySkillEvent(enemy, false);
+  Run(30);
+  EXPECT_EQ(skeleton->Current(), "idle");
   enemy.Recycle();
   enemy.DeploySkillEvent(enemy, false);
   EXPECT_EQ(skeleton->Current(), "idle");

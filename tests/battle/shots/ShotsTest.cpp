@@ -159,6 +159,7 @@ struct FlightsTest : testing::TestWithParam<Flight> {};
 
 TEST_P(FlightsTest, GoesItsWay) {
   Range range(GetParam().Component);
+  range.Run(0.1f);
   for (int life : {1, 2}) {
     auto& shot = range.Shoot({.Caster = &range.Jack, .Target = &range.Ann, .Pos = {0, -5}, .Angle = GetParam().Angle});
     std::string places;
@@ -179,8 +180,8 @@ INSTANTIATE_TEST_SUITE_P(
         Flight{R"({"Type": "DirMoveComp", "SkillParams": [10, 1]})", "0.0,0.0 0°, 0.0,5.0 0°"},
         Flight{R"({"Type": "OrbitMoveComp", "SkillParams": [10, 2, 6, 4]})", "-1.8,-0.5 136°, -6.4,0.0 212°"},
         Flight{R"({"Type": "TrackMoveComp", "SkillParams": [10, 10]})", "3.6,-1.9 68°, 3.1,2.8 138°", 0},
-        Flight{R"({"Type": "BezierMoveComp", "SkillParams": [10]})", "0.0,0.0 80°, 0.8,4.6 80°", 0},
-        Flight{R"({"Type": "SinMoveComp", "SkillParams": [10]})", "-2.0,0.0 96°, -0.2,5.0 58°"},
+        Flight{R"({"Type": "BezierMoveComp", "SkillParams": [10]})", "0.0,0.0 80°, 0.9,4.9 80°", 0},
+        Flight{R"({"Type": "SinMoveComp", "SkillParams": [10]})", "-2.0,0.3 92°, 0.0,5.3 58°"},
         Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [0]})", "0.0,-8.0 90°, 0.0,-8.0 90°"},
         Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [1]})", "0.0,0.0 90°, 0.0,0.0 90°"},
         Flight{R"({"Type": "FollowParentCircleMoveComp", "SkillParams": [1, 2, 3]})", "-1.7,0.8 90°, -0.9,-1.6 90°"}));

@@ -101,6 +101,13 @@ TEST_F(ComponentsTest, BossesRaiseTheirLimbsFirst) {
     EXPECT_EQ(asked, 2);
     field.Leave();
   }
+
+  boss.Parts = {{"LoopAttackRepeatDeploySkillCtrl", {3, 0, 1000, 1000}}};
+  field.Enter();
+  int stops = 0;
+  Engine::ScopedSubscription lowers = boss.BeginStopAttack.Add([&] { ++stops; });
+  boss.ReadyToAttack();
+  EXPECT_EQ(stops, 1) << "no shot will end this attack";
 }
 
 TEST_F(ComponentsTest, ABossMayAttackWithAPose) {
