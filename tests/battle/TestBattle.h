@@ -168,7 +168,8 @@ class TestBattle {
     Table.Clock.Open();
     for (auto* role : all_) Live(*role);
     Table.IsBattle = true;
-    for (auto* role : all_) Begin(*role);
+    for (auto* role : all_)
+      if (role->IsAlive()) Begin(*role);
     stay_ = all_.size();
   }
   void Run(float seconds) {

@@ -21,6 +21,17 @@ HeroGlobalAttrCtrl* GetHeroGlobalAttrCtrl(const BattleSceneObject* whose) {
   return shares ? &Battle::Current().HeroSide : nullptr;
 }
 
+static int Depth = 0;
+static bool IsCircle = false;
+Deeper::Deeper(std::string_view what, int id) {
+  if (++Depth > 32 && !std::exchange(IsCircle, true))
+    Engine::Log::Warning("{} {} leads to itself again and again", what, id);
+}
+Deeper::~Deeper() {
+  if (--Depth == 0) IsCircle = false;
+}
+Deeper::operator bool() const { return !IsCircle; }
+
 void Bearers::Add(const RoleList& roles) {
   std::erase_if(list_, [&](const auto& held) { return !held || std::ranges::find(roles, held.Get()) != roles.end(); });
   list_.insert(list_.end(), roles.begin(), roles.end());
@@ -119,7 +130,8 @@ template <class Step>
 void ImpactCtrls::Run(Step step) {
   isGiven_ = true;
   for (auto& entry : entries_) {
-    if (!isGiven_) return;
+    Deeper deeper("Impact", entry.run.Cfg.ID);
+    if (!isGiven_ || !deeper) return;
     step(*entry.impact, entry.run);
   }
 }

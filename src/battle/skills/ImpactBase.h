@@ -40,6 +40,18 @@ void PreLoadSkill(int skillId, const std::string& owner);
 void PreLoadBuff(int buffId, const std::string& owner);
 void PreLoadImpact(int impactId, const std::string& owner);
 
+/// Held while a skill or impact sets off others. Rows may lead from one to another in a circle, which ends here: with
+/// all that the first of them has set off, since each may lead to several.
+class Deeper {
+ public:
+  Deeper(std::string_view what, int id);
+  ~Deeper();
+  Deeper(const Deeper&) = delete;
+  Deeper& operator=(const Deeper&) = delete;
+  /// False: nothing more is set off.
+  explicit operator bool() const;
+};
+
 /// One effect on roles, chosen by the name that its row gives. Made for each use. `DoAdd` and `DoUpdate` may come more
 /// than once; `DoRemove` takes back what lasts.
 class ImpactBase {

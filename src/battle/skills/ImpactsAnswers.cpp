@@ -4,6 +4,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 /// Impacts that wait for something to happen, and answer each time.
@@ -253,7 +254,8 @@ class ImpactRoleRegisterBeHitEventRebound final : public ImpactBase {
       constexpr int interval = 10;  // frames
       if (*lost == 0 || waited++ < interval) return;
       waited = 0;
-      auto share = static_cast<int64_t>(run.Params().Hundredths(0, 0.2f) * static_cast<float>(std::exchange(*lost, 0)));
+      auto share =
+          Engine::Saturate<int64_t>(run.Params().Hundredths(0, 0.2f) * static_cast<float>(std::exchange(*lost, 0)));
       if (share != 0) Strike(share);
     };
     frames_.Set(nullptr, UntilLeft(Battle::Current().Clock.LateUpdates.Add(strike)));
@@ -287,7 +289,7 @@ class EnemyDeadHeals final : public ImpactBase {
       run.Each([&](BattleRole& role) {
         auto maxHP = static_cast<float>(role.RefRoleData()->MaxHP());
         BattleHelper::Heal(
-            role, IsShare ? static_cast<int64_t>(run.Params().TenThousandths(0) * maxHP) : run.Params().Int(0));
+            role, IsShare ? Engine::Saturate<int64_t>(run.Params().TenThousandths(0) * maxHP) : run.Params().Int(0));
       });
     };
     auto& bus = TypeEventSystem::Global();

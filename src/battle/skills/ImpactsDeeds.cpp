@@ -4,6 +4,7 @@
 #include "battle/skills/SkillBuffCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "engine/base/Numbers.h"
 
 /// Impacts that do something at once and leave it at that.
 namespace Game::Runtime::System::Battle {
@@ -13,8 +14,8 @@ namespace Game::Runtime::System::Battle {
 static void AddHPPer(const ImpactRun& run) {
   run.Each([&](BattleRole& role) {
     const auto& data = *role.RefRoleData();
-    BattleHelper::Heal(role, static_cast<int64_t>(run.Params().TenThousandths(0) * data.AddRecoverP() *
-                                                  static_cast<float>(data.MaxHP())));
+    BattleHelper::Heal(role, Engine::Saturate<int64_t>(run.Params().TenThousandths(0) * data.AddRecoverP() *
+                                                       static_cast<float>(data.MaxHP())));
   });
 }
 /// Instead of heroes, the one who has the least.
@@ -35,7 +36,7 @@ template <bool IsTriHitEvent>
 static void Damage(const ImpactRun& run) {
   if (!run.Attacker || !run.Attacker->RefRoleData()) return;
   auto attack = static_cast<float>(run.Attacker->RefRoleData()->CurAttack());
-  Hit(run, static_cast<int64_t>(run.Params().Hundredths(0) * attack), IsTriHitEvent);
+  Hit(run, Engine::Saturate<int64_t>(run.Params().Hundredths(0) * attack), IsTriHitEvent);
 }
 static void KillSelf(const ImpactRun& run) {
   if (run.Attacker && run.Attacker->RefRoleData()) Hit(run, run.Attacker->RefRoleData()->CurHP(), false);

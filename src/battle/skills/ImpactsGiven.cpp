@@ -2,6 +2,7 @@
 #include "battle/skills/Damage.h"
 #include "battle/skills/ImpactBase.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Numbers.h"
 
 /// Impacts that give an attribute for as long as they last. Each writes under its own key, so that the same one again
 /// replaces what it gave.
@@ -65,8 +66,8 @@ using Worth = int64_t (*)(const ImpactRun& run, int64_t value, const BattleRole&
 
 static int64_t Whole(const ImpactRun&, int64_t value, const BattleRole&) { return value; }
 static int64_t PerHP(const ImpactRun& run, int64_t value, const BattleRole& to) {
-  return static_cast<int64_t>(static_cast<float>(value) * run.Params().Hundredths(0) *
-                              static_cast<float>(to.RefRoleData()->MaxHP()));
+  return Engine::Saturate<int64_t>(static_cast<float>(value) * run.Params().Hundredths(0) *
+                                   static_cast<float>(to.RefRoleData()->MaxHP()));
 }
 
 static bool IsSuit(const BattleRole& role, Cfg::HeroAttrType suit) {
@@ -161,8 +162,8 @@ class ImpactHPLowConditionAddPro final : public ImpactBase {
     auto check = [run, given = false, watched = RoleHandle(role)](int64_t) mutable {
       if (!watched) return;
       const auto& data = *watched->RefRoleData();
-      bool isLow =
-          data.CurHP() < static_cast<int64_t>(run.Params().Hundredths(0, 0.25f) * static_cast<float>(data.MaxHP()));
+      bool isLow = data.CurHP() <
+                   Engine::Saturate<int64_t>(run.Params().Hundredths(0, 0.25f) * static_cast<float>(data.MaxHP()));
       if (isLow != std::exchange(given, isLow)) Give(WallHeroes(), run, isLow ? run.Cfg.AddAttr.Value : 0);
     };
     check(0);
@@ -187,7 +188,7 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
       if (change > 0 || !watched) return;
       lost -= change;
       auto maxHP = static_cast<float>(watched->RefRoleData()->MaxHP());
-      auto step = static_cast<int64_t>(run.Params().Hundredths(0, 0.25f) * maxHP);
+      auto step = Engine::Saturate<int64_t>(run.Params().Hundredths(0, 0.25f) * maxHP);
       if (step < 1 || lost <= step) return;
       steps += lost / step;
       lost %= step;

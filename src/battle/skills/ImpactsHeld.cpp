@@ -4,6 +4,7 @@
 #include "battle/skills/SkillBuffCtrl.h"
 #include "battle/skills/SkillCtrl.h"
 #include "config/Tables.h"
+#include "engine/base/Numbers.h"
 
 /// Impacts that hold a role in a state, or put buffs on it.
 namespace Game::Runtime::System::Battle {
@@ -64,7 +65,7 @@ static void AddDieSkill(const ImpactRun& run) {
   auto* attacker = dynamic_cast<BattleRole*>(run.Attacker.Get());
   if (!attacker) return;
   auto hurt =
-      static_cast<int64_t>(run.Params().Hundredths(3) * static_cast<float>(attacker->RefRoleData()->CurAttack()));
+      Engine::Saturate<int64_t>(run.Params().Hundredths(3) * static_cast<float>(attacker->RefRoleData()->CurAttack()));
   run.Each([&](BattleRole& role) {
     role.AddStateBit(run.Params().Int(0), run.Key, {attacker->Id(), run.Params().Int(1), hurt, run.Params().Int(2)});
   });

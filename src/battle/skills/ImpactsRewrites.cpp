@@ -2,6 +2,7 @@
 #include "battle/skills/ImpactBase.h"
 #include "battle/skills/SkillBuffCtrl.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Numbers.h"
 
 /// Impacts that change what a hit is worth after the formula: of those who carry them, whether they deal or take it.
 namespace Game::Runtime::System::Battle {
@@ -15,7 +16,7 @@ class FinalCalcHurt final : public ImpactBase {
   void DoAdd(const ImpactRun& run) override {
     auto left = std::make_shared<int64_t>(0);
     if (BattleRole* first = run.First())
-      *left = static_cast<int64_t>(run.Params().Hundredths(0) * static_cast<float>(first->RefRoleData()->MaxHP()));
+      *left = Engine::Saturate<int64_t>(run.Params().Hundredths(0) * static_cast<float>(first->RefRoleData()->MaxHP()));
     run.Each([&](BattleRole& role) {
       hits_.Set(&role, role.FinalCalcHurtEvent.Add(
                            [run, left, rewrite = rewrite_](DealDamageData& hit) { rewrite(run, hit, *left); }));
@@ -29,7 +30,7 @@ class FinalCalcHurt final : public ImpactBase {
 };
 
 static void Raise(DealDamageData& hit, float share) {
-  hit.Damage = static_cast<int64_t>((1 + share) * static_cast<float>(hit.Damage));
+  hit.Damage = Engine::Saturate<int64_t>((1 + share) * static_cast<float>(hit.Damage));
 }
 
 static void BossExtraDamage(const ImpactRun& run, DealDamageData& hit, int64_t&) {

@@ -14,24 +14,9 @@ const Cfg::SkillBuffCfg* SkillSystem::GetBuffCfg(int buffId) const {
 
 // --- Casts
 
-/// Rows may lead from one to another in a circle, which ends here.
-class SkillSystem::Deeper {
- public:
-  Deeper(int& depth, std::string_view what, int id) : depth_(depth), ok_(depth < 16) {
-    ++depth_;
-    if (!ok_) Engine::Log::Warning("{} {} leads to itself again and again", what, id);
-  }
-  ~Deeper() { --depth_; }
-  explicit operator bool() const { return ok_; }
-
- private:
-  int& depth_;
-  bool ok_;
-};
-
 SkillDeployPtr SkillSystem::DeploySkill(const Cfg::BattleSkillCfg& skill, const SkillData& cast, SkillSheet sheet) {
   if (!Battle::Current().IsBattle) return nullptr;
-  Deeper deeper(depth_, "Skill", skill.ID);
+  Deeper deeper("Skill", skill.ID);
   if (!deeper) return nullptr;
   auto deploy = std::make_shared<SkillDeploy>(skill, cast, std::move(sheet));
   deploy->Init();
@@ -104,7 +89,7 @@ void SkillSystem::RunImpacts(const std::vector<int32_t>& impacts, SkillSheet she
   auto list = std::make_shared<TargetList>(std::move(targets));
   for (int id : impacts) {
     const auto* row = Battle::Current().Tables->SkillImpact.GetOrDefault(id);
-    Deeper deeper(depth_, "Impact", id);
+    Deeper deeper("Impact", id);
     if (!row || !deeper) continue;
     auto& impact = once_[id];
     if (!impact) impact = AllImpacts().Make(row->LogicName);

@@ -49,7 +49,6 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
   void OnLeave(Battle&) override;
 
  private:
-  class Deeper;
   enum class Asked { Again, ByAnother, First };
   Asked Ask(char kind, int id, const std::string& owner);
   void AddPreCreate(const std::string& resource, int count);
@@ -59,7 +58,6 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
   std::map<std::pair<char, int>, std::set<std::string>> asked_;  // the owners of each row
   std::map<std::string, int> preCreate_;
   bool asksMore_ = false;  // since they were made
-  int depth_ = 0;
 };
 
 /// The parts of roles that this room has: the main skill, buffs, and skills by time, attack or death.

@@ -272,11 +272,17 @@ TEST_F(SkillsTest, OneLeadsToAnotherButNotInACircle) {
   EXPECT_EQ(Shots(1) * 10 + Shots(2), 21);
 
   field.reset();
-  field.emplace(Rows{
-      {"battleskill", R"([{"ID": 1, "Target": {"Type": "Self"}, "Impacts": [1], "ImpactLogic": "SkillImpactBase"}])"},
-      {"skillimpact", R"([{"ID": 1, "LogicName": "ImpactDeploySkill", "Params": [1]}])"}});
+  field.emplace(Rows{{"battleskill", R"([
+        {"ID": 1, "Target": {"Type": "Friends"}, "Impacts": [1], "ImpactLogic": "SkillImpactBase"},
+        {"ID": 2, "Deploy": {"$kind": "SkillDeployRoleHPReq", "HPReq": 0}, "Target": {"Type": "Self"}, "Impacts": [2],
+         "ImpactLogic": "SkillImpactBase"}])"},
+                     {"skillimpact", R"([{"ID": 1, "LogicName": "ImpactDeploySkill", "Params": [1]},
+                          {"ID": 2, "LogicName": "ImpactDamage", "Params": [1]}])"}});
   field->Enter();
   Attack();  // says so, and ends
+  field->Skills.DeploySkill(field->Jack, 2);
+  field->Jack.Data().AddHP(-1);  // whatever is lost makes him lose more
+  EXPECT_TRUE(field->Jack.IsAlive());
   field->Table.IsBattle = false;
   EXPECT_FALSE(field->Skills.DeploySkill(field->Jack, 1));
   field->Table.IsBattle = true;
