@@ -33,15 +33,14 @@ void HeroItem::Set(const HeroItemData& data) {
   ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
 
   const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;
-  bool skin = owned && !owned->SkeletonRes.empty();
-  sgIcon->SetData(Engine::SkeletonSource()(skin ? owned->SkeletonRes : hero->SpineRes),
-                  skin ? owned->Skin : hero->Skin);
-  sgIcon->Play(skin ? owned->Animation : "idle", true);
+  sgIcon->SetData(Engine::SkeletonSource()(hero->SpineRes), hero->Skin);
+  sgIcon->Play("idle", true);
+  imgSkin->Object().SetActive(owned && owned->IsDressed);  // the skin itself would not fit into a card
 
   imgAwaken->Object().SetActive(owned && owned->Awakened > 0);
   if (owned && owned->Awakened > 0)
     ShowSprite(*imgAwaken, FindSprite(owned->Awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
-  txtLevel->Object().SetActive(owned != nullptr);
+  txtLevel->Object().Parent()->SetActive(owned != nullptr);
   progressBar->Object().SetActive(owned != nullptr);
   if (owned) {
     txtLevel->text = std::to_string(owned->Level);

@@ -16,9 +16,8 @@ struct HeroItemData {
   struct Owned {
     int32_t Level = 1;
     int64_t Fragments = 0, NextLevelFragments = 0;
-    int32_t Awakened = 0;  // 0 to 2 times
-    // Of the worn skin; empty: the hero's own look.
-    std::string SkeletonRes, Skin, Animation;
+    int32_t Awakened = 0;    // 0 to 2 times
+    bool IsDressed = false;  // wears a skin
   };
 
   int32_t HeroOrFragmentCfgId = 0;  // a hero, or the item that its fragments are
@@ -32,7 +31,7 @@ struct HeroItemData {
 
 class HeroItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::Image> imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality;
+  Engine::Ref<Engine::Image> imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, imgSkin;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon;
   Engine::Ref<GeneralProgressBar> progressBar;
   Engine::Ref<Engine::Text> txtRank, txtLevel, txtFragment;
@@ -43,7 +42,7 @@ class HeroItem : public Engine::Component {
   void Set(const HeroItemData& data);
 };
 BOOST_DESCRIBE_STRUCT(HeroItem, (),
-                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, sgIcon, progressBar, txtRank, txtLevel,
+                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, imgSkin, sgIcon, progressBar, txtRank, txtLevel,
                        txtFragment, tNotOwned, goNew, redDotListener))
 
 }  // namespace App::Runtime::View

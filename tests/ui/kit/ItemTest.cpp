@@ -56,7 +56,7 @@ TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
   auto marks = [&] {
     std::string shown;
     for (const char* name : {"txtLevel", "progressBar", "imgAwaken", "tNotOwned", "goNew", "txtFragment"})
-      if (hero.Object().FindBelow(name)->IsActiveSelf()) shown += std::string(name) + " ";
+      if (hero.Object().FindBelow(name)->IsActive()) shown += std::string(name) + " ";
     return shown;
   };
   hero.Set({.HeroOrFragmentCfgId = 102, .Hero = HeroItemData::Owned{.Level = 12, .Awakened = 2}});

@@ -43,6 +43,8 @@ void NewBattleResultView::OnShow() {
   Ui().NormalBottomParent->SetActive(left > 0);
   Ui().txtTodayLeftDoubleTimes->text = WithValue("今日剩余次数", std::to_string(left));
   Ui().generalListAdapter->Object().SetActive(false);
+  Ui().txtRewards->Object().SetActive(false);
+  Ui().txtRewards->text = LocalModel::SwitchLanguage(param.isSuc ? "战利品" : "安慰奖励");
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
   Ui().statisticsViewCtrl->Show();
   ShowRecommendation();
@@ -96,6 +98,7 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
   if (!IsOpen() || Battle::Current().Serial != serial) co_return;
   Ui().generalListAdapter->Object().SetActive(!items.empty());
+  Ui().txtRewards->Object().SetActive(!items.empty());
   Ui().generalListAdapter->SetItems(std::move(items));
 }
 

@@ -28,13 +28,7 @@ HeroItemData MakeHeroItem(int32_t heroId) {
   if (const auto* next = game.GetSystem<Modules::IHeroSystem>()->GetNextLevelCfg(*hero))
     owned.NextLevelFragments = next->Fragment;
   owned.Awakened = model.IsAwakenTwo(heroId) ? 2 : model.IsAwaken(heroId) ? 1 : 0;
-  const Cfg::HeroSkinCfg* skin = model.GetHeroSkinCfg(heroId);
-  if (Modules::HeroSkinDbModel state = model.GetHeroSkinData(heroId); skin && state.IsWear) {
-    owned.SkeletonRes = skin->SpineRes;
-    if (auto suit = static_cast<size_t>(row->Attr); suit < skin->HeroSkinName.size())
-      owned.Skin = skin->HeroSkinName[suit];
-    owned.Animation = model.HeroSkinAniName(state.Star);
-  }
+  owned.IsDressed = model.GetHeroSkinCfg(heroId) && model.GetHeroSkinData(heroId).IsWear;
   return item;
 }
 

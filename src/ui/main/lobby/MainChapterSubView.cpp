@@ -133,9 +133,11 @@ void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
 
   const auto* status = model->GetChapterStatus(chapter.Id);
   Ui().txtHighestWave->Object().Parent()->SetActive(status && status->HighestWave > 0);
+  bool isPassed = chapter.Id <= model->GetChapterData(chapter.Type).HighestPassedChapterCfgId;
   if (status)
-    Ui().txtHighestWave->text = Engine::Format("{0}：{1}/{2}", LocalModel::SwitchLanguage("最高波数"),
-                                               status->HighestWave, chapter.WaveUplimit);
+    Ui().txtHighestWave->text =
+        Engine::Format("{0}：{1}/{2}", LocalModel::SwitchLanguage(isPassed ? "最高波数" : "尚未通关"),
+                       status->HighestWave, chapter.WaveUplimit);
 
   ResButton::Conditions conditions;
   if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));

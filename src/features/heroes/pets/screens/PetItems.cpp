@@ -25,7 +25,8 @@ void PetInfo::Set(const PetDbModelPb& pet) {
 
 void PetRoleItem::Set(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen) {
   ShowSprite(*imgIcon, FindSprite(icon));
-  starBar->Set(pet.star(), 0);
+  starBar->Object().SetActive(pet.star() > 0);
+  starBar->Set(pet.star(), pet.star());  // only those that it has: they are small enough
   goLock->SetActive(pet.star() <= 0);
   toggle->onChanged.Clear();
   toggle->onChanged.Add([onChosen = std::move(onChosen)](bool isOn) {
