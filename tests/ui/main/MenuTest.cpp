@@ -169,11 +169,12 @@ TEST_F(MenuTest, ThePageStaysWhenTheLobbyIsDrawnAnew) {
 }
 
 TEST_F(MenuTest, ALockedTabTellsWhy) {
-  features->locked = {FeatureType::Guild, FeatureType::Hero};
+  features->locked = {FeatureType::Equip, FeatureType::Guild, FeatureType::Hero};
   auto& menu = Open(FeatureType::Main);
-  Tap(Tab(menu, FeatureType::Guild));
+  EXPECT_FALSE(Tab(menu, FeatureType::Guild).Object().IsActive()) << "far off";
+  Tap(Tab(menu, FeatureType::Equip));
   Step(0.5);
-  EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Guild));
+  EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Equip));
   EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
 
   features->locked.clear();
@@ -206,7 +207,7 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   auto& chapter = *part("Chapter")->Get<MainChapterSubViewController>();
   EXPECT_EQ(chapter.txtName->text, "迷雾沼泽");
   EXPECT_FALSE(chapter.btnLeft->Object().IsActive());
-  EXPECT_TRUE(chapter.eliteLock->cover->Object().IsActive());
+  EXPECT_FALSE(chapter.toggleElite->Object().IsActive()) << "not for beginners";
   EXPECT_EQ(chapter.chapterProgressBar->Object().GetAllBelow<ChapterProgressButton>().size(), 3u);
   EXPECT_FALSE(part("Task")->Get<MainTaskSubViewController>()->HasGuideTaskRoot->IsActive()) << "nobody guides yet";
 

@@ -20,7 +20,7 @@ void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {
   ShowSprite(*imgIcon, FindSprite(cfg.Icon));
   txtName->text = LocalModel::SwitchLanguage(cfg.Name);
   lock->Set(cfg.Type);
-  if (!ViewUtility::Exists(viewName_)) Object().GetBelow<RedDotListener>()->UpdateListener("");
+  if (!ViewUtility::Exists(viewName_)) Object().GetBelow<RedDotListener>(true)->UpdateListener("");
 }
 
 void GeneralMenuItem::ShowSelected(bool on) {
