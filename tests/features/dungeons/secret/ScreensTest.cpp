@@ -56,6 +56,8 @@ TEST_F(SecretScreensTest, TheMapFollowsThePlayerToTheGates) {
     ASSERT_FALSE(markers.empty());
     auto away = markers.back()->Object().Position() - map.secretPosCtrl->GetVector3PosInUIView(pos - 1);
     EXPECT_LT(away.Length(), 0.01f) << "he stands on his isle";
+    Step(0.2);
+    Picture(fmt::format("Map{}-{}", level, pos));
   }
   EXPECT_EQ(map.secretTransportCtrl->CommonTransportText->text, "第4层");
 
