@@ -1,6 +1,7 @@
 #include "features/equipment/EquipViews.h"
 
 #include "engine/core/Template.h"
+#include "features/equipment/screens/CommonGainRewardItem.h"
 #include "features/equipment/screens/EquipAttrView.h"
 #include "features/equipment/screens/EquipDecomposeView.h"
 #include "features/equipment/screens/EquipEnhanceView.h"
@@ -41,6 +42,7 @@ void RegisterEquipViews() {
 
 void AddEquipComponents(Engine::Templates& templates) {
   auto& types = templates.components;
+  types.Add<CommonGainRewardItemViewsHolder>();
   types.Add<EquipAttrController>();
   types.Add<EquipAttrItem>();
   types.Add<EquipDecomposeViewController>();

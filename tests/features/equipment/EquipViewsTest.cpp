@@ -1,4 +1,5 @@
 #include "EquipTest.h"
+#include "features/equipment/screens/CommonGainRewardItem.h"
 #include "features/equipment/screens/EquipAttrView.h"
 #include "features/equipment/screens/EquipDecomposeView.h"
 #include "features/equipment/screens/EquipEnhanceView.h"
@@ -82,6 +83,27 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   Press(*many->Ui().ConfirmBtn);
   EXPECT_FALSE(many->IsOpen());
   EXPECT_EQ(ui.BagTipTxt->text, "1/100") << "all but the one that was spared";
+}
+
+TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
+  EquipItem piece = GivePiece(300234);
+  piece->SuitType = Kestrel::App::Config::ConfigManager::Tables()->EquipSuitData.DataList().front().SuitType;
+  auto made = Engine::Templates::Current().Build(
+      Engine::Templates::Source{R"(<S><Use template="CommonGainRewardItem" name="cell"/></S>)", "S"});
+  Engine::SceneObject& root = UIManager::Instance().SafeArea();
+  auto& cell = *made->Instantiate(&root).Find("cell")->Get<CommonGainRewardItemViewsHolder>();
+  cell.Set({Cfg::ItemType::Equip, piece->Id, piece->Id, 300234, 1, true, {}});
+  EXPECT_EQ(cell.generalItem->count->text, "x1");
+  EXPECT_EQ(cell.generalItem->step->text, "阶2");
+  EXPECT_TRUE(cell.suitIcon->Object().IsActive() && cell.goNew->IsActive());
+  Press(*cell.generalItem);
+  auto* tip = Find<EquipItemTipView>();
+  ASSERT_TRUE(tip && tip->IsOpen());
+  tip->Close(true);
+
+  cell.Set({Cfg::ItemType::Gold, Gold, 0, Gold, 12000});
+  EXPECT_FALSE(cell.generalItem->step->Object().IsActive() || cell.suitIcon->Object().IsActive() ||
+               cell.goNew->IsActive());
 }
 
 TEST_F(EquipViewsTest, TheForgeHasFiveCrafts) {

@@ -7,6 +7,7 @@
 #include "features/heroes/runes/screens/AutoDivinationView.h"
 #include "features/heroes/runes/screens/RuneDivinerView.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
+#include "features/shop/ShopViewParams.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -49,19 +50,33 @@ void RuneView::OnCreate() {
   });
 }
 
+static void OpenFunds(FeatureType) {
+  using Cfg::GrowthFundType;
+  ViewUtility::OpenView(
+      "GrowthFundView",
+      GrowthFundViewParam{{{GrowthFundType::RuneToken, std::string(RedDotPaths::RUNE_TOKEN_TRAINEE)},
+                           {GrowthFundType::RuneMasterToken, std::string(RedDotPaths::RUNE_TOKEN_MASTER)},
+                           {GrowthFundType::RuneLegondToken, std::string(RedDotPaths::RUNE_TOKEN_LEGEND)}}})
+      .Forget();
+}
+
+static void OpenGiftPacks(FeatureType feature) {
+  ViewUtility::OpenView("GiftPackView", GiftPackViewParam{{{feature, std::string(RedDotPaths::RUNE_GIFT_PACK)}}})
+      .Forget();
+}
+
 void RuneView::OnShow() {
   shown_.clear();
   Refresh();
   if (const auto* rate = GetModel<IRuneModel>()->GetRuneDivinationRateCfg(1))
     Ui().btnDivination->Set(rate->Cost, [this] { OnClickDivination(); });
   Ui().btnDivination->SetRedDotListener(RedDotPaths::RUNE_DIVINATION);
-  Ui().generalBack->Set([this] { Close(); },
-                        {{.Type = FeatureType::RuneToken,
-                          .OnAction = [](auto) { ViewUtility::OpenView("GrowthFundView").Forget(); },
-                          .RedDotPath = std::string(RedDotPaths::RUNE_TOKEN)},
-                         {.Type = FeatureType::RuneGiftPack,
-                          .OnAction = [](auto) { ViewUtility::OpenView("GiftPackView").Forget(); },
-                          .RedDotPath = std::string(RedDotPaths::RUNE_GIFT_PACK)}});
+  Ui().generalBack->Set(
+      [this] { Close(); },
+      {{.Type = FeatureType::RuneToken, .OnAction = OpenFunds, .RedDotPath = std::string(RedDotPaths::RUNE_TOKEN)},
+       {.Type = FeatureType::RuneGiftPack,
+        .OnAction = OpenGiftPacks,
+        .RedDotPath = std::string(RedDotPaths::RUNE_GIFT_PACK)}});
 }
 
 void RuneView::OnClose() {
