@@ -50,7 +50,7 @@ void TakeReward(Call& call) {
   const auto* row = call.tables.TbCard.GetOrDefault(type);
   if (!row || !IsActive(call, type)) throw Refusal("卡片未激活", ErrorCode::LevelLow);
   int64_t& taken = call.My<Cards>().cards.at(static_cast<int32_t>(type)).taken;
-  if (taken >= StartOfDay(call.now)) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
+  if (Past(taken, call.now) >= StartOfDay(call.now)) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
   taken = call.now;
   call.Give(row->DailyRewards);
   Tell(call, type, *call.reply.mutable_month_card_change_response()->mutable_month_card_info());

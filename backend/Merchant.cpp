@@ -48,7 +48,7 @@ void DrawOffers(Call& call) {
 
 /// He has new goods at midnight and at the times of the day that the constants name.
 bool IsDue(const Call& call) {
-  int64_t since = call.My<Merchant>().since, today = StartOfDay(call.now);
+  int64_t since = Past(call.My<Merchant>().since, call.now), today = StartOfDay(call.now);
   if (since < today) return true;
   return std::ranges::any_of(call.tables.Vertical->ShopXingShangRefreshTime, [&](const auto& time) {
     int64_t moment = today + time.Hour * 3600 + time.Minute * 60 + time.Second;

@@ -204,6 +204,8 @@ TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
   Ask("api/v1/shop/BuyEnergy");
   now += 86400;
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), 0) << "a new day";
+  auto merchant = Enter()->get_shop_data_response().shop_data().shop_xing_shang_info();
+  EXPECT_EQ(merchant.xing_shang_last_refresh_time(), now) << "he has new goods";
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {

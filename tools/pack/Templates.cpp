@@ -6,6 +6,7 @@
 #include "config/Container.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
+#include "config/battle/ImpactNames.h"
 #include "engine/base/Json.h"
 #include "engine/content/Content.h"
 
@@ -161,7 +162,11 @@ std::vector<std::string> CheckRows(const Output& out) {
   }
   for (const auto& row : tables->SkillBuff.DataList())
     for (const auto* name : {&row.OnceFXName, &row.LoopFXName}) need("skillbuff", row.ID, *name);
-  for (const auto& row : tables->SkillImpact.DataList()) need("skillimpact", row.ID, row.EffecetKey);
+  for (const auto& row : tables->SkillImpact.DataList()) {
+    need("skillimpact", row.ID, row.EffecetKey);
+    if (std::ranges::find(Cfg::ImpactNames, row.LogicName) == std::end(Cfg::ImpactNames))
+      mistakes.push_back(fmt::format("skillimpact, row {}: there is no impact {}", row.ID, row.LogicName));
+  }
   return mistakes;
 }
 

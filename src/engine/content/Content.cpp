@@ -54,6 +54,7 @@ std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry
       sprite->borderTop = static_cast<float>(from.border[3]);
     }
     sprite->pivot = from.pivot;
+    texture->sprites.emplace_back(sprite);
     atlas->sprites[from.name] = sprite;
   }
   return atlas;

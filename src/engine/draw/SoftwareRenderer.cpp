@@ -1,7 +1,10 @@
+#include "engine/draw/SoftwareRenderer.h"
+
 #include <cstring>
+#include <numeric>
 
 #include "engine/base/Numbers.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/Crew.h"
 #include "engine/draw/TextureCopy.h"
 
 namespace Engine {
@@ -45,106 +48,118 @@ struct Corner {
 };
 constexpr int64_t One = 256, Half = One / 2;
 
+int64_t DivideDown(int64_t num, int64_t den) { return num / den - (num % den < 0); }
 /// The first pixel whose middle lies at or after num/den (in 1/256).
-int64_t FirstPixel(int64_t num, int64_t den) {
-  int64_t above = num - Half * den, unit = One * den;
-  return above / unit + (above % unit > 0);
-}
-int64_t Crossing(const Corner& upper, const Corner& lower, int64_t row) {
-  int64_t height = lower.y - upper.y;
-  return FirstPixel(upper.x * height + (lower.x - upper.x) * (row * One + Half - upper.y), height);
-}
+int64_t FirstPixel(int64_t num, int64_t den) { return -DivideDown(Half * den - num, One * den); }
 
-class SoftwareRenderer : public Renderer {
+/// Where an edge crosses the middles of rows, one after the other: the first pixel to the right.
+class Edge {
  public:
-  SoftwareRenderer(int width, int height)
-      : width_(width), height_(height), target_(static_cast<size_t>(width) * height) {}
-
-  Vector2 Size() const override { return {static_cast<float>(width_), static_cast<float>(height_)}; }
-
-  void Begin(Color clear) override {
-    auto byte = [&](float part) { return static_cast<uint8_t>(Clamp01(part) * Clamp01(clear.a) * 255 + 0.5f); };
-    const uint8_t bytes[] = {byte(clear.r), byte(clear.g), byte(clear.b), byte(1)};
-    uint32_t pixel;
-    std::memcpy(&pixel, bytes, 4);
-    std::fill(target_.begin(), target_.end(), pixel);
+  Edge(const Corner& upper, const Corner& lower, int64_t row) {
+    int64_t height = lower.y - upper.y, way = lower.x - upper.x;
+    whole_ = One * height;
+    int64_t above = upper.x * height + way * (row * One + Half - upper.y) - Half * height + whole_ - 1;
+    pixel_ = DivideDown(above, whole_);
+    rest_ = above - pixel_ * whole_;
+    step_ = DivideDown(way, height);
+    stepRest_ = (way - step_ * height) * One;
   }
-
-  void Draw(const DrawList& list) override {
-    static const auto plain = std::make_shared<Texture>(Pixels(1, 1, Color::White));
-    for (const DrawRun& run : list.Runs()) {
-      const auto& texture = run.texture ? run.texture : plain;
-      picture_ = &textures_.Get(texture, run.look, [&] { return std::make_unique<TextureCopy>(*texture, run.look); });
-      picture_->Refresh(*texture);
-      auto edge = [](float at, int end) { return std::clamp(Saturate<int>(std::ceil(at - 0.5f)), 0, end); };
-      left_ = edge(run.clip.Left(), width_);
-      right_ = edge(run.clip.Right(), width_);
-      top_ = edge(run.clip.Bottom(), height_);
-      bottom_ = edge(run.clip.Top(), height_);
-      const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
-      const uint32_t* index = list.Indices().data() + run.firstIndex;
-      for (uint32_t i = 0; i + 2 < run.indexCount; i += 3)
-        Triangle({&vertex[index[i]], &vertex[index[i + 1]], &vertex[index[i + 2]]});
-    }
-  }
-
-  void End() override { textures_.DropGone(); }
-
-  Pixels Read() override {
-    Pixels pixels(width_, height_);
-    for (size_t i = 0; i < target_.size(); ++i) {
-      uint8_t* to = &pixels.data[i * 4];
-      std::memcpy(to, &target_[i], 4);
-      if (unsigned a = to[3]; a != 0 && a != 255)
-        for (int part = 0; part < 3; ++part)
-          to[part] = static_cast<uint8_t>(std::min(255u, (to[part] * 255u + a / 2) / a));
-    }
-    return pixels;
+  int64_t Next() {
+    int64_t pixel = pixel_;
+    pixel_ += step_;
+    rest_ += stepRest_;
+    if (rest_ >= whole_) rest_ -= whole_, ++pixel_;
+    return pixel;
   }
 
  private:
-  void Triangle(std::array<const DrawnVertex*, 3> vertices) {
-    Corner corner[3];
-    for (int i = 0; i < 3; ++i) {
+  int64_t pixel_, rest_, step_, stepRest_, whole_;
+};
+
+/// What the triangles of a run have in common.
+struct Paint {
+  const TextureCopy* picture;
+  bool shape;  // white where the picture is opaque
+  int left, right, top, bottom;
+};
+
+struct Triangle {
+  std::array<Corner, 3> corners;  // by height
+  int64_t first, middle, end;     // rows
+  const Paint* paint;
+  Slope u, v;
+  float area;
+  bool oneColor, white;
+
+  /// False when nothing of it is seen.
+  bool Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with) {
+    for (size_t i = 0; i < 3; ++i) {
       auto place = [](float at) { return static_cast<int64_t>(std::floor(std::clamp(at, -1e6f, 1e6f) * One + 0.5f)); };
-      corner[i] = {place(vertices[i]->position.x), place(vertices[i]->position.y), vertices[i]};
+      corners[i] = {place(vertices[i]->position.x), place(vertices[i]->position.y), vertices[i]};
     }
-    std::sort(corner, corner + 3, [](const Corner& a, const Corner& b) { return a.y < b.y; });
-    int64_t first = FirstPixel(corner[0].y, 1), middle = FirstPixel(corner[1].y, 1), end = FirstPixel(corner[2].y, 1);
-    first = std::max<int64_t>(first, top_);
-    end = std::min<int64_t>(end, bottom_);
-    if (first >= end || !SetSlopes(corner)) return;
-    for (int64_t row = first; row < end; ++row) {
-      int64_t a = Crossing(corner[0], corner[2], row);
-      int64_t b = row < middle ? Crossing(corner[0], corner[1], row) : Crossing(corner[1], corner[2], row);
-      int64_t from = std::max<int64_t>(std::min(a, b), left_), to = std::min<int64_t>(std::max(a, b), right_);
-      if (from < to) Span(static_cast<int>(row), static_cast<int>(from), static_cast<int>(to));
-    }
+    std::sort(corners.begin(), corners.end(), [](const Corner& a, const Corner& b) { return a.y < b.y; });
+    paint = &with;
+    first = std::max<int64_t>(FirstPixel(corners[0].y, 1), with.top);
+    middle = FirstPixel(corners[1].y, 1);
+    end = std::min<int64_t>(FirstPixel(corners[2].y, 1), with.bottom);
+    area = Vector2::Cross(Way(1), Way(2));
+    if (first >= end || area == 0) return false;
+    const DrawnVertex &a = *corners[0].vertex, &b = *corners[1].vertex, &c = *corners[2].vertex;
+    auto width = static_cast<float>(with.picture->width), height = static_cast<float>(with.picture->height);
+    u = SlopeOf(a.uv.x * width, b.uv.x * width, c.uv.x * width);
+    v = SlopeOf(a.uv.y * height, b.uv.y * height, c.uv.y * height);
+    oneColor = a.color == b.color && a.color == c.color;
+    white = oneColor && a.color == std::array<uint8_t, 4>{255, 255, 255, 255};
+    return true;
+  }
+  Slope SlopeOf(float a, float b, float c) const {
+    Vector2 origin = At(0), ab = Way(1), ac = Way(2);
+    b -= a, c -= a;
+    Slope made{0, (b * ac.y - c * ab.y) / area, (c * ab.x - b * ac.x) / area};
+    made.start = a - made.dx * origin.x - made.dy * origin.y;
+    return made;
   }
 
-  /// False for a triangle without area.
-  bool SetSlopes(const Corner (&corner)[3]) {
-    auto at = [&](int i) { return Vector2{static_cast<float>(corner[i].x), static_cast<float>(corner[i].y)} / One; };
-    Vector2 origin = at(0), ab = at(1) - origin, ac = at(2) - origin;
-    float area = Vector2::Cross(ab, ac);
-    if (area == 0) return false;
-    auto slope = [&](float a, float b, float c) {
-      b -= a, c -= a;
-      Slope made{0, (b * ac.y - c * ab.y) / area, (c * ab.x - b * ac.x) / area};
-      made.start = a - made.dx * origin.x - made.dy * origin.y;
-      return made;
-    };
-    const DrawnVertex &a = *corner[0].vertex, &b = *corner[1].vertex, &c = *corner[2].vertex;
-    auto width = static_cast<float>(picture_->width), height = static_cast<float>(picture_->height);
-    u_ = slope(a.uv.x * width, b.uv.x * width, c.uv.x * width);
-    v_ = slope(a.uv.y * height, b.uv.y * height, c.uv.y * height);
-    oneColor_ = a.color == b.color && a.color == c.color;
-    for (int i = 0; i < 4; ++i) {
-      tint_[i] = tint_[i + 4] = a.color[i];
-      if (!oneColor_) colors_[i] = slope(a.color[i], b.color[i], c.color[i]);
+ private:
+  Vector2 At(size_t i) const {
+    return Vector2{static_cast<float>(corners[i].x), static_cast<float>(corners[i].y)} / One;
+  }
+  Vector2 Way(size_t i) const { return At(i) - At(0); }
+};
+
+/// Paints triangles, or the part of them that lies in some rows.
+class Brush {
+ public:
+  explicit Brush(const PixelMemory& target) : target_(target) {}
+
+  void Draw(const Triangle& triangle, int64_t top, int64_t bottom) {
+    triangle_ = &triangle;
+    picture_ = triangle.paint->picture;
+    const auto& corner = triangle.corners;
+    size_t red = target_.blueFirst ? 2 : 0;
+    for (size_t i = 0; i < 4; ++i) {
+      size_t part = i == 0 ? red : i == 2 ? 2 - red : i;
+      auto color = [&](size_t at) { return corner[at].vertex->color[part]; };
+      tint_[i] = tint_[i + 4] = color(0);
+      if (!triangle.oneColor) colors_[i] = triangle.SlopeOf(color(0), color(1), color(2));
     }
-    white_ = oneColor_ && a.color == std::array<uint8_t, 4>{255, 255, 255, 255};
-    return true;
+    top = std::max(top, triangle.first);
+    bottom = std::min(bottom, triangle.end);
+    int64_t middle = std::clamp(triangle.middle, top, bottom);
+    if (top >= bottom) return;
+    Edge far(corner[0], corner[2], top);
+    if (top < middle) Rows(top, middle, far, Edge(corner[0], corner[1], top));
+    if (middle < bottom) Rows(middle, bottom, far, Edge(corner[1], corner[2], middle));
+  }
+
+ private:
+  void Rows(int64_t row, int64_t end, Edge& far, Edge near) {
+    const Paint& paint = *triangle_->paint;
+    for (; row < end; ++row) {
+      int64_t a = far.Next(), b = near.Next();
+      int64_t from = std::max<int64_t>(std::min(a, b), paint.left), to = std::min<int64_t>(std::max(a, b), paint.right);
+      if (from < to) Span(static_cast<int>(row), static_cast<int>(from), static_cast<int>(to));
+    }
   }
 
   void Span(int y, int from, int to) {
@@ -159,7 +174,7 @@ class SoftwareRenderer : public Renderer {
       int first = place(from), last = place(to - 1);
       return Walk{first, last, count > 1 ? (last - first) / (count - 1) : 0};
     };
-    Walk u = walk(u_, picture_->width), v = walk(v_, picture_->height);
+    Walk u = walk(triangle_->u, picture_->width), v = walk(triangle_->v, picture_->height);
     // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
     bool whole = u.Covers(count - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
@@ -174,10 +189,11 @@ class SoftwareRenderer : public Renderer {
         Mix(mixed, part, u, v);
       else if (done == 0)
         Mix(mixed, 1, u, v), std::fill_n(mixed + 1, part, mixed[0]);
-      uint32_t* below = &target_[static_cast<size_t>(y) * width_ + from + done];
-      if (!oneColor_)
+      uint32_t* below = &target_.pixels[static_cast<ptrdiff_t>(y) * target_.pitch + from + done];
+      if (triangle_->paint->shape) source = Shape(mixed, source, part);
+      if (!triangle_->oneColor)
         Put(below, source, part, [&](int i) { return Tint(from + done + i, middle); });
-      else if (white_)
+      else if (triangle_->white)
         Put(below, source, part, nullptr);
       else
         Put(below, source, part, [this](int) { return tint_; });
@@ -205,6 +221,12 @@ class SoftwareRenderer : public Renderer {
     }
   }
 
+  /// White where it is opaque.
+  static const uint32_t* Shape(uint32_t* to, const uint32_t* from, int count) {
+    for (int i = 0; i < count; ++i) to[i] = (from[i] >> 24) * 0x01010101;
+    return to;
+  }
+
   template <class TintAt>
   static void Put(uint32_t* below, const uint32_t* source, int count, TintAt tint) {
     auto pair = [&](const uint32_t* from, uint32_t* to, int i) {
@@ -228,22 +250,155 @@ class SoftwareRenderer : public Renderer {
     return tint;
   }
 
-  int width_, height_;
-  std::vector<uint32_t> target_;
-  TextureCache<TextureCopy> textures_;
-
-  // Of the run and triangle that are being drawn.
-  TextureCopy* picture_ = nullptr;
-  int left_ = 0, right_ = 0, top_ = 0, bottom_ = 0;
-  Slope u_, v_, colors_[4];
-  bool oneColor_ = true, white_ = false;
+  const PixelMemory& target_;
+  const Triangle* triangle_ = nullptr;
+  const TextureCopy* picture_ = nullptr;
+  Slope colors_[4];
   Lanes tint_{};
+};
+
+class Painter : public SoftwareRenderer {
+ public:
+  explicit Painter(int threads) : crew_(threads) {}
+
+  void Use(const PixelMemory& memory) override {
+    if (memory.blueFirst != target_.blueFirst) textures_ = {};
+    target_ = memory;
+  }
+  /// In memory of its own.
+  void Use(int width, int height) {
+    own_.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
+    target_ = {own_.data(), width, height, width};
+  }
+
+  Vector2 Size() const override { return {static_cast<float>(target_.width), static_cast<float>(target_.height)}; }
+
+  void Begin(Color clear) override {
+    auto byte = [&](float part) { return static_cast<uint8_t>(Clamp01(part) * Clamp01(clear.a) * 255 + 0.5f); };
+    uint8_t bytes[] = {byte(clear.r), byte(clear.g), byte(clear.b), byte(1)};
+    if (target_.blueFirst) std::swap(bytes[0], bytes[2]);
+    uint32_t pixel;
+    std::memcpy(&pixel, bytes, 4);
+    for (int y = 0; y < target_.height; ++y) std::fill_n(Row(y), target_.width, pixel);
+  }
+
+  void Draw(const DrawList& list) override {
+    SetPaints(list);
+    SetTriangles(list);
+    SortIntoBands();
+    crew_.Share(static_cast<int>(bands_.size()) - 1, [this](int band) {
+      Brush brush(target_);
+      int top = band * BandHeight;
+      for (uint32_t i = bands_[band]; i < bands_[band + 1]; ++i)
+        brush.Draw(triangles_[order_[i]], top, top + BandHeight);
+    });
+  }
+
+  void End() override { textures_.EndFrame(); }
+
+  Pixels Read() override {
+    Pixels pixels(target_.width, target_.height);
+    for (int y = 0; y < target_.height; ++y) {
+      uint8_t* to = pixels.At(0, y);
+      std::memcpy(to, Row(y), static_cast<size_t>(target_.width) * 4);
+      for (int x = 0; x < target_.width; ++x, to += 4) {
+        if (target_.blueFirst) std::swap(to[0], to[2]);
+        if (unsigned a = to[3]; a != 0 && a != 255)
+          for (int part = 0; part < 3; ++part)
+            to[part] = static_cast<uint8_t>(std::min(255u, (to[part] * 255u + a / 2) / a));
+      }
+    }
+    return pixels;
+  }
+
+ private:
+  // Small enough that all threads have something to do until the end.
+  static constexpr int BandHeight = 16;
+  static constexpr uint32_t Portion = 256;  // triangles
+
+  uint32_t* Row(int y) const { return target_.pixels + static_cast<ptrdiff_t>(y) * target_.pitch; }
+
+  void SetPaints(const DrawList& list) {
+    static const auto plain = std::make_shared<Texture>(Pixels(1, 1, Color::White));
+    paints_.clear();
+    for (const DrawRun& run : list.Runs()) {
+      const auto& texture = run.texture ? run.texture : plain;
+      // The shape of a picture is seen by its plain copy.
+      Look look = run.look == Look::Shape ? Look::Plain : run.look;
+      auto& picture = textures_.Get(texture, look,
+                                    [&] { return std::make_unique<TextureCopy>(*texture, look, target_.blueFirst); });
+      picture.Refresh(*texture);
+      auto edge = [](float at, int end) { return std::clamp(Saturate<int>(std::ceil(at - 0.5f)), 0, end); };
+      paints_.push_back({&picture, run.look == Look::Shape, edge(run.clip.Left(), target_.width),
+                         edge(run.clip.Right(), target_.width), edge(run.clip.Bottom(), target_.height),
+                         edge(run.clip.Top(), target_.height)});
+    }
+  }
+
+  void SetTriangles(const DrawList& list) {
+    struct Part {
+      size_t run;
+      uint32_t from, count, to;
+    };
+    std::vector<Part> parts;
+    uint32_t all = 0;
+    for (size_t run = 0; run < list.Runs().size(); ++run) {
+      uint32_t count = list.Runs()[run].indexCount / 3;
+      for (uint32_t from = 0; from < count; from += Portion)
+        parts.push_back({run, from, std::min(Portion, count - from), all + from});
+      all += count;
+    }
+    triangles_.resize(all);
+    crew_.Share(static_cast<int>(parts.size()), [&](int i) {
+      auto [at, from, count, to] = parts[static_cast<size_t>(i)];
+      const DrawRun& run = list.Runs()[at];
+      const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
+      const uint32_t* index = list.Indices().data() + run.firstIndex + from * 3;
+      for (Triangle* triangle = &triangles_[to]; count > 0; --count, ++triangle, index += 3)
+        if (!triangle->Set({&vertex[index[0]], &vertex[index[1]], &vertex[index[2]]}, paints_[at]))
+          triangle->first = triangle->end = 0;
+    });
+  }
+
+  /// `order_` has the triangles of each band from `bands_[band]` on, in the order in which they are drawn.
+  void SortIntoBands() {
+    bands_.assign(static_cast<size_t>((target_.height + BandHeight - 1) / BandHeight) + 1, 0);
+    auto forBands = [this](auto call) {
+      for (uint32_t i = 0; i < triangles_.size(); ++i)
+        for (auto [band, end] = std::pair(triangles_[i].first, triangles_[i].end); band < end;
+             band = (band / BandHeight + 1) * BandHeight)
+          call(static_cast<size_t>(band / BandHeight), i);
+    };
+    forBands([this](size_t band, uint32_t) { ++bands_[band + 1]; });
+    std::partial_sum(bands_.begin(), bands_.end(), bands_.begin());
+    order_.resize(bands_.back());
+    std::vector<uint32_t> filled(bands_.begin(), bands_.end() - 1);
+    forBands([&](size_t band, uint32_t triangle) { order_[filled[band]++] = triangle; });
+  }
+
+  PixelMemory target_;
+  std::vector<uint32_t> own_;
+  TextureCache<TextureCopy> textures_;
+  Crew crew_;
+
+  // Of the list that is being drawn.
+  std::vector<Paint> paints_;
+  std::vector<Triangle> triangles_;
+  std::vector<uint32_t> bands_, order_;
 };
 
 }  // namespace
 
 std::unique_ptr<Renderer> MakeSoftwareRenderer(int width, int height) {
-  return std::make_unique<SoftwareRenderer>(width, height);
+  auto made = std::make_unique<Painter>(1);
+  made->Use(width, height);
+  return made;
+}
+
+std::unique_ptr<SoftwareRenderer> MakeSoftwareRenderer(const PixelMemory& memory, int threads) {
+  auto made = std::make_unique<Painter>(threads);
+  made->Use(memory);
+  return made;
 }
 
 }  // namespace Engine

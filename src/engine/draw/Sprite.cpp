@@ -43,8 +43,15 @@ Texture::Texture(int width, int height, std::function<Pixels()> read, std::strin
       height_(height),
       read_(std::move(read)) {}
 
+void Texture::Read() const {
+  pixels_ = read_();
+  for (const auto& sprite : std::exchange(sprites, {}))
+    if (auto known = sprite.lock()) known->FilledSides();
+}
+
 Pixels& Texture::Edit(int top, int bottom) {
   GetPixels();
+  read_ = nullptr;
   if (layout.levels == 1 && (top > 0 || bottom < Height())) {
     changes_.push_back({std::max(top, 0), std::min(bottom, Height())});
   } else {

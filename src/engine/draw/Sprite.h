@@ -33,20 +33,28 @@ struct TextureLayout {
   Vector2 size;
 };
 
-/// A picture that can be drawn. It keeps its pixels; each renderer keeps its own copy of them beside `serial`.
+struct Sprite;
+
+/// A picture that can be drawn. Each renderer keeps its own copy of its pixels beside `serial`.
 class Texture {
  public:
   /// `scaled` off saves the small copies of a picture that is always drawn at its size.
   explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
-  /// Reads its pixels when they are first needed: of a large atlas, most pages are never seen.
+  /// Reads its pixels when they are needed, and again after `Rest`: of all there is, a screen shows little.
   Texture(int width, int height, std::function<Pixels()> read, std::string name);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
   const TextureLayout layout;
   const Pixels& GetPixels() const {
-    if (read_) pixels_ = std::exchange(read_, nullptr)();
+    if (read_ && pixels_.data.empty()) Read();
     return pixels_;
   }
+  /// Lets go of pixels that can be read again.
+  void Rest() const {
+    if (read_) pixels_ = {};
+  }
+  /// Sprites cut out of it, which learn their shape as soon as its pixels are there.
+  mutable std::vector<std::weak_ptr<const Sprite>> sprites;
   int Width() const { return width_; }
   int Height() const { return height_; }
   /// Changes the picture; renderers fetch it again. Glyph pages name the rows that change, from `top` to before
@@ -59,10 +67,12 @@ class Texture {
   Rows ChangedSince(uint32_t version) const;
 
  private:
+  void Read() const;
+
   int width_, height_;
   mutable Pixels pixels_;
-  mutable std::function<Pixels()> read_;
-  uint32_t wholeVersion_ = 0;  // when all of it last changed; `changes_` came after that
+  std::function<Pixels()> read_;  // none once the picture was changed
+  uint32_t wholeVersion_ = 0;     // when all of it last changed; `changes_` came after that
   std::vector<Rows> changes_;
 };
 

@@ -13,15 +13,22 @@ uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) {
   return pixel;
 }
 
-uint32_t Convert(const uint8_t* from, Look look) {
+/// `Red` is the place of that part in the copy.
+template <Look look, int Red>
+uint32_t Convert(const uint8_t* from) {
   uint32_t a = from[3];
   auto by = [a](uint32_t part) { return (part * a + 127) / 255; };
-  if (look == Look::Shape) return Pack(a, a, a, a);
-  if (look == Look::Grey) {
+  if constexpr (look == Look::Shape) return Pack(a, a, a, a);
+  if constexpr (look == Look::Grey) {
     uint32_t grey = by((from[0] * 77u + from[1] * 151u + from[2] * 28u) >> 8);
     return Pack(grey, grey, grey, a);
   }
-  return Pack(by(from[0]), by(from[1]), by(from[2]), a);
+  return Pack(by(from[Red]), by(from[1]), by(from[2 - Red]), a);
+}
+
+template <Look look, int Red>
+void ConvertRow(const uint8_t* from, uint32_t* to, int count) {
+  for (int x = 0; x < count; ++x) to[x] = Convert<look, Red>(from + x * 4);
 }
 
 uint32_t Average(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
@@ -33,8 +40,13 @@ uint32_t Average(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
 
 }  // namespace
 
-TextureCopy::TextureCopy(const Texture& texture, Look look)
-    : width(texture.layout.width), height(texture.layout.height), look_(look), version_(texture.Version()) {
+TextureCopy::TextureCopy(const Texture& texture, Look look, bool blueFirst)
+    : width(texture.layout.width),
+      height(texture.layout.height),
+      look_(look),
+      blueFirst_(blueFirst),
+      scaled_(texture.layout.levels > 1),
+      version_(texture.Version()) {
   FillWhole(texture);
 }
 
@@ -42,7 +54,7 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture) {
   if (version_ == texture.Version()) return {0, 0};
   auto rows = texture.ChangedSince(version_);
   version_ = texture.Version();
-  if (rows.top == 0 && rows.bottom == texture.Height()) {
+  if (pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height())) {
     FillWhole(texture);
     return {0, height};
   }
@@ -50,11 +62,19 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture) {
   return {rows.top, rows.bottom + 2};
 }
 
+void TextureCopy::Rest() {
+  if (scaled_) pixels = {};
+}
+
 void TextureCopy::FillRows(const Texture& texture, int top, int bottom) {
   const Pixels& from = texture.GetPixels();
+  auto convert = look_ == Look::Shape  ? ConvertRow<Look::Shape, 0>
+                 : look_ == Look::Grey ? ConvertRow<Look::Grey, 0>
+                 : blueFirst_          ? ConvertRow<Look::Plain, 2>
+                                       : ConvertRow<Look::Plain, 0>;
   for (int y = top; y < bottom; ++y) {
     uint32_t* row = &pixels[static_cast<size_t>(y + 1) * width];
-    for (int x = 0; x < from.width; ++x) row[x + 1] = Convert(from.At(x, y), look_);
+    convert(from.At(0, y), row + 1, from.width);
     row[0] = row[1];
     row[from.width + 1] = row[from.width];
   }

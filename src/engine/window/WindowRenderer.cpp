@@ -1,8 +1,12 @@
 #include "engine/window/WindowRenderer.h"
 
+#include <filesystem>
+#include <thread>
+
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/draw/SoftwareRenderer.h"
 #include "engine/draw/TextureCopy.h"
 
 namespace Engine {
@@ -39,7 +43,7 @@ class CardRenderer : public Renderer {
   void End() override {
     Paint();
     SDL_RenderPresent(renderer_);
-    textures_.DropGone();
+    textures_.EndFrame();
   }
   Pixels Read() override {
     Paint();  // what was shown is gone from the card's back buffer
@@ -98,6 +102,7 @@ class CardRenderer : public Renderer {
     if (changed.top < changed.bottom) {
       SDL_Rect rows{0, changed.top, kept.copy.width, changed.bottom - changed.top};
       SDL_UpdateTexture(kept.texture, &rows, &kept.copy.pixels[static_cast<size_t>(rows.y) * rows.w], rows.w * 4);
+      kept.copy.Rest();
     }
     return kept.texture;
   }
@@ -113,9 +118,14 @@ class CardRenderer : public Renderer {
   size_t used_ = 0;
 };
 
+/// Paints right into the memory that the window shows.
 class SurfaceRenderer : public Renderer {
  public:
-  explicit SurfaceRenderer(std::shared_ptr<SDL_Window> window) : window_(std::move(window)) {}
+  explicit SurfaceRenderer(std::shared_ptr<SDL_Window> window) : window_(std::move(window)) {
+    // Else the window would be shown by a card that isn't there.
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (driver && std::string_view(driver) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  }
 
   Vector2 Size() const override {
     int width = 0, height = 0;
@@ -123,26 +133,67 @@ class SurfaceRenderer : public Renderer {
     return {static_cast<float>(width), static_cast<float>(height)};
   }
   void Begin(Color clear) override {
-    if (!memory_ || memory_->Size() != Size())
-      memory_ = MakeSoftwareRenderer(static_cast<int>(Size().x), static_cast<int>(Size().y));
-    memory_->Begin(clear);
+    surface_ = SDL_GetWindowSurface(window_.get());
+    PixelMemory memory;
+    switch (surface_ ? surface_->format->format : SDL_PIXELFORMAT_UNKNOWN) {
+      case SDL_PIXELFORMAT_RGB888:
+      case SDL_PIXELFORMAT_ARGB8888:
+        memory.blueFirst = true;
+        [[fallthrough]];
+      case SDL_PIXELFORMAT_BGR888:
+      case SDL_PIXELFORMAT_ABGR8888:
+        between_ = {};
+        memory.pixels = static_cast<uint32_t*>(surface_->pixels);
+        std::tie(memory.width, memory.height, memory.pitch) = std::tuple(surface_->w, surface_->h, surface_->pitch / 4);
+        break;
+      default:
+        memory.width = memory.pitch = static_cast<int>(Size().x);
+        memory.height = static_cast<int>(Size().y);
+        between_.resize(static_cast<size_t>(memory.width) * static_cast<size_t>(memory.height));
+        memory.pixels = between_.data();
+    }
+    if (painter_)
+      painter_->Use(memory);
+    else
+      painter_ = MakeSoftwareRenderer(memory, std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, 8));
+    painter_->Begin(clear);
   }
-  void Draw(const DrawList& list) override { memory_->Draw(list); }
+  void Draw(const DrawList& list) override { painter_->Draw(list); }
   void End() override {
-    memory_->End();
-    SDL_Surface* surface = SDL_GetWindowSurface(window_.get());
-    if (!surface) return;
-    Pixels pixels = memory_->Read();
-    SDL_ConvertPixels(std::min(surface->w, pixels.width), std::min(surface->h, pixels.height), SDL_PIXELFORMAT_RGBA32,
-                      pixels.data.data(), pixels.width * 4, surface->format->format, surface->pixels, surface->pitch);
+    painter_->End();
+    if (!surface_) return;
+    if (Vector2 size = painter_->Size(); !between_.empty())
+      SDL_ConvertPixels(std::min(surface_->w, static_cast<int>(size.x)),
+                        std::min(surface_->h, static_cast<int>(size.y)), SDL_PIXELFORMAT_RGBA32, between_.data(),
+                        static_cast<int>(size.x) * 4, surface_->format->format, surface_->pixels, surface_->pitch);
     SDL_UpdateWindowSurface(window_.get());
   }
-  Pixels Read() override { return memory_ ? memory_->Read() : Pixels(); }
+  Pixels Read() override { return painter_ ? painter_->Read() : Pixels(); }
 
  private:
   std::shared_ptr<SDL_Window> window_;
-  std::unique_ptr<Renderer> memory_;
+  SDL_Surface* surface_ = nullptr;  // of this frame
+  std::vector<uint32_t> between_;   // for windows that want other pixels
+  std::unique_ptr<SoftwareRenderer> painter_;
 };
+
+/// Whether there is a card, and not a program that does its work: ours does it faster.
+bool HasCard() {
+  std::error_code none;
+  auto isThere = [&](const char* device) { return std::filesystem::exists(device, none); };
+  if (!isThere("/dev/dri") && !isThere("/dev/nvidiactl") && !isThere("/dev/dxg")) return false;
+  std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window(
+      SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN), SDL_DestroyWindow);
+  SDL_GLContext context = window ? SDL_GL_CreateContext(window.get()) : nullptr;
+  if (!context) return false;
+  constexpr unsigned Renderer = 0x1F01;
+  auto* ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+  const char* answer = ask ? ask(Renderer) : nullptr;
+  std::string name = answer ? answer : "llvmpipe";
+  SDL_GL_DeleteContext(context);
+  return std::ranges::none_of(std::array{"llvmpipe", "softpipe", "swrast", "SwiftShader", "Software"},
+                              [&](const char* program) { return name.find(program) != std::string::npos; });
+}
 
 }  // namespace
 
@@ -150,8 +201,13 @@ std::unique_ptr<Renderer> MakeSurfaceRenderer(std::shared_ptr<SDL_Window> window
   return std::make_unique<SurfaceRenderer>(std::move(window));
 }
 
+std::unique_ptr<Renderer> MakeCardRenderer(const std::shared_ptr<SDL_Window>& window) {
+  return CardRenderer::Make(window);
+}
+
 std::unique_ptr<Renderer> MakeWindowRenderer(std::shared_ptr<SDL_Window> window) {
-  if (auto card = CardRenderer::Make(window)) return card;
+  if (HasCard())
+    if (auto card = MakeCardRenderer(window)) return card;
   Log::Info("There is no graphics card that can be used: drawing by software.");
   return MakeSurfaceRenderer(std::move(window));
 }

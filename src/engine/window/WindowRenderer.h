@@ -9,5 +9,7 @@ namespace Engine {
 std::unique_ptr<Renderer> MakeWindowRenderer(std::shared_ptr<SDL_Window> window);
 /// The latter alone.
 std::unique_ptr<Renderer> MakeSurfaceRenderer(std::shared_ptr<SDL_Window> window);
+/// By whatever calls itself a card; none where nothing does, or where it cannot blend as we do.
+std::unique_ptr<Renderer> MakeCardRenderer(const std::shared_ptr<SDL_Window>& window);
 
 }  // namespace Engine

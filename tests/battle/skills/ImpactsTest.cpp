@@ -1,6 +1,9 @@
+#include <gmock/gmock.h>
+
 #include <set>
 
 #include "Field.h"
+#include "config/battle/ImpactNames.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
@@ -295,6 +298,7 @@ TEST_F(ImpactsTest, EachDoesWhatItSaysAndLeavesNothingBehind) {
     EXPECT_EQ(Difference(Play(i, false, Left).second, Play(i, true, Left).second), "") << "in the next battle";
   }
   EXPECT_EQ(proved.size(), AllImpacts().Count()) << "each has a case";
+  EXPECT_THAT(proved, testing::ElementsAreArray(Cfg::ImpactNames)) << "the packer refuses all others";
 }
 
 }  // namespace

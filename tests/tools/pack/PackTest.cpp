@@ -141,9 +141,12 @@ TEST_F(PackTest, AFileMayHoldManyTemplates) {
         "</ShotSUITBIG>\n"
         "    </Each>\n  </Each>\n  <Alone/>\n</Templates>");
   Write("assets/tables/enemy.json", R"([{"ID": 7, "Res": "ShotHearts2", "DeadEff": "Nothing"}])");
+  Write("assets/tables/skillimpact.json",
+        R"([{"ID": 1, "LogicName": "ImpactDamage"}, {"ID": 2, "LogicName": "ImpactDamige"}])");
   EXPECT_THAT(Make(), ElementsAre(HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
                                   HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
-                                  "enemy, row 7: there is no template Nothing"));
+                                  "enemy, row 7: there is no template Nothing",
+                                  "skillimpact, row 2: there is no impact ImpactDamige"));
   Loop loop;
   Assets::Current().Open({.folder = (folder / "content").string()});
   for (const char* key : {"ShotHearts1", "ShotHearts2", "ShotClubs1", "ShotClubs2", "Alone"})

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/draw/Renderer.h"
+
+namespace Engine {
+
+/// Memory to draw into, four bytes a pixel, rows from the top.
+struct PixelMemory {
+  uint32_t* pixels = nullptr;
+  int width = 0, height = 0;
+  int pitch = 0;           // pixels from one row to the next
+  bool blueFirst = false;  // the order of most windows; else red comes first
+};
+
+/// Draws without a graphics card. Bands of the picture are painted side by side, by as many threads as it is given.
+class SoftwareRenderer : public Renderer {
+ public:
+  /// Draws there from now on.
+  virtual void Use(const PixelMemory& memory) = 0;
+};
+std::unique_ptr<SoftwareRenderer> MakeSoftwareRenderer(const PixelMemory& memory, int threads);
+
+}  // namespace Engine
