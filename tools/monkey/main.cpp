@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 #include <random>
 #include <set>
@@ -11,10 +12,12 @@
 #include "app/Game.h"
 #include "app/main_scene/GameStart.h"
 #include "battle/core/Battle.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Scenes.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/Events.h"
 #include "engine/web/Http.h"
+#include "engine/window/Window.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterSystem.h"
@@ -55,9 +58,10 @@ struct Network : Engine::Http {
 /// Its seed also says who plays: a new player, one who has come some way, one led by the hand, or one who leaps ahead.
 class Monkey {
  public:
-  Monkey(unsigned seed, std::string content)
+  Monkey(unsigned seed, std::string content, bool isSeen)
       : random_(seed),
         content_(std::move(content)),
+        isSeen_(isSeen),
         grows_(seed % 4 == 3),
         hasPanel_(seed % 8 == 7),
         folder_(fmt::format("{}/monkey-{}", std::filesystem::temp_directory_path().string(), getpid())),
@@ -84,6 +88,12 @@ class Monkey {
     loop.clock.unixTime = [this] { return static_cast<double>(now_.load()); };
     network_ = std::make_shared<Network>();
     Engine::Http::Replace(network_);
+    std::optional<Engine::Window> window;
+    if (isSeen_) {
+      window.emplace("Monkey");
+      Engine::Drawing::Current().renderer = window->MakeRenderer();
+      Engine::Audio::Current().OpenDevice();
+    }
     Kestrel::App::Game game({.content = content_, .server = server_.Address(), .developer = hasPanel_});
     Say("starts the game");
     screens_.clear();
@@ -206,7 +216,7 @@ class Monkey {
     if (UIManager::HasInstance())
       for (auto* view : UIManager::Instance().SortedViews()) screens += view->Name() + " ";
     if (screens != screens_) {
-      Say("sees " + screens);
+      Say(fmt::format("sees {}with {} MB", screens, Megabytes()));
       screens_ = screens;
       changed_ = time_;
     }
@@ -233,6 +243,14 @@ class Monkey {
     return false;
   }
 
+  /// What the whole program has in memory, its server included.
+  static int64_t Megabytes() {
+    std::ifstream pages("/proc/self/statm");
+    int64_t all = 0, resident = 0;
+    pages >> all >> resident;
+    return resident * sysconf(_SC_PAGESIZE) >> 20;
+  }
+
   static Goods Count() {
     using namespace App::Runtime;
     auto* start = Engine::Scenes::Current().FindComponent<GameStart>();
@@ -245,11 +263,11 @@ class Monkey {
 
   void Picture() {
     auto& drawing = Engine::Drawing::Current();
-    drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
+    auto window = std::exchange(drawing.renderer, Engine::MakeSoftwareRenderer(1080, 2160));
     Wait(0);
     std::string file = fmt::format("monkey-{}-{}.png", getpid(), static_cast<int>(time_));
     drawing.renderer->Read().SavePng(file);
-    drawing.renderer = nullptr;
+    drawing.renderer = std::move(window);
     Say("saved " + file);
   }
 
@@ -263,7 +281,7 @@ class Monkey {
 
   std::mt19937 random_;
   std::string content_;
-  bool grows_, hasPanel_;
+  bool isSeen_, grows_, hasPanel_;
   std::string folder_;
   std::atomic<int64_t> now_ = std::time(nullptr);
   int64_t begin_ = now_;
@@ -279,9 +297,10 @@ class Monkey {
 
 }  // namespace
 
-/// monkey [SEED] [MINUTES]: plays for so long, and prints what it does and, after "FAULT", what went wrong.
+/// monkey [SEED] [MINUTES] [seen]: plays for so long, and prints what it does and, after "FAULT", what went wrong. When
+/// it is to be seen, it plays in a window, as slowly as that draws.
 int main(int count, char** words) {
-  Monkey monkey(count > 1 ? static_cast<unsigned>(std::stoul(words[1])) : 1, "build/content");
+  Monkey monkey(count > 1 ? static_cast<unsigned>(std::stoul(words[1])) : 1, "build/content", count > 3);
   auto end = std::chrono::steady_clock::now() + std::chrono::minutes(count > 2 ? std::stoi(words[2]) : 10);
   while (std::chrono::steady_clock::now() < end) monkey.Session();
 }

@@ -128,11 +128,13 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   for (auto step : steps) {
     Engine::Vector2 aside = step * size;
     float room = 1;
-    for (const Way& other : near_)
+    for (const Way& other : near_) {
+      if (room <= most) break;
       for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {  // all go at the same pace
         auto at = Engine::Vector2::Lerp(other.From, other.To, t) - aside;
         room = std::min(room, std::max(std::abs(at.x) / other.Size.x, std::abs(at.y) / other.Size.y) + 0.01f);
       }
+    }
     if (room > most) most = room, best = aside;
     if (room >= 1) break;
   }

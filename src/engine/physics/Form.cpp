@@ -74,8 +74,10 @@ std::optional<Entry> EnterBox(const Form& box, Vector2 from, Vector2 way) {
 
 }  // namespace
 
+Vector2 Form::Reach() const { return {Engine::Reach(*this, {1, 0}), Engine::Reach(*this, {0, 1})}; }
+
 Rect Form::Bounds() const {
-  Vector2 reach{Reach(*this, {1, 0}), Reach(*this, {0, 1})};
+  Vector2 reach = Reach();
   return Rect::MinMax(center - reach, center + reach);
 }
 

@@ -13,6 +13,7 @@ struct Form {
   bool round = false;
 
   bool operator==(const Form&) const = default;
+  Vector2 Reach() const;  // half the size of its bounds
   Rect Bounds() const;
 };
 

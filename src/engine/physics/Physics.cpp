@@ -30,6 +30,20 @@ struct Collider::Shape : Grid::Entry {
   bool sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
+  /// All that its form is made from but the place: while that stays, only the middle has to be looked up.
+  struct Stance {
+    Matrix above;  // without its origin
+    Quaternion rotation;
+    Vector3 scale;
+    Vector2 extent;
+    bool round = false;
+    bool operator==(const Stance& o) const {
+      return rotation == o.rotation && scale == o.scale && extent == o.extent && round == o.round &&
+             above.x == o.above.x && above.y == o.above.y && above.z == o.above.z;
+    }
+  } stance;
+  Vector2 x, y, reach;  // what follows from it: the object's axes, and half the size of its bounds
+
   Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
 
   bool IsDoomed() const { return !collider || collider->IsDoomed() || collider->Object().IsDoomed(); }
@@ -82,7 +96,9 @@ struct Physics::Parts {
     }
     bool operator<(const Pair& o) const { return ages < o.ages; }
   };
-  std::vector<uint64_t> near;            // the places of two shapes, the older one first: numbers are sorted fast
+  /// The places of two shapes, the older one first, and whether they are known to touch: numbers are sorted fast.
+  std::vector<uint64_t> near;
+  bool areAnySolid = false;              // two that are near pushed each other at the last look
   std::vector<Pair> touching, formerly;  // by age
 
   struct Contact {
@@ -122,12 +138,43 @@ struct Physics::Parts {
 
   // --- Taking over where the scene has put the colliders
 
+  /// Where the objects stand that many colliders have above them.
+  struct Above {
+    const SceneObject* object = nullptr;
+    Matrix world;
+    const Matrix& Of(const SceneObject& child) {
+      if (child.Parent() != object) {
+        object = child.Parent();
+        world = object ? object->World() : Matrix();
+      }
+      return world;
+    }
+  };
+
+  static Form FormOf(Shape& shape, const Matrix& above) {
+    const Collider& collider = *shape.collider;
+    const SceneObject& object = collider.Object();
+    Shape::Stance stance{above, object.LocalRotation(), object.LocalScale(), collider.Extent(), collider.IsRound()};
+    if (!(stance == shape.stance)) {
+      Matrix world = object.Parent() ? above * object.Local() : object.Local();
+      shape.form = Shape::FormOf(collider, world);
+      shape.stance = stance;
+      shape.x = world.x.XY();
+      shape.y = world.y.XY();
+      shape.reach = shape.form.Reach();
+    }
+    Form form = shape.form;
+    Vector3 origin = object.Parent() ? above.Point(object.LocalPosition()) : object.LocalPosition();
+    form.center = Matrix{shape.x, shape.y, {}, origin}.Point(collider.offset);
+    return form;
+  }
+
   /// False when it stands nowhere.
-  static bool Read(Shape& shape) {
+  static bool Read(Shape& shape, Above& above) {
     Collider& collider = *shape.collider;
     SceneObject& object = collider.Object();
     shape.layer = object.layer & 31;
-    Form form = Shape::FormOf(collider, object.World());
+    Form form = FormOf(shape, above.Of(object));
     if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) return false;
     shape.form = form;
     shape.sweeps = collider.sweep;
@@ -139,7 +186,7 @@ struct Physics::Parts {
       auto least = [](Vector2 a, Vector2 b) { return Vector2{std::min(a.x, b.x), std::min(a.y, b.y)}; };
       shape.bounds = Rect::MinMax(least(now.Min(), then.Min()), -least(-now.Max(), -then.Max()));
     } else {
-      shape.bounds = form.Bounds();
+      shape.bounds = Rect::MinMax(form.center - shape.reach, form.center + shape.reach);
     }
     return true;
   }
@@ -149,12 +196,13 @@ struct Physics::Parts {
     std::erase(shapes, nullptr);
     for (Layer& layer : layers) layer.shapes.clear();
     bool areAnyDoomed = Scenes::Current().IsAnyDoomed();
+    Above above;
     for (size_t i = 0; i < shapes.size(); ++i) {
       Shape& shape = *shapes[i];
       shape.place = i;
       shape.doomed = areAnyDoomed && shape.IsDoomed();
       shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
-      if (Read(shape)) layers[shape.layer].shapes.push_back(&shape);
+      if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
     }
     for (Layer& layer : layers) layer.grid.Build(layer.shapes);
     known = shapes.size();
@@ -164,9 +212,10 @@ struct Physics::Parts {
   void ReadMoved() {
     Scenes::Current().TakeMoved(moved);
     if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
+    Above above;
     auto read = [&](Shape& shape) {
       layers[shape.layer].grid.Remove(shape);
-      if (Read(shape)) layers[shape.layer].grid.Add(shape);
+      if (Read(shape, above)) layers[shape.layer].grid.Add(shape);
     };
     for (; known < shapes.size(); ++known)
       if (shapes[known]) read(*shapes[known]);
@@ -178,6 +227,14 @@ struct Physics::Parts {
   // --- Contacts
 
   void FindNear() {
+    // Who is pushed may come to touch others or leave them: then all have to be looked at in their order.
+    bool wereAnySolid = std::exchange(areAnySolid, false);
+    CollectNear(!wereAnySolid);
+    if (!wereAnySolid && areAnySolid) CollectNear(false);
+    std::sort(near.begin(), near.end());
+  }
+  /// `meet` leaves out those that don't touch.
+  void CollectNear(bool meet) {
     near.clear();
     for (int a = 0; a < 32; ++a) {
       for (int b = a; b < 32; ++b) {
@@ -190,13 +247,15 @@ struct Physics::Parts {
             auto& other = static_cast<Shape&>(found);
             if (!other.present || (a == b && other.age <= shape.age) || (shape.body && shape.body == other.body))
               return;
-            auto [older, younger] = std::minmax(shape.place, other.place);
-            near.push_back(uint64_t{older} << 32 | younger);
+            areAnySolid |= !shape.collider->trigger && !other.collider->trigger;
+            auto [older, younger] = shape.age < other.age ? std::pair(&shape, &other) : std::pair(&other, &shape);
+            bool touch = meet && !shape.former && !other.former;
+            if (touch && !Meet(older->form, younger->form)) return;
+            near.push_back(uint64_t{older->place} << 32 | uint64_t{younger->place} << 1 | uint64_t{touch});
           });
         }
       }
     }
-    std::sort(near.begin(), near.end());
   }
 
   void FindContacts() {
@@ -210,7 +269,7 @@ struct Physics::Parts {
       if (!pair.first->doomed && !pair.second->doomed) Tell(pair, false);
     };
     for (uint64_t places : near) {
-      Pair pair(*shapes[places >> 32], *shapes[places & ~0u]);
+      Pair pair(*shapes[places >> 32], *shapes[(places & ~0u) >> 1]);
       for (; former != formerly.end() && *former < pair; ++former) leave(*former);
       bool touched = former != formerly.end() && former->ages == pair.ages;
       if (touched) ++former;
@@ -224,7 +283,7 @@ struct Physics::Parts {
           touched = swept = true;
         }
       }
-      auto overlap = Meet(a.form, b.form);
+      auto overlap = places & 1 ? Overlap{} : Meet(a.form, b.form);
       if (touched != overlap.has_value()) Tell(pair, !touched);
       if (!overlap) continue;
       touching.push_back(pair);
