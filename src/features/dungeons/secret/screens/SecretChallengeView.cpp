@@ -32,6 +32,11 @@ void SecretChallengeView::OnShow() {
   DoShow();
 }
 
+void SecretChallengeView::OnClose() {
+  Ui().secretModuleViewCtrl->Close();
+  Screen::OnClose();
+}
+
 void SecretChallengeView::DoShow() {
   ISecretDungeonModel* model = GetModel<ISecretDungeonModel>();
   const DungeonDetail* run = model->GetChallengeDungeonDetail();

@@ -28,6 +28,7 @@ class SecretChallengeView : public Screen<SecretChallengeViewController>, public
  protected:
   void OnCreate() override;
   void OnShow() override;
+  void OnClose() override;
 
  private:
   void DoShow();

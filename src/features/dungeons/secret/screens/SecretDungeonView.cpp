@@ -10,6 +10,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
@@ -40,9 +41,7 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  auto refresh = [this] { Refresh(); };
-  RegisterEvent<SecretDungeonEnterDungeonEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<SecretDungeonPlayerPosChangeEvents>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SecretDungeonEnterDungeonEvent, SecretDungeonPlayerPosChangeEvents>(*this, [this] { Refresh(); });
 }
 
 void SecretDungeonView::OnShow() {

@@ -126,6 +126,10 @@ void SecretModuleViewCtrl::Show(const std::vector<SecretModuleData>& dataList, S
     items[i]->Get<SecretModuleItem>()->Show(dataList[i], onClick, isles.GetVector3PosInUIView(dataList[i].Index));
 }
 
+void SecretModuleViewCtrl::Close() {
+  for (auto* item : Object().GetAllBelow<SecretModuleItem>(true)) item->skeleton->Show("");
+}
+
 // --- Gates
 
 static void AskToLeave(int32_t level, bool isSpecial, std::function<void(bool)> onClick) {

@@ -63,6 +63,8 @@ class SecretModuleViewCtrl : public Engine::Component {
  public:
   void Show(const std::vector<Modules::SecretModuleData>& dataList, SecretPosCtrl& isles,
             const SecretModuleItem::Action& onClick);
+  /// Lets go of their pictures.
+  void Close();
 };
 BOOST_DESCRIBE_STRUCT(SecretModuleViewCtrl, (), ())
 

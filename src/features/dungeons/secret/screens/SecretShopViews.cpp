@@ -5,6 +5,7 @@
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
+#include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
 
@@ -18,9 +19,7 @@ constexpr std::array Currencies{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg
 
 void SecretDungeonShopView::OnCreate() {
   Ui().resBar->Set(Currencies);
-  RegisterEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>([this] {
-    RefreshView();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SecretDungeonPlayerBuyDungeonShopItemEvents>(*this, [this] { RefreshView(); });
 }
 
 void SecretDungeonShopView::OnShow() {
@@ -45,9 +44,7 @@ void SecretDungeonShopView::RefreshView() {
 void SecretMysteriousShopView::OnCreate() {
   Ui().resBar->Set(Currencies);
   Ui().btnBack->Init([this] { Close(); });
-  RegisterEvent<SecretDungeonPlayerBuyMysteriousShopItemEvents>([this] {
-    RefreshView();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<SecretDungeonPlayerBuyMysteriousShopItemEvents>(*this, [this] { RefreshView(); });
 }
 
 void SecretMysteriousShopView::OnShow() {
