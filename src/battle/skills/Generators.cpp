@@ -15,7 +15,7 @@ struct Gun {
   SkillDeploy& deploy;
   BattleSceneObject& caster;
   const Cfg::SkillGenerate& row;
-  std::optional<Vector2>& firstPlace;
+  Aim& aim;
 
   Engine::Random& Chance() const { return Battle::Current().Random.Random(); }
   SkillData Shot(Vector2 pos, float angle = 0, BattleRole* target = nullptr) const {
@@ -88,8 +88,9 @@ bool Aims(const Gun& gun) {
 }
 float AimAtFirst(const Gun& gun) {
   if (!Aims(gun)) return 0;
-  auto targets = gun.Targets();
-  return targets.empty() ? 0 : CalcAngleByTwoPos(gun.caster.GetAttackPos(), targets[0]->GetHitPos());
+  if (auto targets = gun.Targets(); !targets.empty())
+    gun.aim.Angle = CalcAngleByTwoPos(gun.caster.GetAttackPos(), targets[0]->GetHitPos());
+  return gun.aim.Angle;
 }
 
 template <class Row>
@@ -115,10 +116,10 @@ int CountOfShots(const Cfg::BattleSkillCfg& skill) {
   return SkillFindTarget::TargetIsNearestEnemys(skill.Target.Type) ? std::max(1, skill.Target.Value) : 1;
 }
 
-Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& firstPlace) {
+Casts GenerateCasts(SkillDeploy& deploy, Aim& aim) {
   BattleSceneObject* caster = deploy.Caster();
   if (!caster) return std::nullopt;
-  const Gun gun{deploy, *caster, *deploy.Cfg().Generate, firstPlace};
+  const Gun gun{deploy, *caster, *deploy.Cfg().Generate, aim};
   Casts casts;
   const bool known =
       Try<Cfg::SkillGenerateNormal>(
@@ -168,12 +169,12 @@ Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& firstPlace) {
       Try<Cfg::SkillGenerateBulletPos>(gun, casts,
                                        [](const Gun& gun, auto& row) {
                                          Vector2 from = gun.deploy.SkillData().Pos;
-                                         float aim = 0;
                                          if (Aims(gun)) {
                                            auto near = SkillFindTarget::Nearest(gun.caster.GetEnemyRoleList(), from, 1);
-                                           if (!near.empty()) aim = CalcAngleByTwoPos(from, near[0]->GetPos());
+                                           if (!near.empty())
+                                             gun.aim.Angle = CalcAngleByTwoPos(from, near[0]->GetPos());
                                          }
-                                         return Volley(gun, row.FireInfo, from, aim, Aimed);
+                                         return Volley(gun, row.FireInfo, from, gun.aim.Angle, Aimed);
                                        }) ||
       Try<Cfg::SkillGenerateRandomRange>(gun, casts,
                                          [](const Gun& gun, auto& row) {
@@ -201,7 +202,7 @@ Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& firstPlace) {
       Try<Cfg::SkillGenerateRepeatSameTarget>(gun, casts,
                                               [](const Gun& gun, auto&) -> Casts {
                                                 // The place is that of the first shot.
-                                                auto& place = gun.firstPlace;
+                                                auto& place = gun.aim.Place;
                                                 if (!place) {
                                                   auto targets = gun.Targets();
                                                   if (targets.empty()) return std::nullopt;

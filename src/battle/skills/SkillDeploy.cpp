@@ -238,7 +238,7 @@ void SkillDeploy::GenerateOnce(const SalvoPtr& salvo) {
     if (endsWithCaster_ || !casterData_) return End();
     ReplaceCaster();
   }
-  if (auto casts = GenerateCasts(*this, salvo->FirstPlace)) {
+  if (auto casts = GenerateCasts(*this, salvo->At)) {
     for (const auto& cast : *casts)
       battle.Shots->GenerateObject(cfg_.Generate->GenId, cast, sheet_, casterData_, cfg_.AddDamageRange,
                                    cfg_.HurtRatio);

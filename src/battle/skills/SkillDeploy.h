@@ -9,6 +9,12 @@
 
 namespace Game::Runtime::System::Battle {
 
+/// What the shots of one cast have in common.
+struct Aim {
+  std::optional<Engine::Vector2> Place;  // where they go, once one has decided it for all
+  float Angle = 0;                       // of the last that were aimed: without a target others follow them
+};
+
 class SkillDeploy;
 using SkillDeployPtr = std::shared_ptr<SkillDeploy>;
 
@@ -58,7 +64,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
     bool IsExtra = false;
     float Wait = 0;  // until the next of them
     Engine::Timer Repeat;
-    std::optional<Engine::Vector2> FirstPlace;
+    Aim At;
   };
   using SalvoPtr = std::shared_ptr<Salvo>;
   /// Its impacts on one target, or on all together.
@@ -102,9 +108,8 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   bool isRemoved_ = false;
 };
 
-/// What a skill sets loose: where, which way and at whom. None when it could not. `firstPlace` is where the shots of
-/// this cast go, once one has decided it for all.
-std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, std::optional<Engine::Vector2>& firstPlace);
+/// What a skill sets loose: where, which way and at whom. None when it could not.
+std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, Aim& aim);
 /// How many at a time.
 int CountOfShots(const Cfg::BattleSkillCfg& skill);
 

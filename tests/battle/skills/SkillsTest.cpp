@@ -198,6 +198,14 @@ TEST_F(SkillsTest, SomeShootAgainAndAgain) {
   field->Run(2);
   EXPECT_EQ(Shots(), 3);
 
+  Use(AtNearest +
+      R"(, "Generate": {"$kind": "SkillGenerateBullet", "GenId": 1, "FireInfo": 2, "Times": 2, "Interval": 100})");
+  Attack();
+  for (auto* enemy : {&field->Grunt, &field->Ogre}) field->Bury(*enemy);
+  field->Run(0.2f);
+  ASSERT_EQ(Shots(), 2);
+  EXPECT_EQ(field->Shots[1].Cast.Angle, field->Shots[0].Cast.Angle) << "nobody is left to aim at";
+
   repeat("SkillGenerateNearest", -1);
   EXPECT_EQ(Shots(), 0) << "the first one after an interval";
   field->Run(4.6f);
