@@ -28,7 +28,7 @@ void SkillDeploy::Init() {
   if (isExtra && side && side->CurseExtraImpactID > 0 && !impactIds_.empty())
     impactIds_.insert(impactIds_.begin(), side->CurseExtraImpactID);
   const auto* role = Caster() ? Caster()->GetBindBattleRole() : nullptr;
-  impactSign_ = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1);
+  if (!impactIds_.empty()) impactSign_ = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1);
   if (cfg_.NextSkillType == Cfg::NextSkillDeploy::RightNowOnce) DeployNext();
   WaitForAttacks();
 }

@@ -31,6 +31,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   System::Battle::SkillData& SkillData() { return cast_; }
   const SkillSheet& RefSkillAttrData() const { return sheet_; }
   BattleSceneObject* Caster() const { return cast_.Caster.Get(); }
+  const TargetList& Targets() const { return *targets_; }
   const TargetList& FindTarget();
 
   /// Casts what comes along at once.

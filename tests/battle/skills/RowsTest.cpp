@@ -57,5 +57,43 @@ TEST_F(RowsTest, EveryBuffCanBeCarried) {
   });
 }
 
+TEST_F(RowsTest, AllGoTogether) {
+  const auto skills = field.Table.Tables->BattleSkill.DataList();
+  const auto buffs = field.Table.Tables->SkillBuff.DataList();
+  for (unsigned seed = 1; seed <= 30; ++seed) {
+    SCOPED_TRACE(seed);
+    Engine::Random random(seed);
+    auto any = [&](const auto& list) -> const auto& {
+      return list[static_cast<size_t>(random.Range(0, static_cast<int>(std::size(list))))];
+    };
+    for (auto* role : field.All()) role->MainSkill = any(skills).ID;
+    field.Enter();
+    for (int step = 0; step < 200; ++step) {
+      TestRole &role = *any(field.All()), &other = *any(field.All());
+      field.Live(role);
+      switch (random.Range(0, 6)) {
+        case 0:
+          field.Skills.DeploySkill(role, any(skills).ID);
+          break;
+        case 1:
+          field.Skills.DeployPASkillByList(&role, {any(skills).ID}, true);
+          break;
+        case 2:
+          role.Buffs().AddBuff(any(buffs).ID, nullptr, &role);
+          break;
+        case 3:
+          if (other.IsAlive()) field.Hit(role, other, 300);
+          break;
+        case 4:
+          role.Skill().DoDeploySkill(false);
+          break;
+        default:
+          field.Run(0.3f);
+      }
+    }
+    field.Leave();
+  }
+}
+
 }  // namespace
 }  // namespace Game::Runtime::System::Battle
