@@ -51,6 +51,10 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   auto system = GetSystem<Modules::IFeatureSystem>();
   auto ends = GetSystem<Modules::ICloseSystem>();
   Modules::IFeatureModel::Cfgs shown;
+  // The page of equipment leads to these. They open before it does.
+  if (side == FeatureAlignmentOptions::Left && !system->IsUnlocked(Cfg::FeatureType::Equip))
+    for (auto type : {Cfg::FeatureType::Commander, Cfg::FeatureType::DefensiveWall})
+      if (system->IsUnlocked(type)) shown.push_back(GetModel<Modules::IFeatureModel>()->GetCfg(type));
   for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
     if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
   constexpr size_t room = 4;  // above the menu

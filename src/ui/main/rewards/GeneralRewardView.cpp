@@ -20,7 +20,7 @@ void GeneralRewardView::OnShow() {
   }
 
   auto items = param.Reward ? GetSystem<Modules::IItemSystem>()->ToGeneralItems(*param.Reward) : param.Items;
-  Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 10 ? 873 : 547);
+  Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 15 ? 873 : items.size() > 10 ? 700 : 547);
   bool oneRow = items.size() < 6;
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
   Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
