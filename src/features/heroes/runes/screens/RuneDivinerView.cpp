@@ -53,7 +53,8 @@ void RuneQualityRateItem::Set(const IRuneModel& runeModel, const RuneQualityRate
   if (const auto* quality = runeModel.GetRuneQualityCfg(model.Quality)) {
     if (!quality->Colors.empty()) {
       Engine::Color color = Kestrel::Core::Extensions::ToColor(quality->Colors[0]);
-      for (auto* image : imgBgs->GetAllBelow<Engine::Image>(true)) image->color = color;
+      for (auto* object : {imgBgs.Get(), band.Get()})
+        for (auto* image : object->GetAllBelow<Engine::Image>(true)) image->color = color;
       txtQuality->color = color;
     }
     txtQuality->text = Text(quality->Name);

@@ -20,14 +20,14 @@ struct RuneQualityRateItemModel {
 /// How often a quality is drawn now, and with the diviner's next level.
 class RuneQualityRateItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::SceneObject> imgBgs, goRises;
+  Engine::Ref<Engine::SceneObject> imgBgs, band, goRises;
   Engine::Ref<Engine::Image> imgStone;
   Engine::Ref<Engine::Text> txtQuality, txtCurLevelRate, txtNextLevelRate;
 
   void Set(const Modules::IRuneModel& runeModel, const RuneQualityRateItemModel& model, bool hideBg);
 };
 BOOST_DESCRIBE_STRUCT(RuneQualityRateItem, (),
-                      (imgBgs, goRises, imgStone, txtQuality, txtCurLevelRate, txtNextLevelRate))
+                      (imgBgs, band, goRises, imgStone, txtQuality, txtCurLevelRate, txtNextLevelRate))
 
 struct RuneDivinerViewController : UIController {
   Engine::Ref<Engine::Text> txtTitle, txtCurLevel, txtNextLevel, txtUpgradeTakeTime, txtLevelLimitBefore,
