@@ -3,13 +3,13 @@
 #include "config/ClientConstants.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/looks/IColorModel.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
 std::string WithValue(std::string_view words, std::string_view value) {
   auto colors = GameArchitecture::Interface().GetModel<Modules::IColorModel>();
-  return fmt::format("{}：<color={}>{}</color>", LocalModel::SwitchLanguage(words), colors->GetGreenColorString(),
-                     value);
+  return Labelled(words, fmt::format("<color={}>{}</color>", colors->GetGreenColorString(), value));
 }
 
 void PlaySound(std::string Cfg::AudioConstantCfg::* sound) {

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -19,7 +20,7 @@ void BattleLoadView::OnShow() {
   DoSetSliderProcess(0);
   std::string tip =
       OneOf(LocalModel::SwitchLanguage(Kestrel::App::Config::ConfigManager::Tables()->Vertical->BattleLoadTipsList));
-  Ui().txtTipsValue->text = tip.empty() ? "" : fmt::format("{}：{}", LocalModel::SwitchLanguage("小提示"), tip);
+  Ui().txtTipsValue->text = tip.empty() ? "" : Labelled("小提示", tip);
   steps_ = Engine::Loop::Current().updates.Add([this] { Step(); });
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -58,7 +59,7 @@ void NewBattleResultView::ShowMode() {
   };
   constexpr std::string_view green = "#48EA54", red = "#FF0000";
   auto counted = [&](std::string_view words, const std::string& value) {
-    return fmt::format("{}：{}", LocalModel::SwitchLanguage(words), colored(green, value));
+    return Labelled(words, colored(green, value));
   };
   Ui().BossAccount->SetActive(param.isDragon);
   Ui().txtBossDamageValue->text = counted("造成伤害", param.bossDamageStr);

@@ -6,6 +6,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -47,9 +48,8 @@ void EquipAttrView::OnShow() {
   AllAttrsCtrl attrs = GetSystem<Modules::IAttrSystem>()->GetAttrs(true);
   const auto& colors = *GetModel<Modules::IColorModel>();
   auto line = [&](AttrType type, const std::string& color) {
-    return type == None
-               ? std::string()
-               : fmt::format("{}：{}", AttrName(type), InColor(color, AttrGain(type, attrs.GetAttrValue(type))));
+    return type == None ? std::string()
+                        : Labelled(AttrName(type), InColor(color, AttrGain(type, attrs.GetAttrValue(type))));
   };
   auto rows = ShowChildren(*Ui().rows, static_cast<int>(groups.size()));
   for (size_t i = 0; i < groups.size(); ++i) {

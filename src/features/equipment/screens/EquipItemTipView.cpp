@@ -101,7 +101,7 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
       row.SetColor(dim);
     } else {
       const auto* condition = model.SecondaryUnlockData(index);
-      row.Set(fmt::format("{}{}", Text(condition ? condition->QualityName : ""), Text("解锁")), "");
+      row.Set(Engine::Format(Text("{0}解锁"), Text(condition ? condition->QualityName : "")), "");
       row.SetColor(dim);
     }
   }

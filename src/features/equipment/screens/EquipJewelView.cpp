@@ -15,6 +15,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -31,7 +32,7 @@ const Cfg::Items::ItemCfg& ItemOf(int32_t jewel) { return Tables().Item.Get(Tabl
 
 std::string EffectOf(int32_t jewel) {
   const auto& row = Tables().EquipJewel.Get(jewel);
-  return fmt::format("{}+{}", AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
+  return Raised(AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
 }
 
 /// Each kind once, the best first.

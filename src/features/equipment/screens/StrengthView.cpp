@@ -10,6 +10,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -22,7 +23,7 @@ void ShowOffer(const Cfg::item::Simple& gain, int32_t left, GeneralItem& item, E
                Engine::Text& times) {
   item.Set({.ItemId = gain.Id, .ItemCount = gain.Num});
   points.text = fmt::format("{} x {}", Text("体力"), gain.Num);
-  times.text = fmt::format("{}：{}", Text("今日剩余次数"), left);
+  times.text = Labelled("今日剩余次数", left);
 }
 
 }  // namespace

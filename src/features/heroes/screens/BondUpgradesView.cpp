@@ -13,6 +13,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/NumberExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -134,8 +135,8 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
   int32_t value = At(row.AttrValue, stage);
   std::string shown = row.AttrType == Cfg::Role::AttrType::Attack ? std::to_string(value)
                                                                   : ToPercentString(static_cast<float>(value) / 10000);
-  return fmt::format("{}：<color=#17aa2d>{}{}+{}</color>", Text("额外收益"), Text("所有英雄"),
-                     Text(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType)), shown);
+  return Labelled("额外收益", fmt::format("<color=#17aa2d>{}{}</color>", Text("所有英雄"),
+                                          Raised(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType), shown)));
 }
 
 void BondUpgradesView::Awaken(int32_t stage) {

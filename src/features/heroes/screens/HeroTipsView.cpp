@@ -21,6 +21,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/HeroItem.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 
@@ -237,8 +238,8 @@ void HeroTipsView::ShowLevels() {
       ShowSprite(*item.imgAwakened, FindSprite(skill->AwakenTwo ? looks.AwakenLevelTwoBg : looks.AwakenLevelBg)),
           item.imgAwakened->Object().SetActive(true);
   }
-  Ui().txtUpgradeRewards->text = fmt::format("{}：{}+{}", Text("升级奖励"), Text("所有英雄最终攻击力"),
-                                             ToPercentString(Model().FinalDamagePercentFactor()));
+  Ui().txtUpgradeRewards->text =
+      Labelled("升级奖励", Raised("所有英雄最终攻击力", ToPercentString(Model().FinalDamagePercentFactor())));
   Ui().btnUpgrade->Set(
       {}, "升级", GetSystem<IHeroSystem>()->GetUpgradeLevelGoldCost(hero), [this] { Upgrade(); }, {}, true);
 }

@@ -6,6 +6,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -30,12 +31,10 @@ void ArtifactSkillInfo::Set(const ArtifactDbModel& artifact) {
   const std::string& green = GetModel<IColorModel>()->GetDarkGreenColorString();
   std::string gathered;
   for (auto [type, value] : system.GetPassiveArtifactSkillAttr(artifact.CfgId, artifact.Star))
-    gathered += fmt::format("{}{}：{}", gathered.empty() ? "" : "\n", LocalModel::SwitchLanguage("累计加成"),
-                            InColor(green, AttrGain(type, value)));
+    gathered += (gathered.empty() ? "" : "\n") + Labelled("累计加成", InColor(green, AttrGain(type, value)));
   _txtTotalAddition->text = gathered;
   auto level = system.GetSkillLevelAndLevelLimit(artifact.CfgId, artifact.Star);
-  _txtTimesLimit->text = fmt::format("{}：{}", LocalModel::SwitchLanguage("生效次数上限"),
-                                     InColor(green, fmt::format("{}/{}", level.Level, level.Limit)));
+  _txtTimesLimit->text = Labelled("生效次数上限", InColor(green, fmt::format("{}/{}", level.Level, level.Limit)));
   _txtTotalAddition->Object().SetActive(true);
   _txtTimesLimit->Object().SetActive(true);
 }

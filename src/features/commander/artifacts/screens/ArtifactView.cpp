@@ -15,6 +15,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -95,9 +96,9 @@ void ArtifactView::RefreshArtifactList(int32_t id) {
 
 void ArtifactView::ShowSlots() {
   const IArtifactSystem& system = *GetSystem<IArtifactSystem>();
-  Ui().txtBattleSlotCountDesc->text =
-      Engine::Format("{0}：<color=#36ff6a>{1}/{2}</color>", Text("当前可上阵"),
-                     GetModel<IArtifactModel>()->InBattleArtifacts().size(), system.GetUnlockCount());
+  Ui().txtBattleSlotCountDesc->text = Labelled(
+      "当前可上阵", fmt::format("<color=#36ff6a>{}/{}</color>", GetModel<IArtifactModel>()->InBattleArtifacts().size(),
+                                system.GetUnlockCount()));
   auto next = system.GetNextUnlockDesc();
   Ui().slotUnlockGroup->SetActive(next.has_value());
   if (next)

@@ -5,6 +5,7 @@
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -21,8 +22,8 @@ void DefensiveWallUpgradeView::OnShow() {
   auto show = [](const Cfg::DefensiveWallCfg& row, auto& name, auto& stars, auto& level, auto& hp, auto& resist) {
     name->text = Text(row.Name);
     stars->Set(row.Star, 5);
-    level->text = fmt::format("{}：{}", Text("城墙等级"), row.Level);
-    hp->text = fmt::format("{}：{}", Text("城墙耐久"), row.HP);
+    level->text = Labelled("城墙等级", row.Level);
+    hp->text = Labelled("城墙耐久", row.HP);
     resist->text = fmt::format("{}{}{}", Text("抵抗前"), row.ResistNum, Text("次怪物攻击"));
   };
   auto& ui = Ui();

@@ -17,6 +17,7 @@
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -26,7 +27,7 @@ using namespace Modules;
 using Cfg::FeatureType;
 
 static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
-static std::string HpText(int32_t hp) { return fmt::format("{}：{}", Text("城墙耐久"), hp); }
+static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
 static std::string ResistText(int32_t hits) { return fmt::format("{}{}{}", Text("抵抗前"), hits, Text("次攻击")); }
 
 // --- Pieces

@@ -34,7 +34,7 @@ void PetTipsView::OnShow() {
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
   Ui().txtAttrTitle->text = Text("与") + CompanionName(row->Attr) + Text("一同上阵概率翻倍");
-  Ui().txtAttrType->text = Text(system.GetPetAttrTypeName(row->Attr.Type)) + Text("刷新概率");
+  Ui().txtAttrType->text = fmt::format("{} {}", Text(system.GetPetAttrTypeName(row->Attr.Type)), Text("刷新概率"));
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 
   auto skills = model.GetSkillDataList(pet);

@@ -20,7 +20,7 @@ void PetUpgradeStarView::OnShow() {
   Ui().starBarBefore->Set(pet.star() - 1, model.GetMaxStar(pet));
   Ui().starBarAfter->Set(pet.star(), model.GetMaxStar(pet));
   SlamStar(Ui().starBarAfter->Object(), pet.star());
-  Ui().txtAttr->text = fmt::format("{}{}", LocalModel::SwitchLanguage(system.GetPetAttrTypeName(row->Attr.Type)),
+  Ui().txtAttr->text = fmt::format("{} {}", LocalModel::SwitchLanguage(system.GetPetAttrTypeName(row->Attr.Type)),
                                    LocalModel::SwitchLanguage("刷新概率"));
   Ui().txtAttrValueBefore->text = fmt::format("+{}%", row->Attr.Value * (pet.star() - 1));
   Ui().txtAttrValueAfter->text = fmt::format("+{}%", row->Attr.Value * pet.star());

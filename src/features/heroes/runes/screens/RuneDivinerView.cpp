@@ -18,6 +18,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -89,9 +90,7 @@ void RuneDivinerView::Refresh() {
 void RuneDivinerView::SetTitle() {
   const IRuneModel& model = *GetModel<IRuneModel>();
   const RuneSystemDataDbModel& data = *model.GetRuneSystemData();
-  auto line = [](std::string_view name, int32_t level) {
-    return Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), Text(name), level);
-  };
+  auto line = [](std::string_view name, int32_t level) { return Labelled(name, level); };
   bool isOver = data.IsUpdatingDivinerLevel && RemainingUpgradeTime(model) == 0;
   Ui().txtTitle->text = isOver ? Text("品级颜色") : line("占卜师等级", data.DivinerLevel);
   Ui().txtCurLevel->text = line("当前等级", data.DivinerLevel);
@@ -147,7 +146,7 @@ void RuneDivinerView::SetNormalUpgrade() {
   const auto* next = model.GetRuneDivinerLevelCfg(data.DivinerLevel + 1);
   if (!row) return;
   Ui().txtUpgradeTakeTime->text =
-      Text("升级所需时间") + "：" + Coloured(UpgradeTimeText(row->UpgradeTakeTime), colors.GetGreenColorString());
+      Labelled("升级所需时间", Coloured(UpgradeTimeText(row->UpgradeTakeTime), colors.GetGreenColorString()));
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
   Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : "Max";
   Ui().txtDivinationCount->text =

@@ -8,6 +8,7 @@
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Labels.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
 namespace App::Runtime::View {
@@ -20,8 +21,7 @@ void TalentTipsView::OnShow() {
   Ui().Item->OnItemRender(data, id);
   if (const auto* attr = Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(data.AttrInfo.Type)) {
     Ui().txtName->text = LocalModel::SwitchLanguage(attr->Name);
-    Ui().txtDesc->text =
-        fmt::format("{}+{}", LocalModel::SwitchLanguage(attr->Name), GetValueShowString(*attr, data.AttrInfo.Value));
+    Ui().txtDesc->text = Raised(attr->Name, GetValueShowString(*attr, data.AttrInfo.Value));
   }
   Ui().btnActivate->Init("激活", [this] { Activate().Forget(); });
   Ui().cost->Set(data.Cost);
