@@ -27,6 +27,7 @@ MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
   On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
   On<Modules::UnlockChangedEvent>([this] { SetColumns(); });
   On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
+  On<LanguageChangeEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   constexpr float mailInterval = 180;
   timer_ = Engine::StartTimer(mailInterval, [this] { DoMinuteTask(); },
                               {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});

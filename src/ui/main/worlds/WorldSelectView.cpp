@@ -25,7 +25,9 @@ void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int3
   SelectButton->SetClick([worldId, onSelected = std::move(onSelected)] { onSelected(worldId); });
 }
 
-void WorldSelectView::OnCreate() {
+void WorldSelectView::OnShow() {
+  Ui().txtMainTitle->text = StartText("Server Select");
+  Ui().txtCloseTips->text = StartText("Click blank to return");
   std::vector<std::string> names{StartText("Server List"), StartText("Server Recommend")};
   Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
                                 {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
@@ -40,11 +42,6 @@ void WorldSelectView::OnCreate() {
     IWorldStateHelper::SetTextColor(text, states[i].first);
     IWorldStateHelper::SetStateHead(*rows[i]->GetBelow<Engine::Image>(true), states[i].first);
   }
-}
-
-void WorldSelectView::OnShow() {
-  Ui().txtMainTitle->text = StartText("Server Select");
-  Ui().txtCloseTips->text = StartText("Click blank to return");
   Ui().GeneralTagToggles->SetToggle(0);  // lists the worlds as they are now
 }
 

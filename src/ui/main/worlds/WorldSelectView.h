@@ -35,7 +35,6 @@ BOOST_DESCRIBE_STRUCT(WorldSelectViewController, (UIController),
 /// loaded, so its texts are the built-in ones.
 class WorldSelectView : public RecordScreen<WorldSelectViewController, WorldSelectViewParam>, public GameController {
  protected:
-  void OnCreate() override;
   void OnShow() override;
 
  private:
