@@ -29,6 +29,7 @@ void TalentTipsView::OnShow() {
   bool isActive = model.IsTalentActive(id);
   Ui().txtActive->Object().SetActive(isActive);
   Ui().btnActivate->Object().SetActive(!isActive);
+  Ui().txtLocked->Object().SetActive(!isActive && !model.CanActive(id));
   PlaceAtTap(*Ui().root, offsetY, pivot_);
 }
 

@@ -15,12 +15,12 @@ struct TalentTipsViewParam {
 struct TalentTipsViewController : UIController {
   Engine::Ref<Engine::RectTransform> root;
   Engine::Ref<TalentInfoItem> Item;
-  Engine::Ref<Engine::Text> txtName, txtDesc, txtActive;
+  Engine::Ref<Engine::Text> txtName, txtDesc, txtActive, txtLocked;
   Engine::Ref<GeneralButton> btnActivate;
   Engine::Ref<PriceItem> cost;
 };
 BOOST_DESCRIBE_STRUCT(TalentTipsViewController, (UIController),
-                      (root, Item, txtName, txtDesc, txtActive, btnActivate, cost))
+                      (root, Item, txtName, txtDesc, txtActive, txtLocked, btnActivate, cost))
 
 /// What a talent gives and costs; here it is learnt.
 class TalentTipsView : public RecordScreen<TalentTipsViewController, TalentTipsViewParam>, public GameController {
