@@ -1,5 +1,7 @@
 #include "app/Game.h"
 
+#include <malloc.h>
+
 #include "app/GameMembers.h"
 #include "app/boot/Loader.h"
 #include "app/developer/BattleTest.h"
@@ -183,6 +185,8 @@ void RegisterViews() {
 }  // namespace
 
 Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
+  // What pictures leave behind goes back to the system at once, not into heaps full of holes.
+  mallopt(M_MMAP_THRESHOLD, 1 << 18);
   auto& assets = Engine::Assets::Current();
   Engine::AddContentKinds(assets);
   assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});

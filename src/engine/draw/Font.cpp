@@ -24,8 +24,10 @@ constexpr float BoldStrength = 0.028f;
 
 /// A font of the system, or none.
 std::shared_ptr<Font> Installed(const std::string& path, std::string_view package) {
-  std::ifstream file("/usr/share/fonts/truetype/" + path, std::ios::binary);
-  if (file) return std::make_shared<Font>(std::vector<uint8_t>(std::istreambuf_iterator<char>(file), {}), path);
+  std::ifstream file("/usr/share/fonts/truetype/" + path, std::ios::binary | std::ios::ate);
+  if (std::vector<uint8_t> bytes(file ? static_cast<size_t>(file.tellg()) : 0);
+      file.seekg(0).read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size())))
+    return std::make_shared<Font>(std::move(bytes), path);
   Log::Warning("A font is missing: install {}.", package);
   return nullptr;
 }

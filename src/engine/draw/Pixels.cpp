@@ -30,6 +30,7 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
   auto startsWith = [&](std::initializer_list<uint8_t> magic) {
     return bytes.size() > magic.size() && std::equal(magic.begin(), magic.end(), bytes.begin());
   };
+  [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before several threads want it
   const char* kind = startsWith({0x89, 'P', 'N', 'G'}) ? "PNG" : startsWith({0xFF, 0xD8, 0xFF}) ? "JPG" : nullptr;
   if (!kind) throw ArgumentError("The picture is neither PNG nor JPEG.");
   SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), Saturate<int>(static_cast<double>(bytes.size())));

@@ -79,14 +79,20 @@ class Edge {
 /// What the triangles of a run have in common.
 struct Paint {
   const TextureCopy* picture;
-  bool shape;  // white where the picture is opaque
+  Vector2 size;  // of the texture's whole layout
+  bool shape;    // white where the picture is opaque
   int left, right, top, bottom;
+
+  bool IsFull(const DrawnVertex& vertex) const {
+    return vertex.uv.x * size.x < static_cast<float>(picture->small.left);
+  }
 };
 
 struct Triangle {
   std::array<Corner, 3> corners;  // by height
   int64_t first, middle, end;     // rows
   const Paint* paint;
+  const TextureCopy::Part* part;  // of the picture, that it is cut from
   Slope u, v;
   float area;
   bool oneColor, white;
@@ -105,7 +111,8 @@ struct Triangle {
     area = Vector2::Cross(Way(1), Way(2));
     if (first >= end || area == 0) return false;
     const DrawnVertex &a = *corners[0].vertex, &b = *corners[1].vertex, &c = *corners[2].vertex;
-    auto width = static_cast<float>(with.picture->width), height = static_cast<float>(with.picture->height);
+    auto [width, height] = with.size;
+    part = with.IsFull(a) ? &with.picture->full : &with.picture->small;
     u = SlopeOf(a.uv.x * width, b.uv.x * width, c.uv.x * width);
     v = SlopeOf(a.uv.y * height, b.uv.y * height, c.uv.y * height);
     oneColor = a.color == b.color && a.color == c.color;
@@ -134,7 +141,7 @@ class Brush {
 
   void Draw(const Triangle& triangle, int64_t top, int64_t bottom) {
     triangle_ = &triangle;
-    picture_ = triangle.paint->picture;
+    part_ = triangle.part;
     const auto& corner = triangle.corners;
     size_t red = target_.blueFirst ? 2 : 0;
     for (size_t i = 0; i < 4; ++i) {
@@ -165,16 +172,17 @@ class Brush {
   void Span(int y, int from, int to) {
     float middle = static_cast<float>(y) + 0.5f;
     int count = to - from;
-    // Texture places in 1/65536, counted between the middles of its pixels.
-    auto walk = [&](const Slope& slope, int size) {
+    // Places in its part of the texture in 1/65536, counted between the middles of its pixels.
+    auto walk = [&](const Slope& slope, int begin, int size) {
       auto place = [&](int x) {
         float at = slope.At(static_cast<float>(x) + 0.5f, middle) - 0.5f;
-        return static_cast<int>(std::clamp(at, 0.0f, static_cast<float>(size) - 1.01f) * 65536) + 128;
+        at = std::clamp(at, static_cast<float>(begin), static_cast<float>(begin + size) - 1.01f);
+        return static_cast<int>(at * 65536) + 128 - begin * 65536;
       };
       int first = place(from), last = place(to - 1);
       return Walk{first, last, count > 1 ? (last - first) / (count - 1) : 0};
     };
-    Walk u = walk(triangle_->u, picture_->width), v = walk(triangle_->v, picture_->height);
+    Walk u = walk(triangle_->u, part_->left, part_->width), v = walk(triangle_->v, 0, part_->height);
     // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
     bool whole = u.Covers(count - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
@@ -184,7 +192,7 @@ class Brush {
       int part = std::min(count - done, Most);
       const uint32_t* source = mixed;
       if (whole)
-        source = &picture_->pixels[static_cast<size_t>(v.at >> 16) * picture_->width + (u.at >> 16) + done];
+        source = &part_->pixels[static_cast<size_t>(v.at >> 16) * part_->width + (u.at >> 16) + done];
       else if (!same)
         Mix(mixed, part, u, v);
       else if (done == 0)
@@ -210,12 +218,12 @@ class Brush {
 
   /// Reads the texture between its pixels. Writes one pixel further than asked.
   void Mix(uint32_t* to, int count, Walk& u, Walk& v) const {
-    const uint32_t* pixels = picture_->pixels.data();
+    const uint32_t* pixels = part_->pixels.data();
     for (int i = 0; i < count; ++i, u.at += u.step, v.at += v.step) {
-      const uint32_t* upper = pixels + static_cast<ptrdiff_t>(v.at >> 16) * picture_->width + (u.at >> 16);
+      const uint32_t* upper = pixels + static_cast<ptrdiff_t>(v.at >> 16) * part_->width + (u.at >> 16);
       auto down = static_cast<uint16_t>((v.at >> 8) & 255), right = static_cast<uint16_t>((u.at >> 8) & 255);
       auto up = static_cast<uint16_t>(256 - down), left = static_cast<uint16_t>(256 - right);
-      Lanes two = (Load(upper) * up + Load(upper + picture_->width) * down + 128) >> 8;
+      Lanes two = (Load(upper) * up + Load(upper + part_->width) * down + 128) >> 8;
       two *= Lanes{left, left, left, left, right, right, right, right};
       Store(to + i, (two + __builtin_shufflevector(two, two, 4, 5, 6, 7, 0, 1, 2, 3) + 128) >> 8);
     }
@@ -252,7 +260,7 @@ class Brush {
 
   const PixelMemory& target_;
   const Triangle* triangle_ = nullptr;
-  const TextureCopy* picture_ = nullptr;
+  const TextureCopy::Part* part_ = nullptr;
   Slope colors_[4];
   Lanes tint_{};
 };
@@ -321,18 +329,39 @@ class Painter : public SoftwareRenderer {
   void SetPaints(const DrawList& list) {
     static const auto plain = std::make_shared<Texture>(Pixels(1, 1, Color::White));
     paints_.clear();
+    // Copies to renew, and whether their full picture is needed.
+    std::map<const Texture*, std::map<TextureCopy*, bool>> old;
     for (const DrawRun& run : list.Runs()) {
       const auto& texture = run.texture ? run.texture : plain;
       // The shape of a picture is seen by its plain copy.
       Look look = run.look == Look::Shape ? Look::Plain : run.look;
       auto& picture = textures_.Get(texture, look,
                                     [&] { return std::make_unique<TextureCopy>(*texture, look, target_.blueFirst); });
-      picture.Refresh(*texture);
+      const auto& layout = texture->layout;
       auto edge = [](float at, int end) { return std::clamp(Saturate<int>(std::ceil(at - 0.5f)), 0, end); };
-      paints_.push_back({&picture, run.look == Look::Shape, edge(run.clip.Left(), target_.width),
-                         edge(run.clip.Right(), target_.width), edge(run.clip.Bottom(), target_.height),
+      paints_.push_back({&picture,
+                         {static_cast<float>(layout.width), static_cast<float>(layout.height)},
+                         run.look == Look::Shape,
+                         edge(run.clip.Left(), target_.width),
+                         edge(run.clip.Right(), target_.width),
+                         edge(run.clip.Bottom(), target_.height),
                          edge(run.clip.Top(), target_.height)});
+      std::span vertices(list.Vertices().data() + run.firstVertex, run.vertexCount);
+      bool needsFull = std::ranges::any_of(vertices, [&](const auto& v) { return paints_.back().IsFull(v); });
+      if (!picture.IsCurrent(*texture, needsFull)) old[texture.get()][&picture] |= needsFull;
     }
+    if (old.empty()) return;
+    size_t more = 0;
+    for (const auto& [texture, copies] : old)
+      for (auto [copy, needsFull] : copies) more += copy->SizeWith(needsFull) - copy->Size();
+    textures_.MakeRoom(more);
+    // Side by side: a new screen may show many pictures that have to be read first.
+    std::vector<std::pair<const Texture*, std::map<TextureCopy*, bool>>> work(old.begin(), old.end());
+    crew_.Share(static_cast<int>(work.size()), [&](int i) {
+      const auto& [texture, copies] = work[static_cast<size_t>(i)];
+      for (auto [copy, needsFull] : copies) copy->Refresh(*texture, needsFull);
+      texture->Rest();
+    });
   }
 
   void SetTriangles(const DrawList& list) {

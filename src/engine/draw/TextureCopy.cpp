@@ -41,29 +41,22 @@ uint32_t Average(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
 }  // namespace
 
 TextureCopy::TextureCopy(const Texture& texture, Look look, bool blueFirst)
-    : width(texture.layout.width),
-      height(texture.layout.height),
+    : full{0, texture.Width() + 2, texture.Height() + 2, {}},
+      small{full.width, texture.layout.width - full.width, texture.layout.height, {}},
       look_(look),
-      blueFirst_(blueFirst),
-      scaled_(texture.layout.levels > 1),
-      version_(texture.Version()) {
-  FillWhole(texture);
-}
+      blueFirst_(blueFirst) {}
 
-Texture::Rows TextureCopy::Refresh(const Texture& texture) {
-  if (version_ == texture.Version()) return {0, 0};
-  auto rows = texture.ChangedSince(version_);
+Texture::Rows TextureCopy::Refresh(const Texture& texture, bool needsFull) {
+  if (IsCurrent(texture, needsFull)) return {0, 0};
+  auto rows = version_ ? texture.ChangedSince(*version_) : Texture::Rows{0, texture.Height()};
   version_ = texture.Version();
-  if (pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height())) {
+  if (full.pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height())) {
     FillWhole(texture);
-    return {0, height};
+    if (!needsFull) full.pixels = {};
+    return {0, full.height};
   }
   FillRows(texture, rows.top, rows.bottom);
   return {rows.top, rows.bottom + 2};
-}
-
-void TextureCopy::Rest() {
-  if (scaled_) pixels = {};
 }
 
 void TextureCopy::FillRows(const Texture& texture, int top, int bottom) {
@@ -72,42 +65,40 @@ void TextureCopy::FillRows(const Texture& texture, int top, int bottom) {
                  : look_ == Look::Grey ? ConvertRow<Look::Grey, 0>
                  : blueFirst_          ? ConvertRow<Look::Plain, 2>
                                        : ConvertRow<Look::Plain, 0>;
+  auto row = [&](int y) { return &full.pixels[static_cast<size_t>(y) * full.width]; };
   for (int y = top; y < bottom; ++y) {
-    uint32_t* row = &pixels[static_cast<size_t>(y + 1) * width];
-    convert(from.At(0, y), row + 1, from.width);
-    row[0] = row[1];
-    row[from.width + 1] = row[from.width];
+    uint32_t* to = row(y + 1);
+    convert(from.At(0, y), to + 1, from.width);
+    to[0] = to[1];
+    to[from.width + 1] = to[from.width];
   }
-  auto repeat = [&](int row, int of) {
-    std::copy_n(&pixels[static_cast<size_t>(of) * width], from.width + 2, &pixels[static_cast<size_t>(row) * width]);
-  };
-  if (top == 0) repeat(0, 1);
-  if (bottom == from.height) repeat(from.height + 1, from.height);
+  if (top == 0) std::copy_n(row(1), full.width, row(0));
+  if (bottom == from.height) std::copy_n(row(from.height), full.width, row(from.height + 1));
 }
 
 void TextureCopy::FillWhole(const Texture& texture) {
   const TextureLayout& layout = texture.layout;
-  pixels.assign(static_cast<size_t>(width) * height, 0);
+  full.pixels.assign(static_cast<size_t>(full.width) * full.height, 0);
+  small.pixels.assign(static_cast<size_t>(small.width) * small.height, 0);
+  auto in = [](Part& part, Vector2 corner, int x, int y) -> uint32_t& {
+    int column = static_cast<int>(corner.x) - part.left + x, row = static_cast<int>(corner.y) + y;
+    return part.pixels[static_cast<size_t>(row) * part.width + column];
+  };
   for (int y = -1; y <= 1; ++y)
-    for (int x = -1; x <= 1; ++x)
-      pixels[static_cast<size_t>(static_cast<int>(layout.white.y) + y) * width + static_cast<int>(layout.white.x) + x] =
-          ~0u;
+    for (int x = -1; x <= 1; ++x) in(small, layout.white, x, y) = ~0u;
   if (texture.Width() == 0 || texture.Height() == 0) return;
   FillRows(texture, 0, texture.Height());
 
   for (int level = 1; level < layout.levels; ++level) {
-    auto size = [&](int full, int at) { return (full + (1 << at) - 1) >> at; };
+    auto size = [&](int whole, int at) { return (whole + (1 << at) - 1) >> at; };
     int w = size(texture.Width(), level), h = size(texture.Height(), level);
     int fromW = size(texture.Width(), level - 1), fromH = size(texture.Height(), level - 1);
-    auto place = [&](int at, int x, int y) {
-      return static_cast<size_t>(static_cast<int>(layout.at[at].y) + y) * width + static_cast<int>(layout.at[at].x) + x;
-    };
+    auto above = [&](int x, int y) { return in(level == 1 ? full : small, layout.at[level - 1], x, y); };
     for (int y = -1; y <= h; ++y) {
       int y0 = std::clamp(y, 0, h - 1) * 2, y1 = std::min(y0 + 1, fromH - 1);
       for (int x = -1; x <= w; ++x) {
         int x0 = std::clamp(x, 0, w - 1) * 2, x1 = std::min(x0 + 1, fromW - 1);
-        pixels[place(level, x, y)] = Average(pixels[place(level - 1, x0, y0)], pixels[place(level - 1, x1, y0)],
-                                             pixels[place(level - 1, x0, y1)], pixels[place(level - 1, x1, y1)]);
+        in(small, layout.at[level], x, y) = Average(above(x0, y0), above(x1, y0), above(x0, y1), above(x1, y1));
       }
     }
   }

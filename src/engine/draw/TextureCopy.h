@@ -5,26 +5,37 @@
 
 namespace Engine {
 
-/// A texture as renderers keep it, laid out as `TextureLayout` says, with premultiplied colours.
+/// A texture as renderers keep it, laid out as `TextureLayout` says, with premultiplied colours. The full picture and
+/// the column of small copies beside it are kept apart: a small window draws little but the latter.
 class TextureCopy {
  public:
+  struct Part {
+    int left, width, height;       // where it stands in the layout; both begin at its upper edge
+    std::vector<uint32_t> pixels;  // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
+  };
+  Part full, small;
+
   TextureCopy(const Texture& texture, Look look, bool blueFirst = false);
 
-  int width, height;
-  std::vector<uint32_t> pixels;  // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
-
-  /// Takes over what changed in the texture; answers the rows of this copy that did, none when `top` is `bottom`.
-  Texture::Rows Refresh(const Texture& texture);
-  /// For who has put the pixels elsewhere. Those of a texture that changes row by row are kept.
-  void Rest();
+  bool IsCurrent(const Texture& texture, bool needsFull) const {
+    return version_ == texture.Version() && !(needsFull && full.pixels.empty());
+  }
+  /// Makes anew what the texture has changed, and the full picture where it is missing and needed. Answers the rows of
+  /// that which are new, none when `top` is `bottom`.
+  Texture::Rows Refresh(const Texture& texture, bool needsFull);
+  size_t Size() const { return (full.pixels.size() + small.pixels.size()) * sizeof(uint32_t); }
+  size_t SizeWith(bool needsFull) const {
+    int all = small.width * small.height + (needsFull || !full.pixels.empty() ? full.width * full.height : 0);
+    return static_cast<size_t>(all) * sizeof(uint32_t);
+  }
 
  private:
   void FillWhole(const Texture& texture);
   void FillRows(const Texture& texture, int top, int bottom);
 
   Look look_;
-  bool blueFirst_, scaled_;
-  uint32_t version_;
+  bool blueFirst_;
+  std::optional<uint32_t> version_;
 };
 
 /// What a renderer has made of each texture and look; `Entry` is made from both. Beyond `Room` it lets go of what was
@@ -36,13 +47,10 @@ class TextureCache {
 
   template <class Make>
   Entry& Get(const std::shared_ptr<Texture>& texture, Look look, Make&& make) {
-    Kept& kept = kept_[texture->serial * 4 + static_cast<uint64_t>(look)];
-    if (!kept.entry) {
-      kept.texture = texture;
-      kept.size = static_cast<size_t>(texture->layout.width) * static_cast<size_t>(texture->layout.height) * 4;
-      kept.entry = make();
-      texture->Rest();
-    }
+    uint64_t key = texture->serial * 4 + static_cast<uint64_t>(look);
+    auto known = kept_.find(key);
+    if (known == kept_.end()) known = kept_.emplace(key, Kept{texture, make()}).first;
+    Kept& kept = known->second;
     kept.seen = frame_;
     return *kept.entry;
   }
@@ -50,8 +58,12 @@ class TextureCache {
   void EndFrame() {
     ++frame_;
     std::erase_if(kept_, [](const auto& kept) { return kept.second.texture.expired(); });
-    size_t size = 0;
-    for (const auto& [key, kept] : kept_) size += kept.size;
+    MakeRoom();
+  }
+  /// For so many bytes more. What the last frame showed stays.
+  void MakeRoom(size_t more = 0) {
+    size_t size = more;
+    for (const auto& [key, kept] : kept_) size += kept.entry->Size();
     if (size <= Room) return;
     std::vector<std::pair<uint64_t, uint64_t>> unseen;  // since which frame, key
     for (const auto& [key, kept] : kept_)
@@ -59,17 +71,15 @@ class TextureCache {
     std::sort(unseen.begin(), unseen.end());
     for (size_t i = 0; i < unseen.size() && size > Room; ++i) {
       auto old = kept_.find(unseen[i].second);
-      size -= old->second.size;
+      size -= old->second.entry->Size();
       kept_.erase(old);
     }
   }
-  size_t Count() const { return kept_.size(); }
 
  private:
   struct Kept {
     std::weak_ptr<Texture> texture;
     std::unique_ptr<Entry> entry;
-    size_t size = 0;
     uint64_t seen = 0;
   };
   std::unordered_map<uint64_t, Kept> kept_;

@@ -58,6 +58,9 @@ class CardRenderer : public Renderer {
   struct CardTexture {
     TextureCopy copy;
     SDL_Texture* texture;
+    size_t size;
+    uint32_t version = 0;
+    size_t Size() const { return size; }
     ~CardTexture() { SDL_DestroyTexture(texture); }
   };
 
@@ -87,23 +90,31 @@ class CardRenderer : public Renderer {
   }
 
   SDL_Texture* Fetch(const std::shared_ptr<Texture>& texture, Look look) {
-    Texture::Rows changed{};
+    bool isNew = false;
     CardTexture& kept = textures_.Get(texture, look, [&] {
-      auto made = std::make_unique<CardTexture>(TextureCopy(*texture, look), nullptr);
-      made->texture = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, made->copy.width,
-                                        made->copy.height);
-      if (!made->texture) Log::Error("The picture '{}' does not fit on the card: {}", texture->name, SDL_GetError());
-      SDL_SetTextureBlendMode(made->texture, blend_);
-      SDL_SetTextureScaleMode(made->texture, SDL_ScaleModeLinear);
-      changed = {0, made->copy.height};
-      return made;
+      auto [width, height] = std::pair(texture->layout.width, texture->layout.height);
+      isNew = true;
+      auto* made = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+      if (!made) Log::Error("The picture '{}' does not fit on the card: {}", texture->name, SDL_GetError());
+      SDL_SetTextureBlendMode(made, blend_);
+      SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+      return std::make_unique<CardTexture>(TextureCopy(*texture, look), made,
+                                           static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     });
-    if (changed.bottom == 0) changed = kept.copy.Refresh(*texture);
-    if (changed.top < changed.bottom) {
-      SDL_Rect rows{0, changed.top, kept.copy.width, changed.bottom - changed.top};
-      SDL_UpdateTexture(kept.texture, &rows, &kept.copy.pixels[static_cast<size_t>(rows.y) * rows.w], rows.w * 4);
-      kept.copy.Rest();
-    }
+    if (!isNew && kept.version == texture->Version()) return kept.texture;
+    kept.version = texture->Version();
+    TextureCopy& copy = kept.copy;
+    auto changed = copy.Refresh(*texture, true);
+    texture->Rest();
+    auto put = [&](const TextureCopy::Part& part, int top, int bottom) {
+      SDL_Rect rows{part.left, top, part.width, bottom - top};
+      SDL_UpdateTexture(kept.texture, &rows, &part.pixels[static_cast<size_t>(top) * part.width], part.width * 4);
+    };
+    put(copy.full, changed.top, changed.bottom);
+    bool isScaled = texture->layout.levels > 1;
+    if (isNew || isScaled) put(copy.small, 0, copy.small.height);
+    // The card has them now. What changes row by row is kept to go on from.
+    if (isScaled) copy.full.pixels = copy.small.pixels = {};
     return kept.texture;
   }
 

@@ -1,5 +1,6 @@
 #include "Paper.h"
 #include "engine/base/Errors.h"
+#include "engine/draw/SoftwareRenderer.h"
 
 namespace Engine {
 namespace {
@@ -106,6 +107,54 @@ TEST(Renderer, FetchesWhatChangedInATexture) {
     paper.Show();
     EXPECT_EQ(paper.At(0, 2) + paper.At(0, 1), "0000ffff0000") << scaled;
   }
+}
+
+TEST(Renderer, ManyHandsPaintTheSame) {
+  Paper paper(200, 100);
+  auto texture = Picture({"rgbw", "kwgr", "gbrk"});
+  for (int i = 0; i < 60; ++i) {
+    auto at = static_cast<float>(i);
+    paper.list.grey = i % 7 == 0;
+    paper.list.flash = i % 5 ? Color::Clear : Color{1, 1, 0, 0.5f};
+    paper.list.Quad(i % 3 ? texture : nullptr,
+                    Matrix::Make({at * 3, 50 + at / 2, 0}, Quaternion::Euler(0, 0, at * 17), {1, 1, 1}),
+                    {-20, -15, 40, 30}, {0, 0, 4, 3}, {1, at / 60, 1, 0.7f});
+  }
+  paper.Show();
+  std::vector<uint32_t> pixels(256 * 100);
+  auto window = MakeSoftwareRenderer({pixels.data(), 200, 100, 256, true}, 4);
+  for (int round = 0; round < 20; ++round) {
+    window->Begin(Color::Black);
+    window->Draw(paper.list);
+    window->End();
+    ASSERT_EQ(window->Read().data, paper.renderer->Read().data) << round;
+  }
+}
+
+TEST(Renderer, ReadsPicturesAgainThatWereLetGo) {
+  constexpr int Side = 2000;
+  std::vector<int> reads(5);
+  std::vector<std::shared_ptr<Texture>> textures;
+  for (size_t i = 0; i < reads.size(); ++i)
+    textures.push_back(std::make_shared<Texture>(
+        Side, Side,
+        [&reads, i] {
+          ++reads[i];
+          return Pixels(Side, Side, i % 2 ? Color::Red : Color::Green);
+        },
+        "Large"));
+  Paper paper(8, 8);
+  auto show = [&](size_t i) {
+    paper.Clear();
+    paper.list.Quad(textures[i], {}, {0, 0, 8, 8}, {0, 0, 8, 8}, {});
+    paper.Show();
+    EXPECT_EQ(paper.At(4, 4), i % 2 ? "ff0000" : "00ff00") << i;
+  };
+  for (size_t i = 0; i < reads.size(); ++i) show(i);
+  show(4);
+  EXPECT_EQ(reads[4], 1) << "still there";
+  show(0);
+  EXPECT_EQ(reads[0], 2);
 }
 
 TEST(DrawList, NeighboursOfOneTextureAreOneRun) {
