@@ -20,9 +20,6 @@ void NewBattlePauseView::OnShow() {
   Ui().statisticsViewCtrl->Show();
   Ui().generalGridAdapter->SetItems({});
   Engine::Start(this, [this] { return ShowDropReward(); }).Forget();
-  Ui().txtPauseTitle->text = LocalModel::SwitchLanguage("暂停");
-  Ui().txtRewaedTitle->text = LocalModel::SwitchLanguage("战利物资");
-  Ui().txtDamageCount->text = LocalModel::SwitchLanguage("伤害统计");
 }
 
 Engine::Task<> NewBattlePauseView::ShowDropReward() {

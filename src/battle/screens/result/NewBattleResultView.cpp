@@ -90,8 +90,6 @@ void NewBattleResultView::ShowRecommendation() {
   if (!isKnown) return;
   ShowSprite(*Ui().recommendHeroImage, FindSprite(chapter->RecommendedHeroes));
   ShowSprite(*Ui().recommendBondImage, FindSprite(chapter->RecommendedBond));
-  Ui().txtRecommendHero->text = LocalModel::SwitchLanguage("本关推荐Tessel主");
-  Ui().txtRecommendBond->text = LocalModel::SwitchLanguage("本关推荐花色");
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {

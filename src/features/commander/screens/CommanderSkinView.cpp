@@ -44,7 +44,6 @@ void CommanderSkinView::OnCreate() {
 
 void CommanderSkinView::OnShow() {
   Ui().generalBack->Set([this] { Close(); });
-  Ui().skinTips->text = LocalModel::SwitchLanguage("皮肤会继承Tessel主等级与技能等级");
   Draw();
 }
 

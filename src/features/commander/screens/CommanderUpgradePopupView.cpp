@@ -21,7 +21,6 @@ void CommanderUpgradePopupView::OnShow() {
   const auto skills = GetSystem<ICommanderSystem>()->GetSkillDataList(Params().Commander);
   auto now = std::ranges::find(skills, next.SkillOrder, &SimpleCommanderSkillData::SkillOrder);
   bool isUpgrade = now != skills.end() && now->SkillLevel < next.SkillLevel;
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("Tessel主晋级");
   Ui().txtName->text = LocalModel::SwitchLanguage(isUpgrade ? "技能等级提升" : "技能解锁");
   Ui().goSkillUpgrade->SetActive(isUpgrade);
   Ui().skillItemBefore->Object().SetActive(isUpgrade);

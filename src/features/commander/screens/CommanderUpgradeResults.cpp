@@ -61,7 +61,6 @@ void CommanderUpgradeStarView::OnShow() {
   const auto *before = model.GetStarData(commander, commander.Star - 1), *after = model.GetStarData(commander);
   const auto* row = model.GetCfg(commander.CfgId);
   if (!before || !after || !row) return Close();
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("升星成功");
   Ui().ShowFigure(row->SpineRes);
   Ui().starBarBefore->Set(after->Icon, commander.Star - 1, after->UIStarNum);
   Ui().starBarAfter->Set(after->Icon, commander.Star, after->UIStarNum);

@@ -73,9 +73,6 @@ void CommanderView::OnShow() {
                         {tab(Cfg::FeatureType::CommanderUpgrade, true, RedDotPaths::COMMANDER_LEVEL),
                          tab(Cfg::FeatureType::CommanderUpstar, false, RedDotPaths::COMMANDER_STAR)},
                         false, true);
-  Ui().txtPet->text = Text("宠物");
-  Ui().txtSkin->text = Text("皮肤");
-  Ui().txtCommanderTips->text = Text("未上阵Tessel主属性同样生效");
 }
 
 const CommanderDbModel* CommanderView::Selected() const { return GetModel<ICommanderModel>()->GetCommander(selected_); }
@@ -136,9 +133,6 @@ void CommanderView::SetStarEffect(const CommanderDbModel& commander) {
   Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : "Max";
   Ui().txtEffect->text = Text(now->ActionUnlockDesc);
   Ui().effectGroup->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(now->ActionUnlockDesc));
-  Ui().txtLvLabel->text = Text("等级上限：");
-  Ui().txtLvMulti->text = Text("属性倍率：");
-  Ui().txtAttackLabel->text = Text("攻击：");
 }
 
 void CommanderView::SetUpgradeLevelCost(const CommanderDbModel& commander) {

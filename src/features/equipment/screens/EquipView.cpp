@@ -49,7 +49,6 @@ void EquipView::Draw() {
   Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
   Ui().EquipResonanceLevelTxt->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), model.GetResonanceLevel());
-  Ui().txtEquipTip->text = LocalModel::SwitchLanguage("装备背包");
   Ui().EquipForgBtn->Init("装备锻造", [this] { OpenForge(); });
   Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });
   Ui().QuicklyWearBtn->SetRedDotListener(RedDotPaths::EQUIP_ONEKEY_EQUIP);

@@ -8,7 +8,6 @@
 #include "features/heroes/screens/BondUpgradesView.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -29,8 +28,6 @@ void BondAwakenView::OnCreate() {
 
 void BondAwakenView::OnShow() {
   Ui().generalBack->Set([this] { Close(); });
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("羁绊觉醒");
-  Ui().txtSubTitle->text = LocalModel::SwitchLanguage("请选择需要觉醒的羁绊");
   ShowBonds();
 }
 

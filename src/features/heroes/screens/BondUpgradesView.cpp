@@ -56,9 +56,6 @@ void BondUpgradesView::OnShow() {
     Engine::Log::Error("There is no bond {} to awaken.", static_cast<int>(Params().Type));
     return Close();
   }
-  Ui().txtMainTitle->text = Text("羁绊升级");
-  Ui().txtAwakenEff->text = Text("觉醒效果");
-  Ui().txtAwakenCondition->text = Text("觉醒条件");
   Choose(Awakened());
 }
 

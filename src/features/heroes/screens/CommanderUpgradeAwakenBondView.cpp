@@ -3,7 +3,6 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
 
@@ -15,7 +14,6 @@ void CommanderUpgradeAwakenBondView::OnCreate() {
 void CommanderUpgradeAwakenBondView::Fill(const CommanderUpgradeAwakenBondViewParam& param) {
   const Cfg::HeroBondCfg* row = GetModel<Modules::IHeroModel>()->GetBondCfg(param.Config);
   if (!row || param.Items.size() < 2 || param.Texts.size() < 3) return Close();
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("觉醒成功");
   Ui().heroBondItemLeft->SetAwakenViewItem(*row, param.Items[0].BondLevel - 1);
   Ui().heroBondItemRight->SetAwakenViewItem(*row, param.Items[1].BondLevel);
   Ui().textEffect1->text = param.Texts[0];

@@ -123,7 +123,6 @@ void HeroTipsView::OnShow() {
     return Close();
   }
   for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) effect->Object().SetActive(false);
-  ShowTexts();
   ShowHero();
   auto path = [&](std::string_view end) { return fmt::format("{}/{}/{}", RedDotPaths::HERO, param.HeroId, end); };
   Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
@@ -143,15 +142,6 @@ void HeroTipsView::OnClose() {
 HeroDbModel HeroTipsView::Hero() const {
   const HeroDbModel* hero = Model().GetHero(Params().HeroId);
   return hero ? *hero : HeroDbModel{.CfgId = Params().HeroId};
-}
-
-void HeroTipsView::ShowTexts() {
-  Ui().txtAttackTitle->text = Text("攻击");
-  Ui().txtSpeedTitle->text = Text("攻速");
-  Ui().txtRangeTitle->text = Text("射程");
-  Ui().txtLevelTitle->text = Text("升级收益");
-  Ui().txtStarTitle->text = Text("升星收益");
-  Ui().txtSkinTitle->text = Text("皮肤");
 }
 
 void HeroTipsView::ShowHero() {
@@ -270,7 +260,6 @@ void HeroTipsView::ShowStars() {
                                               isUnlocked, skill ? SkillGainText(*skill, before) : "",
                                               look ? look->UnlockLevel : 0, param.OnlyShowStar);
   }
-  Ui().txtStarTips->text = Text("提升英雄等级，可以提高战斗中的星级上限");
 }
 
 void HeroTipsView::ShowSkin() {

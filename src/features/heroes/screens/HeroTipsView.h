@@ -89,7 +89,6 @@ class HeroTipsView : public RecordScreen<HeroTipsViewController, HeroTipsViewPar
   const Modules::IHeroModel& Model() const { return *GetModel<Modules::IHeroModel>(); }
   /// One that the player doesn't own where the model has none.
   Modules::HeroDbModel Hero() const;
-  void ShowTexts();
   void ShowHero();
   void ShowFigure();
   void ShowAttack();

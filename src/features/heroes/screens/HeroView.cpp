@@ -66,11 +66,6 @@ void HeroView::OnShow() {
 void HeroView::ShowTexts() {
   auto text = [](std::string_view key) { return LocalModel::SwitchLanguage(key); };
   const IHeroModel& model = *GetModel<IHeroModel>();
-  Ui().txtMainTitle->text = text("英雄系统");
-  Ui().txtBondTitle->text = text("牌型羁绊");
-  Ui().txtUpgradeTitle->text = text("羁绊觉醒");
-  Ui().txtHeroTips->text = text("已获得的英雄才会出现在关卡中");
-  Ui().txtAllBtn->text = text("全部");
   Ui().txtHandbook->text =
       Engine::Format(text("{0}：{1}/{2}"), text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
   Ui().txtLevelAndDamage->text =

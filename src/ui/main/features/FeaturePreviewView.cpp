@@ -56,10 +56,7 @@ void FeaturePreviewView::OnCreate() {
   WhileOpen<Modules::FeatureDataUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
-void FeaturePreviewView::OnShow() {
-  Refresh(false);
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("新功能预览");
-}
+void FeaturePreviewView::OnShow() { Refresh(false); }
 
 void FeaturePreviewView::Refresh(bool keepPosition) {
   ListAdapter<FeaturePreviewItem, const Cfg::FeatureCfg*>::On(*Ui().commonListAdapter)

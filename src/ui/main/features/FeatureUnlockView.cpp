@@ -14,7 +14,6 @@ void FeatureUnlockView::OnShow() {
   if (!feature) return Close();
   ShowSprite(*Ui().imgIcon, FindSprite(feature->UnlockIcon));
   Ui().txtName->text = LocalModel::SwitchLanguage(feature->Name);
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("新功能开启");
   GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(feature->Type);
 }
 

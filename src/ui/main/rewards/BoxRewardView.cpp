@@ -1,7 +1,6 @@
 #include "ui/main/rewards/BoxRewardView.h"
 
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -14,7 +13,6 @@ void BoxRewardView::OnCreate() {
 
 void BoxRewardView::OnShow() {
   ShowItems(*Ui().items, GetSystem<Modules::IItemSystem>()->ToGeneralItems(Params().Items));
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("宝箱奖励预览");
   Engine::RectTransform& root = *Ui().Root;
   if (Params().IsFitTouchPosition) {
     PlaceAtTap(root, 0, pivot_);

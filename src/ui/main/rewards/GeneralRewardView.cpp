@@ -6,7 +6,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
@@ -27,8 +26,6 @@ void GeneralRewardView::OnShow() {
   ShowItems(Ui().items->Object(), items);
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
-  Ui().txtTip->text = LocalModel::SwitchLanguage("点击空白处关闭");
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("恭喜获得");
 }
 
 void GeneralRewardView::OnClose() {

@@ -7,7 +7,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/records_shop.pb.h"
 #include "ui/main/rewards/RewardCells.h"
 
@@ -23,8 +22,6 @@ void IosScoreRewardView::OnCreate() {
 }
 
 void IosScoreRewardView::OnShow() {
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("评分有礼");
-  Ui().txtContent->text = LocalModel::SwitchLanguage("喜欢这款游戏吗？评分后即可领取奖励。");
   GetSystem<IIosScoreReward>()->IsShowIosScoreRewardView = true;
   RefreshView();
 }

@@ -6,7 +6,6 @@
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
@@ -36,7 +35,6 @@ void StoneQuickDisassembleView::OnCreate() {
 }
 
 void StoneQuickDisassembleView::OnShow() {
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("快速分解");
   chosen_.clear();
   for (const Choice& choice : Choices) {
     bool on = Engine::Preferences::Current().GetInt(choice.key) == 1;

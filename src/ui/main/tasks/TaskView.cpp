@@ -6,7 +6,6 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/Task.h"
 #include "game/core/tasks/TaskCommands.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -64,7 +63,6 @@ void TaskView::OnShow() {
   Ui().OneKeyReceiveBtn->Init("一键领取", [this] { SendCommand(OneKeyReceiveTaskRewardCommand()); });
   Ui().TaskToggleGroup->SetToggle(0);
   RefreshOneKeyReceiveStatus();
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("任务");
 }
 
 void TaskView::RefreshTask(TaskType type, bool keepPosition) {

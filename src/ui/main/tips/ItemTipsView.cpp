@@ -19,7 +19,6 @@ void ItemTipsView::OnShow() {
   Ui().generalItem->Set({.ItemId = item->ID});
   Ui().txtName->text = LocalModel::SwitchLanguage(item->Name);
   Ui().txtName->color = qualities->GetColor(item->Quality);
-  Ui().txtItemDesc->text = LocalModel::SwitchLanguage("道具说明");
   Ui().txtDesc->text = LocalModel::SwitchLanguage(item->Desc);
   Ui().txtDesc->Object().Parent()->SetActive(!item->Desc.empty());
   Ui().goSourceRoot->Set(*item);

@@ -51,7 +51,6 @@ void SevenDayCelebrationView::OnShow() {
   Ui().TagToggles->SetToggle(0);
   RefreshDays();
   Ui().Countdown->Backward(static_cast<int64_t>(model.EndTime().ToUnixTime()));
-  Ui().txtActivityTime->text = LocalModel::SwitchLanguage("活动剩余时间");
 }
 
 void SevenDayCelebrationView::RefreshHeader(const Cfg::SevenCelebrationDataCfg& row) {

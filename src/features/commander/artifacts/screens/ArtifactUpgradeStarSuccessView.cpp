@@ -69,7 +69,6 @@ void ArtifactUpgradeStarSuccessView::ShowWallSkin(int32_t id, int32_t star) {
   Ui().HeroGraphicRoot->SetActive(false);
   Ui().WallSkinGraphicRoot->SetActive(true);
   SetTitles("皮肤星级", "城墙技能", "城墙属性");
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("升星成功");
   ShowSprite(*Ui().imgWall, FindSprite(row->BigIcon));
   Ui().sgWallFg->Object().SetActive(!row->SpineRes.empty());
   if (!row->SpineRes.empty()) {

@@ -49,7 +49,6 @@ void SecretDungeonView::OnShow() {
                                                .OnAction = OnSelect,
                                                .RedDotPath = std::string(RedDotPaths::SECRET_DUNGEON_TOKEN)},
                                               {.Type = FeatureType::SecretDungeonShop, .OnAction = OnSelect}});
-  Ui().txtRewardPre->text = LocalModel::SwitchLanguage("奖励预览");
   Refresh();
 }
 
