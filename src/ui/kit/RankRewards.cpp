@@ -14,10 +14,11 @@ DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::
 
 void DragonRewardRow::Set(const DragonRewardItem& data) {
   rank->text = LocalModel::SwitchLanguage(data.Rank);
-  rank->Object().SetActive(data.RankInt > 3);
-  One->SetActive(data.RankInt == 1);
-  Two->SetActive(data.RankInt == 2);
-  Three->SetActive(data.RankInt == 3);
+  int32_t medal = data.Rank == std::to_string(data.RankInt) ? data.RankInt : 0;  // ranks that share a row have none
+  One->SetActive(medal == 1);
+  Two->SetActive(medal == 2);
+  Three->SetActive(medal == 3);
+  rank->Object().SetActive(medal < 1 || medal > 3);
   ShowItems(*Rewards, data.RewardItems);
 }
 

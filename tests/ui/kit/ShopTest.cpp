@@ -53,6 +53,9 @@ TEST_F(KitTest, RanksAndWordsShowOnlyWhatTheyHave) {
   row.Set(FormatRankReward({.Min = 11, .Max = {}}, {{.Id = 100001, .Num = 5}, {.Id = 100002, .Num = 1}}));
   EXPECT_EQ(row.rank->text, "11+");
   EXPECT_EQ(row.Rewards->Children().size(), 2u);
+  row.Set(FormatRankReward({.Min = 2, .Max = 3}, {}));
+  EXPECT_TRUE(row.rank->Object().IsActive()) << "2~3";
+  EXPECT_FALSE(row.Two->IsActive());
   row.Set(FormatRankReward({.Min = 3, .Max = 3}, {{.Id = 100001, .Num = 5}}));
   EXPECT_TRUE(row.Three->IsActive());
   EXPECT_FALSE(row.rank->Object().IsActive());

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "features/shop/ShopViewParams.h"
@@ -42,9 +43,10 @@ void DragonDungeonView::Refresh() {
         .OnAction = OnSelect,
         .RedDotPath = std::string(RedDotPaths::DRAGON_TOKEN)},
        {.Type = FeatureType::Ranking, .OnAction = OnSelect}});
-  Ui().btnChallenge->Init(fmt::format("{}（{}/{}）", LocalModel::SwitchLanguage("挑战"), model.GetChallengeLeftTimes(),
-                                      setting.DailyChallengeTimes),
-                          [&system] { AskLineUp([&system] { system.EnterDungeon(); }); });
+  Ui().btnChallenge->Init(
+      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}/{2}）"), LocalModel::SwitchLanguage("挑战"),
+                     model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
+      [&system] { AskLineUp([&system] { system.EnterDungeon(); }); });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
   Ui().generalListAdapter->SetItems(GetSystem<IItemSystem>()->ToGeneralItems(setting.PreviewReward));

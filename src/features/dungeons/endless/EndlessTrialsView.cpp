@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
 #include "features/dungeons/endless/EndlessTrialsCalendar.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
@@ -38,8 +39,8 @@ void EndlessTrialItem::Set(int32_t trial) {
   txtLock->text = system->GetUnlockDesc(trial);
   txtLock->Object().SetActive(!isOpen);
   lockGo->SetActive(!isOpen);
-  txtWave->text = fmt::format("{} ：{}", LocalModel::SwitchLanguage("最高波数"),
-                              GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
+  txtWave->text = Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("最高波数"),
+                                 GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
   price->Set(tables.EndlessTrialsSetting->Ticket);
@@ -79,7 +80,7 @@ void EndlessTrialsView::ShowTrials() {
 
 void EndlessTrialsView::ShowTime() {
   auto [title, left] = GetSettlementCountdown(Kestrel::Core::Utils::TimeUtil::LocalNow());
-  Ui().txtTitle->text = fmt::format("{}：", LocalModel::SwitchLanguage(title));
+  Ui().txtTitle->text = Engine::Format(LocalModel::SwitchLanguage("{0}："), LocalModel::SwitchLanguage(title));
   Ui().txtTime->text = FormatTimeDifference(left);
 }
 

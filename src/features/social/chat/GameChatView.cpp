@@ -96,6 +96,7 @@ void GameChatView::AddNews(ChatChannelType type) {
   for (const ChatMsg& message : model.GetChatMsg(type))
     if (page.shown.empty() || message.msg_id() > page.shown.back().msg_id()) page.shown.push_back(message);
   ListAdapter<GameChatPlayerItem, ChatMsg>::On(*Ui().list).SetItems(page.shown, true);
+  Ui().goEmpty->SetActive(page.shown.empty());
   if (!page.shown.empty()) Ui().list->ScrollTo(static_cast<int>(page.shown.size()) - 1, 1);
 }
 

@@ -43,10 +43,10 @@ struct GameChatViewController : UIController {
   Engine::Ref<Engine::InputField> inputField;
   Engine::Ref<Engine::Button> btnEmoji;
   Engine::Ref<GeneralButton> btnSend;
-  Engine::Ref<Engine::SceneObject> emojiPanel, emojiRoot;
+  Engine::Ref<Engine::SceneObject> emojiPanel, emojiRoot, goEmpty;
 };
 BOOST_DESCRIBE_STRUCT(GameChatViewController, (UIController),
-                      (title, back, tabs, list, inputField, btnEmoji, btnSend, emojiPanel, emojiRoot))
+                      (title, back, tabs, list, inputField, btnEmoji, btnSend, emojiPanel, emojiRoot, goEmpty))
 
 class GameChatView : public RecordScreen<GameChatViewController, GameChatViewParam>, public GameController {
  protected:

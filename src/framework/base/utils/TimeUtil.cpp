@@ -74,7 +74,8 @@ TimeSpan TimeUtil::GetRemainingTime(int fromHour, int toHour) {
 }
 
 std::string TimeUtil::FormatRemainingTime(TimeSpan span, bool showSeconds) {
-  return Format(showSeconds ? "{0}:{1}:{2}" : "{0}:{1}", span.Hours(), span.Minutes(), span.Seconds());
+  return showSeconds ? fmt::format("{}:{:02}:{:02}", span.Hours(), span.Minutes(), span.Seconds())
+                     : fmt::format("{}:{:02}", span.Hours(), span.Minutes());
 }
 
 std::string TimeUtil::ToFriendlyDateTime(const DateTime& time) {

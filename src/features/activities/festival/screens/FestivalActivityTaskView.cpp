@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Format.h"
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
@@ -35,8 +36,8 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   title->color = *Engine::Color::Parse(canClaim ? "#3A2408" : "#FFF0C8");
   desc->color = *Engine::Color::Parse(canClaim ? "#5A4428" : "#CBBDE8");
   claimBtn->Init("领取", canClaim ? data.OnClaim : std::function<void()>());
-  claimBtn->SetLabel(
-      fmt::format("{}：{}", LocalModel::SwitchLanguage("剩余领取次数"), task.MaxTimes - data.ClaimCount));
+  claimBtn->SetLabel(Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("剩余领取次数"),
+                                    task.MaxTimes - data.ClaimCount));
   claimBtn->SetInteractable(canClaim);
 }
 

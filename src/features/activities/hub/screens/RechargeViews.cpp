@@ -37,7 +37,7 @@ GiftPackItemViewModel ToRow(const Reward& reward, std::string name, std::string_
   return {.Id = reward.id,
           .Background = Cfg::SpriteAtlasData{"Common", canReceive ? "RowGold" : "Row"},
           .Name = std::move(name),
-          .ValueLabel = Text("累计") + "：",
+          .ValueLabel = Engine::Format(Text("{0}："), Text("累计")),
           .TargetValue = reward.target,
           .CurrentValue = static_cast<float>(reward.current),
           .IsEnough = isReached,

@@ -1,6 +1,7 @@
 #include "features/shop/gifts/screens/GiftPackView.h"
 
 #include "config/economy/GiftPacks.h"
+#include "engine/base/Format.h"
 #include "features/shop/IGiftPackSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -61,7 +62,7 @@ void GiftPackView::OnShow() {
                        .OnAction = [this](FeatureType chosen) { RefreshTab(chosen); },
                        .IsOn = feature == shown.front(),
                        .RedDotPath = DotsOf(feature)});
-  Ui().generalBack->Set([this] { Close(); }, std::move(entries), !isOwnPage, true);
+  Ui().generalBack->Set([this] { Close(); }, std::move(entries), true, true);
 }
 
 void GiftPackView::RefreshTab(FeatureType feature) {
@@ -90,7 +91,8 @@ GiftPackItemViewModel GiftPackView::ToRow(const GiftPackDbModel& pack) const {
   return {.Id = row.Id,
           .Background = type.ItemBg,
           .Name = row.Name,
-          .ValueLabel = fmt::format("{}：", LocalModel::SwitchLanguage(LimitLabel(type.RefreshTime))),
+          .ValueLabel = Engine::Format(LocalModel::SwitchLanguage("{0}："),
+                                       LocalModel::SwitchLanguage(LimitLabel(type.RefreshTime))),
           .TargetValue = row.BuyTimesLimit,
           .CurrentValue = static_cast<float>(row.BuyTimesLimit - pack.PurchaseCount),
           .IsEnough = !pack.IsPurchased,

@@ -9,6 +9,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -35,7 +36,8 @@ void RechargeRebatesView::OnCreate() {
 
   auto rules = Lines(Kestrel::App::Config::ConfigManager::Tables()->Vertical->RechargeRebatesRule);
   auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));
-  for (size_t i = 0; i < rows.size(); ++i) rows[i]->GetBelow<Engine::Text>(true)->text = rules[i];
+  for (size_t i = 0; i < rows.size(); ++i)
+    rows[i]->GetBelow<Engine::Text>(true)->text = LocalModel::SwitchLanguage(rules[i]);
 }
 
 void RechargeRebatesView::Refresh() {
