@@ -103,6 +103,7 @@ void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
 
 void GrowthFundView::RefreshFooter() {
   Ui().btnOneKeyGet->Init("一键领取", [this] { GetSystem<IGrowthFundSystem>()->OneKeyGetReward(current_); });
+  Ui().btnOneKeyGet->SetInteractable(GetSystem<IGrowthFundSystem>()->HasUnreceivedReward(current_));
   auto path = std::ranges::find(GrowthFundPaths, current_, [](const auto& entry) { return entry.first; });
   Ui().btnOneKeyGet->SetRedDotListener(path == std::end(GrowthFundPaths) ? "" : path->second);
 
