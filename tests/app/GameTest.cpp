@@ -106,6 +106,7 @@ TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {
   auto game = []() -> auto& { return GameArchitecture::Interface(); };
   {
     Device device(Options());
+    EXPECT_FALSE(Engine::Drawing::Current().Order().empty()) << "the title is there from the first frame on";
     device.Until(Device::IsInLobby);
     EXPECT_FALSE(Device::Find<EntryView>());
     EXPECT_TRUE(Device::Find<View::MenuView>());

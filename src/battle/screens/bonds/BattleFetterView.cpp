@@ -81,7 +81,7 @@ void BattleFetterView::ShowActiveFetter() {
   constexpr float closeDelay = 0.6f;
   const auto& bonds = Params().FetterItemBaseList;
   Ui().rectKuang->Object().SetActive(true);
-  Ui().rectKuang->SetSize({925, 120 * static_cast<float>(bonds.size()) + 100});
+  Ui().rectKuang->SetSize({925, 148 * static_cast<float>(bonds.size()) + 100});
   Ui().skeletonActive->PlayAt(0, false);
   ListAdapter<BattleFetterItem, FetterItemBase>::On(*Ui().battleFetterListAdapter).SetItems(bonds);
   timer_ = Engine::StartTimer(closeDelay, [this] { Ui().btnClose->Object().SetActive(true); },

@@ -19,7 +19,7 @@ static constexpr auto Community = "https://kestrel.example/community";
 void NewBattleResultView::OnCreate() {
   Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
   Ui().genBtnCommonOne->Init([this] { StartClaim(false); });
-  Ui().genBtnDouble->Init(fmt::format("{}x2", LocalModel::SwitchLanguage("获得")), [this] { ClaimDouble(); });
+  Ui().genBtnDouble->Init(fmt::format("{} x2", LocalModel::SwitchLanguage("获得")), [this] { ClaimDouble(); });
   for (auto& skeleton : {Ui().skeletonSucess, Ui().skeletonFail})
     skeleton->onComplete.Add([skeleton](const std::string& name) {
       if (name == "start") skeleton->Play("idle", true);
