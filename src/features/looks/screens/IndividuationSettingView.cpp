@@ -117,7 +117,7 @@ void IndividuationSettingView::DrawPreview() {
   show(*Ui().NickName, NickName);
 
   const auto* item = Kestrel::App::Config::ConfigManager::Tables()->Item.GetOrDefault(Chosen(tab_));
-  Ui().Name->text = item ? Text(item->Name) : "";
+  Ui().Name->text = Text(item ? item->Name : "选择称号");  // of the three only a title may be missing
   Ui().Desc->text = Origin(tab_, Chosen(tab_));
   const auto* title =
       tab_ == NickName ? GetModel<Modules::IIndividuationModel>()->GetNickNameInfo(Chosen(NickName)) : nullptr;

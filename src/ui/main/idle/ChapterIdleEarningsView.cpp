@@ -13,6 +13,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -42,8 +43,7 @@ void ChapterIdleEarningsView::SetChapterInfo() {
   if (!chapter) return;
   const auto* status = model->GetChapterStatus(chapter->Id);
   Ui().txtCurrentChapter->text = LocalModel::SwitchLanguage(chapter->Name);
-  Ui().txtHighestWave->text =
-      Engine::Format("{0}：{1}", LocalModel::SwitchLanguage("最高波数"), status ? status->HighestWave : 0);
+  Ui().txtHighestWave->text = Labelled("最高波数", status ? status->HighestWave : 0);
   Ui().imgChapterIcon->Show(chapter->SkeletonRes);
   Ui().txtSpeed->text =
       Engine::Format("{0}/{1}", GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition(),
@@ -58,8 +58,7 @@ void ChapterIdleEarningsView::SetIdleRewards() {
     view->commonReward_ = reward;
     view->Ui().generalGridAdapter->SetItems(view->GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
   });
-  Ui().txtRemaining->text =
-      Engine::Format("{0}：{1}", LocalModel::SwitchLanguage("今日剩余次数"), chapters->GetQuickHangUpGainCount());
+  Ui().txtRemaining->text = Labelled("今日剩余次数", chapters->GetQuickHangUpGainCount());
 }
 
 void ChapterIdleEarningsView::OnClickBtnNormalReceive() {

@@ -20,6 +20,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 
@@ -136,8 +137,7 @@ void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
   bool isPassed = chapter.Id <= model->GetChapterData(chapter.Type).HighestPassedChapterCfgId;
   if (status)
     Ui().txtHighestWave->text =
-        Engine::Format("{0}：{1}/{2}", LocalModel::SwitchLanguage(isPassed ? "最高波数" : "尚未通关"),
-                       status->HighestWave, chapter.WaveUplimit);
+        Labelled(isPassed ? "最高波数" : "尚未通关", fmt::format("{}/{}", status->HighestWave, chapter.WaveUplimit));
 
   ResButton::Conditions conditions;
   if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));
