@@ -6,6 +6,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/RedDotListener.h"
 
 namespace App::Runtime::View {
 
@@ -21,6 +22,7 @@ void FeatureLock::Refresh() {
   auto features = GetSystem<Modules::IFeatureSystem>();
   bool unlocked = type_ == Cfg::FeatureType::None || features->IsUnlocked(type_);
   cover->Object().SetActive(!unlocked);
+  for (auto* dot : Object().Parent()->GetAllBelow<RedDotListener>(true)) dot->Object().SetActive(unlocked);
   if (!unlocked) txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
   if (type_ == Cfg::FeatureType::None) return;
   const Cfg::FeatureCfg* row = GetModel<Modules::IFeatureModel>()->GetCfg(type_);
