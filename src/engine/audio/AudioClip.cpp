@@ -72,7 +72,7 @@ void AudioClip::Decode() const {
     }
     samples.shrink_to_fit();
     sound.reset();
-    file_ = {};
+    file_ = std::vector<uint8_t>();
   });
 }
 

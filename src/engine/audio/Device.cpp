@@ -49,7 +49,7 @@ ALuint AudioClip::Buffer::In(const std::shared_ptr<AudioDevice>& device) {
   alBufferData(name_, channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
                static_cast<ALsizei>(samples.size() * sizeof(int16_t)), rate);
   if (ALenum error = alGetError(); error != AL_NO_ERROR) Log::Warning("A sound cannot be played (error {}).", error);
-  samples = {};
+  samples = std::vector<int16_t>();  // `{}` would keep the memory
   return name_;
 }
 

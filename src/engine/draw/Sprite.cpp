@@ -2,6 +2,8 @@
 
 #include <atomic>
 
+#include "engine/draw/TextureCopy.h"
+
 namespace Engine {
 
 TextureLayout::TextureLayout(int fullWidth, int fullHeight, bool scaled)
@@ -43,12 +45,6 @@ Texture::Texture(int width, int height, std::function<Pixels()> read, std::strin
       height_(height),
       read_(std::move(read)) {}
 
-void Texture::Read() const {
-  pixels_ = read_();
-  for (const auto& sprite : std::exchange(sprites, {}))
-    if (auto known = sprite.lock()) known->FilledSides();
-}
-
 Pixels& Texture::Edit(int top, int bottom) {
   GetPixels();
   read_ = nullptr;
@@ -77,19 +73,42 @@ float Sprite::AlphaAt(int x, int y) const {
   return static_cast<float>(texture->GetPixels().At(column, row)[3]) / 255;
 }
 
-int Sprite::FilledSides() const {
-  if (filledSides) return *filledSides;
-  // A wider rim where small copies of the picture will be drawn.
-  auto width = static_cast<int>(rect.width), height = static_cast<int>(rect.height);
+namespace {
+
+std::vector<std::weak_ptr<const Texture>> readForShapes;
+
+/// With a wider rim where small copies of the picture will be drawn.
+int SidesOf(const Sprite& sprite) {
+  auto width = static_cast<int>(sprite.rect.width), height = static_cast<int>(sprite.rect.height);
   int across = (width + 63) / 64, up = (height + 63) / 64;
   auto reaches = [&](int left, int bottom, int right, int top) {
     for (int y = bottom; y < top; ++y)
       for (int x = left; x < right; ++x)
-        if (AlphaAt(x, y) > 0) return true;
+        if (sprite.AlphaAt(x, y) > 0) return true;
     return false;
   };
-  filledSides = reaches(0, 0, across, height) * LeftSide | reaches(width - across, 0, width, height) * RightSide |
-                reaches(0, 0, width, up) * BottomSide | reaches(0, height - up, width, height) * TopSide;
+  return reaches(0, 0, across, height) * LeftSide | reaches(width - across, 0, width, height) * RightSide |
+         reaches(0, 0, width, up) * BottomSide | reaches(0, height - up, width, height) * TopSide;
+}
+
+}  // namespace
+
+void RestTextures() {
+  for (const auto& read : std::exchange(readForShapes, {}))
+    if (auto texture = read.lock()) texture->Rest();
+}
+
+void Texture::Read() const {
+  pixels_ = read_();
+  for (const auto& sprite : std::exchange(sprites, {}))
+    if (auto known = sprite.lock()) known->filledSides = SidesOf(*known);
+}
+
+int Sprite::FilledSides() const {
+  if (!filledSides) {
+    if (texture) readForShapes.push_back(texture);
+    filledSides = SidesOf(*this);
+  }
   return *filledSides;
 }
 

@@ -52,7 +52,7 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture, bool needsFull) {
   version_ = texture.Version();
   if (full.pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height())) {
     FillWhole(texture);
-    if (!needsFull) full.pixels = {};
+    if (!needsFull) full.LetGo();
     return {0, full.height};
   }
   FillRows(texture, rows.top, rows.bottom);

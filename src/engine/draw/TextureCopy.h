@@ -12,6 +12,7 @@ class TextureCopy {
   struct Part {
     int left, width, height;       // where it stands in the layout; both begin at its upper edge
     std::vector<uint32_t> pixels;  // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
+    void LetGo() { pixels = std::vector<uint32_t>(); }  // `{}` would keep the memory
   };
   Part full, small;
 
@@ -38,6 +39,9 @@ class TextureCopy {
   std::optional<uint32_t> version_;
 };
 
+/// Lets go of pixels that were read for the shapes of sprites, which may not have been drawn after all.
+void RestTextures();
+
 /// What a renderer has made of each texture and look; `Entry` is made from both. Beyond `Room` it lets go of what was
 /// not drawn for longest: that is made again when it is seen again.
 template <class Entry>
@@ -57,6 +61,7 @@ class TextureCache {
 
   void EndFrame() {
     ++frame_;
+    RestTextures();
     std::erase_if(kept_, [](const auto& kept) { return kept.second.texture.expired(); });
     MakeRoom();
   }

@@ -114,7 +114,7 @@ class CardRenderer : public Renderer {
     bool isScaled = texture->layout.levels > 1;
     if (isNew || isScaled) put(copy.small, 0, copy.small.height);
     // The card has them now. What changes row by row is kept to go on from.
-    if (isScaled) copy.full.pixels = copy.small.pixels = {};
+    if (isScaled) copy.full.LetGo(), copy.small.LetGo();
     return kept.texture;
   }
 
@@ -153,7 +153,7 @@ class SurfaceRenderer : public Renderer {
         [[fallthrough]];
       case SDL_PIXELFORMAT_BGR888:
       case SDL_PIXELFORMAT_ABGR8888:
-        between_ = {};
+        between_ = std::vector<uint32_t>();
         memory.pixels = static_cast<uint32_t*>(surface_->pixels);
         std::tie(memory.width, memory.height, memory.pitch) = std::tuple(surface_->w, surface_->h, surface_->pitch / 4);
         break;

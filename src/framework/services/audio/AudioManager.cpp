@@ -43,11 +43,19 @@ Engine::AudioSource& AudioManager::MakeMusicChannel() {
   return source;
 }
 
+/// Ready to be played, a piece of music takes 20 MB and more: those that are over are loaded again when they are
+/// wanted.
+static void Forget(const AudioManager& manager, const ClipRef& over) {
+  if (over && !manager.GetClipFromPlaylist(over->name) && Manager::ResManager::IsLoaded(over->name))
+    Manager::ResManager::Unload(over->name);
+}
+
 void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
   music_->clip = clip;
   music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
   music_->Play();
   music_->SetTime(position);
+  if (currentClip_ != clip) Forget(*this, currentClip_);
   currentClip_ = std::move(clip);
   nextClip_ = nullptr;
   if (crossFade_) {
@@ -94,6 +102,7 @@ void AudioManager::StepTransition() {
     StartMusic(nextClip_, crossFade_->Time(), crossFade_->pitch);
     SetBGMVolume(transitionVolume_);
   } else if (fadingIn_) {
+    Forget(*this, currentClip_);
     currentClip_ = std::exchange(nextClip_, nullptr);
     SetBGMVolume(transitionVolume_);
   } else {  // silent: the new clip begins and comes up
