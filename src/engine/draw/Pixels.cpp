@@ -34,8 +34,9 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
   const char* kind = startsWith({0x89, 'P', 'N', 'G'}) ? "PNG" : startsWith({0xFF, 0xD8, 0xFF}) ? "JPG" : nullptr;
   if (!kind) throw ArgumentError("The picture is neither PNG nor JPEG.");
   SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), Saturate<int>(static_cast<double>(bytes.size())));
-  Surface loaded(IMG_LoadTyped_RW(source, 1, kind));
-  Surface plain(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+  Surface plain(IMG_LoadTyped_RW(source, 1, kind));
+  if (plain && plain->format->format != SDL_PIXELFORMAT_RGBA32)
+    plain.reset(SDL_ConvertSurfaceFormat(plain.get(), SDL_PIXELFORMAT_RGBA32, 0));
   if (!plain) throw ArgumentError(std::string("The picture cannot be read: ") + SDL_GetError());
   Pixels pixels(plain->w, plain->h);
   for (int y = 0; y < pixels.height; ++y)

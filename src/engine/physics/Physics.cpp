@@ -97,7 +97,8 @@ struct Physics::Parts {
     bool operator<(const Pair& o) const { return ages < o.ages; }
   };
   /// The places of two shapes, the older one first, and whether they are known to touch: numbers are sorted fast.
-  std::vector<uint64_t> near;
+  std::vector<uint64_t> near, sorted;
+  std::vector<size_t> starts;
   bool areAnySolid = false;              // two that are near pushed each other at the last look
   std::vector<Pair> touching, formerly;  // by age
 
@@ -231,7 +232,21 @@ struct Physics::Parts {
     bool wereAnySolid = std::exchange(areAnySolid, false);
     CollectNear(!wereAnySolid);
     if (!wereAnySolid && areAnySolid) CollectNear(false);
-    std::sort(near.begin(), near.end());
+    SortNear();
+  }
+  /// Few have the older shape in common: once they stand together, little is left to sort.
+  void SortNear() {
+    starts.assign(shapes.size() + 1, 0);
+    for (uint64_t places : near) ++starts[(places >> 32) + 1];
+    for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
+    sorted.resize(near.size());
+    for (uint64_t places : near) sorted[starts[places >> 32]++] = places;
+    near.swap(sorted);
+    size_t from = 0;  // each start has moved on to the next one's
+    for (size_t i = 0; i + 1 < starts.size(); from = starts[i++])
+      if (starts[i] > from + 1)
+        std::sort(near.begin() + static_cast<std::ptrdiff_t>(from),
+                  near.begin() + static_cast<std::ptrdiff_t>(starts[i]));
   }
   /// `meet` leaves out those that don't touch.
   void CollectNear(bool meet) {
