@@ -183,8 +183,8 @@ Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(optio
   parts.http.set_payload_max_length(LongestRequest);
   parts.http.new_task_queue = [] { return new httplib::ThreadPool(256); };  // a slow connection keeps one to itself
   parts.http.set_read_timeout(5);
-  parts.http.set_keep_alive_timeout(1);
-  parts.http.set_tcp_nodelay(true);  // or the second part of each answer waits 40 ms
+  parts.http.set_keep_alive_timeout(5);  // also how long a busy game may take to send what it connected for
+  parts.http.set_tcp_nodelay(true);      // or the second part of each answer waits 40 ms
   parts.http.set_socket_options([&parts](int socket) {
     int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));

@@ -6,10 +6,12 @@
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/looks/PlayerDetailViewParam.h"
 #include "features/social/ILeaderboardSystem.h"
+#include "features/social/IPvpArenaModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "game/looks.pb.h"
 
 namespace App::Runtime::View {
 
@@ -17,12 +19,18 @@ using namespace Modules;
 using Protobuf::EPeakHuntStageState;
 using enum Protobuf::EPeakHuntStage;
 
-static void ShowDetails(int64_t player) {
-  auto boards = GameArchitecture::Interface().GetSystem<ILeaderboardSystem>();
-  if (player > 0 && boards)
-    boards->GetPlayerDetailData(player, [](const std::shared_ptr<const PlayerDetailData>& data) {
-      if (data) ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{data}).Forget();
-    });
+/// Of a robot only the arena's card has something to show.
+static void ShowDetails(const LeaderboardRankItem& player) {
+  auto& game = GameArchitecture::Interface();
+  auto boards = game.GetSystem<ILeaderboardSystem>();
+  if (player.uid() <= 0 || !boards) return;
+  boards->GetPlayerDetailData(player.uid(), [&game, name = player.name()](const auto& data) {
+    if (!data) return;
+    bool isRobot = data->Data().is_robot();
+    if (PvpArena::IPvpArenaModel* arena = game.GetModel<PvpArena::IPvpArenaModel>(); arena && isRobot)
+      arena->SetCachePlayerId(name);
+    ViewUtility::OpenView(isRobot ? "PvpIndividuationView" : "PlayerDetailView", PlayerDetailViewParam{data}).Forget();
+  });
 }
 
 /// One's own is green.
@@ -46,7 +54,7 @@ void PeakHuntSide::Set(const LeaderboardRankItem* player, bool hasWon, bool canS
   Damage->text = player->rank_value() ? std::to_string(player->rank_value()) : Text("暂无数据");
   Head->SetHeadPortraitAndFrame(player->head_portrait(), player->head_win());
   int64_t id = player->uid();
-  HeadButton->SetClick([id] { ShowDetails(id); });
+  HeadButton->SetClick([player = *player] { ShowDetails(player); });
   Support->SetClick([this, id] { GetSystem<IPeakHuntSystem>()->SupportPeakHuntPlayerRequest(id).Forget(); });
 }
 
@@ -61,7 +69,7 @@ void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
   ShowName(*Name, player);
   RankValue->text = std::to_string(player.rank_value());
   Head->SetHeadPortraitAndFrame(player.head_portrait(), player.head_win());
-  HeadButton->SetClick([id = player.uid()] { ShowDetails(id); });
+  HeadButton->SetClick([player] { ShowDetails(player); });
 
   const auto& model = *GetModel<IPeakHuntModel>();
   bool isShown = model.CurrentSelectStage() == PRE_SELECTION;
@@ -114,7 +122,7 @@ void PeakHuntTopRankItem::RenderItem(const LeaderboardRankItem* player) {
   const auto* skin = tables.TbCommanderSkin.GetOrDefault(player->commander_skin_id());
   const auto* commander = tables.TbCommander.GetOrDefault(player->commander_cfg_id());
   SkeletonHero->Show(skin ? skin->SpineRes : commander ? commander->SpineRes : "");
-  button.SetClick([id = player->uid()] { ShowDetails(id); });
+  button.SetClick([player = *player] { ShowDetails(player); });
 }
 
 }  // namespace App::Runtime::View

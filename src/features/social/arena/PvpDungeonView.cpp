@@ -2,7 +2,6 @@
 
 #include "config/FeatureType.h"
 #include "config/Items.h"
-#include "features/looks/PlayerDetailViewParam.h"
 #include "features/social/IPvpArenaModel.h"
 #include "features/social/IPvpArenaSystem.h"
 #include "features/social/LeaderboardViewParam.h"
@@ -19,15 +18,6 @@ using Cfg::FeatureType;
 
 void ShowArenaResources(GeneralResBar& bar) {
   bar.Set(std::array{Cfg::ItemType::PvpChallenge, Cfg::ItemType::PvpResource, Cfg::ItemType::Gem});
-}
-
-void OpenArenaCard(int64_t playerId, const std::string& name) {
-  if (playerId <= 0) return;
-  auto& game = GameArchitecture::Interface();
-  game.GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(playerId, [&game, name](const auto& card) {
-    game.GetModel<IPvpArenaModel>()->SetCachePlayerId(name);
-    ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget();
-  });
 }
 
 void PvpDungeonView::OnCreate() {

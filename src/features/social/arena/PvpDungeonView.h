@@ -8,8 +8,6 @@ namespace App::Runtime::View {
 
 /// The currencies of the arena.
 void ShowArenaResources(GeneralResBar& bar);
-/// Opens the arena's card of a player.
-void OpenArenaCard(int64_t playerId, const std::string& name);
 
 struct PvpDungeonViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;

@@ -4,9 +4,11 @@
 #include "features/commander/ICommanderSystem.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "features/looks/PlayerDetailViewParam.h"
+#include "features/social/IPvpArenaModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "game/looks.pb.h"
 
 namespace App::Runtime::View {
 
@@ -103,8 +105,19 @@ void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& s
 
 void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) {
   if (row.uid() <= 0) return;
-  GameArchitecture::Interface().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(row.uid(), [](const auto& card) {
-    ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget();
+  GameArchitecture::Interface().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
+      row.uid(), [row](const auto& card) {
+        if (card->Data().is_robot()) return OpenArenaCard(row.uid(), row.name());
+        ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget();
+      });
+}
+
+void OpenArenaCard(int64_t player, const std::string& name) {
+  if (player <= 0) return;
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(player, [&game, name](const auto& card) {
+    if (PvpArena::IPvpArenaModel* arena = game.GetModel<PvpArena::IPvpArenaModel>()) arena->SetCachePlayerId(name);
+    ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget();
   });
 }
 

@@ -1,7 +1,5 @@
 #include "features/social/leaderboard/LeaderboardView.h"
 
-#include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/IPvpArenaModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
@@ -58,17 +56,9 @@ void LeaderboardView::Choose(int index) {
 }
 
 void LeaderboardView::Draw(const LeaderboardData& board, LeaderboardType type) {
-  Ui().frame->Show(board, {.onShowInfo = type == LeaderboardType::PvpArena ? &OpenArenaCard : &OpenPlayerCard},
-                   *Ui().list);
-}
-
-void LeaderboardView::OpenArenaCard(const Protobuf::LeaderboardRankItem& row) {
-  if (row.uid() <= 0) return;
-  auto& game = GameArchitecture::Interface();
-  game.GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(row.uid(), [&game, name = row.name()](const auto& card) {
-    if (PvpArena::IPvpArenaModel* arena = game.GetModel<PvpArena::IPvpArenaModel>()) arena->SetCachePlayerId(name);
-    ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget();
-  });
+  LeaderboardContentItem::Action openCard = &OpenPlayerCard;
+  if (type == LeaderboardType::PvpArena) openCard = [](const auto& row) { OpenArenaCard(row.uid(), row.name()); };
+  Ui().frame->Show(board, {.onShowInfo = std::move(openCard)}, *Ui().list);
 }
 
 }  // namespace App::Runtime::View

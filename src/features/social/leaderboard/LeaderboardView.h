@@ -30,7 +30,6 @@ class LeaderboardView : public RecordScreen<LeaderboardViewController, Leaderboa
   void Choose(int index);
   /// The player may have chosen another board while this one was fetched.
   void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type);
-  static void OpenArenaCard(const Protobuf::LeaderboardRankItem& row);
 
   std::vector<LeaderboardDef> boards_;  // those that the player has unlocked
   Cfg::LeaderboardType shown_{};

@@ -132,7 +132,7 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   EXPECT_EQ(again.BuyButton->name->text, "已购买");
   EXPECT_FALSE(again.BuyButton->Button().interactable);
   again.TagToggles->SetToggle(2);
-  EXPECT_EQ(again.LockDesc->text, "购买¥30元首充后解锁");
+  EXPECT_EQ(again.LockDesc->text, "购买¥30首充后解锁");
   EXPECT_FALSE(again.BuyButton->Object().IsActive());
   Picture("FirstChargeLocked");
 }

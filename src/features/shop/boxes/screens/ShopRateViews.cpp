@@ -40,8 +40,8 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
 
 void ShopLotteryEquipBoxUnlockDetailItem::SetData(const ShopLotteryEquipBoxUnlockDetailData& data) {
   goCurrent->SetActive(data.Step == data.CurrentStep);
-  txtDesc->text = fmt::format("{}{}{}：{}<color=#84DE43>{}{}{}</color>", Text("通关普通第"), data.UnlockChapter,
-                              Text("章"), Text("解锁"), Text("阶"), data.Step, Text("装备宝箱"));
+  txtDesc->text =
+      Engine::Format(Text("通关普通第{0}章：解锁<color=#84DE43>{1}阶装备宝箱</color>"), data.UnlockChapter, data.Step);
   txtDesc->color = *Engine::Color::Parse(data.CurrentStep < data.Step ? "#A79BC9" : "#FFF6E3");
 }
 

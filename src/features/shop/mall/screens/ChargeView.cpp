@@ -112,10 +112,8 @@ void ChargeView::ShowButton(const std::vector<const Pack*>& packs, size_t index)
     Ui().BuyButton->SetInteractable(!isBought || canReceive);
     Ui().BuyButton->SetRedDotListener(DotOf(pack.ChargeGiftId));
   } else {
-    Ui().LockDesc->text = index == 0
-                              ? ""
-                              : fmt::format("{}{}{}", LocalModel::SwitchLanguage("购买"), price(*packs[index - 1]),
-                                            LocalModel::SwitchLanguage("元首充后解锁"));
+    Ui().LockDesc->text =
+        index == 0 ? "" : Engine::Format(LocalModel::SwitchLanguage("购买{0}首充后解锁"), price(*packs[index - 1]));
   }
 }
 
