@@ -9,6 +9,7 @@
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/tasks/ITaskData.h"
 
 namespace App::Runtime {
@@ -50,20 +51,14 @@ bool IsGreatSpellDue() {
   return count >= 10;
 }
 
-bool HasTaskToClaim() {
-  auto tasks = GameArchitecture::Interface().GetModel<Modules::IGuideTaskModel>();
-  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
-  return task && task->CanReceiveReward();
-}
-
 /// The one whose card lies first.
 bool CanRaiseFirstHero() {
   auto& game = GameArchitecture::Interface();
   auto heroes = game.GetSystem<Modules::IHeroSystem>();
   if (!heroes) return false;
-  auto all = game.GetModel<Modules::IHeroModel>()->GetAllHeroes();
-  auto can = heroes->GetAllCanUpgradeHeroes();
-  return !all.empty() && std::ranges::find(can, all.front().CfgId, &Modules::HeroDbModel::CfgId) != can.end();
+  const auto& all = game.GetModel<Modules::IHeroModel>()->GetAllHeroes();
+  return !all.empty() && all.front().IsOwned &&
+         game.GetSystem<Modules::IItemSystem>()->IsEnough(heroes->GetUpgradeLevelTotalCost(all.front()));
 }
 
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
@@ -80,7 +75,8 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_101", [] { return InChapter<1>() && Focus("NewBattleView"); }},
     {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
     {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
-    {"EnterGroup_ClaimTask", [] { return InChapter<2>() && !Focus("NewBattleResultView") && HasTaskToClaim(); }},
+    {"EnterGroup_ClaimTask",
+     [] { return InChapter<2>() && !Focus("NewBattleResultView") && GuideCondition::HasTaskToClaim(); }},
     {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseFirstHero(); }},
     {"EnterGroup_NextChapter", [] { return InChapter<2>() && Focus("MainView"); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
@@ -118,6 +114,12 @@ constexpr GuideStepNextAddCondition nextConditions[] = {
 const GuideCondition* GuideCondition::Find(std::string_view name) { return FindIn(conditions, name); }
 const GuideStepNextAddCondition* GuideStepNextAddCondition::Find(std::string_view name) {
   return FindIn(nextConditions, name);
+}
+
+bool GuideCondition::HasTaskToClaim() {
+  auto tasks = GameArchitecture::Interface().GetModel<Modules::IGuideTaskModel>();
+  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
+  return task && task->CanReceiveReward();
 }
 
 bool GuideCondition::FocusView(std::string_view viewName) {

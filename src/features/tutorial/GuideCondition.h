@@ -13,6 +13,8 @@ struct GuideCondition {
   static const GuideCondition* Find(std::string_view name);
   /// Whether this is the foremost screen. The guide's own does not count.
   static bool FocusView(std::string_view viewName);
+  /// The reward of the task that leads new players on.
+  static bool HasTaskToClaim();
 };
 
 /// What steps name in `NextAddCondition`: when the guide goes on after the player has tapped.

@@ -7,7 +7,6 @@
 #include "config/modes/Chapters.h"
 #include "features/tutorial/FeatureGuideEvents.h"
 #include "features/tutorial/GuideCondition.h"
-#include "features/tutorial/IGuideTaskSystem.h"
 #include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "framework/base/runtime/UpdateManager.h"
@@ -17,7 +16,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/tasks/ITaskData.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -185,9 +183,7 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
 /// The popup comes with the reward of a task. No answer, or a refusal, must not end the guide.
 void GuideTempSystem::TurnOnWaitViewClose() {
   constexpr double patience = 10;
-  auto tasks = GetModel<IGuideTaskModel>();
-  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
-  waitsUntil_ = task && task->CanReceiveReward() ? Engine::GetClock().realtimeSinceStartup() + patience : 0;
+  waitsUntil_ = GuideCondition::HasTaskToClaim() ? Engine::GetClock().realtimeSinceStartup() + patience : 0;
 }
 
 bool GuideTempSystem::IsWaitViewClose() const { return Engine::GetClock().realtimeSinceStartup() < waitsUntil_; }
