@@ -59,7 +59,7 @@ TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
   for (auto& tab : Device::Find<View::MenuView>()->Ui().generalMenu->menuItems) {
     SCOPED_TRACE(tab->ViewName());
     if (!tab->Object().IsActive()) continue;  // still far off
-    Tap(tab->Object());
+    Tap(tab->txtName->Object());
     bool opened = Find(tab->ViewName());
     EXPECT_EQ(tab->GetToggle().IsOn(), opened);
     if (!opened)
