@@ -15,6 +15,7 @@
 #include "features/dungeons/towers/screens/TowerScreens.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -45,6 +46,25 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
   device->Look("lobby");
+}
+
+TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {
+  auto fight = [&] {
+    device->Until(Device::IsInLobby);
+    device->Until([&] {
+      if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
+      return Battle::Current().IsBattle;
+    });
+    device->Wait(60);
+  };
+  Start();
+  fight();
+  SwitchAccountManager::SwitchAccout();
+  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+  device->Wait(30);
+  EXPECT_FALSE(Battle::Current().IsBattle);
+  Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  fight();
 }
 
 TEST_F(BattleTest, TowersShootFromADressedWall) {

@@ -17,6 +17,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/GameEvents.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
@@ -52,6 +53,12 @@ void BattleSystem::OnInit() {
   handlers_.Add(RegisterEvent<StartBattleEvent>([this] { Start(); }));
   handlers_.Add(RegisterEvent<LeaveBattleEvent>([this](const LeaveBattleEvent& event) {
     if (stage_ != Stage::Idle && stage_ != Stage::Leaving) Leave(event.IsReturnMain).Forget();
+  }));
+  // Its scene is about to go, and the next player has no part in it.
+  handlers_.Add(TypeEventSystem::Global().Register<Kestrel::App::Events::SwitchAccountEvent>([this] {
+    next_.reset();
+    Battle::Current().Entry.LeaveAction = {};
+    if (stage_ != Stage::Idle && stage_ != Stage::Leaving) Leave(true).Forget();
   }));
 }
 
