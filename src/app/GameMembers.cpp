@@ -148,8 +148,9 @@ void RegisterMembers(GameArchitecture& game) {
   game.RegisterUtility<IStorageUtility>(std::make_shared<KeyValueStorageUtility>());
   game.RegisterUtility<Brook::Runtime::IWeChatUtility>(Brook::Runtime::IWeChatUtility::Current());
   game.RegisterUtility<ILoadRecordUtility>(std::make_shared<LoadRecordUtility>());
-  // Idle so far: the first feature with a record of its own adds its kind here and has `GameStart` start the archive.
-  game.RegisterUtility<Storage::IStorageManager>(std::make_shared<Storage::StorageManager>());
+  auto archive = std::make_shared<Storage::StorageManager>();
+  archive->Add<MallModelData>("MallModelData");
+  game.RegisterUtility<Storage::IStorageManager>(archive);
 
   game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
   game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());

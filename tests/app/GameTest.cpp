@@ -18,6 +18,7 @@
 #include "engine/ui/Events.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "features/shop/IMallSystem.h"
+#include "features/shop/mall/MallModel.h"
 #include "features/shop/mall/screens/ChargeView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/account/SwitchAccountManager.h"
@@ -280,6 +281,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   device.Until([&] { return Gems() != before; });
   device.Until([] { return Toasts("支付完成"); });
   EXPECT_EQ(Gems(), before + 180);  // once, and only for what was paid; the first time brings three times as many
+  EXPECT_EQ(GameArchitecture::Interface().GetModel<Modules::MallModel>()->CumulativeCharge(), 600);
 }
 
 TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {

@@ -1,6 +1,7 @@
 #include "app/main_scene/GameStart.h"
 
 #include "app/GameMembers.h"
+#include "app/archive/StorageManager.h"
 #include "app/boot/Retry.h"
 #include "app/developer/GMView.h"
 #include "app/entry/UIManagerExtension.h"
@@ -19,6 +20,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/core/text/Text.h"
+#include "net/login/IAccountSystem.h"
 #include "net/platform/FunctionApi.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -37,6 +39,7 @@ Engine::Task<> GameStart::Startup() {
     return Kestrel::App::WithRetry(*this, "GameStart", [this, work] { return (this->*work)(); });
   };
   co_await step(&GameStart::LoadProfanityFilter);
+  co_await step(&GameStart::LoadArchive);
   co_await UpdateProducts();
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
@@ -57,6 +60,14 @@ Engine::Task<> GameStart::LoadProfanityFilter() {
   if (!Kestrel::App::Settings::AppPreferences::Instance().misc.UseProfanityFilter) co_return;
   auto words = co_await ResManager::LoadAssetAsync<Engine::Bytes>("profanity");
   if (words) ProfanityFilter::Init(std::string(words->Text()));
+}
+
+Engine::Task<> GameStart::LoadArchive() {
+  constexpr float uploadInterval = 60;
+  int64_t user = GetSystem<Kestrel::App::Login::IAccountSystem>()->GetUserId();
+  auto& archive =
+      dynamic_cast<Kestrel::App::Storage::StorageManager&>(*GetUtility<Kestrel::App::Storage::IStorageManager>());
+  co_await archive.Startup(std::to_string(user), user, false, uploadInterval);
 }
 
 Engine::Task<bool> GameStart::EnterFirstBattle() {

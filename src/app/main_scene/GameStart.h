@@ -18,6 +18,7 @@ class GameStart : public Engine::Component, public GameController {
  private:
   Engine::Task<> Startup();
   Engine::Task<> LoadProfanityFilter();
+  Engine::Task<> LoadArchive();
   /// A new player goes straight into his first battle. False when there is none for him, or the server lets nobody in.
   Engine::Task<bool> EnterFirstBattle();
   Engine::Task<> OpenLobby();

@@ -6,18 +6,19 @@ namespace App::Runtime::Modules {
 
 using Kestrel::App::Storage::IStorageManager;
 
-void MallModel::AfterBuyUseRMB(int32_t price) {
-  cumulativeCharge_ += price;
-  SendEvent(CumulativeChargeEvent{cumulativeCharge_});
-  Save();
+int32_t MallModel::CumulativeCharge() const {
+  IStorageManager* archive = GetUtility<IStorageManager>();
+  const auto* kept = archive ? archive->GetStorageModel<MallModelData>() : nullptr;
+  return kept ? kept->CumulativeCharge : 0;
 }
 
-void MallModel::Save() const {
+void MallModel::AfterBuyUseRMB(int32_t price) {
   IStorageManager* archive = GetUtility<IStorageManager>();
   auto* kept = archive ? archive->GetStorageModel<MallModelData>() : nullptr;
   if (!kept) return;  // no archive has been started
-  kept->CumulativeCharge = cumulativeCharge_;
+  kept->CumulativeCharge += price;
   archive->SaveData(true);
+  SendEvent(CumulativeChargeEvent{kept->CumulativeCharge});
 }
 
 }  // namespace App::Runtime::Modules

@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
 
 namespace App::Runtime::Modules {
 
@@ -8,23 +7,19 @@ namespace App::Runtime::Modules {
 struct MallModelData {
   int32_t CumulativeCharge = 0;
 };
+BOOST_DESCRIBE_STRUCT(MallModelData, (), (CumulativeCharge))
 struct CumulativeChargeEvent {
   int32_t CumulativeCharge = 0;
 };
 
 /// What the player has paid on this device in all, in hundredths of a yuan.
-class MallModel : public Brook::Runtime::AbstractModel, public IClearData {
+class MallModel : public Brook::Runtime::AbstractModel {
  public:
-  int32_t CumulativeCharge() const { return cumulativeCharge_; }
+  int32_t CumulativeCharge() const;
   void AfterBuyUseRMB(int32_t price);
-  void ClearData() override { cumulativeCharge_ = 0; }
 
  protected:
   void OnInit() override {}
-
- private:
-  void Save() const;
-  int32_t cumulativeCharge_ = 0;
 };
 
 }  // namespace App::Runtime::Modules
