@@ -12,7 +12,12 @@
 #include "app/Game.h"
 #include "app/main_scene/GameStart.h"
 #include "battle/core/Battle.h"
+#include "config/ConfigManager.h"
+#include "config/Features.h"
+#include "config/Tables.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Json.h"
 #include "engine/core/Scenes.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/Events.h"
@@ -20,9 +25,13 @@
 #include "engine/window/Window.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/chapters/IChapterSystem.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/text/LocalModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainView.h"
 
@@ -36,7 +45,8 @@ constexpr float frame = 1.0F / 30;
 
 /// The way to the server, in good days and bad ones.
 struct Network : Engine::Http {
-  enum Mood { Good, Slow, Refusing, Gone, LosesReplies } mood = Good;
+  enum Mood { Good, Slow, Refusing, Gone, LosesReplies, SaysThingsTwice } mood = Good;
+  static constexpr int worst = SaysThingsTwice;
 
   Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
     if (mood == Slow) co_await Engine::RealDelay(3);
@@ -48,14 +58,16 @@ struct Network : Engine::Http {
       co_await Engine::NextFrame();
       co_return Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"};
     }
-    auto reply = co_await Http::Send(std::move(request));
+    auto reply = co_await Http::Send(request);
+    if (mood == SaysThingsTwice) co_await Http::Send(std::move(request));
     if (mood == LosesReplies) co_return Engine::HttpReply{.failed = true, .error = "lost"};
     co_return reply;
   }
 };
 
 /// Plays the real game on a backend of its own with a random finger, through bad networks, other days and new starts.
-/// Its seed also says who plays: a new player, one who has come some way, one led by the hand, or one who leaps ahead.
+/// Its seed also says who plays: a new player, one who has come some way, one led by the hand, or one who leaps ahead;
+/// of these, every other one owns everything from the start.
 class Monkey {
  public:
   Monkey(unsigned seed, std::string content, bool isSeen)
@@ -63,22 +75,35 @@ class Monkey {
         content_(std::move(content)),
         isSeen_(isSeen),
         grows_(seed % 4 == 3),
-        hasPanel_(seed % 8 == 7),
+        isRich_(seed % 8 == 3),
+        hasPanel_(seed % 16 == 7),
         folder_(fmt::format("{}/monkey-{}", std::filesystem::temp_directory_path().string(), getpid())),
-        server_({.content = content_,
-                 .grown = seed % 2 == 1,
-                 .tutorial = seed % 4 == 2,
-                 .developer = seed % 4 == 3,
-                 .clock = [this] { return now_.load(); }}) {
+        served_{.content = content_,
+                .players = folder_ + "-server",
+                .sign = "kestrelLocalGiftCodeKey1",  // as in the settings
+                .grown = seed % 2 == 1,
+                .tutorial = seed % 4 == 2,
+                .developer = seed % 4 == 3,
+                .clock = [this] { return now_.load(); }} {
     Engine::Log::SetSink([this](Engine::Log::Level level, std::string_view text) {
       if (level >= Engine::Log::Level::Warning) Report(text);
     });
-    std::filesystem::remove_all(folder_);
+    RemoveFolders();
     Engine::SetPersistentFolder(folder_);
+    server_.emplace(served_);
+    served_.port = std::stoi(server_->Address().substr(server_->Address().rfind(':') + 1));
   }
   ~Monkey() {
+    server_.reset();
     Engine::Log::SetSink({});
-    std::filesystem::remove_all(folder_);
+    RemoveFolders();
+    auto catalog = Engine::ReadFile(content_ + "/catalog.json").value();
+    std::string text(catalog.begin(), catalog.end());
+    std::string unseen;
+    for (const auto& asset : Engine::Json::Read<Engine::Catalog>(text).entries)
+      if (Kestrel::Core::UI::ViewRegistry::Shared().Find(asset.key) && !seen_.contains(asset.key))
+        unseen += asset.key + " ";
+    Say("never saw " + unseen);
   }
 
   /// From the start of the program to its end.
@@ -87,6 +112,7 @@ class Monkey {
     loop_ = &loop;
     loop.clock.unixTime = [this] { return static_cast<double>(now_.load()); };
     network_ = std::make_shared<Network>();
+    isBehind_ = false;
     Engine::Http::Replace(network_);
     std::optional<Engine::Window> window;
     if (isSeen_) {
@@ -94,7 +120,7 @@ class Monkey {
       Engine::Drawing::Current().renderer = window->MakeRenderer();
       Engine::Audio::Current().OpenDevice();
     }
-    Kestrel::App::Game game({.content = content_, .server = server_.Address(), .developer = hasPanel_});
+    Kestrel::App::Game game({.content = content_, .server = server_->Address(), .developer = hasPanel_});
     Say("starts the game");
     screens_.clear();
     changed_ = time_;
@@ -108,13 +134,20 @@ class Monkey {
       for (int i = 0; i < 100; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(5))) Wait(0);
       kept_ = Count();
     }
-    Say("ends the game");
+    int objects = 0;
+    for (const auto& scene : Engine::Scenes::Current().All())
+      for (const auto* root : scene->Roots()) objects += CountBelow(*root);
+    Say(fmt::format("ends the game with {} objects", objects));
   }
 
  private:
   struct Goods {
     int64_t player = 0, gold = 0, gems = 0;  // no player before he is known
   };
+
+  void RemoveFolders() {
+    for (const char* end : {"", "-server"}) std::filesystem::remove_all(folder_ + end);
+  }
 
   int Pick(int count) { return static_cast<int>(random_() % static_cast<unsigned>(count)); }
 
@@ -165,13 +198,52 @@ class Monkey {
     } else if (chance < 927) {
       Say("sleeps until tomorrow");
       begin_ += 86400;
-    } else if (chance < 932) {
-      network_->mood = static_cast<Network::Mood>(1 + Pick(4));
+    } else if (chance < 929) {
+      Change();
+    } else if (chance < 934) {
+      network_->mood = static_cast<Network::Mood>(1 + Pick(Network::worst));
+      if (network_->mood >= Network::LosesReplies) isBehind_ = true;
       Say(fmt::format("has a bad network: {}", static_cast<int>(network_->mood)));
     } else if (chance < 970 && network_->mood) {
       network_->mood = Network::Good;
       changed_ = time_;
       Say("has a good network");
+    }
+  }
+
+  /// What players seldom do, and never when it suits.
+  void Change() {
+    auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
+    if (!start || !start->IsReady()) return;
+    switch (Pick(4)) {
+      case 0: {
+        Say("logs in as somebody else");
+        auto& stored = Engine::Preferences::Current();
+        for (const char* key : {"LocalChannel.User", "LocalChannel.Token"}) {
+          std::string other = std::exchange(others_[key], stored.GetString(key));
+          if (other.empty())
+            stored.Delete(key);
+          else
+            stored.SetString(key, other);
+        }
+        return App::Runtime::SwitchAccountManager::SwitchAccout();
+      }
+      case 1: {
+        auto language = static_cast<App::Runtime::LanguageType>(Pick(11));
+        Say(fmt::format("speaks language {}", static_cast<int>(language)));
+        return App::Runtime::LocalModel::ChangeLanguageAndFont(language);
+      }
+      case 2: {
+        constexpr Vector2 sizes[]{{1080, 2160}, {1080, 1920}, {540, 1200}, {1600, 1200}, {300, 300}};
+        auto& size = Engine::Drawing::Current().screenSize;
+        size = sizes[Pick(std::size(sizes))];
+        return Say(fmt::format("has a screen of {} × {}", size.x, size.y));
+      }
+      default:
+        Say("sees the server start anew");
+        server_.reset();
+        Wait(Pick(60));
+        server_.emplace(served_);
     }
   }
 
@@ -192,7 +264,8 @@ class Monkey {
     return views.empty() ? nullptr : views.front();
   }
 
-  /// A place on any of the things that can be tapped: small ones are as likely as large ones.
+  /// A place on any of the things that can be tapped: small ones are as likely as large ones, and every other time it
+  /// is what was tapped least.
   Vector2 Button() {
     if (auto* fight = Lobby() && !Pick(10) ? Lobby()->ViewObject()->FindBelow("btnChallenge") : nullptr)
       return Engine::WorldToScreen(*fight, fight->ToWorld(fight->Rect()->LocalRect().Center()));
@@ -207,14 +280,21 @@ class Monkey {
         }
     }
     if (buttons.empty()) return size / 2;
-    return std::next(buttons.begin(), Pick(static_cast<int>(buttons.size())))->second;
+    auto button = std::next(buttons.begin(), Pick(static_cast<int>(buttons.size())));
+    auto taps = [this](const auto& entry) { return taps_[entry.first->Path()]; };
+    if (Pick(2)) button = std::ranges::min_element(buttons, {}, taps);
+    ++taps_[button->first->Path()];
+    return button->second;
   }
 
   /// False when only a new start helps.
   bool Check() {
     std::string screens;
     if (UIManager::HasInstance())
-      for (auto* view : UIManager::Instance().SortedViews()) screens += view->Name() + " ";
+      for (auto* view : UIManager::Instance().SortedViews()) {
+        screens += view->Name() + " ";
+        seen_.insert(view->Name());
+      }
     if (screens != screens_) {
       Say(fmt::format("sees {}with {} MB", screens, Megabytes()));
       screens_ = screens;
@@ -228,6 +308,8 @@ class Monkey {
         Engine::Log::Error("{} gold and {} gems became {} and {} over a new start", kept.gold, kept.gems, goods.gold,
                            goods.gems);
     }
+    if (isRich_ && goods.player && network_->mood == Network::Good) GetRich(goods.player);
+    if (isRich_ && goods.player && !Pick(20) && !Battle::Current().IsBattle) Jump();
     if (grows_ && goods.player && !Pick(300)) {
       using namespace App::Runtime;
       int chapter = 1 + Pick(60);
@@ -249,6 +331,38 @@ class Monkey {
     int64_t all = 0, resident = 0;
     pages >> all >> resident;
     return resident * sysconf(_SC_PAGESIZE) >> 20;
+  }
+
+  /// A few things at a time, until this player has all there is.
+  void GetRich(int64_t player) {
+    using namespace App::Runtime;
+    auto& game = GameArchitecture::Interface();
+    auto tables = Kestrel::App::Config::ConfigManager::Tables();
+    const auto& items = tables->Item.DataList();
+    size_t& next = owned_[player];
+    if (!next) game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(60);
+    for (size_t end = std::min(next + 5, items.size()); next < end; ++next)
+      game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
+  }
+
+  /// To a screen that he hasn't seen, as links do.
+  void Jump() {
+    using namespace App::Runtime;
+    std::vector<std::string> unseen;
+    for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->TbFeature.DataList())
+      if (View::ViewUtility::Exists(row.ViewName) && !seen_.contains(row.ViewName) &&
+          GameArchitecture::Interface().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row.Type))
+        unseen.push_back(row.ViewName);
+    if (unseen.empty()) return;
+    const std::string& name = unseen[static_cast<size_t>(Pick(static_cast<int>(unseen.size())))];
+    Say("follows a link to " + name);
+    View::ViewUtility::OpenView(name).Forget();
+  }
+
+  static int CountBelow(const Engine::SceneObject& object) {
+    int count = 1;
+    for (const auto* child : object.Children()) count += CountBelow(*child);
+    return count;
   }
 
   static Goods Count() {
@@ -274,25 +388,33 @@ class Monkey {
   void Say(const std::string& what) { std::cout << fmt::format("{:8.1f} {}\n", time_.load(), what) << std::flush; }
   /// Once for each fault, whatever the numbers in it. The log calls it, one thread at a time.
   void Report(std::string_view fault) {
+    for (std::string_view known : {": gone", ": lost", ": out of order", ": Couldn't connect to server"})
+      if (fault.ends_with(known)) return;
     std::string plain(fault);
     std::erase_if(plain, [](char c) { return c >= '0' && c <= '9'; });
-    if (known_.insert(plain).second) Say(fmt::format("FAULT {}", fault));
+    if (known_.insert(plain).second)
+      Say(fmt::format("FAULT {}{}", fault, isBehind_ ? " (after replies were lost)" : ""));
   }
 
   std::mt19937 random_;
   std::string content_;
-  bool isSeen_, grows_, hasPanel_;
+  bool isSeen_, grows_, isRich_, hasPanel_;
   std::string folder_;
   std::atomic<int64_t> now_ = std::time(nullptr);
   int64_t begin_ = now_;
-  Backend::Server server_;
+  Backend::Options served_;
+  std::optional<Backend::Server> server_;
   Engine::Loop* loop_ = nullptr;
   std::shared_ptr<Network> network_;
   std::atomic<double> time_ = 0;  // seconds that were played
   double changed_ = 0;            // when the screens last did
   std::string screens_;
-  Goods kept_;  // when the last game ended
-  std::set<std::string> known_;
+  std::atomic<bool> isBehind_ = false;         // the game may not know what the server has done
+  Goods kept_;                                 // when the last game ended
+  std::set<std::string> known_, seen_;         // faults; screens
+  std::map<std::string, int> taps_;            // by path
+  std::map<std::string, std::string> others_;  // the login of the other account
+  std::map<int64_t, size_t> owned_;            // how many kinds of items each player has got
 };
 
 }  // namespace
