@@ -333,6 +333,13 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
 TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
   Device device(Options());
   device.Until(Device::IsInLobby);
+  auto order = [&] {
+    auto& game = GameArchitecture::Interface();
+    game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
+        game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
+    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+  };
+  order();
   device.Wait(30);
   App::Runtime::SwitchAccountManager::SwitchAccout();
   device.Until([] { return Device::Find<EntryView>() != nullptr; });
@@ -340,6 +347,7 @@ TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
   EXPECT_FALSE(Device::IsInLobby());
   PointerEvents::Click(Device::Find<EntryView>()->Ui().btnStart->Object());
   device.Until(Device::IsInLobby);
+  order();  // the question that went unanswered stands in nobody's way
 }
 
 // Stamina, adverts, tasks, features and privileges: what the lobby itself asks the server for.

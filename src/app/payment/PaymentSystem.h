@@ -4,10 +4,11 @@
 
 #include "app/payment/Provider.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
 
 namespace Kestrel::App::IAP {
 
-class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSystem {
+class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSystem, public ::App::Runtime::IClearData {
  public:
   void RecoverUnfinishTransaction() override { Recover().Forget(); }
   Engine::Task<bool> UpdateProducts() override;
@@ -15,6 +16,8 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   const std::vector<Item>& Payouts() const override { return payouts_; }
   void PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
                      const std::string& rewards, int32_t price) override;
+  /// The question whether to pay has gone with the former player, whose orders wait for his next start.
+  void ClearData() override { isBuying_ = false; }
 
   /// Seconds before each further try to verify a payment. After the last one the next start takes the order up again.
   static constexpr int32_t retryIntervalList[]{2, 5, 8, 16, 32, 48, 64, 80, 96, 112};
