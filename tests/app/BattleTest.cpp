@@ -37,6 +37,10 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
       if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
       return Battle::Current().IsBattle;
     });
+    device->Until([] {  // heroes are tapped through it, and the ground fills it
+      auto* camera = Engine::Camera::Main();
+      return camera && camera->Object().name == "Main Camera";
+    });
     Play();
     if (HasFatalFailure()) return;
     device->Wait(60);
