@@ -8,10 +8,12 @@
 #include "battle/looks/SpriteSortOrder.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
+#include "framework/services/ui/UIManager.h"
 
 namespace Game::Runtime::System::Battle {
 
 using Brook::Runtime::TypeEventSystem;
+using Kestrel::Core::UI::UIManager;
 
 BattleEffects::BattleEffects(Battle& battle) : battle_(battle) {
   battle.Effects = this;
@@ -55,10 +57,11 @@ void BattleEffects::AddLoadRes(Battle& battle) {
 void BattleEffects::OnEnter(Battle& battle) {
   HitEffects.PreCreate();
   Texts.PreCreate();
-  CoverView(battle);
+  FitScreen(battle);
   Music.OnEnter(battle);
   late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
     Music.Update(battle);
+    if (!(Engine::Drawing::Current().ScreenSize() == screen_)) FitScreen(battle);
     if (battle.Parents.Enemy) SortEnemies(*battle.Parents.Enemy);
   });
 }
@@ -85,9 +88,18 @@ void BattleEffects::OnLeave(Battle& battle) {
   Texts.OnLeave(battle);
 }
 
-void BattleEffects::CoverView(const Battle& battle) {
+void BattleEffects::FitScreen(const Battle& battle) {
+  screen_ = Engine::Drawing::Current().ScreenSize();
+  Engine::SceneObject* scene = battle.Parents.Scene.Get();
+  Engine::SceneObject* cameras = scene ? scene->Find("CameraParent") : nullptr;
+  if (cameras && UIManager::HasInstance()) {
+    Engine::Canvas& canvas = UIManager::Instance().UIRootCanvas();
+    canvas.FitScreen();
+    for (Engine::SceneObject* node : cameras->Children())  // screens are as wide in hundredths of a unit
+      if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = screen_.y / canvas.ScaleFactor() / 200;
+  }
   const Engine::Camera* camera = Engine::Camera::Main();
-  Engine::SceneObject* ground = battle.Parents.Scene ? battle.Parents.Scene->Find("BG") : nullptr;
+  Engine::SceneObject* ground = scene ? scene->Find("BG") : nullptr;
   auto* sprite = ground ? ground->Get<Engine::SpriteRenderer>() : nullptr;
   if (!camera || !sprite) return;
   Engine::Vector2 view = camera->VisibleRect().Size(), size = sprite->DrawnSize();

@@ -42,12 +42,13 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
 
  private:
-  /// The ground fills every screen.
-  static void CoverView(const Battle& battle);
+  /// The cameras show the same width of the field on every screen, and the ground fills it.
+  void FitScreen(const Battle& battle);
   /// Who stands further down the field is drawn over those behind him.
   static void SortEnemies(const Engine::SceneObject& parent);
 
   Engine::Ref<Battle> battle_;  // may be gone first
+  Engine::Vector2 screen_;      // what the view was fitted to
   Engine::ScopedSubscription late_;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -163,15 +163,6 @@ Engine::Task<> BattleSystem::Prepare() {
   members.Each(&IBattleCtrl::OnEnter);
 }
 
-/// The cameras show the same width of the field on every screen.
-static void FitCameras(Engine::SceneObject& cameras) {
-  // Screens are as wide in hundredths of a unit.
-  float height = Engine::Drawing::Current().ScreenSize().y / UIManager::Instance().UIRootCanvas().ScaleFactor();
-  for (const char* name : {"Main Camera", "EffectCamera", "FontCamera"})
-    if (auto* node = cameras.Find(name))
-      if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = height / 200;
-}
-
 Engine::Task<> BattleSystem::LoadScene() {
   Engine::Scene* scene =
       co_await ResManager::LoadSceneAsync(SceneName, Kestrel::Core::Manager::LoadSceneMode::Additive);
@@ -186,7 +177,6 @@ Engine::Task<> BattleSystem::LoadScene() {
   auto edge = [&](const char* name) { return node(name).LocalPosition(); };
   float left = edge("Border/Left").x, bottom = edge("Border/Bottom").y;
   battle.Field = {left, bottom, edge("Border/Right").x - left, edge("Border/Top").y - bottom};
-  FitCameras(node("CameraParent"));
   // Players can do without the numbers.
   node("CameraParent/FontCamera").SetActive(Kestrel::Core::Storage::PlayerPrefs::GetInt("FontCameraState") == 0);
 }
