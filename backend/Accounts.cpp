@@ -115,10 +115,10 @@ void GetNotice(Call& call) {
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
   info.set_title("守夜人公告 · News");
   info.set_content(
-      "城墙已经修好，前三章开放！\n"
+      "城墙已经修好，七个章节全部开放！\n"
       "集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n"
       "祝各位守夜人好运。\n\n"
-      "The wall stands again, and the first three chapters are open!\n"
+      "The wall stands again, and all seven chapters are open!\n"
       "Five heroes of one suit make a flush, five ranks in a row a straight.\n"
       "Good luck, night watch.");
 }
