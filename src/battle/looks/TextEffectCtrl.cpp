@@ -130,6 +130,10 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
     float room = 1;
     for (const Way& other : near_) {
       if (room <= most) break;
+      auto passes = [](float a, float b, float reach) { return std::min(a, b) >= reach || std::max(a, b) <= -reach; };
+      if (passes(other.From.x - aside.x, other.To.x - aside.x, other.Size.x) ||
+          passes(other.From.y - aside.y, other.To.y - aside.y, other.Size.y))
+        continue;
       for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {  // all go at the same pace
         auto at = Engine::Vector2::Lerp(other.From, other.To, t) - aside;
         room = std::min(room, std::max(std::abs(at.x) / other.Size.x, std::abs(at.y) / other.Size.y) + 0.01f);

@@ -352,13 +352,24 @@ struct Physics::Parts {
     told = std::move(now);
   }
 
+  /// Nearly all components that are asked are of a few classes, and most of them don't listen.
+  static IContactListener* ListenerOf(Component& component) {
+    static std::array<const ComponentType*, 64> deaf;
+    const ComponentType* type = &component.Type();
+    auto& known = deaf[reinterpret_cast<uintptr_t>(type) / alignof(ComponentType) % deaf.size()];
+    if (known == type) return nullptr;
+    auto* listener = FastCast<IContactListener>(component);
+    if (!listener) known = type;
+    return listener;
+  }
+
   /// Any handler may end one of the two, and then nobody else hears of them.
   static void Tell(const Contact& contact, Collider& own, Collider& other) {
     Body* body = own.shape_->body;
     Ref<SceneObject> objects[] = {own.Object(), body && &body->Object() != &own.Object() ? &body->Object() : nullptr};
     for (const Ref<SceneObject>& object : objects) {
       for (size_t i = 0; object && i < object->Components().size(); ++i) {
-        IContactListener* listener = FastCast<IContactListener>(*object->Components()[i]);
+        IContactListener* listener = ListenerOf(*object->Components()[i]);
         if (!listener) continue;
         try {
           contact.begins ? listener->OnContactBegin(own, other) : listener->OnContactEnd(own, other);
