@@ -81,9 +81,9 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
     run.indexCount += static_cast<uint32_t>(indices.size());
   };
   append(grey ? Look::Grey : Look::Plain, [&](const Vertex& vertex) {
-    Color color = vertex.color * tint;
+    Color color = vertex.color;
     if (grey) color.r = color.g = color.b = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
-    return Premultiplied(color, blend);
+    return Premultiplied(color * tint, blend);
   });
   if (flash.a > 0)
     append(Look::Shape, [&](const Vertex& vertex) {

@@ -8,6 +8,9 @@ namespace Engine {
 
 // --- Selectable
 
+/// What is off turns grey, and a little violet like the night around it.
+constexpr Color OffColor{0.68f, 0.62f, 0.92f, 1};
+
 Graphic* Selectable::Shown() {
   if (!graphic) graphic = Object().Get<Graphic>();
   return graphic.Get();
@@ -20,8 +23,8 @@ void Selectable::OnLateUpdate() {
   if (!shown) return;
   // A group that is switched off for a moment, as while a screen opens, does not show on its buttons.
   bool usable = interactable;
-  shown->shade = pressed_ && IsInteractable() ? pressedColor : Color::White;
   shown->shadeGrey = !usable && greyWhenDisabled && !disabledSprite;
+  shown->shade = shown->shadeGrey ? OffColor : pressed_ && IsInteractable() ? pressedColor : Color::White;
   if (!disabledSprite && !disabledShown_) return;
   auto* image = dynamic_cast<Image*>(shown);
   if (!image) return;
