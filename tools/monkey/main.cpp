@@ -129,7 +129,7 @@ class Monkey {
       Wait(Pick(4) ? Pick(20) : Pick(90));
       if (!Check()) break;
     }
-    if (Count().player && !loop.IsQuitting()) {
+    if (Count().player && !loop.IsQuitting() && !isBehind_) {
       network_->mood = Network::Good;
       for (int i = 0; i < 100; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(5))) Wait(0);
       kept_ = Count();

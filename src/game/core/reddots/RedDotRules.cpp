@@ -283,7 +283,10 @@ bool HasCardGift(const Game& game) {
 
 void ShowFunds(const Game& game, const Show& show) {
   IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();
-  for (auto [type, path] : GrowthFundPaths) show(path, funds && funds->HasUnreceivedReward(type));
+  // Those of the lobby lie behind a door of their own.
+  bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::GrowthFund);
+  for (auto [type, path] : GrowthFundPaths)
+    show(path, funds && (isOpen || !path.starts_with("闯关/")) && funds->HasUnreceivedReward(type));
 }
 
 /// The fund of the festival that is on.
