@@ -62,7 +62,8 @@ room(features/dungeons/towers USES ui/main battle/world TESTS_USE features/chapt
 room(features/dungeons/endless USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/hunt USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/dragon USES ui/main battle/world TESTS_USE features/chapters backend)
-room(features/dungeons/secret USES ui/main battle/world TESTS_USE features/commander features/chapters backend)
+room(features/dungeons/secret USES ui/main battle/world
+  TESTS_USE features/commander features/chapters features/defenses backend)
 room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
 
 # Other people, and the poker hall, which ranks them.

@@ -48,12 +48,16 @@ class SecretDungeonHeroBattleDataProvider final : public DefaultHeroBattleDataPr
   }
 };
 
-/// The first battle starts with the player's wall, as does one after battles that were only skipped.
+/// The first battle starts with the player's wall, however often he loses it, as does one after battles that were only
+/// skipped.
 class SecretDungeonBattleWallDataProvider final : public DefaultBattleWallDataCtrl {
  public:
   int GetDefenseTimes() override {
-    int left = Engine::Saturate<int>(Left().wall_data().defense());
-    return IsWorn() ? left : DefaultBattleWallDataCtrl::GetDefenseTimes() + left;
+    auto wall = Left().wall_data();
+    int left = Engine::Saturate<int>(wall.defense());
+    if (IsWorn()) return left;
+    int fromFires = wall.max_hp() ? 0 : left;  // no battle has told of a wall yet
+    return DefaultBattleWallDataCtrl::GetDefenseTimes() + fromFires;
   }
   AllAttrsCtrl GetAllAttrsCtrl() override {
     using enum Cfg::Role::AttrType;

@@ -21,9 +21,9 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void SecretDungeonModel::UpdateChallengeDungeonData(const Protobuf::SecretDungeonResponse& reply) {
   auto place = [this] {
-    return state_.run
-               ? std::tuple(state_.run->DungeonId, state_.run->CurrentLevel, state_.run->CurrentLevelData.PlayerPos)
-               : std::tuple(0, 0, 0);
+    if (!state_.run) return std::array{0, 0, 0, 0};
+    const DungeonDetail& run = *state_.run;
+    return std::array{run.DungeonId, run.CurrentLevel, run.CurrentLevelData.PlayerPos, run.CurrentLevelData.TargetPos};
   };
   auto before = place();
   if (reply.has_secret_dungeon_data()) {

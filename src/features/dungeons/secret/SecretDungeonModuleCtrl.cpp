@@ -71,6 +71,7 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   };
   int32_t layer = PostToLayerAndIndex(playerPos).first;
   for (const auto& module : level.Modules) {
+    if (!tables.SecretGird.GetOrDefault(module->Pos)) continue;
     int32_t ahead = PostToLayerAndIndex(module->Pos).first - layer;
     if (ahead < 1 || ahead > showLayerCount) continue;
     auto& marker = add(module->Pos, module->PosType());

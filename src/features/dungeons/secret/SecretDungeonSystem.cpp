@@ -35,8 +35,10 @@ void SecretDungeonSystem::OnInit() {
   buffCtrl_ = std::make_unique<SecretDungeonBuffCtrl>(Model(), *this);
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SecretDungeonResponse>(
       [this](const auto& data) { Model().UpdateChallengeDungeonData(data); }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetSecretDungeonShopResponse>(
-      [this](const auto& data) { Model().UpdateDungeonShopData(data); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetSecretDungeonShopResponse>([this](const auto& data) {
+    Model().UpdateDungeonShopData(data);
+    SendEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>();
+  }));
   // Before any screen listens: they deal what is left here.
   handlers_.Add(RegisterEvent<Battle::ChangeRecruitHeroEvent>([this](const auto& event) { OfferHeroes(event); }));
   handlers_.Add(RegisterEvent<Battle::ChangeJokerCardEvent>([this](const auto& event) { OfferJokers(event); }));
@@ -139,9 +141,7 @@ Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
   Reply reply = co_await Step([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
     Server().SetTargetPos(dungeon, level, pos, answer);
   });
-  if (!reply.Succeeded()) co_return false;
-  SendEvent<SecretDungeonPlayerPosChangeEvents>();
-  co_return true;
+  co_return reply.Succeeded();
 }
 
 Engine::Task<> SecretDungeonSystem::EnterNextLevel(bool isAbnormal) {
@@ -198,8 +198,7 @@ Engine::Task<> SecretDungeonSystem::BuyMysteriousShop(int32_t pos, int32_t itemI
 }
 
 Engine::Task<> SecretDungeonSystem::ExchangeShopItem(int32_t id) {
-  Reply reply = co_await Step([=](ReplyCallback answer) { Server().BuyDungeonShop(id, answer); });
-  if (reply.Succeeded()) SendEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>();
+  co_await Step([=](ReplyCallback answer) { Server().BuyDungeonShop(id, answer); });
 }
 
 // --- Cards on offer in a battle. The server keeps them, so that nobody gets others by starting anew.

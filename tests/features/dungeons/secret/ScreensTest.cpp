@@ -3,6 +3,7 @@
 #include "features/dungeons/secret/screens/SecretChallengeView.h"
 #include "features/dungeons/secret/screens/SecretChoiceViews.h"
 #include "features/dungeons/secret/screens/SecretDungeonView.h"
+#include "features/dungeons/secret/screens/SecretShopViews.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {
@@ -65,6 +66,23 @@ TEST_F(SecretScreensTest, TheMapFollowsThePlayerToTheGates) {
   Game().SendEvent<SecretDungeonPlayerPosChangeEvents>();
   Step(0.5);
   EXPECT_FALSE(Find<SecretChallengeView>()) << "the run is over";
+}
+
+TEST_F(SecretScreensTest, TheShopFillsItsShelvesAtMidnight) {
+  dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
+  Settle();
+  Give({{100076, 10'000}});
+  auto& shop = Show<SecretDungeonShopView>();
+  Step(0.5);
+  auto left = [&] { return shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->buyInfo->text; };
+  std::string all = left();
+  Wait(Secret().ExchangeShopItem(Rows().SecretShop.DataList().front().Id));
+  Step(0.1);
+  EXPECT_NE(left(), all);
+  GoTo(1);
+  dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
+  Settle();
+  EXPECT_EQ(left(), all);
 }
 
 TEST_F(SecretScreensTest, AnEncounterOffersOnlyWhatTheServerHasDrawn) {

@@ -69,14 +69,21 @@ TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
   EXPECT_EQ(open, (std::vector{2, 3, 4}));
   EXPECT_EQ(shown.back().SkeletonData, "me");
   EXPECT_NE(shown.front().SkeletonData, "");
+  Run().CurrentLevelData.Modules.push_back(std::make_shared<SecretModuleEnemy>());
+  Run().CurrentLevelData.Modules.back()->Pos = 13;
+  EXPECT_EQ(map.GetCurShowModuleDataList("me", 1, 2).size(), shown.size()) << "there is no such place";
   map.OnClickModule(shown[3]);
   EXPECT_EQ(Toasts(), "不能移动到该位置");
 
   EXPECT_TRUE(Wait(Secret().SetTargetPos(3)));
   for (const auto& marker : map.GetCurShowModuleDataList("me", 1, 2))
     EXPECT_EQ(marker.IsShowSelect, marker.Pos == 3) << "he is on his way";
+  Run().CurrentLevelData.TargetPos = 1;  // this phone has heard nothing of it
+  told.clear();
   Wait(map.Go(2));
   EXPECT_EQ(Toasts(), "不能移动到该位置");
+  EXPECT_EQ(Run().CurrentLevelData.TargetPos, 3);
+  EXPECT_EQ(told, std::vector<std::string>{"map"}) << "it shows where he goes";
   EXPECT_TRUE(battles.empty()) << "nobody fights where the server doesn't let him";
 }
 
@@ -90,12 +97,17 @@ TEST_F(SecretDungeonTest, BattlesLeaveTheirMarks) {
   EXPECT_GT(battles[0].EnemyChapterData->AddHPPer, 0);
   EXPECT_EQ(battles[0].TowerDataProvider, nullptr);
   EXPECT_EQ(battles[0].WallDataProvider->GetInitHp(), 0) << "whole";
+  int ownDefense = battles[0].WallDataProvider->GetDefenseTimes();
 
   Protobuf::SaveBattleData left;
   left.mutable_wall_data()->set_max_hp(1000);
   left.mutable_wall_data()->set_current_hp(300);
   left.mutable_wall_data()->set_defense(4);
   left.mutable_commander_data()->mutable_skill_status()->set_use_times(1);
+  EXPECT_TRUE(Wait(Secret().EndBattle(2, false, left, "")));
+  EXPECT_EQ(battles[0].WallDataProvider->GetDefenseTimes(), ownDefense) << "giving up earns nothing";
+  EXPECT_EQ(battles[0].WallDataProvider->GetInitHp(), 0);
+  EXPECT_TRUE(Wait(Secret().SetTargetPos(2)));
   EXPECT_TRUE(Wait(Secret().EndBattle(2, true, left, "")));
   EXPECT_EQ(Count(SkyCoin), coins + 14);
   EXPECT_EQ(Run().CurrentLevelData.PlayerPos, 2);

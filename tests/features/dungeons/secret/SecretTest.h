@@ -2,6 +2,8 @@
 #include "../DungeonTest.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
+#include "features/defenses/wall/DefensiveWallModel.h"
+#include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
@@ -17,6 +19,8 @@ struct SecretTest : DungeonTest {
           game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
           game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
           game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
+          game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
+          game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
           game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
           game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
         }) {
