@@ -61,7 +61,9 @@ void DamageRaceLevelCtrl::OnStart() {
   Recruit(race_.EnterChallengeRecruit, [this, serial = Battle::Current().Serial](int) {
     if (Battle::Current().Serial != serial || !Battle::Current().IsBattle) return;
     Battle::Current().Clock.Pause(TimeScalePause::s_battle);
-    process_.ShowBossComeView([] { Battle::Current().Clock.Resume(TimeScalePause::s_battle); });
+    process_.ShowBossComeView([serial] {
+      if (Battle::Current().Serial == serial) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
+    });
   });
   auto count = [this](int64_t& sum) {
     return [this, &sum](const auto& event) {

@@ -69,6 +69,8 @@ class PeakHuntEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
 class GuildBossBattleLevelCtrl final : public DamageRaceLevelCtrl {
  public:
   explicit GuildBossBattleLevelCtrl(EnemyBattleProcessCtrl& process);
+  /// Its words are read on the guild's own screen.
+  std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override { return {}; }
 };
 
 }  // namespace Game::Runtime::System::Battle

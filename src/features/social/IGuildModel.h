@@ -34,6 +34,8 @@ class IGuildModel {
   virtual bool GuildCanApply() const = 0;
   virtual bool GuildIsFull() const = 0;
   virtual bool IsVicePresidentFull() const = 0;
+  /// The travelling merchant, by the server's clock, which decides whether he sells.
+  virtual bool IsMerchantThere() const = 0;
 
   // What the player's rank allows
   struct Permissions {

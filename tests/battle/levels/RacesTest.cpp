@@ -98,7 +98,13 @@ TEST_F(RacesTest, TheBossIsAnnouncedAfterTheFirstPicks) {
     EXPECT_EQ(test->Table.Clock.IsPaused(), !isLeft);
     ASSERT_EQ(opened.size(), screens + !isLeft);
     if (isLeft) break;
-    dynamic_cast<App::Runtime::View::ParamOf<CommonSkeletonViewParam>&>(*opened.back().second).onCompleteAction();
+    auto end =
+        dynamic_cast<App::Runtime::View::ParamOf<CommonSkeletonViewParam>&>(*opened.back().second).onCompleteAction;
+    ++test->Table.Serial;
+    end();
+    EXPECT_TRUE(test->Table.Clock.IsPaused()) << "another battle's pause";
+    --test->Table.Serial;
+    end();
     EXPECT_FALSE(test->Table.Clock.IsPaused());
   }
   test->Table.IsBattle = true;

@@ -173,6 +173,12 @@ bool GuildModel::IsVicePresidentFull() const {
   return !row || std::ranges::count(state_.guild.Members, rank, &GuildMemberDbModel::RankId) >= row->MaxNum;
 }
 
+bool GuildModel::IsMerchantThere() const {
+  const auto& hours = GetGuildConstant().XingShanOpenTime;
+  int hour = TimeUtil::LocalNow().Hour();
+  return hours.size() > 1 && hour >= hours[0] && hour < hours[1];
+}
+
 int64_t GuildModel::GetShopItemExchangedCount(int32_t itemId) const {
   auto count = state_.mine.ShopItemBuyCount.find(itemId);
   return count == state_.mine.ShopItemBuyCount.end() ? 0 : count->second;

@@ -20,6 +20,7 @@ class GuildModel : public Brook::Runtime::AbstractModel, public IGuildModel, pub
   bool GuildCanApply() const override;
   bool GuildIsFull() const override { return state_.guild.MemberCount >= state_.guild.MaxMemberCount; }
   bool IsVicePresidentFull() const override;
+  bool IsMerchantThere() const override;
 
   const Permissions& GetPermissions() const override { return state_.permissions; }
   void SetPermissions(const Permissions& permissions) override { state_.permissions = permissions; }

@@ -11,6 +11,7 @@
 #include "engine/base/Utf8.h"
 #include "features/social/GuildEvents.h"
 #include "features/social/LeaderboardEvents.h"
+#include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -296,9 +297,8 @@ void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action acti
   constexpr size_t longest = 200;
   constexpr double pause = 1800;
   if (!MayChange("您没有权限更改公会描述")) return;
-  constexpr std::string_view blanks = " \t\r\n";
-  size_t first = newDescription.find_first_not_of(blanks);
-  if (first == std::string::npos) return StaticHelper::ShowToast("公会描述不能为空");
+  std::string text(Kestrel::Core::Extensions::Trim(newDescription));
+  if (text.empty()) return StaticHelper::ShowToast("公会描述不能为空");
   if (Engine::Utf8::Length(newDescription) > longest) return StaticHelper::ShowToast("公会描述不能超过200个字符");
   double now = TimeUtil::CurrentUnixTime();
   if (describedAt_ >= 1 && now - describedAt_ < pause) {
@@ -306,7 +306,6 @@ void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action acti
     return StaticHelper::ShowToast(
         fmt::format("{}{}{}{}{}", Text("修改公会描述冷却中，还需等待"), left / 60, Text("分"), left % 60, Text("秒")));
   }
-  std::string text = newDescription.substr(first, newDescription.find_last_not_of(blanks) + 1 - first);
   Guilds().ChangeGuildDesc(Model().GetGuildData().GuildId, text, Then([this, text, now, action = std::move(action)] {
                              StaticHelper::ShowToast("更改公会描述成功");
                              describedAt_ = std::floor(now);
@@ -484,9 +483,7 @@ bool GuildSystem::HasMemberJoinApplication() const {
 
 /// Outside his hours the merchant has no button.
 bool GuildSystem::IsGuildHaggle() const {
-  const auto& hours = Model().GetGuildConstant().XingShanOpenTime;
-  int hour = TimeUtil::LocalNow().Hour();
-  return Model().IsPlayerInGuild() && hours.size() > 1 && hour >= hours[0] && hour < hours[1] &&
+  return Model().IsPlayerInGuild() && Model().IsMerchantThere() &&
          !std::ranges::count(Model().GetGuildData().BargainInfos, Model().GetPersonalGuildData().PlayerId,
                              &BargainInfo::PlayerId);
 }

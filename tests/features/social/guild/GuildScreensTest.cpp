@@ -335,9 +335,17 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   See("Shop");
   Press(*shop.Ui().grid->Object().GetBelow<DungeonShopItem>()->btnClick);
   EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 1);
-  shop.Close();
+
+  Show<GuildXingShangView>();
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, "已购买");
   now += 13 * Hour;  // past midnight
+  System().GetGuildData();
   Settle();
+  EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 0);
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
+  shop.Close();
+  merchant.Close();
+  Step(0.5);
   Show<GuildView>();
   EXPECT_FALSE(Find<GuildView>()->Ui().goMerchant->IsActive());
 }

@@ -47,16 +47,11 @@ void GuildUtil::ShowResources(GeneralResBar& bar) {
   bar.Set(std::array{Cfg::ItemType::GuildCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
 }
 
-bool GuildUtil::IsMerchantThere() {
-  const auto& hours = GameArchitecture::Interface().GetModel<IGuildModel>()->GetGuildConstant().XingShanOpenTime;
-  int hour = TimeUtil::LocalNow().Hour();
-  return hours.size() > 1 && hour >= hours[0] && hour < hours[1];
-}
-
 Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {
-  const auto& hours = GameArchitecture::Interface().GetModel<IGuildModel>()->GetGuildConstant().XingShanOpenTime;
+  const IGuildModel& model = *GameArchitecture::Interface().GetModel<IGuildModel>();
+  const auto& hours = model.GetGuildConstant().XingShanOpenTime;
   auto now = TimeUtil::LocalNow(), today = now.Date();
-  if (IsMerchantThere() || hours.empty()) return today.AddDays(1) - now;
+  if (model.IsMerchantThere() || hours.empty()) return today.AddDays(1) - now;
   auto coming = today.AddHours(hours[0]);
   return (now < coming ? coming : coming.AddDays(1)) - now;
 }

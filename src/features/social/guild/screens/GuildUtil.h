@@ -19,9 +19,7 @@ struct GuildUtil {
   /// Opens a player's card. Robots have none.
   static void OpenCard(int64_t playerId);
 
-  /// The merchant's day, by the server's clock, which decides whether he sells.
-  static bool IsMerchantThere();
-  /// Until he leaves at midnight, or comes.
+  /// Until the merchant leaves at midnight, or comes.
   static Kestrel::Core::Utils::TimeSpan UntilMerchantMoves();
 
   /// The greatest first; equal ones keep their order.

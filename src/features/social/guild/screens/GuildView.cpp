@@ -118,7 +118,7 @@ void GuildView::ChoosePage() {
 }
 
 void GuildView::DrawMerchant() {
-  Ui().goMerchant->SetActive(GuildUtil::IsMerchantThere());
+  Ui().goMerchant->SetActive(GetModel<IGuildModel>()->IsMerchantThere());
   Ui().txtMerchant->text = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
   Ui().txtMerchant->color = GetModel<IColorModel>()->GetGreenColor();
 }
