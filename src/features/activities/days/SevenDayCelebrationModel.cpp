@@ -41,14 +41,13 @@ void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::Sev
               .Nodes = std::move(state_.Nodes),
               .Offers = {data.welfare_reward_buy_state().begin(), data.welfare_reward_buy_state().end()}};
     state_.Nodes.insert(data.node_reward_receive_state().begin(), data.node_reward_receive_state().end());
-    for (const auto& task : data.task_infos()) UpdateTask(task, data.node_point());
+    for (const auto& task : data.task_infos()) UpdateTask(task);
   }
   SendEvent<UnlockChangedEvent>();
   SendEvent<RefreshNewDayDataEvent>();
 }
 
-void SevenDayCelebrationModel::UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task, int32_t points) {
-  state_.TaskCount = points;
+void SevenDayCelebrationModel::UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task) {
   state_.Tasks[task.task_id()] = {task.task_id(), task.progress(), task.is_receive()};
 }
 

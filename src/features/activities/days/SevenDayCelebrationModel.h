@@ -41,7 +41,8 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
   }
 
   void UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data);
-  void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task, int32_t points);
+  void SetTaskCount(int32_t points) { state_.TaskCount = points; }
+  void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task);
   void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) { state_.Nodes.insert(nodeId); }
   void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) { state_.Offers.insert(welfareRewardId); }
   void ClearData() override { state_ = {}; }

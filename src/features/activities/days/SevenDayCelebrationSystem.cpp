@@ -33,7 +33,8 @@ void SevenDayCelebrationSystem::OnInit() {
         SendEvent<BuySevenDayCelebrationWelfareRewardEvent>();
       }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayCelebrationTaskResponse>([this](const auto& reply) {
-    for (const auto& task : reply.task_infos()) Model().UpdateTask(task, reply.node_point());
+    Model().SetTaskCount(reply.node_point());
+    for (const auto& task : reply.task_infos()) Model().UpdateTask(task);
     SendEvent<RefreshNewDayDataEvent>();
     RefreshRedDots();
   }));
@@ -60,7 +61,8 @@ void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationTaskReward(int32_t tas
   api_.ReceiveSevenDayCelebrationTaskReward(taskId, [this](const Reply& reply) {
     auto received = reply.Accepted<Protobuf::ReceiveSevenDayCelebrationTaskRewardResponse>();
     if (!received) return;
-    Model().UpdateTask(received->task_info(), received->node_point());
+    Model().SetTaskCount(received->node_point());
+    Model().UpdateTask(received->task_info());
     SendEvent<ReceiveSevenDayCelebrationTaskRewardEvent>();
     RefreshRedDots();  // a point more may win a prize
   });
@@ -80,8 +82,13 @@ void SevenDayCelebrationSystem::ReceiveSevenDayCelebrationNodeReward(int32_t nod
   });
 }
 
+int32_t SevenDayCelebrationSystem::GetWelfareRewardState(int32_t welfareRewardId) const {
+  if (!Model().IsOpen()) return -1;
+  return Model().GetWelfareRewardBuyState(welfareRewardId) ? 2 : 1;
+}
+
 void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) {
-  if (!Model().IsOpen() || Model().GetWelfareRewardBuyState(welfareRewardId)) return;
+  if (GetWelfareRewardState(welfareRewardId) != 1) return;
   const auto* offer = Tables().TbSevenDayCelebrationWelfareReward.GetOrDefault(welfareRewardId);
   if (!offer) return;
   if (offer->Welfare.IsCharge) {

@@ -13,6 +13,8 @@ class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public 
   void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) override;
   void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) override;
   bool IsTaskDayReward(int32_t day) const override;
+  /// 1: it can be bought; 2: it was; -1 while no celebration is on.
+  int32_t GetWelfareRewardState(int32_t welfareRewardId) const;
 
  protected:
   void OnInit() override;

@@ -76,6 +76,14 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
   Press(buy(0));
   CloseReward();
   EXPECT_EQ(buy(0).name->text, "已购买");
+  days.ScrollTo(3);
+  Step(0.3);
+  Press(*days.CellOf(3)->Get<SevenDayCelebrationDayItem>());
+  Press(buy(1));  // for money
+  Paid();
+  CloseReward();
+  EXPECT_EQ(buy(1).name->text, "已购买");
+  EXPECT_FALSE(buy(1).Button().interactable);
 
   for (int day = 6; day <= 8; ++day) NextDay();
   Step(1);

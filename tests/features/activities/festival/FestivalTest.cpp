@@ -114,7 +114,7 @@ TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {
   Show<FestivalActivityView>();
   Choose(2);
   auto& board = *Find<FestivalActivityBoardGameView>();
-  for (int32_t target : {3, 999}) {  // the second one is off the board
+  auto play = [](int32_t target) {
     Protobuf::BoardGameMoveResponse move;
     move.add_move_result()->set_end_step(target);
     move.mutable_move_result(0)->set_roll_num(3);
@@ -122,13 +122,21 @@ TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {
     reward.set_id(Gold);
     reward.set_num(target);
     Game().SendEvent(BoardGameMoveEvent{&move});
-  }
+  };
+  play(3);
+  play(999);  // off the board
   for (int32_t rewards : {3, 999}) {
     loop.StepUntil([&] { return Find<GeneralRewardView>(); }, 60);
     ASSERT_TRUE(Find<GeneralRewardView>()) << rewards;
     EXPECT_EQ(board.Ui().MoveOnce->Button().interactable, rewards == 999);
     CloseReward();
   }
+
+  play(2);
+  TurnTo(DateTime(2027, 6, 1));
+  Festivals().CheckCurrentActivity();
+  loop.StepUntil([&] { return !Find<FestivalActivityBoardGameView>(); }, 60);
+  EXPECT_FALSE(Find<FestivalActivityBoardGameView>()) << "the festival has ended meanwhile";
 }
 
 TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {

@@ -150,9 +150,10 @@ void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
                         },
                     .ParentViewType = typeid(SevenDayCelebrationView)});
   }
-  // What can be taken first, what has been taken last.
-  std::ranges::sort(rows, {}, [](const auto& row) {
-    return std::tuple(row.Task->IsReceive(), !row.Task->CanReceiveReward(), row.Task->Id());
+  // What the server hasn't counted yet; then what can be taken first, and what has been taken last.
+  std::ranges::sort(rows, {}, [&told](const auto& row) {
+    const ITaskData& task = *row.Task;
+    return std::tuple(told.contains(task.Id()), task.IsReceive(), !task.CanReceiveReward(), task.Id());
   });
   ListAdapter<TaskItem, TaskItemData>::On(*Ui().TaskListAdapter).SetItems(std::move(rows), keepPosition);
 }

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Format.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
 #include "features/commander/ICommanderModel.h"
@@ -77,10 +78,15 @@ void FestivalActivityBoardGameView::OnShow() {
   RefreshRewards();
 }
 
-void FestivalActivityBoardGameView::OnClose() { StopMove(); }
+void FestivalActivityBoardGameView::OnClose() {
+  Screen::OnClose();
+  StopMove();
+}
 
 void FestivalActivityBoardGameView::RefreshBoard() {
-  const auto& festival = *GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  const auto* running = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  if (!running) return Close();  // it has ended on the open screen
+  const Cfg::FestivalActivityCfg& festival = *running;
   if (festival.BoardGameBg) ShowSprite(*Ui().Bg, FindSprite(festival.BoardGameBg));
   auto cells = ShowChildren(*Ui().GridsRoot, static_cast<int>(cells_.size()));
   int32_t ahead = steps_[NextStep(0)]->GridID - steps_[0]->GridID;
@@ -199,13 +205,13 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
   const IItemSystem& items = *GetSystem<IItemSystem>();
   int64_t missing = cost.Num * moveCount - items.GetItemCount(cost.Id);
   if (missing <= 0) return festivals.RequestBoardGameMove(moveCount);
-  auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
   auto name = [&](int32_t id) {
     const auto* item = items.GetCfg(id);
-    return item ? word(item->Name) : "";
+    return item ? LocalModel::SwitchLanguage(item->Name) : "";
   };
-  std::string question = fmt::format("{} <color=#1AAB31>{} {}</color> {} {}【{}】", word("是否花费"),
-                                     price.Num * missing, name(price.Id), word("购买"), missing, name(cost.Id));
+  std::string total = fmt::format("<color=#1AAB31>{} {}</color>", price.Num * missing, name(price.Id));
+  std::string question =
+      Engine::Format(LocalModel::SwitchLanguage("是否花费{0}购买{1}【{2}】"), total, missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,
