@@ -249,6 +249,17 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Picture("WishDrawn");
   EXPECT_EQ(Find<ShopLotterySuccessView>()->Params().Result.Reward.items_size(), 10);
   EXPECT_EQ(Count(Pearl), 0);
+
+  // Whoever leaves before the server has answered still sees what he has won.
+  Find<ShopLotterySuccessView>()->Close();
+  Give({{Pearl, 1}});
+  Step(1.1);
+  Tap(*ui.LotteryBoxItem->btnOne);
+  Find<OperationActivityView>()->Close();
+  Settle();
+  Step(0.6);
+  EXPECT_EQ(Count(Pearl), 0);
+  EXPECT_TRUE(Find<ShopLotterySuccessView>());
 }
 
 TEST_F(DrawsTest, PiecesOfThePresentStepCanBeWishedFor) {

@@ -81,6 +81,14 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
   Step(0.1);
   EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
+
+  Find<ShopLotterySuccessView>()->Close();
+  Step(1.1);
+  Tap(*Panel(0).btnTen);
+  Find<ShopView>()->Close();
+  Settle();
+  Step(0.6);
+  EXPECT_TRUE(Find<ShopLotterySuccessView>()) << "also for whoever has left";
 }
 
 TEST_F(BoxesTest, AnAdvertNeverCostsGems) {

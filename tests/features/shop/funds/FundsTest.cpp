@@ -5,6 +5,7 @@
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
 #include "ui/kit/Children.h"
+#include "ui/main/popups/InfoPopupView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -40,6 +41,10 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   auto& ui = Show<GrowthFundView>().Ui();
   Step(1);
   Picture("Fund");
+  Press(*ui.infoButton);
+  EXPECT_EQ(Find<InfoPopupView>()->Ui().txtContent->text.substr(0, 30), "玩得越多，领得越多。");
+  Picture("FundRules");
+  Find<InfoPopupView>()->Close();
   int64_t gems = Count(Gem);
   Press(*ui.btnOneKeyGet);
   CloseReward();

@@ -29,16 +29,16 @@ void WishBoxView::OnCreate() {
     UIManager::Instance().ShowToast(
         fmt::format("{} {}！", LocalModel::SwitchLanguage(event.ItemCfg->Name), LocalModel::SwitchLanguage("不足")));
   });
-  WhileOpen<Events::WishBoxSuccessLotteryEvent>(*this, [this](const Events::WishBoxSuccessLotteryEvent& result) {
-    const auto* activity = Find();
-    if (!activity) return;
-    ShopLotteryBoxDesc desc = Describe(*activity);
-    Ui().LotteryBoxItem->FillLotteryBoxItem(desc);
-    UIManager::Instance()
-        .OpenView<ShopLotterySuccessView>(
-            ParamOf<ShopLotterySuccessViewParam>({.Result = result, .Again = desc.ActionOf(result.LotteryDrawType)}))
-        .Forget();
-  });
+  // Also when the player has left before the server answered: nobody else shows what he has won.
+  RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {
+    ShopLotterySuccessViewParam shown{.Result = result};
+    if (const auto* activity = Find()) {
+      ShopLotteryBoxDesc desc = Describe(*activity);
+      Ui().LotteryBoxItem->FillLotteryBoxItem(desc);
+      shown.Again = desc.ActionOf(result.LotteryDrawType);
+    }
+    UIManager::Instance().OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(shown)).Forget();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   WhileOpen<Events::ExchangeWishItemEvent>(*this, [this] { RefreshStage(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::UpdateNewDayDataEvent>(*this, [this] { OnShow(); });
   Ui().RuleBtn->SetClick(

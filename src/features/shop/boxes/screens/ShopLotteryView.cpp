@@ -19,13 +19,14 @@ using Cfg::LotteryPoolType;
 
 void ShopLotteryView::OnCreate() {
   WhileOpen<ShopDataUpdateEvent>(*this, [this] { Rebuild(); });
-  WhileOpen<SuccessLotteryEvent>(*this, [this](const SuccessLotteryEvent& result) {
+  // Also when the player has left before the server answered: nobody else shows what he has won.
+  RegisterEvent<SuccessLotteryEvent>([this](const SuccessLotteryEvent& result) {
     Rebuild();
     UIManager::Instance()
         .OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(
             {.Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)}))
         .Forget();
-  });
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   Ui().scrollView->onScrolled.Add(
       [this](auto) { Ui().ArrowDown->SetActive(Ui().scrollView->VerticalPosition() > 0.5f); });
 }

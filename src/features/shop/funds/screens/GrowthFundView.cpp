@@ -12,6 +12,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -75,8 +76,9 @@ void GrowthFundView::RefreshUI(bool keepPosition) {
   ImageUtility::LoadImageSpriteByRes(Ui().imgContentBg, fund->ContentBg);
   Ui().txtTitle->text = LocalModel::SwitchLanguage(fund->Name);
   Ui().txtDescription->text = LocalModel::SwitchLanguage(fund->ValueDesc);
-  Ui().infoButton->Set(
-      [help = fund->Helptext] { UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = help}).Forget(); });
+  Ui().infoButton->Set([slogan = fund->DescText, help = fund->Helptext] {
+    UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = Text(slogan) + "\n" + Text(help)}).Forget();
+  });
   Ui().generalResBar->Set(fund->ResBarItemTypeList);
   RefreshHeader(*fund);
   RefreshFooter();

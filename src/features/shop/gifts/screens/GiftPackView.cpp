@@ -62,7 +62,7 @@ void GiftPackView::OnShow() {
                        .OnAction = [this](FeatureType chosen) { RefreshTab(chosen); },
                        .IsOn = feature == shown.front(),
                        .RedDotPath = DotsOf(feature)});
-  Ui().generalBack->Set([this] { Close(); }, std::move(entries), true, true);
+  Ui().generalBack->Set([this] { Close(); }, std::move(entries), !isOwnPage, true);
 }
 
 void GiftPackView::RefreshTab(FeatureType feature) {
