@@ -333,7 +333,7 @@ std::string CheckedName(const Call& call, const std::string& name) {
     bool wide =
         (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
     width += code > 0xFFFF ? 4 : wide ? 2 : 1;
-    isBlank = isBlank && code == ' ';
+    isBlank = isBlank && (code == ' ' || code == U'\u3000');
   }
   if (isBlank) throw Refusal("公会名称不能为空");
   if (width > most) throw Refusal("名称长度不符");

@@ -31,6 +31,7 @@ class IGuildModel {
   virtual const std::vector<GuildApplicationDbModel>& GetGuildApplicationList() const = 0;
   virtual const std::vector<GuildItemData>& GetGuildItemData() const = 0;
   virtual GuildJobType CurrentJobType() const = 0;
+  virtual void SetCurrentJobType(GuildJobType job) = 0;
   virtual bool GuildCanApply() const = 0;
   virtual bool GuildIsFull() const = 0;
   virtual bool IsVicePresidentFull() const = 0;

@@ -17,6 +17,7 @@ class GuildModel : public Brook::Runtime::AbstractModel, public IGuildModel, pub
   const std::vector<GuildApplicationDbModel>& GetGuildApplicationList() const override { return state_.applications; }
   const std::vector<GuildItemData>& GetGuildItemData() const override { return state_.recommended; }
   GuildJobType CurrentJobType() const override { return static_cast<GuildJobType>(state_.me.RankId); }
+  void SetCurrentJobType(GuildJobType job) override { state_.me.RankId = static_cast<int32_t>(job); }
   bool GuildCanApply() const override;
   bool GuildIsFull() const override { return state_.guild.MemberCount >= state_.guild.MaxMemberCount; }
   bool IsVicePresidentFull() const override;

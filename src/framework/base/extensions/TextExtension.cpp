@@ -63,9 +63,14 @@ bool IsAddress(std::string_view word) {
 }  // namespace
 
 std::string_view Trim(std::string_view text) {
-  constexpr std::string_view Space = " \t\r\n\v\f";
-  size_t start = std::min(text.find_first_not_of(Space), text.size());
-  return text.substr(start, text.find_last_not_of(Space) + 1 - start);
+  // Chinese keyboards give the last one.
+  static constexpr std::string_view Spaces[]{" ", "\t", "\r", "\n", "\v", "\f", "\u3000"};
+  for (size_t before = text.size() + 1; std::exchange(before, text.size()) != text.size();)
+    for (std::string_view space : Spaces) {
+      if (text.starts_with(space)) text.remove_prefix(space.size());
+      if (text.ends_with(space)) text.remove_suffix(space.size());
+    }
+  return text;
 }
 
 std::string ToUpperFirstLetter(std::string_view text) {

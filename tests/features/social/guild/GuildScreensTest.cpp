@@ -122,7 +122,7 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   size_t all = list.Items().size();
   ASSERT_GE(all, 4u);
   EXPECT_EQ(list.Items()[0].GuildDbModel.Level, 3);
-  page.Ui().inputSearch->SetText("  满城 ");
+  page.Ui().inputSearch->SetText(" 　满城　");
   EXPECT_EQ(page.Ui().inputSearch->GetText(), "满城");
   Press(*page.Ui().btnSearch);
   EXPECT_EQ(list.Items().size(), 2u) << "one character in common is enough";
@@ -393,6 +393,10 @@ TEST_F(GuildScreensTest, ABossFallsAndPays) {
   CloseRewards();
   EXPECT_FALSE(week.Ui().btnReceive->Button().interactable);
   See("WeekClaimed");
+  now += 7 * 24 * Hour;
+  System().GetGuildData();
+  Settle();
+  EXPECT_EQ(week.Ui().txtMyRank->text, "无") << "he did not fight since";
 }
 
 TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {

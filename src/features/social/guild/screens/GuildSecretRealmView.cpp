@@ -113,7 +113,7 @@ void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("秘境首领奖励", "");
-  WhileOpen<GuildGetBossRewardEvent>(*this, [this] { Refresh(true); });
+  WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
 void GuildSecretRealmBossRewardView::Refresh(bool keepPosition) {
@@ -134,7 +134,7 @@ void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("排名奖励", "");
   Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
-  WhileOpen<GuildGetBossRewardEvent>(*this, [this] { Refresh(); });
+  WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildSecretRealmEveryWeekRewardView::OnShow() {
