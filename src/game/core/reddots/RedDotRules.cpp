@@ -328,13 +328,15 @@ void ShowGiftPacks(const Game& game, const Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
   if (!packs) return;
   for (const auto& type : Kestrel::App::Config::ConfigManager::Tables()->TbGiftPackUI.DataList()) {
+    if (type.IsPopup) continue;
     bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
-    std::string_view entry = isDraw                                         ? LUCKY_DRAW_GIFT_PACK
-                             : type.Type == Cfg::GiftPackType::RuneGiftPack ? RUNE_GIFT_PACK
-                                                                            : GIFT_PACK;
-    if (!type.IsPopup)
-      for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
-        show(path, packs->CanPurchase(type.Type, id));
+    bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
+    std::string_view entry = isDraw ? LUCKY_DRAW_GIFT_PACK : isRune ? RUNE_GIFT_PACK : GIFT_PACK;
+    // Where the player finds them.
+    auto door = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(door);
+    for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
+      show(path, isOpen && packs->CanPurchase(type.Type, id));
   }
 }
 

@@ -5,6 +5,9 @@
 #include "features/shop/gifts/GiftViews.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/IRedDotSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -27,6 +30,16 @@ struct GiftsTest : ShopTest {
 };
 
 TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
+  auto dots = [this] {
+    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+    Step(0.1);
+    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::GIFT_PACK);
+  };
+  EXPECT_EQ(dots(), 0) << "their door is closed";
+  PassChapter(1);
+  CloseReward();
+  EXPECT_GT(dots(), 0);
+
   Give({{Gem, 1000}});
   Show<GiftPackView>();
   Step(1);
