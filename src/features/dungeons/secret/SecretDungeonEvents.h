@@ -8,7 +8,7 @@ struct SecretDungeonPlayerPosChangeEvents {};
 /// A run was entered, and its map is open.
 struct SecretDungeonEnterDungeonEvent {};
 struct SecretDungeonPlayerBuyMysteriousShopItemEvents {};
-/// Also when the shop has new goods.
+/// What the shop has left has changed: by a purchase, or with a new day.
 struct SecretDungeonPlayerBuyDungeonShopItemEvents {};
 /// The boss of the last floor was beaten.
 struct SecretDungeonPassedEvent {

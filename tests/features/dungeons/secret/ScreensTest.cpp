@@ -68,9 +68,10 @@ TEST_F(SecretScreensTest, TheMapFollowsThePlayerToTheGates) {
   EXPECT_FALSE(Find<SecretChallengeView>()) << "the run is over";
 }
 
-TEST_F(SecretScreensTest, TheShopFillsItsShelvesAtMidnight) {
+TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
+  auto& entry = Show<SecretDungeonView>();
   Give({{100076, 10'000}});
   auto& shop = Show<SecretDungeonShopView>();
   Step(0.5);
@@ -83,6 +84,7 @@ TEST_F(SecretScreensTest, TheShopFillsItsShelvesAtMidnight) {
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
   EXPECT_EQ(left(), all);
+  EXPECT_TRUE(entry.Ui().countdown->Object().Get<Engine::Text>()->text.starts_with("2天"));
 }
 
 TEST_F(SecretScreensTest, AnEncounterOffersOnlyWhatTheServerHasDrawn) {

@@ -41,7 +41,8 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  WhileOpen<SecretDungeonEnterDungeonEvent, SecretDungeonPlayerPosChangeEvents>(*this, [this] { Refresh(); });
+  WhileOpen<SecretDungeonEnterDungeonEvent, SecretDungeonPlayerPosChangeEvents,
+            SecretDungeonPlayerBuyDungeonShopItemEvents>(*this, [this] { Refresh(); });
 }
 
 void SecretDungeonView::OnShow() {
