@@ -2,6 +2,7 @@
 #include "app/entry/EntryViews.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/roles/BattleTower.h"
+#include "battle/world/PrepareBattle.h"
 #include "features/defenses/IDefenseTowerModel.h"
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
@@ -62,12 +63,17 @@ TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {
     device->Wait(60);
   };
   Start();
-  fight();
-  SwitchAccountManager::SwitchAccout();
-  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
-  device->Wait(30);
-  EXPECT_FALSE(Battle::Current().IsBattle);
-  Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  for (bool isLeaving : {false, true}) {
+    fight();
+    Battle::Current().Entry.LeaveAction = Game::Runtime::System::Battle::LeaveTo(Cfg::FeatureType::Main, {"MailView"});
+    if (isLeaving) GameArchitecture::Interface().SendEvent(Game::Runtime::System::Battle::LeaveBattleEvent{true});
+    SwitchAccountManager::SwitchAccout();
+    device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+    device->Wait(30);
+    EXPECT_FALSE(Battle::Current().IsBattle);
+    EXPECT_EQ(Device::Screens(), "EntryView ") << "nothing of the former player";
+    Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
+  }
   fight();
 }
 

@@ -58,6 +58,7 @@ void BattleSystem::OnInit() {
   handlers_.Add(TypeEventSystem::Global().Register<Kestrel::App::Events::SwitchAccountEvent>([this] {
     next_.reset();
     Battle::Current().Entry.LeaveAction = {};
+    wayBack_.End();
     if (stage_ != Stage::Idle && stage_ != Stage::Leaving) Leave(true).Forget();
   }));
 }
@@ -256,7 +257,8 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   battle.Clear();
   if (returnToMain) {
     try {
-      if (leave) co_await leave();
+      if (leave) co_await (wayBack_ = leave());
+    } catch (const Engine::TaskCancelled&) {  // another account takes over
     } catch (const std::exception& e) {
       if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
       Engine::Log::Error("After the battle: {}", e.what());

@@ -83,6 +83,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   enum class Stage { Idle, Loading, Ready, Running, Ended, Leaving } stage_ = Stage::Idle;
   bool isLoading_ = false;  // whoever leaves meanwhile waits for it
   bool passed_ = false;
+  Engine::Task<> wayBack_;                // to the screens that he came from
   std::optional<EnterBattleEvent> next_;  // came while the last battle was still being cleared away
   Brook::Runtime::UnregisterList handlers_, results_;
 };
