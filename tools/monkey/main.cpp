@@ -309,7 +309,7 @@ class Monkey {
                            goods.gems);
     }
     if (isRich_ && goods.player && network_->mood == Network::Good) GetRich(goods.player);
-    if (isRich_ && goods.player && !Pick(20) && !Battle::Current().IsBattle) Jump();
+    if (isRich_ && goods.player && !Pick(40) && !Battle::Current().IsBattle) Jump();
     if (grows_ && goods.player && !Pick(300)) {
       using namespace App::Runtime;
       int chapter = 1 + Pick(60);
@@ -345,18 +345,18 @@ class Monkey {
       game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
   }
 
-  /// To a screen that he hasn't seen, as links do.
+  /// To the feature where he has been least, as links do.
   void Jump() {
     using namespace App::Runtime;
-    std::vector<std::string> unseen;
+    std::string next;
     for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->TbFeature.DataList())
-      if (View::ViewUtility::Exists(row.ViewName) && !seen_.contains(row.ViewName) &&
+      if (View::ViewUtility::Exists(row.ViewName) && (next.empty() || jumps_[row.ViewName] < jumps_[next]) &&
           GameArchitecture::Interface().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row.Type))
-        unseen.push_back(row.ViewName);
-    if (unseen.empty()) return;
-    const std::string& name = unseen[static_cast<size_t>(Pick(static_cast<int>(unseen.size())))];
-    Say("follows a link to " + name);
-    View::ViewUtility::OpenView(name).Forget();
+        next = row.ViewName;
+    if (next.empty()) return;
+    ++jumps_[next];
+    Say("follows a link to " + next);
+    View::ViewUtility::OpenView(next).Forget();
   }
 
   static int CountBelow(const Engine::SceneObject& object) {
@@ -412,6 +412,7 @@ class Monkey {
   std::atomic<bool> isBehind_ = false;         // the game may not know what the server has done
   Goods kept_;                                 // when the last game ended
   std::set<std::string> known_, seen_;         // faults; screens
+  std::map<std::string, int> jumps_;           // by screen
   std::map<std::string, int> taps_;            // by path
   std::map<std::string, std::string> others_;  // the login of the other account
   std::map<int64_t, size_t> owned_;            // how many kinds of items each player has got
