@@ -120,26 +120,26 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   for (const Way& way : taken_) {
     Engine::Vector2 first = way.From - from, last = way.To - (from + drift), apart = (way.Size + size) / 2;
     auto comesNear = [](float a, float b, float reach) { return std::min(a, b) < reach && std::max(a, b) > -reach; };
-    if (comesNear(first.x, last.x, 2 * size.x + apart.x) && comesNear(first.y, last.y, 2 * size.y + apart.y))
-      near_.push_back({first, last, apart, 0});
+    if (!comesNear(first.x, last.x, 2 * size.x + apart.x) || !comesNear(first.y, last.y, 2 * size.y + apart.y))
+      continue;
+    Engine::Vector2 scale{1 / apart.x, 1 / apart.y};
+    Other& other = near_.emplace_back();
+    other.Step = size * scale;
+    for (size_t i = 0; i < other.Places.size(); ++i)
+      other.Places[i] = Engine::Vector2::LerpUnclamped(first, last, static_cast<float>(i) / 4) * scale;
   }
   Engine::Vector2 best;
   float most = -1;  // 1: nobody is touched
   for (auto step : steps) {
-    Engine::Vector2 aside = step * size;
     float room = 1;
-    for (const Way& other : near_) {
+    for (const Other& other : near_) {
       if (room <= most) break;
-      auto passes = [](float a, float b, float reach) { return std::min(a, b) >= reach || std::max(a, b) <= -reach; };
-      if (passes(other.From.x - aside.x, other.To.x - aside.x, other.Size.x) ||
-          passes(other.From.y - aside.y, other.To.y - aside.y, other.Size.y))
-        continue;
-      for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {  // all go at the same pace
-        auto at = Engine::Vector2::Lerp(other.From, other.To, t) - aside;
-        room = std::min(room, std::max(std::abs(at.x) / other.Size.x, std::abs(at.y) / other.Size.y) + 0.01f);
+      for (auto place : other.Places) {
+        auto at = place - step * other.Step;
+        room = std::min(room, std::max(std::abs(at.x), std::abs(at.y)) + 0.01f);
       }
     }
-    if (room > most) most = room, best = aside;
+    if (room > most) most = room, best = step * size;
     if (room >= 1) break;
   }
   taken_.push_back({from + best, from + best + drift, size, 0.5f});

@@ -41,7 +41,13 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
     Engine::Vector2 From, To, Size;
     float Left;  // seconds
   };
-  std::vector<Way> taken_, near_;  // the second: how far others are at first and at last, and how near they may come
+  std::vector<Way> taken_;
+  /// Where another number is on its way, seen from a new one that goes at the same pace. Each at 1 just touches it.
+  struct Other {
+    std::array<Engine::Vector2, 5> Places;
+    Engine::Vector2 Step;  // the size of the new one
+  };
+  std::vector<Other> near_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -9,6 +9,7 @@ Matrix Matrix::Make(Vector3 position, Quaternion rotation, Vector3 scale) {
 }
 
 Vector3 Matrix::InverseDirection(Vector3 v) const {
+  if (x == Vector3{1, 0, 0} && y == Vector3{0, 1, 0} && z == Vector3{0, 0, 1}) return v;  // as most are
   Vector3 yz = Vector3::Cross(y, z);
   float volume = Vector3::Dot(x, yz);
   if (std::abs(volume) > 1e-12f)

@@ -36,12 +36,15 @@ std::optional<Overlap> BoxAndCircle(const Form& box, const Form& circle) {
 std::optional<Overlap> Boxes(const Form& first, const Form& second) {
   Vector2 way = second.center - first.center;
   std::optional<Overlap> least;
-  for (Vector2 line : {first.axis, Across(first.axis), second.axis, Across(second.axis)}) {
+  auto isApart = [&](Vector2 line) {
     float distance = Vector2::Dot(way, line);
     float depth = Reach(first, line) + Reach(second, line) - std::abs(distance);
-    if (depth < 0) return std::nullopt;
-    if (!least || depth < least->depth) least = {distance < 0 ? -line : line, depth};
-  }
+    if (depth >= 0 && (!least || depth < least->depth)) least = {distance < 0 ? -line : line, depth};
+    return depth < 0;
+  };
+  if (isApart(first.axis) || isApart(Across(first.axis))) return std::nullopt;
+  if (first.axis == second.axis) return least;
+  if (isApart(second.axis) || isApart(Across(second.axis))) return std::nullopt;
   return least;
 }
 

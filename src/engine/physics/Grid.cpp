@@ -1,56 +1,61 @@
 #include "engine/physics/Grid.h"
 
 #include <algorithm>
-#include <bit>
+#include <limits>
 
 namespace Engine {
 
-void Grid::Clear() {
-  std::fill(cells_.begin(), cells_.end(), nullptr);
-  apart_.clear();
-  reach_ = 0;
-}
+static float Reach(const Grid::Entry& entry) { return std::max(entry.bounds.width, entry.bounds.height) / 2; }
 
 void Grid::Build(const std::vector<Entry*>& entries) {
-  cells_.resize(std::bit_ceil(entries.size() + 1));
-  Clear();
+  items_.clear();
+  apart_.clear();
+  reach_ = 0;
+  if (entries.empty()) return;
   float sum = 0;
   for (const Entry* entry : entries) sum += std::min(Reach(*entry), 1e6f);
-  float mean = std::max(sum / static_cast<float>(std::max<size_t>(entries.size(), 1)), 1e-3f);
+  float mean = std::max(sum / static_cast<float>(entries.size()), 1e-3f);
   perUnit_ = 1 / (2 * mean);
-  largest_ = 3 * mean;
+  for (side_ = 1; static_cast<size_t>(side_ * side_) < entries.size();) side_ *= 2;
+
+  // How many stand in each cell, then where each cell ends; filled from there, it ends up at its start.
+  starts_.assign(static_cast<size_t>(side_ * side_) + 1, 0);
   for (Entry* entry : entries) {
-    entry->place = Entry::Place::None;
-    Add(*entry);
+    float reach = Reach(*entry);
+    if (reach > 3 * mean) {
+      Add(*entry);
+      continue;
+    }
+    reach_ = std::max(reach_, reach);
+    entry->home = Entry::Home::Cell;
+    entry->place = SlotOf(*entry);
+    ++starts_[entry->place];
+  }
+  size_t end = 0;
+  for (size_t& start : starts_) start = end += start;
+  items_.resize(end);
+  for (Entry* entry : entries) {
+    if (entry->home != Entry::Home::Cell) continue;
+    entry->place = --starts_[entry->place];
+    items_[entry->place] = {entry->bounds, entry};
   }
 }
 
 void Grid::Add(Entry& entry) {
-  float reach = Reach(entry);
-  if (cells_.empty() || reach > largest_) {
-    entry.place = Entry::Place::Apart;
-    apart_.push_back(&entry);
-    return;
-  }
-  reach_ = std::max(reach_, reach);
-  entry.place = Entry::Place::Cell;
-  entry.column = Cell(entry.bounds.x + entry.bounds.width / 2);
-  entry.row = Cell(entry.bounds.y + entry.bounds.height / 2);
-  Entry*& first = cells_[Slot(entry.column, entry.row)];
-  entry.previous = nullptr;
-  entry.next = first;
-  if (first) first->previous = &entry;
-  first = &entry;
+  entry.home = Entry::Home::Apart;
+  entry.place = apart_.size();
+  apart_.push_back({entry.bounds, &entry});
 }
 
 void Grid::Remove(Entry& entry) {
-  if (entry.place == Entry::Place::Apart) {
-    std::erase(apart_, &entry);
-  } else if (entry.place == Entry::Place::Cell) {
-    (entry.previous ? entry.previous->next : cells_[Slot(entry.column, entry.row)]) = entry.next;
-    if (entry.next) entry.next->previous = entry.previous;
+  if (entry.home == Entry::Home::Cell) {
+    items_[entry.place].bounds.x = std::numeric_limits<float>::infinity();  // touches nothing any more
+  } else if (entry.home == Entry::Home::Apart) {
+    apart_[entry.place] = apart_.back();
+    apart_[entry.place].entry->place = entry.place;
+    apart_.pop_back();
   }
-  entry.place = Entry::Place::None;
+  entry.home = Entry::Home::None;
 }
 
 }  // namespace Engine

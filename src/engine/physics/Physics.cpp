@@ -203,6 +203,7 @@ struct Physics::Parts {
       shape.place = i;
       shape.doomed = areAnyDoomed && shape.IsDoomed();
       shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
+      shape.home = Grid::Entry::Home::None;  // until the grids are built
       if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
     }
     for (Layer& layer : layers) layer.grid.Build(layer.shapes);

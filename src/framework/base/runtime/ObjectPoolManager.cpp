@@ -34,8 +34,12 @@ Engine::SceneObject& ObjectPoolManager::Spawn(SceneObject& original, Engine::Vec
 
 void ObjectPoolManager::Recycle(SceneObject& object) {
   object.SetActive(false);
-  for (const TemplatePool& entry : templates_)
-    if (entry.pool->Contains(object)) return entry.pool->Recycle(object);
+  for (size_t i = 0; i < templates_.size(); ++i) {
+    auto& pool = *templates_[i].pool;
+    if (!pool.Contains(object)) continue;
+    if (i > 0) std::swap(templates_[i], templates_[i - 1]);  // so that busy ones are found early
+    return pool.Recycle(object);
+  }
   Engine::Log::Warning("No pool contains the object: {}", object.name);
 }
 
