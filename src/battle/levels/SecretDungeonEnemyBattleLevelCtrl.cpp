@@ -61,12 +61,13 @@ void SecretDungeonEnemyBattleLevelCtrl::OnStart() {
 /// The boss may fall last, though others came after him. The hand goes along, so his joker is worth something all the
 /// same.
 void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int, int) {
-  isChoosing_ = !waves_.back()->IsBossLvl;
-  if (isChoosing_) OfferJoker();
+  if (waves_.back()->IsBossLvl) return;
+  ++choices_;
+  OfferJoker();
 }
 
 void SecretDungeonEnemyBattleLevelCtrl::OnPassLevel(int wave) {
-  if (isChoosing_)
+  if (choices_ > 0)
     passedWave_ = wave;
   else
     ModeBattleLevelCtrl::OnPassLevel(wave);
@@ -94,8 +95,8 @@ void SecretDungeonEnemyBattleLevelCtrl::OnSelectHero(int heroId) {
 void SecretDungeonEnemyBattleLevelCtrl::OnSelectJoker(int jokerId) {
   if (auto* run = Run(); run && Position()) run->SelectJoker(Position()->Pos, jokerId, Hand()).Forget();
   auto* level = dynamic_cast<SecretDungeonEnemyBattleLevelCtrl*>(Battle::Current().Level);
-  if (!level || !std::exchange(level->isChoosing_, false) || !level->passedWave_) return;
-  level->OnPassLevel(level->passedWave_);
+  bool isLast = level && level->choices_ > 0 && --level->choices_ == 0;
+  if (isLast && level->passedWave_) level->OnPassLevel(level->passedWave_);
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -32,8 +32,8 @@ class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
   static void OnSelectHero(int heroId);
   static void OnSelectJoker(int jokerId);
 
-  bool isChoosing_ = false;  // the boss's joker
-  int passedWave_ = 0;       // the level is won once that is done
+  int choices_ = 0;     // jokers of bosses that wait
+  int passedWave_ = 0;  // the level is won once they are taken
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -164,6 +164,9 @@ TEST_F(ModesTest, TheBossOfARunLeavesHisJokerEvenIfHeFallsLast) {
   Kill();
   ASSERT_TRUE(choose);
   EXPECT_TRUE(passed.empty()) << "he hasn't chosen yet";
+  process.Level().OnBossDie(0, 2);  // the thief has fallen with him
+  choose(1);
+  EXPECT_TRUE(passed.empty()) << "his joker waits too";
   choose(1);
   EXPECT_EQ(passed, std::vector<int>{2});
 }
