@@ -184,8 +184,10 @@ void AddGuildBoss(Features& all) {
   all.tell.push_back(TellGuildBoss);
   all.tellDay.push_back(TellGuildBoss);
   const std::string path = "api/v1/guild/";
-  all.Add(path + "GetGuildBossInfo",
-          [](Call& call) { TellBoss(call, *call.reply.mutable_guild_boss_info_response()); });
+  all.Add(path + "GetGuildBossInfo", [](Call& call) {
+    if (!GuildOf(call)) return TellGuild(call);  // he was expelled and does not know yet
+    TellGuildBoss(call);
+  });
   all.Add(path + "StartGuildBossChallenge", Start);
   all.Add(path + "EndGuildBossChallenge", End);
   all.Add(path + "ClaimBossKillReward", TakeKill);

@@ -399,6 +399,31 @@ TEST_F(GuildScreensTest, ABossFallsAndPays) {
   EXPECT_EQ(week.Ui().txtMyRank->text, "无") << "he did not fight since";
 }
 
+TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
+  Begin("ada");
+  auto& page = Show<GuildView>();
+  Press(*page.Ui().btnQuickJoin);
+  Settle();
+  Press(*page.Ui().btnRealm);
+  auto& realm = Opened<GuildSecretRealmView>();
+  PlayerGuildDbModel member = Model().GetPersonalGuildData();
+  System().LeaveGuild({});
+  Agree();
+  Settle();
+  EXPECT_FALSE(realm.IsOpen());
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+
+  // As if somebody had expelled him: only the server knows.
+  Model().GetPersonalGuildData() = member;
+  Game().SendEvent<GuildRefreshEvent>();
+  Step(0.6);
+  ASSERT_TRUE(page.Ui().memberPanel->IsActive());
+  Press(*page.Ui().btnRealm);
+  EXPECT_EQ(Toasts(), "您当前未加入公会");
+  EXPECT_FALSE(realm.IsOpen());
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+}
+
 TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {
   for (auto [hours, text] : std::vector<std::pair<double, std::string_view>>{
            {6, "在线"}, {6.001, "1天内"}, {24.5, "1天前"}, {72, "2天前"}, {168, "3天前"}, {168.1, "7天前"}})

@@ -50,8 +50,8 @@ void GuildSecretRealmView::OnCreate() {
   RegisterEvent<GuildRefreshChallengeBtnEvent>([this](const GuildRefreshChallengeBtnEvent& event) {
     Ui().btnChallenge->SetInteractable(event.IsChallengeBtnShow);
   }).UnregisterWhenGameObjectDestroyed(object);
-  // Others fight him too: he may have fallen meanwhile.
-  WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { DrawBoss(); });
+  // Others fight him too: he may have fallen meanwhile. Or the player was expelled.
+  WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { DrawBoss(); });
 }
 
 void GuildSecretRealmView::OnShow() {
@@ -93,7 +93,7 @@ void GuildSecretRealmView::DrawBoss() {
                           ? Kestrel::App::Config::ConfigManager::Tables()->Enemy.GetOrDefault(enemies->BossList.front())
                           : nullptr;
   if (enemy && std::exchange(shownBoss_, enemy->ID) != enemy->ID) Ui().boss->Show(enemy->SpineRes);
-  if (!enemy) system.GuildErrorAction([this] { Close(); });
+  system.GuildErrorAction([this] { Close(); });
 }
 
 // --- Rewards for his death
