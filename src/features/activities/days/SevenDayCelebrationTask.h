@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "features/activities/ISevenDayCelebrationSystem.h"
 #include "game/core/tasks/ITaskData.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::Modules {
 
@@ -14,9 +14,7 @@ class SevenDayCelebrationTask : public ITaskData {
       : cfg_(cfg), base_(base) {}
 
   int32_t Id() const override { return cfg_.Id; }
-  std::string Desc() const override {
-    return Engine::Format(LocalModel::SwitchLanguage(cfg_.ConditionAndReward.Desc), TargetProgress());
-  }
+  std::string Desc() const override { return Engine::Format(Text(cfg_.ConditionAndReward.Desc), TargetProgress()); }
   Cfg::SpriteAtlasData BgRes() const override {
     return cfg_.CelebrationId_Ref ? cfg_.CelebrationId_Ref->TaskItemBg : Cfg::SpriteAtlasData();
   }

@@ -89,7 +89,9 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
   Step(1);
   EXPECT_FALSE(view.IsOpen()) << "it is over";
   EXPECT_TRUE(IsOpen(Cfg::FeatureType::SevenDayCelebrationElite));
+  LocalModel::ChangeLanguage(LanguageType::Eng);
   EXPECT_EQ(Show<SevenDayCelebrationView>().Ui().ProcessValue->text, "0") << "the second one, on the same screen";
+  EXPECT_EQ(ShownChildren(view.Ui().TagToggles->Object())[1]->Get<GeneralTag>()->name->text, "Bargains");
   Picture("CelebrationElite");
 }
 

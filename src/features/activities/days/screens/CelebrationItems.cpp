@@ -5,7 +5,7 @@
 #include "engine/base/Format.h"
 #include "features/shop/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -15,7 +15,7 @@ static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager
 
 void SevenDayCelebrationDayItem::SetData(const SevenDayCelebrationDayData& data) {
   bool isLocked = data.CurDay < data.Day, isChosen = data.Day == data.SelectDay;
-  dayTxt->text = Engine::Format(LocalModel::SwitchLanguage("第{0}天"), data.Day);
+  dayTxt->text = Engine::Format(Text("第{0}天"), data.Day);
   dayTxt->color = *Engine::Color::Parse(isLocked ? "#A79BC9" : isChosen ? "#3A2408" : "#FFF6E3");
   redDotListener->UpdateListener(data.RedDotKey);
   lock->SetActive(isLocked);
@@ -26,7 +26,7 @@ void SevenDayCelebrationDayItem::SetData(const SevenDayCelebrationDayData& data)
 }
 
 void SevenDayCelebrationNodeItem::SetData(const SevenDayCelebrationNodeData& data) {
-  RewardName->text = LocalModel::SwitchLanguage(data.Cfg->NodeName);
+  RewardName->text = Text(data.Cfg->NodeName);
   Text_Point->text = std::to_string(data.Cfg->TargetNode);
   const char* point = data.IsReached ? "Kaifu_Jindutiao_Dian_1" : "Kaifu_Jindutiao_Dian_2";
   ShowSprite(*Point, FindSprite({"SevenDayCelebrationViewAtlas", point}));

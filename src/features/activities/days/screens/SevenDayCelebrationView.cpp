@@ -10,7 +10,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -24,10 +24,6 @@ using RedDotPaths::SEVEN_DAY_CELEBRATION;
 static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void SevenDayCelebrationView::OnCreate() {
-  Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
-                         {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
-  auto tabs = ShownChildren(Ui().TagToggles->Object());
-  ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
   Ui().BackBtn->Set([this] { Close(); }, {}, false, true);
 
   WhileOpen<ReceiveSevenDayCelebrationTaskRewardEvent, BuySevenDayCelebrationWelfareRewardEvent,
@@ -48,6 +44,10 @@ void SevenDayCelebrationView::OnShow() {
   Ui().ResBar->Set();
   RefreshHeader(*row);
   RefreshNodes();
+  Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
+                         {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
+  auto tabs = ShownChildren(Ui().TagToggles->Object());
+  ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
   Ui().TagToggles->SetToggle(0);
   RefreshDays();
   Ui().Countdown->Backward(static_cast<int64_t>(model.EndTime().ToUnixTime()));
@@ -56,14 +56,14 @@ void SevenDayCelebrationView::OnShow() {
 void SevenDayCelebrationView::RefreshHeader(const Cfg::SevenCelebrationDataCfg& row) {
   ImageUtility::LoadImageSpriteByRes(Ui().Bg, row.BgTop);
   ImageUtility::LoadImageSpriteByRes(Ui().DescImage, row.DescImage);
-  Ui().Desc1->text = LocalModel::SwitchLanguage(row.Desc1);
-  Ui().Desc11->text = LocalModel::SwitchLanguage(row.Desc11);
-  Ui().Desc2->text = LocalModel::SwitchLanguage(row.Desc2);
-  Ui().Desc22->text = LocalModel::SwitchLanguage(row.Desc22);
+  Ui().Desc1->text = Text(row.Desc1);
+  Ui().Desc11->text = Text(row.Desc11);
+  Ui().Desc2->text = Text(row.Desc2);
+  Ui().Desc22->text = Text(row.Desc22);
   const auto* commander = Tables().TbCommander.GetOrDefault(row.CommanderId);
   Ui().BigReward->Object().SetActive(commander);
   Ui().BigRewardPreviewBtn->Object().SetActive(commander);
-  Ui().BigRewardName->text = commander ? LocalModel::SwitchLanguage(commander->Name) : "";
+  Ui().BigRewardName->text = commander ? Text(commander->Name) : "";
   if (!commander) return;
   SkeletonUtility::LoadSkeletonDataAssetAndPlay(Ui().BigReward, commander->SpineRes, "idle", true);
   Ui().BigRewardPreviewBtn->SetClick(

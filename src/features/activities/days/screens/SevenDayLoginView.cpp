@@ -9,7 +9,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/lobby/UIHelper.h"
 
@@ -55,8 +55,8 @@ void SevenDayLoginView::Refresh() {
   const auto* hero = first.ShowTitleReward ? GetSystem<IItemSystem>()->GetCfg(first.ShowTitleReward->Id) : nullptr;
   Ui().sgTitleHero->Object().SetActive(hero);
   if (hero) UIHelper::SetHeroSkeleton(*hero, *Ui().sgTitleHero, 1);
-  Ui().txtGiftReward1Txt->text = LocalModel::SwitchLanguage(first.GiftTxt1);
-  Ui().txtGiftReward2Txt->text = LocalModel::SwitchLanguage(first.GiftTxt2);
+  Ui().txtGiftReward1Txt->text = Text(first.GiftTxt1);
+  Ui().txtGiftReward2Txt->text = Text(first.GiftTxt2);
   Ui().btnGet->SetInteractable(!mine->IsTodayReceived);
   Ui().btnGet->SetName(mine->IsTodayReceived ? "已领取" : "领取");
 }

@@ -38,7 +38,7 @@ void FestivalActivityBoardGameRewardItem::Set(const Cfg::FestivalActivityCfg& fe
   const auto& reward = festival.RoundReward[static_cast<size_t>(rewardIndex)];
   bool isReached = finishRoundCount >= reward.Round;
   const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.Item.Id);
-  txtName->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
+  txtName->text = item ? Text(item->Name) : "";
   txtCount->text = std::to_string(reward.Round);
   ShowSprite(*imgPoint, FindSprite(isReached ? festival.ProgressHighlight : festival.ProgressNormal));
   auto claim = [this, rewardIndex] { GetSystem<IFestivalActivitySystem>()->RequestClaimRoundReward(rewardIndex); };
@@ -111,8 +111,8 @@ void FestivalActivityBoardGameView::RefreshBoard() {
   Ui().Dice->Object().SetActive(false);
   const auto* token = GetSystem<IItemSystem>()->GetCfg(festival.BoardGameCost.Id);
   auto icon = token ? token->ResIcon : std::nullopt;
-  Ui().MoveOnce->Init(icon, "1", [this] { RequestMove(1); }, LocalModel::SwitchLanguage("游园1次"));
-  Ui().Move5Times->Init(icon, "5", [this] { RequestMove(5); }, LocalModel::SwitchLanguage("游园5次"));
+  Ui().MoveOnce->Init(icon, "1", [this] { RequestMove(1); }, Text("游园1次"));
+  Ui().Move5Times->Init(icon, "5", [this] { RequestMove(5); }, Text("游园5次"));
   for (auto& button : {Ui().MoveOnce, Ui().Move5Times}) button->SetInteractable(true);
 
   auto commanders = GetSystem<ICommanderSystem>();
@@ -207,11 +207,10 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
   if (missing <= 0) return festivals.RequestBoardGameMove(moveCount);
   auto name = [&](int32_t id) {
     const auto* item = items.GetCfg(id);
-    return item ? LocalModel::SwitchLanguage(item->Name) : "";
+    return item ? Text(item->Name) : "";
   };
   std::string total = fmt::format("<color=#1AAB31>{} {}</color>", price.Num * missing, name(price.Id));
-  std::string question =
-      Engine::Format(LocalModel::SwitchLanguage("是否花费{0}购买{1}【{2}】"), total, missing, name(cost.Id));
+  std::string question = Engine::Format(Text("是否花费{0}购买{1}【{2}】"), total, missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,

@@ -9,7 +9,7 @@
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -23,9 +23,9 @@ static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager
 void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data) {
   const auto& task = *data.TaskCfg;
   const auto* bond = data.TaskBondCfg;
-  title->text = bond && !bond->Name.empty() ? LocalModel::SwitchLanguage(bond->Name.front()) : "";
+  title->text = bond && !bond->Name.empty() ? Text(bond->Name.front()) : "";
   ShowSprite(*bondIcon, bond ? FindSprite(bond->Icon) : nullptr);
-  desc->text = LocalModel::SwitchLanguage(task.Desc);
+  desc->text = Text(task.Desc);
   if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
   auto cells = ShowChildren(*itemRewardsRoot, static_cast<int>(task.Rewards.size()));
   for (size_t i = 0; i < cells.size(); ++i)
@@ -36,8 +36,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   title->color = *Engine::Color::Parse(canClaim ? "#3A2408" : "#FFF0C8");
   desc->color = *Engine::Color::Parse(canClaim ? "#5A4428" : "#CBBDE8");
   claimBtn->Init("领取", canClaim ? data.OnClaim : std::function<void()>());
-  claimBtn->SetLabel(Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("剩余领取次数"),
-                                    task.MaxTimes - data.ClaimCount));
+  claimBtn->SetLabel(Engine::Format(Text("{0}：{1}"), Text("剩余领取次数"), task.MaxTimes - data.ClaimCount));
   claimBtn->SetInteractable(canClaim);
 }
 

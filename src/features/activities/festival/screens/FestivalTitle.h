@@ -1,7 +1,7 @@
 #pragma once
 #include "config/economy/Activities.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/Sprites.h"
 
@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 /// The head of a festival's page: "花灯·游园", and a button that tells its rules.
 inline void ShowFestivalTitle(const Cfg::FestivalActivityCfg& festival, std::string_view page, const std::string& rules,
                               Engine::Text& title, Engine::Image& background, InfoButton& intro) {
-  title.text = fmt::format("{}{}", LocalModel::SwitchLanguage(festival.TitlePrefix), LocalModel::SwitchLanguage(page));
+  title.text = fmt::format("{}{}", Text(festival.TitlePrefix), Text(page));
   if (festival.TitleBg) ShowSprite(background, FindSprite(festival.TitleBg));
   intro.Set([rules] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = rules}).Forget(); });
 }
