@@ -120,8 +120,9 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   auto order = reply.Get<Protobuf::BuyProductResp>();
   if (!reply.Succeeded() || !order) {
     isBuying_ = false;
-    Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
     ::App::Runtime::View::UIManagerExtension::CloseWaiting();
+    if (!reply) co_return;  // nothing to tell, such as when another account has taken over
+    Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
     ::App::Runtime::Helper::StaticHelper::ShowToast(reply.ErrMsg());
     co_return;
   }
