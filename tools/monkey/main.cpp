@@ -15,6 +15,7 @@
 #include "config/ConfigManager.h"
 #include "config/Features.h"
 #include "config/Tables.h"
+#include "config/modes/Chapters.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Json.h"
@@ -312,7 +313,8 @@ class Monkey {
     if (isRich_ && goods.player && !Pick(40) && !Battle::Current().IsBattle) Jump();
     if (grows_ && goods.player && !Pick(300)) {
       using namespace App::Runtime;
-      int chapter = 1 + Pick(60);
+      const auto& chapters = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.DataList();
+      int32_t chapter = chapters[static_cast<size_t>(Pick(static_cast<int>(chapters.size())))].Id;
       Say(fmt::format("has passed chapter {}", chapter));
       auto& game = GameArchitecture::Interface();
       game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(Modules::ItemIDFlag::Energy, 100, false);
@@ -340,7 +342,9 @@ class Monkey {
     auto tables = Kestrel::App::Config::ConfigManager::Tables();
     const auto& items = tables->Item.DataList();
     size_t& next = owned_[player];
-    if (!next) game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(60);
+    if (!next)
+      for (const auto& chapter : tables->TbChapter.DataList())
+        game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(chapter.Id);
     for (size_t end = std::min(next + 5, items.size()); next < end; ++next)
       game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
   }
