@@ -134,10 +134,12 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
     float room = 1;
     for (const Other& other : near_) {
       if (room <= most) break;
+      float least = 1;
       for (auto place : other.Places) {
         auto at = place - step * other.Step;
-        room = std::min(room, std::max(std::abs(at.x), std::abs(at.y)) + 0.01f);
+        least = std::min(least, std::max(std::abs(at.x), std::abs(at.y)));
       }
+      room = std::min(room, least + 0.01f);
     }
     if (room > most) most = room, best = step * size;
     if (room >= 1) break;

@@ -35,16 +35,18 @@ std::optional<Overlap> BoxAndCircle(const Form& box, const Form& circle) {
 
 std::optional<Overlap> Boxes(const Form& first, const Form& second) {
   Vector2 way = second.center - first.center;
+  // How far each reaches along the other's axes.
+  float with = std::abs(Vector2::Dot(first.axis, second.axis)),
+        across = std::abs(Vector2::Cross(first.axis, second.axis));
+  auto turned = [=](Vector2 half) { return Vector2{half.x * with + half.y * across, half.x * across + half.y * with}; };
+  Vector2 one = first.half + turned(second.half), two = second.half + turned(first.half);
   std::optional<Overlap> least;
-  auto isApart = [&](Vector2 line) {
-    float distance = Vector2::Dot(way, line);
-    float depth = Reach(first, line) + Reach(second, line) - std::abs(distance);
-    if (depth >= 0 && (!least || depth < least->depth)) least = {distance < 0 ? -line : line, depth};
-    return depth < 0;
-  };
-  if (isApart(first.axis) || isApart(Across(first.axis))) return std::nullopt;
-  if (first.axis == second.axis) return least;
-  if (isApart(second.axis) || isApart(Across(second.axis))) return std::nullopt;
+  for (auto [line, reach] : {std::pair(first.axis, one.x), std::pair(Across(first.axis), one.y),
+                             std::pair(second.axis, two.x), std::pair(Across(second.axis), two.y)}) {
+    float distance = Vector2::Dot(way, line), depth = reach - std::abs(distance);
+    if (depth < 0) return std::nullopt;
+    if (!least || depth < least->depth) least = {distance < 0 ? -line : line, depth};
+  }
   return least;
 }
 

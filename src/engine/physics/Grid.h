@@ -24,20 +24,28 @@ class Grid {
   /// Calls for every entry whose bounds touch these.
   template <class F>
   void ForNear(const Rect& bounds, F&& call) const {
-    auto visit = [&](const Item& item) {
-      if (item.bounds.x <= bounds.x + bounds.width && bounds.x <= item.bounds.x + item.bounds.width &&
-          item.bounds.y <= bounds.y + bounds.height && bounds.y <= item.bounds.y + item.bounds.height)
-        call(*item.entry);
+    float right = bounds.x + bounds.width, top = bounds.y + bounds.height;
+    auto visit = [&](const Item* item, const Item* end) {
+      for (; item != end; ++item) {
+        const Rect& other = item->bounds;
+        // All at once: which side keeps two apart can't be foreseen.
+        if ((other.x <= right) & (bounds.x <= other.x + other.width) & (other.y <= top) &
+            (bounds.y <= other.y + other.height))
+          call(*item->entry);
+      }
     };
-    for (const Item& item : apart_) visit(item);
+    visit(apart_.data(), apart_.data() + apart_.size());
     if (items_.empty()) return;
-    int left = Cell(bounds.x - reach_), right = Cell(bounds.x + bounds.width + reach_);
-    int bottom = Cell(bounds.y - reach_), top = Cell(bounds.y + bounds.height + reach_);
-    right = std::min(right, left + side_ - 1);  // each cell once
-    top = std::min(top, bottom + side_ - 1);
-    for (int row = bottom; row <= top; ++row)
-      for (int column = left; column <= right; ++column)
-        for (size_t slot = Slot(column, row), i = starts_[slot]; i < starts_[slot + 1]; ++i) visit(items_[i]);
+    auto cells = [&](int first, int last) { visit(&items_[0] + starts_[first], &items_[0] + starts_[last + 1]); };
+    int column = Cell(bounds.x - reach_), row = Cell(bounds.y - reach_);
+    int columns = std::min(Cell(right + reach_) - column + 1, side_),
+        rows = std::min(Cell(top + reach_) - row + 1, side_);
+    column &= side_ - 1;
+    for (int i = 0; i < rows; ++i) {
+      int line = ((row + i) & (side_ - 1)) * side_;
+      cells(line + column, line + std::min(column + columns, side_) - 1);
+      if (column + columns > side_) cells(line, line + column + columns - side_ - 1);
+    }
   }
 
  private:
@@ -48,15 +56,12 @@ class Grid {
 
   int Cell(float at) const { return static_cast<int>(std::clamp(std::floor(at * perUnit_), -1e9f, 1e9f)); }
   /// The same cells serve again every `side_` columns and rows, so the world may be of any size.
-  size_t Slot(int column, int row) const {
-    return static_cast<size_t>((row & (side_ - 1)) * side_ + (column & (side_ - 1)));
-  }
   size_t SlotOf(const Entry& entry) const {
     Vector2 middle = entry.bounds.Center();
-    return Slot(Cell(middle.x), Cell(middle.y));
+    return static_cast<size_t>((Cell(middle.y) & (side_ - 1)) * side_ + (Cell(middle.x) & (side_ - 1)));
   }
 
-  std::vector<Item> items_, apart_;  // the first cell by cell
+  std::vector<Item> items_, apart_;  // the first row by row, cell by cell
   std::vector<size_t> starts_;       // of each cell, and the end
   int side_ = 1;                     // a power of two
   float perUnit_ = 1, reach_ = 0;
