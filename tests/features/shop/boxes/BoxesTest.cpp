@@ -83,6 +83,9 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
 
   Find<ShopLotterySuccessView>()->Close();
+  EXPECT_EQ(Panel(0).priceTen->txtCount->text, "4.2K/1K");
+  Give({{HeroTicket, 10}});
+  EXPECT_EQ(Panel(0).priceTen->txtCount->text, "10/10") << "tickets that he has just bought are what it takes";
   Step(1.1);
   Tap(*Panel(0).btnTen);
   Find<ShopView>()->Close();

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
@@ -18,6 +19,10 @@ static std::string_view Text(std::string_view key) { return LocalModel::SwitchLa
 LotteryAction ShopLotteryBoxDesc::ActionOf(LotteryDrawType type) const {
   return {.Cost = [cost = GetLotteryCost, type] { return cost(type); },
           .Run = [draw = Draw, type] { draw(false, type); }};
+}
+
+void ShopLotteryBoxItem::OnAwake() {
+  listening_ = RegisterEvent<UpdateItemDataEvent>([this] { ShowPrices(); });
 }
 
 void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
@@ -52,18 +57,22 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   btnFree->Init(fmt::format("{} {}/{}", Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
                 [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
   btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
-  ShowDraw(*btnOne, *priceOne, "抽1次", desc.ActionOf(LotteryDrawType::SingleLottery));
-  ShowDraw(*btnTen, *priceTen, "抽10次", desc.ActionOf(LotteryDrawType::TenLottery));
+  ShowDraw(*btnOne, "抽1次", desc.ActionOf(LotteryDrawType::SingleLottery));
+  ShowDraw(*btnTen, "抽10次", desc.ActionOf(LotteryDrawType::TenLottery));
   btnTen->SetRedDotListener(desc.TenTimesLotteryRedDotPath);
+  getCost_ = desc.GetLotteryCost;
+  ShowPrices();
 }
 
-void ShopLotteryBoxItem::ShowDraw(GeneralButton& button, PriceItem& price, std::string_view caption,
-                                  const LotteryAction& action) {
-  auto cost = action.Cost();
-  button.Object().SetActive(cost.has_value());
-  if (!cost) return;
+void ShopLotteryBoxItem::ShowDraw(GeneralButton& button, std::string_view caption, const LotteryAction& action) {
+  button.Object().SetActive(action.Cost().has_value());
   button.Init(caption, action.Run);
-  price.Set(*cost);
+}
+
+void ShopLotteryBoxItem::ShowPrices() {
+  if (!getCost_) return;
+  if (auto cost = getCost_(LotteryDrawType::SingleLottery)) priceOne->Set(*cost);
+  if (auto cost = getCost_(LotteryDrawType::TenLottery)) priceTen->Set(*cost);
 }
 
 void ShopLotteryBoxItem::ShowLevel(const Cfg::ShopLotteryCfg& row) {

@@ -46,11 +46,17 @@ class ShopLotteryBoxItem : public Engine::Component, public GameController {
   Engine::Ref<PriceItem> priceOne, priceTen;
 
   void FillLotteryBoxItem(const ShopLotteryBoxDesc& desc);
+  void OnAwake() override;
 
  private:
   void ShowLevel(const Cfg::ShopLotteryCfg& row);
-  static void ShowDraw(GeneralButton& button, PriceItem& price, std::string_view caption, const LotteryAction& action);
+  static void ShowDraw(GeneralButton& button, std::string_view caption, const LotteryAction& action);
+  /// In tickets as soon as the player has enough of them.
+  void ShowPrices();
+
   std::string skeleton_;
+  std::function<std::optional<Cfg::item::Simple>(LotteryDrawType)> getCost_;
+  Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(ShopLotteryBoxItem, (),
                       (imgBg, imgExpBg, sgBox, txtTitle, txtDesc, txtEquipStep, txtLevel, goEquipStep, goTime,
