@@ -152,7 +152,8 @@ struct Physics::Parts {
     }
   };
 
-  static Form FormOf(Shape& shape, const Matrix& above) {
+  /// Where it stands. Its form is made anew only when more than its place has changed.
+  static Vector2 CenterOf(Shape& shape, const Matrix& above) {
     const Collider& collider = *shape.collider;
     const SceneObject& object = collider.Object();
     Shape::Stance stance{above, object.LocalRotation(), object.LocalScale(), collider.Extent(), collider.IsRound()};
@@ -164,31 +165,23 @@ struct Physics::Parts {
       shape.y = world.y.XY();
       shape.reach = shape.form.Reach();
     }
-    Form form = shape.form;
     Vector3 origin = object.Parent() ? above.Point(object.LocalPosition()) : object.LocalPosition();
-    form.center = Matrix{shape.x, shape.y, {}, origin}.Point(collider.offset);
-    return form;
+    return Matrix{shape.x, shape.y, {}, origin}.Point(collider.offset);
   }
 
   /// False when it stands nowhere.
   static bool Read(Shape& shape, Above& above) {
-    Collider& collider = *shape.collider;
-    SceneObject& object = collider.Object();
-    shape.layer = object.layer & 31;
-    Form form = FormOf(shape, above.Of(object));
-    if (!std::isfinite(form.center.x + form.center.y + form.half.x + form.half.y)) return false;
-    shape.form = form;
+    const Collider& collider = *shape.collider;
+    shape.layer = collider.Object().layer & 31;
+    Vector2 center = CenterOf(shape, above.Of(collider.Object()));
+    if (!std::isfinite(center.x + center.y + shape.form.half.x + shape.form.half.y)) return false;
+    shape.form.center = center;
     shape.sweeps = collider.sweep;
     if (!shape.sweeps) shape.former.reset();
-    if (shape.former) {
-      Rect now = form.Bounds();
-      form.center = *shape.former;
-      Rect then = form.Bounds();
-      auto least = [](Vector2 a, Vector2 b) { return Vector2{std::min(a.x, b.x), std::min(a.y, b.y)}; };
-      shape.bounds = Rect::MinMax(least(now.Min(), then.Min()), -least(-now.Max(), -then.Max()));
-    } else {
-      shape.bounds = Rect::MinMax(form.center - shape.reach, form.center + shape.reach);
-    }
+    Vector2 from = shape.former.value_or(center);
+    Vector2 least{std::min(from.x, center.x), std::min(from.y, center.y)};
+    Vector2 most{std::max(from.x, center.x), std::max(from.y, center.y)};
+    shape.bounds = Rect::MinMax(least - shape.reach, most + shape.reach);
     return true;
   }
 
@@ -235,19 +228,17 @@ struct Physics::Parts {
     if (!wereAnySolid && areAnySolid) CollectNear(false);
     SortNear();
   }
-  /// Few have the older shape in common: once they stand together, little is left to sort.
+  /// By the younger shape, then by the older one: each round keeps the order of the last where it finds no other.
   void SortNear() {
-    starts.assign(shapes.size() + 1, 0);
-    for (uint64_t places : near) ++starts[(places >> 32) + 1];
-    for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
-    sorted.resize(near.size());
-    for (uint64_t places : near) sorted[starts[places >> 32]++] = places;
-    near.swap(sorted);
-    size_t from = 0;  // each start has moved on to the next one's
-    for (size_t i = 0; i + 1 < starts.size(); from = starts[i++])
-      if (starts[i] > from + 1)
-        std::sort(near.begin() + static_cast<std::ptrdiff_t>(from),
-                  near.begin() + static_cast<std::ptrdiff_t>(starts[i]));
+    for (int digits : {1, 32}) {
+      auto placeOf = [=](uint64_t places) { return places >> digits & 0x7fffffff; };
+      starts.assign(shapes.size() + 1, 0);
+      for (uint64_t places : near) ++starts[placeOf(places) + 1];
+      for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
+      sorted.resize(near.size());
+      for (uint64_t places : near) sorted[starts[placeOf(places)]++] = places;
+      near.swap(sorted);
+    }
   }
   /// `meet` leaves out those that don't touch.
   void CollectNear(bool meet) {
