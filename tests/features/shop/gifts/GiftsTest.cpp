@@ -8,6 +8,7 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -91,6 +92,25 @@ TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   Step(1);
   EXPECT_FALSE(Find<GiftPackPopupView>()) << "sold out";
   Game().SendEvent(GiftPackCustomPopEvent{"no such name"});
+}
+
+TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
+  PassChapter(1);
+  CloseReward();
+  Gifts().PopCustomGiftPack(401);
+  Settle();
+  Step(1);
+  Find<GiftPackPopupView>()->Close();
+  auto& ui = Show<GiftPackView>().Ui();
+  Step(1);
+  auto tabs = ShownChildren(*ui.generalBack->itemRoot);
+  ASSERT_EQ(tabs.size(), 2u);
+  Press(*tabs[1]->Get<GeneralBackItem>());
+  EXPECT_EQ(ui.txtHeader->text, "通关礼包");
+  Buy("pack401");
+  CloseReward();
+  EXPECT_EQ(ui.txtHeader->text, "每日礼包");
+  EXPECT_EQ(ShownChildren(*ui.generalBack->itemRoot).size(), 1u);
 }
 
 TEST_F(GiftsTest, ABundleShowsWhatItHoldsBeyondItsParts) {

@@ -31,7 +31,10 @@ std::string_view LimitLabel(std::string_view refreshTime) {
 }  // namespace
 
 void GiftPackView::OnCreate() {
-  WhileOpen<GiftPackDataUpdateEvent>(*this, [this] { RefreshContent(current_); });
+  WhileOpen<GiftPackDataUpdateEvent>(*this, [this] {
+    RefreshContent(current_);
+    if (ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(*Ui().giftPackList).Items().empty()) OnShow();
+  });
 }
 
 std::string GiftPackView::DotsOf(FeatureType feature) const {
