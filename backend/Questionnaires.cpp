@@ -2,7 +2,7 @@
 #include "Features.h"
 
 /// Questionnaires. They are answered elsewhere, and nobody tells this server: whoever has looked at one is taken to
-/// have answered it by the next time.
+/// have answered it.
 namespace Backend {
 namespace {
 
@@ -23,18 +23,15 @@ void Tell(Call& call, int32_t id, int32_t status) {
 }
 
 void TellAll(Call& call) {
-  for (auto& [id, status] : call.My<Questionnaires>().statuses) {
-    status = std::max(status, Answered);
-    Tell(call, id, status);
-  }
+  for (auto [id, status] : call.My<Questionnaires>().statuses) Tell(call, id, status);
 }
 
 void Look(Call& call) {
   int32_t id = call.Get<G::QuestionnaireGetDataRequest>().questionnaire_id();
   if (!call.tables.TbQuestionnaire.GetOrDefault(id)) throw Refusal("There is no such questionnaire.");
-  auto [known, isNew] = call.My<Questionnaires>().statuses.try_emplace(id, 0);
-  if (!isNew) known->second = std::max(known->second, Answered);
-  Tell(call, id, known->second);
+  int32_t& status = call.My<Questionnaires>().statuses[id];
+  status = std::max(status, Answered);
+  Tell(call, id, status);
 }
 
 void TakeReward(Call& call) {

@@ -30,7 +30,6 @@
 #include "features/activities/festival/FestivalViews.h"
 #include "features/activities/hub/HubViews.h"
 #include "features/activities/small/SmallActivityViews.h"
-#include "features/activities/small/screens/QuestionnaireView.h"
 #include "features/commander/CommanderViews.h"
 #include "features/defenses/DefenseViews.h"
 #include "features/dungeons/dragon/DragonViews.h"
@@ -198,15 +197,15 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   RegisterViews();
   InstallNetHost();
   ::App::Runtime::View::PrivacyItem::OpenUrl = PluginBridgeService::OpenUrl;
+  ::App::Runtime::View::PrivacyItem::PlayerGroup = [] {
+    return Settings::AppPreferences::Instance().misc.playerGroupUrl;
+  };
   ::App::Runtime::View::IndividuationView::OpenNotice = Views::UIManagerExtension::OpenNotice;
   ::App::Runtime::View::SettingView::JoinPlayerGroup = [] {
     return PluginBridgeService::JoinQQGroup(Settings::AppPreferences::Instance().misc.qqGroupAndroidKey, "");
   };
   ::App::Runtime::View::SettingView::AccountDeletionPage = [] {
     return Settings::AppPreferences::Instance().misc.accountDeletionUrl;
-  };
-  ::App::Runtime::View::QuestionnaireView::OpenPlayerGroup = [] {
-    PluginBridgeService::OpenUrl(Settings::AppPreferences::Instance().misc.playerGroupUrl);
   };
   ::App::Runtime::Modules::TaskSystem::ShareApp = PluginBridgeService::ShareAppMessage;
   ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;

@@ -3,6 +3,8 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
+#include "config/modes/Chapters.h"
+#include "features/activities/small/screens/WxGameViews.h"
 #include "features/looks/IIndividuationSystem.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/LanguageView.h"
@@ -11,6 +13,7 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -33,7 +36,7 @@ struct LooksInTheGame : DeviceTest {
     return Device::Find<T>()->Ui();
   }
 
-  Backend::Server server{{.content = "build/content"}};
+  Backend::Server server{{.content = "build/content", .developer = true}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };
 
@@ -56,9 +59,18 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   EXPECT_EQ(LocalModel::Language(), LanguageType::Eng);
   Tap(*Ui<LanguageView>().BackBtn);
   Tap(*Ui<SettingView>().btnClose);
+  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  device.Wait(25);
+  auto& page = *Device::Find<IndividuationView>()->ViewObject();
+  auto doors = page.GetAllBelow<FeatureButton>();
+  ASSERT_EQ(doors.size(), 2u);
+  Tap(*doors[0]);
+  Tap(*Ui<WxGameClubView>().btnClose);
+  Tap(*doors[1]);
+  Tap(*Ui<WxGameInviteFriendView>().btnClose);
   Tap(*Ui<IndividuationView>().generalBack->btnBack);
   const auto& names = *game.GetSystem<Modules::IIndividuationSystem>();
-  for (Engine::SceneObject* open : {&lobby, Device::Find<MenuView>()->ViewObject()})
+  for (Engine::SceneObject* open : {&lobby, &page, Device::Find<MenuView>()->ViewObject()})
     for (auto* text : open->GetAllBelow<Engine::Text>())
       EXPECT_EQ(names.GetChineseCharacterCount(text->text), 0) << text->Object().name << ": " << text->text;
   LocalModel::ChangeLanguage(LanguageType::Chs);  // for the tests that follow

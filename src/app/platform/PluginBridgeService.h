@@ -30,6 +30,7 @@ struct PluginBridgeService {
   static Engine::Task<std::pair<bool, std::string>> SensitiveWordCheck(std::string content, std::string openId);
   /// False: there is no such program here.
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
+  static bool ShareAppMessage(int64_t) { return false; }
   static bool SupportRecord() { return false; }
   static void OpenWeChatKeFu() {}
   static void OpenCustomerServiceConversation() {}
@@ -38,7 +39,6 @@ struct PluginBridgeService {
   static void SwitchLogin() {}
   static void InitCrashReport(const std::string&) {}
   static std::string GameId() { return {}; }
-  static void ShareAppMessage(int64_t) {}
 };
 
 }  // namespace Kestrel::App

@@ -47,7 +47,7 @@ BOOST_DESCRIBE_STRUCT(StatsSettingsItem, (), (appIdentifier, stats))
 struct MiscSettings {
   std::string qqGroupAndroidKey, qqGroupIosKey, qqGroupIosUid;
   std::string accountDeletionUrl;  // the page for it; empty: players are not offered it
-  std::string playerGroupUrl = "https://kestrel.example/community";  // where players meet outside the game
+  std::string playerGroupUrl;      // where players meet outside the game; empty: nobody is sent there
   bool UseProfanityFilter = true;
 };
 BOOST_DESCRIBE_STRUCT(MiscSettings, (),

@@ -67,11 +67,19 @@ void FeatureButton::Set(FeatureType feature, Action onClick, bool useConfigIconA
   SetRedDot(feature);
   if (useConfigIconAndName) {
     if (row->Icon) ShowSprite(*icon, FindSprite(row->Icon));
-    if (!Brook::IsNullOrEmptyOrWhiteSpace(row->Name)) SetName(row->Name);
+    SetName(feature);
   }
   if (!onClick) onClick = [viewName = row->ViewName] { OpenScreen(viewName); };
   btn->SetClick(std::move(onClick));
   RefreshUnlockStatus(feature);
+}
+
+void FeatureButton::OnStart() {
+  if (type == FeatureType::None || current_ != FeatureType::None) return;
+  Set(type);
+  translated_ = RegisterEvent<LanguageChangeEvent>([this] {
+    if (current_ == type) SetName(type);
+  });
 }
 
 void FeatureButton::Reset() {
@@ -83,7 +91,8 @@ void FeatureButton::Reset() {
 void FeatureButton::SetRedDot(FeatureType feature) { redDotListener->UpdateListener(RedDotPathOf(feature)); }
 void FeatureButton::SetName(std::string_view text) { name->text = LocalModel::SwitchLanguage(text); }
 void FeatureButton::SetName(FeatureType feature) {
-  if (const Cfg::FeatureCfg* row = GetCfg(feature)) SetName(row->Name);
+  const Cfg::FeatureCfg* row = GetCfg(feature);
+  if (row && !Brook::IsNullOrEmptyOrWhiteSpace(row->Name)) SetName(row->Name);
 }
 
 }  // namespace App::Runtime::View

@@ -32,17 +32,16 @@ class FeatureButton : public Engine::Component, public GameController {
 
   void SetRedDot(Cfg::FeatureType feature);
   void RefreshUnlockStatus(Cfg::FeatureType feature) { lock->Set(feature); }
-  void SetName(std::string_view text);  // goes through the language lookup
-  void SetName(Cfg::FeatureType feature);
+  void SetName(std::string_view text);     // goes through the language lookup
+  void SetName(Cfg::FeatureType feature);  // unless its row has none
 
-  void OnStart() override {
-    if (type != Cfg::FeatureType::None && current_ == Cfg::FeatureType::None) Set(type);
-  }
+  void OnStart() override;
 
  private:
   const Cfg::FeatureCfg* GetCfg(Cfg::FeatureType feature) const;
 
   Cfg::FeatureType current_{};
+  Engine::ScopedSubscription translated_;
 };
 BOOST_DESCRIBE_STRUCT(FeatureButton, (), (type, btn, icon, name, redDotListener, lock))
 

@@ -14,8 +14,6 @@
 
 namespace App::Runtime::View {
 
-static constexpr auto Community = "https://kestrel.example/community";
-
 void NewBattleResultView::OnCreate() {
   Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
   Ui().genBtnCommonOne->Init([this] { StartClaim(false); });
@@ -150,7 +148,8 @@ void NewBattleResultView::AskRating() {
                                         .BtnCancelText = "BAD",
                                         .BtnCancelCallback =
                                             [] {
-                                              if (PrivacyItem::OpenUrl) PrivacyItem::OpenUrl(Community);
+                                              if (PrivacyItem::OpenUrl)
+                                                PrivacyItem::OpenUrl(PrivacyItem::PlayerGroup());
                                               PlayerPrefs::SetInt("IsRate", 1);
                                               PlayerPrefs::Save();
                                             },

@@ -101,6 +101,10 @@ void TaskSystem::OnInit() {
   }));
 }
 
+void TaskSystem::ShareGame(int64_t playerId) {
+  if (!ShareApp || !ShareApp(playerId)) StaticHelper::ShowToast("这台设备还不能分享游戏");
+}
+
 void TaskSystem::OnForeground() {
   // Whoever is back sooner has shared nothing.
   constexpr double shortest = 3;

@@ -14,6 +14,7 @@
 #include "game/core/features/CloseSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/TaskSystem.h"
+#include "ui/kit/PrivacyItem.h"
 #include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {
@@ -38,7 +39,8 @@ struct SmallTest : PlayerTest {
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }
   ~SmallTest() override {
-    QuestionnaireView::OpenPlayerGroup = nullptr;
+    PrivacyItem::PlayerGroup = [] { return std::string(); };
+    PrivacyItem::OpenUrl = nullptr;
     TaskSystem::ShareApp = nullptr;
   }
   static int64_t Gems() { return Game().GetSystem<IItemSystem>()->GetItemCount(100002); }
@@ -59,33 +61,36 @@ struct SmallTest : PlayerTest {
 };
 
 TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
-  int groups = 0;
-  QuestionnaireView::OpenPlayerGroup = [&] { ++groups; };
   PassChapter(3);
+  Game().GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire();
+  EXPECT_EQ(Toasts(), "请在微信中打开");
+  EXPECT_FALSE(HasDot());
+
   auto& view = Show<QuestionnaireView>();
+  GeneralButton& button = *view.Ui().generalButton;
   Settle();
   Step(0.5);
   Picture("Questionnaire");
-  Press(*view.Ui().generalButton);
-  EXPECT_EQ(groups, 1);
-  EXPECT_FALSE(HasDot());
-  Game().GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire();
-  EXPECT_EQ(Toasts(), "请在微信中打开");
-  Press(*view.Ui().btnClose);
-
-  auto& again = Show<QuestionnaireView>();
-  Settle();
-  EXPECT_EQ(again.Ui().generalButton->name->text, "领取");
+  EXPECT_EQ(button.name->text, "领取");
   EXPECT_TRUE(HasDot());
   EXPECT_FALSE(IsEntryClosed());
   int64_t gems = Gems();
-  Press(*again.Ui().generalButton);
+  Press(button);
   CloseRewards();
   EXPECT_EQ(Gems(), gems + 100);
-  EXPECT_EQ(again.Ui().generalButton->name->text, "已领取");
-  EXPECT_FALSE(again.Ui().generalButton->Button().interactable);
+  EXPECT_EQ(button.name->text, "已领取");
+  EXPECT_FALSE(button.Button().interactable);
   EXPECT_FALSE(HasDot());
   EXPECT_TRUE(IsEntryClosed());
+  Press(*view.Ui().btnClose);
+
+  std::string opened;
+  PrivacyItem::PlayerGroup = [] { return "https://group"; };
+  PrivacyItem::OpenUrl = [&](const std::string& address) { opened = address; };
+  auto& toGroup = *Show<QuestionnaireView>().Ui().generalButton;
+  EXPECT_EQ(toGroup.name->text, "一键加群") << "where players have a place to meet";
+  Press(toGroup);
+  EXPECT_EQ(opened, "https://group");
 }
 
 TEST_F(SmallTest, TheClubRewardsAVisitAndNoGlance) {
@@ -111,7 +116,7 @@ TEST_F(SmallTest, TheClubRewardsAVisitAndNoGlance) {
 
 TEST_F(SmallTest, FriendsWhoComeByAnInvitationCountOnce) {
   int64_t shared = 0, host = Game().GetModel<IPlayerModel>()->PlayerId();
-  TaskSystem::ShareApp = [&](int64_t player) { shared = player; };
+  TaskSystem::ShareApp = [&](int64_t player) { return shared = player; };
   for (const char* guest : {"bob", "bob", "cy"}) {
     Enter(guest);
     Game().GetSystem<IWxGameActivitySystem>()->OnInviteFriendEnterGame(host);
@@ -133,6 +138,9 @@ TEST_F(SmallTest, FriendsWhoComeByAnInvitationCountOnce) {
   EXPECT_EQ(button(0).name->text, "已领取");
   Press(button(1));
   EXPECT_EQ(shared, host) << "to invite more of them";
+  TaskSystem::ShareApp = nullptr;
+  Press(button(1));
+  EXPECT_EQ(Toasts(), "这台设备还不能分享游戏");
 }
 
 }  // namespace

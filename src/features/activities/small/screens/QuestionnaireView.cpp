@@ -11,6 +11,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/PrivacyItem.h"
 
 namespace App::Runtime::View {
 
@@ -50,11 +51,13 @@ void QuestionnaireView::Refresh() {
   for (size_t i = 0; i < cells.size(); ++i)
     cells[i]->Get<QuestionnaireRewardItem>()->Set(row->Rewards[i], status == QuestionnaireStatus::Received);
 
-  Ui().generalButton->SetInteractable(status != QuestionnaireStatus::Received);
-  if (status == QuestionnaireStatus::NotStarted)
-    Ui().generalButton->Init("一键加群", OpenPlayerGroup);
+  bool canClaim = status == QuestionnaireStatus::Completed;
+  std::string group = PrivacyItem::PlayerGroup();
+  Ui().generalButton->SetInteractable(canClaim || !group.empty());
+  if (!canClaim && !group.empty())
+    Ui().generalButton->Init("一键加群", [group] { PrivacyItem::OpenUrl(group); });
   else
-    Ui().generalButton->Init(status == QuestionnaireStatus::Completed ? "领取" : "已领取",
+    Ui().generalButton->Init(status == QuestionnaireStatus::Received ? "已领取" : "领取",
                              [this] { GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire(); });
 }
 

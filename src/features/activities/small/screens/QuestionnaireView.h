@@ -25,10 +25,6 @@ BOOST_DESCRIBE_STRUCT(QuestionnaireViewController, (UIController), (txtDesc, gen
 
 /// A few questions that are answered where players meet, and the reward for it.
 class QuestionnaireView : public Screen<QuestionnaireViewController>, public GameController {
- public:
-  /// Leads there; the application sets it.
-  static inline std::function<void()> OpenPlayerGroup;
-
  protected:
   void OnCreate() override;
   void OnShow() override;
