@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 
 namespace Engine {
 namespace {
@@ -261,6 +262,38 @@ TEST_F(PhysicsTest, Queries) {
   EXPECT_EQ(physics.RayCast({0, 0}, {2, 0}, 3).collider, nullptr);
   round.SetActive(false);
   EXPECT_THAT(physics.OverlapPoint({5, 0}), IsEmpty());
+}
+
+TEST_F(PhysicsTest, QueriesMissNobodyInACrowd) {
+  Random random(1);
+  std::vector<SceneObject*> crowd;
+  auto place = [&](SceneObject& object) {
+    float reach = random.Next() % 10 ? 10 : 3000;  // a few are far off
+    object.SetPosition(Vector2{random.Range(-reach, reach), random.Range(-reach, reach)});
+  };
+  auto add = [&] {
+    SceneObject& object = *crowd.emplace_back(&SceneObject::Create("one"));
+    float size = random.Next() % 20 ? 1 : 15;  // and a few are large
+    object.Add<BoxCollider>().size = {random.Range(0.2f, size), random.Range(0.2f, size)};
+    place(object);
+  };
+  auto look = [&] {
+    for (int i = 0; i < 200; ++i) {
+      Rect area{random.Range(-12.0f, 12.0f), random.Range(-12.0f, 12.0f), random.Range(0.1f, 9.0f), 2};
+      std::vector<Collider*> there;
+      for (SceneObject* object : crowd)
+        if (auto* box = object->Get<Collider>(); object->IsActive() && box->Bounds().Overlaps(area))
+          there.push_back(box);
+      ASSERT_EQ(physics.OverlapBox(area.Center(), area.Size(), 0), there);
+    }
+  };
+  for (int i = 0; i < 300; ++i) add();
+  physics.Step(0.02f);
+  look();
+  for (size_t i = 0; i < 30; ++i) place(*crowd[i * 7]);
+  for (size_t i = 0; i < 30; ++i) crowd[i * 5]->SetActive(false);
+  for (int i = 0; i < 10; ++i) add();
+  look();
 }
 
 }  // namespace
