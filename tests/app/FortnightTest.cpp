@@ -1,8 +1,14 @@
 #include "FightTest.h"
 #include "app/entry/EntryViews.h"
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
 #include "engine/ui/Events.h"
 #include "features/social/leaderboard/RushingLeaderBoardViews.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/account/SwitchAccountManager.h"
+#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -115,6 +121,45 @@ TEST_F(FortnightTest, RedDotsLeadSomewhereDayAfterDay) {
       for (const char* gift : {"领取", "奖励", "签到", "Task", "一键"})
         EXPECT_EQ(path.find(gift), path.npos) << path << " still offers something";
   }
+}
+
+TEST_F(FortnightTest, AnotherAccountFindsNothingOfTheFormerOne) {
+  auto game = []() -> GameArchitecture& { return GameArchitecture::Interface(); };
+  auto find = [&] {
+    device->Wait(90);
+    std::set<std::string> found;
+    AddShown(*RedDotMananger::Instance().GetTreeNode(Modules::RedDotPaths::HERO).Parent, found);
+    found.insert(fmt::format("power {}", game().GetSystem<Modules::IAttrSystem>()->GetBattlePower()));
+    for (const auto& item : Kestrel::App::Config::ConfigManager::Tables()->Item.DataList())
+      if (auto count = game().GetSystem<Modules::IItemSystem>()->GetItemCount(item.ID))
+        found.insert(fmt::format("{} of {}", count, item.ID));
+    return found;
+  };
+  Login();
+  auto& developer = game().GetUtility<ApiEndPoint>()->GMApi;
+  developer.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
+  for (const auto& item : Kestrel::App::Config::ConfigManager::Tables()->Item.DataList())
+    developer.GMAddItem(item.ID, 30, false);
+  constexpr int64_t last = 1'000'000'000;
+  developer.GMAddItem(Modules::ItemIDFlag::GemEssence, last, false);
+  device->Until(
+      [&] { return game().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence) > last; });
+  auto rich = find();
+
+  for (const char* key : {"LocalChannel.User", "LocalChannel.Token"}) Engine::Preferences::Current().Delete(key);
+  SwitchAccountManager::SwitchAccout();
+  device->Until([] { return !Device::IsInLobby(); });
+  auto enter = [&] {
+    device->Until([&] {
+      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
+      return Device::IsInLobby();
+    });
+  };
+  enter();
+  auto second = find();
+  EXPECT_NE(second, rich);
+  Login();
+  EXPECT_EQ(second, find()) << "as after a new start";
 }
 
 }  // namespace

@@ -202,7 +202,7 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
     if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) co_return false;
     if (transaction->retryCount >= std::ssize(retryIntervalList)) co_return false;
     co_await Engine::Delay(retryIntervalList[transaction->retryCount++]);
-    if (transaction->playerId != GetModel<IPlayerModel>()->PlayerId()) co_return false;
+    if (!transactions_.contains(transaction->transactionId)) co_return false;  // another account has taken over
   }
 }
 

@@ -17,7 +17,10 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   void PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
                      const std::string& rewards, int32_t price) override;
   /// The question whether to pay has gone with the former player, whose orders wait for his next start.
-  void ClearData() override { isBuying_ = false; }
+  void ClearData() override {
+    isBuying_ = false;
+    transactions_.clear();
+  }
 
   /// Seconds before each further try to verify a payment. After the last one the next start takes the order up again.
   static constexpr int32_t retryIntervalList[]{2, 5, 8, 16, 32, 48, 64, 80, 96, 112};

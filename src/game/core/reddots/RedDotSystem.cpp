@@ -30,6 +30,11 @@ void RedDotSystem::RefreshRedDot() {
 
 void RedDotSystem::RefreshRedDot(std::string_view path, bool isShow) {
   RedDotMananger::Instance().ChangeValue(path, isShow ? 1 : 0);
+  if (isShow && !shown_.contains(path)) shown_.emplace(path);
+}
+
+void RedDotSystem::ClearData() {
+  for (const std::string& path : std::exchange(shown_, {})) RefreshRedDot(path, false);
 }
 
 }  // namespace App::Runtime::Modules

@@ -1,5 +1,8 @@
 #pragma once
+#include <set>
+
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
 #include "game/core/reddots/IRedDotSystem.h"
 
 namespace App::Runtime::Modules {
@@ -7,10 +10,12 @@ namespace App::Runtime::Modules {
 struct RedDotRule;
 
 /// What shows where stands in RedDotRules.cpp.
-class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem {
+class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem, public IClearData {
  public:
   void RefreshRedDot() override;
   void RefreshRedDot(std::string_view path, bool isShow) override;
+  /// The next player may not have what some of them stand for.
+  void ClearData() override;
 
  protected:
   void OnInit() override;
@@ -20,6 +25,7 @@ class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem
   void Refresh(const RedDotRule& rule);
 
   bool hasFirstInit_ = false;
+  std::set<std::string, std::less<>> shown_;  // at some time
   Brook::Runtime::UnregisterList handlers_;
 };
 
