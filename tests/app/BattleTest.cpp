@@ -77,6 +77,25 @@ TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {
   fight();
 }
 
+TEST_F(BattleTest, TheGameCanBeClosedWhileABattleLoads) {
+  for (int frames : {0, 1, 3, 8}) {
+    Start();
+    device->Until([&] {
+      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
+      return Device::IsInLobby();
+    });
+    device->Until([&] {
+      if (auto* lobby = Device::Find<View::MainView>())
+        Finger{*device->loop}.Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
+      return Battle::Current().Entry.HeroDataProvider != nullptr;
+    });
+    for (; frames > 0; --frames) device->loop->Step();
+    Engine::Log::Capture log;
+    device.reset();
+    EXPECT_FALSE(log.Has(""));
+  }
+}
+
 TEST_F(BattleTest, TowersShootFromADressedWall) {
   Start();
   device->Until(Device::IsInLobby);

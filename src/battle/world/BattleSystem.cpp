@@ -97,6 +97,7 @@ Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
     try {
       co_await std::move(step);
     } catch (const std::exception& e) {
+      if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
       Engine::Log::Error("The battle could not be entered: {}", e.what());
       failed = true;
     }
@@ -258,10 +259,10 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   if (returnToMain) {
     try {
       if (leave) co_await (wayBack_ = leave());
-    } catch (const Engine::TaskCancelled&) {  // another account takes over
     } catch (const std::exception& e) {
       if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
-      Engine::Log::Error("After the battle: {}", e.what());
+      if (!dynamic_cast<const Engine::TaskCancelled*>(&e))  // another account takes over
+        Engine::Log::Error("After the battle: {}", e.what());
     }
     members_->Effects.Resources.ClearRes();
     battle.Parents = {};
