@@ -21,6 +21,8 @@
 #include "features/dungeons/secret/screens/SecretShopViews.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
 #include "features/heroes/IHeroSystem.h"
+#include "features/social/arena/PvpZombieView.h"
+#include "features/social/guild/screens/GuildGreatHallView.h"
 #include "features/social/guild/screens/GuildSecretRealmView.h"
 #include "features/social/guild/screens/GuildView.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -195,6 +197,17 @@ TEST_F(ModesTest, TheGuildsBoss) {
     device->Wait(60);
     device->Look("before");
   };
+  enter.operator()<View::GuildGreatHallView>([](auto& ui) -> Engine::Component* { return ui.btnHall.Get(); });
+  // The other members are robots. They have a card, too.
+  device->Until([&] {
+    if (auto* member = Device::Find<View::GuildGreatHallView>()->Ui().list->CellOf(0))
+      Tap(member->Get<View::GuildGreatHallItem>()->btnHead->Object());
+    return Device::Find<View::PvpIndividuationView>();
+  });
+  device->Look("member");
+  View::ViewUtility::CloseView("PvpIndividuationView");
+  View::ViewUtility::CloseView("GuildGreatHallView");
+
   enter.operator()<View::GuildSecretRealmView>([](auto& ui) -> Engine::Component* { return ui.btnRealm.Get(); });
   for (int left = 1; left >= 0; --left) {
     Fight<View::GuildSecretRealmView, View::GuildView>([](auto& ui) { return ui.btnChallenge; });

@@ -103,14 +103,16 @@ void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& s
   RefreshExcellent(first, style.onShowInfo);
 }
 
-void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) {
-  if (row.uid() <= 0) return;
+void OpenCardOf(int64_t player, const std::string& name) {
+  if (player <= 0) return;
   GameArchitecture::Interface().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
-      row.uid(), [row](const auto& card) {
-        if (card->Data().is_robot()) return OpenArenaCard(row.uid(), row.name());
+      player, [player, name](const auto& card) {
+        if (card->Data().is_robot()) return OpenArenaCard(player, name);
         ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget();
       });
 }
+
+void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) { OpenCardOf(row.uid(), row.name()); }
 
 void OpenArenaCard(int64_t player, const std::string& name) {
   if (player <= 0) return;

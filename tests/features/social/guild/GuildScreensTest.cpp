@@ -338,15 +338,11 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
 
   Show<GuildXingShangView>();
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "已购买");
-  now += 13 * Hour;  // past midnight
-  System().GetGuildData();
-  Settle();
+  PassHours(13);  // past midnight
   EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 0);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
   shop.Close();
   merchant.Close();
-  Step(0.5);
-  Show<GuildView>();
   EXPECT_FALSE(Find<GuildView>()->Ui().goMerchant->IsActive());
 }
 

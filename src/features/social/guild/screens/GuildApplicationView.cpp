@@ -4,6 +4,7 @@
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
@@ -14,7 +15,7 @@ void GuildApplicationItem::SetData(const GuildApplicationDbModel& data) {
   head->SetHeadPortraitAndFrame(data.PortraitId, data.HeadFrameId);
   txtName->text = data.PlayerName;
   txtPower->text = std::to_string(data.Power);
-  btnHead->SetClick([id = data.PlayerId] { GuildUtil::OpenCard(id); });
+  btnHead->SetClick([id = data.PlayerId, name = data.PlayerName] { OpenCardOf(id, name); });
   btnRefuse->Init("拒绝", [this, id = data.PlayerId] { GetSystem<IGuildSystem>()->RefuseApplication(id); });
   btnAgree->Init("同意", [this, id = data.PlayerId] { GetSystem<IGuildSystem>()->AgreeApplication(id); });
 }

@@ -4,6 +4,7 @@
 #include "features/social/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
@@ -53,7 +54,7 @@ void GuildGreatHallItem::SetData(const GuildMemberDbModel& member) {
   std::string_view online = LastOnline(hours);
   txtOnline->text = LocalModel::SwitchLanguage(online);
   txtOnline->color = online == "在线" ? green : ink;
-  btnHead->SetClick([id = member.MemberId] { GuildUtil::OpenCard(id); });
+  btnHead->SetClick([id = member.MemberId, name = member.MemberName] { OpenCardOf(id, name); });
   btnSetting->Object().SetActive(model.GetPermissions().IsCanJobChange && member.RankId < me.RankId);
   btnSetting->SetClick([this, member] { GetSystem<IGuildSystem>()->GuildOpenSettingViewEvent(member); });
 }

@@ -3,14 +3,11 @@
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
-#include "features/looks/PlayerDetailViewParam.h"
 #include "features/social/IGuildModel.h"
-#include "features/social/ILeaderboardSystem.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
@@ -54,13 +51,6 @@ Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {
   if (model.IsMerchantThere() || hours.empty()) return today.AddDays(1) - now;
   auto coming = today.AddHours(hours[0]);
   return (now < coming ? coming : coming.AddDays(1)) - now;
-}
-
-void GuildUtil::OpenCard(int64_t playerId) {
-  if (playerId <= 0) return;
-  GameArchitecture::Interface().GetSystem<Modules::ILeaderboardSystem>()->GetPlayerDetailData(
-      playerId,
-      [](const auto& card) { ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget(); });
 }
 
 }  // namespace App::Runtime::View

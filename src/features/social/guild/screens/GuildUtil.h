@@ -16,8 +16,6 @@ struct GuildUtil {
   /// Without blanks around it.
   static void TrimInput(Engine::InputField& field);
   static void ShowResources(GeneralResBar& bar);
-  /// Opens a player's card. Robots have none.
-  static void OpenCard(int64_t playerId);
 
   /// Until the merchant leaves at midnight, or comes.
   static Kestrel::Core::Utils::TimeSpan UntilMerchantMoves();

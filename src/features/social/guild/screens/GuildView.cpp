@@ -73,7 +73,9 @@ void GuildView::OnCreate() {
   WhileOpen<GuildListUpdateEvent, GuildLeaveEvent>(*this, [this] { OnShow(); });
   WhileOpen<GuildRefreshEvent>(*this, [this] {
     if (isMember_ != GetModel<IGuildModel>()->IsPlayerInGuild()) ChoosePage();
-    if (isMember_) DrawChat();
+    if (!isMember_) return;
+    DrawMerchant();
+    DrawChat();
   });
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
