@@ -4,6 +4,7 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/LocalText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -50,7 +51,7 @@ void GeneralButton::SetGrey(bool interactable) {
   Background().grey = true;
 }
 
-void GeneralButton::SetName(std::string_view text) { name->text = LocalModel::SwitchLanguage(text); }
+void GeneralButton::SetName(std::string_view text) { LocalText::Show(*name, text); }
 void GeneralButton::SetLabel(std::string_view text) { label->text = text; }
 
 void GeneralButton::SetBackground(Cfg::GeneralColorType color) {

@@ -1,7 +1,7 @@
 #include "ui/kit/GeneralTagToggles.h"
 
-#include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/LocalText.h"
 
 namespace App::Runtime::View {
 
@@ -22,7 +22,7 @@ void GeneralTagToggles::Init(std::vector<ToggleItem> items) {
         if (on) action();
       });
     }
-    tag.name->text = LocalModel::SwitchLanguage(items[i].Name);
+    LocalText::Show(*tag.name, items[i].Name);
     tag.redDotListener->UpdateListener(items[i].RedDotKey);
   }
 }

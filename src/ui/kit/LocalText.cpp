@@ -1,11 +1,21 @@
 #include "ui/kit/LocalText.h"
 
 #include "config/ConfigManager.h"
-#include "engine/ui/Graphics.h"
 #include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
+
+void LocalText::Show(Engine::Text& text, std::string_view key) {
+  auto* local = text.Object().Get<LocalText>();
+  if (!local) {
+    text.text = LocalModel::SwitchLanguage(key);
+    return;
+  }
+  local->key_ = key;
+  local->SetEnabled(true);
+  local->Translate();
+}
 
 void LocalText::OnCloned(const Engine::Component& source) {
   const auto& from = static_cast<const LocalText&>(source);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/ComponentType.h"
+#include "engine/ui/Graphics.h"
 #include "game/core/text/LanguageType.h"
 
 namespace App::Runtime::View {
@@ -8,6 +9,9 @@ namespace App::Runtime::View {
 /// has changed is left alone.
 class LocalText : public Engine::Component {
  public:
+  /// Puts a source text in its place, which follows the language as well.
+  static void Show(Engine::Text& text, std::string_view key);
+
   void OnCloned(const Engine::Component& source) override;
   void OnLateUpdate() override;
 

@@ -124,10 +124,13 @@ TEST_F(KitTest, TextsOfTemplatesFollowTheLanguage) {
   auto& button = Show<GeneralButton>("GeneralButton", R"(label="离开")");
   auto& other = Show<GeneralButton>("GeneralButton", R"(label="离开")");
   other.name->text = "月夜骑士";
+  auto& named = Show<GeneralButton>("GeneralButton", R"(label="购买")");
+  named.SetName("离开");
   EXPECT_EQ(button.name->text, "离开");
   LocalModel::ChangeLanguage(LanguageType::Eng);
   loop.Step();
   EXPECT_EQ(button.name->text, "Leave");
+  EXPECT_EQ(named.name->text, "Leave");
   EXPECT_EQ(other.name->text, "月夜骑士") << "set by code";
   EXPECT_EQ(button.Object().Clone().GetBelow<Engine::Text>()->text, "Leave");
   EXPECT_EQ(Show<GeneralButton>("GeneralButton", R"(label="离开")").name->text, "Leave");

@@ -24,6 +24,10 @@ using RedDotPaths::SEVEN_DAY_CELEBRATION;
 static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void SevenDayCelebrationView::OnCreate() {
+  Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
+                         {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
+  auto tabs = ShownChildren(Ui().TagToggles->Object());
+  ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
   Ui().BackBtn->Set([this] { Close(); }, {}, false, true);
 
   WhileOpen<ReceiveSevenDayCelebrationTaskRewardEvent, BuySevenDayCelebrationWelfareRewardEvent,
@@ -44,10 +48,6 @@ void SevenDayCelebrationView::OnShow() {
   Ui().ResBar->Set();
   RefreshHeader(*row);
   RefreshNodes();
-  Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
-                         {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
-  auto tabs = ShownChildren(Ui().TagToggles->Object());
-  ShowSprite(*tabs[1]->Find("icon")->Get<Engine::Image>(), FindSprite({"Icons", "Chest"}));
   Ui().TagToggles->SetToggle(0);
   RefreshDays();
   Ui().Countdown->Backward(static_cast<int64_t>(model.EndTime().ToUnixTime()));
