@@ -85,8 +85,10 @@ void Draw(Call& call) {
     QualityType quality = drawn.ID_Ref->Quality;
     bool isWish = mine.unlucky + 1 >= box.LotteryCount || (quality == box.Quality && Chance() < 0.5);
     best = std::max(best, isWish ? box.Quality : quality);
-    mine.unlucky = isWish ? 0 : mine.unlucky + 1;
     call.Give({isWish ? Cfg::item::MakeSimple(mine.item, 1) : Cfg::item::MakeSimple(drawn.ID, drawn.Num)});
+    // It may also come by mere luck.
+    const auto& given = call.reply.common_reward().items();
+    mine.unlucky = !given.empty() && given.rbegin()->id() == mine.item ? 0 : mine.unlucky + 1;
   }
   call.reply.mutable_common_reward()->set_is_hide(true);  // the result has a screen of its own
   if (box.WishItemType == Cfg::ItemType::Equip)
