@@ -27,6 +27,7 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   /// Asks for the new day's counts.
   void Execute() override;
   void ClearData() override {
+    screens_.UnregisterAll();  // until the next player is in the game
     waitingPopups_.clear();
     alreadyEnterGame_ = false;
   }
