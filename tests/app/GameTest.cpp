@@ -345,6 +345,7 @@ TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
   device.Until([] { return Device::Find<EntryView>() != nullptr; });
   device.Wait(30);
   EXPECT_FALSE(Device::IsInLobby());
+  EXPECT_FALSE(UIManager::Instance().SafeArea().FindBelow("MainView")) << "not even hidden";
   PointerEvents::Click(Device::Find<EntryView>()->Ui().btnStart->Object());
   device.Until(Device::IsInLobby);
   order();  // the question that went unanswered stands in nobody's way

@@ -23,7 +23,8 @@ void SwitchAccountManager::ClearData() {
 
 void SwitchAccountManager::SwitchAccout() {
   Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::SwitchAccountEvent{});
-  Kestrel::Core::UI::UIManager::Instance().CloseAllView();
+  constexpr bool immediately = true;  // screens that are kept would go on asking for the former player
+  Kestrel::Core::UI::UIManager::Instance().CloseAllView({}, immediately);
   Kestrel::Core::Manager::ResManager::LoadSceneAsync("Loader").Forget();
   ClearData();
 }
