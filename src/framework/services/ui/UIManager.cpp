@@ -3,6 +3,7 @@
 #include <boost/core/demangle.hpp>
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Widgets.h"
 #include "framework/services/resources/ResManager.h"
@@ -264,12 +265,26 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
     if (UIView* top = GetTopView()) Focus(*top);
 }
 
+namespace {
+
+/// Until the objects of this frame have gone.
+struct GoneViews {
+  GoneViews() { Engine::Scenes::Current(); }  // its destructions come first
+  std::vector<std::shared_ptr<UIView>> views;
+  Engine::ScopedSubscription clearing = Engine::Loop::Current().destructions.Add([this] { std::exchange(views, {}); });
+};
+
+}  // namespace
+
 void UIManager::DestroyView(UIView& view) {
   ViewPtr keep = view.shared_from_this();
   std::erase(closed_[typeid(view)], keep);
   if (std::erase(opened_[typeid(view)], keep) > 0) ProcessViewLogic(view);
-  // Its own code may be running: it goes with the frame, its tasks before that.
-  Engine::EndOfFrame().OnDone([keep](auto&) { Engine::EndTasksOf(*keep); });
+  // Its own code may be running: its tasks end with the frame, and it goes after its object, which has handlers of it.
+  Engine::EndOfFrame().OnDone([keep](auto&) {
+    Engine::EndTasksOf(*keep);
+    Engine::Loop::Current().Service<GoneViews>().views.push_back(keep);
+  });
 }
 
 bool UIManager::CloseView(std::type_index type, bool immediately) {

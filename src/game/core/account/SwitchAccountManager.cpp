@@ -19,6 +19,7 @@ void SwitchAccountManager::ClearData() {
   }
   // The main scene adds the tasks anew.
   if (Modules::TaskScheduler::HasInstance()) Modules::TaskScheduler::Instance().ClearData();
+  Kestrel::App::Api::EndSession();  // nor is anything asked because of what was cleared
 }
 
 void SwitchAccountManager::SwitchAccout() {
