@@ -409,7 +409,9 @@ TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
   EXPECT_FALSE(realm.IsOpen());
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
 
-  // As if somebody had expelled him: only the server knows.
+  // As if somebody had expelled him: only the server knows. The page has asked once more meanwhile.
+  Settle();
+  Settle();
   Model().GetPersonalGuildData() = member;
   Game().SendEvent<GuildRefreshEvent>();
   Step(0.6);

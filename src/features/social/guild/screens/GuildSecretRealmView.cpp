@@ -62,6 +62,7 @@ void GuildSecretRealmView::OnShow() {
 }
 
 void GuildSecretRealmView::OnClose() {
+  Screen::OnClose();
   Ui().boss->Show("");
   shownBoss_ = 0;
 }
