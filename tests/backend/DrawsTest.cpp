@@ -129,11 +129,12 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   G::WishBoxLotteryRequest draw;
   draw.set_op_activity_id(2);
   draw.set_is_ad(true);
-  EXPECT_EQ(Do("Lottery", draw)->common_reward().items_size(), 1);
+  auto first = Do("Lottery", draw);
+  EXPECT_EQ(first->common_reward().items_size(), 1);
   EXPECT_NE(Do("Lottery", draw)->result().err_code(), 0) << "one a day";
   draw.set_is_ad(false);
   Give(pearl, 80);
-  int won = 0, since = 1;
+  int won = 0, since = Won(*first, wish) ? 0 : 1;
   for (int i = 0; i < 80; ++i) {
     auto reply = Do("Lottery", draw);
     ASSERT_EQ(reply->common_reward().items_size(), 1);
