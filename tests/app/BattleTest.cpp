@@ -128,6 +128,21 @@ TEST_F(BattleTest, TowersShootFromADressedWall) {
   device->Look("towers");
 }
 
+TEST_F(BattleTest, NothingOpensOverTheLoginOfAnotherAccount) {
+  Start();
+  device->Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);  // much to announce
+  device->Until(
+      [&] { return game.GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EndlessDungeon); });
+  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Challenge}).Forget();
+  device->Until([] { return Device::Find<View::DungeonMainView>() != nullptr; });
+  SwitchAccountManager::SwitchAccout();
+  device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
+  device->Wait(60);
+  EXPECT_EQ(Device::Screens(), "EntryView ");
+}
+
 TEST_F(BattleTest, TheAbyssIsFoughtFromItsDoorAndBack) {
   Start();
   device->Until(Device::IsInLobby);

@@ -59,7 +59,9 @@ void DungeonMainView::Prepare(FeatureType type) {
 template <class System>
 void DungeonMainView::Set(DungeonItem& entry, FeatureType type, std::string view) {
   entry.Set(type, [this, view = std::move(view)] {
-    WhenReady<System>(GetSystem<System>(), [view] { ViewUtility::OpenView(view).Forget(); });
+    WhenReady<System>(GetSystem<System>(), [self = Engine::Ref(this), view] {
+      if (self && self->IsOpen()) ViewUtility::OpenView(view).Forget();  // he may have left, or logged out
+    });
   });
 }
 

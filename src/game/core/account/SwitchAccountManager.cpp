@@ -24,8 +24,10 @@ void SwitchAccountManager::ClearData() {
 
 void SwitchAccountManager::SwitchAccout() {
   Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::SwitchAccountEvent{});
+  auto& screens = Kestrel::Core::UI::UIManager::Instance();
   constexpr bool immediately = true;  // screens that are kept would go on asking for the former player
-  Kestrel::Core::UI::UIManager::Instance().CloseAllView({}, immediately);
+  screens.CloseAllView({}, immediately);
+  screens.CloseAllView({}, immediately);  // what others opened when they came to the top for a moment
   Kestrel::Core::Manager::ResManager::LoadSceneAsync("Loader").Forget();
   ClearData();
 }
