@@ -34,7 +34,8 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   for (int round = 0; round < 2; ++round) {
     device->Look("lobby");
     device->Until([&] {
-      // News of the last battle may lie over the button.
+      // News of the last battle may lie over the button, or an offer for who has lost it.
+      View::ViewUtility::CloseView("GiftPackPopupView");
       if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
       return Battle::Current().IsBattle;
     });
