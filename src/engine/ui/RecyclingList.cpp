@@ -80,11 +80,6 @@ void RecyclingList::Refresh() {
   for (Shown& shown : shown_) shown.filled = false;
 }
 
-void RecyclingList::RefreshItem(int index) {
-  for (Shown& shown : shown_)
-    if (shown.index == index) dirty_ = true, shown.filled = false;
-}
-
 void RecyclingList::Insert(int index, int count) {
   index = std::clamp(index, 0, count_);
   if (count <= 0) return;

@@ -28,7 +28,6 @@ class RecyclingList : public Component {
   void Remove(int index, int count = 1);
   /// Fills the visible cells again.
   void Refresh();
-  void RefreshItem(int index);
   /// Puts an item at the start of what is seen (0), its middle (0.5) or its end (1), at once or on a way of so many
   /// seconds.
   void ScrollTo(int index, float at = 0, float seconds = 0);
