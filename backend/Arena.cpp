@@ -14,7 +14,7 @@ namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
-using Cfg::LeaderboardType, Cfg::ShopLimitType;
+using Cfg::LeaderboardType;
 using Kestrel::Protobuf::ErrorCode;
 
 constexpr int32_t FirstScore = 880;  // below all robots
@@ -251,12 +251,6 @@ void Exchange(Call& call) {
   told.set_num(count);
 }
 
-template <ShopLimitType limit>
-void ForgetExchanges(Call& call) {
-  for (const auto& row : call.tables.PvpArenaShop.DataList())
-    if (row.LimitType == limit) call.My<Arena>().exchanged.erase(row.ID);
-}
-
 /// As many as the day allows; bought ones stay.
 void FillTickets(Call& call) {
   int32_t ticket = Setting(call).ArenaTicket.Id;
@@ -275,12 +269,8 @@ void AddArena(Features& all) {
   all.boards[LeaderboardType::PvpArena] = {
       .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t { return robot.EloScore; }};
   all.begin.push_back(FillTickets);
-  all.newDay.push_back([](Call& call) {
-    FillTickets(call);
-    ForgetExchanges<ShopLimitType::Daily>(call);
-  });
-  all.newWeek.push_back(ForgetExchanges<ShopLimitType::Weekly>);
-  all.newMonth.push_back(ForgetExchanges<ShopLimitType::Monthly>);
+  all.newDay.push_back(FillTickets);
+  all.ForgetInTime(&Cfg::Tables::PvpArenaShop, [](Call& call) -> auto& { return call.My<Arena>().exchanged; });
   const std::string path = "api/v1/PvpArena/";
   all.Add(path + "GetPvpArenaData", TellData);
   all.Add(path + "UpdateDayReward", TellNextSettlement);

@@ -44,6 +44,22 @@ struct Features {
   /// The guild of the caller's player; 0 for none. Its members share a channel of the chat.
   std::function<int64_t(const Call&)> guildOf;
 
+  /// The counts of a shop, by row: each is forgotten when the day, week or month of its limit is over.
+  template <class Table>
+  void ForgetInTime(Table Cfg::Tables::* shop, std::map<int32_t, int32_t>& (*counts)(Call&)) {
+    auto forget = [shop, counts](Cfg::ShopLimitType limit) {
+      return [=](Call& call) {
+        std::erase_if(counts(call), [&](const auto& count) {
+          const auto* row = (call.tables.*shop).GetOrDefault(count.first);
+          return row && row->LimitType == limit;
+        });
+      };
+    };
+    newDay.push_back(forget(Cfg::ShopLimitType::Daily));
+    newWeek.push_back(forget(Cfg::ShopLimitType::Weekly));
+    newMonth.push_back(forget(Cfg::ShopLimitType::Monthly));
+  }
+
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }
   /// For those who have opened the feature.

@@ -10,7 +10,6 @@ namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
-using Cfg::ShopLimitType;
 using Kestrel::Protobuf::ErrorCode;
 
 template <class Table>
@@ -48,12 +47,6 @@ void Buy(Call& call) {
     told.set_id(id);
     told.set_num(count);
   }
-}
-
-template <ShopLimitType limit>
-void ForgetBought(Call& call) {
-  for (const auto& row : call.tables.TbGuildShop.DataList())
-    if (row.LimitType == limit) call.My<GuildPart>().bought.erase(row.Id);
 }
 
 // --- The merchant
@@ -160,10 +153,8 @@ void AddGuildTrade(Features& all) {
   all.newDay.push_back([](Call& call) {
     call.My<GuildPart>().donated.clear();
     call.My<GuildPart>().merchantBuys = 0;
-    ForgetBought<ShopLimitType::Daily>(call);
   });
-  all.newWeek.push_back(ForgetBought<ShopLimitType::Weekly>);
-  all.newMonth.push_back(ForgetBought<ShopLimitType::Monthly>);
+  all.ForgetInTime(&Cfg::Tables::TbGuildShop, [](Call& call) -> auto& { return call.My<GuildPart>().bought; });
   const std::string path = "api/v1/guild/";
   all.Add(path + "Donate", Donate);
   all.Add(path + "BuyShopItem", Buy);

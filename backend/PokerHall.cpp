@@ -125,12 +125,6 @@ void Take(Call& call, int64_t& taken, int64_t period, const Settled& last) {
 
 // --- The shop
 
-/// What was exchanged counts until its limit's time is over.
-void ForgetExchanges(Call& call, Cfg::ShopLimitType limit) {
-  for (const auto& row : call.tables.PokerDungeonShop.DataList())
-    if (row.LimitType == limit) call.My<Poker>().exchanged.erase(row.ID);
-}
-
 void TellShop(const Poker& mine, google::protobuf::RepeatedPtrField<G::SimpleItemData>& list) {
   for (auto [row, count] : mine.exchanged) {
     auto& item = *list.Add();
@@ -260,13 +254,9 @@ void AddPokerHall(Features& all) {
   all.newDay.push_back([](Call& call) {
     call.My<Poker>().ticketsBought = call.My<Poker>().games = 0;
     call.My<Poker>().shopSince = call.now;
-    ForgetExchanges(call, Cfg::ShopLimitType::Daily);
   });
-  all.newWeek.push_back([](Call& call) {
-    call.My<Poker>().tournamentGames = 0;
-    ForgetExchanges(call, Cfg::ShopLimitType::Weekly);
-  });
-  all.newMonth.push_back([](Call& call) { ForgetExchanges(call, Cfg::ShopLimitType::Monthly); });
+  all.newWeek.push_back([](Call& call) { call.My<Poker>().tournamentGames = 0; });
+  all.ForgetInTime(&Cfg::Tables::PokerDungeonShop, [](Call& call) -> auto& { return call.My<Poker>().exchanged; });
 
   all.Add("api/v1/PokerDungeon/GetPokerDungeonData", TellHall);
   all.Add("api/v1/PokerDungeon/ChallengeDungeon", Start);

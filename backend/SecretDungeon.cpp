@@ -12,7 +12,7 @@ namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
-using Cfg::SecretPosType, Cfg::ShopLimitType;
+using Cfg::SecretPosType;
 using Kestrel::Protobuf::ErrorCode;
 using Items = std::vector<Cfg::item::Simple>;
 
@@ -208,12 +208,6 @@ void Exchange(Call& call) {
   TellShop(call);
 }
 
-template <ShopLimitType limit>
-void ForgetExchanges(Call& call) {
-  for (const auto& row : call.tables.SecretShop.DataList())
-    if (row.LimitType == limit) call.My<SecretDungeon>().exchanged.erase(row.Id);
-}
-
 }  // namespace
 
 int32_t SecretBosses(const Call& call) { return call.My<SecretDungeon>().bosses; }
@@ -223,9 +217,7 @@ bool HasPassedSecretDungeon(const Call& call, int32_t dungeon) {
 }
 
 void AddSecretDungeon(Features& all) {
-  all.newDay.push_back(ForgetExchanges<ShopLimitType::Daily>);
-  all.newWeek.push_back(ForgetExchanges<ShopLimitType::Weekly>);
-  all.newMonth.push_back(ForgetExchanges<ShopLimitType::Monthly>);
+  all.ForgetInTime(&Cfg::Tables::SecretShop, [](Call& call) -> auto& { return call.My<SecretDungeon>().exchanged; });
 
   auto add = [&](const char* name, Features::Step run) {
     all.Add(std::string("api/v1/SecretDungeon/") + name, std::move(run));

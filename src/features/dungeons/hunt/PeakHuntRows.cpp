@@ -4,34 +4,16 @@
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
-#include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/ILeaderboardSystem.h"
-#include "features/social/IPvpArenaModel.h"
+#include "features/social/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
-#include "game/looks.pb.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Protobuf::EPeakHuntStageState;
 using enum Protobuf::EPeakHuntStage;
-
-/// Of a robot only the arena's card has something to show.
-static void ShowDetails(const LeaderboardRankItem& player) {
-  auto& game = GameArchitecture::Interface();
-  auto boards = game.GetSystem<ILeaderboardSystem>();
-  if (player.uid() <= 0 || !boards) return;
-  boards->GetPlayerDetailData(player.uid(), [&game, name = player.name()](const auto& data) {
-    if (!data) return;
-    bool isRobot = data->Data().is_robot();
-    if (PvpArena::IPvpArenaModel* arena = game.GetModel<PvpArena::IPvpArenaModel>(); arena && isRobot)
-      arena->SetCachePlayerId(name);
-    ViewUtility::OpenView(isRobot ? "PvpIndividuationView" : "PlayerDetailView", PlayerDetailViewParam{data}).Forget();
-  });
-}
 
 /// One's own is green.
 static void ShowName(Engine::Text& text, const LeaderboardRankItem& player) {
@@ -54,7 +36,7 @@ void PeakHuntSide::Set(const LeaderboardRankItem* player, bool hasWon, bool canS
   Damage->text = player->rank_value() ? std::to_string(player->rank_value()) : Text("暂无数据");
   Head->SetHeadPortraitAndFrame(player->head_portrait(), player->head_win());
   int64_t id = player->uid();
-  HeadButton->SetClick([player = *player] { ShowDetails(player); });
+  HeadButton->SetClick([player = *player] { OpenPlayerCard(player); });
   Support->SetClick([this, id] { GetSystem<IPeakHuntSystem>()->SupportPeakHuntPlayerRequest(id).Forget(); });
 }
 
@@ -69,7 +51,7 @@ void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
   ShowName(*Name, player);
   RankValue->text = std::to_string(player.rank_value());
   Head->SetHeadPortraitAndFrame(player.head_portrait(), player.head_win());
-  HeadButton->SetClick([player] { ShowDetails(player); });
+  HeadButton->SetClick([player] { OpenPlayerCard(player); });
 
   const auto& model = *GetModel<IPeakHuntModel>();
   bool isShown = model.CurrentSelectStage() == PRE_SELECTION;
@@ -122,7 +104,7 @@ void PeakHuntTopRankItem::RenderItem(const LeaderboardRankItem* player) {
   const auto* skin = tables.TbCommanderSkin.GetOrDefault(player->commander_skin_id());
   const auto* commander = tables.TbCommander.GetOrDefault(player->commander_cfg_id());
   SkeletonHero->Show(skin ? skin->SpineRes : commander ? commander->SpineRes : "");
-  button.SetClick([player = *player] { ShowDetails(player); });
+  button.SetClick([player = *player] { OpenPlayerCard(player); });
 }
 
 }  // namespace App::Runtime::View

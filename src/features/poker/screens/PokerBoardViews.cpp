@@ -6,6 +6,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
+#include "features/social/PlayerCards.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"

@@ -5,6 +5,7 @@
 #include "features/social/IPvpArenaModel.h"
 #include "features/social/IPvpArenaSystem.h"
 #include "features/social/LeaderboardViewParam.h"
+#include "features/social/PlayerCards.h"
 #include "features/social/PvpArenaEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -64,9 +65,9 @@ void PvpDungeonView::Refresh() {
 
 void PvpDungeonView::Draw(const LeaderboardData& board) {
   IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
-  auto openCard = [](const Protobuf::LeaderboardRankItem& row) { OpenArenaCard(row.uid(), row.name()); };
   auto toItem = [&](const Protobuf::LeaderboardRankItem& row) {
-    return LeaderboardContentItem{.Data = row, .ShowValue = std::to_string(row.rank_value()), .OnShowInfo = openCard};
+    return LeaderboardContentItem{
+        .Data = row, .ShowValue = std::to_string(row.rank_value()), .OnShowInfo = &OpenArenaCard};
   };
   if (board.MyRankItem) {
     auto me = *board.MyRankItem;
@@ -83,7 +84,7 @@ void PvpDungeonView::Draw(const LeaderboardData& board) {
   }
   std::ranges::sort(first, {}, [](const auto& item) { return item.Data.rank(); });
   Ui().heros->FillItem(first);
-  Ui().rankInfo->FillItem(first, openCard);
+  Ui().rankInfo->FillItem(first, &OpenArenaCard);
   Ui().list->SetItems(std::move(opponents));
 }
 

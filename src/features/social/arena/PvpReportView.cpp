@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "engine/core/Timer.h"
 #include "features/social/IPvpArenaSystem.h"
+#include "features/social/PlayerCards.h"
 #include "features/social/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -30,7 +31,7 @@ void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   goWon->SetActive(!isLost);
   goLost->SetActive(isLost);
   int64_t attacker = report.attacker_id();
-  btnHead->SetClick([attacker, name] { OpenArenaCard(attacker, name); });
+  btnHead->SetClick([attacker, name] { OpenCardOf(attacker, name, true); });
   btnChallenge->Object().SetActive(isLost);
   constexpr int64_t unknownPower = -1;  // always fought out
   btnChallenge->Init("挑战",

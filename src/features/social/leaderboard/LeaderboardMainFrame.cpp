@@ -3,9 +3,6 @@
 #include "config/units/Pets.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/heroes/pets/IPetModel.h"
-#include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/IPvpArenaModel.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/looks.pb.h"
@@ -101,26 +98,6 @@ void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& s
   if (board.MyRankItem) RefreshSelfInfo(toItem(*board.MyRankItem));
   list.SetItems(std::move(others));
   RefreshExcellent(first, style.onShowInfo);
-}
-
-void OpenCardOf(int64_t player, const std::string& name) {
-  if (player <= 0) return;
-  GameArchitecture::Interface().GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
-      player, [player, name](const auto& card) {
-        if (card->Data().is_robot()) return OpenArenaCard(player, name);
-        ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget();
-      });
-}
-
-void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) { OpenCardOf(row.uid(), row.name()); }
-
-void OpenArenaCard(int64_t player, const std::string& name) {
-  if (player <= 0) return;
-  auto& game = GameArchitecture::Interface();
-  game.GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(player, [&game, name](const auto& card) {
-    if (PvpArena::IPvpArenaModel* arena = game.GetModel<PvpArena::IPvpArenaModel>()) arena->SetCachePlayerId(name);
-    ViewUtility::OpenView("PvpIndividuationView", PlayerDetailViewParam{card}).Forget();
-  });
 }
 
 }  // namespace App::Runtime::View

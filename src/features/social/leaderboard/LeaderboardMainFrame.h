@@ -73,11 +73,4 @@ class LeaderboardMainFrameCtrl : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (),
                       (txtValueTitle, txtRankTitle, txtPlayerTitle, self, heros, rankInfo, podium, back))
 
-/// Opens somebody's card. Of robots only the one for the arena has something to show.
-void OpenCardOf(int64_t player, const std::string& name);
-/// The same for a row of a ranking.
-void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row);
-/// His power and who defends him.
-void OpenArenaCard(int64_t player, const std::string& name);
-
 }  // namespace App::Runtime::View

@@ -1,5 +1,6 @@
 #include "features/social/leaderboard/LeaderboardView.h"
 
+#include "features/social/PlayerCards.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
@@ -56,8 +57,7 @@ void LeaderboardView::Choose(int index) {
 }
 
 void LeaderboardView::Draw(const LeaderboardData& board, LeaderboardType type) {
-  LeaderboardContentItem::Action openCard = &OpenPlayerCard;
-  if (type == LeaderboardType::PvpArena) openCard = [](const auto& row) { OpenArenaCard(row.uid(), row.name()); };
+  auto* openCard = type == LeaderboardType::PvpArena ? &OpenArenaCard : &OpenPlayerCard;
   Ui().frame->Show(board, {.onShowInfo = std::move(openCard)}, *Ui().list);
 }
 

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
 #include "engine/base/Format.h"
+#include "features/social/PlayerCards.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"

@@ -3,6 +3,7 @@
 #include "features/social/GuildEvents.h"
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
+#include "features/social/PlayerCards.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "game/core/popups/WhileOpen.h"

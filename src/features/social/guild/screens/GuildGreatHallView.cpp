@@ -2,6 +2,7 @@
 
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
+#include "features/social/PlayerCards.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
