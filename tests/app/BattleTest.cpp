@@ -194,7 +194,7 @@ TEST_F(GrownPlayerTest, ARunThroughTheSecretDungeonSurvivesAKilledGame) {
   Start();
   device->Until(Device::IsInLobby);
   device->Wait(60);
-  game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(5, Cfg::ChapterType::Normal);
+  game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
   game().GetSystem<Modules::ISecretDungeonSystem>()->SelectDiff(1).Forget();
   device->Until([&] { return run(); });
   fight(2);

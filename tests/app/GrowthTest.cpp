@@ -45,7 +45,7 @@ TEST_F(GrowthInTheGame, IsPointedAtAndFelt) {
   device.Until(Device::IsInLobby);
   Game().GetSystem<IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
   auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
-  developer.GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
+  developer.GMChapterSetHighestPassed(7, Cfg::ChapterType::Normal);
   for (auto path : {RedDotPaths::RUNE, RedDotPaths::COMMANDER_PET, RedDotPaths::TANLENT}) EXPECT_EQ(Dots(path), 0);
   for (int32_t item : {100041, 100043, 270001}) developer.GMAddItem(item, 12, false);
   device.Until([] {

@@ -99,10 +99,17 @@ TEST_F(ChaptersTest, BoxesOpenOnceByWhatWasLeftOfTheWall) {
 }
 
 TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
+  Start(true);
+  Login(ada);
+  Enter();
+  G::GMAddItemRequest gift;
+  gift.set_item_id(Stamina);
+  gift.set_item_count(100);
+  Ask("api/v1/GM/GMAddItemResponse", &gift);
   EXPECT_EQ(Sweep(1)->result().err_code(), 2);
   Challenge(1);
   Report(1, true, 12, 1);
-  for (int i = 0; i < 3; ++i) EXPECT_EQ(Won(*Sweep(1), Gold), 720);
+  for (int i = 0; i < 5; ++i) EXPECT_EQ(Won(*Sweep(1), Gold), 720);
   EXPECT_EQ(Sweep(1)->result().err_code(), 3);
   EXPECT_EQ(Won(*Ask("api/v1/chapter/GetQuickHangUpReward"), Gold), 8 * 120);
   EXPECT_EQ(Ask("api/v1/chapter/GetQuickHangUpReward")->result().err_code(), 3);

@@ -133,7 +133,7 @@ struct SecretDungeonTest : BackendTest {
     Start(true);
     Back();
     G::ChapterSetHighestPassedRequest chapters;
-    chapters.set_chapter_id(5);
+    chapters.set_chapter_id(6);
     Ask("api/v1/GM/GMChapterSetHighestPassed", &chapters);
   }
   void Back() {

@@ -1,6 +1,6 @@
-// Plays each chapter a hundred times with a simple and a clever player, who own what players own when they come there,
-// and prints how it went beside what the game is meant to be like. Ends with 1 when clever players don't win about as
-// often as meant, or simple ones win less.
+// Plays each chapter a hundred times with a simple and a clever player, who own what players own on the day they should
+// win it, at the first to third try. Prints how it went beside what the game is meant to be like. Ends with 1 when
+// clever players don't win about as often as meant, or simple ones win less.
 //
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
@@ -17,13 +17,16 @@ namespace {
 
 struct Goal {
   int chapter, heroLevel, commanderLevel;
+  float rest;                    // of what the heroes have, see `Collection`
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
-    {1, 1, 1, {95, 99}, {51, 73}},     {2, 2, 3, {56, 98}, {58, 87}},      {3, 3, 5, {37, 96}, {59, 88}},
-    {4, 5, 7, {50, 98}, {70, 96}},     {5, 7, 10, {29, 94}, {58, 87}},     {6, 9, 12, {21, 90}, {69, 91}},
-    {7, 11, 16, {35, 92}, {77, 93}},   {1001, 4, 6, {26, 94}, {50, 85}},   {1002, 6, 8, {32, 96}, {66, 93}},
-    {1003, 7, 10, {15, 82}, {67, 84}}, {1004, 10, 14, {57, 97}, {81, 98}},
+    {1, 1, 1, 1, {95, 99}, {89, 95}},         {2, 2, 3, 1, {90, 99}, {80, 90}},
+    {3, 3, 5, 1, {70, 92}, {56, 74}},         {4, 6, 15, 1.4f, {45, 93}, {67, 84}},
+    {5, 8, 19, 1.8f, {20, 82}, {62, 76}},     {6, 11, 22, 2.2f, {45, 93}, {70, 85}},
+    {7, 15, 26, 2.65f, {24, 83}, {65, 85}},   {1001, 14, 25, 2.65f, {23, 74}, {69, 83}},
+    {1002, 22, 40, 5.5f, {32, 71}, {63, 74}}, {1003, 25, 40, 7, {31, 79}, {75, 86}},
+    {1004, 28, 40, 8, {15, 70}, {67, 81}},
 };
 
 struct Outcome {
@@ -37,6 +40,7 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
   Player player;
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
   Collection own(tables.TbChapter.Get(goal.chapter), goal.heroLevel, goal.commanderLevel);
+  own.rest = goal.rest;
   for (int i = 0; i < battles; ++i) {
     auto event = MakeBattle(own);
     event.Seed = i + 1;

@@ -12,6 +12,7 @@ namespace Game::Runtime::System::Battle {
 struct Collection {
   const Cfg::ChapterCfg* chapter = nullptr;
   int heroLevel = 1, commanderLevel = 1, passed = 0;
+  float rest = 1;  // so much stronger are heroes by equipment, runes, talents and artifacts
   std::vector<int32_t> heroes;
 
   Collection(const Cfg::ChapterCfg& to, int heroes_, int commander)
@@ -21,6 +22,7 @@ struct Collection {
       if (hero.DefaultUnlock) heroes.push_back(hero.Id);
     // Each of the first chapters gives the queen and the king of its suit.
     passed = to.Type == Cfg::ChapterType::Elite ? to.Id - 1000 + 1 : to.Id - 1;
+    rest = Rest();
     for (int i = 0; i < std::min(passed, 4); ++i)
       for (const auto& hero : tables.TbHero.DataList())
         if (hero.Attr == tables.TbChapter.Get(i + 1).AddWeightAttr &&
@@ -46,7 +48,7 @@ class OwnHeroes final : public TestBattleHeroDataProvider {
     float passive = own_.heroLevel >= tables.TbHeroConstant->UnlockPassiveSkillLevels.front() ? 0.15f : 0;
     auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
     attrs.SetValue(Cfg::Role::AttrType::Attack,
-                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive) * own_.Rest()));
+                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive) * own_.rest));
     return attrs;
   }
   std::vector<int32_t> GetHeroPassiveSkillList(int) override { return {}; }

@@ -137,7 +137,7 @@ TEST_F(CommanderTest, DeedsRaisePassiveArtifacts) {
   auto& system = *Game().GetSystem<IArtifactSystem>();
   Give({{260005, 1}});
   EXPECT_THAT(system.GetPassiveArtifactSkillAttr(Hourglass, 1), ElementsAre(std::pair(AttrType::AttSpeedP, 0)));
-  PassChapter(3);
+  PassChapter(5);
   Game().GetUtility<ApiEndPoint>()->ChapterApi.EnterDungeon(1001, Cfg::ChapterType::Elite);
   Settle();
   EXPECT_THAT(told, testing::Contains("power"));

@@ -16,7 +16,7 @@ using namespace GameLogic;
 
 struct RuneViewsTest : GrowthTest {
   RuneViewsTest() {
-    PassChapter(3);
+    PassChapter(7);
     Give({{Stone, 60}, {Gold, 20000}, {Fire, 5}, {100007, 1000}});
     Game().SendEvent<EnterGameEvent>();
   }

@@ -15,7 +15,7 @@ TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
   Do(RuneDivinationCommand(false));
   EXPECT_EQ(Toasts(), "占卜石 不足");
   EXPECT_FALSE(Diviner().CanDivination()) << "the feature is locked, too";
-  PassChapter(2);
+  PassChapter(7);
   Give({{Stone, 200}});
   EXPECT_TRUE(Diviner().CanDivination());
 
@@ -57,7 +57,7 @@ TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
 }
 
 TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
-  PassChapter(3);
+  PassChapter(7);
   Backend::SameChance chance(1);  // ten poor runes
   Game().SendEvent<EnterGameEvent>();
   Give({{Stone, 30}, {100007, 1000}});  // the privilege of speed
@@ -113,7 +113,7 @@ TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
 }
 
 TEST_F(GrowthTest, TheDivinerRises) {
-  PassChapter(2);
+  PassChapter(7);
   Give({{Stone, 20}, {Gold, 10000}, {Fire, 3}});
   for (int i = 0; i < 20; ++i) {
     EXPECT_FALSE(Diviner().CanUpgrade());

@@ -28,7 +28,7 @@ struct SecretTest : DungeonTest {
     View::AddSecretDungeonComponents(Engine::Templates::Current());
     Enter();
     GoTo(1);
-    PassChapter(5);
+    PassChapter(6);
   }
   static ISecretDungeonModel& Model() { return *Game().GetModel<ISecretDungeonModel>(); }
   static ISecretDungeonSystem& Secret() { return *Game().GetSystem<ISecretDungeonSystem>(); }
