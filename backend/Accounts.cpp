@@ -6,6 +6,13 @@
 #include "Looks.h"
 #include "Players.h"
 #include "engine/base/Json.h"
+#include "platform/accounts.pb.h"
+#include "platform/adverts.pb.h"
+#include "platform/agreements.pb.h"
+#include "platform/functions.pb.h"
+#include "platform/head.pb.h"
+#include "platform/notices.pb.h"
+#include "platform/versions.pb.h"
 
 /// Versions, logins, worlds, notices: what a client asks before it plays. Requests do not tell the player's language,
 /// so notices are written in two.
@@ -39,9 +46,9 @@ struct AuthData {
 BOOST_DESCRIBE_STRUCT(AuthData, (), (uid, username, auth, channelCode))
 
 void GetVersion(Call& call) {
-  auto& info = *call.reply.mutable_get_version_reply()->mutable_info();
+  auto& info = *call.Reply<P::GetVersionReply>().mutable_info();
   info.set_game_channel(call.Get<P::GetVersionReq>().game_channel());
-  info.set_version(call.request.proto_head().version());
+  info.set_version(call.Get<Kestrel::Protobuf::ProtoHead>().version());
   info.set_min_version("1.0.0");
 }
 
@@ -53,7 +60,7 @@ void Login(Call& call) {
   bool isNew = !account;
   if (isNew) account = &call.store.Add({.createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});
   if (account->secretHash != HashOf(data->auth)) throw Refusal("The channel's token is not valid.");
-  auto& reply = *call.reply.mutable_login_reply();
+  auto& reply = call.Reply<P::LoginReply>();
   reply.set_user_id(account->id);
   reply.set_create_at(account->createdAt);
   reply.set_auth_source(request.auth_source());
@@ -66,7 +73,7 @@ void Login(Call& call) {
 int64_t OpenedAt(const Call& call, const World& world) { return call.store.FoundedAt() - world.age * Day; }
 
 void ListWorlds(Call& call) {
-  auto& reply = *call.reply.mutable_server_info_reply();
+  auto& reply = call.Reply<P::ServerInfoReply>();
   for (const World& world : worlds) {
     auto& info = *reply.add_server_info_list();
     info.set_world_id(world.id);
@@ -100,7 +107,7 @@ void GetLoginData(Call& call) {
 }
 
 void ListFunctions(Call& call) {
-  auto& reply = *call.reply.mutable_get_all_function_reply();
+  auto& reply = call.Reply<P::GetAllFunctionReply>();
   for (auto function : {P::GameFunction::Pay, P::GameFunction::AndroidPay, P::GameFunction::RedeemCode,
                         P::GameFunction::RechargeRebates, P::GameFunction::IosScoreReward}) {
     auto& info = *reply.add_infos();
@@ -111,7 +118,7 @@ void ListFunctions(Call& call) {
 }
 
 void GetNotice(Call& call) {
-  auto& info = *call.reply.mutable_get_notice_reply()->mutable_info();
+  auto& info = *call.Reply<P::GetNoticeReply>().mutable_info();
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
   info.set_title("守夜人公告 · News");
   info.set_content(
@@ -125,7 +132,7 @@ void GetNotice(Call& call) {
 
 void GetAgreement(Call& call) {
   const auto& request = call.Get<P::GetAgreementReq>();
-  auto& info = *call.reply.mutable_get_agreement_reply()->mutable_info();
+  auto& info = *call.Reply<P::GetAgreementReply>().mutable_info();
   info.set_agreement_type(request.agreement_type());
   info.set_game_channel(request.game_channel());
   switch (static_cast<P::AgreementType>(request.agreement_type())) {
@@ -165,8 +172,8 @@ void AddAccounts(Features& all) {
   all.handlers["api/v1/user/EnumerateServerList"] = {Access::Account, ListWorlds};
   all.handlers["api/v1/user/GetLoginDataV2"] = {Access::Account, GetLoginData};
   all.handlers["api/v1/user/heartbeat"] = {Access::Anyone, [](Call&) {}};
-  all.handlers["api/v1/ad/GetADInfo"] = {
-      Access::Anyone, [](Call& call) { call.reply.mutable_get_ad_info_reply()->set_is_cost_item(false); }};
+  all.handlers["api/v1/ad/GetADInfo"] = {Access::Anyone,
+                                         [](Call& call) { call.Reply<P::GetADInfoReply>().set_is_cost_item(false); }};
 }
 
 }  // namespace Backend

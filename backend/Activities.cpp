@@ -3,6 +3,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/activity_records.pb.h"
 
 /// Operation activities: when each is on for a player. Their kinds have files of their own.
 namespace Backend {
@@ -102,7 +103,7 @@ const OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationA
 
 void TellActivities(Call& call) {
   Refresh(call);
-  auto& reply = *call.reply.mutable_operation_activity_data_response();
+  auto& reply = call.Reply<G::OperationActivityDataResponse>();
   reply.Clear();
   for (const auto& row : call.tables.OperationActivity.DataList()) {
     const ActivityKind* kind = KindOf(call, row);

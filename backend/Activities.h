@@ -1,6 +1,7 @@
 #pragma once
 #include "Call.h"
 #include "config/economy/Activities.h"
+#include "game/activity_records.pb.h"
 
 namespace Backend {
 

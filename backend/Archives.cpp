@@ -3,6 +3,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "engine/storage/Storage.h"
+#include "platform/archive.pb.h"
 
 /// One save archive for each account: bytes that only the client can read.
 namespace Backend {
@@ -31,7 +32,7 @@ void GetInfo(Call& call) {
   CheckOwner(call, call.Get<P::GetArchiveInfoReq>().user_id());
   const Archive& archive = call.account->Get<Archive>();
   if (archive.progress <= 0) return;
-  auto& reply = *call.reply.mutable_get_archive_info_reply();
+  auto& reply = call.Reply<P::GetArchiveInfoReply>();
   reply.set_hash(archive.hash);
   reply.set_url(call.address + "/archives/" + FileOf(call, archive.hash));
   reply.set_progress(archive.progress);

@@ -8,6 +8,7 @@
 #include "Unlocks.h"
 #include "config/battle/Enemies.h"
 #include "config/economy/Tasks.h"
+#include "game/arena.pb.h"
 
 /// Players fight each other's line-ups. Scores stand on a board among those of robots.
 namespace Backend {
@@ -102,7 +103,7 @@ void TellData(Call& call) {
   Arena& mine = call.My<Arena>();
   if (mine.lineup.empty()) mine.lineup = Setting(call).DefaultLineup;
   if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // somebody for a new player to begin with
-  auto& reply = *call.reply.mutable_get_pvp_arena_data_response();
+  auto& reply = call.Reply<G::GetPvpArenaDataResponse>();
   reply.set_is_ready(true);
   TellSettlement(call, reply);
   reply.set_day_rank(mine.rank);
@@ -125,7 +126,7 @@ void TellData(Call& call) {
 }
 
 void TellNextSettlement(Call& call) {
-  auto& reply = *call.reply.mutable_pvp_arena_update_day_reward_response();
+  auto& reply = call.Reply<G::PvpArenaUpdateDayRewardResponse>();
   TellSettlement(call, reply);
   reply.set_last_day_rank(call.My<Arena>().rank);
 }
@@ -172,7 +173,7 @@ void Challenge(Call& call) {
   mine.lose = ChangeOf(score, other, false);
   ++mine.challenges;
   call.Progress<Cfg::Task::ChallengePvpArena>();
-  auto& reply = *call.reply.mutable_challenge_opponent_response();
+  auto& reply = call.Reply<G::ChallengeOpponentResponse>();
   reply.set_is_suc(true);
   reply.set_challenge_times(mine.challenges);
   auto lineup = robot ? robot->DefenseZombieLineup : LineUpOf(call, *account);
@@ -246,7 +247,7 @@ void Exchange(Call& call) {
   call.Pay({row->ExchangeCostItem});
   ++count;
   call.Give({row->Item});
-  auto& told = *call.reply.mutable_exchange_pvp_arena_shop_item_response()->mutable_pvp_arena_shop_data();
+  auto& told = *call.Reply<G::ExchangePvpArenaShopItemResponse>().mutable_pvp_arena_shop_data();
   told.set_id(row->ID);
   told.set_num(count);
 }
@@ -281,7 +282,7 @@ void AddArena(Features& all) {
   all.Add(path + "BuyToken", BuyTicket);
   all.Add(path + "ChangeDefenseZombieLineup", SetLineUp);
   all.Add(path + "RefreshPvpArenaShop",
-          [](Call& call) { TellShop(call, *call.reply.mutable_refresh_pvp_arena_shop_response()); });
+          [](Call& call) { TellShop(call, call.Reply<G::RefreshPvpArenaShopResponse>()); });
   all.Add(path + "ExchangePvpArenaShopItem", Exchange);
 }
 

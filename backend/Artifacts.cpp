@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
+#include "game/artifacts.pb.h"
 
 /// The artifacts that the player owns, and the three that he takes into battles.
 namespace Backend {
@@ -92,7 +93,7 @@ void RaiseLevel(Call& call) {
   call.Pay(LevelCost(*row, QualityOf(call, id)));
   ++artifact.level;
   CountLevels(call);
-  Tell(id, artifact, *call.reply.mutable_artifact_up_level_response()->mutable_artifact());
+  Tell(id, artifact, *call.Reply<G::ArtifactUpLevelResponse>().mutable_artifact());
 }
 
 void RaiseStar(Call& call) {
@@ -105,7 +106,7 @@ void RaiseStar(Call& call) {
   call.Pay({star.Cost});
   artifact.copies -= star.OriginNum;
   ++artifact.star;
-  Tell(id, artifact, *call.reply.mutable_artifact_up_star_response()->mutable_artifact());
+  Tell(id, artifact, *call.Reply<G::ArtifactUpStarResponse>().mutable_artifact());
 }
 
 // --- Battle slots
@@ -120,7 +121,7 @@ int64_t OpenSlots(const Call& call) {
 }
 
 void TellSlots(Call& call, int32_t changed) {
-  auto& reply = *call.reply.mutable_artifact_to_battle_response();
+  auto& reply = call.Reply<G::ArtifactToBattleResponse>();
   reply.set_current_to_battle_artifact(changed);
   for (int32_t id : call.My<Artifacts>().inBattle) reply.add_in_battle_artifacts(id);
 }
@@ -150,7 +151,7 @@ bool GainArtifact(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   auto [artifact, isNew] = mine.artifacts.try_emplace(row.Id);
   artifact->second.copies += isNew ? copies - 1 : copies;
   mine.hasNew |= isNew;
-  auto& reply = *call.reply.mutable_add_artifact_response();
+  auto& reply = call.Reply<G::AddArtifactResponse>();
   Tell(row.Id, artifact->second, *reply.add_artifacts());
   reply.set_is_have_new_artifact(mine.hasNew);
   return isNew;
@@ -167,7 +168,7 @@ void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) 
                              skill->second->SkillLevelLimit);
     if (level <= artifact.skillLevel) continue;
     artifact.skillLevel = level;
-    auto& raised = *call.reply.mutable_add_artifact_skill_level_response()->add_artifact_skill_level_data();
+    auto& raised = *call.Reply<G::AddArtifactSkillLevelResponse>().add_artifact_skill_level_data();
     raised.set_key(id);
     raised.set_value(level);
   }
@@ -185,7 +186,7 @@ void AddArtifacts(Features& all) {
   all.enter.push_back(CountLevels);
   all.tell.push_back([](Call& call) {
     const Artifacts& mine = call.My<Artifacts>();
-    auto& reply = *call.reply.mutable_get_artifact_data_response();
+    auto& reply = call.Reply<G::GetArtifactDataResponse>();
     for (const auto& [id, artifact] : mine.artifacts) Tell(id, artifact, *reply.add_artifacts());
     for (int32_t id : mine.inBattle) reply.add_in_battle_artifacts(id);
     reply.set_is_have_new_artifact(mine.hasNew);
@@ -196,7 +197,7 @@ void AddArtifacts(Features& all) {
   all.Add("api/v1/Artifact/RemoveArtifactFromBattle", LeaveBattle);
   all.Add("api/v1/Artifact/EnterArtifact", [](Call& call) {
     call.My<Artifacts>().hasNew = false;
-    call.reply.mutable_enter_artifact_response()->set_is_have_new_artifact(false);
+    call.Reply<G::EnterArtifactResponse>().set_is_have_new_artifact(false);
   });
 }
 

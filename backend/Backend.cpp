@@ -12,6 +12,9 @@
 #include "config/Container.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
+#include "game/client_message.pb.h"
+#include "game/server_message.pb.h"
+#include "platform/accounts.pb.h"
 
 namespace Backend {
 
@@ -136,8 +139,8 @@ struct Server::Parts {
         for (const auto& tell : features.tellDay) tell(call);
       if (handler.access == Access::Player)
         for (const auto& step : features.after) step(call);
-      if (call.reply.has_login_data_reply()) session->world = call.reply.login_data_reply().world_id();
-      if (call.reply.has_login_reply()) BeginSession(*call.reply.mutable_login_reply());
+      if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>()) session->world = entered->world_id();
+      if (call.Replied<Kestrel::Protobuf::LoginReply>()) BeginSession(call.Reply<Kestrel::Protobuf::LoginReply>());
       store.Save();
     } catch (...) {
       store.Undo();  // a refusal leaves no trace, nor does what cannot be saved

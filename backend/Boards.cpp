@@ -9,6 +9,9 @@
 #include "Players.h"
 #include "config/Vertical.h"
 #include "config/modes/Chapters.h"
+#include "game/events.pb.h"
+#include "game/records.pb.h"
+#include "game/requests_players.pb.h"
 
 /// Who has got how far.
 namespace Backend {
@@ -45,7 +48,7 @@ Scores& Current(const Call& call, LeaderboardType type) {
 void TellRange(Call& call) {
   const auto& request = call.Get<G::GetLeaderboardRequest>();
   TellRanking(call, static_cast<LeaderboardType>(request.leaderboard_type()), request.start(),
-              std::min(request.end(), request.start() + LongestRange), *call.reply.mutable_get_leaderboard_response());
+              std::min(request.end(), request.start() + LongestRange), call.Reply<G::GetLeaderboardResponse>());
 }
 
 }  // namespace

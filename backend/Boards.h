@@ -1,6 +1,7 @@
 #pragma once
 #include "Call.h"
 #include "config/modes/Arena.h"
+#include "game/records.pb.h"
 
 namespace Backend {
 

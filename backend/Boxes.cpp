@@ -6,6 +6,10 @@
 #include "Players.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
+#include "game/items.pb.h"
+#include "game/records_shop.pb.h"
+#include "game/requests_items.pb.h"
+#include "game/shop.pb.h"
 
 /// Boxes to draw heroes and equipment from.
 namespace Backend {
@@ -44,7 +48,7 @@ void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& i
 }
 
 void TellAll(Call& call) {
-  auto& info = *call.reply.mutable_get_shop_data_response()->mutable_shop_data()->mutable_shop_lottery_info();
+  auto& info = *call.Reply<G::GetShopDataResponse>().mutable_shop_data()->mutable_shop_lottery_info();
   info.Clear();
   for (const auto& row : call.tables.TbShopLottery.DataList()) Tell(call, row, *info.add_lottery_info_data());
 }
@@ -109,7 +113,7 @@ void Draw(Call& call) {
     luck.unlucky = step && quality >= step->Quality ? 0 : luck.unlucky + 1;
     call.Give({Cfg::item::MakeSimple(pool.ID, pool.Num)});  // one by one: each is a card of the result
   }
-  call.reply.mutable_common_reward()->set_is_hide(true);  // the result has a screen of its own
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
 
   level.draws += draws;
   while (const auto* next = call.tables.TbLotteryPoolLevelTimes.Get(level.level + 1, row->LevelupType)) {
@@ -121,7 +125,7 @@ void Draw(Call& call) {
     call.Progress<Cfg::Task::LotteryEquip>(draws);
   else
     call.Progress<Cfg::Task::LotteryHero>(draws);
-  auto& reply = *call.reply.mutable_shop_lottery_response();
+  auto& reply = call.Reply<G::ShopLotteryResponse>();
   for (const auto& other : call.tables.TbShopLottery.DataList()) Tell(call, other, *reply.add_lottery_info_datas());
 }
 

@@ -2,8 +2,6 @@
 #include "Store.h"
 #include "config/Items.h"
 #include "config/Tables.h"
-#include "game/client_message.pb.h"
-#include "game/server_message.pb.h"
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
@@ -26,8 +24,8 @@ struct Call {
   const Features& features;
   Store& store;
   int64_t now;
-  const App::Protobuf::ClientMessage& request;
-  App::Protobuf::ServerMessage& reply;
+  const Kestrel::Protobuf::Wire::Message& request;
+  Kestrel::Protobuf::Wire::Message& reply;
   std::string address;  // of this server
   Account* account = nullptr;
   int32_t world = 0;  // that the player has entered
@@ -37,6 +35,16 @@ struct Call {
   const T& Get() const {
     const T* message = Kestrel::Protobuf::Wire::GetMember<T>(request);
     return message ? *message : T::default_instance();
+  }
+  /// The reply's message of this type, to be filled in.
+  template <class T>
+  T& Reply() const {
+    return Kestrel::Protobuf::Wire::MutableMember<T>(reply);
+  }
+  /// The same where it is there already, or null.
+  template <class T>
+  const T* Replied() const {
+    return Kestrel::Protobuf::Wire::GetMember<T>(reply);
   }
   /// The player's record of this kind. What a handler changes there is kept, unless it throws.
   template <class T>

@@ -3,6 +3,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/offers.pb.h"
+#include "game/records_shop.pb.h"
+#include "game/requests_items.pb.h"
 
 /// The month card and the lifetime card: goods every day, and privileges.
 namespace Backend {
@@ -38,7 +41,7 @@ void Tell(const Call& call, Cfg::MonthCardType type, G::MonthCardInfo& info) {
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_get_card_data_response();
+  auto& reply = call.Reply<G::GetCardDataResponse>();
   reply.Clear();
   for (const auto& row : call.tables.TbCard.DataList())
     if (call.My<Cards>().cards.contains(static_cast<int32_t>(row.CardType)))
@@ -53,7 +56,7 @@ void TakeReward(Call& call) {
   if (Past(taken, call.now) >= StartOfDay(call.now)) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
   taken = call.now;
   call.Give(row->DailyRewards);
-  Tell(call, type, *call.reply.mutable_month_card_change_response()->mutable_month_card_info());
+  Tell(call, type, *call.Reply<G::MonthCardChangeResponse>().mutable_month_card_info());
 }
 
 }  // namespace
@@ -78,7 +81,7 @@ void AddCards(Features& all) {
       Card& card = call.My<Cards>().cards[static_cast<int32_t>(row.CardType)];
       card.end = row.Duration > 0 ? std::max(card.end, call.now) + row.Duration * int64_t{86400} : -1;
       ++card.bought;
-      Tell(call, row.CardType, *call.reply.mutable_month_card_change_response()->mutable_month_card_info());
+      Tell(call, row.CardType, *call.Reply<G::MonthCardChangeResponse>().mutable_month_card_info());
     }
   });
   all.Add("api/v1/card/GetCardData", TellAll);

@@ -2,6 +2,9 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
+#include "game/events.pb.h"
+#include "game/records.pb.h"
+#include "game/requests_players.pb.h"
 
 /// The celebrations of a player's first weeks: tasks and offers for each day, and prizes for the tasks done.
 namespace Backend {
@@ -71,7 +74,7 @@ void Tell(int32_t id, const EventTask& state, G::SevenDayCelebrationTaskInfoData
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_seven_day_celebration_data_response();
+  auto& reply = call.Reply<G::SevenDayCelebrationDataResponse>();
   reply.Clear();
   const auto* running = RunningOne(call);
   reply.set_is_open(running);
@@ -94,7 +97,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   for (auto& [id, state] : mine.tasks) {
     const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
     if (!task || !CountTask(state, *task->ConditionAndReward.Condition, kind, value, absolute)) continue;
-    auto& reply = *call.reply.mutable_seven_day_celebration_task_response();
+    auto& reply = call.Reply<G::SevenDayCelebrationTaskResponse>();
     reply.set_node_point(Points(mine));
     Tell(id, state, *reply.add_task_infos());
   }
@@ -109,7 +112,7 @@ void TakeTask(Call& call) {
   if (!IsDone(state, *task->ConditionAndReward.Condition)) throw Refusal("任务未完成");
   state.taken = true;
   call.Give({task->ConditionAndReward.Reward});
-  auto& reply = *call.reply.mutable_receive_seven_day_celebration_task_reward_response();
+  auto& reply = call.Reply<G::ReceiveSevenDayCelebrationTaskRewardResponse>();
   reply.set_node_point(Points(mine));
   Tell(id, state, *reply.mutable_task_info());
 }
@@ -121,7 +124,7 @@ void TakeNode(Call& call) {
   if (Points(mine) < node->TargetNode) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
   AddOnce(mine.nodes, id);
   call.Give({node->Reward});
-  call.reply.mutable_receive_seven_day_celebration_node_reward_response()->set_node_id(id);
+  call.Reply<G::ReceiveSevenDayCelebrationNodeRewardResponse>().set_node_id(id);
 }
 
 void Buy(Call& call) {
@@ -135,7 +138,7 @@ void Buy(Call& call) {
   AddOnce(mine.offers, id);
   call.Pay({package->Cost});
   call.Give(package->GiftContent);
-  call.reply.mutable_buy_seven_day_celebration_welfare_reward_response()->set_welfare_reward_id(id);
+  call.Reply<G::BuySevenDayCelebrationWelfareRewardResponse>().set_welfare_reward_id(id);
 }
 
 /// The offer that sells a package for money; null for a package of another feature.
@@ -167,7 +170,7 @@ void AddCelebration(Features& all) {
     const auto* offer = OfferOf(call, package);
     if (!offer || offer->CelebrationId != Refresh(call).id) return;  // it has ended meanwhile
     call.My<Celebration>().offers.push_back(offer->Id);
-    call.reply.mutable_buy_seven_day_celebration_welfare_reward_response()->set_welfare_reward_id(offer->Id);
+    call.Reply<G::BuySevenDayCelebrationWelfareRewardResponse>().set_welfare_reward_id(offer->Id);
   });
   all.Add("api/v1/SevenDayCelebration/ReceiveSevenDayCelebrationTaskReward", TakeTask);
   all.Add("api/v1/SevenDayCelebration/ReceiveSevenDayCelebrationNodeReward", TakeNode);

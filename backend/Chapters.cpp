@@ -11,6 +11,8 @@
 #include "config/Privileges.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
+#include "game/chapters.pb.h"
+#include "game/items.pb.h"
 
 /// The normal and the elite chapters: battles, boxes, sweeps and what heroes earn while the player is away.
 namespace Backend {
@@ -97,8 +99,8 @@ void Tell(const Call& call, ChapterType type, Reply& reply) {
 }
 
 void TellAll(Call& call) {
-  Tell(call, ChapterType::Normal, *call.reply.mutable_normal_chapter_data_response());
-  Tell(call, ChapterType::Elite, *call.reply.mutable_elite_chapter_data_response());
+  Tell(call, ChapterType::Normal, call.Reply<G::NormalChapterDataResponse>());
+  Tell(call, ChapterType::Elite, call.Reply<G::EliteChapterDataResponse>());
 }
 
 // --- What is won
@@ -158,7 +160,7 @@ void Enter(Call& call) {
   Chapters& mine = call.My<Chapters>();
   mine.battle = row.Id;
   mine.drops = NewDrops();
-  auto& reply = *call.reply.mutable_chapter_enter_dungeon_response();
+  auto& reply = call.Reply<G::ChapterEnterDungeonResponse>();
   reply.set_chapter_id(row.Id);
   reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
@@ -173,7 +175,7 @@ void Enter(Call& call) {
 void PreviewRewards(Call& call) {
   const auto& request = call.Get<G::ChapterDungeonInfoSyncRequest>();
   Preview(OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), false, 1),
-          *call.reply.mutable_chapter_dungeon_info_sync_response());
+          call.Reply<G::ChapterDungeonInfoSyncResponse>());
 }
 
 void Pass(Call& call, const Cfg::ChapterCfg& row) {
@@ -214,9 +216,9 @@ void Finish(Call& call) {
   }
   call.Give(OfBattle(call, row, request.highest_wave(), request.is_win(), multiplier));
   if (row.Type == ChapterType::Elite)
-    Tell(call, row.Type, *call.reply.mutable_elite_chapter_dungeon_result_response());
+    Tell(call, row.Type, call.Reply<G::EliteChapterDungeonResultResponse>());
   else
-    Tell(call, row.Type, *call.reply.mutable_normal_chapter_dungeon_result_response());
+    Tell(call, row.Type, call.Reply<G::NormalChapterDungeonResultResponse>());
 }
 
 // --- Rewards outside of battles
@@ -243,9 +245,9 @@ void CollectIdle(Call& call) {
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
   call.Give(OfIdling(call, seconds));
-  call.reply.mutable_common_reward()->set_is_hide(true);  // the screen shows it by itself
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows it by itself
   call.Progress<Cfg::Task::ReceiveGJGain>();
-  call.reply.mutable_get_idle_rewards_response()->set_idle_start_timestamp(mine.idleSince);
+  call.Reply<G::GetIdleRewardsResponse>().set_idle_start_timestamp(mine.idleSince);
 }
 
 void CollectQuickIdle(Call& call) {
@@ -255,7 +257,7 @@ void CollectQuickIdle(Call& call) {
     throw Refusal("本日快速挂机次数已用完！", ErrorCode::TimesLimit);
   call.Give(OfIdling(call, worth));
   call.Progress<Cfg::Task::ReceiveGJGain>();
-  call.reply.mutable_get_quick_hang_up_reward_response()->set_quick_hang_up_reward_used_count(++used);
+  call.Reply<G::GetQuickHangUpRewardResponse>().set_quick_hang_up_reward_used_count(++used);
 }
 
 void OpenBox(Call& call) {
@@ -270,7 +272,7 @@ void OpenBox(Call& call) {
   if (before.progress_box_reward_status_list(box) == 3) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   call.My<Chapters>().chapters[row.Id].opened.push_back(box);
   call.Give(call.tables.TbChapterReward.Get(row.Id).ProgressRewards[static_cast<size_t>(box)].Rewards);
-  Tell(call, row, *call.reply.mutable_chapter_get_box_reward_response()->mutable_chapter_status());
+  Tell(call, row, *call.Reply<G::ChapterGetBoxRewardResponse>().mutable_chapter_status());
 }
 
 }  // namespace
@@ -292,9 +294,9 @@ void PassChapters(Call& call, int32_t id) {
   LineOf(mine, last.Type).passed = 0;  // also back again
   Pass(call, last);
   if (last.Type == ChapterType::Elite)
-    Tell(call, last.Type, *call.reply.mutable_elite_chapter_set_highest_passed_response());
+    Tell(call, last.Type, call.Reply<G::EliteChapterSetHighestPassedResponse>());
   else
-    Tell(call, last.Type, *call.reply.mutable_normal_chapter_set_highest_passed_response());
+    Tell(call, last.Type, call.Reply<G::NormalChapterSetHighestPassedResponse>());
 }
 
 void AddChapters(Features& all) {

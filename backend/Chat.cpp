@@ -3,6 +3,7 @@
 #include "Looks.h"
 #include "Players.h"
 #include "config/economy/Guilds.h"
+#include "game/chat.pb.h"
 
 /// What players say to each other: to all, to their world, and to their guild.
 namespace Backend {
@@ -54,7 +55,7 @@ int32_t TypeOf(const Call& call, int32_t channel) {
 Chat& Messages(const Call& call, int32_t channel) { return call.store.Shared().Get<Chat>(std::to_string(channel)); }
 
 void ListChannels(Call& call) {
-  auto& reply = *call.reply.mutable_get_channel_data_response();
+  auto& reply = call.Reply<G::GetChannelDataResponse>();
   for (int32_t type : {0, 1, 2})
     if (int32_t id = ChannelOf(call, type); id > 0) {
       auto& channel = *reply.add_channel_data_list();
@@ -89,7 +90,7 @@ void Say(Call& call) {
 void TellNews(Call& call) {
   const auto& request = call.Get<G::RefreshMsgRequest>();
   int32_t type = TypeOf(call, request.channel_id());
-  auto& reply = *call.reply.mutable_refresh_msg_response();
+  auto& reply = call.Reply<G::RefreshMsgResponse>();
   for (const Message& message : Messages(call, request.channel_id()).messages) {
     if (message.id <= request.msg_id()) continue;
     auto& told = *reply.add_chat_msg_data_list();

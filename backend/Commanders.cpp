@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "Looks.h"
 #include "config/economy/Tasks.h"
+#include "game/commanders.pb.h"
 
 /// The commanders that lead the player's battles.
 namespace Backend {
@@ -71,7 +72,7 @@ void RaiseLevel(Call& call) {
   call.Pay(next->UpgradeCost);
   ++commander.level;
   CountLevels(call);
-  Tell(id, commander, *call.reply.mutable_commander_upgarde_level_response()->mutable_model());
+  Tell(id, commander, *call.Reply<G::CommanderUpgardeLevelResponse>().mutable_model());
 }
 
 /// The first star of a new commander wins him.
@@ -89,14 +90,14 @@ void RaiseStar(Call& call) {
   all[id].star = star + 1;
   GainLook(call, Row(call, id).PortraitId);
   CountLevels(call);
-  Tell(id, all[id], *call.reply.mutable_commander_upgarde_star_response()->mutable_model());
+  Tell(id, all[id], *call.Reply<G::CommanderUpgardeStarResponse>().mutable_model());
 }
 
 void GoIntoBattle(Call& call) {
   int32_t id = call.Get<G::CommanderGoIntoBattleRequest>().commander_cfg_id();
   Commander& chosen = Owned(call, id);
   for (auto& [other, commander] : call.My<Commanders>().commanders) commander.inBattle = other == id;
-  Tell(id, chosen, *call.reply.mutable_commander_go_into_battle_response()->mutable_model());
+  Tell(id, chosen, *call.Reply<G::CommanderGoIntoBattleResponse>().mutable_model());
 }
 
 void SwitchSkin(Call& call) {
@@ -104,7 +105,7 @@ void SwitchSkin(Call& call) {
   Commander& commander = Owned(call, id);
   if (!commander.skinStar) throw Refusal("皮肤还未解锁", ErrorCode::LevelLow);
   commander.wearsSkin = !commander.wearsSkin;
-  Tell(id, commander, *call.reply.mutable_commander_skin_switch_response()->mutable_model());
+  Tell(id, commander, *call.Reply<G::CommanderSkinSwitchResponse>().mutable_model());
 }
 
 void RaiseSkin(Call& call) {
@@ -114,11 +115,11 @@ void RaiseSkin(Call& call) {
   if (!skin || commander.skinStar >= skin->MaxStar) throw Refusal("皮肤星级已满", ErrorCode::ReachedLimit);
   call.Pay({skin->UpgradeCost});
   ++commander.skinStar;
-  Tell(id, commander, *call.reply.mutable_commander_skin_upgrade_response()->mutable_model());
+  Tell(id, commander, *call.Reply<G::CommanderSkinUpgradeResponse>().mutable_model());
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_commander_data_response();
+  auto& reply = call.Reply<G::CommanderDataResponse>();
   reply.Clear();
   for (const auto& [id, commander] : call.My<Commanders>().commanders) Tell(id, commander, *reply.add_list());
 }

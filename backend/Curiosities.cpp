@@ -3,6 +3,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
 
 /// Coins for logging in and for battles, and the shop that takes them.
 namespace Backend {
@@ -50,7 +52,7 @@ void TakeDaily(Call& call) {
     throw Refusal("今日奖励已领取", ErrorCode::ReachedLimit);
   mine.tookToday = true;
   call.Give({row->DailyRewards[static_cast<size_t>(mine.days++)]});
-  auto& reply = *call.reply.mutable_receive_curiosa_reward_response();
+  auto& reply = call.Reply<G::ReceiveCuriosaRewardResponse>();
   reply.set_is_receive_reward(true);
   reply.set_curiosa_receive_count(mine.days);
 }
@@ -64,7 +66,7 @@ void Buy(Call& call) {
   if (bought >= row->ExchangeCount) throw Refusal("兑换次数已达上限", ErrorCode::ReachedLimit);
   call.Pay({row->ExchangeCost});
   call.Give({row->ExchangeItem});
-  Tell(row->ID, ++bought, *call.reply.mutable_exchange_curiosa_response()->mutable_curiosa_exchange_info_data());
+  Tell(row->ID, ++bought, *call.Reply<G::ExchangeCuriosaResponse>().mutable_curiosa_exchange_info_data());
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "config/units/Decorations.h"
+#include "game/looks.pb.h"
+#include "game/requests_players.pb.h"
 
 /// The clothes of the player's heroes.
 namespace Backend {
@@ -55,7 +57,7 @@ void PutOn(Call& call) {
       throw Refusal("It belongs to another hero.");
     worn[request.hero_id()] = request.id();
   }
-  auto& reply = *call.reply.mutable_put_on_decoration_response();
+  auto& reply = call.Reply<G::PutOnDecorationResponse>();
   reply.set_id(request.id());
   reply.set_type(request.type());
   reply.set_hero_id(request.hero_id());
@@ -71,7 +73,7 @@ void RaiseStar(Call& call) {
   if (decoration.copies < price) throw Refusal("材料不够", ErrorCode::LackItems);
   decoration.copies -= price;
   ++decoration.star;
-  Tell(call, id, *call.reply.mutable_decoration_up_star_response()->mutable_data());
+  Tell(call, id, *call.Reply<G::DecorationUpStarResponse>().mutable_data());
 }
 
 }  // namespace
@@ -79,7 +81,7 @@ void RaiseStar(Call& call) {
 bool GainDecoration(Call& call, int32_t item, int64_t copies) {
   auto [decoration, isNew] = call.My<Decorations>().decorations.try_emplace(item);
   decoration->second.copies += isNew ? copies - 1 : copies;
-  Tell(call, item, *call.reply.mutable_get_decoration_data_response()->add_datas());
+  Tell(call, item, *call.Reply<G::GetDecorationDataResponse>().add_datas());
   return isNew;
 }
 
@@ -88,7 +90,7 @@ void AddDecorations(Features& all) {
     shown.set_is_new(GainDecoration(call, RowOf(call.tables.SkinBase, item.Id).Id, item.Num));
   };
   all.tell.push_back([](Call& call) {
-    auto& reply = *call.reply.mutable_get_decoration_data_response();
+    auto& reply = call.Reply<G::GetDecorationDataResponse>();
     for (const auto& [id, decoration] : call.My<Decorations>().decorations)
       if (call.tables.SkinBase.GetOrDefault(id)) Tell(call, id, *reply.add_datas());
   });

@@ -5,6 +5,9 @@
 #include "Players.h"
 #include "config/modes/Arena.h"
 #include "config/units/Commanders.h"
+#include "game/looks.pb.h"
+#include "game/requests_players.pb.h"
+#include "game/server_message.pb.h"
 
 /// What players see of each other.
 namespace Backend {
@@ -24,7 +27,7 @@ G::ServerMessage StateOf(Call& call, Account& account, int32_t world) {
 void Tell(Call& call) {
   int64_t id = call.Get<G::PlayerDetailRequest>().player_id();
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id)) {
-    auto& card = *call.reply.mutable_get_player_detail_data_response();
+    auto& card = call.Reply<G::GetPlayerDetailDataResponse>();
     card.set_is_robot(true);
     card.set_power(robot->Power);
     card.mutable_defense_zombie_lineup()->Assign(robot->DefenseZombieLineup.begin(), robot->DefenseZombieLineup.end());
@@ -34,7 +37,7 @@ void Tell(Call& call) {
   Account* account = call.store.Find(id / 100);
   if (!account || !account->Has<Player>(world)) throw Refusal("玩家不存在");
   auto state = StateOf(call, *account, world);
-  auto& card = *call.reply.mutable_get_player_detail_data_response();
+  auto& card = call.Reply<G::GetPlayerDetailDataResponse>();
 
   const auto& looks = state.get_individuation_data_response().individuation_data();
   auto& info = *card.mutable_info_data();

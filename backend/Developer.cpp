@@ -2,6 +2,10 @@
 #include "Chapters.h"
 #include "Features.h"
 #include "config/Services.h"
+#include "game/chapters.pb.h"
+#include "game/requests_players.pb.h"
+#include "game/server_message.pb.h"
+#include "game/tasks.pb.h"
 
 /// What the developer panel asks for. Only a server that was started for it answers.
 namespace Backend {
@@ -16,13 +20,13 @@ void AddItem(Call& call) {
   if (!call.tables.Item.GetOrDefault(request.item_id())) throw Refusal("Id不存在");
   if (request.item_count() < 1 || request.item_count() > most) throw Refusal("数量不正确");
   call.Give({Cfg::item::MakeSimple(request.item_id(), request.item_count())});
-  if (!request.is_show()) call.reply.clear_common_reward();
+  if (!request.is_show()) static_cast<G::ServerMessage&>(call.reply).clear_common_reward();
 }
 
 /// The table says which items an order gives.
 void RunOrder(Call& call) {
   const auto& request = call.Get<G::GMOrderRequest>();
-  auto& reply = *call.reply.mutable_gm_order_response();
+  auto& reply = call.Reply<G::GMOrderResponse>();
   for (const auto& row : call.tables.GM.DataList()) {
     if (row.Key != request.key() || row.OrderId != request.order_id()) continue;
     call.Give(row.Param1);

@@ -6,6 +6,9 @@
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Dungeons.h"
+#include "game/chapters.pb.h"
+#include "game/events.pb.h"
+#include "game/requests_players.pb.h"
 
 /// A dragon a day: what it fears, the attempts, and each evening the rewards for the best battle of the day.
 namespace Backend {
@@ -110,7 +113,7 @@ void TellReward(const Call& call, Reply& reply) {
 
 void TellData(Call& call) {
   const Dragon& mine = call.My<Dragon>();
-  auto& reply = *call.reply.mutable_get_dragon_dungeon_data_response();
+  auto& reply = call.Reply<G::GetDragonDungeonDataResponse>();
   auto ranking = Ranking(call, LeaderboardType::ConquerDragon, call.now);
   reply.set_today_rank(RankOf(ranking, call.My<Player>().id));
   reply.set_today_total_damage(mine.period == Settlement(call.now) ? mine.best : 0);
@@ -130,7 +133,7 @@ void Enter(Call& call) {
   ++mine.ever;
   mine.isFighting = true;
   call.Progress<Cfg::Task::ChallengeDragonDungeon>();
-  auto& reply = *call.reply.mutable_enter_dragon_dungeon_response();
+  auto& reply = call.Reply<G::EnterDragonDungeonResponse>();
   reply.set_is_suc(true);
   reply.set_challenge_left_times(Left(call));
   reply.set_challenge_times(mine.ever);
@@ -138,7 +141,7 @@ void Enter(Call& call) {
 
 void PreviewRewards(Call& call) {
   Preview(OfBattle(call, call.Get<G::ChapterDungeonInfoSyncRequest>().highest_wave()),
-          *call.reply.mutable_chapter_dungeon_info_sync_response());
+          call.Reply<G::ChapterDungeonInfoSyncResponse>());
 }
 
 void Finish(Call& call) {
@@ -172,7 +175,7 @@ void AddDragon(Features& all) {
   all.Add("api/v1/ConquerDragonDungeon/DungeonInfoSync", PreviewRewards);
   all.Add("api/v1/ConquerDragonDungeon/GetReward", Finish);
   all.Add("api/v1/ConquerDragonDungeon/UpdateDayReward",
-          [](Call& call) { TellReward(call, *call.reply.mutable_dragon_dungeon_update_day_reward_response()); });
+          [](Call& call) { TellReward(call, call.Reply<G::DragonDungeonUpdateDayRewardResponse>()); });
   all.Add("api/v1/ConquerDragonDungeon/ReceivedDayReward", TakeReward);
 }
 

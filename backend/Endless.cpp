@@ -6,6 +6,7 @@
 #include "Unlocks.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Numbers.h"
+#include "game/endless_trials.pb.h"
 
 /// The endless trials: tickets, records and points. Each Sunday evening the week's points are settled, and others come.
 namespace Backend {
@@ -43,7 +44,7 @@ int32_t Points(const Call& call) {
 
 void TellInfo(Call& call) {
   const Endless& mine = call.My<Endless>();
-  auto& reply = *call.reply.mutable_get_endless_trials_info_response();
+  auto& reply = call.Reply<G::GetEndlessTrialsInfoResponse>();
   for (auto [trial, wave] : mine.waves) {
     auto& item = *reply.add_endless_trial_list();
     item.set_level_id(trial);
@@ -62,7 +63,7 @@ void TellWaves(Call& call) {
   constexpr int32_t easyWaves = 15, most = 200;
   int32_t trial = Row(call, call.Get<G::GetEndlessTrialsWaveEnemyListRequest>().level_id()).Id;
   const auto& setting = call.tables.EndlessTrialsSetting.Data();
-  auto& reply = *call.reply.mutable_get_endless_trials_wave_enemy_list_response();
+  auto& reply = call.Reply<G::GetEndlessTrialsWaveEnemyListResponse>();
   for (int32_t wave = 1; wave <= most; ++wave) {
     int64_t salt = 0;
     auto draw = [&](const auto& pool) {
@@ -113,8 +114,7 @@ std::vector<Cfg::item::Simple> OfRun(const Cfg::EndlessTrialsCfg& row, int32_t w
 
 void PreviewRewards(Call& call) {
   const auto& request = call.Get<G::EndlessTrialDropRewardRequest>();
-  Preview(OfRun(Row(call, request.level_id()), request.wave()),
-          *call.reply.mutable_endless_trial_drop_reward_response());
+  Preview(OfRun(Row(call, request.level_id()), request.wave()), call.Reply<G::EndlessTrialDropRewardResponse>());
 }
 
 void Finish(Call& call) {
@@ -151,7 +151,7 @@ int32_t LastRank(const Call& call) {
 
 void TellWeek(Call& call) {
   int64_t settled = WeekEnd(call.now);
-  auto& reply = *call.reply.mutable_endless_trials_update_reward_response();
+  auto& reply = call.Reply<G::EndlessTrialsUpdateRewardResponse>();
   reply.set_reward_record_time(WeekEnd(settled + 7 * Day + Day / 2));
   reply.set_is_received_reward(call.My<Endless>().rewarded == settled);
   reply.set_last_day_rank(LastRank(call));

@@ -7,6 +7,10 @@
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
 #include "config/economy/Tasks.h"
+#include "game/equipment.pb.h"
+#include "game/items.pb.h"
+#include "game/records.pb.h"
+#include "game/requests_items.pb.h"
 
 /// The player's equipment: pieces and jewels, the parts that they are worn on, and three suits.
 namespace Backend {
@@ -138,7 +142,7 @@ void Tell(int64_t id, const Jewel& jewel, G::EquipJewelInfoData& told) {
 
 void TellAll(Call& call) {
   const Equipment& mine = call.My<Equipment>();
-  auto& reply = *call.reply.mutable_get_player_equip_data_response();
+  auto& reply = call.Reply<G::GetPlayerEquipDataResponse>();
   reply.set_suit_index(mine.suit);
   reply.set_resonance_level(mine.resonance);
   for (const auto& [id, piece] : mine.pieces) Tell(mine, id, *reply.add_equip_datas());
@@ -194,7 +198,7 @@ int64_t AddPiece(Call& call, const EquipItemCfg& row) {
 
 void Gain(Call& call, const EquipItemCfg& row) {
   int64_t id = AddPiece(call, row);
-  Tell(call.My<Equipment>(), id, *call.reply.mutable_equip_generate_response()->add_equip_datas());
+  Tell(call.My<Equipment>(), id, *call.Reply<G::EquipGenerateResponse>().add_equip_datas());
 }
 
 /// `draw` chooses the row of each piece. The reward shows what has come of it.
@@ -208,7 +212,7 @@ void GainDrawn(Call& call, const Cfg::item::Simple& item, G::ItemInfoData& shown
   }
   auto* entry = &shown;
   for (auto [id, number] : counts) {
-    if (!entry) entry = call.reply.mutable_common_reward()->add_items();
+    if (!entry) entry = call.Reply<G::CommonReward>().add_items();
     entry->set_id(id);
     entry->set_num(number);
     entry = nullptr;
@@ -218,7 +222,7 @@ void GainDrawn(Call& call, const Cfg::item::Simple& item, G::ItemInfoData& shown
 int64_t AddJewel(Call& call, int32_t row) {
   Equipment& mine = call.My<Equipment>();
   int64_t id = ++mine.lastId;
-  Tell(id, mine.jewels[id] = {row}, *call.reply.mutable_equip_jewel_generate_response()->add_equip_jewel_info_datas());
+  Tell(id, mine.jewels[id] = {row}, *call.Reply<G::EquipJewelGenerateResponse>().add_equip_jewel_info_datas());
   return id;
 }
 
@@ -257,17 +261,17 @@ void PutOn(Call& call, int32_t index, int64_t id) {
 void Wear(Call& call) {
   const auto& request = call.Get<G::EquipWearRequest>();
   PutOn(call, request.suit_index(), request.equip_id());
-  call.reply.mutable_equip_wear_response();
+  call.Reply<G::EquipWearResponse>();
 }
 
 void Unload(Call& call) {
   TakeOff(call.My<Equipment>(), call.Get<G::EquipUnloadRequest>().equip_id());
-  call.reply.mutable_equip_unload_response();
+  call.Reply<G::EquipUnloadResponse>();
 }
 
 void QuickWear(Call& call) {
   const auto& request = call.Get<G::QuickWearEquipRequest>();
-  auto& reply = *call.reply.mutable_quick_wear_equip_response();
+  auto& reply = call.Reply<G::QuickWearEquipResponse>();
   for (int64_t id : request.need_wear_equip_ids()) {
     PutOn(call, request.suit_index(), id);
     auto& told = *reply.add_equip_suit_datas();
@@ -281,13 +285,13 @@ void ChooseSuit(Call& call) {
   int32_t index = call.Get<G::EquipSetSuitIndexRequest>().suit_index();
   SuitOf(call, index);
   call.My<Equipment>().suit = index;
-  call.reply.mutable_equip_set_suit_index_response()->set_suit_index(index);
+  call.Reply<G::EquipSetSuitIndexResponse>().set_suit_index(index);
 }
 
 void Lock(Call& call) {
   const auto& request = call.Get<G::EquipLockRequest>();
   Owned(call, request.equip_id()).isLocked = request.is_lock();
-  call.reply.mutable_equip_lock_response()->set_is_lock(request.is_lock());
+  call.Reply<G::EquipLockResponse>().set_is_lock(request.is_lock());
 }
 
 void Decompose(Call& call) {
@@ -308,7 +312,7 @@ void Decompose(Call& call) {
     mine.pieces.erase(id);
   }
   call.Give(gains);
-  call.reply.mutable_equip_decompose_response();
+  call.Reply<G::EquipDecomposeResponse>();
 }
 
 // --- Parts
@@ -332,7 +336,7 @@ void Strengthen(Call& call, bool isQuick) {
   } while (isQuick && part.strength < limit && next() && canPay());
   call.Progress<Cfg::Task::LevelupEquip>(part.strength - before);
   CountGrowth(call);
-  call.reply.mutable_equip_level_up_response()->set_level(part.strength);
+  call.Reply<G::EquipLevelUpResponse>().set_level(part.strength);
 }
 
 /// A failure makes the next try easier.
@@ -356,7 +360,7 @@ void RaiseStar(Call& call) {
   } else {
     part.bonus += std::max(stone->EnhanceRatio / 3, 1);
   }
-  auto& reply = *call.reply.mutable_equip_level_star_response();
+  auto& reply = call.Reply<G::EquipLevelStarResponse>();
   reply.set_part_type(request.part_type());
   reply.set_awake_level(part.stars);
   reply.set_ehance_ratio(part.bonus);
@@ -374,7 +378,7 @@ void Resonate(Call& call) {
   });
   if (strength < next->NeedEquipStrengthCount || fitting < next->QualityCondition.Count)
     throw Refusal("未达到共鸣条件", ErrorCode::LevelLow);
-  call.reply.mutable_equip_resonance_level_up_response()->set_resonance_level(++mine.resonance);
+  call.Reply<G::EquipResonanceLevelUpResponse>().set_resonance_level(++mine.resonance);
 }
 
 // --- Pieces
@@ -396,7 +400,7 @@ void Enhance(Call& call) {
     piece.row = next.ID;
     while (std::ssize(piece.attributes) < next.SecondaryAttrCount) piece.attributes.push_back({RollAttribute(call)});
   }
-  auto& reply = *call.reply.mutable_equip_enhance_response();
+  auto& reply = call.Reply<G::EquipEnhanceResponse>();
   reply.set_equipu_id(id);
   reply.set_level(piece.level);
   reply.set_equip_cid(piece.row);
@@ -415,7 +419,7 @@ void Wash(Call& call) {
   piece.washCost += static_cast<int32_t>(cost.at(0).Num);
   for (Secondary& attribute : piece.attributes)
     if (!attribute.isLocked) attribute.type = RollAttribute(call);
-  auto& reply = *call.reply.mutable_equip_wash_response();
+  auto& reply = call.Reply<G::EquipWashResponse>();
   reply.set_wash_stone_cost(piece.washCost);
   Tell(piece.attributes, *reply.mutable_attr());
 }
@@ -426,7 +430,7 @@ void LockAttribute(Call& call) {
   auto place = static_cast<size_t>(request.index());
   if (place >= attributes.size()) throw Refusal("There is no such attribute.");
   attributes[place].isLocked = !attributes[place].isLocked;
-  auto& reply = *call.reply.mutable_set_equip_secondary_attr_lock_response();
+  auto& reply = call.Reply<G::SetEquipSecondaryAttrLockResponse>();
   reply.set_is_lock(attributes[place].isLocked);
   reply.set_secondary_attr_index(request.index());
 }
@@ -463,13 +467,13 @@ void SetJewel(Call& call) {
   jewel.part = part;
   jewel.socket = request.wear_index();
   CountGrowth(call);
-  call.reply.mutable_wear_equip_jewel_response()->set_jewel_uid(request.jewel_uid());
+  call.Reply<G::WearEquipJewelResponse>().set_jewel_uid(request.jewel_uid());
 }
 
 void TakeOutJewel(Call& call) {
   int64_t id = call.Get<G::UnWearEquipJewelRequest>().jewel_uid();
   OwnedJewel(call, id).part = -1;
-  call.reply.mutable_un_wear_equip_jewel_response()->set_jewel_uid(id);
+  call.Reply<G::UnWearEquipJewelResponse>().set_jewel_uid(id);
 }
 
 /// As often as it goes, each kind once: what is made waits for the next time.
@@ -478,7 +482,7 @@ void CombineJewels(Call& call) {
   for (const auto& [id, jewel] : call.My<Equipment>().jewels)
     if (jewel.part < 0) loose[jewel.row].push_back(id);
   auto needed = static_cast<size_t>(std::max(call.tables.Vertical->EquipJewelSynthesisCount, 2));
-  auto& reply = *call.reply.mutable_synthesis_jewel_response();
+  auto& reply = call.Reply<G::SynthesisJewelResponse>();
   for (auto& [kind, ids] : loose) {
     const auto& row = call.tables.EquipJewel.Get(kind);
     const auto& rows = call.tables.EquipJewel.DataList();

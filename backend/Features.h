@@ -3,6 +3,7 @@
 #include "Boards.h"
 #include "Call.h"
 #include "config/economy/Shops.h"
+#include "game/records.pb.h"
 
 namespace Backend {
 

@@ -6,6 +6,10 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
+#include "game/festivals.pb.h"
+#include "game/items.pb.h"
+#include "game/records.pb.h"
+#include "game/requests_players.pb.h"
 
 /// Festivals: the days on which players come, bonds formed in chapters, and a board game that dice decide.
 namespace Backend {
@@ -118,7 +122,7 @@ void TellTasks(const Festival& mine, List& list) {
 
 void Tell(Call& call, const FestivalActivityCfg& row) {
   const Festival& mine = Visit(call, row);
-  auto& data = *call.reply.mutable_get_festival_activity_data_response()->mutable_data();
+  auto& data = *call.Reply<G::GetFestivalActivityDataResponse>().mutable_data();
   data.Clear();
   data.set_activity_id(row.ID);
   data.set_activity_login_days(mine.days);
@@ -137,7 +141,7 @@ void TellRunning(Call& call) {
 /// The client tells of bonds by itself, also on the days before, and after the last one that counts.
 void CountBond(Call& call) {
   const auto& request = call.Get<G::AddTaskFinishCountRequest>();
-  call.reply.mutable_add_task_finish_count_response();
+  call.Reply<G::AddTaskFinishCountResponse>();
   const auto* row = call.tables.FestivalActivity.GetOrDefault(request.activity_id());
   const auto* task = call.tables.FestivalActivityTask.GetOrDefault(request.task_id());
   if (!row || !IsOn(call, *row) || !task || task->ActivityID != row->ID) return;
@@ -153,7 +157,7 @@ void TakeTask(Call& call) {
   if (!row || task == mine.tasks.end() || task->second.taken >= task->second.done) throw Refusal("任务未完成");
   ++task->second.taken;
   call.Give(row->Rewards);
-  TellTasks(mine, *call.reply.mutable_claim_task_reward_response()->mutable_tasks());
+  TellTasks(mine, *call.Reply<G::ClaimTaskRewardResponse>().mutable_tasks());
 }
 
 void Move(Call& call) {
@@ -165,7 +169,7 @@ void Move(Call& call) {
   Festival& mine = Visit(call, row);
   call.Pay({Cfg::item::MakeSimple(row.BoardGameCost.Id, row.BoardGameCost.Num * rolls)});
 
-  auto& reply = *call.reply.mutable_board_game_move_response();
+  auto& reply = call.Reply<G::BoardGameMoveResponse>();
   std::map<int32_t, int32_t> next;  // the reply has room for one new round: a second one in the same move has the same
   std::vector<Simple> found;
   for (int32_t i = 0; i < rolls; ++i) {
@@ -191,7 +195,7 @@ void Move(Call& call) {
     result.set_end_step(mine.step);
   }
   call.Give(found);
-  call.reply.mutable_common_reward()->set_is_hide(true);  // the token has to get there first
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the token has to get there first
   reply.set_final_step(mine.step);
   reply.set_finish_round_count(mine.rounds);
   for (const auto& item : found) Tell(item, *reply.add_item_rewards());
@@ -212,7 +216,7 @@ void TakeRound(Call& call) {
   if (mine.roundRewards & bit) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   mine.roundRewards |= bit;
   call.Give({reward.Item});
-  call.reply.mutable_claim_round_reward_response()->set_round_reward_bit_status(mine.roundRewards);
+  call.Reply<G::ClaimRoundRewardResponse>().set_round_reward_bit_status(mine.roundRewards);
 }
 
 void BuyToken(Call& call) {
@@ -223,7 +227,7 @@ void BuyToken(Call& call) {
   if (count < 1 || count > most) throw Refusal("There is no such offer.");
   call.Pay({Cfg::item::MakeSimple(row.BuyCost.Id, row.BuyCost.Num * count)});
   call.Give({Cfg::item::MakeSimple(row.BoardGameCost.Id, count)});
-  call.reply.mutable_buy_token_response();
+  call.Reply<G::BuyTokenResponse>();
 }
 
 }  // namespace
@@ -243,7 +247,7 @@ void AddFestival(Features& all) {
   all.tellDay.push_back(TellRunning);
   all.Add("api/v1/FestivalActivity/GetFestivalActivityData", [](Call& call) {
     // The client asks by its own calendar: where that goes ahead, an empty answer says so.
-    call.reply.mutable_get_festival_activity_data_response();
+    call.Reply<G::GetFestivalActivityDataResponse>();
     int32_t id = call.Get<G::GetFestivalActivityDataRequest>().activity_id();
     const auto* row = call.tables.FestivalActivity.GetOrDefault(id);
     if (row && IsOn(call, *row)) Tell(call, *row);

@@ -4,6 +4,8 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
+#include "game/items.pb.h"
+#include "game/offers.pb.h"
 
 /// What first purchases bring: a few packs, one after another, each of them over three days. And the thanks for rating
 /// the game.
@@ -41,7 +43,7 @@ const Pack* Next(const Call& call) {
 }
 
 void TellPacks(Call& call) {
-  auto& data = *call.reply.mutable_get_charge_gift_activity_response()->mutable_data();
+  auto& data = *call.Reply<G::GetChargeGiftActivityResponse>().mutable_data();
   data.Clear();
   if (call.tables.ChargeGiftActivity.DataList().empty()) return data.set_is_complete(true);
   const auto& packs = call.My<FirstCharge>().packs;
@@ -65,7 +67,7 @@ const Cfg::Activitys::IosScoreRewardCfg* RatingReward(const Call& call) {
 void TellRating(Call& call) {
   const auto* row = RatingReward(call);
   if (!row) return;
-  auto& info = *call.reply.mutable_get_ios_score_reward_data_response()->mutable_ios_score_reward_info_data();
+  auto& info = *call.Reply<G::GetIosScoreRewardDataResponse>().mutable_ios_score_reward_info_data();
   info.set_activity_id(row->ActivityId);
   info.set_is_score(call.My<Rating>().rated);
   info.set_is_complete(call.My<Rating>().rewarded);
@@ -112,8 +114,8 @@ void AddFirstCharge(Features& all) {
   });
   all.Add("api/v1/Activity/ReceiveChargeAward", [](Call& call) {
     GiveFirstChargeDays(call);
-    if (!call.reply.has_common_reward()) throw Refusal("暂无可领取奖励", ErrorCode::TimesLimit);
-    call.reply.mutable_receive_charge_award_response()->set_result_msg("领取成功");
+    if (!call.Replied<G::CommonReward>()) throw Refusal("暂无可领取奖励", ErrorCode::TimesLimit);
+    call.Reply<G::ReceiveChargeAwardResponse>().set_result_msg("领取成功");
   });
   all.Add("api/v1/Activity/SetScoreIosScoreReward", [](Call& call) {
     call.My<Rating>().rated = true;

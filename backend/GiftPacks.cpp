@@ -2,6 +2,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "game/gift_packs.pb.h"
 
 /// Gift packs: how often each was bought and offered.
 namespace Backend {
@@ -45,7 +46,7 @@ void Tell(const Call& call, int32_t id, G::GiftPackDbModelPb& told) {
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_gift_pack_data_response();
+  auto& reply = call.Reply<G::GiftPackDataResponse>();
   reply.Clear();
   // The free ones of the day say when the day began.
   for (const GiftPackCfg& row : call.tables.TbGiftPack.DataList())
@@ -67,7 +68,7 @@ const GiftPackCfg& PackOf(const Call& call, int32_t id) {
 
 void CountPurchase(Call& call, int32_t id) {
   ++call.My<GiftPacks>().packs[id].bought;
-  Tell(call, id, *call.reply.mutable_gift_pack_data_response()->add_gift_packs());
+  Tell(call, id, *call.Reply<G::GiftPackDataResponse>().add_gift_packs());
 }
 
 void Buy(Call& call) {
@@ -86,7 +87,7 @@ void Offer(Call& call) {
   int32_t& offered = call.My<GiftPacks>().packs[row.Id].offered;
   if (offered >= row.DailyPopupNum) throw Refusal("礼包弹窗次数已达上限", ErrorCode::TimesLimit);
   ++offered;
-  Tell(call, row.Id, *call.reply.mutable_gift_pack_push_response()->mutable_gift_pack());
+  Tell(call, row.Id, *call.Reply<G::GiftPackPushResponse>().mutable_gift_pack());
 }
 
 const GiftPackCfg* SoldAs(const Call& call, const Cfg::MallItemCfg& package) {

@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/economy/GiftPacks.h"
+#include "game/gift_packs.pb.h"
 
 /// Growth funds: which columns were bought, and what was taken of them.
 namespace Backend {
@@ -55,7 +56,7 @@ void TakeOne(Call& call) {
   const auto& request = call.Get<G::GrowthFundGetRewardByIndexRequset>();
   const auto* row = call.tables.TbGrowthFundReward.GetOrDefault(request.growth_fund_reward_cfg_id());
   if (!row || !Take(call, *row, request.column_index())) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
-  Tell(call, row->Type, *call.reply.mutable_growth_fund_receive_reward_response()->mutable_model());
+  Tell(call, row->Type, *call.Reply<G::GrowthFundReceiveRewardResponse>().mutable_model());
 }
 
 void TakeAll(Call& call) {
@@ -65,14 +66,14 @@ void TakeAll(Call& call) {
     if (row.Type == type)
       for (int32_t column = 0; column < std::ssize(row.RewardList); ++column) any |= Take(call, row, column);
   if (!any) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
-  Tell(call, type, *call.reply.mutable_growth_fund_receive_reward_response()->mutable_model());
+  Tell(call, type, *call.Reply<G::GrowthFundReceiveRewardResponse>().mutable_model());
 }
 
 }  // namespace
 
 void AddGrowthFunds(Features& all) {
   all.tell.push_back([](Call& call) {
-    auto& reply = *call.reply.mutable_growth_fund_data_response();
+    auto& reply = call.Reply<G::GrowthFundDataResponse>();
     for (const auto& [type, fund] : call.My<Funds>().funds)
       Tell(call, static_cast<GrowthFundType>(type), *reply.add_list());
   });
@@ -86,7 +87,7 @@ void AddGrowthFunds(Features& all) {
     if (!purchase) return;
     auto& bought = call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought;
     if (!Has(bought, purchase->Id)) bought.push_back(purchase->Id);
-    Tell(call, purchase->Type, *call.reply.mutable_growth_fund_data_response()->add_list());
+    Tell(call, purchase->Type, *call.Reply<G::GrowthFundDataResponse>().add_list());
   });
   all.Add("api/v1/GrowthFund/OneKeyGetReward", TakeAll);
   all.Add("api/v1/GrowthFund/GetRewardByIndex", TakeOne);

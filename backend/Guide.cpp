@@ -2,6 +2,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "config/economy/Guides.h"
+#include "game/records.pb.h"
+#include "game/requests_players.pb.h"
+#include "game/tasks.pb.h"
 
 /// Which parts of the tutorial the player has seen, and the tasks that lead him on, one after the other.
 namespace Backend {
@@ -22,16 +25,14 @@ struct Guide {
 };
 BOOST_DESCRIBE_STRUCT(Guide, (), (groups, tasks))
 
-void Tell(Call& call) {
-  call.reply.mutable_get_guide_data_response()->set_completed_group_ids(call.My<Guide>().groups);
-}
+void Tell(Call& call) { call.Reply<G::GetGuideDataResponse>().set_completed_group_ids(call.My<Guide>().groups); }
 
 void Update(Call& call) {
   const std::string& groups = call.Get<G::UpdateGuideDataRequest>().completed_group_ids();
   if (groups.size() > 10000 || !Engine::Json::TryRead<std::vector<int32_t>>(groups))
     throw Refusal("This is no list of groups.");
   call.My<Guide>().groups = groups;
-  call.reply.mutable_update_guide_data_response();
+  call.Reply<G::UpdateGuideDataResponse>();
 }
 
 // --- Tasks
@@ -51,7 +52,7 @@ void TellTask(const Call& call, int32_t id, G::GuideTaskInfoData& info) {
 }
 
 void TellTasks(Call& call) {
-  auto& reply = *call.reply.mutable_get_all_guide_task_data_response();
+  auto& reply = call.Reply<G::GetAllGuideTaskDataResponse>();
   reply.Clear();
   for (const auto& row : call.tables.GuideTask.DataList()) TellTask(call, row.Id, *reply.add_task_list());
   reply.set_curr_active_task(ActiveTask(call));
@@ -65,7 +66,7 @@ void TakeReward(Call& call) {
   if (task.progress < static_cast<const Cfg::Task::TaskConTypeNum&>(*row->Condition).Num) throw Refusal("任务未完成");
   task.taken = true;
   call.Give({row->Rewards});
-  auto& reply = *call.reply.mutable_receive_guide_task_reward_response();
+  auto& reply = call.Reply<G::ReceiveGuideTaskRewardResponse>();
   TellTask(call, id, *reply.mutable_task_data());
   reply.set_curr_active_task(ActiveTask(call));
 }
@@ -76,7 +77,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
     int32_t& progress = call.My<Guide>().tasks[row.Id].progress;
     int32_t reached = absolute ? std::max(progress, value) : progress + value;
     if (std::exchange(progress, reached) != reached)
-      TellTask(call, row.Id, *call.reply.mutable_guide_task_progress_update_response()->add_task_list());
+      TellTask(call, row.Id, *call.Reply<G::GuideTaskProgressUpdateResponse>().add_task_list());
   }
 }
 

@@ -5,6 +5,7 @@
 #include "config/battle/Enemies.h"
 #include "config/modes/Arena.h"
 #include "game/guild_boss.pb.h"
+#include "game/records.pb.h"
 
 /// The boss that a whole guild fights, one after the other, and the week's places.
 namespace Backend {
@@ -82,7 +83,7 @@ void Start(Call& call) {
     throw Refusal("今日挑战次数已用完", ErrorCode::TimesLimit);
   ++mine.challenges;
   mine.isFighting = true;
-  auto& reply = *call.reply.mutable_start_guild_boss_challenge_response();
+  auto& reply = call.Reply<G::StartGuildBossChallengeResponse>();
   reply.set_success(true);
   reply.set_remaining_challenges(mine.challenges);
   TellGuildBoss(call);
@@ -103,7 +104,7 @@ void End(Call& call) {
           damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, health);
   AddScore(call, LeaderboardType::GuildPersonalRank, damage);
   guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
-  auto& reply = *call.reply.mutable_end_guild_boss_challenge_response();
+  auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
   if (guild.damage >= health) {
     guild.damage = 0;
     guild.boss = std::min(guild.boss + 1, static_cast<int32_t>(call.tables.TbGuildBossInfo.DataList().size()));
@@ -132,7 +133,7 @@ void TakeKill(Call& call) {
   auto& taken = call.My<GuildPart>().killRewards;
   if (std::ranges::count(taken, id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   taken.push_back(id);
-  auto& reply = *call.reply.mutable_claim_boss_kill_reward_response();
+  auto& reply = call.Reply<G::ClaimBossKillRewardResponse>();
   reply.set_boss_id(id);
   Reward(call, boss->KillRewards, reply);
 }
@@ -145,7 +146,7 @@ void TakeWeek(Call& call) {
   auto rewards = RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
   if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
   rewarded = WeekEnd(call.now);
-  auto& reply = *call.reply.mutable_claim_weekly_rank_reward_response();
+  auto& reply = call.Reply<G::ClaimWeeklyRankRewardResponse>();
   reply.set_weekly_rank(rank);
   Reward(call, rewards, reply);
 }
@@ -169,7 +170,7 @@ std::vector<Place> Guilds(const Call& call, int64_t week) {
 
 void TellGuildBoss(Call& call) {
   if (GuildOf(call) && !call.tables.TbGuildBossInfo.DataList().empty())
-    TellBoss(call, *call.reply.mutable_guild_boss_info_response());
+    TellBoss(call, call.Reply<G::GuildBossInfoResponse>());
 }
 
 void AddGuildBoss(Features& all) {

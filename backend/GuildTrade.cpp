@@ -4,6 +4,7 @@
 #include "Players.h"
 #include "Unlocks.h"
 #include "config/modes/Arena.h"
+#include "game/guilds.pb.h"
 
 /// What members of a guild give and buy: donations, the shop, and the merchant whose price they haggle down together.
 namespace Backend {
@@ -27,7 +28,7 @@ void Donate(Call& call) {
   if (row.BuyItem) call.Pay({*row.BuyItem});
   ++count;
   call.Give(row.SellItem);
-  call.reply.mutable_donate_response();
+  call.Reply<G::DonateResponse>();
   TellGuild(call);
 }
 
@@ -41,7 +42,7 @@ void Buy(Call& call) {
   if (row.BuyItem) call.Pay({*row.BuyItem});
   ++bought[row.Id];
   call.Give({row.SellItem});
-  auto& reply = *call.reply.mutable_buy_shop_item_response();
+  auto& reply = call.Reply<G::BuyShopItemResponse>();
   for (auto [id, count] : bought) {
     auto& told = *reply.add_shop_exchange_list();
     told.set_id(id);
@@ -114,7 +115,7 @@ Guild& AtMerchant(Call& call) {
 void Bargain(Call& call) {
   Guild& guild = AtMerchant(call);
   int64_t me = call.My<Player>().id;
-  auto& reply = *call.reply.mutable_bargain_xingshang_item_response();
+  auto& reply = call.Reply<G::BargainXingshangItemResponse>();
   TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());  // robots come first
   if (guild.cuts.contains(me)) throw Refusal("今日已砍价", ErrorCode::TimesLimit);
   Haggle(call, guild, me);
@@ -125,7 +126,7 @@ void Bargain(Call& call) {
 
 void BuyOffer(Call& call) {
   Guild& guild = AtMerchant(call);
-  auto& reply = *call.reply.mutable_buy_xingshang_item_response();
+  auto& reply = call.Reply<G::BuyXingshangItemResponse>();
   TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
   if (!guild.cuts.contains(call.My<Player>().id)) throw Refusal("请先砍价");
   call.Pay({Cfg::item::MakeSimple(Offer(call).ExchangeCostItem.Id, Price(call, guild))});

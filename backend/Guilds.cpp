@@ -9,6 +9,7 @@
 #include "config/Vertical.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Utf8.h"
+#include "game/guilds.pb.h"
 
 /// Who is in which guild, and what he may do there.
 namespace Backend {
@@ -298,7 +299,7 @@ void TellRecommended(Call& call) {
   auto all = GuildsOf(call);
   auto others = all.begin() + std::ssize(RobotGuilds);
   if (all.end() - others > most) all.erase(others, all.end() - most);
-  auto& reply = *call.reply.mutable_get_recommend_guilds_response();
+  auto& reply = call.Reply<G::GetRecommendGuildsResponse>();
   for (int64_t id : all) {
     Guild guild = GuildAt(call, id);
     if (guild.applyType != static_cast<int32_t>(GuildApplyType::NotAllow))
@@ -308,7 +309,7 @@ void TellRecommended(Call& call) {
 
 void TellList(Call& call) {
   for (int64_t id : GuildsOf(call))
-    TellFront(call, id, GuildAt(call, id), *call.reply.mutable_guild_list_response()->add_guilds());
+    TellFront(call, id, GuildAt(call, id), *call.Reply<G::GuildListResponse>().add_guilds());
 }
 
 // --- Founding, joining, leaving
@@ -370,7 +371,7 @@ void Create(Call& call) {
   Guild& kept = call.Shared<Guild>(id) = std::move(guild);
   Enter(call, kept, id, me, Me(call));
   kept.members[me].rank = President;
-  call.reply.mutable_create_guild_response();
+  call.Reply<G::CreateGuildResponse>();
   TellNews(call);
 }
 
@@ -535,7 +536,7 @@ void Rename(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) 
   call.Pay({call.tables.TbGuilConstant->RenameCost});
   guild.name = name;
   Log(call, guild, GuildNoticeType::NameChange, {call.My<Looks>().name, name});
-  call.reply.mutable_rename_guild_response()->set_new_name(name);
+  call.Reply<G::RenameGuildResponse>().set_new_name(name);
 }
 void ChangeFlag(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
   guild.flag = CheckedFlag(call, request.new_flag());
@@ -583,7 +584,7 @@ Guild& MyGuild(const Call& call) {
 void TellGuild(Call& call) {
   const GuildPart& mine = call.My<GuildPart>();
   int64_t id = GuildOf(call), me = call.My<Player>().id;
-  auto& reply = *call.reply.mutable_guild_data_response();
+  auto& reply = call.Reply<G::GuildDataResponse>();
   reply.Clear();
   auto& data = *reply.mutable_my_data();
   data.set_player_id(me);

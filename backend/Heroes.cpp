@@ -5,6 +5,7 @@
 #include "Looks.h"
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
+#include "game/heroes.pb.h"
 
 /// The player's heroes, the bonds that they form and their skins.
 namespace Backend {
@@ -16,7 +17,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 bool GainHero(Call& call, const Cfg::HeroCfg& hero) {
   if (!call.My<Heroes>().levels.try_emplace(hero.Id, 1).second) return false;
-  auto& gained = *call.reply.mutable_hero_drop_response()->add_heroes();
+  auto& gained = *call.Reply<G::HeroDropResponse>().add_heroes();
   gained.set_cfg_id(hero.Id);
   gained.set_level(1);
   GainLook(call, hero.PortraitId);
@@ -64,7 +65,7 @@ void Upgrade(Call& call) {
   int32_t& level = call.My<Heroes>().levels[hero.Id];
   call.Pay(NextLevelCost(call, hero, level));
   ++level;
-  TellHero(call, hero.Id, *call.reply.mutable_hero_upgarde_level_response()->mutable_hero());
+  TellHero(call, hero.Id, *call.Reply<G::HeroUpgardeLevelResponse>().mutable_hero());
   CountLevels(call);
 }
 
@@ -75,7 +76,7 @@ void UpgradeMany(Call& call) {
   };
   const auto& asked = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
   std::set<int32_t> wanted(asked.begin(), asked.end());
-  auto& reply = *call.reply.mutable_hero_one_click_upgarde_level_response();
+  auto& reply = call.Reply<G::HeroOneClickUpgardeLevelResponse>();
   for (int32_t id : wanted) {
     const auto& hero = Owned(call, id);
     int32_t& level = call.My<Heroes>().levels[id];
@@ -109,7 +110,7 @@ void TellBond(const Call& call, const Cfg::HeroBondCfg& row, G::HeroBondDbModelP
 
 /// What a battle has reached. The client fights it: this server only knows the steps that there are.
 void SyncBonds(Call& call) {
-  auto& reply = *call.reply.mutable_hero_bond_info_sync_response();
+  auto& reply = call.Reply<G::HeroBondInfoSyncResponse>();
   for (const auto& info : call.Get<G::HeroBondInfoSyncRequest>().bond_infos()) {
     const auto& row = BondRow(call, info.bond_type());
     Bond& bond = MyBond(call, row);
@@ -127,7 +128,7 @@ void TakeBondReward(Call& call) {
   if (step >= bond.steps.size() || bond.steps[step] != 2) throw Refusal("未达到领取条件");
   bond.steps[step] = 3;
   call.Give({row.Reward[step]});
-  TellBond(call, row, *call.reply.mutable_hero_get_bond_active_reward_response()->mutable_hero_bond());
+  TellBond(call, row, *call.Reply<G::HeroGetBondActiveRewardResponse>().mutable_hero_bond());
 }
 
 void AwakenBond(Call& call) {
@@ -173,7 +174,7 @@ void WearSkin(Call& call, int32_t id, bool worn) {
 
 void Tell(Call& call) {
   const Heroes& mine = call.My<Heroes>();
-  auto& reply = *call.reply.mutable_hero_data_response();
+  auto& reply = call.Reply<G::HeroDataResponse>();
   for (auto [id, level] : mine.levels) TellHero(call, id, *reply.add_heroes());
   for (const auto& row : call.tables.TbHeroBond.DataList()) TellBond(call, row, *reply.add_hero_bonds());
   for (const auto& [id, skin] : mine.skins) {

@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/mini_games.pb.h"
 
 /// Where the game runs inside a mini-game host: its club, and the friends whom players invite there.
 namespace Backend {
@@ -32,7 +33,7 @@ int32_t Friends(const Call& call) {
 
 void TellAll(Call& call) {
   const Invitations& mine = call.My<Invitations>();
-  auto& reply = *call.reply.mutable_wx_game_activity_login_data_response();
+  auto& reply = call.Reply<G::WxGameActivityLoginDataResponse>();
   reply.Clear();
   reply.set_is_recived_enter_wx_club_reward(mine.sawClub);
   reply.set_invite_friend_count(Friends(call));
@@ -47,7 +48,7 @@ void TellAll(Call& call) {
 void VisitClub(Call& call) {
   if (std::exchange(call.My<Invitations>().sawClub, true)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   call.Give(call.tables.TbWxGameActivityConstant->WxClubReward);
-  call.reply.mutable_enter_wx_club_response()->set_is_recived(1);
+  call.Reply<G::EnterWxClubResponse>().set_is_recived(1);
 }
 
 void TakeReward(Call& call) {
@@ -58,7 +59,7 @@ void TakeReward(Call& call) {
   if (std::ranges::count(taken, row->Id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   taken.push_back(row->Id);
   call.Give({row->Reward});
-  auto& task = *call.reply.mutable_invite_friend_receive_reward_response()->mutable_task_info();
+  auto& task = *call.Reply<G::InviteFriendReceiveRewardResponse>().mutable_task_info();
   task.set_task_id(row->Id);
   task.set_status(1);
 }

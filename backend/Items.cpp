@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
+#include "game/items.pb.h"
 
 /// What the player owns by number.
 namespace Backend {
@@ -52,7 +53,7 @@ int64_t Call::Count(int32_t item) const {
 
 void Call::Set(int32_t id, int64_t count) {
   My<Bag>().items[id] = count;
-  auto* items = reply.mutable_update_item_data()->mutable_items();
+  auto* items = Reply<App::Protobuf::UpdateItemData>().mutable_items();
   auto known = std::ranges::find(*items, id, [](const auto& item) { return item.id(); });
   auto& info = known == items->end() ? *items->Add() : *known;
   info.set_item_sid(id);
@@ -64,7 +65,7 @@ void Call::Set(int32_t id, int64_t count) {
 void Call::Give(const std::vector<Cfg::item::Simple>& items) {
   for (const auto& item : Draw(*this, items)) {
     const auto& kind = tables.Item.Get(item.Id);
-    auto& shown = *reply.mutable_common_reward()->add_items();
+    auto& shown = *Reply<App::Protobuf::CommonReward>().add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
     auto gain = features.gain.find(kind.Type);
@@ -81,7 +82,7 @@ void Call::GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_
 
 void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
   for (const auto& item : items) {
-    auto& shown = *reply.mutable_common_reward()->add_items();
+    auto& shown = *Reply<App::Protobuf::CommonReward>().add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
     if (!features.gain.contains(tables.Item.Get(item.Id).Type)) Set(item.Id, Count(item.Id));
@@ -110,7 +111,7 @@ void AddItems(Features& all) {
     const auto& items = call.My<Bag>().items;
     for (const auto& row : call.tables.Item.DataList()) {
       if (!row.MonitorChange && !items.contains(row.ID)) continue;
-      auto& item = *call.reply.mutable_get_item_info_data_list_response()->add_item_info_data_list();
+      auto& item = *call.Reply<App::Protobuf::GetItemInfoDataListResponse>().add_item_info_data_list();
       item.set_item_sid(row.ID);
       item.set_id(row.ID);
       item.set_num(call.Count(row.ID));

@@ -1,5 +1,6 @@
 #include "config/battle/Jokers.h"
 #include "Features.h"
+#include "game/heroes.pb.h"
 
 /// The presets of jokers: which of them battles never offer.
 namespace Backend {
@@ -22,7 +23,7 @@ int32_t Preset(int32_t number) {
 
 void Tell(Call& call) {
   const Jokers& jokers = call.My<Jokers>();
-  auto& reply = *call.reply.mutable_joker_data_response();
+  auto& reply = call.Reply<G::JokerDataResponse>();
   reply.set_curr_preset_id(jokers.preset);
   for (const auto& [preset, ids] : jokers.banned) {
     auto& info = *reply.add_ban_infos();

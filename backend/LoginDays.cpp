@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
+#include "game/events.pb.h"
 
 /// A reward for each of seven days on which the player comes, then the next round. A missed day only moves the others.
 namespace Backend {
@@ -24,7 +25,7 @@ const Cfg::SevenDayLoginCfg* RowOfDay(const Call& call) {
 
 void Tell(Call& call) {
   const LoginDays& mine = call.My<LoginDays>();
-  auto& told = *call.reply.mutable_seven_day_login_data_response()->mutable_model();
+  auto& told = *call.Reply<App::Protobuf::SevenDayLoginDataResponse>().mutable_model();
   told.set_current_receive_day(mine.day);
   told.set_is_today_received(mine.tookToday);
   told.set_last_login_time(call.My<Player>().dayStart);

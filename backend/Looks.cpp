@@ -8,6 +8,9 @@
 #include "config/Vertical.h"
 #include "config/economy/Guilds.h"
 #include "engine/base/Utf8.h"
+#include "game/looks.pb.h"
+#include "game/requests_players.pb.h"
+#include "platform/head.pb.h"
 
 /// Names, portraits, frames and titles.
 namespace Backend {
@@ -52,7 +55,7 @@ void Mend(Call& call) {
 
 void Tell(Call& call) {
   const Looks& mine = call.My<Looks>();
-  auto& looks = *call.reply.mutable_get_individuation_data_response()->mutable_individuation_data();
+  auto& looks = *call.Reply<G::GetIndividuationDataResponse>().mutable_individuation_data();
   looks.Clear();
   looks.set_name(mine.name);
   looks.set_curr_head_portrait(mine.portrait);
@@ -83,9 +86,9 @@ void Rename(Call& call) {
   }
   if (width == 0 || width > call.tables.Vertical->PlayerNameLength) throw Refusal("名称长度不符");
   if (IsTaken(call, name)) {
-    call.reply.mutable_same_name_response();
-    call.reply.mutable_result()->set_err_code(static_cast<int32_t>(ErrorCode::Fail));
-    call.reply.mutable_result()->set_err_msg("该昵称已存在，请重新输入");
+    call.Reply<G::SameNameResponse>();
+    call.Reply<Kestrel::Protobuf::Result>().set_err_code(static_cast<int32_t>(ErrorCode::Fail));
+    call.Reply<Kestrel::Protobuf::Result>().set_err_msg("该昵称已存在，请重新输入");
     return;
   }
   if (looks.renamed) {  // the first time is free
@@ -95,7 +98,7 @@ void Rename(Call& call) {
   looks.name = name;
   looks.renamed = true;
   looks.renamesLeft = std::max(looks.renamesLeft - 1, 0);
-  auto& reply = *call.reply.mutable_rename_response();
+  auto& reply = call.Reply<G::RenameResponse>();
   reply.set_name(name);
   reply.set_today_can_rename_num(looks.renamesLeft);
   reply.set_is_changed_name(true);
@@ -109,17 +112,17 @@ int32_t Owned(const std::vector<int32_t>& owned, int32_t id) {
 void WearPortrait(Call& call) {
   Looks& looks = call.My<Looks>();
   looks.portrait = Owned(looks.portraits, call.Get<G::ReplaceHeadPortraitRequest>().id());
-  call.reply.mutable_replace_head_portrait_response()->set_id(looks.portrait);
+  call.Reply<G::ReplaceHeadPortraitResponse>().set_id(looks.portrait);
 }
 void WearFrame(Call& call) {
   Looks& looks = call.My<Looks>();
   looks.frame = Owned(looks.frames, call.Get<G::ReplaceHeadFrameRequest>().id());
-  call.reply.mutable_replace_head_frame_response()->set_id(looks.frame);
+  call.Reply<G::ReplaceHeadFrameResponse>().set_id(looks.frame);
 }
 void WearTitle(Call& call) {
   Looks& looks = call.My<Looks>();
   looks.title = Owned(looks.titles, call.Get<G::ReplaceNickNameRequest>().id());
-  call.reply.mutable_replace_nick_name_response()->set_id(looks.title);
+  call.Reply<G::ReplaceNickNameResponse>().set_id(looks.title);
 }
 
 }  // namespace
@@ -145,15 +148,15 @@ bool GainLook(Call& call, int32_t item) {
     return true;
   };
   if (call.tables.HeadPortrait.GetOrDefault(item) && add(looks.portraits)) {
-    call.reply.mutable_add_head_portrait_response()->add_head_portraits(item);
+    call.Reply<G::AddHeadPortraitResponse>().add_head_portraits(item);
     return true;
   }
   if (call.tables.HeadFrame.GetOrDefault(item) && add(looks.frames)) {
-    TellOwned(looks.frames, *call.reply.mutable_new_add_head_frame_response()->mutable_head_frames());
+    TellOwned(looks.frames, *call.Reply<G::NewAddHeadFrameResponse>().mutable_head_frames());
     return true;
   }
   if (call.tables.NickName.GetOrDefault(item) && add(looks.titles)) {
-    auto& titles = *call.reply.mutable_add_nick_name_response();
+    auto& titles = call.Reply<G::AddNickNameResponse>();
     TellOwned(looks.titles, *titles.mutable_nick_names());
     titles.add_new_nick_names(item);
     return true;

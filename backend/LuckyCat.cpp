@@ -3,6 +3,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "LuckyDraw.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
 
 /// The cat's wheel: a few draws, each for more gems, and always with a profit.
 namespace Backend {
@@ -52,7 +54,7 @@ void Draw(Call& call) {
   int32_t gem = call.ItemOf(Cfg::ItemType::Gem).ID;
   call.Pay({Cfg::item::MakeSimple(gem, row->Resource.Num)});
   call.Give({Cfg::item::MakeSimple(gem, std::llround(static_cast<float>(row->Resource.Num) * prize->Multiple))});
-  call.reply.mutable_sign_lucky_cat_response()->set_id(++mine.draws);
+  call.Reply<G::SignLuckyCatResponse>().set_id(++mine.draws);
 }
 
 void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
@@ -61,7 +63,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
       if (!row.Condition) continue;
       EventTask& task = Mine(call, activity->ID).tasks[row.Id];
       if (!CountTask(task, *row.Condition->Condition, kind, value, absolute)) continue;
-      auto& reply = *call.reply.mutable_lucky_cat_task_data_response();
+      auto& reply = call.Reply<G::LuckyCatTaskDataResponse>();
       reply.set_activity_id(activity->ID);
       TellTask(row.Id, task, *reply.add_lucky_draw_task_info_datas());
     }

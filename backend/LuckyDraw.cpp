@@ -6,6 +6,9 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
+#include "game/items.pb.h"
 
 /// Draws from a dozen prizes, each in a shell: what was drawn there, the rewards for many draws, and the tasks.
 namespace Backend {
@@ -116,7 +119,7 @@ void TellAll(Call& call, const OperationActivityCfg& activity, G::OperationActiv
   data.set_last_free_single_draw_time(Past(mine.lastFree, call.now));
   for (const auto& [id, task] : mine.tasks) TellTask(id, task, *data.add_lucky_draw_task_info_datas());
   if (const auto* draw = DrawOf(call, activity.ID))
-    TellWinners(call, *draw, *call.reply.mutable_operation_activity_data_response()->mutable_lottery_notice_list());
+    TellWinners(call, *draw, *call.Reply<G::OperationActivityDataResponse>().mutable_lottery_notice_list());
 }
 
 const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
@@ -156,7 +159,7 @@ void Draw(Call& call) {
   else
     call.Pay({draw.SingleDrawCost});
 
-  auto& reply = *call.reply.mutable_sign_lucky_draw_card_response();
+  auto& reply = call.Reply<G::SignLuckyDrawCardResponse>();
   auto& winners = call.Shared<Winners>(draw.ActivityId).latest;
   for (int i = request.is_single_draw() ? 1 : 10; i > 0; --i) {
     const LuckyDrawPoolCfg& prize = DrawPrize(draw, mine);
@@ -166,7 +169,7 @@ void Draw(Call& call) {
     if (prize.IsShowOff) winners.push_back({call.My<Looks>().name, prize.Reward.Id, prize.Reward.Num});
   }
   if (std::ssize(winners) > mostWinners) winners.erase(winners.begin(), winners.end() - mostWinners);
-  call.reply.mutable_common_reward()->set_is_hide(true);  // the screen shows it when its lights have come to rest
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows it when its lights have come to rest
   reply.set_activity_id(draw.ActivityId);
   reply.set_lucky_draw_count(mine.draws);
   reply.set_last_free_single_draw_time(mine.lastFree);
@@ -185,13 +188,13 @@ void TakeForDraws(Call& call) {
   if (mine.draws < reward.DrawCount) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
   mine.taken |= 1 << place;
   call.Give({reward.Reward});
-  auto& reply = *call.reply.mutable_sign_lucky_accrued_lucky_draw_response();
+  auto& reply = call.Reply<G::SignLuckyAccruedLuckyDrawResponse>();
   reply.set_accrued_lucky_draw_reward_received_state(mine.taken);
   reply.set_activity_id(draw.ActivityId);
 }
 
 void TellTaskOf(Call& call, int32_t activity, int32_t id, const EventTask& task) {
-  auto& reply = *call.reply.mutable_lucky_draw_task_data_response();
+  auto& reply = call.Reply<G::LuckyDrawTaskDataResponse>();
   reply.set_activity_id(activity);
   TellTask(id, task, *reply.add_lucky_draw_task_info_datas());
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Activities.h"
+#include "game/activity_records.pb.h"
 
 namespace Backend {
 

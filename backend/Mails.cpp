@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "config/Vertical.h"
+#include "game/mail.pb.h"
 
 /// The players' mailboxes.
 namespace Backend {
@@ -37,7 +38,7 @@ void Send(const Call& call, std::string title, std::string content, std::map<int
 }
 
 void Tell(Call& call, const Mail& mail) {
-  auto& info = *call.reply.mutable_get_mail_response()->add_mails();
+  auto& info = *call.Reply<G::GetMailResponse>().add_mails();
   info.set_id(mail.id);
   info.set_title(mail.title);
   info.set_content(mail.content);
@@ -53,7 +54,7 @@ void Tell(Call& call, const Mail& mail) {
 }
 
 void TellAll(Call& call) {
-  call.reply.mutable_get_mail_response();
+  call.Reply<G::GetMailResponse>();
   auto& all = call.My<Mails>().all;
   for (const Mail& mail : all) Tell(call, mail);
   // The client has heard that these are gone; one that starts anew never learns of them.

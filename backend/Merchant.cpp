@@ -3,6 +3,9 @@
 #include "Players.h"
 #include "config/Vertical.h"
 #include "config/economy/Tasks.h"
+#include "game/records_shop.pb.h"
+#include "game/requests_items.pb.h"
+#include "game/shop.pb.h"
 
 /// The travelling merchant: a few offers of each group, others at certain times of the day.
 namespace Backend {
@@ -74,7 +77,7 @@ void Tell(const Call& call, G::ShopXingShangInfoData& info) {
 
 void TellAll(Call& call) {
   if (IsDue(call)) DrawOffers(call);
-  Tell(call, *call.reply.mutable_get_shop_data_response()->mutable_shop_data()->mutable_shop_xing_shang_info());
+  Tell(call, *call.Reply<G::GetShopDataResponse>().mutable_shop_data()->mutable_shop_xing_shang_info());
 }
 
 void Refresh(Call& call) {
@@ -89,7 +92,7 @@ void Refresh(Call& call) {
     ++used;
   }
   if (request.is_manual_refresh() || IsDue(call)) DrawOffers(call);
-  Tell(call, *call.reply.mutable_refresh_xing_shang_res_response()->mutable_info_data());
+  Tell(call, *call.Reply<G::RefreshXingShangResResponse>().mutable_info_data());
 }
 
 void Buy(Call& call) {
@@ -104,7 +107,7 @@ void Buy(Call& call) {
   call.Pay({row.CostItem});
   call.Give({row.ResContent});
   call.Progress<Cfg::Task::ExchangeXingShangRes>();
-  auto& told = *call.reply.mutable_exchange_xing_shang_res_response()->mutable_res_info();
+  auto& told = *call.Reply<G::ExchangeXingShangResResponse>().mutable_res_info();
   told.set_id(offer->id);
   told.set_parent_id(offer->group);
   told.set_purchase_num(++offer->bought);
@@ -120,7 +123,7 @@ void AddMerchant(Features& all) {
   all.Add("api/v1/shop/ExchangXingShangRes", Buy);
   all.Add("api/v1/shop/EnterXingShang", [](Call& call) {
     call.My<Merchant>().isNews = false;
-    call.reply.mutable_enter_xing_shang_response()->set_is_show_xing_shang_red_dot(false);
+    call.Reply<G::EnterXingShangResponse>().set_is_show_xing_shang_red_dot(false);
   });
 }
 

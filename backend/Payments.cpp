@@ -5,6 +5,9 @@
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
 #include "engine/base/Numbers.h"
+#include "game/items.pb.h"
+#include "platform/gift_codes.pb.h"
+#include "platform/payments.pb.h"
 
 /// Orders: opened, paid, rewarded, closed. And gift codes.
 namespace Backend {
@@ -74,7 +77,7 @@ void Tell(Call& call, const Order& order, P::TransactionInfo& info) {
 }
 
 void ListProducts(Call& call) {
-  auto& reply = *call.reply.mutable_get_all_products_resp();
+  auto& reply = call.Reply<P::GetAllProductsResp>();
   for (const auto& product : call.tables.Product.DataList()) {
     auto& info = *reply.add_product_data_list();
     info.set_product_id(product.ID);
@@ -98,13 +101,13 @@ void Buy(Call& call) {
               .channel = request.channel(),
               .createdAt = call.now};
   call.account->Get<Orders>().orders.push_back(order);
-  Tell(call, order, *call.reply.mutable_buy_product_resp()->mutable_transaction_info());
+  Tell(call, order, *call.Reply<P::BuyProductResp>().mutable_transaction_info());
 }
 
 /// What the player has to be given yet. Asked at each start of the game: what has not been paid until then is closed.
 void ListOrders(Call& call) {
   GiveFirstChargeDays(call);
-  auto& reply = *call.reply.mutable_get_all_pay_transaction_resp();
+  auto& reply = call.Reply<P::GetAllPayTransactionResp>();
   for (Order& order : call.account->Get<Orders>().orders) {
     if (order.world != call.world) continue;
     if (order.status == 0 && !order.paidAt) order.status = static_cast<int32_t>(TransactionStatus::Cancel);
@@ -129,7 +132,7 @@ void Verify(Call& call) {
   Order& order = Find(call, call.Get<P::VerifyTransactionReq>().transaction_id());
   if (!order.paidAt) throw Refusal("The order has not been paid.");
   if (order.status == 0) order.status = static_cast<int32_t>(TransactionStatus::Pay);
-  Tell(call, order, *call.reply.mutable_verify_transaction_resp()->mutable_transaction_info());
+  Tell(call, order, *call.Reply<P::VerifyTransactionResp>().mutable_transaction_info());
 }
 
 /// Given once, and told until the client says that it has it.
@@ -154,11 +157,11 @@ void Reward(Call& call) {
     ++player.payments;
     call.Progress<Cfg::Task::CumulativeRecharge>(order.cents / 100);
     for (const auto& paid : call.features.paid) paid(call, package, order.cents);
-    for (const auto& item : call.reply.common_reward().items()) order.given[item.id()] += item.num();
+    for (const auto& item : call.Reply<App::Protobuf::CommonReward>().items()) order.given[item.id()] += item.num();
   } else if (order.status == 0) {
     throw Refusal("The order has not been paid.");
   }
-  Tell(call, order, *call.reply.mutable_do_reward_resp()->mutable_transaction_info());
+  Tell(call, order, *call.Reply<P::DoRewardResp>().mutable_transaction_info());
 }
 
 void Complete(Call& call) {
@@ -168,7 +171,7 @@ void Complete(Call& call) {
     order.status = static_cast<int32_t>(TransactionStatus::Complete);
     order.completedAt = call.now;
   }
-  Tell(call, order, *call.reply.mutable_complete_pay_resp()->mutable_transaction_info());
+  Tell(call, order, *call.Reply<P::CompletePayResp>().mutable_transaction_info());
 }
 
 /// Gift codes that this server knows, and what they give.
@@ -190,7 +193,7 @@ void UseCode(Call& call) {
   if (std::ranges::find(used, request.code()) != used.end()) throw Refusal("兑换码已使用", P::ErrorCode::TimesLimit);
   used.push_back(request.code());
   call.Give({Cfg::item::MakeSimple(gift->item, gift->count)});
-  auto& reply = *call.reply.mutable_use_gift_pack_code_reply();
+  auto& reply = call.Reply<P::UseGiftPackCodeReply>();
   reply.set_gift_pack_id(gift->id);
   reply.set_privilege_id(0);
   auto& reward = *reply.add_rewards();
@@ -208,7 +211,7 @@ void AddPayments(Features& all) {
   all.Add("api/v1/Payment/BuyProduct", Buy);
   all.Add("api/v1/Payment/GetUserPayTransaction", [](Call& call) {
     const auto& order = Find(call, call.Get<P::GetUserPayTransactionReq>().transaction_id());
-    Tell(call, order, *call.reply.mutable_get_user_pay_transaction_resp()->mutable_transaction_info());
+    Tell(call, order, *call.Reply<P::GetUserPayTransactionResp>().mutable_transaction_info());
   });
   all.Add("api/v1/Payment/VerifyTransaction", Verify);
   all.Add("api/v1/Payment/DoRewardTransaction", Reward);

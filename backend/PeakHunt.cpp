@@ -3,6 +3,7 @@
 #include "Players.h"
 #include "Unlocks.h"
 #include "config/modes/Arena.h"
+#include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"
 
 /// The weekly hunt: who deals most damage on Monday and Tuesday, then four rounds, a day each. Robots hunt along.
@@ -158,7 +159,7 @@ bool IsQualified(const Call& call, EPeakHuntStage stage) {
 /// Also the answer to who enters: the order goes with the damage.
 void TellData(Call& call) {
   const Hunt& mine = Mine(call);
-  auto& reply = *call.reply.mutable_get_peak_hunt_dungeon_info_response();
+  auto& reply = call.Reply<G::GetPeakHuntDungeonInfoResponse>();
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
     auto& item = *reply.add_peak_hunt_stage_infos_list();
     auto number = static_cast<int32_t>(stage);
@@ -209,7 +210,7 @@ void Finish(Call& call) {
   best = std::max(best, request.total_damage());
   if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
   call.Give(setting.ChallengeRewards);
-  auto& reply = *call.reply.mutable_get_peak_hunt_reward_response();
+  auto& reply = call.Reply<G::GetPeakHuntRewardResponse>();
   TellItems(setting.ChallengeRewards, *reply.mutable_my_rewards());
 }
 

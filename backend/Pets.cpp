@@ -1,6 +1,7 @@
 #include "Pets.h"
 
 #include "config/units/Pets.h"
+#include "game/pets.pb.h"
 
 #include "Backend.h"
 #include "Features.h"
@@ -37,7 +38,7 @@ void RaiseStar(Call& call) {
   if (next == row->StarId_Ref->Stars_Index.end()) throw Refusal("星级已达上限", ErrorCode::ReachedLimit);
   call.Pay({next->second->UpgradeCost});
   all[id] = star + 1;
-  Tell(call, id, *call.reply.mutable_pet_upgarde_star_response()->mutable_model());
+  Tell(call, id, *call.Reply<G::PetUpgardeStarResponse>().mutable_model());
 }
 
 int32_t Owned(const Call& call, int32_t id) {
@@ -48,13 +49,13 @@ int32_t Owned(const Call& call, int32_t id) {
 void GoIntoBattle(Call& call) {
   int32_t id = Owned(call, call.Get<G::PetGoIntoBattleRequest>().pet_cfg_id());
   call.My<Pets>().inBattle = id;
-  Tell(call, id, *call.reply.mutable_pet_go_into_battle_response()->mutable_model());
+  Tell(call, id, *call.Reply<G::PetGoIntoBattleResponse>().mutable_model());
 }
 
 void LeaveBattle(Call& call) {
   int32_t id = Owned(call, call.Get<G::PetGoOffBattleRequest>().pet_cfg_id());
   if (call.My<Pets>().inBattle == id) call.My<Pets>().inBattle = 0;
-  Tell(call, id, *call.reply.mutable_pet_go_off_battle_response()->mutable_model());
+  Tell(call, id, *call.Reply<G::PetGoOffBattleResponse>().mutable_model());
 }
 
 }  // namespace
@@ -66,7 +67,7 @@ void AddPets(Features& all) {
     if (call.options.grown) call.My<Pets>() = {.stars = {{1, 2}}, .inBattle = 1};
   });
   all.tell.push_back([](Call& call) {
-    auto& reply = *call.reply.mutable_pet_data_response();
+    auto& reply = call.Reply<G::PetDataResponse>();
     for (const auto& [id, star] : call.My<Pets>().stars) Tell(call, id, *reply.add_list());
   });
   all.Add("api/v1/Pet/UpgradeStar", Cfg::FeatureType::Pet, RaiseStar);

@@ -6,6 +6,17 @@
 #include "config/Privileges.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
+#include "game/artifacts.pb.h"
+#include "game/offers.pb.h"
+#include "game/pets.pb.h"
+#include "game/players.pb.h"
+#include "game/requests_items.pb.h"
+#include "game/runes.pb.h"
+#include "game/shop.pb.h"
+#include "game/talents.pb.h"
+#include "game/towers.pb.h"
+#include "platform/accounts.pb.h"
+#include "platform/head.pb.h"
 
 /// Players, their days, their stamina and their privileges.
 namespace Backend {
@@ -86,12 +97,11 @@ void TellCounters(const Player& player, Reply& reply) {
   reply.set_last_recharge_time(player.lastPaid);
 }
 
-void TellDay(Call& call) { TellCounters(call.My<Player>(), *call.reply.mutable_update_player_info_data_response()); }
+void TellDay(Call& call) { TellCounters(call.My<Player>(), call.Reply<G::UpdatePlayerInfoDataResponse>()); }
 
 void Tell(Call& call) {
   const Player& player = call.My<Player>();
-  auto& reply = call.reply;
-  auto& info = *reply.mutable_player_info_data_response();
+  auto& info = call.Reply<G::PlayerInfoDataResponse>();
   TellCounters(player, info);
   info.set_watch_ad_count(player.advertsWatched);
   info.set_privilege_gift_state(player.privilegeGifts);
@@ -100,19 +110,19 @@ void Tell(Call& call) {
   info.set_last_privilege_daily_free_reward_time(player.privilegeDaily);
 
   // Features that this server has nothing to tell of yet.
-  auto& runes = *reply.mutable_rune_data_response()->mutable_rune_system_data();
+  auto& runes = *call.Reply<G::RuneDataResponse>().mutable_rune_system_data();
   runes.set_last_login_time(call.now);
   runes.set_diviner_level(1);
   runes.set_rune_level(1);
-  reply.mutable_get_artifact_data_response();
-  reply.mutable_defensive_tower_data_response();
-  reply.mutable_get_talent_level_info_response();
-  reply.mutable_pet_data_response();
+  call.Reply<G::GetArtifactDataResponse>();
+  call.Reply<G::DefensiveTowerDataResponse>();
+  call.Reply<G::GetTalentLevelInfoResponse>();
+  call.Reply<G::PetDataResponse>();
 }
 
 void SyncEnergy(Call& call) {
   RefreshStamina(call);
-  auto& reply = *call.reply.mutable_sync_player_energy_response();
+  auto& reply = call.Reply<G::SyncPlayerEnergyResponse>();
   reply.set_sync_time(call.My<Player>().staminaSince +
                       std::max(call.tables.TbStrengthConstant->RecoverySpanPerPoint, 1));
   reply.set_is_active(true);
@@ -126,7 +136,7 @@ void BuyEnergy(Call& call) {
   call.Pay({prices[std::min(static_cast<size_t>(times), prices.size() - 1)]});
   call.Give({call.tables.TbStrengthConstant->GetByItem});
   call.Progress<Cfg::Task::BuyEnergy>();
-  call.reply.mutable_buy_energy_response()->set_today_already_buy_energy_times(++times);
+  call.Reply<G::BuyEnergyResponse>().set_today_already_buy_energy_times(++times);
 }
 
 void BuyPrivilegeGift(Call& call) {
@@ -140,7 +150,7 @@ void BuyPrivilegeGift(Call& call) {
   call.Pay({row->GiftPackPrice});
   call.Give(row->GiftPackRewards);
   bought |= bit;
-  call.reply.mutable_privileg_buy_girt_response()->set_privilege_gift_state(bought);
+  call.Reply<G::PrivilegBuyGirtResponse>().set_privilege_gift_state(bought);
 }
 
 void PrivilegeDaily(Call& call) {
@@ -148,7 +158,7 @@ void PrivilegeDaily(Call& call) {
   if (taken / 86400 == call.now / 86400) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
   call.Give(call.Privileges().DailyFreeReward);
   taken = call.now;
-  call.reply.mutable_privilege_daily_free_reward_response()->set_last_privilege_daily_free_reward_time(taken);
+  call.Reply<G::PrivilegeDailyFreeRewardResponse>().set_last_privilege_daily_free_reward_time(taken);
 }
 
 }  // namespace
@@ -165,13 +175,13 @@ void EnterWorld(Call& call, int32_t world) {
   BeginDay(call);
   RefreshStamina(call);
   for (const auto& step : call.features.enter) step(call);
-  auto result = call.reply.result();
+  auto result = call.Reply<Kestrel::Protobuf::Result>();
   call.reply.Clear();  // the whole state says it all
-  *call.reply.mutable_result() = result;
+  call.Reply<Kestrel::Protobuf::Result>() = result;
   for (const auto& step : call.features.tell) step(call);
   player.lastLogin = call.now;
 
-  auto& reply = *call.reply.mutable_login_data_reply();
+  auto& reply = call.Reply<Kestrel::Protobuf::LoginDataReply>();
   reply.set_world_id(world);
   reply.set_player_id(player.id);
   reply.set_create_at(player.createdAt);
@@ -194,7 +204,7 @@ void AddPlayers(Features& all) {
   all.Add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
   all.Add("api/v1/Player/UpdatePlayerData", TellDay);
   all.Add("api/v1/Player/RecordPlayerWatchAdCount", [](Call& call) {
-    call.reply.mutable_record_watch_ad_response()->set_watch_ad_count(++call.My<Player>().advertsWatched);
+    call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(++call.My<Player>().advertsWatched);
   });
   all.Add("api/v1/Player/WatchAdCostItem", [](Call& call) {
     for (const auto& item : call.tables.Item.DataList())
@@ -203,7 +213,7 @@ void AddPlayers(Features& all) {
   all.Add("api/v1/shop/BuyEnergy", BuyEnergy);
   all.Add("api/v1/shop/EnterBuyEnergy", [](Call& call) {
     call.My<Player>().sawStaminaShop = true;
-    call.reply.mutable_enter_buy_energy_response()->set_today_is_enter_buy_energy(true);
+    call.Reply<G::EnterBuyEnergyResponse>().set_today_is_enter_buy_energy(true);
   });
   all.Add("api/v1/privilege/BuyPrivilegeGift", BuyPrivilegeGift);
   all.Add("api/v1/privilege/GetPrivilegeDailyFreeReward", PrivilegeDaily);

@@ -2,6 +2,8 @@
 #include "Players.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Arena.h"
+#include "game/poker.pb.h"
+#include "game/records.pb.h"
 
 /// The poker hall: a game for each day, a tournament for each week's end, and their boards. The client deals the cards
 /// and tells the score; one that no ticket was paid for counts nothing.
@@ -100,7 +102,7 @@ Settled LastTournament(Call& call) {
 
 void TellDay(Call& call) {
   Settled last = LastDay(call);
-  auto& reply = *call.reply.mutable_poker_dungeon_update_day_reward_response();
+  auto& reply = call.Reply<G::PokerDungeonUpdateDayRewardResponse>();
   reply.set_day_reward_record_time(NextDay(call.now));
   reply.set_is_received_daily_reward(call.My<Poker>().dayTaken == StartOfDay(call.now));
   reply.set_last_day_rank(last.rank);
@@ -109,7 +111,7 @@ void TellDay(Call& call) {
 
 void TellTournament(Call& call) {
   Settled last = LastTournament(call);
-  auto& reply = *call.reply.mutable_poker_dungeon_update_tn_reward_response();
+  auto& reply = call.Reply<G::PokerDungeonUpdateTnRewardResponse>();
   reply.set_tn_reward_record_time(NextWeek(call.now));
   reply.set_is_received_tn_reward(call.My<Poker>().weekTaken == StartOfWeek(call.now));
   reply.set_tn_last_rank(last.rank);
@@ -141,7 +143,7 @@ void Exchange(Call& call) {
   if (count >= offer->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::ReachedLimit);
   call.Pay({offer->ExchangeCostItem});
   call.Give({offer->Item});
-  auto& item = *call.reply.mutable_exchange_poker_dungeon_shop_item_response()->mutable_poker_dungeon_shop_data();
+  auto& item = *call.Reply<G::ExchangePokerDungeonShopItemResponse>().mutable_poker_dungeon_shop_data();
   item.set_id(id);
   item.set_num(++count);
 }
@@ -162,7 +164,7 @@ void Start(Call& call) {
     call.Pay({setting.ArenaTicket});
     ++mine.games;
   }
-  auto& reply = *call.reply.mutable_challenge_dungeon_response();
+  auto& reply = call.Reply<G::ChallengeDungeonResponse>();
   reply.set_is_suc(true);
   reply.set_challenge_times(++mine.played);
   reply.set_tournament_total_prize(static_cast<int32_t>(Prize(call, ThisWeeks(call).tickets)));
@@ -198,7 +200,7 @@ void BuyTicket(Call& call) {
     throw Refusal("入场券剩余购买次数不足", ErrorCode::ReachedLimit);
   call.Pay({setting.TicketPrice[std::min(static_cast<size_t>(mine.ticketsBought), setting.TicketPrice.size() - 1)]});
   call.Give({setting.ArenaTicket});
-  auto& reply = *call.reply.mutable_buy_poker_dungeon_token_response();
+  auto& reply = call.Reply<G::BuyPokerDungeonTokenResponse>();
   reply.set_buy_ticket_times(++mine.ticketsBought);
   reply.set_challenge_times(mine.played);
 }
@@ -214,7 +216,7 @@ int64_t RobotScore(const Cfg::PvpArenaRobotCfg& robot, int64_t period, bool isPo
 
 void TellHall(Call& call) {
   const Poker& mine = call.My<Poker>();
-  auto& reply = *call.reply.mutable_get_poker_dungeon_data_response();
+  auto& reply = call.Reply<G::GetPokerDungeonDataResponse>();
   reply.set_is_ready(true);
   reply.set_challenge_times(mine.played);
   reply.set_score(mine.day == StartOfDay(call.now) ? mine.bestToday : 0);
@@ -270,7 +272,7 @@ void AddPokerHall(Features& all) {
           [](Call& call) { Take(call, call.My<Poker>().weekTaken, StartOfWeek(call.now), LastTournament(call)); });
   all.Add("api/v1/PokerDungeon/ExchangePokerDungeonShopItem", Exchange);
   all.Add("api/v1/PokerDungeon/RefreshPokerDungeonShop", [](Call& call) {
-    auto& reply = *call.reply.mutable_refresh_poker_dungeon_shop_response();
+    auto& reply = call.Reply<G::RefreshPokerDungeonShopResponse>();
     reply.set_record_shop_date_time(call.My<Poker>().shopSince);
     TellShop(call.My<Poker>(), *reply.mutable_poker_dungeon_shop_data_list());
   });

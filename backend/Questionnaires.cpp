@@ -1,5 +1,6 @@
 #include "Backend.h"
 #include "Features.h"
+#include "game/questionnaires.pb.h"
 
 /// Questionnaires. They are answered elsewhere, and nobody tells this server: whoever has looked at one is taken to
 /// have answered it.
@@ -17,7 +18,7 @@ struct Questionnaires {
 BOOST_DESCRIBE_STRUCT(Questionnaires, (), (statuses))
 
 void Tell(Call& call, int32_t id, int32_t status) {
-  auto& data = *call.reply.mutable_questionnaire_data_response()->add_list();
+  auto& data = *call.Reply<G::QuestionnaireDataResponse>().add_list();
   data.set_questionnaire_id(id);
   data.set_status(status);
 }

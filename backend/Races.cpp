@@ -4,6 +4,7 @@
 #include "config/UnlockConditions.h"
 #include "config/economy/Guilds.h"
 #include "config/economy/Tasks.h"
+#include "game/questionnaires.pb.h"
 
 /// The ranking races of a young world. Each is a board that counts while it runs; its rewards wait until they are
 /// taken.
@@ -55,7 +56,7 @@ const Race& Find(const Call& call, int32_t id) {
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_get_rushing_leader_board_item_data_response();
+  auto& reply = call.Reply<G::GetRushingLeaderBoardItemDataResponse>();
   int64_t me = call.My<Player>().id;
   for (const Race& race : call.tables.TbRushingLeaderBoardSet.DataList()) {
     auto& item = *reply.add_data_list();
@@ -70,7 +71,7 @@ void TellAll(Call& call) {
 
 void TellOne(Call& call) {
   const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardDataByIdRequest>().rushing_leader_board_id());
-  TellRanking(call, race.LBType, 1, 100, *call.reply.mutable_get_rushing_leader_board_data_by_id_response());
+  TellRanking(call, race.LBType, 1, 100, call.Reply<G::GetRushingLeaderBoardDataByIdResponse>());
 }
 
 void Claim(Call& call) {
@@ -78,7 +79,7 @@ void Claim(Call& call) {
   const auto* rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
   if (!rewards) throw Refusal("无法领取奖励");
   call.My<Claimed>().races.push_back(race.Id);
-  auto& reply = *call.reply.mutable_get_rushing_leader_board_reward_response();
+  auto& reply = call.Reply<G::GetRushingLeaderBoardRewardResponse>();
   TellItems(*rewards, *reply.mutable_reward_item());
   call.Give(*rewards);
 }

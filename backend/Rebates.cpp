@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "config/Vertical.h"
 #include "config/economy/Activities.h"
+#include "game/offers.pb.h"
 
 /// What comes back of purchases that were made within a certain time.
 namespace Backend {
@@ -73,20 +74,20 @@ void Take(Call& call) {
   add(Cfg::ItemType::VipExp, yuan * ratios->RechargeVipExpRatio);
   call.Give(back);
   mine.taken.push_back(activity->ID);
-  TellTaken(call, *call.reply.mutable_receive_recharge_rebates_reward_response());
+  TellTaken(call, call.Reply<G::ReceiveRechargeRebatesRewardResponse>());
 }
 
 }  // namespace
 
 void AddRebates(Features& all) {
   all.tell.push_back([](Call& call) {
-    auto& reply = *call.reply.mutable_get_recharge_rebates_data_response();
+    auto& reply = call.Reply<G::GetRechargeRebatesDataResponse>();
     TellPurchases(call, reply);
     TellTaken(call, reply);
   });
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg&, int32_t cents) {
     call.My<Rebates>().purchases.push_back({.time = call.now, .yuan = cents / 100});
-    TellPurchases(call, *call.reply.mutable_update_recharge_rebates_data_response());
+    TellPurchases(call, call.Reply<G::UpdateRechargeRebatesDataResponse>());
   });
   all.Add("api/v1/RechargeRebates/ReceiveRechargeRebatesReward", Take);
 }

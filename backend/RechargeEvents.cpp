@@ -1,6 +1,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
 
 /// Rewards for days with a purchase, and for what purchases add up to.
 namespace Backend {
@@ -49,7 +51,7 @@ void TakeDays(Call& call) {
   if (!row) throw Refusal("There is no such reward.");
   Event& mine = Mine(call, activity.ID);
   Take(call, mine, row->Id, call.My<Player>().paidDays - mine.before >= row->RechargeDay, row->Rewards);
-  TellDays(mine, *call.reply.mutable_receive_recharge_day_reward_response()->mutable_recharge_day_data());
+  TellDays(mine, *call.Reply<G::ReceiveRechargeDayRewardResponse>().mutable_recharge_day_data());
 }
 
 void TellSum(const Event& mine, G::OperationActivityAccruedRechargeData& told) {
@@ -64,15 +66,15 @@ void TakeSum(Call& call) {
   if (!row || row->OpActivityId != activity.ID) throw Refusal("There is no such reward.");
   Event& mine = Mine(call, activity.ID);
   Take(call, mine, row->Id, mine.sum >= row->RechargeNum, row->Rewards);
-  call.reply.mutable_receive_accrued_recharge_reward_response()->mutable_already_rewards()->Assign(mine.taken.begin(),
-                                                                                                   mine.taken.end());
+  call.Reply<G::ReceiveAccruedRechargeRewardResponse>().mutable_already_rewards()->Assign(mine.taken.begin(),
+                                                                                          mine.taken.end());
 }
 
 void AddToSums(Call& call, const Cfg::MallItemCfg&, int32_t cents) {
   for (const auto* activity : OpenActivities(call, OperationActivityType::AccruedRecharge)) {
     int32_t& sum = Mine(call, activity->ID).sum;
     sum += cents / 10;
-    auto& reply = *call.reply.mutable_accrued_recharge_num_change_response();
+    auto& reply = call.Reply<G::AccruedRechargeNumChangeResponse>();
     reply.set_op_activity_id(activity->ID);
     reply.set_recharge_num(sum);
   }

@@ -1,6 +1,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "game/records_shop.pb.h"
+#include "game/requests_items.pb.h"
+#include "game/shop.pb.h"
 
 /// Resources that are free, for an advert, or for money.
 namespace Backend {
@@ -30,7 +33,7 @@ void TellCounter(const Call& call, const ShopResCfg& row, G::ShopResNumInfo& inf
 }
 
 void Tell(Call& call) {
-  auto& info = *call.reply.mutable_get_shop_data_response()->mutable_shop_data()->mutable_shop_res_info();
+  auto& info = *call.Reply<G::GetShopDataResponse>().mutable_shop_data()->mutable_shop_res_info();
   info.Clear();
   for (int32_t id : call.My<Resources>().bought) info.add_already_buy_res(id);
   info.set_today_already_buy_energy_times(call.My<Player>().staminaBought);
@@ -49,7 +52,7 @@ void Take(Call& call) {
     throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
   ++taken;
   call.Give(row->GiftContent);
-  TellCounter(call, *row, *call.reply.mutable_shop_watch_ad_num_change_response()->add_res_num_info());
+  TellCounter(call, *row, *call.Reply<G::ShopWatchAdNumChangeResponse>().add_res_num_info());
 }
 
 /// The first time brings twice as much again.
@@ -63,7 +66,7 @@ void Buy(Call& call, const Cfg::MallItemCfg& package) {
     for (auto& item : more) item.Num *= 2;
     call.Give(more);
   }
-  auto& reply = *call.reply.mutable_purchase_shop_res_response();
+  auto& reply = call.Reply<G::PurchaseShopResResponse>();
   for (int32_t id : bought) reply.add_already_buy_res(id);
 }
 

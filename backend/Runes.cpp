@@ -7,6 +7,7 @@
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Runes.h"
+#include "game/runes.pb.h"
 
 /// The runes that the player has drawn, and the diviner who draws them.
 namespace Backend {
@@ -98,7 +99,7 @@ void TellList(const Runes& mine, google::protobuf::RepeatedPtrField<G::RuneDbMod
 
 void TellAll(Call& call) {
   const Runes& mine = call.My<Runes>();
-  auto& reply = *call.reply.mutable_rune_data_response();
+  auto& reply = call.Reply<G::RuneDataResponse>();
   TellList(mine, *reply.mutable_rune_list());
   auto& data = *reply.mutable_rune_system_data();
   data.set_last_login_time(mine.day);
@@ -187,8 +188,8 @@ bool CanBeFound(const Call& call) {
 void TakeApart(Call& call, const Rune& rune) {
   const auto& reward = QualityOf(call, rune).DecomposeGetRes;
   call.Set(reward.Id, call.Count(reward.Id) + reward.Num);
-  call.reply.mutable_rune_decompose_reward_response()->set_id(reward.Id);
-  call.reply.mutable_rune_decompose_reward_response()->set_num(reward.Num);
+  call.Reply<G::RuneDecomposeRewardResponse>().set_id(reward.Id);
+  call.Reply<G::RuneDecomposeRewardResponse>().set_num(reward.Num);
 }
 
 /// At rate n it is the best of n draws.
@@ -223,7 +224,7 @@ void Draw(Call& call) {
   call.Progress<Cfg::Task::Divination>(rate.Rate);
   call.Reached<Cfg::Task::RuneLevel>(mine.level);
 
-  auto& reply = *call.reply.mutable_rune_divination_response();
+  auto& reply = call.Reply<G::RuneDivinationResponse>();
   Tell(best, false, *reply.mutable_new_rune());
   reply.set_cur_divination_count(mine.draws);
   reply.set_rune_level(mine.level);
@@ -238,20 +239,20 @@ void Wear(Call& call) {
   Rune& slot = mine.worn[static_cast<int32_t>(call.tables.TbRune.Get(mine.waiting.row).Type)];
   std::swap(slot, mine.waiting);
   if (mine.waiting.id && mine.takesReplacedApart) TakeApart(call, std::exchange(mine.waiting, {}));
-  TellList(mine, *call.reply.mutable_rune_dress_response()->mutable_rune_list());
+  TellList(mine, *call.Reply<G::RuneDressResponse>().mutable_rune_list());
 }
 
 void Decompose(Call& call) {
   Runes& mine = call.My<Runes>();
   if (!mine.waiting.id) throw Refusal("没有新获得的符文");
   TakeApart(call, std::exchange(mine.waiting, {}));
-  TellList(mine, *call.reply.mutable_rune_decompose_response()->mutable_rune_list());
+  TellList(mine, *call.Reply<G::RuneDecomposeResponse>().mutable_rune_list());
 }
 
 void ChooseReplaced(Call& call) {
   bool state = call.Get<G::RuneChangeReplaceToDecomposeRequest>().state();
   call.My<Runes>().takesReplacedApart = state;
-  call.reply.mutable_rune_change_replace_to_decompose_response()->set_state(state);
+  call.Reply<G::RuneChangeReplaceToDecomposeResponse>().set_state(state);
 }
 
 // --- Options of automatic draws
@@ -283,7 +284,7 @@ void SetOption(Call& call) {
       throw Refusal("It has no options.");
   }
   mine.options[static_cast<size_t>(type)] = option;
-  auto& reply = *call.reply.mutable_rune_set_auto_divination_option_response();
+  auto& reply = call.Reply<G::RuneSetAutoDivinationOptionResponse>();
   reply.set_automatic_divination_type(request.automatic_divination_type());
   reply.set_option(option);
 }
@@ -297,7 +298,7 @@ void SwitchOption(Call& call) {
       !call.Privilege<Cfg::Privilege::DivinationSpeedUp>())
     throw Refusal("特权等级不足", ErrorCode::LevelLow);
   isOn[place] = request.state();
-  auto& reply = *call.reply.mutable_rune_set_auto_divination_option_state_response();
+  auto& reply = call.Reply<G::RuneSetAutoDivinationOptionStateResponse>();
   reply.set_automatic_divination_type(request.automatic_divination_type());
   reply.set_state(request.state());
 }
@@ -305,7 +306,7 @@ void SwitchOption(Call& call) {
 void JoinOtherwise(Call& call) {
   bool& isOr = call.My<Runes>().isOneAttributeEnough;
   isOr = !isOr;
-  call.reply.mutable_rune_change_reserve_attr_condition_response()->set_is_or(isOr);
+  call.Reply<G::RuneChangeReserveAttrConditionResponse>().set_is_or(isOr);
 }
 
 // --- The diviner
@@ -319,7 +320,7 @@ void StartUpgrade(Call& call) {
   if (mine.draws < row.DivinationCount) throw Refusal("未达到升级条件", ErrorCode::LevelLow);
   call.Pay({row.UpgradeCost});
   mine.upgradeEnd = call.now + row.UpgradeTakeTime;
-  auto& reply = *call.reply.mutable_rune_diviner_upgrade_start_response();
+  auto& reply = call.Reply<G::RuneDivinerUpgradeStartResponse>();
   reply.set_is_updating_diviner_level(true);
   reply.set_diviner_upgrade_level_end_time(mine.upgradeEnd);
 }
@@ -333,8 +334,7 @@ void SpeedUp(Call& call) {
     throw Refusal("道具不足", ErrorCode::LackItems);
   call.Pay({Cfg::item::MakeSimple(constant.DivinerQuickUpgradeCost.Id, items)});
   mine.upgradeEnd = std::max<int64_t>(1, mine.upgradeEnd - items * constant.DivinerQuickUpgradeItemReduceTime);
-  call.reply.mutable_rune_reduce_diviner_upgrade_level_time_response()->set_diviner_upgrade_level_end_time(
-      mine.upgradeEnd);
+  call.Reply<G::RuneReduceDivinerUpgradeLevelTimeResponse>().set_diviner_upgrade_level_end_time(mine.upgradeEnd);
 }
 
 void EndUpgrade(Call& call) {
@@ -343,7 +343,7 @@ void EndUpgrade(Call& call) {
   mine.upgradeEnd = 0;
   mine.draws = 0;
   ++mine.diviner;
-  auto& reply = *call.reply.mutable_rune_diviner_upgrade_end_response();
+  auto& reply = call.Reply<G::RuneDivinerUpgradeEndResponse>();
   reply.set_is_updating_diviner_level(false);
   reply.set_diviner_level(mine.diviner);
   reply.set_cur_divination_count(mine.draws);
@@ -390,7 +390,7 @@ void AddRunes(Features& all) {
   all.Add("api/v1/Rune/DivinerUpgradeEnd", EndUpgrade);
   all.Add("api/v1/Rune/EnterNewDay", [](Call& call) {
     call.My<Runes>().day = call.now;
-    call.reply.mutable_rune_enter_new_day_response()->set_last_login_time(call.now);
+    call.Reply<G::RuneEnterNewDayResponse>().set_last_login_time(call.now);
   });
 }
 

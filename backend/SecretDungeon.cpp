@@ -6,6 +6,8 @@
 #include "Unlocks.h"
 #include "config/FeatureType.h"
 #include "engine/base/Numbers.h"
+#include "game/secret_dungeon.pb.h"
+#include "game/secret_dungeon_events.pb.h"
 
 /// The secret dungeon: one run at a time, what its battles and boxes give, and its shop.
 namespace Backend {
@@ -39,7 +41,7 @@ SecretRun& Run(const Call& call) {
 
 void Tell(Call& call) {
   const SecretDungeon& mine = call.My<SecretDungeon>();
-  auto& reply = *call.reply.mutable_secret_dungeon_response();
+  auto& reply = call.Reply<G::SecretDungeonResponse>();
   auto& data = *reply.mutable_secret_dungeon_data();
   data.set_current_dungeon_id(mine.run.dungeon);
   data.set_create_time(mine.run.since);
@@ -85,7 +87,7 @@ void Enter(Call& call) {
 void GoTo(Call& call) {
   int32_t pos = call.Get<G::SetTargetPosRequest>().pos();
   Run(call).GoTo(call.tables, pos);
-  call.reply.mutable_set_target_pos_response()->set_pos(pos);
+  call.Reply<G::SetTargetPosResponse>().set_pos(pos);
 }
 
 void OpenBox(Call& call) {
@@ -93,7 +95,7 @@ void OpenBox(Call& call) {
   int32_t box = call.Get<G::GetProgressBoxRequest>().level();
   run.OpenBox(box);
   call.Give(InBox(Row(call, run.dungeon), box));
-  auto& told = *call.reply.mutable_get_progress_box_response()->add_progress_box();
+  auto& told = *call.Reply<G::GetProgressBoxResponse>().add_progress_box();
   told.set_lv(box);
   told.set_is_got(true);
 }
@@ -154,7 +156,7 @@ void OfferHeroes(Call& call) {
   const auto& request = call.Get<G::GetSelectSecretDungeonHeroRequest>();
   SecretRun& run = Run(call);
   KeepOffer(request, request.hero_id_list(), run.heroOffer, request.is_ad() ? run.advertRefreshes : run.heroRefreshes,
-            *call.reply.mutable_get_select_secret_dungeon_hero_response(),
+            call.Reply<G::GetSelectSecretDungeonHeroResponse>(),
             &G::GetSelectSecretDungeonHeroResponse::mutable_hero_id_list);
 }
 
@@ -162,7 +164,7 @@ void OfferJokers(Call& call) {
   const auto& request = call.Get<G::GetSelectSecretDungeonJokerRequest>();
   SecretRun& run = Run(call);
   KeepOffer(request, request.joker_id_list(), run.jokerOffer, run.jokerRefreshes,
-            *call.reply.mutable_get_select_secret_dungeon_joker_response(),
+            call.Reply<G::GetSelectSecretDungeonJokerResponse>(),
             &G::GetSelectSecretDungeonJokerResponse::mutable_joker_id_list);
 }
 
@@ -182,13 +184,13 @@ void Buy(Call& call) {
   const auto& row = call.tables.SecretMysteriousShop.Get(request.item_id());
   call.Pay({row.ExchangeCostItem});
   call.Give({row.ExchangeItem});
-  call.reply.mutable_buy_mysterious_shop_response()->mutable_ids()->Assign(run.goods.begin(), run.goods.end());
+  call.Reply<G::BuyMysteriousShopResponse>().mutable_ids()->Assign(run.goods.begin(), run.goods.end());
 }
 
 // --- The shop
 
 void TellShop(Call& call) {
-  auto& reply = *call.reply.mutable_get_secret_dungeon_shop_response();
+  auto& reply = call.Reply<G::GetSecretDungeonShopResponse>();
   reply.set_last_time(call.now);
   for (auto [id, count] : call.My<SecretDungeon>().exchanged) {
     auto& item = *reply.add_items();
@@ -258,15 +260,15 @@ void AddSecretDungeon(Features& all) {
   add("GetSelectHero", OfferHeroes);
   add("GetSelectJoker", OfferJokers);
   add("GetLifeEvent", [](Call& call) {
-    TellOffer<G::GetLifeEventRequest, SecretPosType::LifeEvent>(call, *call.reply.mutable_get_life_event_response());
+    TellOffer<G::GetLifeEventRequest, SecretPosType::LifeEvent>(call, call.Reply<G::GetLifeEventResponse>());
   });
   add("GetMysteriousEvent", [](Call& call) {
     TellOffer<G::GetMysteriousEventRequest, SecretPosType::MysteriousEvent>(
-        call, *call.reply.mutable_get_mysterious_event_response());
+        call, call.Reply<G::GetMysteriousEventResponse>());
   });
   add("GetMysteriousShop", [](Call& call) {
-    TellOffer<G::GetMysteriousShopRequest, SecretPosType::MysteriousShop>(
-        call, *call.reply.mutable_get_mysterious_shop_response());
+    TellOffer<G::GetMysteriousShopRequest, SecretPosType::MysteriousShop>(call,
+                                                                          call.Reply<G::GetMysteriousShopResponse>());
   });
   add("BuyMysteriousShop", Buy);
   add("GetDungeonShop", TellShop);

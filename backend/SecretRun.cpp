@@ -2,6 +2,7 @@
 
 #include "Players.h"
 #include "config/units/Heroes.h"
+#include "game/secret_dungeon.pb.h"
 
 namespace Backend {
 

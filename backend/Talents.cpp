@@ -1,4 +1,5 @@
 #include "config/units/Talents.h"
+#include "game/talents.pb.h"
 
 #include "Backend.h"
 #include "Features.h"
@@ -25,7 +26,7 @@ bool HasAll(const Call& call, int32_t level, bool isSpecial) {
 }
 
 void Tell(Call& call) {
-  auto& list = *call.reply.mutable_get_talent_level_info_response()->mutable_talent_level_list();
+  auto& list = *call.Reply<G::GetTalentLevelInfoResponse>().mutable_talent_level_list();
   const auto& learnt = call.My<Talents>().learnt;
   list.Assign(learnt.begin(), learnt.end());
 }

@@ -2,6 +2,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "config/Vertical.h"
+#include "game/records.pb.h"
+#include "game/requests_players.pb.h"
+#include "game/tasks.pb.h"
 
 /// Tasks: what is counted for them, and their rewards.
 namespace Backend {
@@ -27,7 +30,7 @@ void Tell(int32_t id, const Task& state, G::TaskInfoData& task) {
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_get_all_task_data_response();
+  auto& reply = call.Reply<G::GetAllTaskDataResponse>();
   reply.Clear();
   for (const auto& row : call.tables.Tasks.DataList())
     Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_task_info_data());
@@ -54,13 +57,13 @@ bool Take(Call& call, int32_t id) {
 void TakeReward(Call& call) {
   int32_t id = call.Get<G::ReceiveTaskRewardRequest>().id();
   if (!Take(call, id)) throw Refusal("任务未完成");
-  Tell(id, call.My<Tasks>().tasks[id], *call.reply.mutable_receive_task_reward_response()->mutable_task_info_data());
+  Tell(id, call.My<Tasks>().tasks[id], *call.Reply<G::ReceiveTaskRewardResponse>().mutable_task_info_data());
 }
 
 void TakeAllRewards(Call& call) {
   for (const auto& row : call.tables.Tasks.DataList())
     while (Take(call, row.Id)) continue;
-  auto& reply = *call.reply.mutable_task_progress_update_response();
+  auto& reply = call.Reply<G::TaskProgressUpdateResponse>();
   reply.Clear();
   for (const auto& row : call.tables.Tasks.DataList()) Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_tasks());
 }
@@ -72,7 +75,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
     int32_t reached = absolute ? std::max(state.progress, value) : state.progress + value;
     if (reached == state.progress) continue;
     state.progress = reached;
-    Tell(task.Id, state, *call.reply.mutable_task_progress_update_response()->add_tasks());
+    Tell(task.Id, state, *call.Reply<G::TaskProgressUpdateResponse>().add_tasks());
   }
 }
 
@@ -89,7 +92,7 @@ void AddTasks(Features& all) {
   all.tell.push_back(TellAll);
   all.Add("api/v1/task/GetAllTaskData", TellAll);
   all.Add("api/v1/task/TaskTimeChange", [](Call& call) {
-    call.reply.mutable_task_time_change_response()->set_last_login_time(static_cast<double>(call.now));
+    call.Reply<G::TaskTimeChangeResponse>().set_last_login_time(static_cast<double>(call.now));
     TellAll(call);
   });
   all.Add("api/v1/task/WatchAd", [](Call& call) { call.Progress<Cfg::Task::WatchAd>(); });

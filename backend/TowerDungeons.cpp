@@ -8,6 +8,7 @@
 #include "config/Features.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Dungeons.h"
+#include "game/talents.pb.h"
 
 /// The abyss and the towers of the suits. A ticket goes with each run; what was passed in it is kept.
 namespace Backend {
@@ -70,7 +71,7 @@ const std::vector<Cfg::item::Simple>& CostOf(const Call& call, TowerDungeonType 
 
 void TellAll(Call& call) {
   const auto& setting = Setting(call);
-  auto& reply = *call.reply.mutable_get_tower_dungeon_data_response();
+  auto& reply = call.Reply<G::GetTowerDungeonDataResponse>();
   reply.set_is_ready(true);
   reply.set_passed_highest_level_id(PassedId(call, {}));
   reply.set_passed_highest_layer(PassedIn(call, {}));
@@ -97,7 +98,7 @@ std::vector<Cfg::item::Simple> OfVisit(const Call& call, TowerDungeonType tower)
 }
 
 void TellTickets(Call& call) {
-  call.reply.mutable_tower_dungeon_left_time_response()->set_challenge_left_times(
+  call.Reply<G::TowerDungeonLeftTimeResponse>().set_challenge_left_times(
       static_cast<int32_t>(call.Count(Setting(call).ChallengeCost.at(0).Id)));
 }
 
@@ -140,7 +141,7 @@ void Finish(Call& call) {
     call.Reached<Cfg::Task::TowerDungeonLevel>(passed);
     if (passed > 0) SetScore(call, Cfg::LeaderboardType::TowerDungeon, passed);
   }
-  auto& reply = *call.reply.mutable_tower_dungeon_highest_level_id_response();
+  auto& reply = call.Reply<G::TowerDungeonHighestLevelIdResponse>();
   reply.set_tower_dungeon_type(request.tower_dungeon_type());
   reply.set_passed_highest_level_id(PassedId(call, tower));
   reply.set_passed_highest_level(passed);

@@ -3,6 +3,7 @@
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
+#include "game/towers.pb.h"
 
 /// The defence towers with their skill stones, and the workshop, the institute and the vault around them.
 namespace Backend {
@@ -117,7 +118,7 @@ void Position(Call& call) {
   const auto& request = call.Get<G::DefensiveTowerSetToBattleRequest>();
   if (request.pos() < 1 || request.pos() > 2) throw Refusal("The wall has two places.");
   Owned(call, request.tower_id()).place = request.pos();
-  auto& reply = *call.reply.mutable_defensive_tower_set_to_battle_response();
+  auto& reply = call.Reply<G::DefensiveTowerSetToBattleResponse>();
   for (auto& [id, tower] : call.My<Towers>().towers) {
     if (tower.place != request.pos()) continue;
     if (id != request.tower_id()) tower.place = 0;
@@ -134,7 +135,7 @@ void RaiseStar(Call& call) {
   if (!next || request.to_star() != next->Star) throw Refusal("已达上限", ErrorCode::ReachedLimit);
   call.Pay({Cfg::item::MakeSimple(row->FragmentItemId, next->CostFragment)});
   ++tower.star;
-  Tell(call, row->Id, *call.reply.mutable_defensive_tower_star_up_response()->mutable_tower());
+  Tell(call, row->Id, *call.Reply<G::DefensiveTowerStarUpResponse>().mutable_tower());
 }
 
 void RaiseLevel(Call& call) {
@@ -145,7 +146,7 @@ void RaiseLevel(Call& call) {
   if (!next || request.to_level() != next->Level) throw Refusal("已达上限", ErrorCode::ReachedLimit);
   call.Pay({PriceFor(next->LevelupCost, call.tables.TbDefensiveTower.Get(id).Quality)});
   ++tower.level;
-  Tell(call, id, *call.reply.mutable_defensive_tower_level_up_response()->mutable_tower());
+  Tell(call, id, *call.Reply<G::DefensiveTowerLevelUpResponse>().mutable_tower());
 }
 
 // --- Skill stones
@@ -165,7 +166,7 @@ void RaiseStone(Call& call) {
   call.Pay({price});
   ++stone.level;
   stone.exp += price.Num;
-  Tell(call, request.tower_stone_id(), *call.reply.mutable_defensive_tower_stone_level_up_response()->mutable_stone());
+  Tell(call, request.tower_stone_id(), *call.Reply<G::DefensiveTowerStoneLevelUpResponse>().mutable_stone());
 }
 
 /// Out of the tower that wears it, which is told.
@@ -190,7 +191,7 @@ void Wear(Call& call) {
   for (auto [place, other] : tower.stones)
     if (place != request.slot() && other != id && typeOf(call.My<Towers>().stones.at(other)) == typeOf(stone))
       throw Refusal("不能装备相同类型的技能石");
-  auto& reply = *call.reply.mutable_defensive_tower_equip_stone_response();
+  auto& reply = call.Reply<G::DefensiveTowerEquipStoneResponse>();
   TakeOff(call, id, reply);
   if (auto former = tower.stones.find(request.slot()); former != tower.stones.end()) {
     int64_t other = former->second;
@@ -206,7 +207,7 @@ void Wear(Call& call) {
 void Unwear(Call& call) {
   int64_t id = call.Get<G::DefensiveTowerUnEquipStoneRequest>().tower_stone_id();
   Held(call, id);
-  auto& reply = *call.reply.mutable_defensive_tower_un_equip_stone_response();
+  auto& reply = call.Reply<G::DefensiveTowerUnEquipStoneResponse>();
   TakeOff(call, id, reply);
   Tell(call, id, *reply.add_tower_stones());
 }
@@ -214,7 +215,7 @@ void Unwear(Call& call) {
 void Break(Call& call) {
   const auto& request = call.Get<G::DefensiveTowerStoneDecomposeRequest>();
   Towers& mine = call.My<Towers>();
-  auto& reply = *call.reply.mutable_defensive_tower_stone_decompose_response();
+  auto& reply = call.Reply<G::DefensiveTowerStoneDecomposeResponse>();
   int64_t exp = 0;
   for (int64_t id : request.stone_ids()) {
     auto stone = mine.stones.find(id);
@@ -253,7 +254,7 @@ void Research(Call& call) {
   mine.found.push_back(id);
   mine.quality = Chance() < row.UpgradeQualityRate ? mine.quality + 1 : 0;
 
-  auto& reply = *call.reply.mutable_defensive_tower_research_response();
+  auto& reply = call.Reply<G::DefensiveTowerResearchResponse>();
   Tell(mine, *reply.mutable_research());
   Tell(call, id, *reply.add_stones());
 }
@@ -265,7 +266,7 @@ void Collect(Call& call) {
   // A last load may exceed the limit.
   if (inBag > call.tables.TbDefensiveTowerConstant->StoneBagMaxNum)
     throw Refusal("技能石背包已满，请分解一部分技能石", ErrorCode::ReachedLimit);
-  auto& reply = *call.reply.mutable_defensive_tower_collect_research_stone_response();
+  auto& reply = call.Reply<G::DefensiveTowerCollectResearchStoneResponse>();
   for (int64_t id : call.Get<G::DefensiveTowerCollectResearchStoneRequest>().stone_ids())
     if (std::erase(mine.found, id) > 0) Tell(call, id, *reply.add_stones());
   Tell(mine, *reply.mutable_research());
@@ -289,7 +290,7 @@ void Craft(Call& call) {
     won.push_back(Draw(call.tables.TbDefensiveTowerLotteryItems.DataList()).RewardItem);
   call.Give(won);
   call.Progress<Cfg::Task::LotteryTower>(draws);
-  call.reply.mutable_defensive_tower_lottery_response();
+  call.Reply<G::DefensiveTowerLotteryResponse>();
 }
 
 void Buy(Call& call) {
@@ -301,7 +302,7 @@ void Buy(Call& call) {
   call.Pay({row->ExchangeCostItem});
   ++bought;
   call.Give({row->ExchangeItem});
-  TellShop(call, *call.reply.mutable_defensive_tower_shop_buy_response()->mutable_shop());
+  TellShop(call, *call.Reply<G::DefensiveTowerShopBuyResponse>().mutable_shop());
 }
 
 /// What was bought within such a time counts no more.
@@ -321,11 +322,11 @@ void AddTowers(Features& all) {
     if (isNew) tower.star = 1;
     call.GiveFragments(call.tables.Item.Get(item.Id), isNew ? item.Num - 1 : item.Num, row.FragmentItemId);
     shown.set_is_new(isNew);
-    Tell(call, row.Id, *call.reply.mutable_defensive_tower_data_response()->add_towers());
+    Tell(call, row.Id, *call.Reply<G::DefensiveTowerDataResponse>().add_towers());
   };
   all.gain[Cfg::ItemType::StoneSkill] = [](Call& call, const auto& item, auto&) {
     for (int64_t i = 0; i < std::min<int64_t>(item.Num, 100); ++i)
-      Tell(call, NewStone(call, item.Id), *call.reply.mutable_defensive_tower_data_response()->add_tower_stones());
+      Tell(call, NewStone(call, item.Id), *call.Reply<G::DefensiveTowerDataResponse>().add_tower_stones());
   };
   all.begin.push_back([](Call& call) {
     if (!call.options.grown) return;
@@ -338,10 +339,10 @@ void AddTowers(Features& all) {
   all.newWeek.push_back(Restock<Weekly>);
   all.newMonth.push_back(Restock<Monthly>);
   all.tellDay.push_back(
-      [](Call& call) { TellShop(call, *call.reply.mutable_defensive_tower_data_response()->mutable_shop()); });
+      [](Call& call) { TellShop(call, *call.Reply<G::DefensiveTowerDataResponse>().mutable_shop()); });
   all.tell.push_back([](Call& call) {
     Towers& mine = call.My<Towers>();
-    auto& reply = *call.reply.mutable_defensive_tower_data_response();
+    auto& reply = call.Reply<G::DefensiveTowerDataResponse>();
     reply.Clear();
     for (const auto& row : call.tables.TbDefensiveTower.DataList()) {
       mine.towers.try_emplace(row.Id);  // the client activates it by its id

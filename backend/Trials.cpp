@@ -6,6 +6,7 @@
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Dungeons.h"
+#include "game/artifacts.pb.h"
 
 /// The trials of the suits. The ticket goes with a victory; a defeat costs nothing.
 namespace Backend {
@@ -58,7 +59,7 @@ void TellGoods(const Trial& trial, google::protobuf::RepeatedPtrField<G::Artifac
 }
 
 void TellAll(Call& call) {
-  auto& reply = *call.reply.mutable_get_artifact_dungeon_data_response();
+  auto& reply = call.Reply<G::GetArtifactDungeonDataResponse>();
   reply.set_is_ready(true);
   for (const auto& row : call.tables.ArtifactDungeon.DataList()) {
     const Trial& trial = call.My<Trials>().trials[row.ID];
@@ -85,7 +86,7 @@ void Enter(Call& call) {
   const auto& level = LevelOf(call, row.ID, request.level_id());
   if (call.Count(row.BattleCost.Id) < row.BattleCost.Num) throw Refusal("挑战券不足", ErrorCode::LackItems);
   call.My<Trials>().battle = level.ID;
-  call.reply.mutable_artifact_dungeon_challenge_response()->set_is_ok(true);
+  call.Reply<G::ArtifactDungeonChallengeResponse>().set_is_ok(true);
 }
 
 void Win(Call& call) {
@@ -111,7 +112,7 @@ void Win(Call& call) {
   call.Progress<Cfg::Task::ChallengeArtifactDungeon>();
   RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
 
-  auto& reply = *call.reply.mutable_artifact_dungeon_challenge_result_response();
+  auto& reply = call.Reply<G::ArtifactDungeonChallengeResultResponse>();
   reply.set_dungeon_id(row.ID);
   reply.set_challenge_times(trial.challenges);
   reply.set_is_sweep(request.is_sweep());
@@ -128,21 +129,21 @@ void BuyTicket(Call& call) {
   if (bought >= setting->DailyTicketsBuyLimit) throw Refusal("挑战券剩余购买次数不足", ErrorCode::TimesLimit);
   call.Pay({setting->TicketPrice.at(0)});
   call.Give({Cfg::item::MakeSimple(row.BattleCost.Id, 1)});
-  auto& reply = *call.reply.mutable_buy_artifact_dungeon_ticket_response();
+  auto& reply = call.Reply<G::BuyArtifactDungeonTicketResponse>();
   reply.set_dungeon_id(row.ID);
   reply.set_buy_ticket_times(++bought);
 }
 
 /// The day and the week have begun by themselves before any request is carried out.
 void BeginDay(Call& call) {
-  auto& reply = *call.reply.mutable_refresh_artifact_dungeon_time_response();
+  auto& reply = call.Reply<G::RefreshArtifactDungeonTimeResponse>();
   reply.set_dungeon_id(call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
   reply.set_last_login_time(call.now);
 }
 
 void BeginWeek(Call& call) {
   int32_t id = call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id();
-  auto& reply = *call.reply.mutable_refresh_artifact_dungeon_shop_response();
+  auto& reply = call.Reply<G::RefreshArtifactDungeonShopResponse>();
   reply.set_dungeon_id(id);
   reply.set_record_shop_date_time(call.now);
   TellGoods(call.My<Trials>().trials[id], *reply.mutable_artifact_dungeon_shop_data_list());
@@ -158,7 +159,7 @@ void Exchange(Call& call) {
   if (exchanged >= offer.ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
   call.Pay({offer.ExchangeCostItem});
   call.Give({offer.Itemid});
-  auto& reply = *call.reply.mutable_exchange_artifact_dungeon_shop_item_response();
+  auto& reply = call.Reply<G::ExchangeArtifactDungeonShopItemResponse>();
   reply.set_dungeon_id(row.ID);
   reply.mutable_artifact_dungeon_shop_data()->set_id(offer.Id);
   reply.mutable_artifact_dungeon_shop_data()->set_num(++exchanged);

@@ -14,6 +14,7 @@
 #include "TowerDungeons.h"
 #include "Trials.h"
 #include "config/Features.h"
+#include "game/endless_trials.pb.h"
 
 /// Features that open as the player goes on: which he has been shown, and the gifts for it.
 namespace Backend {
@@ -35,7 +36,7 @@ BOOST_DESCRIBE_STRUCT(Unlocks, (), (features))
 
 void Tell(Call& call, int32_t type) {
   const Unlock& state = call.My<Unlocks>().features[type];
-  auto& feature = *call.reply.mutable_feature_data_response()->add_list();
+  auto& feature = *call.Reply<G::FeatureDataResponse>().add_list();
   feature.set_feature_type(type);
   feature.set_is_received_unlock_reward(state.rewarded);
   feature.set_is_appeared_unlock_popup(state.shown);

@@ -2,6 +2,8 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/Vertical.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
 
 /// A meal at certain hours of each day. One that was missed is kept for the next.
 namespace Backend {
@@ -63,7 +65,7 @@ void TakeMeal(Call& call) {
   else
     throw Refusal("奖励已领取", Kestrel::Protobuf::ErrorCode::ReachedLimit);
   call.Give(row->Rewards);
-  TellMeals(call, *call.reply.mutable_receive_activity_vitality_response());
+  TellMeals(call, call.Reply<G::ReceiveActivityVitalityResponse>());
 }
 
 }  // namespace

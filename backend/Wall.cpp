@@ -3,6 +3,7 @@
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
+#include "game/wall.pb.h"
 
 /// The wall that the player's heroes stand on, and its looks.
 namespace Backend {
@@ -22,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(Wall, (), (level, look, skin, skins))
 
 void Tell(Call& call) {
   const Wall& mine = call.My<Wall>();
-  auto& reply = *call.reply.mutable_defensive_wall_data_response();
+  auto& reply = call.Reply<G::DefensiveWallDataResponse>();
   reply.mutable_model()->set_current_level(mine.level);
   reply.mutable_model()->set_current_skin_level(mine.look);
   reply.mutable_model()->set_real_skin_id(mine.skin);
@@ -41,7 +42,7 @@ void Raise(Call& call) {
   if (!std::ranges::all_of(next->UpgradeConditions, [&](const auto& condition) { return Holds(call, *condition); }))
     throw Refusal("升级失败", ErrorCode::LevelLow);
   call.Reached<Cfg::Task::WallLevel>(++mine.level);
-  call.reply.mutable_defensive_wall_upgrade_level_response()->set_current_level(mine.level);
+  call.Reply<G::DefensiveWallUpgradeLevelResponse>().set_current_level(mine.level);
 }
 
 /// Takes off the skin, which would hide it.
@@ -52,7 +53,7 @@ void WearLook(Call& call) {
   mine.look = level;
   mine.skin = 0;
   Tell(call);
-  call.reply.mutable_defensive_wall_wear_skin_response()->set_current_skin_level(level);
+  call.Reply<G::DefensiveWallWearSkinResponse>().set_current_skin_level(level);
 }
 
 void RaiseSkin(Call& call) {
@@ -65,7 +66,7 @@ void RaiseSkin(Call& call) {
     throw Refusal("已达上限", ErrorCode::ReachedLimit);
   call.Pay({row->Stars_Index.at(star)->UpgradeCost});
   skins[row->Id] = star + 1;
-  auto& skin = *call.reply.mutable_defensive_wall_real_skin_star_level_up_response()->mutable_skin_info();
+  auto& skin = *call.Reply<G::DefensiveWallRealSkinStarLevelUpResponse>().mutable_skin_info();
   skin.set_id(row->Id);
   skin.set_star(star + 1);
 }
@@ -75,7 +76,7 @@ void WearSkin(Call& call) {
   int32_t id = call.Get<G::DefensiveWallWearRealSkinRequest>().skin_id();
   if (!mine.skins.contains(id)) throw Refusal("未获得", ErrorCode::LevelLow);
   mine.skin = id;
-  call.reply.mutable_defensive_wall_wear_real_skin_response()->set_skin_id(id);
+  call.Reply<G::DefensiveWallWearRealSkinResponse>().set_skin_id(id);
 }
 
 }  // namespace

@@ -5,6 +5,9 @@
 #include "config/economy/Equipment.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
+#include "game/activities.pb.h"
+#include "game/activity_records.pb.h"
+#include "game/items.pb.h"
 
 /// Boxes in which half of the best that is drawn is what the player has wished for.
 namespace Backend {
@@ -59,7 +62,7 @@ void Choose(Call& call) {
   const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::WishBox);
   if (!IsWishable(call, BoxOf(call, activity), request.wish_item_id())) throw Refusal("There is no such wish.");
   Mine(call, activity.ID).item = request.wish_item_id();
-  call.reply.mutable_select_wish_item_response()->set_wish_item_id(request.wish_item_id());
+  call.Reply<G::SelectWishItemResponse>().set_wish_item_id(request.wish_item_id());
 }
 
 void Draw(Call& call) {
@@ -87,15 +90,15 @@ void Draw(Call& call) {
     best = std::max(best, isWish ? box.Quality : quality);
     call.Give({isWish ? Cfg::item::MakeSimple(mine.item, 1) : Cfg::item::MakeSimple(drawn.ID, drawn.Num)});
     // It may also come by mere luck.
-    const auto& given = call.reply.common_reward().items();
+    const auto& given = call.Reply<G::CommonReward>().items();
     mine.unlucky = !given.empty() && given.rbegin()->id() == mine.item ? 0 : mine.unlucky + 1;
   }
-  call.reply.mutable_common_reward()->set_is_hide(true);  // the result has a screen of its own
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
   if (box.WishItemType == Cfg::ItemType::Equip)
     call.Progress<Cfg::Task::LotteryEquip>(draws);
   else
     call.Progress<Cfg::Task::LotteryHero>(draws);
-  auto& reply = *call.reply.mutable_wish_box_single_lottery_response();
+  auto& reply = call.Reply<G::WishBoxSingleLotteryResponse>();
   reply.set_free_single_lottery_num(AdvertsLeft(box, mine));
   reply.set_accumulate_lottery_num(mine.unlucky);
 }

@@ -221,4 +221,10 @@ const Message* GetMember(const Message& envelope, const Descriptor* type) {
   return field && reflection.HasField(envelope, field) ? &reflection.GetMessage(envelope, field) : nullptr;
 }
 
+Message& MutableMember(Message& envelope, const Descriptor* type) {
+  const FieldDescriptor* field = MemberOf(envelope.GetDescriptor(), type);
+  if (!field) throw std::logic_error(fmt::format("{} has no {}", envelope.GetTypeName(), type->full_name()));
+  return *envelope.GetReflection()->MutableMessage(&envelope, field);
+}
+
 }  // namespace Kestrel::Protobuf::Wire

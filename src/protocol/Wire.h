@@ -45,4 +45,11 @@ const T* GetMember(const Message& envelope) {
   return static_cast<const T*>(GetMember(envelope, T::descriptor()));
 }
 
+/// The member of a type, to be filled in. Throws `std::logic_error` when the envelope has none.
+Message& MutableMember(Message& envelope, const google::protobuf::Descriptor* type);
+template <class T>
+T& MutableMember(Message& envelope) {
+  return static_cast<T&>(MutableMember(envelope, T::descriptor()));
+}
+
 }  // namespace Kestrel::Protobuf::Wire
