@@ -2,6 +2,7 @@
 
 #include "Artifacts.h"
 #include "Backend.h"
+#include "Battles.h"
 #include "Curiosities.h"
 #include "Equipment.h"
 #include "Features.h"
@@ -41,15 +42,15 @@ struct Chapters {
   static constexpr std::string_view Record = "chapters";
   Line normal, elite;
   std::map<int32_t, Chapter> chapters;
-  int32_t battle = 0;  // the chapter whose battle is running: only its result counts, and only once
-  int64_t drops = 0;   // the seed of what it gives, so that it gives what it has promised
+  Battle fight;
+  int64_t drops = 0;  // the seed of what it gives, so that it gives what it has promised
   int64_t idleSince = 0, passedAt = 0;
   int32_t triesSincePassed = 0;
   int32_t sweeps = 0, quickIdles = 0, doubled = 0;  // today
 };
 BOOST_DESCRIBE_STRUCT(Chapters, (),
-                      (normal, elite, chapters, battle, drops, idleSince, passedAt, triesSincePassed, sweeps,
-                       quickIdles, doubled))
+                      (normal, elite, chapters, fight, drops, idleSince, passedAt, triesSincePassed, sweeps, quickIdles,
+                       doubled))
 
 Line& LineOf(Chapters& mine, ChapterType type) { return type == ChapterType::Elite ? mine.elite : mine.normal; }
 
@@ -158,7 +159,7 @@ void Enter(Call& call) {
   RefreshStamina(call);
   call.Pay({row.EnterCost});
   Chapters& mine = call.My<Chapters>();
-  mine.battle = row.Id;
+  mine.fight.Begin(call, row.Id);
   mine.drops = NewDrops();
   auto& reply = call.Reply<G::ChapterEnterDungeonResponse>();
   reply.set_chapter_id(row.Id);
@@ -193,12 +194,8 @@ void Pass(Call& call, const Cfg::ChapterCfg& row) {
     call.Reached<Cfg::Task::PassChapter>(row.Id);
 }
 
-void Finish(Call& call) {
-  const auto& request = call.Get<G::ChapterDungeonResultRequest>();
-  const auto& row = Row(call, request.chapter_id());
+void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResultRequest& request, int32_t waves) {
   Chapters& mine = call.My<Chapters>();
-  if (std::exchange(mine.battle, 0) != row.Id) throw Refusal("这场战斗已经结算");
-
   int32_t multiplier = 1;
   if (request.reward_multiplier() > 1 && row.Type == ChapterType::Normal &&
       mine.doubled < call.tables.TbChapterConstant->NormalChapterDoubleRewardLimit) {
@@ -206,7 +203,7 @@ void Finish(Call& call) {
     ++mine.doubled;
   }
   Chapter& chapter = mine.chapters[row.Id];
-  chapter.highestWave = std::max(chapter.highestWave, std::clamp(request.highest_wave(), 0, row.WaveUplimit));
+  chapter.highestWave = std::max(chapter.highestWave, waves);
   LineOf(mine, row.Type).current = row.Id;
   if (request.is_win()) {
     chapter.isWon = true;
@@ -214,7 +211,15 @@ void Finish(Call& call) {
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  call.Give(OfBattle(call, row, request.highest_wave(), request.is_win(), multiplier));
+  call.Give(OfBattle(call, row, waves, request.is_win(), multiplier));
+}
+
+void Finish(Call& call) {
+  const auto& request = call.Get<G::ChapterDungeonResultRequest>();
+  const auto& row = Row(call, request.chapter_id());
+  int32_t waves = std::clamp(request.highest_wave(), 0, row.WaveUplimit);
+  call.My<Chapters>().fight.End(call, row.Id, request.is_win() ? row.WaveUplimit : waves,
+                                [&] { Reward(call, row, request, waves); });
   if (row.Type == ChapterType::Elite)
     Tell(call, row.Type, call.Reply<G::EliteChapterDungeonResultResponse>());
   else

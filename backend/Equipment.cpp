@@ -140,29 +140,6 @@ void Tell(int64_t id, const Jewel& jewel, G::EquipJewelInfoData& told) {
   told.set_index(jewel.socket);
 }
 
-void TellAll(Call& call) {
-  const Equipment& mine = call.My<Equipment>();
-  auto& reply = call.Reply<G::GetPlayerEquipDataResponse>();
-  reply.set_suit_index(mine.suit);
-  reply.set_resonance_level(mine.resonance);
-  for (const auto& [id, piece] : mine.pieces) Tell(mine, id, *reply.add_equip_datas());
-  for (const auto& [id, jewel] : mine.jewels) Tell(id, jewel, *reply.add_equip_jewel_info_datas());
-  for (size_t i = 0; i < mine.parts.size(); ++i) {
-    auto& told = *reply.add_equip_part_info_datas();
-    told.set_part_type(static_cast<int32_t>(i));
-    told.set_strength_level(mine.parts[i].strength);
-    told.set_awake_level(mine.parts[i].stars);
-    told.set_level_star_enhance_ratio(mine.parts[i].bonus);
-  }
-  for (size_t i = 0; i < mine.suits.size(); ++i)
-    for (auto [part, id] : mine.suits[i]) {
-      auto& told = *reply.add_equip_suit_data();
-      told.set_suit_index(static_cast<int32_t>(i));
-      told.set_part_type(part);
-      told.set_equip_uid(id);
-    }
-}
-
 void CountGrowth(Call& call) {
   const Equipment& mine = call.My<Equipment>();
   int32_t strength = 0, stars = 0, jewels = 0;
@@ -513,12 +490,17 @@ void Begin(Call& call) {
 
 }  // namespace
 
-Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
-  Simples drawn;
-  if (!pool || pool->EquipPool.empty()) return drawn;
+int64_t RoomForEquipment(const Call& call) {
   const Equipment& mine = call.My<Equipment>();
   int64_t room = call.Privilege<Cfg::Privilege::EquipBagLimit>() - std::ssize(mine.pieces);
   for (const auto& suit : mine.suits) room += std::ssize(suit);
+  return room;
+}
+
+Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
+  Simples drawn;
+  if (!pool || pool->EquipPool.empty()) return drawn;
+  int64_t room = RoomForEquipment(call);
   for (int64_t i = 0; i < tries && room > 0; ++i) {
     if (Chance() >= pool->Probability) continue;
     for (int32_t box = 0; box < pool->BoxCount && room > 0; ++box, --room) {
@@ -527,6 +509,30 @@ Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, in
     }
   }
   return drawn;
+}
+
+void TellEquipment(Call& call) {
+  const Equipment& mine = call.My<Equipment>();
+  auto& reply = call.Reply<G::GetPlayerEquipDataResponse>();
+  reply.Clear();
+  reply.set_suit_index(mine.suit);
+  reply.set_resonance_level(mine.resonance);
+  for (const auto& [id, piece] : mine.pieces) Tell(mine, id, *reply.add_equip_datas());
+  for (const auto& [id, jewel] : mine.jewels) Tell(id, jewel, *reply.add_equip_jewel_info_datas());
+  for (size_t i = 0; i < mine.parts.size(); ++i) {
+    auto& told = *reply.add_equip_part_info_datas();
+    told.set_part_type(static_cast<int32_t>(i));
+    told.set_strength_level(mine.parts[i].strength);
+    told.set_awake_level(mine.parts[i].stars);
+    told.set_level_star_enhance_ratio(mine.parts[i].bonus);
+  }
+  for (size_t i = 0; i < mine.suits.size(); ++i)
+    for (auto [part, id] : mine.suits[i]) {
+      auto& told = *reply.add_equip_suit_data();
+      told.set_suit_index(static_cast<int32_t>(i));
+      told.set_part_type(part);
+      told.set_equip_uid(id);
+    }
 }
 
 void AddEquipment(Features& all) {
@@ -553,7 +559,7 @@ void AddEquipment(Features& all) {
   };
   all.begin.push_back(Begin);
   all.enter.push_back(CountGrowth);
-  all.tell.push_back(TellAll);
+  all.tell.push_back(TellEquipment);
   all.Add("api/v1/Equip/EquipWear", Wear);
   all.Add("api/v1/Equip/EquipUnload", Unload);
   all.Add("api/v1/Equip/QuickWearEquip", QuickWear);

@@ -4,7 +4,13 @@
 
 namespace Backend {
 
+/// For how many pieces the bag has room.
+int64_t RoomForEquipment(const Call& call);
+
 /// What chapters drop beside their other rewards: each of so many tries may bring a piece, as long as there is room.
 std::vector<Cfg::item::Simple> DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries);
+
+/// All of it: also for those who missed the answer that told of the last pieces.
+void TellEquipment(Call& call);
 
 }  // namespace Backend

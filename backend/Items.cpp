@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "Equipment.h"
 #include "Features.h"
 #include "config/ClientConstants.h"
 #include "config/economy/Tasks.h"
@@ -85,7 +86,9 @@ void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
     auto& shown = *Reply<App::Protobuf::CommonReward>().add_items();
     shown.set_id(item.Id);
     shown.set_num(item.Num);
-    if (!features.gain.contains(tables.Item.Get(item.Id).Type)) Set(item.Id, Count(item.Id));
+    Cfg::ItemType type = tables.Item.Get(item.Id).Type;
+    if (!features.gain.contains(type)) Set(item.Id, Count(item.Id));
+    if (type == Cfg::ItemType::Equip) TellEquipment(*this);
   }
 }
 

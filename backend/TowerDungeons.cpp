@@ -1,6 +1,7 @@
 #include "TowerDungeons.h"
 
 #include "Backend.h"
+#include "Battles.h"
 #include "Boards.h"
 #include "Features.h"
 #include "Players.h"
@@ -21,9 +22,9 @@ using Kestrel::Protobuf::ErrorCode;
 struct Towers {
   static constexpr std::string_view Record = "towerdungeons";
   std::map<int32_t, int32_t> passed;  // the highest layer, by tower
-  int32_t battle = -1;                // the tower whose battle is running: only its result counts, and only once
+  Battle run;
 };
-BOOST_DESCRIBE_STRUCT(Towers, (), (passed, battle))
+BOOST_DESCRIBE_STRUCT(Towers, (), (passed, run))
 
 bool IsAbyss(TowerDungeonType tower) { return tower == TowerDungeonType::DefaultTowerDungeon; }
 
@@ -107,7 +108,7 @@ void Enter(Call& call) {
   if (PassedIn(call, tower) >= std::ssize(LayersOf(call, tower)))
     throw Refusal("已通关最高层", ErrorCode::ReachedLimit);
   call.Pay(CostOf(call, tower));
-  call.My<Towers>().battle = static_cast<int32_t>(tower);
+  call.My<Towers>().run.Begin(call, static_cast<int32_t>(tower));
   call.Progress<Cfg::Task::ChallengeTowerDungeon>();
   TellTickets(call);
 }
@@ -122,29 +123,31 @@ void Sweep(Call& call) {
 }
 
 void Finish(Call& call) {
+  constexpr int32_t waveType = 3;
   const auto& request = call.Get<G::GetTowerRewardRequest>();
-  if (std::exchange(call.My<Towers>().battle, -1) != request.tower_dungeon_type()) throw Refusal("这场战斗已经结算");
   auto tower = static_cast<TowerDungeonType>(request.tower_dungeon_type());
   int32_t most = IsAbyss(tower) ? Setting(call).TotalWinTimes : Setting(call).FlushTotalWinTimes;
-  int32_t& passed = PassedIn(call, tower);
-  int32_t reached = passed + std::clamp(request.passed_level_count(), 0, most + 1);
-  std::vector<Cfg::item::Simple> rewards;
-  for (const auto* layer : LayersOf(call, tower)) {
-    if (layer->Layer <= passed || layer->Layer > reached) continue;
-    passed = layer->Layer;
-    rewards.insert(rewards.end(), layer->Reward.begin(), layer->Reward.end());
-  }
-  auto visit = OfVisit(call, tower);
-  rewards.insert(rewards.end(), visit.begin(), visit.end());
-  call.Give(rewards);
-  if (IsAbyss(tower)) {
+  int32_t layers = std::clamp(request.passed_level_count(), 0, most + 1);
+  call.My<Towers>().run.End(call, request.tower_dungeon_type(), layers * WavesOf(call, waveType), [&] {
+    int32_t& passed = PassedIn(call, tower);
+    int32_t reached = passed + layers;
+    std::vector<Cfg::item::Simple> rewards;
+    for (const auto* layer : LayersOf(call, tower)) {
+      if (layer->Layer <= passed || layer->Layer > reached) continue;
+      passed = layer->Layer;
+      rewards.insert(rewards.end(), layer->Reward.begin(), layer->Reward.end());
+    }
+    auto visit = OfVisit(call, tower);
+    rewards.insert(rewards.end(), visit.begin(), visit.end());
+    call.Give(rewards);
+    if (!IsAbyss(tower)) return;
     call.Reached<Cfg::Task::TowerDungeonLevel>(passed);
     if (passed > 0) SetScore(call, Cfg::LeaderboardType::TowerDungeon, passed);
-  }
+  });
   auto& reply = call.Reply<G::TowerDungeonHighestLevelIdResponse>();
   reply.set_tower_dungeon_type(request.tower_dungeon_type());
   reply.set_passed_highest_level_id(PassedId(call, tower));
-  reply.set_passed_highest_level(passed);
+  reply.set_passed_highest_level(PassedIn(call, tower));
 }
 
 /// Those of some days are saved.

@@ -2,6 +2,7 @@
 
 #include "Artifacts.h"
 #include "Backend.h"
+#include "Battles.h"
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
@@ -28,9 +29,9 @@ BOOST_DESCRIBE_STRUCT(Trial, (), (bought, challenges, levels, goods))
 struct Trials {
   static constexpr std::string_view Record = "trials";
   std::map<int32_t, Trial> trials;
-  int32_t battle = 0;  // the level whose battle is running: only its result counts, and only once
+  Battle fight;
 };
-BOOST_DESCRIBE_STRUCT(Trials, (), (trials, battle))
+BOOST_DESCRIBE_STRUCT(Trials, (), (trials, fight))
 
 const Cfg::ArtifactDungeonCfg& Row(const Call& call, int32_t id) {
   const auto* row = call.tables.ArtifactDungeon.GetOrDefault(id);
@@ -85,32 +86,38 @@ void Enter(Call& call) {
   const auto& row = Row(call, request.dungeon_id());
   const auto& level = LevelOf(call, row.ID, request.level_id());
   if (call.Count(row.BattleCost.Id) < row.BattleCost.Num) throw Refusal("挑战券不足", ErrorCode::LackItems);
-  call.My<Trials>().battle = level.ID;
+  call.My<Trials>().fight.Begin(call, level.ID);
   call.Reply<G::ArtifactDungeonChallengeResponse>().set_is_ok(true);
 }
 
 void Win(Call& call) {
+  constexpr int32_t waveType = 2;
   const auto& request = call.Get<G::ArtifactDungeonGetRewardRequest>();
   const auto& row = Row(call, request.dungeon_id());
   const auto& level = LevelOf(call, row.ID, request.level_id());
   Trials& mine = call.My<Trials>();
   Trial& trial = mine.trials[row.ID];
   int32_t& status = trial.levels[level.ID];
-  if (request.is_sweep() && status != Perfect) throw Refusal("城墙无损通关后才能扫荡", ErrorCode::LevelLow);
-  if (!request.is_sweep() && std::exchange(mine.battle, 0) != level.ID) throw Refusal("这场战斗已经结算");
-  call.Pay({row.BattleCost});
-
-  std::vector<Cfg::item::Simple> rewards;
-  if (status < Passed) rewards = level.FirstPassRewards;
-  for (const auto& drop : level.DropRangeItem) {
-    auto more = static_cast<int32_t>(Chance() * (drop.DropMaxCount - drop.DropMinCount + 1));
-    rewards.push_back(Cfg::item::MakeSimple(drop.ItemID, drop.DropMinCount + more));
-  }
-  call.Give(rewards);
-  status = std::max<int32_t>(status, request.pass_status() >= Perfect ? Perfect : Passed);
-  ++trial.challenges;
-  call.Progress<Cfg::Task::ChallengeArtifactDungeon>();
-  RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
+  auto reward = [&] {
+    call.Pay({row.BattleCost});
+    std::vector<Cfg::item::Simple> rewards;
+    if (status < Passed) rewards = level.FirstPassRewards;
+    for (const auto& drop : level.DropRangeItem) {
+      auto more = static_cast<int32_t>(Chance() * (drop.DropMaxCount - drop.DropMinCount + 1));
+      rewards.push_back(Cfg::item::MakeSimple(drop.ItemID, drop.DropMinCount + more));
+    }
+    call.Give(rewards);
+    status = std::max<int32_t>(status, request.pass_status() >= Perfect ? Perfect : Passed);
+    ++trial.challenges;
+    call.Progress<Cfg::Task::ChallengeArtifactDungeon>();
+    RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
+  };
+  if (!request.is_sweep())
+    mine.fight.End(call, level.ID, WavesOf(call, waveType), reward);
+  else if (status == Perfect)
+    reward();
+  else
+    throw Refusal("城墙无损通关后才能扫荡", ErrorCode::LevelLow);
 
   auto& reply = call.Reply<G::ArtifactDungeonChallengeResultResponse>();
   reply.set_dungeon_id(row.ID);

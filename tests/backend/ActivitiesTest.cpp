@@ -173,6 +173,7 @@ TEST_F(ActivitiesTest, BattlesDropCoinsWhileCuriositiesAreExchanged) {
     int64_t count = 0;
     for (int battle = 0; battle < 5; ++battle) {
       Ask("api/v1/Chapter/EnterDungeon", &enter);
+      now += 60;
       auto reply = Ask("api/v1/Chapter/DungeonResult", &end);
       EXPECT_EQ(reply->result().err_code(), 0);
       count = std::max(count, Item(*reply, 100009));

@@ -16,6 +16,7 @@ struct ChaptersTest : BackendTest {
   }
   std::shared_ptr<G::ServerMessage> Report(int32_t chapter, bool isWon, int32_t wave, float wallLeft = 0,
                                            int32_t multiplier = 1) {
+    now += 30;  // a battle takes its time
     G::ChapterDungeonResultRequest request;
     request.set_chapter_id(chapter);
     request.set_is_win(isWon);
@@ -67,9 +68,14 @@ TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {
   auto lost = Report(1, false, 4);
   EXPECT_EQ(Won(*lost, Gold), 240) << "defeat pays too";
   EXPECT_EQ(lost->normal_chapter_dungeon_result_response().chapter().highest_passed_chapter_cfg_id(), 0);
-  EXPECT_EQ(Report(1, false, 4)->result().err_code(), -1) << "counts once";
-
+  auto again = Report(1, true, 12);
+  EXPECT_EQ(Won(*again, Gold), 240) << "told again, since answers get lost";
+  EXPECT_EQ(Item(*again, Gold), Item(*lost, Gold)) << "and given once";
+  EXPECT_EQ(again->normal_chapter_dungeon_result_response().chapter().highest_passed_chapter_cfg_id(), 0);
   Challenge(1);
+  now -= 30;
+  EXPECT_EQ(Report(1, true, 12)->result().err_code(), -1) << "nobody wins twelve waves at once";
+
   Start();  // a restart does not end the battle
   Login(ada);
   Enter();

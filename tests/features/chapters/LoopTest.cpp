@@ -58,6 +58,7 @@ struct LoopTest : ScreenTest {
     battle = {};
     chapters->EnterDungeon(chapter);
     Until([&] { return battle.ChapterId == chapter; });
+    now += 60;  // a battle takes its time
     return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0), 1e9);
   }
 

@@ -58,10 +58,10 @@ TEST_F(TowersTest, ARunThroughTheAbyssCountsOnceAndTheNextBeginsAboveIt) {
   EXPECT_EQ(Model().GetHighestPassedLayer(), 3);
   EXPECT_THAT(told, testing::IsSupersetOf({"unlocks", "deeper"}));
   told.clear();
-  EXPECT_TRUE(Finish(false, 3, 0)) << "refused, but he may go";
-  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_TRUE(Finish(false, 3, 0)) << "had the answer been lost";
+  EXPECT_EQ(Count(Gem), gems + 30);
   EXPECT_EQ(Model().GetHighestPassedLayer(), 3);
-  EXPECT_EQ(told, std::vector<std::string>{});
+  TakeRewards();
 
   Run();
   ASSERT_EQ(battles.size(), 2u);

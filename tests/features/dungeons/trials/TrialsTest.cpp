@@ -60,8 +60,9 @@ TEST_F(TrialsTest, ALevelIsWonWithATicketAndSweptOnceTheWallWasWhole) {
   EXPECT_EQ(Count(Coupon), 1);
   EXPECT_EQ(Count(Coin), 60) << "40 for the first time, 20 each time";
   EXPECT_EQ(Levels(), (Status{2, 1, 0}));
-  EXPECT_TRUE(Finish(true, 5, 1)) << "refused, but he may go";
-  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_TRUE(Finish(true, 5, 1)) << "had the answer been lost";
+  EXPECT_EQ(Count(Coupon), 1);
+  EXPECT_EQ(Count(Coin), 60);
   EXPECT_EQ(Levels(), (Status{2, 1, 0}));
 
   Fight(First);

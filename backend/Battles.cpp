@@ -1,0 +1,37 @@
+#include "Battles.h"
+
+#include "Backend.h"
+#include "config/battle/Enemies.h"
+#include "game/items.pb.h"
+
+namespace Backend {
+
+namespace {
+
+/// The quickest player at the highest speed needs longer. The first wave is there at once.
+bool Fits(int64_t waves, int64_t seconds) {
+  constexpr int64_t shortestWave = 2;
+  return seconds < 0 || waves - 1 <= (seconds + 1) / shortestWave;  // below 0: the clock was set back meanwhile
+}
+
+}  // namespace
+
+void Battle::End(Call& call, int32_t what, int64_t waves, const std::function<void()>& reward) {
+  if (!since || id != what) throw Refusal("这场战斗已经结算");
+  if (isOver) {
+    std::vector<Cfg::item::Simple> items;
+    for (auto [item, count] : won) items.push_back(Cfg::item::MakeSimple(item, count));
+    return call.Remind(items);
+  }
+  // Developers let battles run as fast as they like.
+  if (!call.options.developer && !Fits(waves, call.now - since)) throw Refusal("数据错误");
+  isOver = true;
+  reward();
+  for (const auto& item : call.Reply<App::Protobuf::CommonReward>().items()) won[item.id()] += item.num();
+}
+
+int64_t WavesOf(const Call& call, int32_t type) {
+  return std::ranges::count(call.tables.EnemyWave.DataList(), type, &Cfg::EnemyWaveCfg::Type);
+}
+
+}  // namespace Backend
