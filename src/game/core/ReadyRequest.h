@@ -20,24 +20,30 @@ class DayOfData {
   std::optional<Date> day_;
 };
 
-/// Fetches what a feature needs before it can be used. One request goes out for all who wait for it.
+/// Fetches what a mode needs before it can be used. One request goes out for all who wait for it.
 class ReadyRequest {
  public:
-  using Send = std::function<void(Kestrel::App::Api::ReplyCallback)>;
+  struct Data {
+    std::function<bool()> isReady;  // whether they are there, and of today
+    std::function<void(Kestrel::App::Api::ReplyCallback)> send;
+    std::function<void()> tell;  // once they have come, before those who wait
+    bool isOld = false;          // the time or other players may have changed them: asks in any case
+  };
 
-  /// `callback` runs once `isReady` holds: at once, or when the reply has brought it. A refusal is told to the player.
-  void Run(std::function<void()> callback, std::function<bool()> isReady, const Send& send) {
-    if (isReady()) {
+  /// `callback` runs once the data are ready: at once, or when the reply has brought them. A refusal is told to the
+  /// player.
+  void Run(std::function<void()> callback, Data data) {
+    if (!data.isOld && data.isReady()) {
       if (callback) callback();
       return;
     }
     waiting_.push_back(std::move(callback));
     if (waiting_.size() > 1) return;
-    send([this, isReady = std::move(isReady), serial = serial_](const Kestrel::App::Api::Reply& reply) {
+    data.send([this, data, serial = serial_](const Kestrel::App::Api::Reply& reply) {
       if (serial != serial_) return;
       auto waiting = std::exchange(waiting_, {});
-      reply.IsAccepted();
-      if (!isReady()) return;
+      if (!reply.IsAccepted() || !data.isReady()) return;
+      if (data.tell) data.tell();
       for (const auto& done : waiting)
         if (done) done();
     });

@@ -4,6 +4,7 @@
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
@@ -15,7 +16,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
  public:
   using EPeakHuntStage = Protobuf::EPeakHuntStage;
 
-  Engine::Task<> GetReady() override;
+  void GetReady(std::function<void()> callback) override;
   Engine::Task<> GetPeakHuntDungeonInfoResponse() override;
   Engine::Task<> EnterDungeon() override;
   const Cfg::EnemyCfg* GetBossCfg(EPeakHuntStage stage) const override;
@@ -34,7 +35,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
   }
   int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
-  void ClearData() override { isBusy_ = false; }
+  void ClearData() override;
 
  protected:
   void OnInit() override {}
@@ -42,12 +43,14 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
  private:
   IPeakHuntModel& Model() const { return *GetModel<IPeakHuntModel>(); }
   bool IsUnlocked() const;
+  Engine::Task<> Fetch(Kestrel::App::Api::ReplyCallback done);
   Engine::Task<> GetPreselectionRankList();
   void OfferTicket();
   Engine::Task<> BuyTicket();
   Engine::Task<> Enter();
   void StartBattle();
 
+  ReadyRequest ready_;
   bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
 };
 
