@@ -426,23 +426,31 @@ void JoinAny(Call& call) {
   TellGuild(call);
 }
 
+/// The same pause for who leaves and who is expelled. What he took off the merchant's price goes with him.
+void Dismiss(const Call& call, Guild& guild, int64_t player) {
+  guild.members.erase(player);
+  guild.cuts.erase(player);
+  GuildPart* part = PartOf(call, player);
+  if (!part) return;
+  part->guild = 0;
+  part->lastLeave = call.now;
+  part->coolDown = call.now + call.tables.TbGuilConstant->JoinCooldown * Hour;
+}
+
 void Leave(Call& call) {
   Guild& guild = MyGuild(call);
   int64_t me = call.My<Player>().id;
-  GuildPart& mine = call.My<GuildPart>();
   if (guild.members.size() == 1) {
+    int64_t id = call.My<GuildPart>().guild;
     for (const auto& [player, applicant] : guild.applicants)
-      if (GuildPart* part = PartOf(call, player)) std::erase(part->applied, mine.guild);
+      if (GuildPart* part = PartOf(call, player)) std::erase(part->applied, id);
     guild = {};
-    std::erase(call.Shared<FoundedGuilds>().guilds, mine.guild);
+    std::erase(call.Shared<FoundedGuilds>().guilds, id);
   } else {
     if (guild.members[me].rank == President) throw Refusal("会长无法退出公会，请先转移会长职位！");
-    guild.members.erase(me);
     Log(call, guild, GuildNoticeType::Exit, {call.My<Looks>().name});
   }
-  mine.guild = 0;
-  mine.lastLeave = call.now;
-  mine.coolDown = call.now + call.tables.TbGuilConstant->JoinCooldown * Hour;
+  Dismiss(call, guild, me);
   TellGuild(call);
 }
 
@@ -464,12 +472,17 @@ GuildMember& Subordinate(Call& call, GuildRankPermission permission, int64_t id)
   return member->second;
 }
 
+/// Whose rank is to change, which is up to the president alone.
+GuildMember& ForPresident(Call& call, int64_t id) {
+  if (Allowed(call, GuildRankPermission::MemberRank).rank != President) throw Refusal("您无权使用该功能！");
+  return Subordinate(call, GuildRankPermission::MemberRank, id);
+}
+
 void Expel(Call& call) {
   int64_t id = call.Get<G::KickMemberRequest>().target_player_id();
   std::string name = NameOf(call, id, Subordinate(call, GuildRankPermission::KickMember, id));
   Guild& guild = MyGuild(call);
-  guild.members.erase(id);
-  if (GuildPart* part = PartOf(call, id)) part->guild = 0;
+  Dismiss(call, guild, id);
   Log(call, guild, GuildNoticeType::Expel, {call.My<Looks>().name, name});
   TellGuild(call);
 }
@@ -482,7 +495,7 @@ void LogRank(Call& call, int64_t id, const GuildMember& member) {
 
 void SetRank(Call& call) {
   const auto& request = call.Get<G::SetMemberRankRequest>();
-  GuildMember& member = Subordinate(call, GuildRankPermission::MemberRank, request.target_player_id());
+  GuildMember& member = ForPresident(call, request.target_player_id());
   if (request.rank_id() != Common && request.rank_id() != VicePresident) throw Refusal("数据错误");
   const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(request.rank_id());
   auto holders = std::ranges::count_if(MyGuild(call).members,
@@ -496,10 +509,8 @@ void SetRank(Call& call) {
 
 void Transfer(Call& call) {
   int64_t id = call.Get<G::SetLeaderRequest>().target_player_id();
-  GuildMember& me = Allowed(call, GuildRankPermission::MemberRank);
-  GuildMember& next = Subordinate(call, GuildRankPermission::MemberRank, id);
-  if (me.rank != President) throw Refusal("您无权使用该功能！");
-  me.rank = Common;
+  GuildMember& next = ForPresident(call, id);
+  MyGuild(call).members[call.My<Player>().id].rank = Common;
   next.rank = President;
   LogRank(call, id, next);
   TellGuild(call);

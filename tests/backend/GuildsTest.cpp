@@ -104,6 +104,12 @@ TEST_F(GuildsTest, TwoPlayersRunOne) {
   EXPECT_EQ(To("ada", "SetMemberRank", "bob", rank), "数据错误") << "there is one president";
   rank.set_rank_id(2);
   EXPECT_EQ(To("ada", "SetMemberRank", "bob", rank), "");
+  Join("cat");
+  EXPECT_EQ(Apply("cat", guild), "");
+  EXPECT_EQ(Answer("bob", "cat", true), "");
+  EXPECT_EQ(To("bob", "SetMemberRank", "cat", rank), "您无权使用该功能！") << "the president's alone";
+  EXPECT_EQ(To<G::KickMemberRequest>("bob", "KickMember", "cat"), "");
+  EXPECT_EQ(Apply("cat", guild), "一小时内不能申请");
   change.set_new_flag(3);
   EXPECT_EQ(Set("bob", "ChangeGuildFlag", change), "");
   EXPECT_EQ(Item(*reply, Gem), -1) << "the first time is free";
