@@ -13,12 +13,13 @@ DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::
 }
 
 void DragonRewardRow::Set(const DragonRewardItem& data) {
-  rank->text = LocalModel::SwitchLanguage(data.Rank);
-  int32_t medal = data.Rank == std::to_string(data.RankInt) ? data.RankInt : 0;  // ranks that share a row have none
-  One->SetActive(medal == 1);
-  Two->SetActive(medal == 2);
-  Three->SetActive(medal == 3);
-  rank->Object().SetActive(medal < 1 || medal > 3);
+  rank->text = range->text = LocalModel::SwitchLanguage(data.Rank);
+  One->SetActive(data.RankInt == 1);
+  Two->SetActive(data.RankInt == 2);
+  Three->SetActive(data.RankInt == 3);
+  bool hasMedal = data.RankInt >= 1 && data.RankInt <= 3;
+  rank->Object().SetActive(!hasMedal);
+  range->Object().SetActive(hasMedal && data.Rank != std::to_string(data.RankInt));
   ShowItems(*Rewards, data.RewardItems);
 }
 

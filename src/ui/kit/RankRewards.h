@@ -14,15 +14,15 @@ struct DragonRewardItem {
 
 DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::item::Simple> rewards);
 
-/// One such range; the first three have medals.
+/// One such range; the first three have medals, by the best of them.
 class DragonRewardRow : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> rank;
+  Engine::Ref<Engine::Text> rank, range;  // one of them; the second beside a medal
   Engine::Ref<Engine::SceneObject> Rewards, One, Two, Three;
 
   void Set(const DragonRewardItem& data);
 };
-BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, Rewards, One, Two, Three))
+BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, range, Rewards, One, Two, Three))
 
 /// The list of what each rank wins, for every mode that has ranks:
 ///

@@ -54,11 +54,11 @@ TEST_F(KitTest, RanksAndWordsShowOnlyWhatTheyHave) {
   EXPECT_EQ(row.rank->text, "11+");
   EXPECT_EQ(row.Rewards->Children().size(), 2u);
   row.Set(FormatRankReward({.Min = 2, .Max = 3}, {}));
-  EXPECT_TRUE(row.rank->Object().IsActive()) << "2~3";
-  EXPECT_FALSE(row.Two->IsActive());
+  EXPECT_TRUE(row.Two->IsActive());
+  EXPECT_TRUE(row.range->Object().IsActive()) << "2~3";
   row.Set(FormatRankReward({.Min = 3, .Max = 3}, {{.Id = 100001, .Num = 5}}));
   EXPECT_TRUE(row.Three->IsActive());
-  EXPECT_FALSE(row.rank->Object().IsActive());
+  EXPECT_FALSE(row.rank->Object().IsActive() || row.range->Object().IsActive());
   EXPECT_FALSE(row.Rewards->Children()[1]->IsActive());
 
   Cfg::BattleSkillCfg skill;
