@@ -74,6 +74,10 @@ void PokerDungeonModel::SetData(const Protobuf::GetPokerDungeonDataResponse& res
             .ChallengeTimes = response.challenge_times()};
 }
 
+void PokerDungeonModel::ResponseHandler(const google::protobuf::Message& response) {
+  if (const auto* data = dynamic_cast<const Protobuf::GetPokerDungeonDataResponse*>(&response)) SetData(*data);
+}
+
 void PokerDungeonModel::SetDayReward(const Protobuf::PokerDungeonUpdateDayRewardResponse& response) {
   state_.DayRewardRecordTime = response.day_reward_record_time();
   state_.DayRewards = ToRewards(response.daily_rewards());

@@ -1,4 +1,6 @@
 #pragma once
+#include <google/protobuf/message.h>
+
 #include "features/poker/IPokerDungeonModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
@@ -15,6 +17,8 @@ class PokerDungeonModel : public Brook::Runtime::AbstractModel, public IPokerDun
   int64_t GetShopItemExchangedCount(int32_t itemId) const override;
 
   void SetData(const Protobuf::GetPokerDungeonDataResponse& response) override;
+  /// Takes the hall's data out of whatever has come.
+  void ResponseHandler(const google::protobuf::Message& response);
   void SetDayReward(const Protobuf::PokerDungeonUpdateDayRewardResponse& response) override;
   void SetWeekRankReward(const Protobuf::PokerDungeonUpdateTnRewardResponse& response) override;
   void RefreshPokerDungeonExchangeItem(const Protobuf::ExchangePokerDungeonShopItemResponse& response) override;

@@ -4,7 +4,6 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
@@ -15,6 +14,8 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   void ChallengeDungeon(Callback callback, bool isTournament) override;
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int32_t process, int64_t score,
                                bool isTournament) override;
+  /// Scores of card games are never doubled.
+  int GetLeftDoubleTimes(const std::string&) const { return 0; }
   std::vector<int32_t> TexsaRates() const override;
   std::vector<PlayingCard> GetXRandomCards(int32_t x) override;
 
@@ -40,7 +41,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   bool IsBlackJackRedDot() const override { return IsCanChallenge() || IsCanGetDayReward(); }
   void RefreshDungeonMainRedDot() override;
 
-  void ClearData() override;
+  void ClearData() override { asked_ = {}; }
 
  protected:
   void OnInit() override;
@@ -49,7 +50,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
  private:
   /// One request of a kind at a time.
   struct Asked {
-    bool challenge = false, score = false, ticket = false, shop = false;
+    bool data = false, challenge = false, score = false, ticket = false, shop = false;
     int64_t dayRewardAgain = 0;  // before that time the rewards of the day are not asked for again
   };
 
@@ -59,7 +60,6 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   void ShowBuyTicket(const BuyTicketData& data);
   void DoBuyTicket();
 
-  ReadyRequest ready_;
   Asked asked_;
   Engine::Timer poll_;
 };

@@ -2,6 +2,7 @@
 #include "features/poker/screens/BlackjackView.h"
 #include "features/poker/screens/CardJokerView.h"
 #include "features/poker/screens/TexsaPokerView.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -66,6 +67,19 @@ TEST_F(CardGameViewsTest, TenHandsOf21Points) {
   EXPECT_EQ(again.totalScore->text, "0");
 }
 
+TEST_F(CardGameViewsTest, HoweverAGameClosesItsScoreCounts) {
+  auto& table = Open<BlackjackView>().Ui();
+  Press(*table.resBar->items->Children().back()->Get<Engine::Button>());  // gems lead to the shop
+  EXPECT_TRUE(Find<BlackjackView>());
+  Press(*Find<ConfirmPopupView>()->Ui().btnConfirm);
+  EXPECT_FALSE(Find<BlackjackView>());
+  EXPECT_EQ(Count(Chips), 30);
+
+  Open<BlackjackView>().Close();
+  Settle();
+  EXPECT_EQ(Count(Chips), 60);
+}
+
 TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   auto& view = Open<TexsaPokerView>(false);
   auto& table = static_cast<TexsaPokerViewController&>(view.Ui());
@@ -110,7 +124,7 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
     Step(0.4);
     if (i == 0) Picture("poker-played");
     Step(4.5);
-    EXPECT_NEAR(Number(*table.totalScore), total + score, 1);
+    EXPECT_EQ(Number(*table.totalScore), total + score);
   }
   EXPECT_TRUE(table.gameOverPage->IsActive());
 }

@@ -44,6 +44,8 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
   Give({{Ticket, 1}});
   auto& hall = Show<PokerHallView>().Ui();
   Settle();
+  Game().GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();  // as the lobby does
+  EXPECT_TRUE(hall.blackjack->redDotListener->redDotUI->IsActive()) << "a ticket waits";
   Press(*hall.champ->btn);
   auto* tournament = Find<PokerChampView>();
   ASSERT_TRUE(tournament);

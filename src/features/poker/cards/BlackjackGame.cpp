@@ -36,7 +36,7 @@ bool BlackjackGame::MultipleScore() {
 
 bool BlackjackGame::StopCard() {
   if (!isPlaying_) return false;
-  totalScore_ += static_cast<int64_t>(Score());
+  totalScore_ += Score();
   isPlaying_ = false;
   return true;
 }

@@ -26,7 +26,8 @@ class BlackjackGame {
   /// Those of the last hand stay until the next one begins.
   const std::vector<PlayingCard>& Cards() const { return cards_; }
   int32_t Points() const { return GetPoins(cards_); }
-  double Score() const { return IsBust() ? 0 : Points() * multiple_; }
+  /// Whole, as it is shown and added up.
+  int64_t Score() const { return IsBust() ? 0 : static_cast<int64_t>(Points() * multiple_); }
   double Multiple() const { return multiple_; }
   bool IsBust() const { return Points() > MaxPoint; }
   bool IsPlaying() const { return isPlaying_; }

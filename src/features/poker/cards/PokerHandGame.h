@@ -30,7 +30,8 @@ class PokerHandGame {
   CardsType Type() const { return GetCardsType(ChosenCards()); }
   int32_t Points() const { return CalculateHandPoints(ChosenCards()); }
   double Multiple() const;  // 0 when none is chosen
-  double Score() const { return Points() * Multiple(); }
+  /// Whole, as it is shown and added up.
+  int64_t Score() const { return static_cast<int64_t>(Points() * Multiple()); }
 
   /// Scores the chosen cards and draws new ones in their places.
   bool PushCard();
@@ -43,7 +44,7 @@ class PokerHandGame {
   int32_t PushCardTimes() const { return pushes_; }  // that are left
   int32_t ChangeCardTimes() const { return changes_; }
   int32_t JokerCardTimes() const { return jokers_; }
-  double TotalScore() const { return totalScore_; }
+  int64_t TotalScore() const { return totalScore_; }
   bool IsOver() const { return pushes_ == 0; }
 
  private:
@@ -52,7 +53,8 @@ class PokerHandGame {
 
   CardDeck deck_;
   std::vector<int32_t> rates_;
-  double heroMultiple_ = 1, totalScore_ = 0;
+  double heroMultiple_ = 1;
+  int64_t totalScore_ = 0;
   std::array<PlayingCard, CardNumEveryRound> hand_;
   std::vector<int32_t> chosen_;
   int32_t pushes_ = 5, changes_ = 3, jokers_ = 3;

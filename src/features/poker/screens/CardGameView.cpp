@@ -21,8 +21,10 @@ void PlaySound(std::string name) {
 
 void CardGameView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  // The way to the shop leads out of the game, too.
+  Ui().resBar->items->Children().back()->Get<Engine::Button>()->SetClick([this] { ShowExitGameTip(); });
   Ui().generalBack->Set([this] { ShowExitGameTip(); });
-  Ui().btnExitGame->Init([this] { ExitGame(); });
+  Ui().btnExitGame->Init([this] { Close(); });
   Ui().btnInQustion->SetClick([this] {
     UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Rules(GetModel<IPokerDungeonModel>()->GetSetting())})
         .Forget();
@@ -32,7 +34,6 @@ void CardGameView::OnCreate() {
 void CardGameView::OnShow() {
   moves_.End();
   counting_.Stop();
-  isReported_ = false;
   shownTotal_ = 0;
   Ui().totalScore->text = "0";
   Ui().gameOverPage->SetActive(false);
@@ -43,8 +44,10 @@ void CardGameView::OnShow() {
   StartGame();
 }
 
+/// However it closes, the hall gets the score. Its system sees to it that it arrives: the screen may be gone by then.
 void CardGameView::OnClose() {
   moves_.End();
+  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
   RecordScreen::OnClose();
 }
 
@@ -78,20 +81,15 @@ void CardGameView::ShowResult() {
 }
 
 void CardGameView::ShowExitGameTip() {
-  if (IsGameOver()) return ExitGame();
-  UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Text("您确定要中途退出游戏吗？"),
-       .BtnConfirmCallback = [self = Engine::Ref<CardGameView>(this)] { self->ExitGame(); },
-       .ShowCloseButton = true})
+  if (IsGameOver()) return Close();
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                        .Content = Text("您确定要中途退出游戏吗？"),
+                                        .BtnConfirmCallback =
+                                            [self = Engine::Ref<CardGameView>(this)] {
+                                              if (self && self->IsOpen()) self->Close();
+                                            },
+                                        .ShowCloseButton = true})
       .Forget();
-}
-
-/// The system sees to it that the score arrives: the screen may be gone by then.
-void CardGameView::ExitGame() {
-  if (!IsOpen() || std::exchange(isReported_, true)) return;
-  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
-  Close();
 }
 
 }  // namespace App::Runtime::View

@@ -28,7 +28,7 @@ BOOST_DESCRIBE_STRUCT(CardGameViewController, (UIController),
                        btnExitGame, gameBgList, imgGameBg))
 
 /// What both card games have in common: a new game at each showing, a total that counts up, and the score that the hall
-/// gets once when the player leaves. The rules are the games' own; a screen shows what has happened.
+/// gets once when the screen closes. The rules are the games' own; a screen shows what has happened.
 class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -49,10 +49,8 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
 
  private:
   void ShowExitGameTip();
-  void ExitGame();
 
   int64_t shownTotal_ = 0;
-  bool isReported_ = false;
   Engine::Tween counting_;
 };
 

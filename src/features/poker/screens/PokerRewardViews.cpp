@@ -20,8 +20,8 @@ using Kestrel::App::Config::ConfigManager;
 
 void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
-  txtDesc->text = fmt::format("{} <color=#FFD24A>{}%</color> {}", Text("总奖池"),
-                              Engine::Format("{0}", data.RewardRate), Text("钻石"));
+  txtDesc->text =
+      Engine::Format(Text("总奖池 {0} 钻石"), Engine::Format("<color=#FFD24A>{0}%</color>", data.RewardRate));
   txtDesc->Object().SetActive(data.RewardRate > 0);
 }
 

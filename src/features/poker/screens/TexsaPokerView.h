@@ -19,7 +19,7 @@ class TexsaPokerView : public CardGameView {
  protected:
   void OnCreate() override;
   void StartGame() override;
-  int64_t Total() const override { return game_ ? static_cast<int64_t>(game_->TotalScore()) : 0; }
+  int64_t Total() const override { return game_ ? game_->TotalScore() : 0; }
   bool IsGameOver() const override { return !game_ || game_->IsOver(); }
   const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const override;
 

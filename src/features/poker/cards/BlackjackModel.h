@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "features/poker/cards/PlayingCard.h"
+#include "framework/base/architecture/Architecture.h"
+
+namespace App::Runtime::Modules {
+
+class IBlackjackModel {
+ public:
+  virtual ~IBlackjackModel() = default;
+};
+
+/// Cards that outlast a game. The games of today keep theirs themselves and don't register it.
+class BlackjackModel : public Brook::Runtime::AbstractModel, public IBlackjackModel {
+ public:
+  int32_t GetHeroTotalLevel() const { return 0; }
+
+  std::vector<PlayingCard> CardDb;
+
+ protected:
+  void OnInit() override { CardDb.clear(); }
+};
+
+}  // namespace App::Runtime::Modules
