@@ -63,7 +63,6 @@ void SecretRun::Lay(const Tables& tables) {
     if (kind == Boss) cell.index = static_cast<int32_t>(draw(row.BossEnemyChapterList.size()));
   }
   at = goal = 1;
-  giftAt = 0;
   goods.clear();
 }
 
@@ -79,7 +78,7 @@ bool SecretRun::IsFighting() const {
 }
 
 void SecretRun::GoTo(const Tables& tables, int32_t pos) {
-  if (pos == goal) return;  // he comes back to it
+  if (pos == goal) return gift.clear();  // he comes back to it: a battle begins anew
   const auto& road = tables.SecretGird.DataList();
   auto here = std::ranges::find(road, at, &Cfg::SecretGirdCfg::PosId);
   if (at != goal || here == road.end() || !Has(here->LinkGridIdList, pos)) throw Refusal("不能移动到该位置");
@@ -155,7 +154,7 @@ void SecretRun::CheckFight(int32_t pos) const {
   if (!IsFighting() || pos != goal) throw Refusal("这场战斗已经结算");
 }
 
-void SecretRun::Take(const Tables& tables, const Hand& now) {
+std::vector<SecretCard> SecretRun::Read(const Tables& tables, const Hand& now) {
   constexpr int32_t places = 6, mostStars = 10;
   std::vector<SecretCard> cards;
   for (const auto& card : now) {
@@ -165,7 +164,12 @@ void SecretRun::Take(const Tables& tables, const Hand& now) {
       throw Refusal("数据错误");
     cards.push_back({card.id(), card.pos_index(), card.star()});
   }
-  hand = std::move(cards);
+  return cards;
+}
+
+void SecretRun::Take(const Tables& tables, const Hand& now) {
+  hand = Read(tables, now);
+  gift.clear();  // it is in the hand now
 }
 
 void SecretRun::PickHero(const Tables& tables, int32_t pos, const Hand& now) {
@@ -176,16 +180,16 @@ void SecretRun::PickHero(const Tables& tables, int32_t pos, const Hand& now) {
   heroOffer.clear();
 }
 
-/// Elites offer one. Bosses and thieves drop theirs: those count for no pick, and whoever fights there again keeps what
-/// the first one has done.
+/// Elites offer one. Bosses and thieves drop theirs: those count for no pick, and whoever loses there is offered
+/// another.
 void SecretRun::PickJoker(const Tables& tables, int32_t pos, const Hand& now) {
   CheckFight(pos);
   jokerOffer.clear();
   if (Kind(pos) == Elite && Owed(tables) >= 0) {
     ++jokerPicks;
     Take(tables, now);
-  } else if (std::exchange(giftAt, pos) != pos) {
-    Take(tables, now);
+  } else {
+    gift = Read(tables, now);
   }
 }
 
@@ -207,6 +211,7 @@ void SecretRun::Win(int32_t pos) {
   ++battles;
   heroOffer.clear();
   jokerOffer.clear();
+  if (!gift.empty()) hand = std::exchange(gift, {});
   if (Kind(pos) == Boss) won = level;
   Arrive();
 }
@@ -214,6 +219,7 @@ void SecretRun::Win(int32_t pos) {
 /// He may try again, or take another way.
 void SecretRun::Lose(int32_t pos) {
   CheckFight(pos);
+  gift.clear();
   goal = at;
 }
 

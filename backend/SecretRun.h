@@ -35,8 +35,8 @@ struct SecretRun {
   int32_t battles = 0, heroPicks = 0, jokerPicks = 0;  // won; made
   int32_t heroRefreshes = 0, advertRefreshes = 0, jokerRefreshes = 0;
   std::vector<int32_t> heroOffer, jokerOffer;
-  int32_t giftAt = 0;  // where somebody has dropped his joker last
   std::vector<SecretCard> hand;
+  std::vector<SecretCard> gift;  // the hand with what was dropped in this battle: it counts with the victory
   int64_t maxHP = 0, hp = 0, resists = 0, maxResists = 0;
   int32_t ultimate = 0;            // uses, as below
   std::vector<int32_t> artifacts;  // in their order
@@ -71,6 +71,7 @@ struct SecretRun {
  private:
   void Lay(const Cfg::Tables& tables);
   void Arrive();
+  static std::vector<SecretCard> Read(const Cfg::Tables& tables, const Hand& now);
   void Take(const Cfg::Tables& tables, const Hand& now);
   /// Picks left before those that the position itself gives; below 0 when this battle's were made before.
   int32_t Owed(const Cfg::Tables& tables) const {
@@ -80,7 +81,7 @@ struct SecretRun {
 };
 BOOST_DESCRIBE_STRUCT(SecretRun, (),
                       (dungeon, since, level, abnormal, cells, at, goal, buffs, goods, won, opened, battles, heroPicks,
-                       jokerPicks, heroRefreshes, advertRefreshes, jokerRefreshes, heroOffer, jokerOffer, giftAt, hand,
+                       jokerPicks, heroRefreshes, advertRefreshes, jokerRefreshes, heroOffer, jokerOffer, hand, gift,
                        maxHP, hp, resists, maxResists, ultimate, artifacts))
 
 }  // namespace Backend

@@ -118,12 +118,14 @@ TEST(SecretRunTest, EachBattleGivesOnePickHoweverOftenItIsFought) {
   run.PickJoker(tables, 12, HandOf(5));
   run.Lose(12);
   run.GoTo(tables, 12);
+  EXPECT_EQ(run.hand.size(), 3u) << "what the boss has dropped is gone with the battle";
   run.PickJoker(tables, 12, HandOf(6));
-  EXPECT_EQ(run.hand.size(), 5u) << "the boss drops his joker once";
 
   auto twice = HandOf(2);
   twice[1].set_pos_index(0);
   EXPECT_THROW(run.PickHero(tables, 12, twice), Backend::Refusal);
+  run.Win(12);
+  EXPECT_EQ(run.hand.size(), 6u);
 }
 
 struct SecretDungeonTest : BackendTest {

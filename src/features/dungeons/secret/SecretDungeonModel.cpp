@@ -151,7 +151,12 @@ DateTime SecretDungeonModel::GetEndTime() const {
   return GetSecretDungeonEnd(TimeUtil::LocalNow(), ConfigManager::Tables()->SecretDungeonSetting->ResetTimes);
 }
 
-DateTime SecretDungeonModel::GetShopEndTime() const { return TimeUtil::LocalNow().Date().AddDays(1); }
+DateTime SecretDungeonModel::GetShopEndTime() const {
+  const auto& rows = ConfigManager::Tables()->SecretShop.DataList();
+  bool isDaily = std::ranges::count(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType) > 0;
+  DateTime now = TimeUtil::LocalNow();
+  return isDaily ? now.Date().AddDays(1) : GetSecretDungeonEnd(now, {});
+}
 
 // --- Seeds
 

@@ -84,6 +84,11 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   auto& player = add(playerPos, SecretPosType::Player);
   player.SkeletonData = playerSkeletonData;
   player.Scale = playerScale;
+  if (level.PlayerPos == level.TargetPos && model_.GetSecretModuleData<SecretModuleShop>(playerPos)) {
+    const auto* trader = tables.SecretModule.GetOrDefault(SecretPosType::MysteriousShop);
+    player.IconAtlasData = trader ? trader->ImageResKey : std::nullopt;
+    player.IsShowSelect = true;  // the trader stays until he moves on
+  }
   return shown;
 }
 
@@ -94,7 +99,7 @@ void SecretDungeonModuleCtrl::OnClickModule(const SecretModuleData& module) {
   auto go = [this, pos = module.Pos] { Go(pos).Forget(); };
   switch (module.Type) {
     case SecretPosType::Player:
-      return;
+      return Enter(module.Pos);
     case SecretPosType::Enemy:
     case SecretPosType::Elite:
     case SecretPosType::Boss: {

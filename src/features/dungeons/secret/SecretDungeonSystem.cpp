@@ -49,7 +49,10 @@ void SecretDungeonSystem::OnInit() {
   }));
 }
 
-void SecretDungeonSystem::ClearData() { isStepping_ = isInBattle_ = false; }
+void SecretDungeonSystem::ClearData() {
+  ++account_;
+  isStepping_ = isInBattle_ = false;
+}
 
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsLocalSameDay(static_cast<double>(Model().GetShopRefreshTime()), TimeUtil::CurrentUnixTime())) return;
@@ -58,9 +61,11 @@ void SecretDungeonSystem::Execute() {
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
+  int account = account_;
   Engine::TaskSource<Reply> answer;
   send([answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
+  if (account != account_) co_return Reply();
   // Whoever is refused may have an old picture of his run.
   if (!reply.IsAccepted() && reply) Server().RefreshDungeon([](const Reply&) {});
   co_return reply;
@@ -68,8 +73,9 @@ Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
 
 Engine::Task<Reply> SecretDungeonSystem::Step(Send send) {
   if (std::exchange(isStepping_, true)) co_return Reply();
+  int account = account_;
   Reply reply = co_await Ask(std::move(send));
-  isStepping_ = false;
+  if (account == account_) isStepping_ = false;
   co_return reply;
 }
 
@@ -131,7 +137,6 @@ std::vector<SecretModuleData> SecretDungeonSystem::GetCurShowModuleDataList() co
 Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
   const auto* run = Model().GetChallengeDungeonDetail();
   if (!run) co_return false;
-  if (run->CurrentLevelData.TargetPos == pos) co_return true;
   Reply reply = co_await Step([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
     Server().SetTargetPos(dungeon, level, pos, answer);
   });
