@@ -7,6 +7,7 @@
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalModel.h"
 
@@ -121,7 +122,9 @@ std::string DamageRaceLevelCtrl::GetBattleTitle() {
 
 void DamageRaceLevelCtrl::OpenResultView(bool isSuc) {
   bool isDragon = Battle::Current().Entry.LevelType == LevelType::ConquerDragon;
+  std::string_view feat = App::Runtime::LocalModel::SwitchLanguage("宝箱×{0}");
   OpenResult({.isSuc = isSuc || !isDragon,  // hunters cannot lose
+              .feat = isDragon && treasureCount_ ? Engine::Format(feat, treasureCount_) : "",
               .levelType = Battle::Current().Entry.LevelType,
               .isDragon = isDragon,
               .isPeakBoss = !isDragon,

@@ -21,6 +21,7 @@ struct NewBattleViewParam {
 /// "NewBattleResultView"
 struct NewBattleResultViewParam {
   bool isSuc = false;
+  std::string feat;  // how far it went: said in place of a defeat
   LevelType levelType = LevelType::Normal;
   int32_t chapterId = 0;
   // What modes add to it.

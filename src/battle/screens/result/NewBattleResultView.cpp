@@ -27,10 +27,12 @@ void NewBattleResultView::OnCreate() {
 void NewBattleResultView::OnShow() {
   const NewBattleResultViewParam& param = Params();
   isClaiming_ = false;
-  PlaySound(param.isSuc ? &Cfg::AudioConstantCfg::UIzhandoushengli : &Cfg::AudioConstantCfg::UIzhandoushibai);
-  Ui().victory->SetActive(param.isSuc);
-  Ui().defeat->SetActive(!param.isSuc);
-  (param.isSuc ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
+  bool isFeat = param.isSuc || !param.feat.empty();
+  PlaySound(isFeat ? &Cfg::AudioConstantCfg::UIzhandoushengli : &Cfg::AudioConstantCfg::UIzhandoushibai);
+  Ui().victory->SetActive(isFeat);
+  Ui().defeat->SetActive(!isFeat);
+  Ui().txtVictory->text = param.isSuc ? LocalModel::SwitchLanguage("胜利") : param.feat;
+  (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
 
   float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
@@ -42,8 +44,9 @@ void NewBattleResultView::OnShow() {
   Ui().NormalBottomParent->SetActive(left > 0);
   Ui().txtTodayLeftDoubleTimes->text = WithValue("今日剩余次数", std::to_string(left));
   Ui().generalListAdapter->Object().SetActive(false);
+  Ui().genBtnCommonOne->SetName(isFeat ? "获得" : "返回");  // until something is there to get
   Ui().txtRewards->Object().SetActive(false);
-  Ui().txtRewards->text = LocalModel::SwitchLanguage(param.isSuc ? "战利品" : "安慰奖励");
+  Ui().txtRewards->text = LocalModel::SwitchLanguage(isFeat ? "战利品" : "安慰奖励");
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
   Ui().statisticsViewCtrl->Show();
   ShowRecommendation();
@@ -95,6 +98,7 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
   if (!IsOpen() || Battle::Current().Serial != serial) co_return;
   Ui().generalListAdapter->Object().SetActive(!items.empty());
+  if (!items.empty()) Ui().genBtnCommonOne->SetName("获得");
   Ui().txtRewards->Object().SetActive(!items.empty());
   Ui().generalListAdapter->SetItems(std::move(items));
 }
