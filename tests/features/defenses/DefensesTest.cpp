@@ -68,8 +68,10 @@ TEST_F(DefensesTest, TowersAreWonRaisedAndTakenToTheWall) {
   EXPECT_TRUE(Engineer().IsCanUpgradeLv(Bolt));
   After([] { Engineer().LevelUpTower(Bolt, 2, {}); });
   EXPECT_EQ(Towers().GetDefensiveTower(Bolt)->Level, 2);
-  EXPECT_EQ(Engineer().GetAllOnerTowerAddAttack(),
-            Engineer().GetDefensiveTowerAddAttack(Bolt) + Engineer().GetDefensiveTowerAddAttack(Frost));
+  auto& army = dynamic_cast<IAttrContainer&>(Engineer());
+  army.RefreshAttrContainer();
+  EXPECT_EQ(Engineer().GetAllOnerTowerAddAttack(), army.AttrContainer().GetAttrValue(Cfg::Role::AttrType::Attack))
+      << "screens say what the army gets";
 
   After([] { Engineer().SetTowerToBattle(Bolt, 1, {}); });
   After([] { Engineer().SetTowerToBattle(Frost, 2, {}); });

@@ -82,7 +82,7 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   auto* star = Find<TowerUpgradeStarSuccessView>();
   ASSERT_TRUE(star);
   Picture("TowerStarWon");
-  EXPECT_EQ(star->Ui().attrRitNextText->text, "115%");
+  EXPECT_EQ(star->Ui().attrRitNextText->text, "40%");
 }
 
 TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {

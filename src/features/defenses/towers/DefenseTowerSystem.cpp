@@ -179,17 +179,19 @@ int32_t DefenseTowerSystem::GetRiseStarCost(int32_t star) const {
 
 float DefenseTowerSystem::GetStarAddAttrPercent(int32_t star) const {
   const auto* row = Tables().TbDefensiveTowerStar.GetOrDefault(star);
-  return row ? row->AddExtendAttackPercent : 0;
+  return row ? row->AddAttrPercent : 0;
 }
 
+/// What the army gets of a tower: so much of its level's attack.
 float DefenseTowerSystem::UpgradeTowerAttr(int32_t level, int32_t star, QualityType quality) const {
   const auto* attr = LevelAttr(level, quality);
-  return attr ? (GetStarAddAttrPercent(star) + 1) * static_cast<float>(attr->AddAttr.Value) : 0;
+  return attr ? GetStarAddAttrPercent(star) * static_cast<float>(attr->AddAttr.Value) : 0;
 }
 
 float DefenseTowerSystem::GetStarAddExtendAttrPercent(int32_t cfgId, int32_t star) const {
   const auto* row = Model().GetDefensiveTowerCfg(cfgId);
-  return row ? row->ExtendAttack * (GetStarAddAttrPercent(star) + 1) : 0;
+  const auto* growth = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  return row ? row->ExtendAttack * (1 + (growth ? growth->AddExtendAttackPercent : 0)) : 0;
 }
 
 int64_t DefenseTowerSystem::GetDefensiveTowerAddAttack(int64_t towerId) const {
@@ -211,11 +213,7 @@ void DefenseTowerSystem::RefreshAttrContainer() {
   for (const DefensiveTower* tower : Model().GetAllActiveDefensiveTowers()) {
     const auto* row = Model().GetDefensiveTowerCfg(tower->CfgId);
     const auto* attr = row ? LevelAttr(tower->Level, row->Quality) : nullptr;
-    const auto* star = Tables().TbDefensiveTowerStar.GetOrDefault(tower->Star);
-    if (attr && star)
-      attrs_.AddValue(attr->AddAttr.Type,
-                      Engine::Saturate<int64_t>(star->AddAttrPercent * static_cast<float>(attr->AddAttr.Value)),
-                      Source);
+    if (attr) attrs_.AddValue(attr->AddAttr.Type, GetDefensiveTowerAddAttack(tower->Id), Source);
   }
 }
 

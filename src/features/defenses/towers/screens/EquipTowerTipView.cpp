@@ -55,8 +55,9 @@ void EquipTowerTipView::FillTowerInfo() {
   if (!row) return;
   Ui().StarBar->Object().SetActive(data.Star > 0);
   Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
-  Ui().AttackAttr->text = std::to_string(
-      Engine::Saturate<int64_t>(system.UpgradeTowerAttr(std::max(1, data.Level), data.Star, row->Quality)));
+  // Of one that isn't his yet, what it will bring.
+  Ui().AttackAttr->text = std::to_string(Engine::Saturate<int64_t>(
+      system.UpgradeTowerAttr(std::max(1, data.Level), std::max(1, data.Star), row->Quality)));
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
   Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
   Ui().AttackRange->text = std::to_string(row->AttackDistance);

@@ -18,8 +18,8 @@ using namespace Modules;
 using Cfg::FeatureType;
 
 static IDefenseTowerSystem& System() { return *GameArchitecture::Interface().GetSystem<IDefenseTowerSystem>(); }
-/// How much the stars make of the tower's level.
-static std::string Multiplier(int32_t star) { return PercentText(System().GetStarAddAttrPercent(star) + 1); }
+/// How much of the tower's level the army gets.
+static std::string Multiplier(int32_t star) { return PercentText(System().GetStarAddAttrPercent(star)); }
 static std::string Inheritance(int32_t cfgId, int32_t star) {
   return PercentText(System().GetStarAddExtendAttrPercent(cfgId, star));
 }
