@@ -1,6 +1,7 @@
 #include "features/tutorial/GuideCondition.h"
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/screens/recruit/BattleHeroItem.h"
 #include "battle/world/BattleSystem.h"
 #include "config/FeatureType.h"
 #include "features/heroes/IHeroModel.h"
@@ -63,6 +64,13 @@ bool CanRaiseFirstHero() {
 
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
 
+/// Among the heroes on offer, one stands out who brings a bond.
+bool IsBondOffered() {
+  if (!GuideCondition::FocusView("BattleRecruitView")) return false;
+  auto offers = UIManager::Instance().GetTopView()->ViewObject()->GetAllBelow<View::BattleHeroItem>(false);
+  return std::ranges::any_of(offers, [](const auto* offer) { return offer->best->IsActive(); });
+}
+
 template <class Entry, size_t Count>
 const Entry* FindIn(const Entry (&entries)[Count], std::string_view name) {
   auto* entry = std::ranges::find(entries, name, &Entry::Name);
@@ -105,6 +113,7 @@ constexpr GuideCondition conditions[] = {
 constexpr GuideStepNextAddCondition nextConditions[] = {
     {"NotBattleRecruitView", [] { return IsAway("BattleRecruitView"); }},
     {"NotBattleFetterView", [] { return IsAway("BattleFetterView"); }},
+    {"IsBondOffered", IsBondOffered},
     {"NotWaitViewClose", [] { return !Guide().IsWaitViewClose(); }},
     {"HasAttrFlushFetter", HasFlushOfDiamonds},
 };
