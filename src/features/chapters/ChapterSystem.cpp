@@ -220,6 +220,10 @@ void ChapterSystem::DungeonSweep(ChapterType type) {
       chapters.NormalChapterData().SweepCount >= row->SweepCount)
     return StaticHelper::ShowToast("购买月卡后可不限次扫荡！");
   if (!GetSystem<IItemSystem>()->IsEnough(std::array{row->SweepCost})) return StaticHelper::ShowToast("资源不足");
+  // It need not be the chapter on the screen.
+  if (chapters.CurrentChapterCfg() != row)
+    StaticHelper::ShowToast(
+        Engine::Format(LocalModel::SwitchLanguage("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
   GetUtility<ApiEndPoint>()->ChapterApi.DungeonSweep(row->Id, type);
 }
 

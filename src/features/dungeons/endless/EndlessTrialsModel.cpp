@@ -27,8 +27,7 @@ void EndlessTrialsModel::SetData(const GetEndlessTrialsInfoResponse& data) {
   };
   bool isFurther = waves(data) > waves(state_.data);
   state_.data = data;
-  state_.day.SetToday();
-  if (!state_.reward.NextSettlement) state_.reward.NextSettlement = 1;  // the first one is long due
+  state_.isReady = true;
   if (isFurther) SendEvent<UnlockChangedEvent>();
 }
 

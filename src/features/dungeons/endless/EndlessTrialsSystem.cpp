@@ -27,7 +27,7 @@ using View::UIManagerExtension;
 namespace Battle = ::Game::Runtime::System::Battle;
 
 void EndlessTrialsSystem::OnInit() {
-  poll_.Start([this] { return Model().WeeklyReward().NextSettlement; },
+  poll_.Start([this] { return Model().IsReady() ? Model().WeeklyReward().NextSettlement : 0; },
               [this](const std::function<void()>& answered) { UpdateReward(answered); });
 }
 
@@ -56,32 +56,34 @@ bool EndlessTrialsSystem::IsCanPointsReward() const {
 
 bool EndlessTrialsSystem::CanGetReward() const { return Model().WeeklyReward().CanReceive() && IsUnlocked(); }
 
-Engine::Task<> EndlessTrialsSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
-  done(co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo());
-}
-
-void EndlessTrialsSystem::GetReady(std::function<void()> callback) {
-  ready_.Run(std::move(callback), {.isReady = [this] { return Model().IsReady(); },
-                                   .send = [this](auto done) { Fetch(done).Forget(); },
-                                   .tell = [this] { SendEvent<EndlessTrialsRedDotEvent>(); }});
-}
-
-void EndlessTrialsSystem::ClearData() {
-  ready_.Clear();
-  isBusy_ = false;
+Engine::Task<> EndlessTrialsSystem::GetReady() {
+  (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo()).IsAccepted();
+  SendEvent<EndlessTrialsRedDotEvent>();  // the model takes replies by itself
 }
 
 // --- Entering
 
 Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
-  if (!Model().IsReady())
-    co_return GetReady([=, this] { EnterEndlessTrial(levelId).Forget(); });  // a new day has begun
   if (!IsUnlock(levelId)) co_return StaticHelper::ShowToast(GetUnlockDesc(levelId));
   if (IsSettling(TimeUtil::LocalNow())) co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
   const auto& ticket = ConfigManager::Tables()->EndlessTrialsSetting->Ticket;
   if (GetSystem<IItemSystem>()->GetItemCount(ticket.Id) < 1) co_return OfferTicket();
-  if (std::exchange(isBusy_, true)) co_return;
+  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = record - setting.InheritedWaves;
+  if (wave < 1) co_return co_await Enter(levelId, 1);
+  UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示",
+       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.InheritedWavesTip), record, wave),
+       .BtnConfirmText = "继续",
+       .BtnCancelText = "从头开始",
+       .BtnConfirmCallback = [this, levelId, wave] { Enter(levelId, wave).Forget(); },
+       .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); },
+       .ShowCloseButton = true})
+      .Forget();
+}
 
+Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
+  if (std::exchange(isBusy_, true)) co_return;
   // The ticket goes with the entry, so all that the battle needs has to be there before.
   auto& api = GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Model().SetLevelId(levelId);
@@ -97,7 +99,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   Reply reply = co_await api.EnterEndlessTrial(levelId);
   isBusy_ = false;
   if (!reply.IsAccepted()) co_return;
-  ChooseWave();
+  StartBattle(wave);
 }
 
 void EndlessTrialsSystem::OfferTicket() {
@@ -112,18 +114,6 @@ Engine::Task<> EndlessTrialsSystem::BuyTicket() {
   Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.BuyTickets();
   isBusy_ = false;
   reply.IsAccepted();
-}
-
-void EndlessTrialsSystem::ChooseWave() {
-  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
-  int32_t record = Model().GetDifficultyItem(Model().LevelId()).wave(), wave = record - setting.InheritedWaves;
-  if (wave < 1) return StartBattle(1);
-  UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.InheritedWavesTip), record, wave),
-       .BtnConfirmCallback = [this, wave] { StartBattle(wave); },
-       .BtnCancelCallback = [this] { StartBattle(1); }})
-      .Forget();
 }
 
 void EndlessTrialsSystem::StartBattle(int32_t wave) {

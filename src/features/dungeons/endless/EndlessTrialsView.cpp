@@ -69,7 +69,7 @@ void EndlessTrialsView::OnShow() {
                                           tab(FeatureType::Reward, ENDLESSTRIALS_REWARD), tab(FeatureType::Ranking)});
   ShowTrials();
   ShowTime();
-  GetSystem<IEndlessTrialsSystem>()->GetReady();
+  if (!GetModel<IEndlessTrialsModel>()->IsReady()) GetSystem<IEndlessTrialsSystem>()->GetReady().Forget();
 }
 
 void EndlessTrialsView::ShowTrials() {

@@ -53,6 +53,7 @@ class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public
   void OnShow() override;
 
  private:
+  Engine::Task<> FetchData();
   /// On the server's stage.
   void Open();
   void Choose(Protobuf::EPeakHuntStage stage);

@@ -38,22 +38,10 @@ Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
   if (auto ranking = reply.Accepted<Protobuf::GetLeaderboardResponse>()) Model().SetPreselectionRankList(*ranking);
 }
 
-Engine::Task<> PeakHuntSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPeakHuntDungeonInfoResponse();
+Engine::Task<> PeakHuntSystem::GetReady() {
+  co_await GetPeakHuntDungeonInfoResponse();
   co_await GetPreselectionRankList();
-  done(reply);
-}
-
-void PeakHuntSystem::GetReady(std::function<void()> callback) {
-  ready_.Run(std::move(callback), {.isReady = [this] { return Model().IsReady(); },
-                                   .send = [this](auto done) { Fetch(done).Forget(); },
-                                   .tell = [this] { RefreshRedDot(); },
-                                   .isOld = true});
-}
-
-void PeakHuntSystem::ClearData() {
-  ready_.Clear();
-  isBusy_ = false;
+  RefreshRedDot();
 }
 
 void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }
@@ -92,6 +80,8 @@ Engine::Task<> PeakHuntSystem::EnterDungeon() {
 
 void PeakHuntSystem::OfferTicket() {
   const auto& setting = ConfigManager::Tables()->PeakHuntDungeonSetting.Data();
+  if (buyDay_.IsToday() && bought_ >= setting.DailyTicketsBuyLimit)
+    return StaticHelper::ShowToast("今日购买次数已用完");
   Battle::OfferTicket(setting.BuyTicketTips, setting.TicketPrice, setting.ArenaTicket,
                       [this] { BuyTicket().Forget(); });
 }
@@ -100,7 +90,12 @@ Engine::Task<> PeakHuntSystem::BuyTicket() {
   if (std::exchange(isBusy_, true)) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.BuyTickets();
   isBusy_ = false;
+  if (!buyDay_.IsToday()) bought_ = 0;
+  buyDay_.SetToday();
+  if (reply.ErrCode() == Kestrel::Protobuf::ErrorCode::TimesLimit)
+    bought_ = ConfigManager::Tables()->PeakHuntDungeonSetting->DailyTicketsBuyLimit;
   if (!reply.IsAccepted()) co_return;
+  ++bought_;
   co_await Enter();
 }
 

@@ -27,30 +27,38 @@ using Helper::StaticHelper;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PvpArenaSystem::OnInit() {
-  poll_.Start([this] { return Model().DayRewardRecordTime(); },
-              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
+  timer_ = Engine::StartTimer(1, [this] { LookForSettlement(); }, {.mode = Engine::TimeMode::Real, .loop = true});
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     if (IsUnlocked()) GetReady({});
   }));
 }
 
 void PvpArenaSystem::OnDeinit() {
-  poll_.Stop();
+  timer_.Cancel();
   handlers_.UnregisterAll();
 }
 
 void PvpArenaSystem::ClearData() {
+  ++account_;
   ready_.Clear();
   busy_ = {};
   opponentId_ = 0;
+  lastLook_ = 0;
 }
 
 void PvpArenaSystem::GetReady(Done callback) {
-  ready_.Run(std::move(callback),
-             {.isReady = [this] { return Model().IsReady(); },
-              .send = [this](auto done) { GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData(done); },
-              .tell = [this] { RefreshPvpRedDot(); },
-              .isOld = true});
+  ready_.Run(
+      std::move(callback), [this] { return Model().IsReady(); },
+      [this](Api::ReplyCallback done) {
+        GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData([this, done, account = account_](const Reply& reply) {
+          auto data = reply.Get<Protobuf::GetPvpArenaDataResponse>();
+          if (data && reply.Succeeded() && account == account_) {
+            Model().SetData(*data);
+            RefreshPvpRedDot();
+          }
+          done(reply);
+        });
+      });
 }
 
 // --- What can be done now
@@ -71,9 +79,18 @@ bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
 
 // --- Settlements
 
-void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, answered](const Reply& reply) {
-    answered();
+/// At most once a minute, also when the server names a time that is past.
+void PvpArenaSystem::LookForSettlement() {
+  constexpr double interval = 60;
+  double now = TimeUtil::CurrentUnixTime();
+  if (!Model().IsReady() || busy_.settlement || now <= static_cast<double>(Model().DayRewardRecordTime()) ||
+      std::abs(now - lastLook_) < interval)
+    return;
+  busy_.settlement = true;
+  lastLook_ = now;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
+    busy_.settlement = false;
     auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
     if (!reward) return;
     Model().SetDayReward(*reward);
@@ -84,7 +101,8 @@ void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
 
 void PvpArenaSystem::ReceivedDayReward() {
   if (Model().IsReceivedDailyReward()) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
     if (!reply.IsAccepted()) return;
     Model().SetReceivedDailyReward();
     SendEvent<PvpArenaUpdateDayRewardEvent>();
@@ -112,11 +130,13 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
           Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
         auto picked = GetRandomRank(Model().MyRank());
         std::vector<int32_t> places(picked.begin(), picked.end());
-        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
-          if (!reply.IsAccepted()) return;
-          Model().SetOpponentList(places);
-          SendEvent<RefreshPvpArenaOpponentsEvent>();
-        });
+        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree,
+                                                                [this, places, account = account_](const Reply& reply) {
+                                                                  if (account != account_) return;
+                                                                  if (!reply.IsAccepted()) return;
+                                                                  Model().SetOpponentList(places);
+                                                                  SendEvent<RefreshPvpArenaOpponentsEvent>();
+                                                                });
       });
 }
 
@@ -125,13 +145,13 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
 void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) {
   const auto& ticket = Model().GetSetting().ArenaTicket;
   if (!GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num)) {
-    if (!Model().IsReady()) return GetReady([=, this] { ChallengeOpponent(opponentPlayerId, opponentPower); });
     if (TicketsToBuy() > 0 && CanPayTicket()) return AskForTicket();
     return StaticHelper::ShowToast("挑战券不足");
   }
   if (std::exchange(busy_.challenge, true)) return;
   GetUtility<ApiEndPoint>()->PvpArenaApi.ChallengeOpponent(
-      opponentPlayerId, [this, opponentPlayerId, opponentPower](const Reply& reply) {
+      opponentPlayerId, [this, opponentPlayerId, opponentPower, account = account_](const Reply& reply) {
+        if (account != account_) return;
         busy_.challenge = false;
         auto opponent = reply.Accepted<Protobuf::ChallengeOpponentResponse>();
         if (!opponent || !opponent->is_suc()) return;
@@ -171,10 +191,12 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
 /// False only when no answer came: then the player may try again.
 Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
   if (std::exchange(busy_.result, true)) co_return false;
+  int account = account_;
   Engine::TaskSource<Reply> answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi.GetReward(isSuc, opponentScore_, opponentId_, extraData,
                                                    [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
+  if (account != account_) co_return true;
   busy_.result = false;
   if (reply.IsAccepted()) {
     SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::PvpArena});
@@ -202,7 +224,6 @@ bool PvpArenaSystem::CanPayTicket() const {
 }
 
 void PvpArenaSystem::BuyTicket() {
-  if (!Model().IsReady()) return GetReady([this] { BuyTicket(); });  // a new day has begun
   if (TicketsToBuy() < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
   if (CanPayTicket()) return AskForTicket();
   const auto* item = Model().GetSetting().TicketPrice.Id_Ref;
@@ -224,7 +245,8 @@ void PvpArenaSystem::AskForTicket() {
 
 void PvpArenaSystem::DoBuyTicket() {
   if (std::exchange(busy_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this, account = account_](const Reply& reply) {
+    if (account != account_) return;
     busy_.ticket = false;
     if (!reply.IsAccepted()) return;
     Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
@@ -237,7 +259,8 @@ void PvpArenaSystem::DoBuyTicket() {
 void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) {
   if (lineup.empty()) return StaticHelper::ShowToast("阵容异常！");
   GetUtility<ApiEndPoint>()->PvpArenaApi.ChangeDefenseZombieLineup(
-      lineup, [this, lineup, onSaved = std::move(onSaved)](const Reply& reply) {
+      lineup, [this, lineup, onSaved = std::move(onSaved), account = account_](const Reply& reply) {
+        if (account != account_) return;
         if (!reply.IsAccepted()) return;
         Model().SetDefenseZombieLineup(lineup);
         if (onSaved) onSaved();
@@ -252,13 +275,14 @@ void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
     return callback();
   busy_.shop = true;
   GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshPvpArenaShop(
-      [this, callback = std::move(callback)](const Reply& reply) {
+      [this, callback = std::move(callback), account = account_](const Reply& reply) {
+        if (account != account_) return;
         busy_.shop = false;
         if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
           Model().RefreshPvpArenaShop(*shop);
           SendEvent<RefreshPvpArenaShopEvent>();
         }
-        if (reply) callback();
+        callback();
       });
 }
 
@@ -269,12 +293,14 @@ void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {
     return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(shopItemId, [this](const Reply& reply) {
-    auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
-    if (!count) return;
-    Model().RefreshPvpArenaExchangeItem(*count);
-    SendEvent<ExchangePvpArenaShopItemEvent>();
-  });
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(
+      shopItemId, [this, account = account_](const Reply& reply) {
+        if (account != account_) return;
+        auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
+        if (!count) return;
+        Model().RefreshPvpArenaExchangeItem(*count);
+        SendEvent<ExchangePvpArenaShopItemEvent>();
+      });
 }
 
 }  // namespace App::Runtime::Modules::PvpArena

@@ -41,7 +41,6 @@ void PvpDungeonView::OnCreate() {
 }
 
 void PvpDungeonView::OnShow() {
-  if (GetModel<IPvpArenaModel>()->IsReady()) return Refresh();
   GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {
     if (self && self->IsOpen()) self->Refresh();
   });

@@ -2,7 +2,6 @@
 #include "features/social/IGameChatSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
@@ -13,17 +12,16 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   void GetNewData(Done callback) override;
   Engine::Task<bool> SendChatMsg(int32_t channelId, Protobuf::ChatMsgData message) override;
   Engine::Task<> RefreshChatMsg(ChatChannelType type, Done onComplete) override;
-  void ClearData() override { ready_.Clear(); }
+  /// Answers that are still on their way belong to the former player.
+  void ClearData() override;
 
  protected:
   void OnInit() override;
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Of the channels that the player can read.
-  void Fetch(Done callback, bool isOld);
-
-  ReadyRequest ready_;
+  bool isLoading_ = false;
+  int account_ = 0;  // counts the changes of the account
   Brook::Runtime::UnregisterList handlers_;
 };
 

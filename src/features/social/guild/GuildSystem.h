@@ -4,7 +4,6 @@
 #include "features/social/IGuildSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/ReadyRequest.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -69,6 +68,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool HasGuildBossEveryWeekRewards() const override;
   bool IsCanChallengeBoss() const override;
 
+  /// Answers that are still on their way belong to the former player.
   void ClearData() override;
 
  protected:
@@ -82,9 +82,8 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool CanPay(const Cfg::item::Simple& cost) const;
   bool IsMember() const;
   bool MayChange(std::string_view refusal = "") const;
-  /// Runs once the server has agreed. Who is refused has an old picture of his guild, as others act, too: it is told,
-  /// and all is asked for anew.
-  Api::ReplyCallback Then(Action action);
+  /// Runs once the server has agreed; a refusal is told.
+  Api::ReplyCallback Then(Action action) const;
   Api::ReplyCallback ThenRefresh(Action action);
   Api::ReplyCallback ThenRedraw(std::string_view done = "");
   void ReplyJoin(int64_t playerId, bool isAgree);
@@ -104,7 +103,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   void TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& reply);
   void TakeWeekReward(const Protobuf::ClaimWeeklyRankRewardResponse& reply);
 
-  ReadyRequest boss_;
+  int account_ = 0;  // counts the changes of the account
   double describedAt_ = 0;
   bool isChallenging_ = false;
   Brook::Runtime::UnregisterList handlers_;

@@ -51,8 +51,7 @@ struct EndlessTest : PlayerTest {
     now = std::mktime(&day);
     Enter();
     PassChapter(5);
-    Trials().GetReady();
-    Settle();
+    Wait(Trials().GetReady());
   }
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
   static IEndlessTrialsModel& Model() { return *Game().GetModel<IEndlessTrialsModel>(); }
@@ -92,8 +91,11 @@ TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
   EXPECT_EQ(Toasts(), "这场战斗已经结算");
   EXPECT_EQ(Model().GetPoint(), 420);
 
+  keys = Count(Key);
   Wait(Trials().EnterEndlessTrial(1));
+  EXPECT_EQ(Count(Key), keys) << "he may still change his mind";
   Answer(true);
+  EXPECT_EQ(Count(Key), keys - 1);
   EXPECT_EQ(battle.ChapterId, 34) << "eight waves before";
   Model().SetCurrentWave(35);
   EXPECT_GT(Model().GetCurrentEnemyChapterData()->BossList.front(), 0);
@@ -133,7 +135,6 @@ TEST_F(EndlessTest, TheWeekIsRewardedOnSunday) {
   now += 4 * 24 * 3600 + 11 * 3600 + 60;  // Sunday, 23:01
   Settle();
   Wait(Trials().EnterEndlessTrial(1));
-  Settle();  // another day's data come first
   EXPECT_EQ(Toasts(), "正在进行奖励结算，请稍后再试");
   now += 3600;
   Settle();
@@ -163,6 +164,7 @@ TEST_F(EndlessTest, TheHallsTheLadderAndTheRanks) {
   for (auto* step : steps)
     if (step->HandGo->IsActive()) here += step->txtPoint->text;
   EXPECT_EQ(here, "570") << "500 points stand between 430 and 570";
+  EXPECT_EQ(steps.back()->txtPoint1->text, "500/" + steps.back()->txtPoint->text);
   Picture("EndlessPoints");
   Show<View::EndlessTrialsRewardView>();
   Step(0.5);

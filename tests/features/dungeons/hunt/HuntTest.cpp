@@ -65,9 +65,7 @@ struct HuntTest : PlayerTest {
   }
   void Look(int day) {
     On(day);
-    Hunt().GetReady();
-    Settle();
-    Settle();
+    Wait(Hunt().GetReady());
     Model().SetCurrentSelectStage(Model().Stage());
   }
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }

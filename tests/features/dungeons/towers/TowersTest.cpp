@@ -147,6 +147,9 @@ TEST_F(TowersTest, Screens) {
   ASSERT_TRUE(Find<FlushTowerDungeonMainView>());
   Step(0.5);
   Picture("SuitTower");
+  GoTo(5);  // another one's day
+  Press(*Find<FlushTowerDungeonMainView>()->Ui().btnChallenge);
+  EXPECT_EQ(Toast(), "本活动已结束");
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/RushingLeaderBoardViews.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "game/looks.pb.h"
 
@@ -76,7 +75,7 @@ TEST_F(LeaderboardTest, ABoardIsKeptForAWhile) {
   Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::Power});
   ask();
   EXPECT_EQ(answers, 4);
-  SwitchAccountManager::ClearData();
+  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
   Settle();
   EXPECT_EQ(answers, 4) << "the answer was for the former player";
 }

@@ -138,18 +138,29 @@ void FlushTowerDungeonMainView::OnCreate() {
 void FlushTowerDungeonMainView::OnShow() {
   const auto& model = *GetModel<IFlushTowerDungeonModel>();
   auto tower = model.GetFlushTowerDungeonItemData();
-  if (!tower) return Close();  // closed meanwhile
+  if (!tower) {
+    Helper::StaticHelper::ShowToast("本活动已结束");
+    return Close();
+  }
+  // It may be left open until another one has its day.
+  auto ifOpen = [this, type = tower->Type](std::function<void()> action) {
+    return [this, type, action = std::move(action)] {
+      auto now = GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();
+      if (!now || now->Type != type) return Helper::StaticHelper::ShowToast("本活动已结束");
+      action();
+    };
+  };
   Ui().dungeonCommonTitle->Set(Of(Setting().FlushTitleName, tower->Index), Setting().FlushRuleIntro);
   ShowLayer(Ui(), model.GetChallengeCfg(*tower));
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList(*tower));
   Ui().btnMopUp->Object().SetActive(tower->ChallengeMaxLayers > 0);
   SetButton(*Ui().btnMopUp, ItemType::FlushTowerDungeonChallenge, Setting().SweepText, RedDotPaths::ABYSS_FLUSH_BATTLE,
-            [this] { GetSystem<IFlushTowerDungeonSystem>()->SweepDungeon(); });
+            ifOpen([this] { GetSystem<IFlushTowerDungeonSystem>()->SweepDungeon(); }));
   SetButton(*Ui().btnChallenge, ItemType::FlushTowerDungeonChallenge, Setting().ChallengeText,
-            RedDotPaths::ABYSS_FLUSH_BATTLE, [this, isEnd = model.IsEnd(*tower)] {
+            RedDotPaths::ABYSS_FLUSH_BATTLE, ifOpen([this, isEnd = model.IsEnd(*tower)] {
               if (isEnd) return Helper::StaticHelper::ShowToast(Setting().FlushBtnCannotChallengeClick);
               AskLineUp([towers = GetSystem<IFlushTowerDungeonSystem>()] { towers->EnterDungeon(); });
-            });
+            }));
 }
 
 void FlushTowerDungeonMainView::OnClose() {

@@ -16,6 +16,7 @@ using Cfg::FeatureType;
 using Kestrel::Core::Utils::TimeUtil;
 using Modules::IArtifactDungeonModel;
 using Modules::IArtifactDungeonSystem;
+using Modules::TrialStatus;
 
 static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 static void SetTitle(DungeonCommonTitle& title) { title.Set("神器试炼", Rows().ArtifactDungeonSetting->RuleIntro); }
@@ -57,8 +58,12 @@ void ArtifactDungeonLevelView::OnShow() {
       [this] { Close(); },
       {{.Type = FeatureType::ArtifactDungeonShop, .OnAction = openShop},
        {.Type = row->FeatureType, .OnAction = openToken, .RedDotPath = std::string(PathsOf(row->Name).Token)}});
+  auto levels = GetModel<IArtifactDungeonModel>()->GetDungeonLevelData(id);
+  auto next = std::ranges::find_if(levels, [](const auto& level) { return level.passStatus < TrialStatus::Passed; });
+  auto index = static_cast<int>(next - levels.begin());
   ListAdapter<ArtifactLevelItem, Modules::ArtifactDungeonLevelData>::On(*Ui().LevelViewListAdapter)
-      .SetItems(GetModel<IArtifactDungeonModel>()->GetDungeonLevelData(id));
+      .SetItems(std::move(levels));
+  Ui().LevelViewListAdapter->ScrollTo(index, 0.5f);
 }
 
 // --- The shop

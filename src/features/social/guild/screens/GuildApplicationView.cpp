@@ -31,13 +31,7 @@ void GuildApplicationView::OnCreate() {
   Ui().inputPower->onChanged.Add([this](const std::string&) { GuildUtil::TrimInput(*Ui().inputPower); });
   Ui().btnChange->Init("修改", [this, &system] { system.SetPowerCondition(Ui().inputPower->GetText()); });
   Ui().btnRefuseAll->Init("全部拒绝", [&system] { system.AllRefuseApplication(); });
-  GuildUtil::ForMembersOnly(*this);
-  WhileOpen<GuildApplicationEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-}
-
-void GuildApplicationView::OnShow() {
-  Refresh();
-  GetSystem<IGuildSystem>()->GetGuildData();  // somebody may have applied meanwhile
+  WhileOpen<GuildApplicationEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildApplicationView::Refresh() {

@@ -114,7 +114,6 @@ void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("秘境首领奖励", "");
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
@@ -136,7 +135,6 @@ void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("排名奖励", "");
   Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 

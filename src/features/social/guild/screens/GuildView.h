@@ -57,7 +57,6 @@ class GuildView : public Screen<GuildViewController>, public GameController {
   void ChoosePage();
   void DrawMerchant();
   void DrawChat();
-  void MeetMerchant();
   void EnterRealm();
   Engine::Task<> FindGuilds();
   void Search();
