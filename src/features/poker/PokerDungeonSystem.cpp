@@ -46,21 +46,28 @@ bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
 }
 
 void PokerDungeonSystem::GetReady(Callback callback) {
-  SendEvent<PokerDungeonRedDotEvent>();
+  auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
+    GetUtility<ApiEndPoint>()->PokerDungeonApi.GetPokerDungeonData([this, done](const Reply& reply) {
+      auto data = reply.Get<Protobuf::GetPokerDungeonDataResponse>();
+      if (data && reply.Succeeded()) Model().SetData(*data);
+      done(reply);
+    });
+  };
   const PokerHallState& hall = Model().State();
-  if (hall.IsReady && Now() < std::min(hall.EndTime, hall.PokerTourGameEndTime)) {
-    if (callback) callback();
-    return;
-  }
-  if (std::exchange(asked_.data, true)) return;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.GetPokerDungeonData(
-      [this, callback = std::move(callback)](const Reply& reply) {
-        asked_.data = false;
-        if (auto data = reply.Accepted<Protobuf::GetPokerDungeonDataResponse>()) Model().SetData(*data);
-        SendEvent<PokerChampDungeonEvent>();
-        SendEvent<PokerDungeonRedDotEvent>();
-        if (Model().State().IsReady && callback) callback();
-      });
+  SendEvent<PokerDungeonRedDotEvent>();
+  ready_.Run(std::move(callback), {.isReady = [&hall] { return hall.IsReady; },
+                                   .send = ask,
+                                   .tell =
+                                       [this] {
+                                         SendEvent<PokerChampDungeonEvent>();
+                                         SendEvent<PokerDungeonRedDotEvent>();
+                                       },
+                                   .isOld = Now() >= std::min(hall.EndTime, hall.PokerTourGameEndTime)});
+}
+
+void PokerDungeonSystem::ClearData() {
+  ready_.Clear();
+  asked_ = {};
 }
 
 // --- Games

@@ -4,6 +4,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
@@ -41,7 +42,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   bool IsBlackJackRedDot() const override { return IsCanChallenge() || IsCanGetDayReward(); }
   void RefreshDungeonMainRedDot() override;
 
-  void ClearData() override { asked_ = {}; }
+  void ClearData() override;
 
  protected:
   void OnInit() override;
@@ -50,7 +51,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
  private:
   /// One request of a kind at a time.
   struct Asked {
-    bool data = false, challenge = false, score = false, ticket = false, shop = false;
+    bool challenge = false, score = false, ticket = false, shop = false;
     int64_t dayRewardAgain = 0;  // before that time the rewards of the day are not asked for again
   };
 
@@ -60,6 +61,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   void ShowBuyTicket(const BuyTicketData& data);
   void DoBuyTicket();
 
+  ReadyRequest ready_;
   Asked asked_;
   Engine::Timer poll_;
 };

@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -11,7 +10,6 @@
 namespace App::Runtime::Modules {
 
 using Kestrel::App::Config::ConfigManager;
-using Kestrel::Core::Utils::TimeUtil;
 using Protobuf::GetDragonDungeonDataResponse;
 
 void DragonDungeonModel::OnInit() {
@@ -21,15 +19,13 @@ void DragonDungeonModel::OnInit() {
 
 void DragonDungeonModel::SetData(const GetDragonDungeonDataResponse& data) {
   if (!data.is_ready()) return;
-  data_.day = TimeUtil::LocalNow().Date();
+  data_.day.SetToday();
   data_.levelId = data.today_level_id();
   data_.words.assign(data.word_entry_ids().begin(), data.word_entry_ids().end());
   data_.reward = {data.day_rank(), ToSimples(data.daily_rewards()), data.is_received_daily_reward(),
                   data.day_reward_record_time()};
   SetChallengeData(data.challenge_left_times(), data.challenge_times());
 }
-
-bool DragonDungeonModel::IsReady() const { return data_.day == TimeUtil::LocalNow().Date(); }
 
 int32_t DragonDungeonModel::GetChallengeLeftTimes() const {
   if (IsReady()) return data_.leftTimes;

@@ -1,14 +1,14 @@
 #pragma once
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "framework/base/architecture/Architecture.h"
-#include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
 class DragonDungeonModel : public Brook::Runtime::AbstractModel, public IDragonDungeonModel, public IClearData {
  public:
-  bool IsReady() const override;
+  bool IsReady() const override { return data_.day.IsToday(); }
   void SetData(const Protobuf::GetDragonDungeonDataResponse& data) override;
 
   int32_t ChallengeLevelId() const override { return data_.levelId; }
@@ -32,7 +32,7 @@ class DragonDungeonModel : public Brook::Runtime::AbstractModel, public IDragonD
 
  private:
   struct Data {
-    Kestrel::Core::Utils::DateTime day;  // that it is of; the first one of all until the server has told
+    DayOfData day;
     int32_t levelId = 1, leftTimes = 0, times = 0;
     std::vector<int32_t> words;
     RankReward reward{.Rank = -1};

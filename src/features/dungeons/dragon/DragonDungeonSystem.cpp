@@ -25,21 +25,15 @@ void DragonDungeonSystem::OnInit() {
 }
 
 void DragonDungeonSystem::ClearData() {
-  waiting_.clear();
+  ready_.Clear();
   isEntering_ = false;
 }
 
 void DragonDungeonSystem::GetReady(std::function<void()> callback) {
-  if (Model().IsReady()) return callback();
-  waiting_.push_back(std::move(callback));
-  if (waiting_.size() > 1) return;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.GetDungeonData([this](const Reply& reply) {
-    reply.IsAccepted();
-    auto waiting = std::exchange(waiting_, {});
-    if (!Model().IsReady()) return;  // the model takes replies by itself
-    SendEvent<DragonRedDotEvent>();
-    for (const auto& run : waiting) run();
-  });
+  ready_.Run(std::move(callback),
+             {.isReady = [this] { return Model().IsReady(); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->DragonDungeonApi.GetDungeonData(done); },
+              .tell = [this] { SendEvent<DragonRedDotEvent>(); }});
 }
 
 bool DragonDungeonSystem::IsUnlocked() const {

@@ -4,6 +4,7 @@
 #include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
 
 namespace App::Runtime::Modules {
@@ -38,8 +39,8 @@ class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
   void StartBattle();
   void UpdateDayReward(const std::function<void()>& answered);
 
-  std::vector<std::function<void()>> waiting_;  // for the data that are being fetched
-  bool isEntering_ = false;                     // the server has not answered the last challenge yet
+  ReadyRequest ready_;
+  bool isEntering_ = false;  // the server has not answered the last challenge yet
   SettlementPoll poll_;
 };
 

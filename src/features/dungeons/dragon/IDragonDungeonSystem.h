@@ -16,7 +16,7 @@ class IDragonDungeonSystem {
   /// Starts the battle, once the server agrees.
   virtual void EnterDungeon() = 0;
   /// Runs the callback once today's data are there.
-  virtual void GetReady(std::function<void()> callback) = 0;
+  virtual void GetReady(std::function<void()> callback = {}) = 0;
   virtual void ReceivedDayReward() = 0;
   virtual bool IsCanChallenge() const = 0;
   virtual bool IsCanGetDayReward() const = 0;

@@ -27,7 +27,8 @@ void EndlessTrialsModel::SetData(const GetEndlessTrialsInfoResponse& data) {
   };
   bool isFurther = waves(data) > waves(state_.data);
   state_.data = data;
-  state_.isReady = true;
+  state_.day.SetToday();
+  if (!state_.reward.NextSettlement) state_.reward.NextSettlement = 1;  // the first one is long due
   if (isFurther) SendEvent<UnlockChangedEvent>();
 }
 

@@ -4,13 +4,14 @@
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 #include "game/endless_trials.pb.h"
 
 namespace App::Runtime::Modules {
 
 class EndlessTrialsModel : public Brook::Runtime::AbstractModel, public IEndlessTrialsModel, public IClearData {
  public:
-  bool IsReady() const override { return state_.isReady; }
+  bool IsReady() const override { return state_.day.IsToday(); }
   void SetData(const Protobuf::GetEndlessTrialsInfoResponse& data) override;
   const Protobuf::GetEndlessTrialsInfoResponse& GetServerData() const override { return state_.data; }
 
@@ -48,10 +49,11 @@ class EndlessTrialsModel : public Brook::Runtime::AbstractModel, public IEndless
     std::shared_ptr<const Protobuf::GetEndlessTrialsWaveEnemyListResponse> waves;
   };
   struct State {
-    bool isReady = false, offersJokers = true;
+    DayOfData day;
+    bool offersJokers = true;
     Protobuf::GetEndlessTrialsInfoResponse data;
-    RankReward reward{.NextSettlement = 1};  // the first one is long due
-    std::map<int32_t, WaveList> waves;       // by trial
+    RankReward reward;
+    std::map<int32_t, WaveList> waves;  // by trial
     int32_t levelId = 1, wave = 1;
   } state_;
   Brook::Runtime::UnregisterList handlers_;

@@ -27,7 +27,7 @@ using View::UIManagerExtension;
 namespace Battle = ::Game::Runtime::System::Battle;
 
 void EndlessTrialsSystem::OnInit() {
-  poll_.Start([this] { return Model().IsReady() ? Model().WeeklyReward().NextSettlement : 0; },
+  poll_.Start([this] { return Model().WeeklyReward().NextSettlement; },
               [this](const std::function<void()>& answered) { UpdateReward(answered); });
 }
 
@@ -56,14 +56,26 @@ bool EndlessTrialsSystem::IsCanPointsReward() const {
 
 bool EndlessTrialsSystem::CanGetReward() const { return Model().WeeklyReward().CanReceive() && IsUnlocked(); }
 
-Engine::Task<> EndlessTrialsSystem::GetReady() {
-  (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo()).IsAccepted();
-  SendEvent<EndlessTrialsRedDotEvent>();  // the model takes replies by itself
+Engine::Task<> EndlessTrialsSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
+  done(co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo());
+}
+
+void EndlessTrialsSystem::GetReady(std::function<void()> callback) {
+  ready_.Run(std::move(callback), {.isReady = [this] { return Model().IsReady(); },
+                                   .send = [this](auto done) { Fetch(done).Forget(); },
+                                   .tell = [this] { SendEvent<EndlessTrialsRedDotEvent>(); }});
+}
+
+void EndlessTrialsSystem::ClearData() {
+  ready_.Clear();
+  isBusy_ = false;
 }
 
 // --- Entering
 
 Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
+  if (!Model().IsReady())
+    co_return GetReady([=, this] { EnterEndlessTrial(levelId).Forget(); });  // a new day has begun
   if (!IsUnlock(levelId)) co_return StaticHelper::ShowToast(GetUnlockDesc(levelId));
   if (IsSettling(TimeUtil::LocalNow())) co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
   const auto& ticket = ConfigManager::Tables()->EndlessTrialsSetting->Ticket;

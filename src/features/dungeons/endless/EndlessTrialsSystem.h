@@ -4,8 +4,8 @@
 #include "features/dungeons/endless/IEndlessTrialsSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
-#include "net/transport/Reply.h"
 
 namespace App::Runtime::Modules {
 
@@ -17,7 +17,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
  public:
   bool IsUnlock(int32_t id) const override;
   std::string GetUnlockDesc(int32_t id) const override;
-  Engine::Task<> GetReady() override;
+  void GetReady(std::function<void()> callback) override;
   Engine::Task<> EnterEndlessTrial(int32_t levelId) override;
   Engine::Task<> ReceivedReward() override;
   Engine::Task<> ReceivedWeeklyReward() override;
@@ -29,7 +29,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
   int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
-  void ClearData() override { isBusy_ = false; }
+  void ClearData() override;
 
  protected:
   void OnInit() override;
@@ -38,6 +38,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
  private:
   IEndlessTrialsModel& Model() const { return *GetModel<IEndlessTrialsModel>(); }
   bool IsUnlocked() const;
+  Engine::Task<> Fetch(Kestrel::App::Api::ReplyCallback done);
   void OfferTicket();
   Engine::Task<> BuyTicket();
   /// Pays the ticket.
@@ -46,6 +47,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   void UpdateReward(const std::function<void()>& answered);
   Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
 
+  ReadyRequest ready_;
   bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
   SettlementPoll poll_;
 };

@@ -69,7 +69,7 @@ void EndlessTrialsView::OnShow() {
                                           tab(FeatureType::Reward, ENDLESSTRIALS_REWARD), tab(FeatureType::Ranking)});
   ShowTrials();
   ShowTime();
-  if (!GetModel<IEndlessTrialsModel>()->IsReady()) GetSystem<IEndlessTrialsSystem>()->GetReady().Forget();
+  GetSystem<IEndlessTrialsSystem>()->GetReady();
 }
 
 void EndlessTrialsView::ShowTrials() {

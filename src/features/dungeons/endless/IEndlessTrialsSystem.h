@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "engine/core/Task.h"
@@ -12,8 +13,8 @@ class IEndlessTrialsSystem {
   /// Of a trial. Each opens by a feature of its own.
   virtual bool IsUnlock(int32_t id) const = 0;
   virtual std::string GetUnlockDesc(int32_t id) const = 0;
-  /// Ends once the server has told how things stand.
-  virtual Engine::Task<> GetReady() = 0;
+  /// Runs the callback once today's data are there.
+  virtual void GetReady(std::function<void()> callback = {}) = 0;
   /// Starts a run, once the server agrees; offers a ticket to who has none.
   virtual Engine::Task<> EnterEndlessTrial(int32_t levelId) = 0;
   /// All steps of the points' ladder that are due.

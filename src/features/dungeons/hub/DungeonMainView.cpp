@@ -17,63 +17,63 @@ using namespace Modules;
 using Cfg::FeatureType;
 using PvpArena::IPvpArenaSystem;
 
+namespace {
+
+/// One that the game doesn't have yet is ready: its screen says the rest.
 template <class System>
-static Engine::Task<> Await(System* system, std::function<void()> then) {
-  co_await system->GetReady();
-  then();
+void GetReady(std::function<void()> then) {
+  if (System* system = GameArchitecture::Interface().GetSystem<System>()) return system->GetReady(std::move(then));
+  if (then) then();
 }
 
-/// Systems answer by a callback or by a task. One that the game doesn't have yet is ready: its screen says the rest.
-template <class System>
-static void WhenReady(System* system, std::function<void()> then) {
-  if (!system) return then();
-  if constexpr (requires { system->GetReady(then); })
-    system->GetReady(std::move(then));
-  else
-    Await(system, std::move(then)).Forget();
-}
+struct Mode {
+  Engine::Ref<DungeonItem> DungeonMainViewController::* Entry;
+  FeatureType Type;
+  /// Opens once its data are there; the feature's row names none, so that nobody comes past them.
+  const char* View;
+  void (*GetReady)(std::function<void()> then);
+};
+
+constexpr Mode Modes[] = {
+    {&DungeonMainViewController::TowerDungeon, FeatureType::TowerDungeon, "TowerDungeonView",
+     GetReady<ITowerDungeonSystem>},
+    {&DungeonMainViewController::ArtifactDungeon, FeatureType::ArtifactDungeon, "ArtifactDungeonView",
+     GetReady<IArtifactDungeonSystem>},
+    {&DungeonMainViewController::ConquerDragon, FeatureType::ConquerDragon, "DragonDungeonView",
+     GetReady<IDragonDungeonSystem>},
+    {&DungeonMainViewController::EndlessDungeon, FeatureType::EndlessDungeon, "EndlessTrialsView",
+     GetReady<IEndlessTrialsSystem>},
+    {&DungeonMainViewController::PeakHuntDungeon, FeatureType::PeakHunt, "PeakHuntDungeonView",
+     GetReady<IPeakHuntSystem>},
+    {&DungeonMainViewController::PVPDungeon, FeatureType::PvpArena, "PvpDungeonView", GetReady<IPvpArenaSystem>},
+    {&DungeonMainViewController::PokerDungeon, FeatureType::PokerDungeon, "PokerHallView",
+     GetReady<IPokerDungeonSystem>},
+};
+
+}  // namespace
 
 void DungeonMainView::OnCreate() {
   SetEntries();
   RegisterEvent<LanguageChangeEvent>([this] { SetEntries(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
+/// Fetches what the red dots go by.
 void DungeonMainView::OnShow() {
-  Prepare<ITowerDungeonSystem>(FeatureType::TowerDungeon);
-  Prepare<IArtifactDungeonSystem>(FeatureType::ArtifactDungeon);
-  Prepare<IDragonDungeonSystem>(FeatureType::ConquerDragon);
-  Prepare<IEndlessTrialsSystem>(FeatureType::EndlessDungeon);
-  Prepare<IPeakHuntSystem>(FeatureType::PeakHunt);
-  Prepare<IPvpArenaSystem>(FeatureType::PvpArena);
-  Prepare<IPokerDungeonSystem>(FeatureType::PokerDungeon);
+  for (const Mode& mode : Modes)
+    if (GetSystem<IFeatureSystem>()->IsUnlocked(mode.Type)) mode.GetReady({});
   if (auto poker = GetSystem<IPokerDungeonSystem>()) poker->RefreshDungeonMainRedDot();
   if (auto arena = GetSystem<IPvpArenaSystem>()) arena->RefreshPvpRedDot();
   if (auto hunt = GetSystem<IPeakHuntSystem>()) hunt->RefreshRedDot();
 }
 
-template <class System>
-void DungeonMainView::Prepare(FeatureType type) {
-  if (GetSystem<IFeatureSystem>()->IsUnlocked(type)) WhenReady<System>(GetSystem<System>(), [] {});
-}
-
-template <class System>
-void DungeonMainView::Set(DungeonItem& entry, FeatureType type, std::string view) {
-  entry.Set(type, [this, view = std::move(view)] {
-    WhenReady<System>(GetSystem<System>(), [self = Engine::Ref(this), view] {
-      if (self && self->IsOpen()) ViewUtility::OpenView(view).Forget();  // he may have left, or logged out
-    });
-  });
-}
-
 void DungeonMainView::SetEntries() {
   Ui().HigherDungeon->Set(FeatureType::HigherDungeon);
-  Set<ITowerDungeonSystem>(*Ui().TowerDungeon, FeatureType::TowerDungeon, "TowerDungeonView");
-  Set<IArtifactDungeonSystem>(*Ui().ArtifactDungeon, FeatureType::ArtifactDungeon, "ArtifactDungeonView");
-  Set<IPvpArenaSystem>(*Ui().PVPDungeon, FeatureType::PvpArena, "PvpDungeonView");
-  Set<IPokerDungeonSystem>(*Ui().PokerDungeon, FeatureType::PokerDungeon, "PokerHallView");
-  Set<IDragonDungeonSystem>(*Ui().ConquerDragon, FeatureType::ConquerDragon, "DragonDungeonView");
-  Set<IEndlessTrialsSystem>(*Ui().EndlessDungeon, FeatureType::EndlessDungeon, "EndlessTrialsView");
-  Set<IPeakHuntSystem>(*Ui().PeakHuntDungeon, FeatureType::PeakHunt, "PeakHuntDungeonView");
+  for (const Mode& mode : Modes)
+    (Ui().*mode.Entry)->Set(mode.Type, [this, &mode] {
+      mode.GetReady([self = Engine::Ref(this), &mode] {
+        if (self && self->IsOpen()) ViewUtility::OpenView(mode.View).Forget();  // he may have left, or logged out
+      });
+    });
 }
 
 }  // namespace App::Runtime::View

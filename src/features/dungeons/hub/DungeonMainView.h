@@ -20,12 +20,6 @@ class DungeonMainView : public Screen<DungeonMainViewController>, public GameCon
 
  private:
   void SetEntries();
-  /// Opens the screen once the mode's data is there; its row names none, so that nobody comes past this.
-  template <class System>
-  void Set(DungeonItem& entry, Cfg::FeatureType type, std::string view);
-  /// Fetches what the mode's red dots go by.
-  template <class System>
-  void Prepare(Cfg::FeatureType type);
 };
 
 }  // namespace App::Runtime::View

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 
 #include "engine/core/Task.h"
 
@@ -19,7 +20,7 @@ class IPeakHuntSystem {
 
   virtual ~IPeakHuntSystem() = default;
   /// Fetches the competition and the ranking of the pre-selection.
-  virtual Engine::Task<> GetReady() = 0;
+  virtual void GetReady(std::function<void()> callback = {}) = 0;
   virtual Engine::Task<> GetPeakHuntDungeonInfoResponse() = 0;
   /// A battle of the current stage, once the server agrees; offers a ticket to who has none.
   virtual Engine::Task<> EnterDungeon() = 0;

@@ -50,14 +50,12 @@ void PeakHuntDungeonView::OnCreate() {
 }
 
 void PeakHuntDungeonView::OnShow() {
-  if (!GetModel<IPeakHuntModel>()->IsReady()) Engine::Start(this, [this] { return FetchData(); }).Forget();
+  // The hub has fetched the data; tasks and gift packs lead here without them.
+  if (!GetModel<IPeakHuntModel>()->IsReady())
+    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->Open();
+    });
   Open();
-}
-
-/// Tasks and gift packs lead here without the hub, which has fetched them otherwise.
-Engine::Task<> PeakHuntDungeonView::FetchData() {
-  co_await GetSystem<IPeakHuntSystem>()->GetReady();
-  if (IsOpen()) Open();
 }
 
 void PeakHuntDungeonView::Open() {

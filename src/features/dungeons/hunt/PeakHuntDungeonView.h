@@ -53,7 +53,6 @@ class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public
   void OnShow() override;
 
  private:
-  Engine::Task<> FetchData();
   /// On the server's stage.
   void Open();
   void Choose(Protobuf::EPeakHuntStage stage);

@@ -27,7 +27,7 @@ void PeakHuntModel::OnInit() {
 
 void PeakHuntModel::SetData(const GetPeakHuntDungeonInfoResponse& data) {
   state_.data = data;
-  state_.isReady = true;
+  state_.day.SetToday();
 }
 
 void PeakHuntModel::SetCurrentSelectStage(EPeakHuntStage stage) {
@@ -59,7 +59,7 @@ std::pair<std::string, std::string> PeakHuntModel::GetStageTimeStatus(EPeakHuntS
 const Cfg::PeakHuntDungeonLevelCfg* PeakHuntModel::GetChallengeCfg(EPeakHuntStage stage) const {
   constexpr int32_t first = 9001, beasts = 4;
   int32_t offset = stage == FINALS ? 0 : static_cast<int32_t>(stage);
-  int32_t start = state_.isReady ? state_.data.pre_selection_boss_id() : first;
+  int32_t start = std::max(state_.data.pre_selection_boss_id(), first);
   return ConfigManager::Tables()->PeakHuntDungeonLevel.GetOrDefault((offset + start % 10) % beasts + first);
 }
 

@@ -2,12 +2,13 @@
 #include "features/dungeons/hunt/IPeakHuntModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
 class PeakHuntModel : public Brook::Runtime::AbstractModel, public IPeakHuntModel, public IClearData {
  public:
-  bool IsReady() const override { return state_.isReady; }
+  bool IsReady() const override { return state_.day.IsToday(); }
   void SetData(const Protobuf::GetPeakHuntDungeonInfoResponse& data) override;
   void SetPreselectionRankList(const Protobuf::GetLeaderboardResponse& ranking) override;
   EPeakHuntStage Stage() const override { return static_cast<EPeakHuntStage>(state_.data.current_stage()); }
@@ -33,7 +34,7 @@ class PeakHuntModel : public Brook::Runtime::AbstractModel, public IPeakHuntMode
 
  private:
   struct State {
-    bool isReady = false;
+    DayOfData day;
     Protobuf::GetPeakHuntDungeonInfoResponse data;
     LeaderboardData preselection;
     EPeakHuntStage selected{};

@@ -38,10 +38,23 @@ Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
   if (auto ranking = reply.Accepted<Protobuf::GetLeaderboardResponse>()) Model().SetPreselectionRankList(*ranking);
 }
 
-Engine::Task<> PeakHuntSystem::GetReady() {
-  co_await GetPeakHuntDungeonInfoResponse();
+Engine::Task<> PeakHuntSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPeakHuntDungeonInfoResponse();
   co_await GetPreselectionRankList();
-  RefreshRedDot();
+  done(reply);
+}
+
+void PeakHuntSystem::GetReady(std::function<void()> callback) {
+  ready_.Run(std::move(callback), {.isReady = [this] { return Model().IsReady(); },
+                                   .send = [this](auto done) { Fetch(done).Forget(); },
+                                   .tell = [this] { RefreshRedDot(); },
+                                   .isOld = true});
+}
+
+void PeakHuntSystem::ClearData() {
+  ready_.Clear();
+  isBusy_ = false;
+  buyDay_.Clear();
 }
 
 void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }

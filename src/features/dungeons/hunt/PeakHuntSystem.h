@@ -16,7 +16,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
  public:
   using EPeakHuntStage = Protobuf::EPeakHuntStage;
 
-  Engine::Task<> GetReady() override;
+  void GetReady(std::function<void()> callback) override;
   Engine::Task<> GetPeakHuntDungeonInfoResponse() override;
   Engine::Task<> EnterDungeon() override;
   const Cfg::EnemyCfg* GetBossCfg(EPeakHuntStage stage) const override;
@@ -35,10 +35,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
   }
   int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
-  void ClearData() override {
-    isBusy_ = false;
-    buyDay_.Clear();
-  }
+  void ClearData() override;
 
  protected:
   void OnInit() override {}
@@ -46,12 +43,14 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
  private:
   IPeakHuntModel& Model() const { return *GetModel<IPeakHuntModel>(); }
   bool IsUnlocked() const;
+  Engine::Task<> Fetch(Kestrel::App::Api::ReplyCallback done);
   Engine::Task<> GetPreselectionRankList();
   void OfferTicket();
   Engine::Task<> BuyTicket();
   Engine::Task<> Enter();
   void StartBattle();
 
+  ReadyRequest ready_;
   bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
   DayOfData buyDay_;     // the server tells only by refusing how many tickets were bought
   int32_t bought_ = 0;   // on that day

@@ -49,10 +49,7 @@ void SecretDungeonSystem::OnInit() {
   }));
 }
 
-void SecretDungeonSystem::ClearData() {
-  ++account_;
-  isStepping_ = isInBattle_ = false;
-}
+void SecretDungeonSystem::ClearData() { isStepping_ = isInBattle_ = false; }
 
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsLocalSameDay(static_cast<double>(Model().GetShopRefreshTime()), TimeUtil::CurrentUnixTime())) return;
@@ -61,11 +58,9 @@ void SecretDungeonSystem::Execute() {
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
-  int account = account_;
   Engine::TaskSource<Reply> answer;
   send([answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
-  if (account != account_) co_return Reply();
   // Whoever is refused may have an old picture of his run.
   if (!reply.IsAccepted() && reply) Server().RefreshDungeon([](const Reply&) {});
   co_return reply;
@@ -73,9 +68,8 @@ Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
 
 Engine::Task<Reply> SecretDungeonSystem::Step(Send send) {
   if (std::exchange(isStepping_, true)) co_return Reply();
-  int account = account_;
   Reply reply = co_await Ask(std::move(send));
-  if (account == account_) isStepping_ = false;
+  isStepping_ = false;
   co_return reply;
 }
 

@@ -71,7 +71,6 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
 
   std::unique_ptr<SecretDungeonModuleCtrl> moduleCtrl_;
   std::unique_ptr<SecretDungeonBuffCtrl> buffCtrl_;
-  int account_ = 0;  // another number for each
   bool isStepping_ = false, isInBattle_ = false;
   int picks_ = 0;  // whoever has picked is offered others: what the server says of the former ones is late
   Brook::Runtime::UnregisterList handlers_;

@@ -17,16 +17,14 @@ using Game::Runtime::System::Battle::LevelType;
 // --- The abyss
 
 void TowerDungeonSystem::GetReady(std::function<void()> callback) {
-  auto isReady = [this] { return GetModel<ITowerDungeonModel>()->IsReady(); };
-  ready_.Run(std::move(callback), isReady, [this, isReady](auto answer) {
-    GetUtility<ApiEndPoint>()->TowerDungeonApi.GetDungeonData([=, this](const auto& reply) {
-      if (isReady()) {
-        SendEvent<TowerRedDotEvent>();
-        SendEvent<FlushTowerRedDotEvent>();
-      }
-      answer(reply);
-    });
-  });
+  ready_.Run(std::move(callback),
+             {.isReady = [this] { return GetModel<ITowerDungeonModel>()->IsReady(); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->TowerDungeonApi.GetDungeonData(done); },
+              .tell =
+                  [this] {
+                    SendEvent<TowerRedDotEvent>();
+                    SendEvent<FlushTowerRedDotEvent>();
+                  }});
 }
 
 void TowerDungeonSystem::ClearData() {

@@ -15,10 +15,7 @@ namespace Battle = Game::Runtime::System::Battle;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
 
-void TowerRuns::ClearData() {
-  ++account_;
-  isEntering_ = isWaitReward_ = false;
-}
+void TowerRuns::ClearData() { isEntering_ = isWaitReward_ = false; }
 
 bool TowerRuns::HasTicket() const { return GetSystem<IItemSystem>()->IsEnough(Ticket(), 1); }
 
@@ -29,8 +26,7 @@ void TowerRuns::Enter() {
   if (run->IsEnd) return StaticHelper::ShowToast("已通关最高层");
   if (std::exchange(isEntering_, true)) return;
   auto tower = run->Layer->TowerType;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi.Challenge(tower, [this, tower, account = account_](const Reply& reply) {
-    if (account != account_) return;
+  GetUtility<ApiEndPoint>()->TowerDungeonApi.Challenge(tower, [this, tower](const Reply& reply) {
     isEntering_ = false;
     RefreshRedDot();
     auto run = reply.IsAccepted() ? NextRun() : std::nullopt;  // rows may have been loaded anew
@@ -66,12 +62,10 @@ void TowerRuns::Sweep() {
 
 Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, float, int64_t) {
   if (std::exchange(isWaitReward_, true)) co_return false;
-  int account = account_;
   Engine::TaskSource<Reply> answer;
   GetUtility<ApiEndPoint>()->TowerDungeonApi.GetReward(process, "", tower_,
                                                        [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
-  if (account != account_) co_return true;
   isWaitReward_ = false;
   if (auto result = reply.Accepted<Protobuf::TowerDungeonHighestLevelIdResponse>()) {
     TakeResult(*result);

@@ -52,7 +52,6 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
 
   Cfg::TowerDungeonType tower_{};  // of the battle last entered, like its first layer
   int32_t layerId_ = 0;
-  int account_ = 0;  // another one for each player
   bool isEntering_ = false, isWaitReward_ = false;
 };
 

@@ -31,7 +31,6 @@ void ArtifactDungeonSystem::OnInit() {
 }
 
 void ArtifactDungeonSystem::ClearData() {
-  ++account_;
   ready_.Clear();
   exceptionCount_ = 0;
   shopDungeonId_ = battleDungeonId_ = battleLevelId_ = 0;
@@ -39,14 +38,10 @@ void ArtifactDungeonSystem::ClearData() {
 }
 
 void ArtifactDungeonSystem::GetReady(std::function<void()> callback) {
-  ready_.Run(
-      std::move(callback), [this] { return Model().IsReady(); },
-      [this](auto answer) {
-        GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetDungeonData([this, answer](const Reply& reply) {
-          if (Model().IsReady()) SendEvent<ArtifactDungeonRedDotEvent>();
-          answer(reply);
-        });
-      });
+  ready_.Run(std::move(callback),
+             {.isReady = [this] { return Model().IsReady(); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetDungeonData(done); },
+              .tell = [this] { SendEvent<ArtifactDungeonRedDotEvent>(); }});
 }
 
 void ArtifactDungeonSystem::TellChange() {
@@ -123,8 +118,7 @@ void ArtifactDungeonSystem::ShowTicketOffer(int32_t dungeonId) {
 
 void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
   if (std::exchange(isBuying_, true)) return;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.BuyTickets(dungeonId, [this, account = account_](const Reply& reply) {
-    if (account != account_) return;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.BuyTickets(dungeonId, [this](const Reply& reply) {
     isBuying_ = false;
     if (!reply.IsAccepted()) return;
     if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
@@ -143,14 +137,13 @@ void ArtifactDungeonSystem::EnterDungeon(int32_t dungeonId, int32_t levelId) {
       return;
     }
     if (std::exchange(isEntering_, true)) return;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.DungeonChallenge(
-        dungeonId, levelId, [this, dungeonId, levelId, account = account_](const Reply& reply) {
-          if (account != account_) return;
-          isEntering_ = false;
-          if (!reply.IsAccepted()) return;
-          SendEvent<ArtifactDungeonRedDotEvent>();
-          StartBattle(dungeonId, levelId);
-        });
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.DungeonChallenge(dungeonId, levelId,
+                                                                   [this, dungeonId, levelId](const Reply& reply) {
+                                                                     isEntering_ = false;
+                                                                     if (!reply.IsAccepted()) return;
+                                                                     SendEvent<ArtifactDungeonRedDotEvent>();
+                                                                     StartBattle(dungeonId, levelId);
+                                                                   });
   });
 }
 
@@ -188,13 +181,11 @@ void ArtifactDungeonSystem::SweepDungeon(int32_t dungeonId, int32_t levelId) {
 Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus,
                                                       bool isSweep) {
   if (std::exchange(isWaitReward_, true)) co_return false;
-  int account = account_;
   Engine::TaskSource<Reply> answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetReward(dungeonId, levelId, static_cast<int32_t>(passStatus), isSweep,
                                                           "",
                                                           [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
-  if (account != account_) co_return true;
   isWaitReward_ = false;
   if (auto result = reply.Accepted<Protobuf::ArtifactDungeonChallengeResultResponse>()) {
     Model().UpdateDungeonLevelData(*result);
@@ -221,16 +212,14 @@ void ArtifactDungeonSystem::CheckDay() {
     auto last = static_cast<double>(dungeon.LastLoginTime);
     if (TimeUtil::IsLocalSameDay(last, now) || now <= last) continue;
     isRefreshDay_ = true;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonTime(
-        id, [this, account = account_](const Reply& reply) {
-          if (account != account_) return;
-          isRefreshDay_ = false;
-          auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
-          exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
-          if (!begun) return Engine::Log::Error("{}", reply.ErrMsg());
-          Model().SetNewDay(*begun);
-          TellChange();
-        });
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonTime(id, [this](const Reply& reply) {
+      isRefreshDay_ = false;
+      auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
+      exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
+      if (!begun) return Engine::Log::Error("{}", reply.ErrMsg());
+      Model().SetNewDay(*begun);
+      TellChange();
+    });
     return;
   }
 }
@@ -250,8 +239,7 @@ void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
   }
   isRefreshShop_ = true;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonShop(
-      dungeon->Id, [this, account = account_, callback = std::move(callback)](const Reply& reply) {
-        if (account != account_) return;
+      dungeon->Id, [this, callback = std::move(callback)](const Reply& reply) {
         isRefreshShop_ = false;
         auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
         exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
@@ -259,7 +247,7 @@ void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
           Model().RefreshArtifactDungeonShop(*goods);
           SendEvent<GameLogic::RefreshArtifactDungeonShopEvent>();
         }
-        if (callback) callback();
+        if (callback && reply) callback();
       });
 }
 
@@ -272,8 +260,7 @@ void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItem
   if (Model().GetShopItemExchangedCount(dungeonId, shopItemId) >= item->second->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi.ExchangeArtifactDungeonShopItem(
-      dungeonId, shopItemId, [this, account = account_](const Reply& reply) {
-        if (account != account_) return;
+      dungeonId, shopItemId, [this](const Reply& reply) {
         auto exchanged = reply.Accepted<Protobuf::ExchangeArtifactDungeonShopItemResponse>();
         if (!exchanged) return;
         Model().RefreshDungeonShopExchangeItem(*exchanged);

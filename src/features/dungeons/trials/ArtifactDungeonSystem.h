@@ -61,7 +61,6 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
 
   Engine::Timer timer_;
   ReadyRequest ready_;
-  int account_ = 0;         // another one for each player
   int exceptionCount_ = 0;  // refreshes that failed in a row
   int32_t shopDungeonId_ = 0, battleDungeonId_ = 0, battleLevelId_ = 0;
   // Requests on their way.

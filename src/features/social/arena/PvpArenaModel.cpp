@@ -4,6 +4,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "game/core/GameEvents.h"
+#include "net/feature_api/ApiEndPoint.h"
 #include "net/login/StorageUtility.h"
 
 namespace App::Runtime::Modules::PvpArena {
@@ -34,9 +35,18 @@ const Cfg::PvpArenaSettingCfg& PvpArenaModel::GetSetting() const {
   return Kestrel::App::Config::ConfigManager::Tables()->PvpArenaSetting.Data();
 }
 
+void PvpArenaModel::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetPvpArenaDataResponse>(
+      [this](const Protobuf::GetPvpArenaDataResponse& data) { ResponseHandler(data); }));
+}
+
+void PvpArenaModel::ResponseHandler(const google::protobuf::Message& reply) {
+  if (const auto* data = dynamic_cast<const Protobuf::GetPvpArenaDataResponse*>(&reply)) SetData(*data);
+}
+
 void PvpArenaModel::SetData(const Protobuf::GetPvpArenaDataResponse& data) {
   if (!data.is_ready()) return;
-  state_.isReady = true;
+  state_.day.SetToday();
   state_.challengeTimes = data.challenge_times();
   state_.nextSettlement = data.day_reward_record_time();
   state_.dayRewards = ToRewards(data.daily_rewards());

@@ -4,6 +4,7 @@
 #include "features/social/IPvpArenaModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules::PvpArena {
 
@@ -11,7 +12,9 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
  public:
   const Cfg::PvpArenaSettingCfg& GetSetting() const override;
   void SetData(const Protobuf::GetPvpArenaDataResponse& data) override;
-  bool IsReady() const override { return state_.isReady; }
+  /// Takes the arena's data; other replies are none of its business.
+  void ResponseHandler(const google::protobuf::Message& reply);
+  bool IsReady() const override { return state_.day.IsToday(); }
 
   int32_t GetChallengeTimes() const override { return state_.challengeTimes; }
   void SetChallengeTimes(int32_t times) override;
@@ -53,11 +56,13 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
   void ClearData() override { state_ = {}; }
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   struct State {
-    bool isReady = false, isReceived = false;
+    DayOfData day;
+    bool isReceived = false;
     int32_t challengeTimes = 0, eloScore = 0, win = 0, lose = 0, myRank = Unranked, lastDayRank = -1;
     int32_t ticketsBought = 0;
     int64_t nextSettlement = 0, shopTime = 0;
@@ -66,6 +71,7 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
     std::vector<Cfg::item::Simple> dayRewards;
     std::map<int32_t, int64_t> exchanged;  // by row of the shop
   } state_;
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules::PvpArena

@@ -27,38 +27,30 @@ using Helper::StaticHelper;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PvpArenaSystem::OnInit() {
-  timer_ = Engine::StartTimer(1, [this] { LookForSettlement(); }, {.mode = Engine::TimeMode::Real, .loop = true});
+  poll_.Start([this] { return Model().DayRewardRecordTime(); },
+              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     if (IsUnlocked()) GetReady({});
   }));
 }
 
 void PvpArenaSystem::OnDeinit() {
-  timer_.Cancel();
+  poll_.Stop();
   handlers_.UnregisterAll();
 }
 
 void PvpArenaSystem::ClearData() {
-  ++account_;
   ready_.Clear();
   busy_ = {};
   opponentId_ = 0;
-  lastLook_ = 0;
 }
 
 void PvpArenaSystem::GetReady(Done callback) {
-  ready_.Run(
-      std::move(callback), [this] { return Model().IsReady(); },
-      [this](Api::ReplyCallback done) {
-        GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData([this, done, account = account_](const Reply& reply) {
-          auto data = reply.Get<Protobuf::GetPvpArenaDataResponse>();
-          if (data && reply.Succeeded() && account == account_) {
-            Model().SetData(*data);
-            RefreshPvpRedDot();
-          }
-          done(reply);
-        });
-      });
+  ready_.Run(std::move(callback),
+             {.isReady = [this] { return Model().IsReady(); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData(done); },
+              .tell = [this] { RefreshPvpRedDot(); },
+              .isOld = true});
 }
 
 // --- What can be done now
@@ -79,18 +71,9 @@ bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
 
 // --- Settlements
 
-/// At most once a minute, also when the server names a time that is past.
-void PvpArenaSystem::LookForSettlement() {
-  constexpr double interval = 60;
-  double now = TimeUtil::CurrentUnixTime();
-  if (!Model().IsReady() || busy_.settlement || now <= static_cast<double>(Model().DayRewardRecordTime()) ||
-      std::abs(now - lastLook_) < interval)
-    return;
-  busy_.settlement = true;
-  lastLook_ = now;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, account = account_](const Reply& reply) {
-    if (account != account_) return;
-    busy_.settlement = false;
+void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, answered](const Reply& reply) {
+    answered();
     auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
     if (!reward) return;
     Model().SetDayReward(*reward);
@@ -101,8 +84,7 @@ void PvpArenaSystem::LookForSettlement() {
 
 void PvpArenaSystem::ReceivedDayReward() {
   if (Model().IsReceivedDailyReward()) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this, account = account_](const Reply& reply) {
-    if (account != account_) return;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     Model().SetReceivedDailyReward();
     SendEvent<PvpArenaUpdateDayRewardEvent>();
@@ -130,13 +112,11 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
           Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
         auto picked = GetRandomRank(Model().MyRank());
         std::vector<int32_t> places(picked.begin(), picked.end());
-        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree,
-                                                                [this, places, account = account_](const Reply& reply) {
-                                                                  if (account != account_) return;
-                                                                  if (!reply.IsAccepted()) return;
-                                                                  Model().SetOpponentList(places);
-                                                                  SendEvent<RefreshPvpArenaOpponentsEvent>();
-                                                                });
+        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
+          if (!reply.IsAccepted()) return;
+          Model().SetOpponentList(places);
+          SendEvent<RefreshPvpArenaOpponentsEvent>();
+        });
       });
 }
 
@@ -145,13 +125,13 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
 void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) {
   const auto& ticket = Model().GetSetting().ArenaTicket;
   if (!GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num)) {
+    if (!Model().IsReady()) return GetReady([=, this] { ChallengeOpponent(opponentPlayerId, opponentPower); });
     if (TicketsToBuy() > 0 && CanPayTicket()) return AskForTicket();
     return StaticHelper::ShowToast("挑战券不足");
   }
   if (std::exchange(busy_.challenge, true)) return;
   GetUtility<ApiEndPoint>()->PvpArenaApi.ChallengeOpponent(
-      opponentPlayerId, [this, opponentPlayerId, opponentPower, account = account_](const Reply& reply) {
-        if (account != account_) return;
+      opponentPlayerId, [this, opponentPlayerId, opponentPower](const Reply& reply) {
         busy_.challenge = false;
         auto opponent = reply.Accepted<Protobuf::ChallengeOpponentResponse>();
         if (!opponent || !opponent->is_suc()) return;
@@ -191,12 +171,10 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
 /// False only when no answer came: then the player may try again.
 Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
   if (std::exchange(busy_.result, true)) co_return false;
-  int account = account_;
   Engine::TaskSource<Reply> answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi.GetReward(isSuc, opponentScore_, opponentId_, extraData,
                                                    [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
-  if (account != account_) co_return true;
   busy_.result = false;
   if (reply.IsAccepted()) {
     SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::PvpArena});
@@ -224,6 +202,7 @@ bool PvpArenaSystem::CanPayTicket() const {
 }
 
 void PvpArenaSystem::BuyTicket() {
+  if (!Model().IsReady()) return GetReady([this] { BuyTicket(); });  // a new day has begun
   if (TicketsToBuy() < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
   if (CanPayTicket()) return AskForTicket();
   const auto* item = Model().GetSetting().TicketPrice.Id_Ref;
@@ -245,8 +224,7 @@ void PvpArenaSystem::AskForTicket() {
 
 void PvpArenaSystem::DoBuyTicket() {
   if (std::exchange(busy_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this, account = account_](const Reply& reply) {
-    if (account != account_) return;
+  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this](const Reply& reply) {
     busy_.ticket = false;
     if (!reply.IsAccepted()) return;
     Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
@@ -259,8 +237,7 @@ void PvpArenaSystem::DoBuyTicket() {
 void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) {
   if (lineup.empty()) return StaticHelper::ShowToast("阵容异常！");
   GetUtility<ApiEndPoint>()->PvpArenaApi.ChangeDefenseZombieLineup(
-      lineup, [this, lineup, onSaved = std::move(onSaved), account = account_](const Reply& reply) {
-        if (account != account_) return;
+      lineup, [this, lineup, onSaved = std::move(onSaved)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
         Model().SetDefenseZombieLineup(lineup);
         if (onSaved) onSaved();
@@ -275,14 +252,13 @@ void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
     return callback();
   busy_.shop = true;
   GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshPvpArenaShop(
-      [this, callback = std::move(callback), account = account_](const Reply& reply) {
-        if (account != account_) return;
+      [this, callback = std::move(callback)](const Reply& reply) {
         busy_.shop = false;
         if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
           Model().RefreshPvpArenaShop(*shop);
           SendEvent<RefreshPvpArenaShopEvent>();
         }
-        callback();
+        if (reply) callback();
       });
 }
 
@@ -293,14 +269,12 @@ void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {
     return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(
-      shopItemId, [this, account = account_](const Reply& reply) {
-        if (account != account_) return;
-        auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
-        if (!count) return;
-        Model().RefreshPvpArenaExchangeItem(*count);
-        SendEvent<ExchangePvpArenaShopItemEvent>();
-      });
+  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(shopItemId, [this](const Reply& reply) {
+    auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
+    if (!count) return;
+    Model().RefreshPvpArenaExchangeItem(*count);
+    SendEvent<ExchangePvpArenaShopItemEvent>();
+  });
 }
 
 }  // namespace App::Runtime::Modules::PvpArena

@@ -1,11 +1,11 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
-#include "engine/core/Timer.h"
 #include "features/social/IPvpArenaModel.h"
 #include "features/social/IPvpArenaSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
+#include "game/core/schedule/SettlementPoll.h"
 
 namespace App::Runtime::Modules::PvpArena {
 
@@ -34,7 +34,6 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
   int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
-  /// Answers that are still on their way belong to the former player.
   void ClearData() override;
 
  protected:
@@ -48,18 +47,16 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   bool CanPayTicket() const;
   void AskForTicket();
   void DoBuyTicket();
-  void LookForSettlement();
+  void UpdateDayReward(const std::function<void()>& answered);
   void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);
 
   struct Busy {
-    bool settlement = false, challenge = false, result = false, ticket = false, shop = false;
+    bool challenge = false, result = false, ticket = false, shop = false;
   } busy_;
   ReadyRequest ready_;
-  int account_ = 0;  // counts the changes of the account
   int32_t opponentScore_ = 0;
   int64_t opponentId_ = 0;
-  double lastLook_ = 0;  // at the settlement
-  Engine::Timer timer_;
+  SettlementPoll poll_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

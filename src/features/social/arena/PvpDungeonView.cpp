@@ -41,6 +41,7 @@ void PvpDungeonView::OnCreate() {
 }
 
 void PvpDungeonView::OnShow() {
+  if (GetModel<IPvpArenaModel>()->IsReady()) return Refresh();
   GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {
     if (self && self->IsOpen()) self->Refresh();
   });

@@ -45,6 +45,13 @@ void PvpReportView::OnCreate() {
 }
 
 void PvpReportView::OnShow() {
+  Refresh();
+  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {  // others attack meanwhile
+    if (self && self->IsOpen()) self->Refresh();
+  });
+}
+
+void PvpReportView::Refresh() {
   const auto& reports = GetModel<IPvpArenaModel>()->BattleReportList();
   Ui().goEmpty->SetActive(reports.empty());
   ListAdapter<PvpReportItem, Protobuf::PvpArenaBattleReport>::On(*Ui().list).SetItems(reports);

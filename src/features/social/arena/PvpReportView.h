@@ -38,6 +38,9 @@ class PvpReportView : public Screen<PvpReportViewController>, public GameControl
  protected:
   void OnCreate() override;
   void OnShow() override;
+
+ private:
+  void Refresh();
 };
 
 struct PvpRewardViewController : UIController {

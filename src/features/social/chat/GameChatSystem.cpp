@@ -22,28 +22,19 @@ void GameChatSystem::OnInit() {
   }));
 }
 
-void GameChatSystem::ClearData() {
-  ++account_;
-  isLoading_ = false;
-}
+void GameChatSystem::GetReady(Done callback) { Fetch(std::move(callback), false); }
+void GameChatSystem::GetNewData(Done callback) { Fetch(std::move(callback), true); }
 
-void GameChatSystem::GetReady(Done callback) {
-  if (GetModel<IGameChatModel>()->IsReady()) return callback();
-  if (std::exchange(isLoading_, true)) return;
-  GetNewData([this, callback = std::move(callback)] {
-    isLoading_ = false;
-    if (GetModel<IGameChatModel>()->IsReady()) callback();
-  });
-}
-
-void GameChatSystem::GetNewData(Done callback) {
-  GetUtility<ApiEndPoint>()->GameChatApi.GetChannelData(
-      [this, callback = std::move(callback), account = account_](const Reply& reply) {
-        if (account != account_) return;
-        if (auto channels = reply.Accepted<Protobuf::GetChannelDataResponse>())
-          GetModel<IGameChatModel>()->SetChannelData(*channels);
-        if (callback) callback();
-      });
+void GameChatSystem::Fetch(Done callback, bool isOld) {
+  auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
+    GetUtility<ApiEndPoint>()->GameChatApi.GetChannelData([this, done](const Reply& reply) {
+      auto channels = reply.Get<Protobuf::GetChannelDataResponse>();
+      if (channels && reply.Succeeded()) GetModel<IGameChatModel>()->SetChannelData(*channels);
+      done(reply);
+    });
+  };
+  ready_.Run(std::move(callback),
+             {.isReady = [this] { return GetModel<IGameChatModel>()->IsReady(); }, .send = ask, .isOld = isOld});
 }
 
 Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::ChatMsgData message) {
@@ -62,13 +53,12 @@ Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::Chat
     IGuildModel* guild = GetModel<IGuildModel>();
     if (!guild || !guild->IsPlayerInGuild()) co_return refuse(noMember);
   }
-  GetUtility<ApiEndPoint>()->GameChatApi.SendChatMsg(
-      channelId, message, [this, type, message, account = account_](const Reply& reply) {
-        if (account != account_ || !reply.IsAccepted()) return;
-        SendEvent(GameChatViewEvent{type, message});
-        if (type == ChatChannelType::Guild) SendEvent<GuildRefreshEvent>();
-        GetModel<IGameChatModel>()->SetLastSendTime(type, static_cast<int64_t>(TimeUtil::CurrentUnixTime()));
-      });
+  GetUtility<ApiEndPoint>()->GameChatApi.SendChatMsg(channelId, message, [this, type, message](const Reply& reply) {
+    if (!reply.IsAccepted()) return;
+    SendEvent(GameChatViewEvent{type, message});
+    if (type == ChatChannelType::Guild) SendEvent<GuildRefreshEvent>();
+    GetModel<IGameChatModel>()->SetLastSendTime(type, static_cast<int64_t>(TimeUtil::CurrentUnixTime()));
+  });
   co_return true;
 }
 
@@ -77,9 +67,9 @@ Engine::Task<> GameChatSystem::RefreshChatMsg(ChatChannelType type, Done onCompl
   if (channel.ChannelId == -1) co_return;
   GetUtility<ApiEndPoint>()->GameChatApi.RefreshChatMsg(
       channel.ChannelId, channel.LastMsgId,
-      [this, type, id = channel.ChannelId, onComplete = std::move(onComplete), account = account_](const Reply& reply) {
+      [this, type, id = channel.ChannelId, onComplete = std::move(onComplete)](const Reply& reply) {
         IGameChatModel& model = *GetModel<IGameChatModel>();
-        if (account != account_ || model.GetChannelData(type).ChannelId != id) return;
+        if (model.GetChannelData(type).ChannelId != id) return;
         auto news = reply.Accepted<Protobuf::RefreshMsgResponse>();
         if (news) model.SetChatMsg(type, {news->chat_msg_data_list().begin(), news->chat_msg_data_list().end()});
         if (onComplete) onComplete();

@@ -2,6 +2,7 @@
 #include "features/social/IGameChatSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
 
@@ -12,16 +13,17 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   void GetNewData(Done callback) override;
   Engine::Task<bool> SendChatMsg(int32_t channelId, Protobuf::ChatMsgData message) override;
   Engine::Task<> RefreshChatMsg(ChatChannelType type, Done onComplete) override;
-  /// Answers that are still on their way belong to the former player.
-  void ClearData() override;
+  void ClearData() override { ready_.Clear(); }
 
  protected:
   void OnInit() override;
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  bool isLoading_ = false;
-  int account_ = 0;  // counts the changes of the account
+  /// Of the channels that the player can read.
+  void Fetch(Done callback, bool isOld);
+
+  ReadyRequest ready_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -65,7 +65,7 @@ void GuildSystem::OnInit() {
 void GuildSystem::OnDeinit() { handlers_.UnregisterAll(); }
 
 void GuildSystem::ClearData() {
-  ++account_;
+  boss_.Clear();
   describedAt_ = 0;
   isChallenging_ = false;
 }
@@ -86,9 +86,15 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
   SendEvent<GuildRefreshEvent>();
 }
 
-Api::ReplyCallback GuildSystem::Then(Action action) const {
-  return [this, action = std::move(action), account = account_](const Reply& reply) {
-    if (account == account_ && reply.IsAccepted() && action) action();
+Api::ReplyCallback GuildSystem::Then(Action action) {
+  return [this, action = std::move(action)](const Reply& reply) {
+    if (reply.IsAccepted()) {
+      if (action) action();
+    } else if (reply) {
+      GetGuildData([this] {
+        if (Model().IsPlayerInGuild()) GetGuildBossInfo({});
+      });
+    }
   };
 }
 
@@ -96,7 +102,11 @@ Api::ReplyCallback GuildSystem::ThenRefresh(Action action) {
   return Then([this, action = std::move(action)] { GetGuildData(action); });
 }
 
-void GuildSystem::GetGuildData(Action action) { Guilds().GetGuildData(Then(std::move(action))); }
+void GuildSystem::GetGuildData(Action action) {
+  Guilds().GetGuildData([action = std::move(action)](const Reply& reply) {
+    if (reply.IsAccepted() && action) action();
+  });
+}
 void GuildSystem::GetGuildList() { Guilds().GetGuildList(); }
 void GuildSystem::RefreshGuildGameData() { SendEvent<GuildRefreshEvent>(); }
 
@@ -150,20 +160,24 @@ void GuildSystem::GuildQuickJoin() {
   Guilds().AutoJoinGuild(Power(), ThenRefresh([this] { SendEvent<GuildListUpdateEvent>(); }));
 }
 
+/// Asks first who is left: who may go depends on it.
 void GuildSystem::LeaveGuild(Action action) {
-  const GuildDbModel& guild = Model().GetGuildData();
-  bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
-  if (isPresident && guild.Members.size() > 1) return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
-  std::string question = isPresident ? Text("确定要解散公会？")
-                                     : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
-  Ask(question, [this, isPresident, action = std::move(action)] {
-    Guilds().LeaveGuild(Then([this, isPresident, action] {
-      if (isPresident) StaticHelper::ShowToast("解散公会成功");
-      GetGuildData([this, action] {
-        SendEvent<GuildLeaveEvent>();
-        if (action) action();
-      });
-    }));
+  GetGuildData([this, action = std::move(action)] {
+    const GuildDbModel& guild = Model().GetGuildData();
+    if (!Model().IsPlayerInGuild()) return;
+    bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
+    if (isPresident && guild.Members.size() > 1) return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
+    std::string question = isPresident ? Text("确定要解散公会？")
+                                       : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
+    Ask(question, [this, isPresident, action] {
+      Guilds().LeaveGuild(Then([this, isPresident, action] {
+        if (isPresident) StaticHelper::ShowToast("解散公会成功");
+        GetGuildData([this, action] {
+          SendEvent<GuildLeaveEvent>();
+          if (action) action();
+        });
+      }));
+    });
   });
 }
 
@@ -192,13 +206,8 @@ void GuildSystem::RemoveVicePresident(int64_t playerId) {
 }
 void GuildSystem::TransferGuild(int64_t playerId) { Guilds().SetLeader(playerId, ThenRedraw("转让公会成功")); }
 
-/// Also after a refusal: somebody else may have answered meanwhile.
 void GuildSystem::ReplyJoin(int64_t playerId, bool isAgree) {
-  Guilds().ReplyJoin(playerId, isAgree, [this, account = account_](const Reply& reply) {
-    if (account != account_) return;
-    reply.IsAccepted();
-    GetGuildData([this] { SendEvent<GuildApplicationEvent>(); });
-  });
+  Guilds().ReplyJoin(playerId, isAgree, ThenRefresh([this] { SendEvent<GuildApplicationEvent>(); }));
 }
 
 void GuildSystem::AllRefuseApplication() {
@@ -225,10 +234,7 @@ bool GuildSystem::MayChange(std::string_view refusal) const {
 }
 
 Task<> GuildSystem::ChangeJoining(Task<Reply> request, std::function<void(GuildDbModel&)> set) {
-  int account = account_;
-  Reply reply = co_await std::move(request);
-  if (account != account_) co_return;
-  if (reply.IsAccepted()) set(Model().GetGuildData());
+  Then([this, set = std::move(set)] { set(Model().GetGuildData()); })(co_await std::move(request));
   SendEvent<GuildApplicationEvent>();
 }
 
@@ -340,7 +346,7 @@ void GuildSystem::ExchangeShopItem(int32_t shopItemId) {
   if (!row) return StaticHelper::ShowToast("商店物品不存在");
   if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->MaxNum) return StaticHelper::ShowToast("兑换次数不足！");
-  Guilds().BuyShopItem(Model().GetGuildData().GuildId, shopItemId);
+  Guilds().BuyShopItem(Model().GetGuildData().GuildId, shopItemId, Then({}));
 }
 /// Of two entries for a row the first counts.
 void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
@@ -351,7 +357,7 @@ void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
 }
 
 void GuildSystem::XingShangBargain() {
-  if (IsMember()) Guilds().BargainXingshangItem();
+  if (IsMember()) Guilds().BargainXingshangItem(Then({}));
 }
 void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
   GuildDbModel& guild = Model().GetGuildData();
@@ -367,7 +373,7 @@ void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& repl
 }
 
 void GuildSystem::XingShangBuy() {
-  if (IsMember()) Guilds().BuyXingshangItem(Model().GetGuildData().GuildId);
+  if (IsMember()) Guilds().BuyXingshangItem(Model().GetGuildData().GuildId, Then({}));
 }
 void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse&) {
   ++Model().GetPersonalGuildData().XingshangBuyNum;
@@ -381,7 +387,12 @@ void GuildSystem::TakeBoss(const Protobuf::GuildBossInfoResponse& boss) {
   SendEvent<GuildBossInfoUpdateEvent>();
 }
 
-void GuildSystem::GetGuildBossInfo(Action action) { Guilds().GetGuildBossInfo(Then(std::move(action))); }
+/// Others fight him, too.
+void GuildSystem::GetGuildBossInfo(Action action) {
+  boss_.Run(
+      std::move(action),
+      {.isReady = [] { return true; }, .send = [this](auto done) { Guilds().GetGuildBossInfo(done); }, .isOld = true});
+}
 
 const Cfg::EnemyChapterCfg* GuildSystem::GetBossEnemyCfg() const {
   const auto* row =
@@ -392,13 +403,12 @@ const Cfg::EnemyChapterCfg* GuildSystem::GetBossEnemyCfg() const {
 void GuildSystem::ChallengeSecret(int32_t bossId) {
   if (std::exchange(isChallenging_, true)) return;
   SendEvent(GuildRefreshChallengeBtnEvent{false});
-  Guilds().StartGuildBossChallenge(bossId, 1, [this, account = account_](const Reply& reply) {
-    if (account != account_) return;
+  Guilds().StartGuildBossChallenge(bossId, 1, [this](const Reply& reply) {
     isChallenging_ = false;
-    auto start = reply.Accepted<Protobuf::StartGuildBossChallengeResponse>();
-    if (!start) GetGuildBossInfo([this] { SendEvent<GuildRefreshEvent>(); });
     SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
-    if (start && start->success()) StartBossBattle();
+    Then([this, start = reply.Get<Protobuf::StartGuildBossChallengeResponse>()] {
+      if (start && start->success()) StartBossBattle();
+    })(reply);
   });
 }
 void GuildSystem::TakeStart(const Protobuf::StartGuildBossChallengeResponse& reply) {
@@ -434,13 +444,10 @@ void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) 
 }
 
 void GuildSystem::GetBossSecretRewards(int32_t bossId, Action action) {
-  Guilds().ClaimBossKillReward(bossId, [this, action = std::move(action), account = account_](const Reply& reply) {
-    if (account != account_) return;
-    auto claim = reply.Accepted<Protobuf::ClaimBossKillRewardResponse>();
-    if (!claim || !claim->success()) return;
-    SendEvent<GuildGetBossRewardEvent>();
-    if (action) action();
-  });
+  Guilds().ClaimBossKillReward(bossId, Then([this, action = std::move(action)] {
+                                 SendEvent<GuildGetBossRewardEvent>();
+                                 if (action) action();
+                               }));
 }
 void GuildSystem::TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast("领取失败");
@@ -449,11 +456,7 @@ void GuildSystem::TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& re
 }
 
 void GuildSystem::GetWeeklySecretRewards() {
-  Guilds().ClaimWeeklyRankReward([this, account = account_](const Reply& reply) {
-    if (account != account_) return;
-    auto claim = reply.Accepted<Protobuf::ClaimWeeklyRankRewardResponse>();
-    if (claim && claim->success()) GetGuildData([this] { SendEvent<GuildGetBossRewardEvent>(); });
-  });
+  Guilds().ClaimWeeklyRankReward(ThenRefresh([this] { SendEvent<GuildGetBossRewardEvent>(); }));
 }
 void GuildSystem::TakeWeekReward(const Protobuf::ClaimWeeklyRankRewardResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast("领取失败");

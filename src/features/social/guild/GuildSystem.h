@@ -4,6 +4,7 @@
 #include "features/social/IGuildSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/ReadyRequest.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -68,7 +69,6 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool HasGuildBossEveryWeekRewards() const override;
   bool IsCanChallengeBoss() const override;
 
-  /// Answers that are still on their way belong to the former player.
   void ClearData() override;
 
  protected:
@@ -82,8 +82,9 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool CanPay(const Cfg::item::Simple& cost) const;
   bool IsMember() const;
   bool MayChange(std::string_view refusal = "") const;
-  /// Runs once the server has agreed; a refusal is told.
-  Api::ReplyCallback Then(Action action) const;
+  /// Runs once the server has agreed. Who is refused has an old picture of his guild, as others act, too: it is told,
+  /// and all is asked for anew.
+  Api::ReplyCallback Then(Action action);
   Api::ReplyCallback ThenRefresh(Action action);
   Api::ReplyCallback ThenRedraw(std::string_view done = "");
   void ReplyJoin(int64_t playerId, bool isAgree);
@@ -103,7 +104,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   void TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& reply);
   void TakeWeekReward(const Protobuf::ClaimWeeklyRankRewardResponse& reply);
 
-  int account_ = 0;  // counts the changes of the account
+  ReadyRequest boss_;
   double describedAt_ = 0;
   bool isChallenging_ = false;
   Brook::Runtime::UnregisterList handlers_;

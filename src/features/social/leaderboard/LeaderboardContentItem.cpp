@@ -68,9 +68,11 @@ void LeaderboardContentItemCtrl::ShowChallenge(const Protobuf::LeaderboardRankIt
   IPvpArenaSystem* system = GetSystem<IPvpArenaSystem>();
   if (isMe || !system) return;
   int64_t id = row.id(), power = row.power();
-  btnChallenge->Init(system->IsCanBlitzBattle(id, power) ? "压制" : "挑战",
-                     [system, id, power] { AskLineUp([system, id, power] { system->ChallengeOpponent(id, power); }); });
-  btnChallenge->SetRedDotListener("挑战/Tessel争霸/挑战次数");
+  auto challenge = [system, id, power] { system->ChallengeOpponent(id, power); };
+  if (system->IsCanBlitzBattle(id, power))
+    btnChallenge->Init("压制", challenge);
+  else
+    btnChallenge->Init("挑战", [challenge] { AskLineUp(challenge); });
 }
 
 }  // namespace App::Runtime::View

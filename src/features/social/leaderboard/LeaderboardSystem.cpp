@@ -21,11 +21,6 @@ void LeaderboardSystem::OnInit() {
 
 void LeaderboardSystem::ClearAll() { GetModel<LeaderboardModel>()->Clear(); }
 
-void LeaderboardSystem::ClearData() {
-  ++account_;
-  ClearAll();
-}
-
 void LeaderboardSystem::GetLeaderboardRankItems(LeaderboardType type, BoardCallback callback) {
   if (const LeaderboardData* known = GetModel<LeaderboardModel>()->GetLeaderboardRankItems(type)) {
     if (callback) callback(LeaderboardData(*known));  // who asks may make us forget it
@@ -39,10 +34,9 @@ void LeaderboardSystem::GetLeaderboardRankItems(LeaderboardType type, BoardCallb
   }
   constexpr int32_t first = 1, last = 100;
   GetUtility<ApiEndPoint>()->LeaderBoardApi.GetLeaderBoardByRange(
-      type, player.WorldId(), id, first, last,
-      [this, type, callback = std::move(callback), account = account_](const Reply& reply) {
+      type, player.WorldId(), id, first, last, [this, type, callback = std::move(callback)](const Reply& reply) {
         auto board = reply.Succeeded() ? reply.Get<Protobuf::GetLeaderboardResponse>() : nullptr;
-        if (!board || account != account_) return;
+        if (!board) return;
         LeaderboardData data{.LeaderboardRankItems = {board->rank_list().begin(), board->rank_list().end()}};
         if (board->has_my_rank_info()) data.MyRankItem = board->my_rank_info();
         GetModel<LeaderboardModel>()->SetLeaderboardRankItems(type, data);
@@ -57,8 +51,8 @@ void LeaderboardSystem::GetPlayerDetailData(int64_t playerId, DetailCallback cal
   }
   GetUtility<ApiEndPoint>()->LeaderBoardApi.GetPlayerDetailData(
       playerId, GetModel<IPlayerModel>()->WorldId(),
-      [this, playerId, callback = std::move(callback), account = account_](const Reply& reply) {
-        if (account != account_) return;
+      [this, playerId, callback = std::move(callback)](const Reply& reply) {
+        if (!reply) return;  // told already
         auto card = reply.Succeeded() ? reply.Get<Protobuf::GetPlayerDetailDataResponse>() : nullptr;
         if (!card) return Helper::StaticHelper::ShowToast("获取玩家详细信息数据失败");
         auto detail = std::make_shared<PlayerDetailData>(card);

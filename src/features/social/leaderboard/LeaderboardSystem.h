@@ -10,15 +10,13 @@ class LeaderboardSystem : public Brook::Runtime::AbstractSystem, public ILeaderb
   void GetLeaderboardRankItems(Cfg::LeaderboardType type, BoardCallback callback) override;
   void GetPlayerDetailData(int64_t playerId, DetailCallback callback) override;
   void ClearAll() override;
-  /// Answers that are still on their way belong to the former player.
-  void ClearData() override;
+  void ClearData() override { ClearAll(); }
 
  protected:
   void OnInit() override;
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  int account_ = 0;  // counts the changes of the account
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -51,7 +51,8 @@ struct EndlessTest : PlayerTest {
     now = std::mktime(&day);
     Enter();
     PassChapter(5);
-    Wait(Trials().GetReady());
+    Trials().GetReady();
+    Settle();
   }
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
   static IEndlessTrialsModel& Model() { return *Game().GetModel<IEndlessTrialsModel>(); }
@@ -135,6 +136,7 @@ TEST_F(EndlessTest, TheWeekIsRewardedOnSunday) {
   now += 4 * 24 * 3600 + 11 * 3600 + 60;  // Sunday, 23:01
   Settle();
   Wait(Trials().EnterEndlessTrial(1));
+  Settle();  // another day's data come first
   EXPECT_EQ(Toasts(), "正在进行奖励结算，请稍后再试");
   now += 3600;
   Settle();

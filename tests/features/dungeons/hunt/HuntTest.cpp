@@ -65,7 +65,9 @@ struct HuntTest : PlayerTest {
   }
   void Look(int day) {
     On(day);
-    Wait(Hunt().GetReady());
+    Hunt().GetReady();
+    Settle();
+    Settle();
     Model().SetCurrentSelectStage(Model().Stage());
   }
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }

@@ -1,4 +1,4 @@
-#include "../../PlayerTest.h"
+#include "../OtherPlayer.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
@@ -15,6 +15,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "net/login/StorageUtility.h"
 #include "ui/kit/Children.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -131,6 +132,38 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   Press(*rewards.Ui().btnReceive);
   EXPECT_FALSE(Model().IsCanGetDayReward());
   EXPECT_FALSE(rewards.Ui().btnReceive->Button().interactable);
+}
+
+TEST_F(ArenaTest, AGameLeftOpenKnowsOfAttacksAndDays) {
+  Begin("ada");
+  Give({{Gem, 1000}});
+  auto buy = [&] {
+    System().BuyTicket();
+    Settle();
+    Step(0.5);
+    auto* question = Find<ConfirmPopupView>();
+    if (question) Press(*question->Ui().btnConfirm);
+    return question != nullptr;
+  };
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(buy());
+  EXPECT_FALSE(buy());
+  EXPECT_EQ(Toasts(), "挑战券剩余购买次数不足");
+  now += 86400;
+  Settle();
+  EXPECT_TRUE(buy()) << "a new day";
+
+  OtherPlayer bob(loop, server, "bob");
+  Protobuf::ChallengeOpponentRequest challenge;
+  challenge.set_opponent_player_id(Game().GetModel<IPlayerModel>()->PlayerId());
+  bob.Ask("api/v1/PvpArena/GetPvpArenaData");
+  bob.Ask("api/v1/PvpArena/ChallengeOpponent", &challenge);
+  Protobuf::GetPvpArenaRewardRequest result;
+  result.set_is_win(true);
+  result.set_opponent_player_id(challenge.opponent_player_id());
+  bob.Ask("api/v1/PvpArena/GetReward", &result);
+  auto& reports = Show<PvpReportView>();
+  Settle();
+  EXPECT_EQ(reports.Ui().list->Count(), 1);
 }
 
 TEST_F(ArenaTest, ALineUpIsSetUpAndSaved) {

@@ -1,4 +1,4 @@
-#include "../../PlayerTest.h"
+#include "../OtherPlayer.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/chat/GameChatModel.h"
@@ -343,7 +343,11 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
   shop.Close();
   merchant.Close();
+  CloseRewards();
   EXPECT_FALSE(Find<GuildView>()->Ui().goMerchant->IsActive());
+  See("MerchantAway");
+  Press(*Find<GuildView>()->Ui().btnMerchant);
+  EXPECT_EQ(Toasts(), "行商不在");
 }
 
 TEST_F(GuildScreensTest, ABossFallsAndPays) {
@@ -406,6 +410,7 @@ TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
   System().LeaveGuild({});
   Agree();
   Settle();
+  Settle();
   EXPECT_FALSE(realm.IsOpen());
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
 
@@ -420,6 +425,84 @@ TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
   EXPECT_EQ(Toasts(), "您当前未加入公会");
   EXPECT_FALSE(realm.IsOpen());
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+}
+
+TEST_F(GuildScreensTest, APresidentSeesWhoComesAndGoes) {
+  Begin("ada");
+  Found("夜猫子");
+  System().QuickJoinGuild();  // everybody has to ask first
+  Settle();
+  Press(*Find<GuildView>()->Ui().btnHall);
+  auto& hall = Opened<GuildGreatHallView>();
+
+  OtherPlayer bob(loop, server, "bob");
+  Protobuf::ReqJoinGuildRequest wish;
+  wish.set_guild_id(Model().GetGuildData().GuildId);
+  bob.Ask("api/v1/guild/ReqJoinGuild", &wish);
+  Entry(*hall.Ui().back, 0);
+  auto& applications = Opened<GuildApplicationView>();
+  auto& asking = ListAdapter<GuildApplicationItem, GuildApplicationDbModel>::On(*applications.Ui().list);
+  ASSERT_EQ(asking.Items().size(), 1u);
+  Press(*applications.Ui().list->CellOf(0)->Get<GuildApplicationItem>()->btnAgree);
+  Settle();
+  EXPECT_TRUE(asking.Items().empty());
+  applications.Close();
+  Step(0.5);
+  ASSERT_EQ(Model().GetGuildMembers().size(), 2u);
+
+  bob.Ask("api/v1/guild/BargainXingshangItem");
+  bob.Ask("api/v1/guild/LeaveGuild");
+  Entry(*hall.Ui().back, 2);
+  EXPECT_EQ(Opened<ConfirmPopupView>().Params().Content, "确定要解散公会？") << "he is alone now";
+  EXPECT_EQ(Model().GetGuildMembers().size(), 1u);
+  EXPECT_TRUE(Model().GetGuildData().BargainInfos.empty()) << "what he haggled went with him";
+  Agree();
+  Settle();
+  EXPECT_FALSE(Find<GuildGreatHallView>());
+}
+
+TEST_F(GuildScreensTest, WhoIsTakenInOrExpelledFindsOut) {
+  OtherPlayer bob(loop, server, "bob");
+  Protobuf::GMAddItemRequest gems;
+  gems.set_item_id(Gem);
+  gems.set_item_count(1000);
+  bob.Ask("api/v1/GM/GMAddItemResponse", &gems);
+  Protobuf::CreateGuildRequest guild;
+  guild.set_name("夜猫子");
+  guild.set_flag(1);
+  guild.set_description("hello");
+  bob.Ask("api/v1/guild/CreateGuild", &guild);
+  Protobuf::ChangeGuildInfoRequest type;
+  type.set_apply_type(static_cast<int32_t>(Cfg::GuildApplyType::Request));
+  bob.Ask("api/v1/guild/ChangeGuildApplyType", &type);
+
+  Begin("ada");
+  int64_t ada = Game().GetModel<IPlayerModel>()->PlayerId();
+  auto& page = Show<GuildView>();
+  Settle();
+  System().GuildApply(Model().GetGuildItemData().back().GuildDbModel.GuildId, {});
+  Settle();
+  Protobuf::ReplyJoinRequest welcome;
+  welcome.set_apply_player_id(ada);
+  welcome.set_is_agree(true);
+  bob.Ask("api/v1/guild/ReplyJoin", &welcome);
+  ASSERT_TRUE(page.Ui().joinPanel->IsActive());
+  Press(*page.Ui().btnQuickJoin);
+  Settle();
+  EXPECT_TRUE(page.Ui().memberPanel->IsActive()) << "refused, as he is in one";
+
+  Press(*page.Ui().btnHall);
+  auto& hall = Opened<GuildGreatHallView>();
+  Press(*hall.Ui().btnDonate);
+  auto& donations = Opened<GuildDonationPopupView>();
+  Protobuf::KickMemberRequest out;
+  out.set_target_player_id(ada);
+  bob.Ask("api/v1/guild/KickMember", &out);
+  Press(*donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate);
+  Settle();
+  EXPECT_FALSE(Find<GuildDonationPopupView>() || Find<GuildGreatHallView>());
+  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+  EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
 }
 
 TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {

@@ -55,6 +55,7 @@ struct GuildTest : PlayerTest {
     PassChapter(4);
   }
   void Agree() {
+    Settle();
     Step(0.6);
     auto* question = Find<View::ConfirmPopupView>();
     ASSERT_TRUE(question);
@@ -115,13 +116,14 @@ TEST_F(GuildTest, TwoPlayersMeetInOne) {
   Settle();
   EXPECT_EQ(Toasts(), "设置副会长成功");
   System().LeaveGuild({});
+  Settle();
   EXPECT_EQ(Toasts(), "会长无法退出公会，请先转移会长职位！");
   EXPECT_THAT(Model().GetGuildData().Logs.back().GetFormattedLog(), testing::HasSubstr("副会长</color>"));
 
   Begin("bob");
   EXPECT_EQ(Model().GetGuildMembers().size(), 2u);
   EXPECT_TRUE(Model().GetPermissions().IsCanApplication);
-  EXPECT_FALSE(Model().GetPermissions().IsCanJobChange);
+  EXPECT_TRUE(Model().GetPermissions().IsCanJobChange) << "the hall offers him to expel common members";
   System().ExpelGuild(ada);
   Settle();
   EXPECT_EQ(Toasts(), "您无权使用该功能！");

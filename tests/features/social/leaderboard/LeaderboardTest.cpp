@@ -8,6 +8,7 @@
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/RushingLeaderBoardViews.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "game/looks.pb.h"
 
@@ -75,7 +76,7 @@ TEST_F(LeaderboardTest, ABoardIsKeptForAWhile) {
   Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::Power});
   ask();
   EXPECT_EQ(answers, 4);
-  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+  SwitchAccountManager::ClearData();
   Settle();
   EXPECT_EQ(answers, 4) << "the answer was for the former player";
 }

@@ -31,7 +31,13 @@ void GuildApplicationView::OnCreate() {
   Ui().inputPower->onChanged.Add([this](const std::string&) { GuildUtil::TrimInput(*Ui().inputPower); });
   Ui().btnChange->Init("修改", [this, &system] { system.SetPowerCondition(Ui().inputPower->GetText()); });
   Ui().btnRefuseAll->Init("全部拒绝", [&system] { system.AllRefuseApplication(); });
-  WhileOpen<GuildApplicationEvent>(*this, [this] { Refresh(); });
+  GuildUtil::ForMembersOnly(*this);
+  WhileOpen<GuildApplicationEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
+}
+
+void GuildApplicationView::OnShow() {
+  Refresh();
+  GetSystem<IGuildSystem>()->GetGuildData();  // somebody may have applied meanwhile
 }
 
 void GuildApplicationView::Refresh() {

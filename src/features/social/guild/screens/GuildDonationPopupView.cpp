@@ -4,6 +4,7 @@
 #include "features/social/GuildEvents.h"
 #include "features/social/IGuildModel.h"
 #include "features/social/IGuildSystem.h"
+#include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
@@ -39,6 +40,7 @@ void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
 
 void GuildDonationPopupView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
+  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 

@@ -88,8 +88,14 @@ void GuildGreatHallView::OnCreate() {
   Ui().btnDesc->SetClick([this] { IfAllowed([] { ViewUtility::OpenView("GuildChangeInfoPopupView").Forget(); }); });
   Ui().btnMask->SetClick([this] { Ui().popup->SetActive(false); });
 
+  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent, GuildDataUpdateEvent>(*this, [this] { Refresh(); });
   WhileOpen<GuildOpenSettingViewEvent>(*this, [this](const GuildOpenSettingViewEvent& member) { OpenSetting(member); });
+}
+
+void GuildGreatHallView::OnShow() {
+  Refresh();
+  GetSystem<IGuildSystem>()->GetGuildData();  // others act, too
 }
 
 void GuildGreatHallView::OnSelect(FeatureType type) {
@@ -106,7 +112,6 @@ void GuildGreatHallView::IfAllowed(std::function<void()> change) const {
 void GuildGreatHallView::Refresh() {
   const IGuildModel& model = *GetModel<IGuildModel>();
   const IColorModel& colors = *GetModel<IColorModel>();
-  if (!model.IsPlayerInGuild()) return Close(true);  // he has left, or was expelled
   const GuildDbModel& guild = model.GetGuildData();
   Ui().popup->SetActive(false);
   Ui().flag->SetFlag(guild.Flag, [this] {

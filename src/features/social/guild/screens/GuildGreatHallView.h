@@ -70,7 +70,7 @@ BOOST_DESCRIBE_STRUCT(GuildGreatHallViewController, (UIController),
 class GuildGreatHallView : public Screen<GuildGreatHallViewController>, public GameController {
  protected:
   void OnCreate() override;
-  void OnShow() override { Refresh(); }
+  void OnShow() override;
 
  private:
   void OnSelect(Cfg::FeatureType type);

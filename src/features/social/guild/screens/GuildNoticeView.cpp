@@ -12,6 +12,7 @@ void GuildNoticeView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("日志", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroNotice);
+  GuildUtil::ForMembersOnly(*this);
 }
 
 void GuildNoticeView::OnShow() {
@@ -23,6 +24,7 @@ void GuildNoticeView::OnShow() {
 }
 
 void GuildChangeInfoPopupView::OnCreate() {
+  GuildUtil::ForMembersOnly(*this);
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });

@@ -114,6 +114,7 @@ void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("秘境首领奖励", "");
+  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { Refresh(true); });
 }
 
@@ -135,6 +136,7 @@ void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("排名奖励", "");
   Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
+  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 

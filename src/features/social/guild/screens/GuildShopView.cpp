@@ -25,6 +25,7 @@ void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().title->Set("公会商店", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroShop);
   Ui().back->Set([this] { Close(); });
+  GuildUtil::ForMembersOnly(*this);
   // All data of the guild comes anew with each day.
   WhileOpen<GuildShopUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(true); });
 }
@@ -54,6 +55,7 @@ void GuildXingShangView::OnCreate() {
   Ui().title->Set("行商", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroXingShan);
   Ui().back->Set([this] { Close(); });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
+  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }

@@ -3,11 +3,13 @@
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
+#include "features/social/GuildEvents.h"
 #include "features/social/IGuildModel.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
@@ -42,6 +44,12 @@ void GuildUtil::TrimInput(Engine::InputField& field) {
 
 void GuildUtil::ShowResources(GeneralResBar& bar) {
   bar.Set(std::array{Cfg::ItemType::GuildCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
+}
+
+void GuildUtil::ForMembersOnly(Kestrel::Core::UI::UIView& view) {
+  WhileOpen<Modules::GuildRefreshEvent>(view, [&view] {
+    if (!GameArchitecture::Interface().GetModel<IGuildModel>()->IsPlayerInGuild()) view.Close(true);
+  });
 }
 
 Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Widgets.h"
 #include "framework/base/utils/DateTime.h"
+#include "framework/services/ui/UIView.h"
 #include "ui/kit/GeneralResBar.h"
 
 namespace App::Runtime::View {
@@ -16,6 +17,8 @@ struct GuildUtil {
   /// Without blanks around it.
   static void TrimInput(Engine::InputField& field);
   static void ShowResources(GeneralResBar& bar);
+  /// Closes the screen once its player is no member any more: somebody may have expelled him.
+  static void ForMembersOnly(Kestrel::Core::UI::UIView& view);
 
   /// Until the merchant leaves at midnight, or comes.
   static Kestrel::Core::Utils::TimeSpan UntilMerchantMoves();

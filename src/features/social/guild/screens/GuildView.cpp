@@ -80,7 +80,7 @@ void GuildView::OnCreate() {
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
   Ui().btnShop->Set(FeatureType::GuildShop, {}, false);
-  Ui().btnMerchant->Set(FeatureType::GuildXingShang, {}, false);
+  Ui().btnMerchant->Set(FeatureType::GuildXingShang, [this] { MeetMerchant(); }, false);
   Ui().btnRealm->Set(FeatureType::GuildSecretRealm, [this] { EnterRealm(); }, false);
   Ui().btnChat->SetClick(
       [] { ViewUtility::OpenView("GameChatView", GameChatViewParam{ChatChannelType::Guild}).Forget(); });
@@ -120,9 +120,17 @@ void GuildView::ChoosePage() {
 }
 
 void GuildView::DrawMerchant() {
-  Ui().goMerchant->SetActive(GetModel<IGuildModel>()->IsMerchantThere());
-  Ui().txtMerchant->text = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
-  Ui().txtMerchant->color = GetModel<IColorModel>()->GetGreenColor();
+  bool isThere = GetModel<IGuildModel>()->IsMerchantThere();
+  std::string time = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
+  Ui().goMerchant->SetActive(isThere);
+  Ui().txtMerchant->text = isThere ? time : Engine::Format(LocalModel::SwitchLanguage("{0}后到"), time);
+  Ui().txtMerchant->color = isThere ? GetModel<IColorModel>()->GetGreenColor() : Engine::Color::White;
+}
+
+void GuildView::MeetMerchant() {
+  if (GetModel<IGuildModel>()->IsMerchantThere()) return ViewUtility::OpenView("GuildXingShangView").Forget();
+  DrawMerchant();
+  StaticHelper::ShowToast("行商不在");
 }
 
 void GuildView::DrawChat() {

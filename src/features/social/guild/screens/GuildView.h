@@ -57,6 +57,7 @@ class GuildView : public Screen<GuildViewController>, public GameController {
   void ChoosePage();
   void DrawMerchant();
   void DrawChat();
+  void MeetMerchant();
   void EnterRealm();
   Engine::Task<> FindGuilds();
   void Search();
