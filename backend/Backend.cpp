@@ -1,14 +1,11 @@
 #include "Backend.h"
 
-#include <httplib.h>
-
 #include <filesystem>
-#include <mutex>
 #include <random>
-#include <thread>
 
 #include "Features.h"
 #include "Players.h"
+#include "Web.h"
 #include "config/Container.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
@@ -74,11 +71,8 @@ struct Server::Parts {
   Folder folder{options.players};
   Store store{folder.Path()};
   Features features = AllFeatures(options);
-  std::mutex mutex;
-  httplib::Server http;
-  int socket = -1;  // that it listens on
-  std::thread thread;
   std::string address;
+  Web http;  // the last: it ends before what it answers with
 
   explicit Parts(Options given) : options(std::move(given)) {}
 
@@ -89,7 +83,6 @@ struct Server::Parts {
   }
 
   void Answer(const httplib::Request& from, const std::string& body, httplib::Response& to) {
-    std::scoped_lock lock(mutex);
     std::string path = from.path.substr(1);
     App::Protobuf::ClientMessage request;
     App::Protobuf::ServerMessage reply;
@@ -184,29 +177,13 @@ Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(optio
     response.set_content(Engine::Json::Write(list), "application/json");
   });
   parts.http.set_payload_max_length(LongestRequest);
-  parts.http.new_task_queue = [] { return new httplib::ThreadPool(256); };  // a slow connection keeps one to itself
-  parts.http.set_read_timeout(5);
-  parts.http.set_keep_alive_timeout(5);  // also how long a busy game may take to send what it connected for
-  parts.http.set_tcp_nodelay(true);      // or the second part of each answer waits 40 ms
-  parts.http.set_socket_options([&parts](int socket) {
-    int yes = 1;
-    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
-    parts.socket = socket;
-  });
-  int port = parts.options.port;
-  bool bound =
-      port ? parts.http.bind_to_port("127.0.0.1", port) : (port = parts.http.bind_to_any_port("127.0.0.1")) > 0;
-  if (!bound) throw Engine::Error(fmt::format("Port {} is taken.", port));
-  listen(parts.socket, SOMAXCONN);  // the library lets five knock at once, and the others wait for seconds
+  int port = parts.http.Bind(parts.options.port);
+  if (!port) throw Engine::Error(fmt::format("Port {} is taken.", parts.options.port));
   parts.address = fmt::format("http://127.0.0.1:{}", port);
-  parts.thread = std::thread([&parts] { parts.http.listen_after_bind(); });
+  parts.http.Begin();
 }
 
-Server::~Server() {
-  while (!parts_->http.is_running()) std::this_thread::yield();  // a server that hasn't begun cannot be stopped
-  parts_->http.stop();
-  parts_->thread.join();
-}
+Server::~Server() = default;
 
 const std::string& Server::Address() const { return parts_->address; }
 

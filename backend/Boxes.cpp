@@ -2,6 +2,7 @@
 
 #include "Backend.h"
 #include "Chapters.h"
+#include "Equipment.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Tasks.h"
@@ -86,6 +87,8 @@ void Draw(Call& call) {
   auto type = static_cast<Cfg::Shop::LotteryDrawType>(request.lottery_draw_type());
   bool ten = type == Cfg::Shop::LotteryDrawType::TenLottery;
   if (!ten && type != Cfg::Shop::LotteryDrawType::SingleLottery) throw Refusal("There is no such draw.");
+  if (row->Type == LotteryPoolType::EquipPool && RoomForEquipment(call) < 1)
+    throw Refusal("装备背包已满请清理后再试", ErrorCode::ReachedLimit);
   if (request.is_ad()) {
     int32_t& adverts = Of(call, row->Type).adverts;
     if (ten || adverts >= row->FreeAdLotteryNum) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);

@@ -34,9 +34,10 @@ void Tell(Call& call) {
     return;
   }
   auto world = static_cast<int32_t>(id % 100);
-  Account* account = call.store.Find(id / 100);
-  if (!account || !account->Has<Player>(world)) throw Refusal("玩家不存在");
-  auto state = StateOf(call, *account, world);
+  const Account* found = call.store.Find(id / 100);
+  if (!found || !found->Has<Player>(world)) throw Refusal("玩家不存在");
+  Account account = *found;  // whatever asking does to it is forgotten: looking at somebody changes nothing
+  auto state = StateOf(call, account, world);
   auto& card = call.Reply<G::GetPlayerDetailDataResponse>();
 
   const auto& looks = state.get_individuation_data_response().individuation_data();
@@ -45,7 +46,7 @@ void Tell(Call& call) {
   info.set_name(looks.name());
   info.set_portrait_id(looks.curr_head_portrait());
   info.set_frame_id(looks.curr_head_frame());
-  card.set_power(PowerOf(*account, world));
+  card.set_power(PowerOf(account, world));
 
   for (const auto& commander : state.commander_data_response().list()) {
     auto& told = *card.add_commander_data_list();
@@ -97,7 +98,7 @@ void Tell(Call& call) {
     told.set_star(skin.star());
   }
   card.set_rune_level(state.rune_data_response().rune_system_data().diviner_level());
-  auto lineup = LineUpOf(call, *account);
+  auto lineup = LineUpOf(call, account);
   card.mutable_defense_zombie_lineup()->Assign(lineup.begin(), lineup.end());
   int32_t levels = 0;
   for (const auto& hero : state.hero_data_response().heroes()) levels += hero.level();

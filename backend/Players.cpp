@@ -72,6 +72,7 @@ int64_t DayNumber(int64_t time) {
 
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
+  Past(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
     if (Past(last, start) == start) return false;
     last = start;

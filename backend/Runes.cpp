@@ -376,7 +376,10 @@ void AddRunes(Features& all) {
       mine.worn[static_cast<int32_t>(call.tables.TbRune.Get(rune.row).Type)] = rune;
     }
   });
-  all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::RuneLevel>(call.My<Runes>().level); });
+  all.enter.push_back([](Call& call) {
+    Past(call.My<Runes>().upgradeEnd, call.now + Diviner(call).UpgradeTakeTime);
+    call.Reached<Cfg::Task::RuneLevel>(call.My<Runes>().level);
+  });
   all.tell.push_back(TellAll);
   all.Add("api/v1/Rune/Divination", Cfg::FeatureType::Rune, Draw);
   all.Add("api/v1/Rune/Dress", Wear);

@@ -1,6 +1,7 @@
 #include "SecretDungeon.h"
 
 #include "Backend.h"
+#include "Battles.h"
 #include "Features.h"
 #include "SecretRun.h"
 #include "Unlocks.h"
@@ -24,8 +25,9 @@ struct SecretDungeon {
   std::vector<int32_t> passed, passedSpecially;
   int32_t bosses = 0;                    // beaten
   std::map<int32_t, int32_t> exchanged;  // in the time of their limit
+  Battle fight;
 };
-BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged))
+BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged, fight))
 
 const Cfg::SecretDungeonCfg& Row(const Call& call, int32_t id) {
   const auto* row = call.tables.SecretDungeon.GetOrDefault(id);
@@ -87,6 +89,7 @@ void Enter(Call& call) {
 void GoTo(Call& call) {
   int32_t pos = call.Get<G::SetTargetPosRequest>().pos();
   Run(call).GoTo(call.tables, pos);
+  call.My<SecretDungeon>().fight.Begin(call, pos);
   call.Reply<G::SetTargetPosResponse>().set_pos(pos);
 }
 
@@ -112,31 +115,39 @@ Items OfBattle(const Call& call, const SecretRun& run, SecretPosType kind) {
   return items;
 }
 
-void EndBattle(Call& call) {
-  const auto& request = call.Get<G::EndSecretDungeonBattleRequest>();
+void Lose(Call& call, const G::EndSecretDungeonBattleRequest& request) {
+  SecretRun& run = Run(call);
+  run.Lose(request.pos());
+  run.Keep(request.save_battle_data());
+}
+
+void Win(Call& call, const G::EndSecretDungeonBattleRequest& request) {
   SecretDungeon& mine = call.My<SecretDungeon>();
   SecretRun& run = Run(call);
-  bool isWon = request.result() == 1;
-  if (request.skip() && (!isWon || !std::ranges::count(mine.passedSpecially, run.dungeon)))
+  if (request.skip() && !std::ranges::count(mine.passedSpecially, run.dungeon))
     throw Refusal("功能未解锁", ErrorCode::LevelLow);
-  if (!isWon) {
-    run.Lose(request.pos());
-    run.Keep(request.save_battle_data());
-    return Close(call);
-  }
   run.Win(request.pos());
   if (!request.skip()) run.Keep(request.save_battle_data());
   SecretPosType kind = run.Kind(run.at);
   call.Give(OfBattle(call, run, kind));
-  if (kind == SecretPosType::Boss) {
-    constexpr int32_t last = 3;
-    ++mine.bosses;
-    auto remember = [&](std::vector<int32_t>& all) {
-      if (!std::ranges::count(all, run.dungeon)) all.push_back(run.dungeon);
-    };
-    if (run.level == last) remember(mine.passed);
-    if (run.level == last && run.abnormal) remember(mine.passedSpecially);
-  }
+  if (kind != SecretPosType::Boss) return;
+  constexpr int32_t last = 3;
+  ++mine.bosses;
+  auto remember = [&](std::vector<int32_t>& all) {
+    if (!std::ranges::count(all, run.dungeon)) all.push_back(run.dungeon);
+  };
+  if (run.level == last) remember(mine.passed);
+  if (run.level == last && run.abnormal) remember(mine.passedSpecially);
+}
+
+void EndBattle(Call& call) {
+  constexpr int32_t waveType = 6;
+  const auto& request = call.Get<G::EndSecretDungeonBattleRequest>();
+  if (request.result() == 1)
+    call.My<SecretDungeon>().fight.End(call, request.pos(), request.skip() ? 0 : WavesOf(call, waveType),
+                                       [&] { Win(call, request); });
+  else
+    Lose(call, request);
   Close(call);
 }
 

@@ -20,6 +20,12 @@ BOOST_DESCRIBE_STRUCT(Identity, (), (id, createdAt, name, secretHash))
 /// after the request only those are looked through for changes.
 class Records {
  public:
+  Records() = default;
+  /// A copy is as they stand now. What is done to it is never kept.
+  Records(const Records& others);
+  Records(Records&&) = default;
+  Records& operator=(Records&&) = default;
+
   /// The record that `T::Record` names; `part` tells several of one kind apart.
   template <class T>
   T& Get(std::string_view part = "") {
@@ -99,15 +105,16 @@ class Store {
   /// What belongs to nobody alone, such as boards and guilds. Keep these records small: each is a file of its own.
   Records& Shared() { return shared_; }
 
-  /// Ends a request: writes the accounts and the records that it has changed. Throws when that cannot be done.
+  /// Ends a request: writes the accounts and the records that it has changed, all or none of them, whenever the server
+  /// is killed. Throws when that cannot be done.
   void Save();
   /// Ends a request that failed: it leaves no trace.
   void Undo();
 
  private:
-  std::string PathOf(const Account& account) const;
-  void Read(const std::string& path);
-  void Write(const std::string& path, const std::string& text);
+  void Read();
+  void Write(const std::map<std::string, std::string>& files);
+  void Finish();
 
   std::string folder_;
   int lock_ = -1;

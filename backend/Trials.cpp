@@ -149,7 +149,7 @@ void BeginDay(Call& call) {
 }
 
 void BeginWeek(Call& call) {
-  int32_t id = call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id();
+  int32_t id = Row(call, call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id()).ID;
   auto& reply = call.Reply<G::RefreshArtifactDungeonShopResponse>();
   reply.set_dungeon_id(id);
   reply.set_record_shop_date_time(call.now);

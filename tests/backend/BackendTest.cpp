@@ -204,8 +204,25 @@ TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
   Ask("api/v1/shop/BuyEnergy");
   now += 86400;
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), 0) << "a new day";
-  auto merchant = Enter()->get_shop_data_response().shop_data().shop_xing_shang_info();
+  auto state = Enter();
+  EXPECT_LE(state->player_info_data_response().create_player_time(), now) << "activities count from then on";
+  auto merchant = state->get_shop_data_response().shop_data().shop_xing_shang_info();
   EXPECT_EQ(merchant.xing_shang_last_refresh_time(), now) << "he has new goods";
+}
+
+TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
+  Login(ada);
+  auto player = Enter()->login_data_reply().player_id();
+  auto file = [&] { return Engine::ReadFile(folder + "/players/accounts/1100001.json"); };
+  auto before = file();
+  now += 3 * 86400;  // there would be news for her
+  Login(R"({"uid":"2","username":"bob","auth":"secret","channelCode":"0"})");
+  Enter();
+  G::PlayerDetailRequest look;
+  look.set_player_id(player);
+  auto card = Ask("api/v1/Player/GetPlayerDetailData", &look)->get_player_detail_data_response();
+  EXPECT_GT(card.total_hero_level(), 0);
+  EXPECT_EQ(file(), before);
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
@@ -233,14 +250,14 @@ TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
                       .sin_port = htons(static_cast<uint16_t>(std::stoi(server->Address().substr(17))))};
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
   std::vector<int> slow;
-  for (int i = 0; i < 8; ++i) {
+  for (int i = 0; i < 300; ++i) {
     slow.push_back(socket(AF_INET, SOCK_STREAM, 0));
     ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
     ASSERT_GT(write(slow.back(), "POST", 4), 0);
   }
-  auto start = std::chrono::steady_clock::now();
   EXPECT_EQ(Ask("api/v1/version/get")->result().err_code(), 0);
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+  char byte;
+  EXPECT_EQ(recv(slow.back(), &byte, 1, MSG_DONTWAIT), -1) << "it still has its time: nobody waited for its end";
   for (int connection : slow) close(connection);
 }
 

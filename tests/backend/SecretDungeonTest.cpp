@@ -208,6 +208,8 @@ TEST_F(SecretDungeonTest, ARunSurvivesTheServerAndTheEndOfItsTime) {
   GoTo(2);
   EXPECT_EQ(End(2, true).dungeon_detail().save_battle_data().wall_data().current_hp(), 400);
   End(2, true);
+  EXPECT_EQ(Won(SkyCoin), 14) << "told again, given once";
+  End(3, true);
   EXPECT_EQ(last->result().err_msg(), "这场战斗已经结算");
   now += 4 * 24 * 3600;
   EXPECT_EQ(Do("RefreshDungeon").secret_dungeon_data().current_dungeon_id(), 0);

@@ -115,8 +115,7 @@ TEST_F(SecretDungeonTest, BattlesLeaveTheirMarks) {
   EXPECT_EQ(battles[0].WallDataProvider->GetInitHp(), 300);
   EXPECT_EQ(battles[0].WallDataProvider->GetDefenseTimes(), 4);
   EXPECT_EQ(battles[0].CommanderDataProvider->UltimateSkillStatus().LeftDeployTimes(), 0);
-  EXPECT_TRUE(Wait(Secret().EndBattle(2, true, left, ""))) << "a refusal lets him go";
-  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_TRUE(Wait(Secret().EndBattle(2, true, left, ""))) << "had the answer been lost";
   EXPECT_EQ(Count(SkyCoin), coins + 14);
 
   dynamic_cast<IClearData&>(Model()).ClearData();
