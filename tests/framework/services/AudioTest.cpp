@@ -50,6 +50,28 @@ TEST_F(AudioManagerTest, TheLatestMusicWins) {
   EXPECT_TRUE(audio.IsMusicPlaying()) << "music goes round";
 }
 
+TEST_F(AudioManagerTest, MusicThatIsOverIsLetGo) {
+  auto loaded = [](std::string key) { return ResManager::IsLoaded(key); };
+  loop.RunUntilDone(audio.PlayBGM("Battle"));
+  for (auto transition : {MusicTransition::Swift, MusicTransition::LinearFade, MusicTransition::CrossFade}) {
+    for (std::string key : {"Lobby", "Battle"}) {
+      loop.RunUntilDone(audio.PlayBGM(key, AudioLoadType::AA, transition));
+      Run(2.5);
+    }
+    EXPECT_TRUE(loaded("Battle") && !loaded("Lobby")) << static_cast<int>(transition);
+  }
+  loop.RunUntilDone(audio.PlayBGM("Lobby", AudioLoadType::AA, MusicTransition::CrossFade));
+  loop.RunUntilDone(audio.PlayBGM("Click", AudioLoadType::AA, MusicTransition::CrossFade));
+  EXPECT_FALSE(loaded("Click")) << "refused while others fade";
+  loop.RunUntilDone(audio.PlayBGM("Click"));
+  EXPECT_FALSE(loaded("Lobby") || loaded("Battle")) << "both are cut off";
+
+  ClipRef kept = Clip("Lobby");
+  loop.RunUntilDone(audio.PlayBGM("Lobby"));
+  loop.RunUntilDone(audio.PlayBGM("Battle"));
+  EXPECT_EQ(audio.GetClipFromPlaylist("Lobby"), kept) << "what was put into the list stays there";
+}
+
 TEST_F(AudioManagerTest, MusicFadesOverByGameTime) {
   audio.PlayBGM(Clip("Lobby"));
   audio.SetBGMVolume(0.8f);

@@ -45,9 +45,14 @@ Engine::AudioSource& AudioManager::MakeMusicChannel() {
 
 /// Ready to be played, a piece of music takes 20 MB and more: those that are over are loaded again when they are
 /// wanted.
-static void Forget(const AudioManager& manager, const ClipRef& over) {
-  if (over && !manager.GetClipFromPlaylist(over->name) && Manager::ResManager::IsLoaded(over->name))
+void AudioManager::Forget(const ClipRef& over) {
+  if (!over || over == currentClip_ || over == nextClip_) return;
+  auto item = std::ranges::find(playlist_, over, &PlayListItem::clip);
+  if (item != playlist_.end()) {
+    if (item->whilePlaying) RemoveFromPlaylist(over);
+  } else if (Manager::ResManager::IsLoaded(over->name)) {
     Manager::ResManager::Unload(over->name);
+  }
 }
 
 void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
@@ -55,9 +60,8 @@ void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
   music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
   music_->Play();
   music_->SetTime(position);
-  if (currentClip_ != clip) Forget(*this, currentClip_);
-  currentClip_ = std::move(clip);
-  nextClip_ = nullptr;
+  Forget(std::exchange(currentClip_, std::move(clip)));
+  Forget(std::exchange(nextClip_, nullptr));
   if (crossFade_) {
     crossFade_->Stop();
     Engine::Destroy(crossFade_.Get());
@@ -102,8 +106,7 @@ void AudioManager::StepTransition() {
     StartMusic(nextClip_, crossFade_->Time(), crossFade_->pitch);
     SetBGMVolume(transitionVolume_);
   } else if (fadingIn_) {
-    Forget(*this, currentClip_);
-    currentClip_ = std::exchange(nextClip_, nullptr);
+    Forget(std::exchange(currentClip_, std::exchange(nextClip_, nullptr)));
     SetBGMVolume(transitionVolume_);
   } else {  // silent: the new clip begins and comes up
     fadingIn_ = true;
@@ -118,8 +121,10 @@ Engine::Task<> AudioManager::PlayBGM(std::string clipPath, AudioLoadType loadTyp
                                      float transitionDuration, std::optional<float> volume, float pitch,
                                      double playbackPos) {
   uint64_t request = ++musicRequests_;
-  ClipRef clip = co_await LoadClip(loadType, std::move(clipPath));
+  ClipRef clip = co_await LoadClip(loadType, clipPath, false);
+  AddToPlaylist({std::move(clipPath), clip, loadType, true});
   if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration, volume, pitch, playbackPos);
+  Forget(clip);  // if it came too late
 }
 
 void AudioManager::StopBGM() { music_->Stop(); }

@@ -36,6 +36,7 @@ struct PlayListItem {
   std::string keyOrPath;
   ClipRef clip;
   AudioLoadType loadType;
+  bool whilePlaying = false;  // music that was asked for by its path: it leaves the list when it is over
 };
 
 struct SoundOptions {
@@ -120,6 +121,7 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   Engine::AudioSource& MakeMusicChannel();
   void StartMusic(ClipRef clip, double position, float pitch);
   void StepTransition();
+  void Forget(const ClipRef& over);
   void RetireEffects();
   SoundEffect* StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options);
   SoundEffect* Running(const ClipRef& clip) const;
