@@ -15,7 +15,7 @@ room(engine/skeleton USES engine/ui)
 room(engine/content USES engine/assets engine/audio engine/skeleton)
 
 # Floor 2: the framework.
-room(framework/base USES engine/ui engine/storage engine/web engine/window LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
+room(framework/base USES engine/ui engine/physics engine/storage engine/web engine/window LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
 room(framework/services USES framework/base engine/content)
 
 # Floor 3: tables and messages.

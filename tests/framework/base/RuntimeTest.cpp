@@ -172,6 +172,19 @@ TEST_F(RuntimeTest, TheHostDefaultsOfferNothing) {
   EXPECT_EQ(loop.clock.frameCount, 1);
 }
 
+struct Pager : Engine::Component, IUtility {};
+
+TEST_F(RuntimeTest, AUtilityOfTheSceneEndsWithItsObject) {
+  auto& global = BrookGlobal::Interface();
+  global.RegisterMonoUtility<Pager>();
+  global.GetUtility<Pager>()->Object().Destroy();
+  loop.Step();
+  EXPECT_FALSE(global.GetUtility<Pager>());
+  EXPECT_EQ(global.GetInstancesByType<IUtility>().size(), 2u);
+  global.RegisterMonoUtility<Pager>();  // the loop ends it
+  EXPECT_TRUE(global.GetUtility<Pager>());
+}
+
 TEST_F(RuntimeTest, NoticesOfTheApplicationBecomeEvents) {
   LifeCycleEventTrigger::AutoInit();
   std::string heard;

@@ -104,18 +104,26 @@ TEST_F(SceneComponentsTest, ShowsTheFrameRate) {
 }
 
 TEST_F(SceneComponentsTest, ProjectileHitsItsTarget) {
-  auto& projectile = SceneObject::Create("Arrow").Add<Projectile>();
-  projectile.Object().SetLocalEulerAngles({0, 0, 45});
-  projectile.target = SceneObject::Create("Target");
-  projectile.target->SetPosition({6, 1, 0});
-  projectile.arcRenderer = projectile.Object().Add<ProjectileArcRenderer>();
-  float closest = 100;
-  for (int i = 0; i < 100; ++i) {
-    loop.Step(0.02f);
-    closest = std::min(closest, Vector3::Distance(projectile.Object().Position(), projectile.target->Position()));
+  Engine::Physics::Current().gravity = {0, -10};
+  for (auto type : {Projectile::GravityType::Simulate, Projectile::GravityType::Physics}) {
+    for (bool is2D : {true, false}) {
+      auto& projectile = SceneObject::Create("Arrow").Add<Projectile>();
+      projectile.gravityType = type;
+      projectile.is2D = is2D;
+      // Without turning, forward is away from the viewer.
+      projectile.Object().SetLocalEulerAngles(is2D ? Vector3{0, 0, 45} : Vector3{-45, 90, 0});
+      projectile.target = SceneObject::Create("Target");
+      projectile.target->SetPosition({6, 1, 0});
+      projectile.arcRenderer = projectile.Object().Add<ProjectileArcRenderer>();
+      float closest = 100;
+      for (int i = 0; i < 100; ++i) {
+        loop.Step(0.02f);
+        closest = std::min(closest, Vector3::Distance(projectile.Object().Position(), projectile.target->Position()));
+      }
+      EXPECT_LT(closest, 0.2f) << static_cast<int>(type) << is2D;
+      EXPECT_NEAR(projectile.Object().Get<Engine::LineRenderer>()->points.at(20).x, 6, 1e-3f);
+    }
   }
-  EXPECT_LT(closest, 0.2f);
-  EXPECT_EQ(projectile.Object().Get<Engine::LineRenderer>()->points.size(), 21u);
 }
 
 TEST_F(SceneComponentsTest, TellsTheWayBackToTheScreen) {

@@ -32,6 +32,8 @@ TEST(LRUCache, ForgetsWhatWasUsedLongestAgo) {
   EXPECT_FALSE(cache.Add("b", 2));
   EXPECT_EQ(*cache.TryGetValue("a"), 1);
   EXPECT_EQ(cache.Add("c", 3)->first, "b");
+  EXPECT_FALSE(cache.Add("a", 4));
+  EXPECT_EQ(*cache.TryGetValue("a") + *cache.TryGetValue("c"), 4) << "what is there stays as it is";
   EXPECT_EQ(cache.GetKeys(), (std::vector<std::string>{"c", "a"}));
   EXPECT_EQ(cache.TryGetValue("b"), nullptr);
   EXPECT_THROW((LRUCache<int, int>(0)), Engine::ArgumentError);

@@ -34,11 +34,14 @@ class IWeChatUtility : public IUtility {
 /// The library's own architecture: the defaults of what hosts may replace.
 class BrookGlobal : public Architecture<BrookGlobal> {
  public:
-  /// A utility that is a component, on a scene object of its own.
+  /// A utility that is a component, on a scene object of its own. It ends with that.
   template <class T>
   void RegisterMonoUtility() {
-    auto& made = Engine::SceneObject::Create(Engine::TypeOf<T>().name).template Add<T>();
-    RegisterUtility<T>(std::shared_ptr<T>(&made, [](T*) {}));  // the scene owns it
+    T* made = &Engine::SceneObject::Create(Engine::TypeOf<T>().name).template Add<T>();
+    RegisterUtility<T>(std::shared_ptr<T>(made, [](T*) {}));  // the scene owns it
+    IUnregister([this, made] {
+      if (GetUtility<T>() == made) RegisterUtility<T>(std::shared_ptr<T>());
+    }).UnregisterWhenGameObjectDestroyed(*made);
   }
 
  private:

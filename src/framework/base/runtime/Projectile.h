@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/SceneDrawables.h"
+#include "engine/physics/Physics.h"
 
 namespace Kestrel::Components {
 
@@ -9,18 +10,23 @@ class ProjectileArcRenderer : public Engine::Component {
   int iterations = 20;
   Engine::Color color, errorColor = Engine::Color::Red;
 
-  /// `angle` in radians; `towards` the left for a negative number. An arc that misses has the error colour.
-  void UpdateArc(float speed, float distance, float gravity, float angle, float towards, bool valid);
+  /// `angle` in radians, `direction` along the ground. An arc that misses has the error colour.
+  void UpdateArc(float speed, float distance, float gravity, float angle, Engine::Vector3 direction, bool valid);
 };
 BOOST_DESCRIBE_STRUCT(ProjectileArcRenderer, (), (iterations, color, errorColor))
 
-/// Flies an arc to its target. It sets off along its own right axis, which has to point `angle` degrees above the
-/// ground already, and turns with its flight.
+/// Flies an arc to its target, under the gravity of `Engine::Physics`. It sets off along its own right axis, or forward
+/// where the ground is no line, and has to point `angle` degrees above the ground already.
 class Projectile : public Engine::Component {
  public:
+  /// Whether its body is thrown once and left to the physics, or it moves itself and turns with its flight.
+  enum class GravityType { Physics = 0, Simulate = 1 };
+  BOOST_DESCRIBE_NESTED_ENUM(GravityType, Physics, Simulate)
+
+  GravityType gravityType = GravityType::Simulate;
+  bool is2D = true;
   Engine::Ref<Engine::SceneObject> target;
   float angle = 45;
-  float gravity = 9.81f;
   Engine::Ref<ProjectileArcRenderer> arcRenderer;
 
   void OnStart() override;
@@ -30,6 +36,6 @@ class Projectile : public Engine::Component {
   Engine::Vector3 velocity_;
   float time_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(Projectile, (), (target, angle, gravity, arcRenderer))
+BOOST_DESCRIBE_STRUCT(Projectile, (), (gravityType, is2D, target, angle, arcRenderer))
 
 }  // namespace Kestrel::Components

@@ -16,12 +16,9 @@ class LRUCache {
     if (maxCount < 1) throw Engine::ArgumentError("Max count must be greater than zero.");
   }
 
-  /// The entry that made way, if one did. A key that is there already takes the new value.
+  /// The entry that made way, if one did. Nothing changes for a key that is there already.
   std::optional<std::pair<Key, Value>> Add(const Key& key, Value value) {
-    if (Value* known = TryGetValue(key)) {
-      *known = std::move(value);
-      return std::nullopt;
-    }
+    if (places_.contains(key)) return std::nullopt;
     std::optional<std::pair<Key, Value>> removed;
     if (IsFull()) {
       removed = std::move(entries_.back());

@@ -20,14 +20,16 @@ std::optional<Angles> LaunchAngle(float speed, float distance, float rise, float
   return Angles{std::atan((square + root) / ground), std::atan((square - root) / ground)};
 }
 
-Launch SetTargetWithAngle(Engine::Vector2 start, Engine::Vector2 target, float angle, float gravity) {
-  float height = start.y - target.y, speed = LaunchSpeed(std::abs(target.x - start.x), height, gravity, angle);
+static float Ground(Engine::Vector3 from, Engine::Vector3 to) { return std::hypot(to.x - from.x, to.z - from.z); }
+
+Launch SetTargetWithAngle(Engine::Vector3 start, Engine::Vector3 target, float angle, float gravity) {
+  float height = start.y - target.y, speed = LaunchSpeed(Ground(start, target), height, gravity, angle);
   return {speed, angle, TimeOfFlight(speed, angle, height, gravity), std::isfinite(speed)};
 }
 
-Launch SetTargetWithSpeed(Engine::Vector2 start, Engine::Vector2 target, float speed, bool useLowAngle, float gravity,
+Launch SetTargetWithSpeed(Engine::Vector3 start, Engine::Vector3 target, float speed, bool useLowAngle, float gravity,
                           float defaultAngle) {
-  auto angles = LaunchAngle(speed, std::abs(target.x - start.x), target.y - start.y, gravity);
+  auto angles = LaunchAngle(speed, Ground(start, target), target.y - start.y, gravity);
   float angle = !angles ? defaultAngle : useLowAngle ? angles->low : angles->high;
   return {speed, angle, TimeOfFlight(speed, angle, start.y - target.y, gravity), angles.has_value()};
 }

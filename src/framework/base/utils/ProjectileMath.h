@@ -21,10 +21,10 @@ struct Launch {
   float speed, angle, timeOfFlight;
   bool valid;  // whether it hits
 };
-/// From one point to another in the plane at a fixed angle, or with a fixed speed: then by the low or the high arc, or
+/// From one point to another at a fixed angle, or with a fixed speed: then by the low or the high arc, or
 /// at `defaultAngle` when the target is out of reach.
-Launch SetTargetWithAngle(Engine::Vector2 start, Engine::Vector2 target, float angle, float gravity);
-Launch SetTargetWithSpeed(Engine::Vector2 start, Engine::Vector2 target, float speed, bool useLowAngle, float gravity,
+Launch SetTargetWithAngle(Engine::Vector3 start, Engine::Vector3 target, float angle, float gravity);
+Launch SetTargetWithSpeed(Engine::Vector3 start, Engine::Vector3 target, float speed, bool useLowAngle, float gravity,
                           float defaultAngle);
 
 /// `iterations` + 1 points from the start to the distance, x along the ground.
