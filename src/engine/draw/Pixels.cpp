@@ -1,7 +1,9 @@
 #include "engine/draw/Pixels.h"
 
 #include <SDL_image.h>
+#include <libdeflate.h>
 
+#include <cstring>
 #include <fstream>
 
 #include "engine/base/Errors.h"
@@ -14,6 +16,99 @@ struct FreeSurface {
   void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+// The four parts of a pixel, in bytes and with room to reckon.
+using Pixel = uint8_t __attribute__((vector_size(4)));
+using Wide = int16_t __attribute__((vector_size(8)));
+
+Wide Load(const uint8_t* from) {
+  Pixel pixel;
+  std::memcpy(&pixel, from, 4);
+  return __builtin_convertvector(pixel, Wide);
+}
+
+/// Rows are written as differences to what the pixels to the left and above let expect. False for an unknown kind.
+bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, int width) {
+  Wide left{}, corner{};
+  auto row = [&](auto expect) {
+    for (int i = 0; i < width * 4; i += 4) {
+      Wide up = Load(above + i);
+      Pixel pixel = __builtin_convertvector(Load(from + i) + expect(up), Pixel);
+      std::memcpy(to + i, &pixel, 4);
+      left = __builtin_convertvector(pixel, Wide);
+      corner = up;
+    }
+    return true;
+  };
+  switch (kind) {
+    case 0:
+      std::memcpy(to, from, static_cast<size_t>(width) * 4);
+      return true;
+    case 1:
+      return row([&](Wide) { return left; });
+    case 2:
+      return row([](Wide up) { return up; });
+    case 3:
+      return row([&](Wide up) { return (left + up) >> 1; });
+    case 4:
+      return row([&](Wide up) {
+        auto size = [](Wide way) { return way < 0 ? -way : way; };
+        Wide a = size(up - corner), b = size(left - corner), c = size(left + up - corner - corner);
+        return ((a <= b) & (a <= c)) ? left : b <= c ? up : corner;
+      });
+    default:
+      return false;
+  }
+}
+
+/// Reads PNG files as our packer writes them, of four bytes a pixel, in half the time that others take. None for all
+/// other kinds, and for damaged ones.
+std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
+  auto number = [&](size_t at) {
+    return uint32_t{file[at]} << 24 | uint32_t{file[at + 1]} << 16 | uint32_t{file[at + 2]} << 8 | file[at + 3];
+  };
+  constexpr std::string_view Start = "\x89PNG\r\n\x1A\n";
+  constexpr size_t Frame = 12;  // bytes around the content of each part
+  if (file.size() < Start.size() || std::memcmp(file.data(), Start.data(), Start.size()) != 0) return std::nullopt;
+  std::vector<uint8_t> packed;
+  uint32_t width = 0, height = 0;
+  for (size_t at = Start.size(); at + Frame <= file.size();) {
+    size_t size = number(at);
+    if (size > file.size() - at - Frame) return std::nullopt;
+    std::span content = file.subspan(at + 8, size);
+    std::string_view name(reinterpret_cast<const char*>(&file[at + 4]), 4);
+    if (libdeflate_crc32(0, &file[at + 4], size + 4) != number(at + 8 + size)) return std::nullopt;
+    if ((name == "IHDR") != (at == Start.size())) return std::nullopt;
+    if (name == "IHDR") {
+      constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // bits, colours and alpha, and nothing special
+      if (size != 13 || !std::ranges::equal(content.subspan(8), Kind)) return std::nullopt;
+      width = number(at + 8), height = number(at + 12);
+    } else if (name == "IDAT") {
+      packed.insert(packed.end(), content.begin(), content.end());
+    } else if (name == "IEND") {
+      break;
+    }
+    at += size + Frame;
+  }
+
+  size_t row = size_t{width} * 4 + 1;
+  constexpr size_t MostPacked = 1100;  // no byte can stand for more
+  if (width == 0 || height == 0 || width > 1 << 20 || height > packed.size() * MostPacked / row) return std::nullopt;
+  std::vector<uint8_t> rows(row * height);
+  std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),
+                                                                                        libdeflate_free_decompressor);
+  if (!unpacker || libdeflate_zlib_decompress(unpacker.get(), packed.data(), packed.size(), rows.data(), rows.size(),
+                                              nullptr) != LIBDEFLATE_SUCCESS)
+    return std::nullopt;
+  Pixels pixels(static_cast<int>(width), static_cast<int>(height));
+  const std::vector<uint8_t> nothing(row);
+  for (int y = 0; y < pixels.height; ++y) {
+    const uint8_t* from = &rows[static_cast<size_t>(y) * row];
+    if (!Restore(*from, from + 1, y > 0 ? pixels.At(0, y - 1) : nothing.data(), pixels.At(0, y), pixels.width))
+      return std::nullopt;
+  }
+  return pixels;
+}
 
 }  // namespace
 
@@ -33,6 +128,8 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
   [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before several threads want it
   const char* kind = startsWith({0x89, 'P', 'N', 'G'}) ? "PNG" : startsWith({0xFF, 0xD8, 0xFF}) ? "JPG" : nullptr;
   if (!kind) throw ArgumentError("The picture is neither PNG nor JPEG.");
+  if (*kind == 'P')
+    if (auto plain = DecodePlainPng(bytes)) return *std::move(plain);
   SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), Saturate<int>(static_cast<double>(bytes.size())));
   Surface plain(IMG_LoadTyped_RW(source, 1, kind));
   if (plain && plain->format->format != SDL_PIXELFORMAT_RGBA32)

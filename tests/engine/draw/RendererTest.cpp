@@ -8,15 +8,27 @@ namespace {
 constexpr Rect All{0, 0, 64, 64};
 
 TEST(Pixels, SurviveTheWayThroughPng) {
-  Pixels pixels(3, 2, Color{1, 0.5f, 0, 0.25f});
-  pixels.At(2, 1)[0] = 7;
+  Pixels pixels(40, 30);
+  for (size_t i = 0; i < pixels.data.size(); ++i)  // plain, flat, steep and wild rows, which are written differently
+    pixels.data[i] = static_cast<uint8_t>(i < 1200   ? 7
+                                          : i < 2400 ? i / 9
+                                          : i < 3600 ? i * i / 50
+                                                     : i * 2654435761 >> 9);
   Pixels back = Pixels::Decode(pixels.EncodePng());
-  EXPECT_EQ(back.width, 3);
+  EXPECT_EQ(back.width, 40);
   EXPECT_EQ(back.data, pixels.data);
   EXPECT_THROW(Pixels::Decode(std::vector<uint8_t>{'G', 'I', 'F', '8', 0, 0}), ArgumentError);
-  auto broken = pixels.EncodePng();
-  broken.resize(20);
-  EXPECT_THROW(Pixels::Decode(broken), ArgumentError);
+}
+
+TEST(Pixels, DamagedFilesAreRefused) {
+  auto file = Pixels(3, 2, Color{1, 0.5f, 0, 0.25f}).EncodePng();
+  for (size_t size = 5; size < file.size() - 12; ++size)
+    EXPECT_THROW(Pixels::Decode(std::span(file).first(size)), ArgumentError) << size;
+  for (size_t at = 8; at < file.size() - 12; ++at) {
+    auto damaged = file;
+    damaged[at] ^= 0x15;
+    EXPECT_THROW(Pixels::Decode(damaged), ArgumentError) << at;
+  }
 }
 
 TEST(Renderer, DrawsPixelForPixelWhatIsNotScaled) {
