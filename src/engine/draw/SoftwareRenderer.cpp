@@ -23,6 +23,12 @@ void Store(uint32_t* pixels, Lanes lanes) {
   Bytes bytes = __builtin_convertvector(lanes, Bytes);
   std::memcpy(pixels, &bytes, 8);
 }
+/// Whether nothing is seen of two pixels here and two there.
+bool IsClear(const uint32_t* pixels, const uint32_t* others) {
+  uint64_t a, b;
+  std::memcpy(&a, pixels, 8), std::memcpy(&b, others, 8);
+  return (a | b) == 0;
+}
 /// a × b ÷ 255, rounded.
 Lanes Multiply(Lanes a, Lanes b) {
   Lanes product = a * b + 128;
@@ -33,6 +39,12 @@ Lanes Over(Lanes color, Lanes below) {
   Lanes sum = color + Multiply(below, 255 - __builtin_shufflevector(color, color, 3, 3, 3, 3, 7, 7, 7, 7));
   auto over = reinterpret_cast<Lanes>(sum > 255);
   return (sum & ~over) | (over & 255);
+}
+
+/// Two numbers that tell apart what they were made of, in its order.
+uint64_t Join(uint64_t key, uint64_t more) {
+  key = (key ^ more) * 0x9E3779B97F4A7C15;
+  return key ^ (key >> 32);
 }
 
 /// A value that changes evenly over the plane.
@@ -82,6 +94,7 @@ struct Paint {
   Vector2 size;  // of the texture's whole layout
   bool shape;    // white where the picture is opaque
   int left, right, top, bottom;
+  uint64_t key;  // of all that, and of the picture as it is now
 
   bool IsFull(const DrawnVertex& vertex) const {
     return vertex.uv.x * size.x < static_cast<float>(picture->small.left);
@@ -91,6 +104,8 @@ struct Paint {
 struct Triangle {
   std::array<Corner, 3> corners;  // by height
   int64_t first, middle, end;     // rows
+  int left, right;                // columns
+  uint64_t key;                   // the same for what paints the same
   const Paint* paint;
   const TextureCopy::Part* part;  // of the picture, that it is cut from
   Slope u, v;
@@ -109,7 +124,15 @@ struct Triangle {
     middle = FirstPixel(corners[1].y, 1);
     end = std::min<int64_t>(FirstPixel(corners[2].y, 1), with.bottom);
     area = Vector2::Cross(Way(1), Way(2));
-    if (first >= end || area == 0) return false;
+    auto [least, most] = std::minmax({corners[0].x, corners[1].x, corners[2].x});
+    left = static_cast<int>(std::max<int64_t>(FirstPixel(least, 1), with.left));
+    right = static_cast<int>(std::min<int64_t>(FirstPixel(most, 1), with.right));
+    if (first >= end || left >= right || area == 0) return false;
+    uint64_t words[8] = {};
+    static_assert(sizeof(DrawnVertex) == 20);
+    for (size_t i = 0; i < 3; ++i) std::memcpy(reinterpret_cast<char*>(words) + i * 20, vertices[i], 20);
+    key = with.key;
+    for (uint64_t word : words) key = Join(key, word);
     const DrawnVertex &a = *corners[0].vertex, &b = *corners[1].vertex, &c = *corners[2].vertex;
     auto [width, height] = with.size;
     part = with.IsFull(a) ? &with.picture->full : &with.picture->small;
@@ -134,12 +157,18 @@ struct Triangle {
   Vector2 Way(size_t i) const { return At(i) - At(0); }
 };
 
-/// Paints triangles, or the part of them that lies in some rows.
+/// Paints the parts of triangles that lie in one rectangle of the target. It cuts rows, but never changes the steps by
+/// which a triangle walks through its texture: each pixel is the same whatever is painted with it.
 class Brush {
  public:
-  explicit Brush(const PixelMemory& target) : target_(target) {}
+  Brush(const PixelMemory& target, const SoftwareRenderer::Part& part)
+      : target_(target),
+        left_(part.left),
+        right_(part.left + part.width),
+        top_(part.top),
+        bottom_(part.top + part.height) {}
 
-  void Draw(const Triangle& triangle, int64_t top, int64_t bottom) {
+  void Draw(const Triangle& triangle) {
     triangle_ = &triangle;
     part_ = triangle.part;
     const auto& corner = triangle.corners;
@@ -150,8 +179,7 @@ class Brush {
       tint_[i] = tint_[i + 4] = color(0);
       if (!triangle.oneColor) colors_[i] = triangle.SlopeOf(color(0), color(1), color(2));
     }
-    top = std::max(top, triangle.first);
-    bottom = std::min(bottom, triangle.end);
+    int64_t top = std::max(top_, triangle.first), bottom = std::min(bottom_, triangle.end);
     int64_t middle = std::clamp(triangle.middle, top, bottom);
     if (top >= bottom) return;
     Edge far(corner[0], corner[2], top);
@@ -165,13 +193,14 @@ class Brush {
     for (; row < end; ++row) {
       int64_t a = far.Next(), b = near.Next();
       int64_t from = std::max<int64_t>(std::min(a, b), paint.left), to = std::min<int64_t>(std::max(a, b), paint.right);
-      if (from < to) Span(static_cast<int>(row), static_cast<int>(from), static_cast<int>(to));
+      if (std::max(from, left_) < std::min(to, right_))
+        Span(static_cast<int>(row), static_cast<int>(from), static_cast<int>(to));
     }
   }
 
   void Span(int y, int from, int to) {
     float middle = static_cast<float>(y) + 0.5f;
-    int count = to - from;
+    int all = to - from;
     // Places in its part of the texture in 1/65536, counted between the middles of its pixels.
     auto walk = [&](const Slope& slope, int begin, int size) {
       auto place = [&](int x) {
@@ -180,32 +209,68 @@ class Brush {
         return static_cast<int>(at * 65536) + 128 - begin * 65536;
       };
       int first = place(from), last = place(to - 1);
-      return Walk{first, last, count > 1 ? (last - first) / (count - 1) : 0};
+      return Walk{first, last, all > 1 ? (last - first) / (all - 1) : 0};
     };
     Walk u = walk(triangle_->u, part_->left, part_->width), v = walk(triangle_->v, 0, part_->height);
     // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
-    bool whole = u.Covers(count - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
+    bool whole = u.Covers(all - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
-    constexpr int Most = 128;
-    uint32_t mixed[Most + 1];
-    for (int done = 0; done < count; done += Most) {
-      int part = std::min(count - done, Most);
-      const uint32_t* source = mixed;
-      if (whole)
-        source = &part_->pixels[static_cast<size_t>(v.at >> 16) * part_->width + (u.at >> 16) + done];
-      else if (!same)
-        Mix(mixed, part, u, v);
-      else if (done == 0)
-        Mix(mixed, 1, u, v), std::fill_n(mixed + 1, part, mixed[0]);
-      uint32_t* below = &target_.pixels[static_cast<ptrdiff_t>(y) * target_.pitch + from + done];
-      if (triangle_->paint->shape) source = Shape(mixed, source, part);
+    int begin = std::max(from, static_cast<int>(left_)), count = std::min(to, static_cast<int>(right_)) - begin;
+    int skipped = begin - from;
+    uint32_t* below = &target_.pixels[static_cast<ptrdiff_t>(y) * target_.pitch + begin];
+    auto put = [&](auto read) {
       if (!triangle_->oneColor)
-        Put(below, source, part, [&](int i) { return Tint(from + done + i, middle); });
+        Put(below, count, read, [&](int i) { return Tint(begin + i, middle); });
       else if (triangle_->white)
-        Put(below, source, part, nullptr);
+        Put(below, count, read, nullptr);
       else
-        Put(below, source, part, [this](int) { return tint_; });
+        Put(below, count, read, [this](int) { return tint_; });
+    };
+    auto putShaped = [&](auto read) {
+      if (!triangle_->paint->shape) return put(read);
+      put([&](int i, int next, Lanes& color) {
+        if (!read(i, next, color)) return false;
+        color = __builtin_shufflevector(color, color, 3, 3, 3, 3, 7, 7, 7, 7);
+        return true;
+      });
+    };
+    if (whole) {
+      const uint32_t* source = &part_->pixels[static_cast<size_t>(v.at >> 16) * part_->width + (u.at >> 16) + skipped];
+      return putShaped([=](int i, int next, Lanes& color) {
+        const uint32_t both[] = {source[i], source[next]};
+        color = Load(both);
+        return !IsClear(both, both);
+      });
     }
+    bool even = u.IsEven(all, 1) && v.IsEven(all, 0);
+    u.at += u.step * skipped, v.at += v.step * skipped;
+    if (same) {
+      Lanes color;
+      if (Mix(u.at, v.at, u.at, v.at, color))
+        putShaped([=](int, int, Lanes& to) {
+          to = color;
+          return true;
+        });
+      return;
+    }
+    auto mix = [=, this](int i, int next, Lanes& color) {
+      return Mix(u.at + u.step * i, v.at + v.step * i, u.at + u.step * next, v.at + v.step * next, color);
+    };
+    if (!even) return putShaped(mix);
+    const uint32_t* source = At(u.at, v.at);
+    int row = part_->width;
+    auto right = static_cast<uint16_t>((u.at >> 8) & 255), down = static_cast<uint16_t>((v.at >> 8) & 255);
+    auto left = static_cast<uint16_t>(256 - right), up = static_cast<uint16_t>(256 - down);
+    putShaped([=](int i, int next, Lanes& color) {
+      if (next == i) return mix(i, i, color);  // beyond it the texture may end
+      const uint32_t* at = source + i;
+      if (IsClear(at, at + row) && IsClear(at + 1, at + row + 1)) return false;
+      auto rows = [=](const uint32_t* upper) {
+        return down == 0 ? Load(upper) : (Load(upper) * up + Load(upper + row) * down + 128) >> 8;
+      };
+      color = right == 0 ? rows(at) : (rows(at) * left + rows(at + 1) * right + 128) >> 8;
+      return true;
+    });
   }
 
   struct Walk {
@@ -214,39 +279,47 @@ class Brush {
     bool Covers(int pixels) const {
       return ((at >> 8) & 255) == 0 && ((last >> 8) & 255) == 0 && (last >> 16) - (at >> 16) == pixels;
     }
+    /// Whether it goes so many pixels with each step, so that it always stands alike between them.
+    bool IsEven(int count, int pixels) const {
+      return ((at + step * (count - 1)) >> 8) - (at >> 8) == (count - 1) * pixels * 256;
+    }
   };
 
-  /// Reads the texture between its pixels. Writes one pixel further than asked.
-  void Mix(uint32_t* to, int count, Walk& u, Walk& v) const {
-    const uint32_t* pixels = part_->pixels.data();
-    for (int i = 0; i < count; ++i, u.at += u.step, v.at += v.step) {
-      const uint32_t* upper = pixels + static_cast<ptrdiff_t>(v.at >> 16) * part_->width + (u.at >> 16);
-      auto down = static_cast<uint16_t>((v.at >> 8) & 255), right = static_cast<uint16_t>((u.at >> 8) & 255);
-      auto up = static_cast<uint16_t>(256 - down), left = static_cast<uint16_t>(256 - right);
-      Lanes two = (Load(upper) * up + Load(upper + part_->width) * down + 128) >> 8;
-      two *= Lanes{left, left, left, left, right, right, right, right};
-      Store(to + i, (two + __builtin_shufflevector(two, two, 4, 5, 6, 7, 0, 1, 2, 3) + 128) >> 8);
-    }
+  const uint32_t* At(int u, int v) const {
+    return part_->pixels.data() + static_cast<ptrdiff_t>(v >> 16) * part_->width + (u >> 16);
+  }
+  /// Reads the texture between its pixels, at two places. False when nothing is there.
+  bool Mix(int u, int v, int nextU, int nextV, Lanes& color) const {
+    const uint32_t *a = At(u, v), *b = At(nextU, nextV);
+    int below = part_->width;
+    if (IsClear(a, a + below) && IsClear(b, b + below)) return false;
+    auto rows = [below](const uint32_t* upper, int y) {
+      auto down = static_cast<uint16_t>((y >> 8) & 255), up = static_cast<uint16_t>(256 - down);
+      return (Load(upper) * up + Load(upper + below) * down + 128) >> 8;
+    };
+    Lanes first = rows(a, v), second = rows(b, nextV);
+    auto r = static_cast<uint16_t>((u >> 8) & 255), s = static_cast<uint16_t>((nextU >> 8) & 255);
+    Lanes right{r, r, r, r, s, s, s, s};
+    color = (__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11) * (256 - right) +
+             __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15) * right + 128) >>
+            8;
+    return true;
   }
 
-  /// White where it is opaque.
-  static const uint32_t* Shape(uint32_t* to, const uint32_t* from, int count) {
-    for (int i = 0; i < count; ++i) to[i] = (from[i] >> 24) * 0x01010101;
-    return to;
-  }
-
-  template <class TintAt>
-  static void Put(uint32_t* below, const uint32_t* source, int count, TintAt tint) {
-    auto pair = [&](const uint32_t* from, uint32_t* to, int i) {
-      Lanes color = Load(from);
+  /// `read` gives the colours of two places in the span, or false when both are clear.
+  template <class Read, class TintAt>
+  static void Put(uint32_t* below, int count, Read read, TintAt tint) {
+    auto pair = [&](int i, int next, uint32_t* to) {
+      Lanes color;
+      if (!read(i, next, color)) return;
       if constexpr (!std::is_same_v<TintAt, std::nullptr_t>) color = Multiply(color, tint(i));
       Store(to, Over(color, Load(to)));
     };
-    for (int i = 0; i + 1 < count; i += 2) pair(source + i, below + i, i);
+    for (int i = 0; i + 1 < count; i += 2) pair(i, i + 1, below + i);
     if (count % 2 == 0) return;
-    uint32_t last[2] = {source[count - 1], 0}, to[2] = {below[count - 1], 0};
-    pair(last, to, count - 1);
-    below[count - 1] = to[0];
+    uint32_t last[2] = {below[count - 1], 0};
+    pair(count - 1, count - 1, last);
+    below[count - 1] = last[0];
   }
 
   /// The colour of two neighbours.
@@ -259,6 +332,7 @@ class Brush {
   }
 
   const PixelMemory& target_;
+  int64_t left_, right_, top_, bottom_;
   const Triangle* triangle_ = nullptr;
   const TextureCopy::Part* part_ = nullptr;
   Slope colors_[4];
@@ -270,14 +344,20 @@ class Painter : public SoftwareRenderer {
   explicit Painter(int threads) : crew_(threads) {}
 
   void Use(const PixelMemory& memory) override {
+    if (memory == target_) return;
     if (memory.blueFirst != target_.blueFirst) textures_ = {};
     target_ = memory;
+    columns_ = (memory.width + TileWidth - 1) / TileWidth;
+    tiles_.assign(static_cast<size_t>(columns_) * Bands(), 0);
   }
   /// In memory of its own.
   void Use(int width, int height) {
     own_.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
-    target_ = {own_.data(), width, height, width};
+    Use({own_.data(), width, height, width});
   }
+  void Forget() override { std::ranges::fill(tiles_, 0); }
+
+  std::vector<Part> Painted() const override { return painted_; }
 
   Vector2 Size() const override { return {static_cast<float>(target_.width), static_cast<float>(target_.height)}; }
 
@@ -285,24 +365,28 @@ class Painter : public SoftwareRenderer {
     auto byte = [&](float part) { return static_cast<uint8_t>(Clamp01(part) * Clamp01(clear.a) * 255 + 0.5f); };
     uint8_t bytes[] = {byte(clear.r), byte(clear.g), byte(clear.b), byte(1)};
     if (target_.blueFirst) std::swap(bytes[0], bytes[2]);
-    uint32_t pixel;
-    std::memcpy(&pixel, bytes, 4);
-    for (int y = 0; y < target_.height; ++y) std::fill_n(Row(y), target_.width, pixel);
+    std::memcpy(&background_, bytes, 4);
+    painted_.clear();
+    begun_ = true;
   }
 
   void Draw(const DrawList& list) override {
     SetPaints(list);
     SetTriangles(list);
     SortIntoBands();
-    crew_.Share(static_cast<int>(bands_.size()) - 1, [this](int band) {
-      Brush brush(target_);
-      int top = band * BandHeight;
-      for (uint32_t i = bands_[band]; i < bands_[band + 1]; ++i)
-        brush.Draw(triangles_[order_[i]], top, top + BandHeight);
-    });
+    size_t before = painted_.size();
+    for (int band = 0; band < Bands(); ++band) Compare(band);
+    int area = 0;
+    for (const Part& part : std::span(painted_).subspan(before)) area += part.width * part.height;
+    Share(area >= Much, static_cast<int>(painted_.size() - before),
+          [&](int i) { PaintPart(painted_[before + static_cast<size_t>(i)]); });
+    begun_ = false;
   }
 
-  void End() override { textures_.EndFrame(); }
+  void End() override {
+    if (begun_) Draw({});
+    textures_.EndFrame();
+  }
 
   Pixels Read() override {
     Pixels pixels(target_.width, target_.height);
@@ -320,11 +404,54 @@ class Painter : public SoftwareRenderer {
   }
 
  private:
-  // Small enough that all threads have something to do until the end.
-  static constexpr int BandHeight = 16;
+  // Small enough that all threads have something to do until the end. A row of tiles is a band.
+  static constexpr int TileWidth = 64, TileHeight = 16;
   static constexpr uint32_t Portion = 256;  // triangles
+  // Pixels to paint, and fifty times the triangles to prepare: less is done before others wake up.
+  static constexpr int Much = 300000;
+
+  void Share(bool isMuch, int count, const std::function<void(int)>& work) {
+    if (isMuch) return crew_.Share(count, work);
+    for (int i = 0; i < count; ++i) work(i);
+  }
+  int Bands() const { return (target_.height + TileHeight - 1) / TileHeight; }
 
   uint32_t* Row(int y) const { return target_.pixels + static_cast<ptrdiff_t>(y) * target_.pitch; }
+
+  std::span<const uint32_t> TrianglesOf(int band) const {
+    return {order_.data() + bands_[band], order_.data() + bands_[band + 1]};
+  }
+
+  /// Finds the tiles of a band whose triangles are others than before, or in another order.
+  void Compare(int band) {
+    keys_.assign(columns_, begun_ ? Join(1, background_) : 0);
+    for (uint32_t i : TrianglesOf(band))
+      for (int tile = triangles_[i].left / TileWidth; tile * TileWidth < triangles_[i].right; ++tile)
+        keys_[tile] = Join(keys_[tile], triangles_[i].key);
+    uint64_t* known = &tiles_[static_cast<size_t>(band) * columns_];
+    int top = band * TileHeight, height = std::min(TileHeight, target_.height - top);
+    bool joins = false;  // the part to the left
+    for (int tile = 0; tile < columns_; ++tile) {
+      bool isNew = keys_[tile] != (begun_ ? known[tile] : 0);
+      if (isNew) {
+        int left = tile * TileWidth, width = std::min(TileWidth, target_.width - left);
+        if (joins)
+          painted_.back().width += width;
+        else
+          painted_.push_back({left, top, width, height});
+        known[tile] = begun_ ? keys_[tile] : 0;  // what further lists add to a frame is not kept in mind
+      }
+      joins = isNew;
+    }
+  }
+
+  void PaintPart(const Part& part) {
+    if (begun_)
+      for (int y = 0; y < part.height; ++y) std::fill_n(Row(part.top + y) + part.left, part.width, background_);
+    Brush brush(target_, part);
+    for (uint32_t i : TrianglesOf(part.top / TileHeight))
+      if (triangles_[i].left < part.left + part.width && triangles_[i].right > part.left) brush.Draw(triangles_[i]);
+  }
 
   void SetPaints(const DrawList& list) {
     static const auto plain = std::make_shared<Texture>(Pixels(1, 1, Color::White));
@@ -345,7 +472,13 @@ class Painter : public SoftwareRenderer {
                          edge(run.clip.Left(), target_.width),
                          edge(run.clip.Right(), target_.width),
                          edge(run.clip.Bottom(), target_.height),
-                         edge(run.clip.Top(), target_.height)});
+                         edge(run.clip.Top(), target_.height),
+                         0});
+      auto& paint = paints_.back();
+      for (uint64_t part : {texture->serial, uint64_t{texture->Version()}, static_cast<uint64_t>(run.look),
+                            static_cast<uint64_t>(paint.left), static_cast<uint64_t>(paint.right),
+                            static_cast<uint64_t>(paint.top), static_cast<uint64_t>(paint.bottom)})
+        paint.key = Join(paint.key, part);
       std::span vertices(list.Vertices().data() + run.firstVertex, run.vertexCount);
       bool needsFull = std::ranges::any_of(vertices, [&](const auto& v) { return paints_.back().IsFull(v); });
       if (!picture.IsCurrent(*texture, needsFull)) old[texture.get()][&picture] |= needsFull;
@@ -378,7 +511,7 @@ class Painter : public SoftwareRenderer {
       all += count;
     }
     triangles_.resize(all);
-    crew_.Share(static_cast<int>(parts.size()), [&](int i) {
+    Share(all >= Much / 50, static_cast<int>(parts.size()), [&](int i) {
       auto [at, from, count, to] = parts[static_cast<size_t>(i)];
       const DrawRun& run = list.Runs()[at];
       const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
@@ -391,12 +524,12 @@ class Painter : public SoftwareRenderer {
 
   /// `order_` has the triangles of each band from `bands_[band]` on, in the order in which they are drawn.
   void SortIntoBands() {
-    bands_.assign(static_cast<size_t>((target_.height + BandHeight - 1) / BandHeight) + 1, 0);
+    bands_.assign(static_cast<size_t>(Bands()) + 1, 0);
     auto forBands = [this](auto call) {
       for (uint32_t i = 0; i < triangles_.size(); ++i)
         for (auto [band, end] = std::pair(triangles_[i].first, triangles_[i].end); band < end;
-             band = (band / BandHeight + 1) * BandHeight)
-          call(static_cast<size_t>(band / BandHeight), i);
+             band = (band / TileHeight + 1) * TileHeight)
+          call(static_cast<size_t>(band / TileHeight), i);
     };
     forBands([this](size_t band, uint32_t) { ++bands_[band + 1]; });
     std::partial_sum(bands_.begin(), bands_.end(), bands_.begin());
@@ -407,6 +540,11 @@ class Painter : public SoftwareRenderer {
 
   PixelMemory target_;
   std::vector<uint32_t> own_;
+  std::vector<uint64_t> tiles_, keys_;  // of all that was painted in each tile, row by row; those of the new band
+  std::vector<Part> painted_;
+  int columns_ = 0;
+  uint32_t background_ = 0;
+  bool begun_ = false;  // a frame, of which nothing is drawn yet
   TextureCache<TextureCopy> textures_;
   Crew crew_;
 

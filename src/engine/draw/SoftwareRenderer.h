@@ -9,13 +9,23 @@ struct PixelMemory {
   int width = 0, height = 0;
   int pitch = 0;           // pixels from one row to the next
   bool blueFirst = false;  // the order of most windows; else red comes first
+  bool operator==(const PixelMemory&) const = default;
 };
 
-/// Draws without a graphics card. Bands of the picture are painted side by side, by as many threads as it is given.
+/// Draws without a graphics card. Bands of the picture are painted side by side, by as many threads as it is given, and
+/// only where a frame differs from the one before.
 class SoftwareRenderer : public Renderer {
  public:
   /// Draws there from now on.
   virtual void Use(const PixelMemory& memory) = 0;
+  /// Paints all of the next frame: others have written to its memory, or it is new.
+  virtual void Forget() = 0;
+
+  struct Part {
+    int left, top, width, height;
+  };
+  /// What the last frame has painted, in pixels from the upper left corner.
+  virtual std::vector<Part> Painted() const = 0;
 };
 std::unique_ptr<SoftwareRenderer> MakeSoftwareRenderer(const PixelMemory& memory, int threads);
 

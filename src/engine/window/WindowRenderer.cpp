@@ -129,14 +129,16 @@ class CardRenderer : public Renderer {
   size_t used_ = 0;
 };
 
-/// Paints right into the memory that the window shows.
+/// Paints right into the memory that the window shows, which keeps it from frame to frame.
 class SurfaceRenderer : public Renderer {
  public:
   explicit SurfaceRenderer(std::shared_ptr<SDL_Window> window) : window_(std::move(window)) {
     // Else the window would be shown by a card that isn't there.
     const char* driver = SDL_GetCurrentVideoDriver();
     if (driver && std::string_view(driver) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    SDL_AddEventWatch(Watch, this);
   }
+  ~SurfaceRenderer() override { SDL_DelEventWatch(Watch, this); }
 
   Vector2 Size() const override {
     int width = 0, height = 0;
@@ -167,22 +169,32 @@ class SurfaceRenderer : public Renderer {
       painter_->Use(memory);
     else
       painter_ = MakeSoftwareRenderer(memory, std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, 8));
+    if (std::exchange(touched_, false)) painter_->Forget();
     painter_->Begin(clear);
   }
   void Draw(const DrawList& list) override { painter_->Draw(list); }
   void End() override {
     painter_->End();
-    if (!surface_) return;
+    std::vector<SDL_Rect> parts;
+    for (auto [left, top, width, height] : painter_->Painted()) parts.push_back({left, top, width, height});
+    if (!surface_ || parts.empty()) return;
     if (Vector2 size = painter_->Size(); !between_.empty())
       SDL_ConvertPixels(std::min(surface_->w, static_cast<int>(size.x)),
                         std::min(surface_->h, static_cast<int>(size.y)), SDL_PIXELFORMAT_RGBA32, between_.data(),
                         static_cast<int>(size.x) * 4, surface_->format->format, surface_->pixels, surface_->pitch);
-    SDL_UpdateWindowSurface(window_.get());
+    SDL_UpdateWindowSurfaceRects(window_.get(), parts.data(), static_cast<int>(parts.size()));
   }
   Pixels Read() override { return painter_ ? painter_->Read() : Pixels(); }
 
  private:
+  /// Whatever happens to the window, as when it is uncovered or gets another size, it may have lost its picture.
+  static int Watch(void* self, SDL_Event* event) {
+    if (event->type == SDL_WINDOWEVENT) static_cast<SurfaceRenderer*>(self)->touched_ = true;
+    return 0;
+  }
+
   std::shared_ptr<SDL_Window> window_;
+  bool touched_ = true;
   SDL_Surface* surface_ = nullptr;  // of this frame
   std::vector<uint32_t> between_;   // for windows that want other pixels
   std::unique_ptr<SoftwareRenderer> painter_;

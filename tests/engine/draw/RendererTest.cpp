@@ -121,25 +121,45 @@ TEST(Renderer, FetchesWhatChangedInATexture) {
   }
 }
 
-TEST(Renderer, ManyHandsPaintTheSame) {
-  Paper paper(200, 100);
-  auto texture = Picture({"rgbw", "kwgr", "gbrk"});
-  for (int i = 0; i < 60; ++i) {
-    auto at = static_cast<float>(i);
-    paper.list.grey = i % 7 == 0;
-    paper.list.flash = i % 5 ? Color::Clear : Color{1, 1, 0, 0.5f};
-    paper.list.Quad(i % 3 ? texture : nullptr,
-                    Matrix::Make({at * 3, 50 + at / 2, 0}, Quaternion::Euler(0, 0, at * 17), {1, 1, 1}),
-                    {-20, -15, 40, 30}, {0, 0, 4, 3}, {1, at / 60, 1, 0.7f});
-  }
-  paper.Show();
-  std::vector<uint32_t> pixels(256 * 100);
-  auto window = MakeSoftwareRenderer({pixels.data(), 200, 100, 256, true}, 4);
-  for (int round = 0; round < 20; ++round) {
-    window->Begin(Color::Black);
-    window->Draw(paper.list);
-    window->End();
-    ASSERT_EQ(window->Read().data, paper.renderer->Read().data) << round;
+TEST(Renderer, ManyHandsPaintTheSameAndOnlyWhatIsNew) {
+  constexpr int Width = 640, Height = 480;
+  std::vector<uint32_t> pixels(700 * Height);
+  auto window = MakeSoftwareRenderer({pixels.data(), Width, Height, 700, true}, 4);
+  auto painted = [&] {
+    int area = 0;
+    for (auto part : window->Painted()) area += part.width * part.height;
+    return area;
+  };
+  auto texture = Picture({"rgbw", "kw.r", "gb.k"});
+  for (int round = 0; round < 12; ++round) {
+    Paper fresh(Width, Height);
+    for (int i = 0; i < 60; ++i) {
+      auto at = static_cast<float>(i), moved = static_cast<float>(i == 7 ? round * 9 : 0);
+      fresh.list.grey = i % 7 == 0;
+      fresh.list.flash = i % 5 ? Color::Clear : Color{1, 1, 0, 0.5f};
+      fresh.list.Quad(i % 3 ? texture : nullptr,
+                      Matrix::Make({at * 10 + moved, 240 + at * 2, 0}, Quaternion::Euler(0, 0, at * 17), {1, 1, 1}),
+                      {-40, -30, 80, 60}, {0, 0, 4, 3}, {1, at / 60, 1, 0.7f});
+    }
+    Color background = round < 9 ? Color::Black : Color::Blue;
+    fresh.Show(background);
+    auto show = [&] {
+      window->Begin(background);
+      window->Draw(fresh.list);
+      window->End();
+      ASSERT_EQ(window->Read().data, fresh.seen.data) << round;
+    };
+    show();
+    bool isOther = round == 0 || round == 6 || round == 9;  // all, the texture, the background
+    EXPECT_EQ(painted() < Width * Height / 4, !isOther) << round;
+    show();
+    EXPECT_EQ(painted(), 0);
+    if (round == 3) {
+      std::ranges::fill(pixels, 0);
+      window->Forget();
+      show();
+    }
+    if (round == 5) texture->Edit().At(0, 0)[2] = 200;
   }
 }
 
