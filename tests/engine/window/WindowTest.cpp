@@ -32,11 +32,10 @@ class Display : public testing::Environment {
       _exit(1);
     }
     close(answer[1]);
-    char number[16] = {};
-    ssize_t length = read(answer[0], number, sizeof(number) - 1);
+    std::string name;
+    for (char letter; read(answer[0], &letter, 1) == 1 && letter != '\n';) name += letter;
     close(answer[0]);
-    if (length > 1) {
-      std::string name(number, static_cast<size_t>(length) - 1);
+    if (!name.empty()) {
       setenv("DISPLAY", (":" + name).c_str(), 1);
     } else {
       setenv("SDL_VIDEODRIVER", "dummy", 1);
