@@ -5,16 +5,11 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "engine/base/Format.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/StaticHelper.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ScreenParams.h"
-#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -51,26 +46,6 @@ std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::s
     }
   };
   return [tab, views = std::move(views)] { return Leave::Run(tab, views); };
-}
-
-void OfferTicket(std::string_view tips, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket,
-                 std::function<void()> buy) {
-  auto items = App::Runtime::GameArchitecture::Interface().GetSystem<App::Runtime::Modules::IItemSystem>();
-  auto name = [&](const Cfg::item::Simple& item) {
-    const auto* row = items->GetCfg(item.Id);
-    return row ? App::Runtime::LocalModel::SwitchLanguage(row->Name) : std::string_view();
-  };
-  App::Runtime::View::UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(App::Runtime::LocalModel::SwitchLanguage(tips),
-                                 fmt::format("{}{}", price.Num, name(price)), name(ticket)),
-       .BtnConfirmCallback =
-           [id = price.Id, cost = price.Num, buy = std::move(buy)] {
-             auto items = App::Runtime::GameArchitecture::Interface().GetSystem<App::Runtime::Modules::IItemSystem>();
-             if (items->GetItemCount(id) < cost) return App::Runtime::Helper::StaticHelper::ShowToast("资源不足");
-             buy();
-           }})
-      .Forget();
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -20,8 +20,4 @@ EnterBattleEvent PrepareBattle(LevelType type);
 /// Back to a tab of the lobby, with these screens above it, one after the other.
 std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views = {});
 
-/// Offers a ticket to who has none: `buy` runs when he wants it and can pay. `tips` has places for price and ticket.
-void OfferTicket(std::string_view tips, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket,
-                 std::function<void()> buy);
-
 }  // namespace Game::Runtime::System::Battle

@@ -4,7 +4,6 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "engine/base/Format.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/poker/IBlackjackSystem.h"
 #include "features/poker/PokerEvents.h"
@@ -14,8 +13,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
+#include "game/core/items/Prices.h"
 #include "game/poker.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -132,31 +130,20 @@ BuyTicketData PokerDungeonSystem::GetBuyTicketData() const {
 
 bool PokerDungeonSystem::DealBuyTicket() {
   BuyTicketData data = GetBuyTicketData();
-  if (data.CanBuyTimes <= 0 || !IsEnough(data.UseItem)) return false;
-  ShowBuyTicket(data);
+  TicketSale sale{.Tips = Model().GetSetting().BuyTicketTips,
+                  .Price = data.UseItem,
+                  .Ticket = data.CostItem,
+                  .Left = data.CanBuyTimes,
+                  .Buy = [this] { DoBuyTicket(); }};
+  if (!sale.IsPossible()) return false;
+  SellTicket(std::move(sale));
   return true;
 }
 
 void PokerDungeonSystem::BuyTicket() {
   BuyTicketData data = GetBuyTicketData();
   if (data.CanBuyTimes < 1) return StaticHelper::ShowToast("入场券剩余购买次数不足");
-  if (DealBuyTicket()) return;
-  const auto* item = GetSystem<IItemSystem>()->GetCfg(data.UseItem.Id);
-  StaticHelper::ShowToast(fmt::format("{} {}", Text(item ? item->Name : ""), Text("不足")));
-}
-
-void PokerDungeonSystem::ShowBuyTicket(const BuyTicketData& data) {
-  auto name = [&](const Cfg::item::Simple& cost) {
-    const auto* item = GetSystem<IItemSystem>()->GetCfg(cost.Id);
-    return Text(item ? item->Name : "");
-  };
-  View::UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(Text(Model().GetSetting().BuyTicketTips),
-                                 fmt::format("{}{}", data.UseItem.Num, name(data.UseItem)), name(data.CostItem),
-                                 data.CanBuyTimes),
-       .BtnConfirmCallback = [this] { DoBuyTicket(); }})
-      .Forget();
+  if (!DealBuyTicket()) TellShortage(data.UseItem.Id);
 }
 
 void PokerDungeonSystem::DoBuyTicket() {

@@ -58,7 +58,6 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   IPokerDungeonModel& Model() const { return *GetModel<IPokerDungeonModel>(); }
   bool IsEnough(const Cfg::item::Simple& cost) const;
   void OnUpdate();
-  void ShowBuyTicket(const BuyTicketData& data);
   void DoBuyTicket();
 
   ReadyRequest ready_;

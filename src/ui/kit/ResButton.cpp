@@ -3,6 +3,7 @@
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
@@ -63,7 +64,7 @@ void ResButton::OnClick(const std::function<void()>& action) {
   }
   const auto* row = items->GetCfg(cost_.Id);
   if (!row) return;
-  ui.ShowToast(fmt::format("{} {}", LocalModel::SwitchLanguage(row->Name), LocalModel::SwitchLanguage("不足")));
+  Modules::TellShortage(row->ID);
   auto offer = Offers().find(row->Type);
   if (offer != Offers().end()) offer->second();
 }

@@ -51,7 +51,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   EXPECT_EQ(naming.RenameBtn->name->text, "免费");
 
   using Case = std::pair<std::string, std::string>;
-  for (auto& [name, answer] : {Case{"　", "|昵称不能为空！"},
+  for (auto& [name, answer] : {Case{"　", "昵称不能为空！"},
                                {Looks().PlayerName(), "该昵称与当前昵称一致！"},
                                {"a b", "昵称不能含有空格！"},
                                {"，，，，，", "昵称长度最多七个汉字或14个中文字符"}}) {

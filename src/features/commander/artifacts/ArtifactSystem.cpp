@@ -10,7 +10,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -132,12 +132,7 @@ void ArtifactSystem::ArtifactUpStar(int32_t id) {
   const auto* star = GetArtifactLevelStarData(artifact->Star, QualityOf(*artifact));
   if (!star || artifact->Star >= Model().MaxStarLevel()) return StaticHelper::ShowToast("神器星级已达上限");
   if (artifact->Num < star->OriginNum) return StaticHelper::ShowToast("神器数量不足");
-  const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (!items.IsEnough(star->Cost.Id, star->Cost.Num)) {
-    const auto* item = items.GetCfg(star->Cost.Id);
-    return StaticHelper::ShowToast(
-        fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
-  }
+  if (!GetSystem<IItemSystem>()->IsEnough(star->Cost.Id, star->Cost.Num)) return TellShortage(star->Cost.Id);
   GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactUpStar(id, [this](const Reply& reply) {
     auto raised = reply.Accepted<Protobuf::ArtifactUpStarResponse>();
     if (!raised) return;

@@ -12,6 +12,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
 #include "game/endless_trials.pb.h"
@@ -118,7 +119,9 @@ void EndlessTrialsSystem::OfferTicket() {
   const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
   auto price = setting.TicketPrice;
   price.Num += int64_t{Model().GetBuyTimes()} * setting.IncreasingPrice;
-  Battle::OfferTicket(setting.BuyTicketTips, price, setting.Ticket, [this] { BuyTicket().Forget(); });
+  SellTicket({.Tips = setting.BuyTicketTips, .Price = price, .Ticket = setting.Ticket, .Buy = [this] {
+                BuyTicket().Forget();
+              }});
 }
 
 Engine::Task<> EndlessTrialsSystem::BuyTicket() {

@@ -12,6 +12,7 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -95,8 +96,10 @@ void PeakHuntSystem::OfferTicket() {
   const auto& setting = ConfigManager::Tables()->PeakHuntDungeonSetting.Data();
   if (buyDay_.IsToday() && bought_ >= setting.DailyTicketsBuyLimit)
     return StaticHelper::ShowToast("今日购买次数已用完");
-  Battle::OfferTicket(setting.BuyTicketTips, setting.TicketPrice, setting.ArenaTicket,
-                      [this] { BuyTicket().Forget(); });
+  SellTicket(
+      {.Tips = setting.BuyTicketTips, .Price = setting.TicketPrice, .Ticket = setting.ArenaTicket, .Buy = [this] {
+         BuyTicket().Forget();
+       }});
 }
 
 Engine::Task<> PeakHuntSystem::BuyTicket() {

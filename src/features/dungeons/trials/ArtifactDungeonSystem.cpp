@@ -4,7 +4,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "features/shop/IGrowthFundSystem.h"
 #include "game/artifacts.pb.h"
@@ -12,9 +11,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
-#include "game/core/text/Text.h"
+#include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -82,9 +79,14 @@ static int32_t TicketsLeft(const ArtifactDungeonData& dungeon) {
 
 bool ArtifactDungeonSystem::OfferTicket(int32_t dungeonId) {
   const auto* dungeon = Model().GetDungeonData(dungeonId);
-  auto price = Model().GetTicketPrice();
-  if (!dungeon || TicketsLeft(*dungeon) < 1 || !GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return false;
-  ShowTicketOffer(dungeonId);
+  if (!dungeon) return false;
+  TicketSale sale{.Tips = Rows().ArtifactDungeonSetting->BuyTicketTips,
+                  .Price = Model().GetTicketPrice(),
+                  .Ticket = Model().GetDungeonCfg(dungeonId)->BattleCost,
+                  .Left = TicketsLeft(*dungeon),
+                  .Buy = [this, dungeonId] { DoBuyTicket(dungeonId); }};
+  if (!sale.IsPossible()) return false;
+  SellTicket(std::move(sale));
   return true;
 }
 
@@ -93,27 +95,8 @@ void ArtifactDungeonSystem::BuyTicket(int32_t dungeonId) {
     const auto* dungeon = Model().GetDungeonData(dungeonId);
     if (!dungeon) return;
     if (TicketsLeft(*dungeon) < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
-    if (OfferTicket(dungeonId)) return;
-    const auto* item = GetSystem<IItemSystem>()->GetCfg(Model().GetTicketPrice().Id);
-    StaticHelper::ShowToast(
-        fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+    if (!OfferTicket(dungeonId)) TellShortage(Model().GetTicketPrice().Id);
   });
-}
-
-void ArtifactDungeonSystem::ShowTicketOffer(int32_t dungeonId) {
-  auto price = Model().GetTicketPrice();
-  auto name = [this](int32_t item) {
-    const auto* row = GetSystem<IItemSystem>()->GetCfg(item);
-    return row ? Text(row->Name) : "";
-  };
-  View::UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(LocalModel::SwitchLanguage(Rows().ArtifactDungeonSetting->BuyTicketTips),
-                                 fmt::format("{}{}", price.Num, name(price.Id)),
-                                 name(Model().GetDungeonCfg(dungeonId)->BattleCost.Id),
-                                 TicketsLeft(*Model().GetDungeonData(dungeonId))),
-       .BtnConfirmCallback = [this, dungeonId] { DoBuyTicket(dungeonId); }})
-      .Forget();
 }
 
 void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {

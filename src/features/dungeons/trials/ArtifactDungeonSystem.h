@@ -48,7 +48,6 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
   bool HasTicket(int32_t dungeonId) const;
   /// False when no further ticket can be bought now.
   bool OfferTicket(int32_t dungeonId);
-  void ShowTicketOffer(int32_t dungeonId);
   void DoBuyTicket(int32_t dungeonId);
   void StartBattle(int32_t dungeonId, int32_t levelId);
   /// Ends when the server has answered; false when no answer came.

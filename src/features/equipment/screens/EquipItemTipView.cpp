@@ -77,9 +77,9 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   auto plus = [](int64_t value) { return fmt::format("+{}", ToHumanReadable(value)); };
   MainAttr->Set(AttrName(item.GetCfg().MainAttrType), plus(item.GetMainAttrValue()));
   StrengthAttr->Object().SetActive(item.IsWear);
-  StrengthAttr->Set("强化", plus(item.GetMainAttrStrengthValue()));
+  StrengthAttr->Set("强化加成", plus(item.GetMainAttrStrengthValue()));
   LevelStarAttr->Object().SetActive(item.IsWear);
-  LevelStarAttr->Set("升星", plus(item.GetLevelStarAttr()));
+  LevelStarAttr->Set("升星加成", plus(item.GetLevelStarAttr()));
 
   const auto* skill = item.GetEquipSkillCfg();
   SkillRoot->SetActive(skill != nullptr);

@@ -8,11 +8,10 @@
 #include "features/shop/GiftPackEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
 #include "game/runes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -80,12 +79,10 @@ void RuneSystem::Divination(bool isAuto) {
   if (!data || Model().NewlyGetRune() || isDrawing_) return;
   const auto* rate =
       Model().GetRuneDivinationRateCfg(isAuto && data->IsSelectDivinationRate ? data->DivinationRate : 1);
-  const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (!rate || !items.IsEnough(rate->Cost.Id, rate->Cost.Num)) {
+  if (!rate) return;
+  if (!GetSystem<IItemSystem>()->IsEnough(rate->Cost.Id, rate->Cost.Num)) {
     SetOpenAutoDivinationState(false);
-    const auto* item = rate ? items.GetCfg(rate->Cost.Id) : nullptr;
-    return Helper::StaticHelper::ShowToast(
-        fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+    return TellShortage(rate->Cost.Id);
   }
   isDrawing_ = true;
   GetUtility<ApiEndPoint>()->RuneApi.Divination(isAuto, [this, isAuto](const Reply& reply) {

@@ -117,8 +117,8 @@ std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next
   const Cfg::HeroBondCfg& row = Row();
   auto count = static_cast<int32_t>(row.Number.size());
   auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
-    return fmt::format("【{}】{}", At(row.Number, step),
-                       Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
+    return Engine::Format(Text("【{0}】{1}"), At(row.Number, step),
+                          Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
     return text(count - 1, row.BondAwakenDesc, At(row.BondAwakenDescValue, count - 1));

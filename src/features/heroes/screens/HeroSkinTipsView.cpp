@@ -29,7 +29,7 @@ void HeroSkinTipsView::OnShow() {
   }
   auto text = [](std::string_view key) { return LocalModel::SwitchLanguage(key); };
   std::string rank = RankText(hero->Job);
-  Ui().SkinNameText->text = fmt::format("{}【{}】{}", text("英雄"), rank, text("皮肤"));
+  Ui().SkinNameText->text = Engine::Format(text("英雄【{0}】皮肤"), rank);
   Ui().skinDesc->text = Engine::Format(text("皮肤对所有点数为{0}的英雄生效"), rank);
   ShowSprite(*Ui().QualityFlag, FindSprite(GetModel<IQualityModel>()->GetFlag(skin->Quality)));
   ShowSkinStars(*Ui().skinItemRoot, hero->Id);

@@ -11,6 +11,7 @@
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/ProfanityFilter.h"
@@ -69,11 +70,10 @@ void RenameView::Confirm() {
   if (looks.IsChangedName()) {
     const auto& cost = Rules().PlayerNameChangeCost;
     if (looks.TodayCanRenameNum() < 1) return StaticHelper::ShowToast("今日次数已达上限");
-    if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
-      return StaticHelper::ShowToast(Text(cost.Id_Ref->Name) + " " + Text("不足"));
+    if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);
   }
   std::string name = Ui().InputField->GetText();
-  if (Brook::IsNullOrEmptyOrWhiteSpace(name)) return StaticHelper::ShowToast("|昵称不能为空！");
+  if (Brook::IsNullOrEmptyOrWhiteSpace(name)) return StaticHelper::ShowToast("昵称不能为空！");
   if (!ProfanityFilter::Test(name)) {
     Ui().InputField->SetText("");
     return StaticHelper::ShowToast("包含敏感词，请修改！");

@@ -7,11 +7,10 @@
 #include "features/equipment/IEquipSystem.h"
 #include "features/shop/GiftPackEvents.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/player/IPlayerSystem.h"
-#include "game/core/text/LocalModel.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -78,8 +77,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
   if (items.IsEnough(cost->Id, cost->Num)) return Ask(type, false, drawType);
   const auto* item = items.GetCfg(cost->Id);
   if (!item) return;
-  Kestrel::Core::UI::UIManager::Instance().ShowToast(
-      fmt::format("{} {}！", LocalModel::SwitchLanguage(item->Name), LocalModel::SwitchLanguage("不足")));
+  TellShortage(item->ID);
   if (item->Type == Cfg::ItemType::Gem)
     SendEvent(GiftPackCustomPopEvent{type == LotteryPoolType::EquipPool ? "EquipLottery" : "HeroLottery"});
 }

@@ -4,7 +4,6 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "features/social/ILeaderboardSystem.h"
 #include "features/social/PvpArenaEvents.h"
@@ -14,8 +13,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules::PvpArena {
@@ -126,7 +124,7 @@ void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponen
   const auto& ticket = Model().GetSetting().ArenaTicket;
   if (!GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num)) {
     if (!Model().IsReady()) return GetReady([=, this] { ChallengeOpponent(opponentPlayerId, opponentPower); });
-    if (TicketsToBuy() > 0 && CanPayTicket()) return AskForTicket();
+    if (TicketSale sale = TicketForSale(); sale.IsPossible()) return SellTicket(std::move(sale));
     return StaticHelper::ShowToast("挑战券不足");
   }
   if (std::exchange(busy_.challenge, true)) return;
@@ -193,33 +191,22 @@ Engine::Task<std::vector<GeneralItemData>> PvpArenaSystem::GetCurDropRewardList(
 
 // --- Tickets
 
-int32_t PvpArenaSystem::TicketsToBuy() const {
-  return Model().GetSetting().DailyTicketsBuyLimit - Model().BuyTicketTimes();
-}
-bool PvpArenaSystem::CanPayTicket() const {
-  const auto& price = Model().GetSetting().TicketPrice;
-  return GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num);
+TicketSale PvpArenaSystem::TicketForSale() {
+  const auto& setting = Model().GetSetting();
+  return {.Tips = setting.BuyTicketTips,
+          .Price = setting.TicketPrice,
+          .Ticket = setting.ArenaTicket,
+          .Left = setting.DailyTicketsBuyLimit - Model().BuyTicketTimes(),
+          .Buy = [this] { DoBuyTicket(); },
+          .Name = "挑战券"};
 }
 
 void PvpArenaSystem::BuyTicket() {
   if (!Model().IsReady()) return GetReady([this] { BuyTicket(); });  // a new day has begun
-  if (TicketsToBuy() < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
-  if (CanPayTicket()) return AskForTicket();
-  const auto* item = Model().GetSetting().TicketPrice.Id_Ref;
-  StaticHelper::ShowToast(
-      fmt::format("{} {}", LocalModel::SwitchLanguage(item->Name), LocalModel::SwitchLanguage("不足")));
-}
-
-void PvpArenaSystem::AskForTicket() {
-  const auto& setting = Model().GetSetting();
-  auto price =
-      fmt::format("{}{}", setting.TicketPrice.Num, LocalModel::SwitchLanguage(setting.TicketPrice.Id_Ref->Name));
-  View::UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.BuyTicketTips), price,
-                                 LocalModel::SwitchLanguage("挑战券"), TicketsToBuy()),
-       .BtnConfirmCallback = [this] { DoBuyTicket(); }})
-      .Forget();
+  TicketSale sale = TicketForSale();
+  if (sale.Left < 1) return StaticHelper::ShowToast("挑战券剩余购买次数不足");
+  if (!sale.IsPossible()) return TellShortage(sale.Price.Id);
+  SellTicket(std::move(sale));
 }
 
 void PvpArenaSystem::DoBuyTicket() {

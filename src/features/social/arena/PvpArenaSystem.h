@@ -5,6 +5,7 @@
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
+#include "game/core/items/Prices.h"
 #include "game/core/schedule/SettlementPoll.h"
 
 namespace App::Runtime::Modules::PvpArena {
@@ -43,9 +44,7 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
  private:
   IPvpArenaModel& Model() const { return *GetModel<IPvpArenaModel>(); }
   bool IsUnlocked() const;
-  int32_t TicketsToBuy() const;
-  bool CanPayTicket() const;
-  void AskForTicket();
+  TicketSale TicketForSale();
   void DoBuyTicket();
   void UpdateDayReward(const std::function<void()>& answered);
   void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);

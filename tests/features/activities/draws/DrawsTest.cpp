@@ -240,7 +240,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Find<ShopLotterySuccessView>()->Close();
   Step(0.6);
   Press(*ui.LotteryBoxItem->btnTen);
-  EXPECT_EQ(Toasts(), "钻石 不足！");
+  EXPECT_EQ(Toasts(), "钻石不足");
   Give({{Pearl, 10}});
   Press(*ui.LotteryBoxItem->btnTen);
   Step(0.5);

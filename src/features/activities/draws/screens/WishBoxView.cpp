@@ -9,6 +9,7 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -25,9 +26,7 @@ static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager
 
 void WishBoxView::OnCreate() {
   WhileOpen<Events::WishBoxFaildLotteryEvent>(*this, [](const auto& event) {
-    if (!event.ItemCfg) return;
-    UIManager::Instance().ShowToast(
-        fmt::format("{} {}！", LocalModel::SwitchLanguage(event.ItemCfg->Name), LocalModel::SwitchLanguage("不足")));
+    if (event.ItemCfg) TellShortage(event.ItemCfg->ID);
   });
   // Also when the player has left before the server answered: nobody else shows what he has won.
   RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {

@@ -1,6 +1,7 @@
 #include "features/defenses/wall/screens/DefensiveWallPopups.h"
 
 #include "config/units/Defenses.h"
+#include "engine/base/Format.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -45,7 +46,7 @@ void DefensiveWallSkinUnlockView::OnShow() {
   int32_t level = Params().DefensiveWallLevel;
   const auto* look = GetModel<IDefensiveWallModel>()->GetCfg(level);
   if (!look) return Close();
-  Ui().txtTitle->text = fmt::format("{} {}", Text(look->Name), Text("解锁"));
+  Ui().txtTitle->text = Engine::Format(Text("{0}已解锁"), Text(look->Name));
   ShowSprite(*Ui().imgWall, FindSprite(look->BigIcon));
   Swell(Ui().imgWall->Object());
   Ui().btnCancel->Init([this] { Close(); });

@@ -1,5 +1,6 @@
 #include "features/heroes/pets/screens/PetTipsView.h"
 
+#include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/heroes/pets/IPetSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -33,7 +34,7 @@ void PetTipsView::OnShow() {
   Ui().sgIcon->Play("idle", true);
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
-  Ui().txtAttrTitle->text = Text("与") + CompanionName(row->Attr) + Text("一同上阵概率翻倍");
+  Ui().txtAttrTitle->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(row->Attr));
   Ui().txtAttrType->text = fmt::format("{} {}", Text(system.GetPetAttrTypeName(row->Attr.Type)), Text("刷新概率"));
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 

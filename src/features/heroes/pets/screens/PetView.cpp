@@ -95,7 +95,7 @@ void PetView::SetCommon(const Pet& pet) {
   static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};  // by suit
   if (auto suit = static_cast<size_t>(attr.Type); suit < desks.size())
     ShowSprite(*Ui().desk, FindSprite(Cfg::SpriteAtlasData{"Growth", desks[suit]}));
-  Ui().txtTips->text = Text("与") + "【" + CompanionName(attr) + "】" + Text("一同上阵概率翻倍");
+  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(attr));
 
   bool isInBattle = pet.is_go_into_battle();
   Ui().btnBattle->Object().SetActive(pet.star() > 0);

@@ -10,6 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -78,7 +79,7 @@ void AutoDivinationView::RefreshAutoDivinationItem() {
 
 std::string AutoDivinationView::QualityName(Cfg::RuneQuality quality) const {
   const auto* row = GetModel<IRuneModel>()->GetRuneQualityCfg(quality);
-  return fmt::format("【{}】{}", Text(row ? row->Name : ""), Text("或以上"));
+  return Engine::Format(Text("【{0}】或以上"), Text(row ? row->Name : ""));
 }
 
 std::string AutoDivinationView::GetSelectOptionName(Type type) const {
@@ -175,11 +176,8 @@ void AutoDivinationView::OnClickStart() {
     return SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
   const RuneSystemDataDbModel* data = model.GetRuneSystemData();
   const auto* rate = model.GetRuneDivinationRateCfg(data && data->IsSelectDivinationRate ? data->DivinationRate : 1);
-  const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (!rate || !items.IsEnough(rate->Cost.Id, rate->Cost.Num)) {
-    const auto* item = rate ? items.GetCfg(rate->Cost.Id) : nullptr;
-    return UIManager::Instance().ShowToast(fmt::format("{} {}", Text(item ? item->Name : ""), Text("不足")));
-  }
+  if (!rate) return;
+  if (!GetSystem<IItemSystem>()->IsEnough(rate->Cost.Id, rate->Cost.Num)) return TellShortage(rate->Cost.Id);
   SendCommand(RuneSetOpenAutoDivinationStateCommand(true));
   if (model.NewlyGetRune())
     OpenRuneTips();

@@ -9,6 +9,7 @@
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
@@ -80,12 +81,9 @@ void RuneDivinerSpeedUpView::SetCountdown() {
 }
 
 void RuneDivinerSpeedUpView::OnSpeedUp() {
-  const IItemSystem& items = *GetSystem<IItemSystem>();
   int32_t id = GetModel<IRuneModel>()->RuneConstant().DivinerQuickUpgradeCost.Id;
-  if (items.IsEnough(id, costItemNum_)) return SendCommand(RuneReduceDivinerUpgradeLevelTimeCommand(costItemNum_));
-  const auto* item = items.GetCfg(id);
-  UIManager::Instance().ShowToast(
-      fmt::format("{} {}", LocalModel::SwitchLanguage(item ? item->Name : ""), LocalModel::SwitchLanguage("不足")));
+  if (!GetSystem<IItemSystem>()->IsEnough(id, costItemNum_)) return TellShortage(id);
+  SendCommand(RuneReduceDivinerUpgradeLevelTimeCommand(costItemNum_));
 }
 
 }  // namespace App::Runtime::View

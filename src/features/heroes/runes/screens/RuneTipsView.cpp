@@ -77,7 +77,7 @@ void RuneTipsView::ShowHead(const RuneDbModel& rune, Engine::Image& header, Engi
   const auto* quality = GetModel<IRuneModel>()->GetRuneQualityCfg(rune.Cfg->Quality);
   if (!quality) return;
   ShowSprite(header, FindSprite(quality->HeaderBg));
-  name.text = fmt::format("【{}】{}", Text(quality->Name), Text(rune.Cfg->Name));
+  name.text = Engine::Format(Text("【{0}】{1}"), Text(quality->Name), Text(rune.Cfg->Name));
   if (quality->Colors.size() < 2) return;
   auto& gradient = name.Object().GetOrAdd<Kestrel::Core::UI::UIGradient>();
   gradient.linearColor1 = ToColor(quality->Colors[0]);

@@ -8,9 +8,9 @@
 #include "features/shop/ShopEvents.h"
 #include "features/shop/goods/IShopXingShangModel.h"
 #include "features/shop/goods/XingShangCommands.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
@@ -29,12 +29,6 @@ static const Cfg::Shop::XinShangResItem* RowOf(const Protobuf::XingShangResInfo&
   if (!group) return nullptr;
   auto row = group->Res_Index.find(offer.id());
   return row == group->Res_Index.end() ? nullptr : row->second;
-}
-
-static void TellShortage(const IItemSystem& items, int32_t id) {
-  if (const auto* item = items.GetCfg(id))
-    UIManager::Instance().ShowToast(
-        fmt::format("{} {}！", LocalModel::SwitchLanguage(item->Name), LocalModel::SwitchLanguage("不足")));
 }
 
 void XingShangResItem::SetData(const Protobuf::XingShangResInfo& offer) {
@@ -61,7 +55,7 @@ void XingShangResItem::Buy(const Protobuf::XingShangResInfo& offer) {
   IEquipSystem* equipment = GetSystem<IEquipSystem>();
   if (item && item->Type == Cfg::ItemType::Equip && equipment && equipment->EquipContentIsMax())
     return StaticHelper::ShowToast("装备背包已满请清理后再试");
-  if (!items.IsEnough(row->CostItem.Id, row->CostItem.Num)) return TellShortage(items, row->CostItem.Id);
+  if (!items.IsEnough(row->CostItem.Id, row->CostItem.Num)) return TellShortage(row->CostItem.Id);
   SendCommand(GameLogic::ExchangXingShangResCommand(offer.parent_id(), offer.id()));
 }
 
@@ -106,7 +100,7 @@ void XingShangView::Refresh() {
   if (model.XingShangFreeRefreshNum() > 0) return SendCommand(GameLogic::RefreshXingShangResCommand(true));
   if (model.XingShangRefreshNum() < 1) return StaticHelper::ShowToast("今日刷新次数已用完！");
   const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(items, cost.Id);
+  if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);
   SendCommand(GameLogic::RefreshXingShangResCommand(false));
 }
 

@@ -1,0 +1,41 @@
+#include "game/core/items/Prices.h"
+
+#include "engine/base/Format.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
+
+namespace App::Runtime::Modules {
+
+static const IItemSystem& Items() { return *GameArchitecture::Interface().GetSystem<IItemSystem>(); }
+
+static std::string NameOf(int32_t itemId) {
+  const auto* item = Items().GetCfg(itemId);
+  return item ? Text(item->Name) : "";
+}
+
+std::string PriceText(const Cfg::item::Simple& price) {
+  return Engine::Format(Text("{0}{1}"), price.Num, NameOf(price.Id));
+}
+
+void TellShortage(int32_t itemId) { Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}不足"), NameOf(itemId))); }
+
+bool TicketSale::IsPossible() const { return Left.value_or(1) > 0 && Items().IsEnough(Price.Id, Price.Num); }
+
+void SellTicket(TicketSale sale) {
+  std::string ticket = sale.Name.empty() ? NameOf(sale.Ticket.Id) : Text(sale.Name);
+  std::string question = Engine::Format(Text(sale.Tips), PriceText(sale.Price), ticket, sale.Left.value_or(0));
+  View::UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                              .Content = std::move(question),
+                                              .BtnConfirmCallback =
+                                                  [price = sale.Price, buy = std::move(sale.Buy)] {
+                                                    if (!Items().IsEnough(price.Id, price.Num))
+                                                      return TellShortage(price.Id);
+                                                    buy();
+                                                  }})
+      .Forget();
+}
+
+}  // namespace App::Runtime::Modules
