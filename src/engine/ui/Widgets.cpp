@@ -1,6 +1,7 @@
 #include "engine/ui/Widgets.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/ui/ClickWork.h"
 #include "engine/ui/Parts.h"
 #include "engine/ui/WidgetParts.h"
 
@@ -44,8 +45,22 @@ void Selectable::OnDisable() {
   graphic->shadeGrey = false;
 }
 
+/// The buttons whose work still runs, each with the last piece that it started.
+struct WaitingButtons {
+  std::vector<std::pair<Ref<Button>, int64_t>> list;
+};
+
 void Button::OnPointerClick(const PointerEvent&) {
-  if (IsInteractable()) onClick();
+  const ClickWork& work = ClickWork::Current();
+  auto& waiting = Loop::Current().Service<WaitingButtons>().list;
+  std::erase_if(waiting, [&](const auto& entry) { return !entry.first || entry.second <= work.ended; });
+  if (!IsInteractable() ||
+      std::any_of(waiting.begin(), waiting.end(), [&](auto& entry) { return entry.first == this; }))
+    return;
+  Ref<Button> self = this;
+  int64_t before = work.started;
+  onClick();
+  if (self && work.started > before) waiting.emplace_back(self, work.started);
 }
 
 // --- Toggle

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/core/Loop.h"
+#include "engine/ui/ClickWork.h"
 #include "engine/web/Http.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/client_message.pb.h"
@@ -168,6 +169,12 @@ Task<> Serve(RequestData request) {
   Shared().lastRequestPathFlag = "Path: " + WithTime(request.path);
 }
 
+/// A button whose click puts requests here waits for their answers.
+void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
+  Shared().queue.push_back({std::move(path), std::move(body), std::move(callback), Shared().session});
+  ++ClickWork::Current().started;
+}
+
 Task<> ServeQueue() {
   Transport& transport = Shared();
   for (;;) {
@@ -181,6 +188,7 @@ Task<> ServeQueue() {
     RequestData request = std::move(transport.queue.front());
     transport.queue.pop_front();
     co_await Serve(std::move(request));
+    ++ClickWork::Current().ended;
   }
 }
 
@@ -194,10 +202,10 @@ void ApiManager::Startup(std::string baseAddress) {
 }
 
 void ApiManager::Send(std::string path, const Message& message, ReplyCallback callback) {
-  Shared().queue.push_back({std::move(path), Envelope(&message), std::move(callback), Shared().session});
+  Enqueue(std::move(path), Envelope(&message), std::move(callback));
 }
 void ApiManager::Send(std::string path, ReplyCallback callback) {
-  Shared().queue.push_back({std::move(path), Envelope(nullptr), std::move(callback), Shared().session});
+  Enqueue(std::move(path), Envelope(nullptr), std::move(callback));
 }
 Task<Reply> ApiManager::SendImmediate(std::string path, const Message& message) {
   return InternalSend(std::move(path), Envelope(&message));

@@ -1,4 +1,5 @@
 #include "Screen.h"
+#include "engine/ui/ClickWork.h"
 
 namespace Engine {
 namespace {
@@ -45,6 +46,24 @@ TEST_F(WidgetTest, ButtonsWorkWhileTheyAndTheirGroupsAllowIt) {
   button.interactable = true;
   loop.Step();
   EXPECT_EQ(image.sprite, later);
+}
+
+TEST_F(WidgetTest, AButtonWaitsForWhatItsClickStarted) {
+  Show(R"(<Button name="claim" width="100" height="50"/><Button name="look" y="-100" width="100" height="50"/>)");
+  ClickWork& work = ClickWork::Current();
+  int claims = 0, looks = 0;
+  Get<Button>("claim").SetClick([&] { ++claims, ++work.started; });
+  Get<Button>("look").SetClick([&] { ++looks; });
+  ++work.started;  // somebody else's, which comes first
+  for (int i = 0; i < 2; ++i) Click("claim"), Click("look");
+  EXPECT_EQ(claims, 1);
+  EXPECT_EQ(looks, 2) << "waits for nothing";
+  ++work.ended;
+  Click("claim");
+  EXPECT_EQ(claims, 1);
+  ++work.ended;
+  Click("claim");
+  EXPECT_EQ(claims, 2);
 }
 
 TEST_F(WidgetTest, TogglesOfAGroup) {
