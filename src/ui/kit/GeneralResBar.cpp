@@ -5,7 +5,6 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -57,10 +56,6 @@ void GeneralResItem::OnClick() const {
   if (type_ == ItemType::Strength) return ViewUtility::OpenView("StrengthView").Forget();
   if (type_ != ItemType::Gold && type_ != ItemType::Gem) return;
   if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop)) return;
-  // A screen that lies over the lobby makes way. The lobby's own pages are left through their tabs.
-  auto* top = UIManager::Instance().GetTopView();
-  if (top && top->ParentView()) top = top->ParentView();
-  if (top && !ViewUtility::IsInMenu(top->Name()) && ViewUtility::Exists("ShopView")) top->Close();
   ViewUtility::OpenViewByMenu("ShopView", false, MakeParam(ShopViewParam{Cfg::Shop::ShopTagType::Res}));
 }
 

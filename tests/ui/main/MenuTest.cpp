@@ -198,6 +198,15 @@ TEST_F(MenuTest, TheGoldInTheLobbyLeadsToTheTabOfTheShop) {
   Step(0.5);
   EXPECT_EQ(Pages(), "Main ") << "the way back works";
   EXPECT_FALSE(shop->IsOpen());
+
+  // From a screen above the lobby, which makes way.
+  auto& above = Show<FeaturePreviewView>();
+  ViewUtility::OpenViewByMenu("ShopView");
+  Step(0.5);
+  EXPECT_FALSE(above.IsOpen());
+  Tap(Tab(menu, FeatureType::Main));
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Main ");
 }
 
 TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {

@@ -27,6 +27,15 @@ void TellMissing(std::string_view viewName) {
       Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage(feature->Name)));
 }
 
+/// What lies over the lobby's page makes way for another page. The page itself is left through its tab.
+void LeaveScreensOverLobby() {
+  using Kestrel::Core::UI::UILayer;
+  for (auto* view : UIManager::Instance().SortedViews()) {
+    if (ViewUtility::IsInMenu(view->Name())) break;
+    if (view->Name() != "MenuView" && !view->ParentView() && view->SortingLayer() < UILayer::UILoading) view->Close();
+  }
+}
+
 }  // namespace
 
 bool ViewUtility::Exists(std::string_view viewName) { return ViewRegistry::Shared().Find(viewName) != nullptr; }
@@ -49,10 +58,9 @@ bool ViewUtility::IsInMenu(std::string_view viewName) {
 }
 
 void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {
-  if (IsInMenu(viewName) && Exists(viewName))
-    OpenView("MenuView", MenuViewParam{FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
-  else
-    OpenView(std::string(viewName), std::move(param)).Forget();
+  if (!IsInMenu(viewName) || !Exists(viewName)) return OpenView(std::string(viewName), std::move(param)).Forget();
+  LeaveScreensOverLobby();
+  OpenView("MenuView", MenuViewParam{FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
 }
 
 }  // namespace App::Runtime::View

@@ -23,8 +23,9 @@ int32_t Task::TargetProgress() const {
 }
 
 std::string Task::Desc() const {
-  return Engine::Format(LocalModel::SwitchLanguage(cfg_->Desc),
-                        LocalModel::LocalMoney(std::to_string(TargetProgress())));
+  std::string target = std::to_string(TargetProgress());
+  bool isMoney = Condition().GetTypeId() == Cfg::TypeId<Cfg::Task::CumulativeRecharge>;
+  return Engine::Format(LocalModel::SwitchLanguage(cfg_->Desc), isMoney ? LocalModel::LocalMoney(target) : target);
 }
 
 Cfg::SpriteAtlasData Task::BgRes() const {

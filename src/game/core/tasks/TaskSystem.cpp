@@ -161,8 +161,8 @@ void TaskSystem::JumpToView(const Cfg::Task::TaskConType& type, const std::vecto
   if (const Jump* jump = FindJump(type.GetTypeId())) {
     if (jump->feature != FeatureType::None && !GetSystem<IFeatureSystem>()->IsUnlocked(jump->feature))
       return StaticHelper::ShowToast(jump->locked);
-    ViewUtility::OpenViewByMenu(jump->view, jump->page.has_value());
-    if (jump->page) ViewUtility::OpenView(std::string(jump->view), View::ShopViewParam{*jump->page}).Forget();
+    ViewUtility::OpenViewByMenu(jump->view, false,
+                                jump->page ? View::MakeParam(View::ShopViewParam{*jump->page}) : nullptr);
   }
   for (std::type_index view : closeViews)
     if (UIManager::Instance().GetSingletonView(view)) UIManager::Instance().CloseView(view);
