@@ -257,7 +257,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
       device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
       device.Wait(30);
       auto& popup = Device::Find<ConfirmPopupView>()->Ui();
-      EXPECT_TRUE(Has(popup.txtContent->text, "¥6.00"));
+      EXPECT_EQ(popup.txtContent->text, "一袋钻石\n¥6");
       PointerEvents::Click((pays ? popup.btnConfirm : popup.btnCancel)->Object());
     };
     buy(false);

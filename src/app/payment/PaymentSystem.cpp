@@ -1,6 +1,9 @@
 #include "app/payment/PaymentSystem.h"
 
 #include "app/analytics/StatCollector.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "engine/base/Describe.h"
 #include "engine/core/Loop.h"
 #include "framework/base/architecture/TypeEventSystem.h"
@@ -101,6 +104,10 @@ void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId
   Item item = *found;
   item.packageId = packageId;
   item.rewards = rewards;
+  // Several packages share a product: the order names what the player buys.
+  const auto& tables = Config::ConfigManager::Tables();
+  if (const auto* package = tables ? tables->MallItem.GetOrDefault(packageId) : nullptr)
+    item.localizedTitle = package->Desc;
   Buy(std::move(item), playerId).Forget();
 }
 

@@ -2,6 +2,9 @@
 
 #include <random>
 
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/utils/SecurityUtil.h"
@@ -63,10 +66,12 @@ std::string LocalChannel::LoginText() {
 
 void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
+  const auto* product = Config::ConfigManager::Tables()->Product.GetOrDefault(order.productID);
+  std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
   UIManagerExtension::CloseWaiting();  // it would lie over the question
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
-                                        .Content = fmt::format("{}\n¥{:.2f}", order.productName, order.price),
+                                        .Content = Text(order.productName) + "\n" + price,
                                         .BtnConfirmText = "支付",
                                         .BtnCancelText = "取消",
                                         .BtnConfirmCallback = answer(true),
@@ -89,8 +94,9 @@ void LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
   if (!views.GetViews(typeid(ConfirmPopupView)).empty()) return;  // one question at a time
   UIManagerExtension::OpenConfirmPopup({.Content = Text("确定要退出游戏吗？"),
-                                        .BtnConfirmText = "退出游戏",
-                                        .BtnConfirmCallback = [] { Engine::Loop::Current().Quit(); }})
+                                        .BtnConfirmText = "取消",  // the golden one
+                                        .BtnCancelText = "退出游戏",
+                                        .BtnCancelCallback = [] { Engine::Loop::Current().Quit(); }})
       .Forget();
 }
 

@@ -64,8 +64,9 @@ void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareDat
   };
   originPrice->Object().SetActive(usual);
   if (usual) ShowSprite(*originPrice, FindSprite(sign(usual->OriginCost)));
-  std::string former = paid ? std::to_string(paid->OriginPrice) : usual ? std::to_string(usual->OriginCost.Num) : "";
-  originPriceTxt->text = LocalModel::LocalMoney(former);
+  originPriceTxt->text = paid    ? std::string(LocalModel::LocalMoney(std::to_string(paid->OriginPrice)))
+                         : usual ? std::to_string(usual->OriginCost.Num)
+                                 : "";
 
   buyBtn->ActiveIcon(usual && !data.IsBuy);
   if (data.IsBuy)

@@ -84,7 +84,6 @@ void AccruedRechargeView::OnCreate() {
 }
 
 void AccruedRechargeView::Refresh() {
-  constexpr int32_t perYuan = 10;
   const auto* mine = GetModel<OpActivityAccruedRechargeModel>()->FindOpen();
   Ui().timeLeft->SetActive(mine);
   std::vector<GiftPackItemViewModel> rows;
@@ -94,8 +93,8 @@ void AccruedRechargeView::Refresh() {
       auto status = mine->IsReceived(row->Id)               ? GiftPackStatus::Received
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
-      rows.push_back(ToRow({row->Id, mine->RechargeNum / perYuan, row->RechargeNum / perYuan, status, row->Rewards},
-                           Engine::Format(LocalModel::SwitchLanguage("累计充值{0}"), row->RechargeNum / perYuan),
+      rows.push_back(ToRow({row->Id, mine->RechargeNum, row->RechargeNum, status, row->Rewards},
+                           Engine::Format(LocalModel::SwitchLanguage("累计充值获得{0}特权经验"), row->RechargeNum),
                            RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;
