@@ -94,6 +94,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   Press(*ui.btnDrawOne);
   EXPECT_TRUE(ui.goMask->Object().IsActive());
   EXPECT_EQ(Lit(view), 1);
+  EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "0") << "nothing tells before the light has";
   Picture("LuckyDrawRuns");
   Step(2.3);
   ASSERT_TRUE(Find<GeneralRewardView>());
@@ -128,6 +129,10 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   CloseReward();
   EXPECT_FALSE(Show<LuckyDrawView>().Ui().goMask->Object().IsActive());
   EXPECT_EQ(Count(Star), 10);
+
+  GoToDay(17);  // the screen is still open
+  Press(*ui.btnDrawOne);
+  EXPECT_EQ(Toasts(), "活动已结束");
 }
 
 TEST_F(DrawsTest, TasksAndChancesAreTold) {
@@ -141,6 +146,17 @@ TEST_F(DrawsTest, TasksAndChancesAreTold) {
   Find<LuckyDrawRuleView>()->Ui().tags->SetToggle(1);
   Step(0.5);
   Picture("LuckyDrawRates");
+  auto firstRate = [this] {
+    auto& list = *Find<LuckyDrawRuleView>()->Ui().commonListAdapter;
+    return ListAdapter<LuckyDrawRuleItem, LuckyDrawRuleItemViewModel>::On(list).Items()[0].Rate;
+  };
+  EXPECT_GT(firstRate(), 0);
+  Find<LuckyDrawRuleView>()->Close();
+  Step(0.5);
+  Game().GetModel<OpActivityLuckyDrawModel>()->FindOpen()->LimitPoolDraw[201].set_count(2);
+  Press(*ui.btnInfo);
+  Step(0.5);
+  EXPECT_EQ(firstRate(), 0) << "none is left";
   Find<LuckyDrawRuleView>()->Close();
   Step(0.5);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_TASK), 1);

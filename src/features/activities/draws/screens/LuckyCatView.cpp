@@ -136,7 +136,8 @@ void LuckyCatView::Spin() {
   const auto* activity = GetModel<OpActivityLuckyCatModel>()->FindOpen();
   const auto* next = activity ? activity->NextDraw() : nullptr;
   const auto* prize = GetRandomPrize(Engine::Random::Shared().NextDouble());
-  if (isSpinning_ || !next || !prize) return;
+  if (isSpinning_ || !prize) return;
+  if (!next) return StaticHelper::ShowToast(Tables().LuckyCatSetting->CountDownOverTxt);
   if (!GetSystem<IItemSystem>()->IsEnough(Cfg::ItemType::Gem, next->Resource.Num))
     return StaticHelper::ShowToast(Tables().LuckyCatSetting->NoneResource);
   isSpinning_ = true;

@@ -42,14 +42,19 @@ void LuckyDrawTaskView::RefreshTask(bool keepPosition) {
 void LuckyDrawRuleView::OnShow() {
   Ui().txtRule->text = LocalModel::SwitchLanguage(Params().ActivityHelptext);
   std::vector<const Cfg::LuckyDrawPoolCfg*> pools;
+  const auto* activity = GetModel<OpActivityLuckyDrawModel>()->FindOpen();
+  // What is used up is not drawn any more, so the others come more often.
+  auto weight = [&](const Cfg::LuckyDrawPoolCfg& pool) {
+    return !activity || activity->GetPoolIsCanDraw(pool).first ? static_cast<double>(pool.Weight) : 0;
+  };
   double total = 0;
   for (int32_t id : Params().LuckyDrawPools)
     if (const auto* pool = Kestrel::App::Config::ConfigManager::Tables()->TbLuckyDrawPool.GetOrDefault(id)) {
       pools.push_back(pool);
-      total += static_cast<double>(pool->Weight);
+      total += weight(*pool);
     }
   std::vector<LuckyDrawRuleItemViewModel> rates;
-  for (const auto* pool : pools) rates.push_back({pool->Reward, static_cast<double>(pool->Weight) / total});
+  for (const auto* pool : pools) rates.push_back({pool->Reward, weight(*pool) / total});
   ListAdapter<LuckyDrawRuleItem, LuckyDrawRuleItemViewModel>::On(*Ui().commonListAdapter).SetItems(std::move(rates));
   Ui().tags->Init({{.Name = "规则", .OnToggleIsOn = [this] { ShowRates(false); }},
                    {.Name = "概率公示", .OnToggleIsOn = [this] { ShowRates(true); }}});

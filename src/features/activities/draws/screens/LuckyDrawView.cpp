@@ -52,13 +52,15 @@ void LuckyDrawView::OnCreate() {
   });
   Ui().goMask->SetClick([this] { Finish(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::SignLuckyDrawCardEvent,
-            Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] { RefreshView(); });
+            Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] {
+    if (!reward_) RefreshView();  // later, if it would tell what the lights have yet to find
+  });
 }
 
 void LuckyDrawView::OnClose() {
   UIView::OnClose();
-  freeDraw_.Cancel();
   if (reward_) Finish();
+  freeDraw_.Cancel();
 }
 
 void LuckyDrawView::OnSelect(FeatureType type) {
@@ -109,11 +111,10 @@ void LuckyDrawView::RefreshInfo(const Activity& activity) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
     std::string prize = fmt::format("<color={}>{}</color>", colors.GetRedColorString(),
                                     item ? LocalModel::SwitchLanguage(item->Name) : "");
-    std::string draws =
-        fmt::format("<color={}>{} {}</color>", colors.GetYellowColorString(),
-                    pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id), LocalModel::SwitchLanguage("次"));
+    std::string draws = fmt::format("<color={}>{}</color>", colors.GetYellowColorString(),
+                                    pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id));
     text = activity.GetPoolIsCanDraw(pool).first
-               ? Engine::Format(LocalModel::SwitchLanguage("{0}后必定获得{1}"), draws, prize)
+               ? Engine::Format(LocalModel::SwitchLanguage("{0}次后必定获得{1}"), draws, prize)
                : Engine::Format(LocalModel::SwitchLanguage("{0}获得次数已达上限"), prize);
   }
   Ui().btnInfo->Set(text, [row] {
@@ -164,6 +165,7 @@ void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protob
       if (place < Prizes().size()) places.push_back(place);
     }
   if (places.empty()) return Finish();
+  ViewUtility::CloseView("CombatCapacityChangeView");  // it would tell, too
   Ui().goMask->Object().SetActive(true);
   Reveal(std::move(places)).Forget();
 }
@@ -204,8 +206,9 @@ void LuckyDrawView::Finish() {
   Engine::StopTweens(&Ui());
   for (auto* prize : Prizes()) prize->SetHighlight(false);
   Ui().goMask->Object().SetActive(false);
-  if (auto reward = std::exchange(reward_, {}))
-    ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
+  auto reward = std::exchange(reward_, {});
+  RefreshView();
+  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
 }
 
 }  // namespace App::Runtime::View
