@@ -13,6 +13,7 @@
 #include "features/shop/IMallSystem.h"
 #include "features/shop/ShopViewParams.h"
 #include "features/shop/gifts/GiftPackModel.h"
+#include "features/shop/mall/LobbyOffers.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/ui/UIManager.h"
@@ -22,8 +23,8 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/ResButton.h"
@@ -132,9 +133,7 @@ void GiftPackSystem::PurchaseGiftPack(int32_t giftPackId) {
         .Forget();
   } else if (auto* price = dynamic_cast<const Cfg::ItemPurchase*>(type)) {
     if (GetSystem<IItemSystem>()->IsEnough(price->Items)) return buy();
-    const auto* item = price->Items.empty() ? nullptr : GetSystem<IItemSystem>()->GetCfg(price->Items[0].Id);
-    UIManager::Instance().ShowToast(
-        fmt::format("{} {}", item ? LocalModel::SwitchLanguage(item->Name) : "", LocalModel::SwitchLanguage("不足")));
+    TellShortage(price->Items.front().Id);
   } else if (dynamic_cast<const Cfg::FreePurchase*>(type)) {
     buy();
   }
@@ -225,6 +224,7 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
   auto pack = Model().GetGiftPack(giftPackId);
   if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
   if (pack && pack->PopupCount >= row->DailyPopupNum) return StaticHelper::ShowToast("礼包弹窗次数已达上限");
+  LobbyOffers::Note();
   GetUtility<ApiEndPoint>()->GeneralGiftPackApi.PushGiftPack(giftPackId);
 }
 
@@ -259,7 +259,8 @@ void GiftPackSystem::ProcessWaiting() {
   if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
-    return popup.FocusView.empty() || (top && top->Name() == popup.FocusView);
+    if (popup.FocusView.empty()) return true;
+    return top && top->Name() == popup.FocusView && (top->Name() != "MainView" || LobbyOffers::MayOffer());
   });
   if (ready == waitingPopups_.end()) return;
   auto show = std::move(ready->OnPopup);

@@ -3,9 +3,9 @@
 #include "config/FeatureType.h"
 #include "engine/base/Numbers.h"
 #include "features/shop/IFirstChargeModel.h"
+#include "features/shop/mall/LobbyOffers.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -21,18 +21,11 @@ namespace App::Runtime::Modules {
 using Helper::StaticHelper;
 using Kestrel::App::IStorageUtility;
 using Kestrel::App::Api::Reply;
-using Kestrel::Core::UI::UIManager;
 using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
 constexpr std::string_view LastDay = "ChargeGiftPopupUnixTime", IsShown = "IsNeedChargeGiftPopup";
-
-/// The chapters' screen has come up, and nothing lies over it.
-bool IsInLobby() {
-  auto* top = UIManager::Instance().GetTopView();
-  return top && top->IsInitialized() && top->Name() == "MainView";
-}
 
 }  // namespace
 
@@ -86,10 +79,11 @@ Engine::Task<> ActivitySystem::OfferAfterBattle(std::function<bool()> isOver) {
 }
 
 void ActivitySystem::OfferFirstCharge() {
-  if (!IsInLobby() || !CanOffer()) return;
+  if (!LobbyOffers::MayOffer() || !CanOffer()) return;
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if ((guide && guide->IsGuideShowing()) || !IsOfferDue()) return;
   GetUtility<IStorageUtility>()->SetInt(Key(IsShown), 1);
+  LobbyOffers::Note();
   View::ViewUtility::OpenView("ChargeView").Forget();
 }
 

@@ -5,6 +5,7 @@
 #include "features/shop/gifts/GiftViews.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
+#include "features/shop/mall/LobbyOffers.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -92,6 +93,25 @@ TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   Step(1);
   EXPECT_FALSE(Find<GiftPackPopupView>()) << "sold out";
   Game().SendEvent(GiftPackCustomPopEvent{"no such name"});
+}
+
+TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
+  struct MainView : Screen<> {};
+  Kestrel::Core::UI::ViewRegistry::Shared().Add<MainView>("MainView", "GiftPackView");
+  Show<MainView>();
+  Step(1);
+  EXPECT_TRUE(LobbyOffers::MayOffer());
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
+  Settle();
+  Step(1);
+  Find<GiftPackPopupView>()->Close();
+  Step(1);
+  EXPECT_FALSE(LobbyOffers::MayOffer());
+  Find<MainView>()->Close();
+  Step(1);
+  Show<MainView>();
+  Step(1);
+  EXPECT_TRUE(LobbyOffers::MayOffer());
 }
 
 TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {

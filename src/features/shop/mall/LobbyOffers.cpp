@@ -1,0 +1,31 @@
+#include "features/shop/mall/LobbyOffers.h"
+
+#include "engine/core/Loop.h"
+#include "framework/services/ui/UIManager.h"
+
+namespace App::Runtime::Modules {
+namespace {
+
+/// Each opening gives the page another place among the screens.
+struct LastOffer {
+  int place = -1;
+};
+int& PlaceOfLastOffer() { return Engine::Loop::Current().Service<LastOffer>().place; }
+
+const Kestrel::Core::UI::UIView* Lobby() {
+  auto* top = Kestrel::Core::UI::UIManager::Instance().GetTopView();
+  return top && top->IsInitialized() && top->Name() == "MainView" ? top : nullptr;
+}
+
+}  // namespace
+
+bool LobbyOffers::MayOffer() {
+  const auto* lobby = Lobby();
+  return lobby && lobby->SortingOrder() != PlaceOfLastOffer();
+}
+
+void LobbyOffers::Note() {
+  if (const auto* lobby = Lobby()) PlaceOfLastOffer() = lobby->SortingOrder();
+}
+
+}  // namespace App::Runtime::Modules
