@@ -13,6 +13,7 @@
 #include "SecretDungeon.h"
 #include "TowerDungeons.h"
 #include "Trials.h"
+#include "Wall.h"
 #include "config/Features.h"
 #include "game/endless_trials.pb.h"
 
@@ -98,6 +99,7 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
 
 bool IsOpen(const Call& call, Cfg::FeatureType feature) {
   const auto* row = call.tables.TbFeature.GetOrDefault(feature);
+  if (feature == Cfg::FeatureType::DefensiveWallRealSkin && OwnsWallSkin(call)) return true;  // and may put it on
   return row && std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); });
 }
 

@@ -1,3 +1,5 @@
+#include "Wall.h"
+
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
@@ -80,6 +82,12 @@ void WearSkin(Call& call) {
 }
 
 }  // namespace
+
+bool OwnsWallSkin(const Call& call) {
+  return !call.My<Wall>().skins.empty() || std::ranges::any_of(call.tables.Item.DataList(), [&](const auto& item) {
+    return item.Type == Cfg::ItemType::WallSkin && call.Count(item.ID) > 0;
+  });
+}
 
 void AddWall(Features& all) {
   all.begin.push_back([](Call& call) {

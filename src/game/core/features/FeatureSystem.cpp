@@ -1,10 +1,12 @@
 #include "game/core/features/FeatureSystem.h"
 
 #include "config/Features.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IUnlockSystem.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/endless_trials.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -19,9 +21,19 @@ void FeatureSystem::OnInit() {
       [this](const Protobuf::FeatureDataResponse& data) { GetModel<IFeatureModel>()->UpdateData(data); }));
 }
 
+/// A look for the wall, also one that is still an item.
+static bool OwnsWallSkin(const FeatureSystem& system) {
+  IDefensiveWallModel* wall = system.GetModel<IDefensiveWallModel>();
+  IItemSystem* items = system.GetSystem<IItemSystem>();
+  return (wall && !wall->GetSkinList().empty()) ||
+         (items && std::ranges::any_of(items->GetCfgs(Cfg::ItemType::WallSkin),
+                                       [items](const auto* item) { return items->GetItemCount(item->ID) > 0; }));
+}
+
 bool FeatureSystem::IsUnlocked(FeatureType type) const {
   const Cfg::FeatureCfg* cfg = GetModel<IFeatureModel>()->GetCfg(type);
   if (!cfg || (cfg->NeedEnablePay && !StaticHelper::IsCanPay)) return false;
+  if (type == FeatureType::DefensiveWallRealSkin && OwnsWallSkin(*this)) return true;  // and may put it on
   return GetSystem<IUnlockSystem>()->IsUnlocked(cfg->UnlockConditions);
 }
 
