@@ -36,6 +36,8 @@ void OpActivityVitalitySystem::ReceiveVitality(int32_t vitalityId) {
       });
 }
 
+void OpActivityVitalitySystem::Execute() { SendEvent<GameLogic::OperationActivity::RefreshVitalityStateEvent>(); }
+
 std::map<int32_t, bool> OpActivityVitalitySystem::GetRedDots() const {
   const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen();
   std::map<int32_t, bool> dots;

@@ -79,6 +79,8 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/IPlayerSystem.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "protocol/Enums.h"
@@ -189,12 +191,18 @@ void ShowPets(const Game& game, const Show& show) {
     show(fmt::format("{}/{}", COMMANDER_PET, pet.cfg_id()), pets->CanUpgradeStar(pet, false));
 }
 
-/// What the towers' system answers, once that part of them has opened.
-auto IfOpen(Cfg::FeatureType feature, bool (IDefenseTowerSystem::*ask)() const) {
-  return [=](const Game& game) {
-    IDefenseTowerSystem* towers = game.GetSystem<IDefenseTowerSystem>();
-    return towers && game.GetSystem<IFeatureSystem>()->IsUnlocked(feature) && (towers->*ask)();
+/// What a system answers, once that feature has opened.
+template <class System, class Ask>
+auto IfOpen(Cfg::FeatureType feature, Ask ask) {
+  return [feature, isShown = If<System>(ask)](const Game& game) {
+    return game.GetSystem<IFeatureSystem>()->IsUnlocked(feature) && isShown(game);
   };
+}
+
+bool HasPrivilegeGift(const Game& game) {
+  IPrivilegeSystem* privileges = game.GetSystem<IPrivilegeSystem>();
+  const auto* level = privileges ? game.GetModel<IPrivilegeModel>()->CurPrivilegeCfg() : nullptr;
+  return level && !level->DailyFreeReward.empty() && privileges->IsCanGetGetPrivilegeDailyFreeReward();
 }
 
 template <class Event>
@@ -380,7 +388,10 @@ const std::vector<RedDotRule>& RedDotRules() {
                                 })}}),
       EachPart<CombatCapacityChangeEvent>(ShowJewels),
       EachPart<EquipResonanceRedDotEvent>(ShowStars),
-      On<TalentRedDotEvent>({{TANLENT, If<ITalentSystem>([](const ITalentSystem& t) { return t.IsCanActive(); })}}),
+      On<TalentRedDotEvent>({{TANLENT, IfOpen<ITalentSystem>(Cfg::FeatureType::Talent,
+                                                             [](const ITalentSystem& t) { return t.IsCanActive(); })}}),
+
+      On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}),
 
       // tasks
       On<DailyTaskRewardReceiveStatusChangeEvent>({{TASK_DAILY, If<ITaskSystem>(HasTaskReward<TaskType::Daily>)}}),
@@ -472,10 +483,12 @@ const std::vector<RedDotRule>& RedDotRules() {
                                              };
                                            }),
       OnEach<ArtifactCanUpLevelOrStarEvent>(ShowArtifacts),
-      On<DefenseTowerCraft>({{CRAFT, IfOpen(Cfg::FeatureType::CraftFamily, &IDefenseTowerSystem::IsCanCraft)}}),
-      On<DefenseTowerInstitute>(
-          {{INSTITUTE, IfOpen(Cfg::FeatureType::Institute, &IDefenseTowerSystem::IsCanInstitute)}}),
-      On<DefenseTowerTreasure>({{TREASURE, IfOpen(Cfg::FeatureType::Treasure, &IDefenseTowerSystem::IsCanTreasure)}}),
+      On<DefenseTowerCraft>(
+          {{CRAFT, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::CraftFamily, &IDefenseTowerSystem::IsCanCraft)}}),
+      On<DefenseTowerInstitute>({{INSTITUTE, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::Institute,
+                                                                         &IDefenseTowerSystem::IsCanInstitute)}}),
+      On<DefenseTowerTreasure>(
+          {{TREASURE, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::Treasure, &IDefenseTowerSystem::IsCanTreasure)}}),
       EachTower<DefenseTowerUpgradeLvEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv),
       EachTower<CombatCapacityChangeEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv),
       EachTower<DefenseTowerUpgradeStar>(TOWERUPDATESTAR, &IDefenseTowerSystem::IsCanUpgradeStar),

@@ -82,7 +82,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
 
   Choose(1);
   auto& sums = *Find<AccruedRechargeView>()->Ui().GiftPackList;
-  EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值6元");
+  EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值获得60特权经验");
   EXPECT_FALSE(Find<ActivityVitalityView>()) << "one page at a time";
   Buy("pack104");  // 6 yuan
   CloseReward();
@@ -93,7 +93,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Press(*Row(sums, 0).button);
   CloseReward();
   EXPECT_EQ(Count(HeroTicket), tickets + 3);
-  EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值6元")
+  EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值获得60特权经验")
       << "what was claimed comes last";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 0);
 
