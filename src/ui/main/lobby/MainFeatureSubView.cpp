@@ -75,6 +75,7 @@ void MainFeatureSubView::DoMinuteTask() {
 }
 
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
+  festivalClock_.Cancel();
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
@@ -84,6 +85,13 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
            start = Brook::ToDateTime(festival->StartDate);
   bool started = now >= start;
   auto minutes = static_cast<int64_t>(((started ? Brook::ToDateTime(festival->EndDate) : start) - now).TotalMinutes());
+  // The last minute leads to the festival's beginning, or to its end.
+  festivalClock_ = Engine::StartTimer(60,
+                                      [this, isLast = minutes < 1] {
+                                        if (isLast) return Refresh();
+                                        OnRefreshFestivalActivityEntryEvent();
+                                      },
+                                      {.mode = Engine::TimeMode::Real, .owner = &Ui()});
   auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
   Ui().TxtTimeCountdown->text =
       Engine::Format("{0}: {1}{2} {3}{4} {5}{6}", word(started ? "剩余时间" : "开启倒计时"), minutes / 1440, word("天"),

@@ -20,7 +20,10 @@ BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
 class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
  public:
   explicit MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
-  ~MainFeatureSubView() override { timer_.Cancel(); }
+  ~MainFeatureSubView() override {
+    timer_.Cancel();
+    festivalClock_.Cancel();
+  }
   void Refresh() override;
 
  private:
@@ -29,7 +32,7 @@ class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
   void DoMinuteTask();
   void OnRefreshFestivalActivityEntryEvent();
 
-  Engine::Timer timer_;
+  Engine::Timer timer_, festivalClock_;
 };
 
 }  // namespace App::Runtime::View
