@@ -77,6 +77,10 @@ void EquipSystem::OnInit() {
         const auto* own = dynamic_cast<const View::EquipItemTipsExtraData*>(extra);
         ShowEquipInfo(data.ItemId, own ? own->CustomButtonInfo : View::EquipCustomButtonInfo());
       }));
+  // A box shows what may come out of it.
+  for (auto type : {Cfg::ItemType::RandomClassEquip, Cfg::ItemType::RandomQualityPartEquip})
+    handlers_.Add(items.RegisterCustomItemShowAction(
+        type, [this](const ItemTipsCommonData& data, const ItemTipsExtraData*) { ShowTipsOfReward(data.ItemId, {}); }));
 
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetPlayerEquipDataResponse>(
       [this](const Protobuf::GetPlayerEquipDataResponse& data) {
