@@ -1,5 +1,6 @@
 #include "features/activities/hub/OperationActivitySystem.h"
 
+#include "engine/base/Describe.h"
 #include "features/activities/OperationActivityEvents.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -30,9 +31,8 @@ void OperationActivitySystem::OnInit() {
 std::vector<const OperationActivityData*> OperationActivitySystem::GetOpenOperationActivityData(
     int32_t showGroup) const {
   std::vector<const OperationActivityData*> open;
-  for (int32_t type = 0; type <= static_cast<int32_t>(Cfg::OperationActivityType::LuckyCat); ++type) {
-    const auto* data = GetModel<IOperationActivityModel>()->GetOpenOperationActivityData(
-        static_cast<Cfg::OperationActivityType>(type));
+  for (auto type : Engine::EnumValues<Cfg::OperationActivityType>()) {
+    const auto* data = GetModel<IOperationActivityModel>()->GetOpenOperationActivityData(type);
     const auto* row = data ? data->ActivityCfg() : nullptr;
     if (!row || (showGroup && row->ShowGroup != showGroup)) continue;
     if (row->IsIOSCheck && (!StaticHelper::IsCanPay || !StaticHelper::IsAuditPassed)) continue;
