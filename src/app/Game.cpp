@@ -201,6 +201,7 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
     return Settings::AppPreferences::Instance().misc.playerGroupUrl;
   };
   ::App::Runtime::View::IndividuationView::OpenNotice = Views::UIManagerExtension::OpenNotice;
+  ::App::Runtime::View::IndividuationView::OpenCustomerService = PluginBridgeService::OpenWeChatKeFu;
   ::App::Runtime::View::SettingView::JoinPlayerGroup = [] {
     return PluginBridgeService::JoinQQGroup(Settings::AppPreferences::Instance().misc.qqGroupAndroidKey, "");
   };

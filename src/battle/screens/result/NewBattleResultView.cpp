@@ -8,6 +8,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/Sprites.h"
@@ -147,7 +148,7 @@ void NewBattleResultView::AskRating() {
   using Kestrel::Core::Storage::PlayerPrefs;
   if (PlayerPrefs::HasKey("IsRate")) return;
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = "What do you think of our game？",
+                                        .Content = Text("What do you think of our game？"),
                                         .BtnConfirmText = "GOOD",
                                         .BtnCancelText = "BAD",
                                         .BtnCancelCallback =

@@ -35,9 +35,12 @@ void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::Sev
   if (!row) {  // over, or not known to these tables
     state_.CelebrationId = -1;
   } else {
+    auto local = [](int64_t time) { return TimeUtil::UnixTimeToLocalDateTime(static_cast<double>(time)); };
     state_ = {.CelebrationId = row->Id,
               .CurDay = data.cur_day(),
               .TaskCount = data.node_point(),
+              .StartTime = local(data.start_time()),
+              .LoginTime = local(data.login_time()),
               .Nodes = std::move(state_.Nodes),
               .Offers = {data.welfare_reward_buy_state().begin(), data.welfare_reward_buy_state().end()}};
     state_.Nodes.insert(data.node_reward_receive_state().begin(), data.node_reward_receive_state().end());

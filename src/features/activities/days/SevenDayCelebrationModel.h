@@ -27,6 +27,9 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
   int32_t CurDay() const override { return state_.CurDay; }
   bool IsOpen() const override { return state_.CelebrationId != -1; }
   DateTime EndTime() const override;
+  // As the server told them, in local time.
+  DateTime StartTime() const { return state_.StartTime; }
+  DateTime LoginTime() const { return state_.LoginTime; }
   const std::set<int32_t>& NodeRewardReceiveState() const override { return state_.Nodes; }
   const std::map<int32_t, SevenDayCelebrationTaskData>& TaskDataRewardReceiveState() const override {
     return state_.Tasks;
@@ -53,6 +56,7 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
  private:
   struct State {
     int32_t CelebrationId = -1, CurDay = 0, TaskCount = 0;
+    DateTime StartTime, LoginTime;
     std::map<int32_t, SevenDayCelebrationTaskData> Tasks;
     std::set<int32_t> Nodes, Offers;  // taken and bought
   };

@@ -5,9 +5,10 @@
 #include "features/looks/screens/IndividuationSettingView.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -24,6 +25,13 @@ void IndividuationView::OnCreate() {
     ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
   });
   Ui().generalBack->Set([this] { Close(); });
+}
+
+void IndividuationView::AskForCustomerService() {
+  UIManagerExtension::OpenConfirmPopup({.Title = "客服",
+                                        .Content = Text("跳转后发送“客服”关键字，获取客服链接。"),
+                                        .BtnConfirmCallback = OpenCustomerService})
+      .Forget();
 }
 
 void IndividuationView::Draw() {

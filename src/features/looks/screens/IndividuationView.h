@@ -22,6 +22,10 @@ class IndividuationView : public Screen<IndividuationViewController>, public Gam
  public:
   /// Shows the channel's news; the application sets it.
   static inline std::function<void()> OpenNotice;
+  /// The channel's customer service, whose conversation sends a link for a keyword; the application sets it.
+  static inline std::function<void()> OpenCustomerService;
+  /// Tells the player of the keyword, and leads there.
+  static void AskForCustomerService();
 
  protected:
   void OnCreate() override;
