@@ -94,7 +94,7 @@ void AccruedRechargeView::Refresh() {
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
       rows.push_back(ToRow({row->Id, mine->RechargeNum, row->RechargeNum, status, row->Rewards},
-                           Engine::Format(LocalModel::SwitchLanguage("累计充值获得{0}特权经验"), row->RechargeNum),
+                           Engine::Format(LocalModel::SwitchLanguage("累计{0}特权经验"), row->RechargeNum),
                            RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;
