@@ -108,7 +108,7 @@ void SecretModuleItem::Show(const SecretModuleData& data, Action onClick, Engine
 
   constexpr float overhead = 40, up = 50;
   Engine::RectTransform& arrow = *imgSelect->Object().Rect();
-  Engine::Vector2 rest{0, PlaceOf(data.Type) + overhead};
+  Engine::Vector2 rest{0, PlaceOf(data.Type) * data.Scale + overhead};
   Engine::StopTweens(&arrow);
   arrow.SetAnchoredPosition(rest);
   imgSelect->Object().SetActive(data.IsShowSelect);
