@@ -97,7 +97,8 @@ list(TRANSFORM features PREPEND features/)
 room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
-room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode TESTS_USE backend)
+room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode
+  TESTS_USE backend TESTS_IN 5)
 
 # Tools.
 room(tools/monkey USES app backend)

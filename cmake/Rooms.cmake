@@ -3,10 +3,10 @@
 
 # room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base. A room
 # with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for its
-# tests.
+# tests, and TESTS_IN says in how many parts they run side by side.
 # A room named backend or tools/x is taken from the top folder of that name instead of src/.
 function(room folder)
-  cmake_parse_arguments(ARG "" "PROGRAM" "USES;LIBS;TESTS_USE" ${ARGN})
+  cmake_parse_arguments(ARG "" "PROGRAM;TESTS_IN" "USES;LIBS;TESTS_USE" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_SOURCE_DIR}/src/${folder})
   set(own)
@@ -43,8 +43,20 @@ function(room folder)
     target_link_libraries(test_${name} PRIVATE ${name} ${tests_use} GTest::gmock GTest::gtest GTest::gtest_main
                                                ${HTTPLIB})
     target_precompile_headers(test_${name} REUSE_FROM precompiled)
-    add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${name} PROPERTIES TIMEOUT 300)
+    if(NOT ARG_TESTS_IN)
+      set(ARG_TESTS_IN 1)
+    endif()
+    math(EXPR last "${ARG_TESTS_IN} - 1")
+    foreach(part RANGE ${last})
+      set(test ${name})
+      if(last)
+        set(test ${name}_${part})
+      endif()
+      add_test(NAME ${test} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+      # The longest begin first. The limit ends what hangs, and leaves a busy machine its time.
+      set_tests_properties(${test} PROPERTIES COST ${ARG_TESTS_IN} TIMEOUT 1200 FIXTURES_REQUIRED content
+        ENVIRONMENT "GTEST_TOTAL_SHARDS=${ARG_TESTS_IN};GTEST_SHARD_INDEX=${part}")
+    endforeach()
   endif()
 
   file(GLOB benches CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${folder}/*.cpp)
@@ -66,5 +78,8 @@ function(room folder)
 endfunction()
 
 enable_testing()
+# What the tests read, made once before them.
+add_test(NAME content COMMAND pack --check assets build/content WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+set_tests_properties(content PROPERTIES FIXTURES_SETUP content)
 add_custom_target(benches)
 add_custom_target(fuzzers)

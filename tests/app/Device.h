@@ -2,11 +2,9 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <source_location>
-#include <thread>
 
 #include "app/Game.h"
 #include "app/main_scene/GameStart.h"
@@ -23,11 +21,16 @@
 /// The real web, but for the requests that `answer` takes.
 struct FaultyHttp : Engine::Http {
   std::function<std::optional<Engine::HttpReply>(const std::string& url)> answer;
+  int asked = 0, answered = 0;
 
   Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+    ++asked;
     auto reply = answer ? answer(request.url) : std::nullopt;
-    if (!reply) co_return co_await Http::Send(std::move(request));
-    co_await Engine::NextFrame();
+    if (reply)
+      co_await Engine::NextFrame();
+    else
+      reply = co_await Http::Send(std::move(request));
+    ++answered;
     co_return *reply;
   }
 };
@@ -48,19 +51,21 @@ struct Device {
   static std::string Folder() { return fmt::format("{}game_device_{}", testing::TempDir(), getpid()); }
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
-  /// The server answers in real time: the loop must not run ahead of it.
+  /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count: a busy
+  /// machine may take as long as it likes.
   void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-    while (!condition()) {
-      if (std::chrono::steady_clock::now() > end)
+    for (int patience = 10'000; !condition();) {
+      int answered = http->answered;
+      loop->Step();
+      if (http->asked == http->answered || http->answered > answered) --patience;
+      if (patience == 0)
         throw Engine::InvalidOperationError(
             fmt::format("Line {} did not happen in time. On the screen: {}", at.line(), Screens()));
-      loop->Step();
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
   }
+  /// So many frames, and until the server has answered.
   void Wait(int frames) {
-    Until([&] { return frames-- == 0; });
+    Until([&] { return --frames < 0 && http->asked == http->answered; });
   }
 
   /// With PICTURES=folder in the environment, saves what is on the screen now.

@@ -40,9 +40,8 @@ struct FightTest : DeviceTest {
   }
   void PlayUntil(const std::function<bool()>& isDone) {
     std::string screens;
-    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
     for (int frame = 0; !isDone(); ++frame) {
-      ASSERT_LT(std::chrono::steady_clock::now(), end) << Device::Screens();
+      ASSERT_LT(frame, 50'000) << Device::Screens();
       if (std::string now = Device::Screens(); now != screens || frame % 600 == 0) {
         device->Wait(30);
         screens = Device::Screens();

@@ -418,18 +418,21 @@ TEST_F(GameTest, RecommendsOtherGamesInAListThatMoves) {
   device.Until(Device::IsInLobby);
   UIManager::Instance().OpenView<GamePushView>().Forget();
   device.Until([] { return Device::Find<GamePushView>() != nullptr; });
-  device.Wait(5);
+  auto step = [&](int frames) {
+    while (frames-- > 0) device.loop->Step();
+  };
+  step(5);
   auto& list = Device::Find<GamePushView>()->Ui();
   EXPECT_EQ(list.content->Object().GetAllBelow<GamePushItem>().size(), 10U);
-  device.Wait(20);
+  step(20);
   EXPECT_FLOAT_EQ(list.scrollRect->VerticalPosition(), 1);
-  device.Wait(60);
+  step(60);
   EXPECT_LT(list.scrollRect->VerticalPosition(), 0.95F);
 
   // A tap lets it rest for a moment.
   PointerEvents::Click(list.content->Object().GetBelow<GamePushItem>()->button->Object());
   float position = list.scrollRect->VerticalPosition();
-  device.Wait(20);
+  step(20);
   EXPECT_FLOAT_EQ(list.scrollRect->VerticalPosition(), position);
 }
 

@@ -17,7 +17,7 @@ int64_t Midnight(int day) {
 int64_t Noon(int day) { return Midnight(day) + 12 * 3600; }
 
 struct ActivityRunsTest : testing::Test {
-  std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(Cfg::PackTables("assets/tables"));
+  std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(PackedTables::Get().bytes);
   OpenTime On(int id, int day) { return Backend::OpenTimeOf(tables->OperationActivity.Get(id), Noon(1), Noon(day)); }
 };
 

@@ -4,9 +4,8 @@
 
 #include <filesystem>
 
+#include "../PackedTables.h"
 #include "Backend.h"
-#include "config/Content.h"
-#include "engine/storage/Storage.h"
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
 #include "protocol/Wire.h"
@@ -24,7 +23,6 @@ struct BackendTest : testing::Test {
 
   BackendTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
-    Engine::WriteFile(folder + "/content/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
     Start();
   }
   ~BackendTest() override {
@@ -33,7 +31,7 @@ struct BackendTest : testing::Test {
   }
   void Start(bool developer = false) {
     server.reset();
-    server = std::make_unique<Backend::Server>(Backend::Options{.content = folder + "/content",
+    server = std::make_unique<Backend::Server>(Backend::Options{.content = PackedTables::Get().folder,
                                                                 .players = folder + "/players",
                                                                 .sign = "sign",
                                                                 .developer = developer,

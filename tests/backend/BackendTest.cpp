@@ -262,7 +262,7 @@ TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
 }
 
 TEST_F(BackendTest, TwoServersDoNotShareTheirPlayers) {
-  EXPECT_THROW(Backend::Server({.content = folder + "/content", .players = folder + "/players"}), Engine::Error);
+  EXPECT_THROW(Backend::Server({.content = PackedTables::Get().folder, .players = folder + "/players"}), Engine::Error);
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ constexpr int32_t gem = 100002, die = 100080;
 
 /// From 5 December 2026 on, while the lanterns' festival is on.
 struct DaysTest : BackendTest {
-  std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(Cfg::PackTables("assets/tables"));
+  std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(PackedTables::Get().bytes);
 
   DaysTest() {
     Start(true);

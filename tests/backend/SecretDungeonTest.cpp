@@ -11,7 +11,7 @@ namespace {
 constexpr int32_t SkyCoin = 100076;
 
 std::shared_ptr<const Cfg::Tables> Rows() {
-  static const auto tables = Cfg::LoadTables(Cfg::PackTables(std::filesystem::path("assets/tables")));
+  static const auto tables = Cfg::LoadTables(PackedTables::Get().bytes);
   return tables;
 }
 

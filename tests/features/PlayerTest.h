@@ -5,6 +5,7 @@
 
 #include "../ui/ScreenTest.h"
 #include "Backend.h"
+#include "battle/core/EnterBattleEvent.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/chapters/ChapterModel.h"
@@ -30,6 +31,8 @@ namespace App::Runtime::Modules {
 /// A new player on a server of his own, who gets whatever items a test gives him. `members` adds the features that the
 /// test is about.
 struct PlayerTest : ScreenTest {
+  using EnterBattleEvent = ::Game::Runtime::System::Battle::EnterBattleEvent;
+
   explicit PlayerTest(void (*members)(GameArchitecture&)) {
     View::RegisterMainViews();
     View::AddMainComponents(Engine::Templates::Current());
@@ -54,6 +57,7 @@ struct PlayerTest : ScreenTest {
     Game().SendEvent<GameConfigLoadedEvent>();
     Listen<UnlockChangedEvent>("unlocks");
     Listen<CombatCapacityChangeEvent>("power");
+    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
   }
   template <class Event>
   void Listen(const char* name) {
@@ -90,11 +94,11 @@ struct PlayerTest : ScreenTest {
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
     loop.StepUntil([&] { return done; }, 1e9);
   }
-  /// Rewards have been looked at.
+  /// Closes the popup that shows what was won: it is in the way of the next tap.
   void CloseRewards() {
-    Step(0.5);
+    Step(0.6);
     View::ViewUtility::CloseView("GeneralRewardView");
-    Step(0.5);
+    Step(0.6);
   }
   template <class Command>
   std::vector<std::string> Do(const Command& command) {
@@ -114,15 +118,13 @@ struct PlayerTest : ScreenTest {
     return Toast();
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 
-  std::string content = [] {
-    std::string folder = Engine::PersistentFolder() + "/server";  // of its own: tests run side by side
-    Engine::WriteFile(folder + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
-    return folder;
-  }();
   std::atomic<int64_t> now = std::time(nullptr);  // of the server, which sets the client's clock
-  Backend::Server server{{.content = content, .developer = true, .clock = [this] { return now.load(); }}};
+  Backend::Server server{
+      {.content = PackedTables::Get().folder, .developer = true, .clock = [this] { return now.load(); }}};
   std::vector<std::string> told;
+  std::vector<EnterBattleEvent> battles;  // begun, but not fought: the test says how they end
 };
 
 }  // namespace App::Runtime::Modules

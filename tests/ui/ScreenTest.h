@@ -2,16 +2,14 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <filesystem>
 
 #include "../Finger.h"
+#include "../PackedTables.h"
 #include "config/ConfigManager.h"
-#include "config/Content.h"
 #include "engine/content/Content.h"
 #include "engine/core/Template.h"
 #include "engine/draw/Camera.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/base/utils/SecurityUtil.h"
 #include "framework/services/ui/UIManager.h"
@@ -48,8 +46,7 @@ class ScreenTest : public testing::Test {
       layers.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});
     Engine::SortingLayers::Shared().Set(layers);
     OpenContent(own);
-    static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
-    Kestrel::App::Config::ConfigManager::Load(tables);
+    Kestrel::App::Config::ConfigManager::Load(PackedTables::Get().bytes);
     LocalModel::ChangeLanguage(Engine::ParseEnum<LanguageType>(Setting("LANGUAGE")).value_or(LanguageType::Chs));
     if (!Setting("PICTURES").empty()) {
       int width = 540, height = 1080;
@@ -117,32 +114,47 @@ class ScreenTest : public testing::Test {
     const char* value = std::getenv(name);
     return value ? value : "";
   }
-  void OpenContent(const Templates& own) {
-    std::string content = folder_ + "/content", packed = Setting("CONTENT");
+  static Engine::CatalogEntry Entry(const std::string& kind, const std::string& name, const std::string& file,
+                                    const std::string& text) {
+    return {name, kind, file, static_cast<int64_t>(text.size()),
+            Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)};
+  }
+  /// Templates and skeletons as they stand in the project, and the rest of the packed content, if there is any.
+  static Engine::Catalog ListContent() {
     Engine::Catalog catalog{"1", {}};
-    auto add = [&](const std::string& kind, const std::string& name, const std::string& text) {
-      std::string file = kind + "/" + name;
-      Engine::WriteFile(content + "/" + file, text);
-      catalog.entries.push_back({name, kind, file, static_cast<int64_t>(text.size()),
-                                 Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)});
+    auto add = [&](const char* kind, const char* folder, const char* extension) {
+      for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (const auto& path = file.path(); path.extension() == extension)
+          catalog.entries.push_back(Entry(kind, path.stem(), "project/" + path.string(), Read(path)));
     };
-    if (packed.empty()) {
-      add("text", "GeneralConfig", "{}");
-      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
-      for (const auto& file : std::filesystem::directory_iterator("assets/skeletons"))
-        if (file.path().extension() == ".txt") add("skeleton", file.path().stem(), Read(file.path()));
+    if (std::string packed = Setting("CONTENT"); packed.empty()) {
+      add("skeleton", "assets/skeletons", ".txt");
     } else {
-      std::filesystem::create_directories(content);
-      std::filesystem::create_directory_symlink(std::filesystem::absolute(packed), content + "/packed");
       catalog = Engine::Json::Read<Engine::Catalog>(Read(packed + "/catalog.json"));
       std::erase_if(catalog.entries, [](auto& entry) { return entry.kind == "template"; });
       for (auto& entry : catalog.entries) entry.file = "packed/" + entry.file;
     }
-    for (const auto& file : std::filesystem::recursive_directory_iterator("assets/ui"))
-      if (file.path().extension() == ".xml" && !own.contains(file.path().stem()))
-        add("template", file.path().stem(), Read(file.path()));
+    add("template", "assets/ui", ".xml");
+    return catalog;
+  }
+  void OpenContent(const Templates& own) {
+    static const Engine::Catalog game = ListContent();  // once for all tests
+    Engine::Catalog catalog = game;
+    std::erase_if(catalog.entries, [&](auto& entry) { return own.contains(entry.key); });
+    std::string content = folder_ + "/content";
+    auto add = [&](const std::string& kind, const std::string& name, const std::string& text) {
+      Engine::WriteFile(content + "/" + name, text);
+      catalog.entries.push_back(Entry(kind, name, name, text));
+    };
     for (const auto& [name, text] : own) add("template", name, text);
+    std::string packed = Setting("CONTENT");
+    if (packed.empty()) {
+      add("text", "GeneralConfig", "{}");
+      Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
+    }
     Engine::WriteFile(content + "/catalog.json", Engine::Json::Text(catalog));
+    std::filesystem::create_directory_symlink(std::filesystem::current_path(), content + "/project");
+    std::filesystem::create_directory_symlink(std::filesystem::current_path() / packed, content + "/packed");
     Engine::Assets::Current().Open({.folder = content});
   }
 

@@ -62,13 +62,8 @@ struct LoopTest : ScreenTest {
     return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0), 1e9);
   }
 
-  std::string content = [] {
-    std::string folder = testing::TempDir() + "loop-content";
-    Engine::WriteFile(folder + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
-    return folder;
-  }();
   int64_t now = std::time(nullptr);
-  Backend::Server server{{.content = content, .clock = [this] { return now; }}};
+  Backend::Server server{{.content = PackedTables::Get().folder, .clock = [this] { return now; }}};
   EnterBattleEvent battle;
   IChapterModel* model = nullptr;
   IChapterSystem* chapters = nullptr;

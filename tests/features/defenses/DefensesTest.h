@@ -70,7 +70,6 @@ struct DefensesTest : PlayerTest {
   static IDefensiveWallSystem& Builder() { return *Game().GetSystem<IDefensiveWallSystem>(); }
   static IDefenseTowerModel& Towers() { return *Game().GetModel<IDefenseTowerModel>(); }
   static IDefenseTowerSystem& Engineer() { return *Game().GetSystem<IDefenseTowerSystem>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 };
 
 }  // namespace App::Runtime::Modules

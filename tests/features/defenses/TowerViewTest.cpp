@@ -95,8 +95,7 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Press(*ui.craftPage->btnRaffleTen);
   Step(0.5);
   Picture("CraftWon");
-  ViewUtility::CloseView("GeneralRewardView");
-  Step(0.5);
+  CloseRewards();
   EXPECT_EQ(ui.craftPage->priceTen->txtCount->text, "200/1K") << "gems, without hammers";
   Press(*ui.craftPage->craftPoolInfoBtn);
   Picture("CraftRates");

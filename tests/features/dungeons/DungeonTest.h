@@ -1,18 +1,12 @@
 #pragma once
 #include "../PlayerTest.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace App::Runtime::Modules {
 
 /// A player of some dungeon. Battles aren't fought here: the test says how they ended.
 struct DungeonTest : PlayerTest {
-  using Battle = Game::Runtime::System::Battle::EnterBattleEvent;
-
-  explicit DungeonTest(void (*members)(GameArchitecture&)) : PlayerTest(members) {
-    Game().RegisterEvent<Battle>([this](const Battle& entered) { battles.push_back(entered); });
-  }
+  using PlayerTest::PlayerTest;
   /// Whether the player may go.
   bool Finish(bool isWon, int process, float wall) {
     auto& rewards = *battles.back().DropDataProvider;
@@ -25,15 +19,6 @@ struct DungeonTest : PlayerTest {
     now = static_cast<int64_t>(day.AddSeconds(3600 * hour).ToUnixTime());
     Settle();
   }
-  /// Closes the popup that shows what was won.
-  void TakeRewards() {
-    Step(0.6);
-    Kestrel::Core::UI::UIManager::Instance().CloseView(typeid(View::GeneralRewardView));
-    Step(0.6);
-  }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
-
-  std::vector<Battle> battles;
 };
 
 }  // namespace App::Runtime::Modules

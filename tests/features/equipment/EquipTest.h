@@ -42,7 +42,6 @@ struct EquipTest : PlayerTest {
 
   static IEquipModel& Model() { return *Game().GetModel<IEquipModel>(); }
   static IEquipSystem& System() { return *Game().GetSystem<IEquipSystem>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   static int64_t Total(Attr type) { return Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(type); }
   /// Of a new piece.
   EquipItem GivePiece(int32_t item) {

@@ -53,7 +53,6 @@ struct GrowthTest : PlayerTest {
   static IRuneSystem& Diviner() { return *Game().GetSystem<IRuneSystem>(); }
   static const RuneSystemDataDbModel& RuneData() { return *Runes().GetRuneSystemData(); }
   static const Protobuf::PetDbModelPb& Pet(int32_t id) { return *Game().GetModel<IPetModel>()->GetPetData(id); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 };
 
 }  // namespace App::Runtime::Modules

@@ -7,14 +7,7 @@
 namespace App::Runtime::View {
 namespace {
 
-struct PokerHallViewsTest : Modules::PokerTest {
-  /// What was won lies over the screen until it is tapped away.
-  void TakeRewards() {
-    Step(0.5);
-    Tap({0.5f, 0.85f});
-    Step(0.5);
-  }
-};
+using PokerHallViewsTest = Modules::PokerTest;
 
 TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   auto& hall = Show<PokerHallView>().Ui();
@@ -77,7 +70,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Settle();
   Step(1.2);
   Settle();
-  TakeRewards();
+  CloseRewards();
   auto& rewards = Show<PokerRewardView>().Ui();
   Step(0.5);
   Picture("rewards");
@@ -86,7 +79,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Press(*rewards.ReceiveBtn);
   EXPECT_GT(Count(Gems), gems);
   EXPECT_EQ(rewards.ReceiveBtn->name->text, "已领取");
-  TakeRewards();
+  CloseRewards();
   auto& champ = Show<PokerChampRewardView>().Ui();
   Step(0.5);
   Picture("rewards-tournament");

@@ -46,7 +46,6 @@ struct PokerTest : PlayerTest {
   static constexpr int32_t Gems = 100002, Chips = 100003, Ticket = 100077;
   static IPokerDungeonSystem& Hall() { return *Game().GetSystem<IPokerDungeonSystem>(); }
   static const PokerHallState& State() { return Game().GetModel<IPokerDungeonModel>()->State(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 };
 
 }  // namespace App::Runtime::Modules

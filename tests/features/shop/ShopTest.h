@@ -99,7 +99,6 @@ struct ShopTest : PlayerTest {
 
   static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,
                            EquipTicket = 100032;
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   static Till& Pay() { return dynamic_cast<Till&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>()); }
   /// Until what was just ordered has been paid, and given.
   void Paid() {
@@ -110,12 +109,6 @@ struct ShopTest : PlayerTest {
   void Buy(const std::string& package) {
     Game().GetSystem<IMallSystem>()->PayBuyProduct(package);
     Paid();
-  }
-  /// The reward's popup is in the way of the next tap.
-  void CloseReward() {
-    Step(0.6);
-    View::ViewUtility::CloseView("GeneralRewardView");
-    Step(0.6);
   }
   void NextDay() {
     now += 86400;

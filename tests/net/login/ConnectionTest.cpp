@@ -8,9 +8,9 @@
 #include <mutex>
 #include <thread>
 
+#include "../../PackedTables.h"
 #include "../FakeBackend.h"
 #include "Backend.h"
-#include "config/Content.h"
 #include "net/login/UserApi.h"
 #include "net/login/VersionApi.h"
 
@@ -149,10 +149,7 @@ struct Client {
 };
 
 TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
-  std::string content = testing::TempDir() + "connection-XXXXXX";
-  ASSERT_TRUE(mkdtemp(content.data()));
-  Engine::WriteFile(content + "/tables.bin", Cfg::PackTables(std::filesystem::path("assets/tables")));
-  Backend::Server server({.content = content});
+  Backend::Server server({.content = PackedTables::Get().folder});
   FaultyConnection connection(server.Address());
 
   const std::string lost = "网络连接失败，请检查网络环境是否正常！ Error code: ";
@@ -187,7 +184,6 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
     }
     EXPECT_EQ(Client(connection.address, each.name).gems, 200 - 50 * each.bought) << "after a restart";
   }
-  std::filesystem::remove_all(content);
 }
 
 }  // namespace

@@ -44,6 +44,12 @@ std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left
   return withSeconds ? text + fmt::format(" {}{}", left.Seconds(), Text("秒")) : text;
 }
 
+/// As far as is known now: a screen's own copy of the race may be older.
+bool HasReward(int32_t raceId) {
+  const auto& races = GameArchitecture::Interface().GetSystem<IRushingLeaderBoardSystem>()->GetItemData();
+  return std::ranges::any_of(races, [&](const auto& race) { return race.Id == raceId && race.HasReward; });
+}
+
 }  // namespace
 
 // --- A card
@@ -129,9 +135,7 @@ void RushingLeaderBoardView::OnCreate() {
 }
 
 void RushingLeaderBoardView::SetBack() {
-  const auto& races = GetSystem<IRushingLeaderBoardSystem>()->GetItemData();
-  bool hasReward =
-      std::ranges::any_of(races, [&](const auto& race) { return race.Id == Params().Data.Id && race.HasReward; });
+  bool hasReward = HasReward(Params().Data.Id);
   Ui().frame->back->Set([this] { Close(); },
                         {{.Type = Cfg::FeatureType::Reward,
                           .OnAction =
@@ -174,9 +178,13 @@ void RushingLeaderBoardView::Draw(LeaderboardData board) {
 
 void RushingLeaderBoardRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
-  RegisterEvent<RushingRefreshViewEvent>([this] {
-    Ui().btnReceive->SetRedDotListener("");
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<RushingRefreshViewEvent>(*this, [this] { SetButton(); });
+}
+
+void RushingLeaderBoardRewardView::SetButton() {
+  bool hasReward = HasReward(Params().Data.Id);
+  Ui().btnReceive->Button().interactable = hasReward;
+  Ui().btnReceive->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
 }
 
 void RushingLeaderBoardRewardView::OnShow() {
@@ -185,7 +193,7 @@ void RushingLeaderBoardRewardView::OnShow() {
   if (!row) return;
   Ui().title->Set("排名奖励", row->Rule);
   Ui().btnReceive->Init("领取", [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
-  Ui().btnReceive->SetRedDotListener(race.HasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
+  SetButton();
   countdown_.Start(*Ui().txtTime, race);
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Kestrel::App::Config::ConfigManager::Tables()->TbRushingLeaderBoardReward.DataList())

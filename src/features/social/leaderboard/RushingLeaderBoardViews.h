@@ -103,6 +103,8 @@ class RushingLeaderBoardRewardView
   void OnShow() override;
 
  private:
+  void SetButton();
+
   RaceCountdown countdown_;
 };
 

@@ -48,7 +48,7 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 1) << "chapters of later days wait for them";
   int64_t gems = Count(Gem);
   Press(*task(0).receiveBtn);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems + 30);
   EXPECT_EQ(view.Ui().ProcessValue->text, "1");
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 0);
@@ -62,7 +62,7 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
     Step(0.3);
     Press(*days.CellOf(day)->Get<SevenDayCelebrationDayItem>());
     Press(*task(0).receiveBtn);
-    CloseReward();
+    CloseRewards();
   }
   Picture("Celebration5");
   Give({{HeroTicket, 20}});
@@ -74,14 +74,14 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
     return *offers.CellOf(index)->Get<SevenDayCelebrationWelfareItem>()->buyBtn;
   };
   Press(buy(0));
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(buy(0).name->text, "已购买");
   days.ScrollTo(3);
   Step(0.3);
   Press(*days.CellOf(3)->Get<SevenDayCelebrationDayItem>());
   Press(buy(1));  // for money
   Paid();
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(buy(1).name->text, "已购买");
   EXPECT_FALSE(buy(1).Button().interactable);
 
@@ -104,7 +104,7 @@ TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
   Picture("Inn1");
   int64_t tickets = Count(HeroTicket);
   Press(*view.Ui().btnGet);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(HeroTicket), tickets + 10);
   EXPECT_FALSE(view.IsOpen());
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE), 0);
@@ -119,12 +119,12 @@ TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
     if (day == 4) Picture("Inn4");
     if (day < 7) {
       Press(*view.Ui().btnGet);
-      CloseReward();
+      CloseRewards();
     }
   }
   Picture("Inn7");
   Press(*view.Ui().btnGet);
-  CloseReward();
+  CloseRewards();
   NextDay();
   Show<SevenDayLoginView>();
   Step(1);

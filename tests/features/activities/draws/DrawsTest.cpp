@@ -100,7 +100,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   ASSERT_TRUE(Find<GeneralRewardView>());
   EXPECT_FALSE(ui.goMask->Object().IsActive());
   EXPECT_EQ(Lit(view), 0);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(ui.btnDrawOne->name->text, "抽1次");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_FREE), 0);
   Press(*ui.btnDrawOne);
@@ -111,13 +111,13 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   Tap(*ui.goMask);  // one tap ends it
   Step(0.5);
   ASSERT_TRUE(Find<GeneralRewardView>());
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "11");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_RECEIVE), 1);
   Picture("LuckyDrawAgain");
   int64_t gems = Count(Gem);
   Press(*ui.luckyDrawReward->rewards->Children()[0]->Get<LuckyDrawRewardItem>()->generalItem);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems + 60);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_RECEIVE), 0);
 
@@ -126,7 +126,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   view.Close();
   Step(1);
   EXPECT_TRUE(Find<GeneralRewardView>());
-  CloseReward();
+  CloseRewards();
   EXPECT_FALSE(Show<LuckyDrawView>().Ui().goMask->Object().IsActive());
   EXPECT_EQ(Count(Star), 10);
 
@@ -164,7 +164,7 @@ TEST_F(DrawsTest, TasksAndChancesAreTold) {
   Step(1);
   Picture("LuckyDrawTask");
   Press(*list.CellOf(0)->Get<TaskItem>()->receiveBtn);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Charm), 1);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_TASK), 0);
   const auto& rows = ListAdapter<TaskItem, TaskItemData>::On(list).Items();
@@ -203,14 +203,14 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
   auto place = static_cast<size_t>((angle - 30) / 60 + 0.5f) % 6;
   std::string prize = ui.rotary->labels->Children()[place]->Get<Engine::Text>()->text;
   EXPECT_EQ(std::stod(prize.substr(1)), 1 + static_cast<double>(won) / 50) << prize;
-  CloseReward();
+  CloseRewards();
   EXPECT_TRUE(ui.generalButton->Button().interactable);
 
   Press(*ui.generalButton);
   Find<LuckyCatView>()->Close();
   Settle();
   Step(0.5);
-  CloseReward();
+  CloseRewards();
   auto& again = Show<LuckyCatView>().Ui();
   Step(1);
   EXPECT_EQ(again.txtUnEnough->text, "观看1次广告解锁 (0/1)") << "a draw that was left is drawn";

@@ -95,7 +95,7 @@ TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {
   loop.StepUntil([&] { return board.Ui().MoveOnce->Button().interactable; }, 120);
   Step(1);
   Picture("BoardReward");
-  CloseReward();
+  CloseRewards();
   Picture("BoardAfter");
   EXPECT_EQ(Count(Die), 3);
 
@@ -129,7 +129,7 @@ TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {
     loop.StepUntil([&] { return Find<GeneralRewardView>(); }, 60);
     ASSERT_TRUE(Find<GeneralRewardView>()) << rewards;
     EXPECT_EQ(board.Ui().MoveOnce->Button().interactable, rewards == 999);
-    CloseReward();
+    CloseRewards();
   }
 
   play(2);
@@ -162,11 +162,11 @@ TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {
   ASSERT_TRUE(list.CellOf(8)) << "in sight at once";
   auto& claim = *list.CellOf(8)->Get<FestivalActivityTaskItem>()->claimBtn;
   Press(claim);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Die), 1);
   EXPECT_TRUE(claim.Button().interactable) << "once more";
   Press(claim);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Die), 2);
   EXPECT_FALSE(claim.Button().interactable);
 }

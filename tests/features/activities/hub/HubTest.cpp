@@ -75,7 +75,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 1);
   int64_t stamina = Count(Stamina);
   Press(*meal.btn);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Stamina), stamina + 30);
   EXPECT_EQ(meal.btn->name->text, "已领取");
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 0);
@@ -85,13 +85,13 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值获得60特权经验");
   EXPECT_FALSE(Find<ActivityVitalityView>()) << "one page at a time";
   Buy("pack104");  // 6 yuan
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 1);
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY), 1);
   Picture("AccruedRecharge");
   int64_t tickets = Count(HeroTicket);
   Press(*Row(sums, 0).button);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(HeroTicket), tickets + 3);
   EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值获得60特权经验")
       << "what was claimed comes last";
@@ -102,7 +102,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   auto& days = *Find<RechargeDayView>()->Ui().GiftPackList;
   int64_t gold = Count(Gold);
   Press(*Row(days, 0).button);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gold), gold + 5000);
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY), 0);
 
@@ -128,7 +128,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   auto& page = *Find<CuriosaView>();
   Picture("Curiosa");
   Press(*page.Ui().ReceiveBtn);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(coin), 30);
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
   Press(*page.Ui().ExchangeBtn);
@@ -144,7 +144,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   Press(*offer(0).btnClick);
   EXPECT_EQ(Toasts(), "材料不足，无法兑换");
   Press(*offer(4).btnClick);  // 20 coins
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(coin), 10);
   EXPECT_NE(offer(4).buyInfo->text.find("9/10"), std::string::npos);
 

@@ -1,5 +1,4 @@
 #include "../../PlayerTest.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
@@ -10,7 +9,6 @@
 namespace App::Runtime::Modules {
 namespace {
 
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::Core::Utils::DateTime;
 
 struct DragonTest : PlayerTest {
@@ -21,7 +19,6 @@ struct DragonTest : PlayerTest {
         }) {
     View::RegisterDragonViews();
     View::AddDragonComponents(Engine::Templates::Current());
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
     now = Noon();
     Enter();
     PassChapter(3);
@@ -36,17 +33,17 @@ struct DragonTest : PlayerTest {
   static IDragonDungeonModel& Dragon() { return *Game().GetModel<IDragonDungeonModel>(); }
   static IDragonDungeonSystem& Hunt() { return *Game().GetSystem<IDragonDungeonSystem>(); }
   bool Fight() {
-    battle = {};
+    battles.clear();
     Hunt().EnterDungeon();
     Settle();
     Settle();  // what is asked after the answer
-    return battle.DropDataProvider != nullptr;
+    return !battles.empty();
   }
   bool Claim(int64_t damage) {
-    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, false, false, 3, 0, damage), 1e9);
+    return loop.RunUntilDone(
+        battles.back().DropDataProvider->GetReward(battles.back().ExtraData, false, false, 3, 0, damage), 1e9);
   }
   static int64_t Stones() { return Game().GetSystem<IItemSystem>()->GetItemCount(100030); }
-  EnterBattleEvent battle;
 };
 
 TEST_F(DragonTest, TwoBattlesADay) {
@@ -58,8 +55,8 @@ TEST_F(DragonTest, TwoBattlesADay) {
   EXPECT_TRUE(Hunt().IsCanChallenge());
 
   ASSERT_TRUE(Fight());
-  EXPECT_EQ(battle.LevelSkillList.size(), 2u);
-  EXPECT_EQ(battle.EnemyChapterData->BossList.front(), Hunt().GetBossCfg()->ID);
+  EXPECT_EQ(battles.back().LevelSkillList.size(), 2u);
+  EXPECT_EQ(battles.back().EnemyChapterData->BossList.front(), Hunt().GetBossCfg()->ID);
   int64_t stones = Stones();
   EXPECT_TRUE(Claim(1'000'000)) << "a lost battle pays, too";
   EXPECT_GE(Stones(), stones + 5);

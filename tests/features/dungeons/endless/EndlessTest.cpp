@@ -1,5 +1,4 @@
 #include "../../PlayerTest.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "features/dungeons/endless/EndlessRewardViews.h"
 #include "features/dungeons/endless/EndlessTrialsCalendar.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
@@ -10,8 +9,6 @@
 
 namespace App::Runtime::Modules {
 namespace {
-
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 
 TEST(EndlessCalendarTest, SundaysAreSettledInTheEvening) {
   struct Case {
@@ -45,7 +42,6 @@ struct EndlessTest : PlayerTest {
         }) {
     View::RegisterEndlessViews();
     View::AddEndlessComponents(Engine::Templates::Current());
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
     // A Wednesday at noon, by the server's clock and the client's.
     std::tm day{.tm_hour = 12, .tm_mday = 8, .tm_mon = 4, .tm_year = 124, .tm_isdst = -1};
     now = std::mktime(&day);
@@ -57,10 +53,10 @@ struct EndlessTest : PlayerTest {
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
   static IEndlessTrialsModel& Model() { return *Game().GetModel<IEndlessTrialsModel>(); }
   static IEndlessTrialsSystem& Trials() { return *Game().GetSystem<IEndlessTrialsSystem>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   bool Reach(int32_t wave) {
     Model().SetCurrentWave(wave);
-    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, true, false, 0, 0, 0), 1e9);
+    return loop.RunUntilDone(battles.back().DropDataProvider->GetReward(battles.back().ExtraData, true, false, 0, 0, 0),
+                             1e9);
   }
   void Answer(bool confirms) {
     Step(0.5);
@@ -70,7 +66,6 @@ struct EndlessTest : PlayerTest {
     Step(0.5);
     Settle();
   }
-  EnterBattleEvent battle;
 };
 
 TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
@@ -80,9 +75,9 @@ TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
   EXPECT_NE(Toasts(), "") << "the second trial is still locked";
   Wait(Trials().EnterEndlessTrial(1));
   EXPECT_EQ(Count(Key), keys - 1);
-  EXPECT_EQ(battle.ChapterId, 1);
-  EXPECT_EQ(battle.EnemyChapterData->EnemyInfo.size(), 1u) << "whom the server has drawn";
-  EXPECT_EQ(battle.EnemyChapterData->BossList, std::vector<int32_t>{0});
+  EXPECT_EQ(battles.back().ChapterId, 1);
+  EXPECT_EQ(battles.back().EnemyChapterData->EnemyInfo.size(), 1u) << "whom the server has drawn";
+  EXPECT_EQ(battles.back().EnemyChapterData->BossList, std::vector<int32_t>{0});
   int64_t essence = Count(Essence);
   EXPECT_TRUE(Reach(42));
   EXPECT_EQ(Count(Essence), essence + 2);
@@ -97,7 +92,7 @@ TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
   EXPECT_EQ(Count(Key), keys) << "he may still change his mind";
   Answer(true);
   EXPECT_EQ(Count(Key), keys - 1);
-  EXPECT_EQ(battle.ChapterId, 34) << "eight waves before";
+  EXPECT_EQ(battles.back().ChapterId, 34) << "eight waves before";
   Model().SetCurrentWave(35);
   EXPECT_GT(Model().GetCurrentEnemyChapterData()->BossList.front(), 0);
   Model().SetCurrentWave(5000);
@@ -119,13 +114,13 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
   Give({{Gem, 500}});
   int64_t gems = Count(Gem);
   for (int64_t price : {40, 60}) {
-    battle = {};
+    battles.clear();
     Wait(Trials().EnterEndlessTrial(1));
     Answer(true);
     EXPECT_EQ(Count(Gem), gems -= price) << "each is dearer than the last";
     EXPECT_EQ(Count(Key), 1);
     Wait(Trials().EnterEndlessTrial(1));
-    EXPECT_TRUE(battle.DropDataProvider);
+    ASSERT_EQ(battles.size(), 1u);
     Reach(1);
   }
 }

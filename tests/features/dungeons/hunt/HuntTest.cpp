@@ -1,5 +1,4 @@
 #include "../../PlayerTest.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "config/modes/Arena.h"
 #include "features/dungeons/hunt/HuntViews.h"
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
@@ -11,7 +10,6 @@
 namespace App::Runtime::Modules {
 namespace {
 
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::Core::Utils::DateTime;
 using Protobuf::EPeakHuntStage;
 using enum Protobuf::EPeakHuntStage;
@@ -53,7 +51,6 @@ struct HuntTest : PlayerTest {
         }) {
     View::RegisterHuntViews();
     View::AddHuntComponents(Engine::Templates::Current());
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
     On(0);
     Enter();
     PassChapter(6);
@@ -73,15 +70,13 @@ struct HuntTest : PlayerTest {
   void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
   static IPeakHuntModel& Model() { return *Game().GetModel<IPeakHuntModel>(); }
   static IPeakHuntSystem& Hunt() { return *Game().GetSystem<IPeakHuntSystem>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   static int64_t Me() { return Game().GetModel<IPlayerModel>()->PlayerId(); }
   bool Fight(int64_t damage) {
-    battle = {};
+    battles.clear();
     Wait(Hunt().EnterDungeon());
-    return battle.DropDataProvider &&
-           loop.RunUntilDone(battle.DropDataProvider->GetReward("", true, false, 0, 0, damage), 1e9);
+    return !battles.empty() &&
+           loop.RunUntilDone(battles.back().DropDataProvider->GetReward("", true, false, 0, 0, damage), 1e9);
   }
-  EnterBattleEvent battle;
 };
 
 TEST_F(HuntTest, TheBestHunterWinsTheWeek) {

@@ -61,7 +61,7 @@ TEST_F(TowersTest, ARunThroughTheAbyssCountsOnceAndTheNextBeginsAboveIt) {
   EXPECT_TRUE(Finish(false, 3, 0)) << "had the answer been lost";
   EXPECT_EQ(Count(Gem), gems + 30);
   EXPECT_EQ(Model().GetHighestPassedLayer(), 3);
-  TakeRewards();
+  CloseRewards();
 
   Run();
   ASSERT_EQ(battles.size(), 2u);
@@ -128,7 +128,7 @@ TEST_F(TowersTest, Screens) {
   Press(*Find<ConfirmPopupView>()->Ui().btnCancel);
   ASSERT_EQ(battles.size(), 1u);
   Finish(false, 2, 0);
-  TakeRewards();
+  CloseRewards();
   abyss.Close();
   Step(0.5);
   Show<TowerDungeonView>();

@@ -124,7 +124,7 @@ TEST_F(TrialsTest, CoinsBuyGoodsThatComeBackOnMonday) {
   };
   Press(*cell(1)->btnClick);
   EXPECT_EQ(Count(Coin), 700);
-  TakeRewards();
+  CloseRewards();
   EXPECT_TRUE(cell(1)->objExchangeOver->IsActive());
   Press(*cell(1)->btnClick);
   EXPECT_EQ(Toasts(), "兑换次数不足！");
@@ -149,7 +149,7 @@ TEST_F(TrialsTest, Screens) {
   EXPECT_FALSE(Find<ArtifactDungeonLevelView>());
   Fight(First);
   Finish(true, 5, 1);
-  TakeRewards();
+  CloseRewards();
   Press(*card(0));
   Step(0.5);
   auto* levels = Find<ArtifactDungeonLevelView>();

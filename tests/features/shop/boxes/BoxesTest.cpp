@@ -148,7 +148,7 @@ TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
   Picture("Privileges");
   EXPECT_EQ(ui.VipTitle->text, "VIP1特权");
   Press(*ui.BtnAction);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(ui.BtnAction->name->text, "已购买");
   Press(*ui.RightChangeBtn);
   EXPECT_EQ(ui.BtnAction->name->text, "VIP2解锁");

@@ -33,7 +33,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Funds().OneKeyGetReward(road);
   EXPECT_EQ(Toasts(), "无可领取的奖励");
   PassChapter(3);
-  CloseReward();
+  CloseRewards();
   EXPECT_TRUE(Funds().HasUnreceivedReward(road));
   EXPECT_TRUE(Funds().HasLockedReward(road));
   EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 103);
@@ -47,7 +47,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Find<InfoPopupView>()->Close();
   int64_t gems = Count(Gem);
   Press(*ui.btnOneKeyGet);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40);
   EXPECT_FALSE(Funds().HasUnreceivedReward(road));
 
@@ -59,7 +59,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Picture("FundPurchase");
   Press(*question->Ui().btnConfirm);
   Paid();
-  CloseReward();
+  CloseRewards();
   EXPECT_TRUE(buy.goAlreadyBuy->IsActive()) << "its button turns at once";
   EXPECT_FALSE(buy.btnBuy->Object().IsActive());
   EXPECT_TRUE(Funds().HasUnreceivedReward(road));
@@ -72,7 +72,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Funds().GetRewardByIndex(road, 105, 1);
   Settle();
   EXPECT_EQ(Toasts(), "无可领取的奖励") << "not reached";
-  CloseReward();
+  CloseRewards();
   Picture("FundBought");
   Enter();
   EXPECT_TRUE(Funds().IsReceivedReward(road, 102, 1));

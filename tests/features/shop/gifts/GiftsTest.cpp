@@ -39,7 +39,7 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
   };
   EXPECT_EQ(dots(), 0) << "their door is closed";
   PassChapter(1);
-  CloseReward();
+  CloseRewards();
   EXPECT_GT(dots(), 0);
 
   Give({{Gem, 1000}});
@@ -49,14 +49,14 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
   int64_t gold = Count(Gold), gems = Count(Gem);
   EXPECT_EQ(Row(0).button->name->text, "免费");
   Press(*Row(0).button);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gold), gold + 1500);
   EXPECT_EQ(Row(3).button->name->text, "已购买") << "what is sold out comes last";
   Press(*Row(1).button);  // 103, for gems
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems - 40);
   Buy("pack104");
-  CloseReward();
+  CloseRewards();
   EXPECT_TRUE(Packs().GetGiftPack(104)->IsPurchased);
   Gifts().PurchaseGiftPack(104);
   EXPECT_EQ(Toasts(), "礼包购买次数已达上限");
@@ -86,7 +86,7 @@ TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   Picture("GiftPopup");
   Press(*popup->Ui().btnBuy);
   Paid();
-  CloseReward();
+  CloseRewards();
   EXPECT_FALSE(Find<GiftPackPopupView>()) << "it closes by itself";
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
   Settle();
@@ -116,7 +116,7 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
 
 TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
   PassChapter(1);
-  CloseReward();
+  CloseRewards();
   Gifts().PopCustomGiftPack(401);
   Settle();
   Step(1);
@@ -128,7 +128,7 @@ TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
   Press(*tabs[1]->Get<GeneralBackItem>());
   EXPECT_EQ(ui.txtHeader->text, "通关礼包");
   Buy("pack401");
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(ui.txtHeader->text, "每日礼包");
   EXPECT_EQ(ShownChildren(*ui.generalBack->itemRoot).size(), 1u);
 }

@@ -46,20 +46,20 @@ TEST_F(GoodsTest, ResourcesAreFreeThenForAnAdvertThenGone) {
   };
   int64_t gold = Count(Gold), gems = Count(Gem);
   Press(*cell(0).btnAction);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gold), gold + 2000);
   Press(*cell(0).btnAction);
   EXPECT_EQ(Toasts(), "今日次数已用完");
   EXPECT_EQ(cell(1).txtLeft->text, "2/2");
   Press(*cell(1).btnAction);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems + 10);
   EXPECT_EQ(cell(1).txtLeft->text, "1/2");
   auto& pack = *ShownChildren(*view->Ui().ChargeBuyRes)[0]->Get<ShopResItem>();
   EXPECT_TRUE(pack.goDiscount->IsActive());
   Press(*pack.btnAction);
   Paid();
-  CloseReward();
+  CloseRewards();
   EXPECT_FALSE(pack.goDiscount->IsActive());
   EXPECT_EQ(Count(Gem), gems + 190);
 }
@@ -74,7 +74,7 @@ TEST_F(GoodsTest, TheMerchantSellsOutAndComesBack) {
   auto cell = [&] { return view->Ui().ResGridAdapter->CellOf(0)->Get<XingShangResItem>(); };
   for (int i = 0; i < 4 && !cell()->goSoldOut->IsActive(); ++i) {
     Press(*cell()->txtName);
-    CloseReward();
+    CloseRewards();
   }
   EXPECT_TRUE(cell()->goSoldOut->IsActive());
   Press(*cell()->txtName);

@@ -66,19 +66,19 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   EXPECT_EQ(std::ranges::count(told, "bought"), 1);
   EXPECT_TRUE(Cards().IsCardActive(MonthCardType::MonthCard));
   EXPECT_TRUE(Game().GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::BattleSpeed3X>());
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(ui.MonthCard->btnAction->name->text, "领取");
   EXPECT_TRUE(ui.MonthCard->goExpire->IsActive());
 
   int64_t gems = Count(Gem);
   Press(*ui.MonthCard->btnAction);
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(Count(Gem), gems + 50);
   EXPECT_EQ(ui.MonthCard->btnAction->name->text, "已领取");
   EXPECT_FALSE(ui.MonthCard->btnAction->Button().interactable);
   Press(*ui.rewardBtn);
   EXPECT_EQ(Count(Gem), gems + 60);
-  CloseReward();
+  CloseRewards();
   Press(*ui.rewardBtn);
   EXPECT_EQ(Toasts(), "今日次数已用完");
   Picture("CardsBought");
@@ -87,7 +87,7 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   Game().GetSystem<ICardSystem>()->ReceiveMonthCardReward(MonthCardType::MonthCard);
   Settle();
   EXPECT_EQ(Count(Gem), gems + 110);
-  CloseReward();
+  CloseRewards();
   Enter();
   EXPECT_FALSE(Game().GetSystem<ICardSystem>()->HaveCanReceiveReward(MonthCardType::MonthCard));
 
@@ -106,7 +106,7 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   EXPECT_EQ(ui.BuyButton->name->text, "¥6");
   Press(*ui.BuyButton);
   Paid();
-  CloseReward();
+  CloseRewards();
   EXPECT_FALSE(Find<ChargeView>());
   EXPECT_EQ(Charge().GetReceiveDay(1), 1);
   Buy("first6");
@@ -120,10 +120,10 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   EXPECT_EQ(Charge().GetReceiveDay(1), 2);
   Step(0.6);
   EXPECT_TRUE(ViewUtility::Exists("GeneralRewardView"));
-  CloseReward();
+  CloseRewards();
   NextDay();
   EXPECT_EQ(Charge().GetReceiveDay(1), 3);
-  CloseReward();
+  CloseRewards();
 
   auto& again = Show<ChargeView>().Ui();
   Step(0.5);
@@ -143,7 +143,7 @@ TEST_F(MallTest, PurchasesComeBackAfterwards) {
   auto& model = *Game().GetModel<RechargeRebatesModel>();
   auto& rebates = *Game().GetSystem<RechargeRebatesSystem>();
   Buy("gems_medium");
-  CloseReward();
+  CloseRewards();
   EXPECT_EQ(model.GetRechargeCount(0), 30);
   EXPECT_EQ(rebates.GetRechargeRewardCount(Cfg::ItemType::Gem), 300);
   EXPECT_EQ(rebates.GetRechargeRewardCount(Cfg::ItemType::HeroRaffleTickets), 1);

@@ -1,5 +1,4 @@
 #include "../OtherPlayer.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
 #include "features/social/PvpArenaEvents.h"
@@ -22,7 +21,6 @@ namespace {
 
 using namespace Modules;
 using namespace Modules::PvpArena;
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::Core::Utils::DateTime;
 
 constexpr int32_t Ticket = 100074, Coin = 100075, Gem = 100002;
@@ -42,11 +40,9 @@ struct ArenaTest : PlayerTest {
     AddLeaderboardComponents(Engine::Templates::Current());
     RegisterArenaViews();
     AddArenaComponents(Engine::Templates::Current());
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
   }
   static IPvpArenaModel& Model() { return *Game().GetModel<IPvpArenaModel>(); }
   static PvpArenaSystem& System() { return static_cast<PvpArenaSystem&>(*Game().GetSystem<IPvpArenaSystem>()); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   void Begin(const std::string& account) {
     for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
     Enter(account);
@@ -60,7 +56,6 @@ struct ArenaTest : PlayerTest {
     Settle();
     Kestrel::Core::UI::UIManager::Instance().CloseAllView();  // what was won
   }
-  std::vector<EnterBattleEvent> battles;
 };
 
 TEST_F(ArenaTest, TwoPlayersFightEachOther) {

@@ -1,5 +1,4 @@
 #include "../OtherPlayer.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "features/social/chat/ChatViews.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
@@ -24,7 +23,6 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::Core::Utils::DateTime;
 
 constexpr int32_t Gem = 100002, GuildCoin = 100078;
@@ -47,7 +45,6 @@ struct GuildScreensTest : PlayerTest {
     AddChatComponents(templates);
     RegisterGuildViews();
     AddGuildComponents(templates);
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
     std::time_t day = now;
     std::tm noon = *std::localtime(&day);
     noon.tm_hour = 12;  // the merchant is there
@@ -55,7 +52,6 @@ struct GuildScreensTest : PlayerTest {
   }
   static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
   static IGuildSystem& System() { return *Game().GetSystem<IGuildSystem>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   void Begin(const std::string& account) {
     for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
     Enter(account);
@@ -110,7 +106,6 @@ struct GuildScreensTest : PlayerTest {
     Settle();
     ASSERT_TRUE(Model().IsPlayerInGuild()) << Toast();
   }
-  std::vector<EnterBattleEvent> battles;
 };
 
 TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {

@@ -2,7 +2,6 @@
 #include <sys/wait.h>
 
 #include "../../PlayerTest.h"
-#include "battle/core/EnterBattleEvent.h"
 #include "config/UnlockConditions.h"
 #include "features/social/GuildEvents.h"
 #include "features/social/chat/GameChatModel.h"
@@ -17,7 +16,6 @@
 namespace App::Runtime::Modules {
 namespace {
 
-using ::Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::Core::Utils::TimeUtil;
 
 constexpr int32_t Gem = 100002;
@@ -29,13 +27,10 @@ struct GuildTest : PlayerTest {
           game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
           game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
           game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
-        }) {
-    Game().RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battles.push_back(event); });
-  }
+        }) {}
   static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
   static GuildSystem& System() { return static_cast<GuildSystem&>(*Game().GetSystem<IGuildSystem>()); }
   static IGameChatModel& Chat() { return *Game().GetModel<IGameChatModel>(); }
-  static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
   /// The leaves that are lit.
   static std::set<std::string_view> Dots() {
     using namespace RedDotPaths;
@@ -74,7 +69,6 @@ struct GuildTest : PlayerTest {
         .Forget();
     Settle();
   }
-  std::vector<EnterBattleEvent> battles;
 };
 
 TEST_F(GuildTest, TwoPlayersMeetInOne) {
