@@ -99,12 +99,18 @@ void BattleEffects::FitScreen(const Battle& battle) {
       if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = screen_.y / canvas.ScaleFactor() / 200;
   }
   const Engine::Camera* camera = Engine::Camera::Main();
-  Engine::SceneObject* ground = scene ? scene->Find("BG") : nullptr;
+  Engine::SceneObject *ground = scene ? scene->Find("BG") : nullptr, *beside = scene ? scene->Find("Beside") : nullptr;
   auto* sprite = ground ? ground->Get<Engine::SpriteRenderer>() : nullptr;
-  if (!camera || !sprite) return;
+  if (!camera || !sprite || !beside) return;
+  // The field fills the screens of all phones. A wider window shows it as the narrow ones do, where it is as wide as
+  // the wall, and its dark likeness at the sides.
+  constexpr float WidestPhone = 1.13f;
   Engine::Vector2 view = camera->VisibleRect().Size(), size = sprite->DrawnSize();
-  float scale = std::max({1.0f, view.x / size.x, view.y / size.y});
+  float whole = view.x / size.x, scale = std::max({1.0f, whole < WidestPhone ? whole : 0, view.y / size.y});
   ground->SetLocalScale({scale, scale, 1});
+  beside->SetActive(whole > scale);
+  beside->SetLocalScale({whole, whole, 1});
+  beside->Get<Engine::SpriteRenderer>()->sprite = sprite->sprite;
 }
 
 void BattleEffects::SortEnemies(const Engine::SceneObject& parent) {

@@ -49,6 +49,19 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(art->sprite->name + " " + text, "Wall2Broken 20") << "as the last battle has left it";
 }
 
+TEST_F(LooksTest, AWideWindowShowsTheFieldAsAPhoneDoes) {
+  Enter();
+  Spawn("BattleWall", {0, -7.16f}, {}, false);
+  auto &field = *battle.Parents.Scene->Find("BG"), &beside = *battle.Parents.Scene->Find("Beside");
+  auto& drawing = Engine::Drawing::Current();
+  for (auto [width, scale, isWide] : {std::tuple{540, 1.0f, false}, {600, 10.0f / 9, false}, {1600, 1.0f, true}}) {
+    drawing.renderer = Engine::MakeSoftwareRenderer(width, 1080);
+    Run(2);
+    EXPECT_NEAR(field.LocalScale().x, scale, 1e-3f) << width;
+    EXPECT_EQ(beside.IsActive(), isWide) << width;
+  }
+}
+
 TEST_F(LooksTest, TheWallHasAShieldForEachHitThatItResists) {
   Enter();
   auto& wall = Spawn("BattleWall", {0, -7.16f}, {}, false);
