@@ -432,9 +432,10 @@ void GuildSystem::StartBossBattle() {
 Task<bool> GuildSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
   int32_t boss = Model().GetGuildSecretRealmData().CurrentBossId;
   Reply reply = co_await Guilds().EndGuildBossChallenge(damage, boss, 0);
-  if (reply.IsAccepted())
+  Then([this] {
     for (auto board : {Cfg::LeaderboardType::GuildPersonalRank, Cfg::LeaderboardType::GuildRank})
       SendEvent(ForceLeaderboardUpdateEvent{board});
+  })(reply);
   co_return static_cast<bool>(reply);  // without an answer he may try again
 }
 void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) {
