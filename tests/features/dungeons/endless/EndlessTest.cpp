@@ -65,6 +65,7 @@ struct EndlessTest : PlayerTest {
     Tap(confirms ? *question->Ui().btnConfirm : *question->Ui().btnCancel);
     Step(0.5);
     Settle();
+    Settle();  // a new week's waves come first
   }
 };
 
