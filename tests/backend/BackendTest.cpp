@@ -222,7 +222,7 @@ TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   look.set_player_id(player);
   auto card = Ask("api/v1/Player/GetPlayerDetailData", &look)->get_player_detail_data_response();
   EXPECT_GT(card.total_hero_level(), 0);
-  EXPECT_EQ(file(), before);
+  EXPECT_TRUE(file() == before);
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {

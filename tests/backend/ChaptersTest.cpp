@@ -62,6 +62,12 @@ TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
 
 TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {
   EXPECT_EQ(Report(1, true, 12, 1)->result().err_code(), -1) << "nobody fought";
+  G::GetTowerRewardRequest tower;
+  for (int32_t type : {-1, 0}) {
+    tower.set_tower_dungeon_type(type);
+    tower.set_passed_level_count(5);
+    EXPECT_EQ(Ask("api/v1/TowerDungeon/GetReward", &tower)->result().err_code(), -1) << "nor there";
+  }
   EXPECT_EQ(Challenge(2)->result().err_code(), 2) << "opens after chapter 1";
   EXPECT_EQ(Item(*Challenge(1), Stamina), 55);
 

@@ -1,4 +1,5 @@
 #include "BackendFixture.h"
+#include "config/economy/Lottery.h"
 
 namespace {
 
@@ -147,6 +148,17 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   draw.set_lottery_type(1);
   Give(gem, 1200);
   EXPECT_EQ(Do("Lottery", draw)->common_reward().items_size(), 10) << "for gems when no pearl is left";
+}
+
+TEST_F(DrawsTest, AFullBagTakesNoMoreEquipment) {
+  constexpr int32_t anyEquipment = 301101;
+  G::ShopLotteryRequest draw;
+  draw.set_lottery_pool_type(static_cast<int32_t>(Cfg::LotteryPoolType::EquipPool));
+  draw.set_lottery_draw_type(static_cast<int32_t>(Cfg::Shop::LotteryDrawType::SingleLottery));
+  Give(gem, 10'000);
+  EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_code(), 0);
+  Give(anyEquipment, 100);
+  EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_msg(), "装备背包已满请清理后再试");
 }
 
 }  // namespace
