@@ -94,6 +94,7 @@ TEST_F(ModesTest, ATowerGoesOnToTheBossWhomNobodyBeats) {
   EXPECT_EQ(process.Level().GetProcess(), 3) << "to have met him is enough";
   process.Level().OpenResultView(false);
   EXPECT_EQ(Opened<NewBattleResultViewParam>().highestLayer, 4);
+  EXPECT_EQ(Opened<NewBattleResultViewParam>().feat, "通过3层");
 }
 
 TEST_F(ModesTest, ATowerEndsAtItsTopAndWithItsBattle) {

@@ -6,6 +6,7 @@
 #include "features/dungeons/hunt/PeakHuntModel.h"
 #include "features/dungeons/hunt/PeakHuntRewardView.h"
 #include "features/dungeons/hunt/PeakHuntSystem.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -128,6 +129,25 @@ TEST_F(HuntTest, TheOthersSupport) {
   EXPECT_EQ(Model().GetPeakHuntRoundItemsByStage(ROUND_OF_16)[0].Support, 2);
   Wait(Hunt().SupportPeakHuntPlayerRequest(matches[0].PeakHuntRoundItem.left_player().uid()));
   EXPECT_EQ(Toasts(), "已经助威过了");
+}
+
+TEST_F(HuntTest, OrdersAreOfferedWhileThereAreAny) {
+  Look(0);
+  Give({{Gem, 500}});
+  Fight(1000);
+  for (int order = 0; order < 2; ++order) {
+    Wait(Hunt().EnterDungeon());
+    Step(0.5);
+    battles.clear();
+    Press(*Find<View::ConfirmPopupView>()->Ui().btnConfirm);
+    Settle();
+    ASSERT_EQ(battles.size(), 1u);
+    loop.RunUntilDone(battles[0].DropDataProvider->GetReward("", true, false, 0, 0, 1000), 1e9);
+    CloseRewards();
+  }
+  Wait(Hunt().EnterDungeon());
+  EXPECT_EQ(Toasts(), "今日购买次数已用完");
+  EXPECT_FALSE(Find<View::ConfirmPopupView>());
 }
 
 TEST_F(HuntTest, WhatScreensShow) {
