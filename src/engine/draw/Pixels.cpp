@@ -42,7 +42,7 @@ bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, i
   };
   switch (kind) {
     case 0:
-      std::memcpy(to, from, static_cast<size_t>(width) * 4);
+      std::memmove(to, from, static_cast<size_t>(width) * 4);
       return true;
     case 1:
       return row([&](Wide) { return left; });
@@ -94,19 +94,23 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   size_t row = size_t{width} * 4 + 1;
   constexpr size_t MostPacked = 1100;  // no byte can stand for more
   if (width == 0 || height == 0 || width > 1 << 20 || height > packed.size() * MostPacked / row) return std::nullopt;
-  std::vector<uint8_t> rows(row * height);
+  // Each row is one byte longer in the file: restored in their place, they move up.
+  Pixels pixels;
+  pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
+  std::vector<uint8_t>& rows = pixels.data;
+  rows.resize(row * height);
   std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),
                                                                                         libdeflate_free_decompressor);
   if (!unpacker || libdeflate_zlib_decompress(unpacker.get(), packed.data(), packed.size(), rows.data(), rows.size(),
                                               nullptr) != LIBDEFLATE_SUCCESS)
     return std::nullopt;
-  Pixels pixels(static_cast<int>(width), static_cast<int>(height));
   const std::vector<uint8_t> nothing(row);
   for (int y = 0; y < pixels.height; ++y) {
     const uint8_t* from = &rows[static_cast<size_t>(y) * row];
     if (!Restore(*from, from + 1, y > 0 ? pixels.At(0, y - 1) : nothing.data(), pixels.At(0, y), pixels.width))
       return std::nullopt;
   }
+  rows.resize((row - 1) * height);
   return pixels;
 }
 
