@@ -19,6 +19,7 @@ namespace App::Runtime::Modules {
 struct PushPopupData {
   std::function<void()> OnPopup;
   std::string FocusView;  // comes up once this screen is on top; empty: at the next change of screens
+  bool IsOffer = false;   // sells something: the lobby sees one at a time
 };
 
 /// A system that has something to show when the lobby opens for the first time. It registers itself with

@@ -73,7 +73,8 @@ void GiftPackSystem::OnInit() {
                                     IFirstChargeModel* charge = GetModel<IFirstChargeModel>();
                                     if (!charge || charge->IsComplete()) PopCustomGiftPack("Login");
                                   },
-                              .FocusView = "MainView"});
+                              .FocusView = "MainView",
+                              .IsOffer = true});
   }));
   View::ResButton::Offers()[Cfg::ItemType::Gold] = [this] { PopCustomGiftPack("CommonGold"); };
 }
@@ -199,7 +200,8 @@ std::vector<const GiftPackCfg*> GiftPackSystem::FilterGiftPacks(GiftPackType typ
 void GiftPackSystem::Trigger(GiftPackType type, int32_t value) {
   for (const GiftPackCfg* pack : FilterGiftPacks(type, value))
     waitingPopups_.push_back({.OnPopup = [this, id = pack->Id] { PushGiftPack(id); },
-                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView});
+                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView,
+                              .IsOffer = true});
   ProcessWaiting();
 }
 
@@ -241,7 +243,7 @@ void GiftPackSystem::WatchScreens() {
         if (!alreadyEnterGame_ && event.view && event.view->Name() == "MainView") {
           alreadyEnterGame_ = true;
           for (auto* collector : popupDataList_)
-            std::ranges::move(collector->CollectPushPopupData(), std::back_inserter(waitingPopups_));
+            std::ranges::move(collector->CollectPushPopupData(), std::inserter(waitingPopups_, waitingPopups_.begin()));
         }
         ProcessSoon();
       }));
@@ -260,7 +262,8 @@ void GiftPackSystem::ProcessWaiting() {
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;
-    return top && top->Name() == popup.FocusView && (top->Name() != "MainView" || LobbyOffers::MayOffer());
+    if (!top || top->Name() != popup.FocusView) return false;
+    return !popup.IsOffer || top->Name() != "MainView" || LobbyOffers::MayOffer();
   });
   if (ready == waitingPopups_.end()) return;
   auto show = std::move(ready->OnPopup);
