@@ -11,6 +11,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/pets/IPetModel.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -28,6 +29,7 @@ void BattleHerosPrepareSystem::Enter() {
   bonds_.clear();
   choices_.clear();
   isDealing_ = hasRisen_ = false;
+  falling_ = 0;
   hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
 
   pool_.clear();
@@ -49,6 +51,16 @@ void BattleHerosPrepareSystem::Enter() {
     for (auto& [heroId, weight] : pool_)
       if (Battle::Current().Tables->TbHero.Get(heroId).Attr == e.HeroAttrType) weight += e.AddWeight;
   }).AddToUnregisterList(handlers_);
+  Brook::Runtime::TypeEventSystem::Global()
+      .Register<BossDieEvent>([this] {
+        constexpr float fall = 1.5f;
+        ++falling_;
+        BattleTimer(fall, [this] {
+          --falling_;
+          DealEvent();
+        });
+      })
+      .AddToUnregisterList(handlers_);
 }
 
 void BattleHerosPrepareSystem::Leave() {
@@ -201,7 +213,7 @@ void BattleHerosPrepareSystem::AddEvent(Choice choice) {
 }
 
 void BattleHerosPrepareSystem::DealEvent() {
-  if (isDealing_ || choices_.empty()) return;
+  if (isDealing_ || falling_ > 0 || choices_.empty()) return;
   isDealing_ = true;
   Choice choice = std::move(choices_.front());
   choices_.pop_front();
@@ -214,7 +226,7 @@ std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int
     isDealing_ = false;
     if (finishAction) finishAction(id);
     DealEvent();
-    if (!isDealing_ && hasRisen_) ShowNewActiveFettersEffect();
+    if (!isDealing_ && hasRisen_ && Battle::Current().IsBattle) ShowNewActiveFettersEffect();
   };
 }
 

@@ -13,7 +13,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. One choice is open
-/// at a time, and the battle stands still meanwhile.
+/// at a time, and the battle stands still meanwhile. None opens over a boss who is still falling.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle
@@ -101,6 +101,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<const Cfg::HeroCfg*> offer_;
   std::deque<Choice> choices_;
   bool isDealing_ = false, hasRisen_ = false;  // bonds that are still to be announced
+  int falling_ = 0;                            // bosses
   Brook::Runtime::UnregisterList handlers_;
 };
 

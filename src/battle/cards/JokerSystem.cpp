@@ -8,6 +8,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
+#include "engine/base/Format.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/LocalModel.h"
@@ -114,14 +115,29 @@ void JokerSystem::JokerRefresh() {
   SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
 }
 
+static bool IsOfLuck(const Cfg::JokerCfg& joker) {
+  return dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&*joker.LogicData) ||
+         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
+}
+
 void JokerSystem::RunJokerEffect(int jokerId, int index) {
   const auto* joker = GetCfg(jokerId);
   const auto* effect = joker ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
   if (effect) {
     if (joker->UseType == 0) weights_.erase(jokerId);
     selected_.push_back(jokerId);
-    effect->Run(*GetSystem<BattleHerosPrepareSystem>(), *joker, index);
-    Kestrel::Core::UI::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(joker->Des));
+    auto cards = GetSystem<BattleHerosPrepareSystem>();
+    auto stars = [&] {
+      int sum = 0;
+      for (const auto& card : cards->Hand().HeroList()) sum += card.Star;
+      return sum;
+    };
+    int before = stars();
+    effect->Run(*cards, *joker, index);
+    // Whoever leaves it to luck is told how it went, the others what they have got.
+    Kestrel::Core::UI::UIManager::Instance().ShowToast(
+        IsOfLuck(*joker) ? Engine::Format(LocalModel::SwitchLanguage("星级 +{0}"), stars() - before)
+                         : std::string(LocalModel::SwitchLanguage(joker->Des)));
   }
   SendEvent(RunJokerEffectResultEvent{effect != nullptr,
                                       effect ? "" : std::string(LocalModel::SwitchLanguage("小丑牌无效"))});

@@ -1,4 +1,5 @@
 #include "CardsTest.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -108,6 +109,17 @@ TEST_F(OffersTest, OneChoiceIsOpenAtATimeInTheirOrder) {
   EXPECT_EQ(opened.size(), 2);
   Opened<BattleRecruitParam>().FinishAction(8);
   EXPECT_EQ(told, "a7 joker0 b8 ");
+}
+
+TEST_F(OffersTest, NothingOpensOverABossWhoIsFalling) {
+  Have("2s 3s 4s 5s");
+  Enter();
+  Brook::Runtime::TypeEventSystem::Global().Send(BossDieEvent{});
+  Game().SendEvent(RecruitHeroesEvent{});
+  for (int frame = 0; frame < 40; ++frame) loop.Step();
+  EXPECT_TRUE(opened.empty());
+  for (int frame = 0; frame < 10; ++frame) loop.Step();
+  EXPECT_EQ(opened.size(), 1);
 }
 
 TEST_F(OffersTest, WhatIsLeftOfABattleDoesNotReachTheNext) {
