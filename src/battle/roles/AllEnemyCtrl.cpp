@@ -147,7 +147,8 @@ void AllEnemyCtrl::AddLoadRes(const EnemyChapterData& enemies) {
   for (const auto& entry : enemies.EnemyInfo) AddEnemyResKey(entry.Id);
   for (const auto& entry : enemies.EliteInfo) AddEnemyResKey(entry.Id);
   for (int id : enemies.BossList) AddEnemyResKey(id);
-  Battle::Current().Resources->ClearUselessLoadResByOwnerList({OwnerOf(chapter_ - 1)});
+  // The last of the former chapter are still falling.
+  Battle::Current().Resources->ClearUselessLoadResByOwnerList({OwnerOf(chapter_ - 2)});
 }
 
 void AllEnemyCtrl::AddEnemyResKey(int enemyId, const std::string& owner) {
