@@ -25,7 +25,8 @@ int SkillAttrData::UseMoreDeployOneP(int times) const {
 
 void SkillAttrData::Clear() {
   Attrs.Reset();
-  ExtraBuffImpact = ExtraDamageImpact = -1;
+  ExtraBuffImpact.clear();
+  ExtraDamageImpact.clear();
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <vector>
 
 #include "game/core/attributes/AllAttrsCtrl.h"
 
@@ -17,8 +18,10 @@ class SkillAttrData {
   static const std::shared_ptr<SkillAttrData>& Default();
 
   App::Runtime::AllAttrsCtrl Attrs;
-  /// Impacts that are added to every buff and to every hit; below 1 for none.
-  int ExtraBuffImpact = -1, ExtraDamageImpact = -1;
+  /// An impact that is added to every buff, or to every hit: the latest of those given and not taken back. Each is
+  /// known by the object that names it, so that two who give the same don't take it from each other.
+  using ExtraImpact = std::vector<std::shared_ptr<const int32_t>>;
+  ExtraImpact ExtraBuffImpact, ExtraDamageImpact;
 
   float DurationP() const { return 1 + Share(AttrType::DurationP); }
   float KnockBackP() const { return Share(AttrType::KnockBackP); }

@@ -25,8 +25,8 @@ static RoleList ToCommander(const ImpactRun&) {
 }
 /// The friends at the places that it names, counted from 1; they are its targets from then on.
 static RoleList ToPlaces(const ImpactRun& run) {
+  if (!IsOfHero(run) || run.Cfg.Params.empty()) return {};
   run.Targets->clear();
-  if (!IsOfHero(run)) return {};
   for (int place : run.Cfg.Params)
     for (auto& role : SkillFindTarget::GetTarget(Cfg::SkillTarget::HeroByOrder, run.Sheet, run.Caster(), place))
       run.Targets->push_back(role);
@@ -184,15 +184,15 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
   void DoAdd(const ImpactRun& run) override {
     BattleRole* role = run.First();
     if (!role) return;
-    auto count = [run, lost = int64_t{0}, steps = int64_t{0}, watched = RoleHandle(role)](int64_t change) mutable {
+    auto count = [run, lost = int64_t{0}, steps = steps_, watched = RoleHandle(role)](int64_t change) mutable {
       if (change > 0 || !watched) return;
       lost -= change;
       auto maxHP = static_cast<float>(watched->RefRoleData()->MaxHP());
       auto step = Engine::Saturate<int64_t>(run.Params().Hundredths(0, 0.25f) * maxHP);
       if (step < 1 || lost <= step) return;
-      steps += lost / step;
+      *steps += lost / step;
       lost %= step;
-      Give({watched.Get()}, run, run.Cfg.AddAttr.Value * steps);
+      Give({watched.Get()}, run, run.Cfg.AddAttr.Value * *steps);
     };
     watched_.Add({role});
     hp_.Set(role, role->RefRoleData()->HPChangeEvent.Add(count));
@@ -206,6 +206,7 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
  private:
   Bearers watched_;
   Listeners hp_;
+  std::shared_ptr<int64_t> steps_ = std::make_shared<int64_t>();  // stay when it is given again
 };
 
 /// Whenever one of the targets casts, its caster's skill may be given it for a while.

@@ -8,7 +8,7 @@ namespace Game::Runtime::System::Battle {
 
 static std::vector<int32_t> ImpactsOf(const Cfg::SkillBuffCfg& cfg, const SkillSheet& sheet) {
   std::vector<int32_t> ids = cfg.Impacts;
-  if (sheet->ExtraBuffImpact >= 1) ids.push_back(sheet->ExtraBuffImpact);
+  if (!sheet->ExtraBuffImpact.empty()) ids.push_back(*sheet->ExtraBuffImpact.back());
   return ids;
 }
 

@@ -11,13 +11,19 @@ struct LastingTest : testing::Test {
     {"ID": 10, "Impacts": [10], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
     {"ID": 11, "Impacts": [11], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
     {"ID": 12, "Impacts": [12, 13, 14], "ImpactLogic": "SkillImpactBase",
-     "Target": {"Type": "NearestEnemys", "Value": 1}}])"},
+     "Target": {"Type": "NearestEnemys", "Value": 1}},
+    {"ID": 13, "Impacts": [15, 13], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Friends"}},
+    {"ID": 14, "Impacts": [16], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
+    {"ID": 15, "Impacts": [17], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Friends"}}])"},
                    {"skillimpact", R"([
     {"ID": 10, "LogicName": "ImpactRoleRegisterHitEvent", "Params": [10000, 20]},
     {"ID": 11, "LogicName": "ImpactRoleDieEvent", "Params": [100]},
     {"ID": 12, "LogicName": "ImpactAddState", "Params": [2]},
     {"ID": 13, "LogicName": "ImpactAddPro", "AddAttr": {"Type": "CritRate", "Value": 5}},
     {"ID": 14, "LogicName": "ImpactAddBuff", "Params": [4]},
+    {"ID": 15, "LogicName": "ImpactHeroOrderAddPro", "Params": [1]},
+    {"ID": 16, "LogicName": "ImpactSubHPConditionAddPro", "Params": [10], "AddAttr": {"Type": "CritRate", "Value": 5}},
+    {"ID": 17, "LogicName": "ImpactSetSkillDamageImpact", "Params": [13]},
     {"ID": 20, "LogicName": "ImpactDamage", "Params": [5000]}])"},
                    {"skillbuff", R"([{"ID": 4, "EffectTime": -1}])"},
                    {"skillgenerateobject", R"([{"ID": 1}])"}}};
@@ -64,6 +70,35 @@ TEST_F(LastingTest, EachCasterTakesBackHisOwnFromAllWhoEverHadIt) {
   EXPECT_EQ(has(field.Grunt), std::tuple(true, 5, true)) << "by the queen";
   queens->Remove();
   EXPECT_EQ(has(field.Grunt), std::tuple(false, 0, false));
+}
+
+TEST_F(LastingTest, OneCasterLeavesTheOtherHisExtraImpact) {
+  field.Enter();
+  const auto& extra = field.King.GetMainSkillAttrData()->ExtraDamageImpact;
+  auto jacks = Make(field.Jack, 15), queens = Make(field.Queen, 15);
+  jacks->Deploy();
+  queens->Deploy();
+  queens->Remove();
+  EXPECT_EQ(extra.size(), 1);
+  jacks->Remove();
+  EXPECT_TRUE(extra.empty());
+}
+
+TEST_F(LastingTest, WhatWoundsHaveEarnedStaysWhenItIsGivenAgain) {
+  field.Enter();
+  auto skill = Make(field.Jack, 14);
+  skill->Deploy();
+  TestBattle::Hit(field.Grunt, field.Jack, 300);
+  EXPECT_EQ(CritRate(field.Jack), 15);
+  skill->Deploy();
+  TestBattle::Hit(field.Grunt, field.Jack, 110);
+  EXPECT_EQ(CritRate(field.Jack), 20);
+}
+
+TEST_F(LastingTest, WhoIsNoHeroTakesNobodysTargetsAway) {
+  field.Enter();
+  Make(field.Commander, 13)->Deploy();
+  EXPECT_EQ(CritRate(field.Queen), 5);
 }
 
 TEST_F(LastingTest, WhoDiesOverHisOwnAttackGivesNothing) {
