@@ -21,6 +21,9 @@ struct FinishRecruitHeroEvent {
   std::vector<const Cfg::HeroCfg*> HeroCfgList;
 };
 struct UseHeroRecruitEvent {};
+struct SellHeroEvent {
+  int32_t HeroId = 0, Price = 0;
+};
 struct UseJokerEvent {};
 
 struct ActivateFetterEvent {

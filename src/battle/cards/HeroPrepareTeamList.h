@@ -22,6 +22,7 @@ struct HeroPrepare {
   int ID() const { return Cfg ? Cfg->Id : -1; }
   bool IsFitAttr(Cfg::HeroAttrType suit) const { return Cfg && (Cfg->Attr == suit || IsFitAllAttr); }
   bool IsFullStar() const { return Cfg && Star >= MaxStar; }
+  int GetSellePrice() const { return Cfg ? Cfg->Cost * Star : 0; }
   void AddStar(int add, bool isJokerEffect);
 };
 

@@ -18,8 +18,12 @@ inline constexpr float s_fTopYPos = 10.25f;
 inline constexpr float s_fYUnit = 1000;         // reach counts thousandths of the way from the wall to the top
 inline constexpr float s_fCfgSpeedMulti = 100;  // speeds of the tables are hundredths
 inline constexpr float s_EmenyMinMoveSpeed = 0.05f;
+/// Heroes stand. Who lets them walk finds the speed of this battle here, the usual one when it begins.
+inline int64_t s_HeroMoveSpeed = 300, s_NormalHeroMoveSpeed = 300;
+inline constexpr int64_t s_KungFuHeroMoveSpeed = 300;
 
 inline constexpr Engine::Vector2 s_HeroSize{0.65f, 1.3f};
+inline constexpr float s_HeroPhysCell = 0.6666f;
 inline constexpr Engine::Vector2 s_CommanderSize{1.0f, 1.8f};
 
 // --- Rules
@@ -27,7 +31,6 @@ inline constexpr int s_MaxHeroCount = 6;
 inline constexpr int s_BaseCritHurtP = 15000;
 inline constexpr float s_fLongPressTime = 0.35f;
 inline constexpr int s_PlayWallBeHitFXRatio = 10;  // percent
-inline constexpr int s_PlayEnemyDieFXRatio = 10;
 /// Where on the wall a place of the hand stands, from the left.
 inline constexpr std::array<int, s_MaxHeroCount> s_BattleHeroShowIndexMap{2, 3, 1, 4, 0, 5};
 
@@ -65,6 +68,8 @@ constexpr uint32_t Mask(Layer layer) { return 1u << layer; }
 inline constexpr uint32_t s_EnemyLayerMask = Mask(s_EnemyLayer), s_FlyEnemyLayerMask = Mask(s_FlyEnemyLayer),
                           s_HeroLayerMask = Mask(s_HeroLayer), s_EnemyHeroLayerMask = Mask(s_EnemyHeroLayer),
                           s_HeroClickLayerMask = Mask(s_HeroClickLayer), s_WallLayerMask = Mask(s_WallLayer);
+/// Those on the ground whom bursts reach in this battle.
+inline uint32_t s_CurEnemyLayerMask = s_EnemyLayerMask;
 
 /// Names the layers to the engine and says which of them meet: casts of players meet enemies and the field's border,
 /// casts of enemies the wall and the border, enemies the wall.

@@ -52,6 +52,9 @@ struct BattleTimeChangeEvent {
 struct BattleTimeLimitChangeEvent {
   int64_t Second = 0;  // left
 };
+struct BattleLeftTime {
+  float Time = 0;
+};
 struct TimeScaleChangeEvent {};
 
 // --- What the level tells and asks
@@ -112,6 +115,17 @@ struct UseHeroRefreshCountEvent {
 struct ShowAttackRangeEvent {
   bool IsShow = false;
   float PosY = 0;
+};
+
+/// How near a hero is to his next cast, up to 1.
+struct HeroSkillProgressEvent {
+  int32_t HeroId = 0;
+  float CurPer = 0;
+  bool IsEnemy = false;
+};
+struct HeroDeploySkilEvent {
+  int32_t HeroId = 0;
+  bool IsEnemy = false;
 };
 
 /// Some skills announce themselves.

@@ -46,6 +46,8 @@ void EnemyBattleProcessCtrl::PreCreate(const Battle& battle) {
 }
 
 void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {
+  BattleCfg::s_HeroMoveSpeed = BattleCfg::s_NormalHeroMoveSpeed;
+  BattleCfg::s_CurEnemyLayerMask = BattleCfg::s_EnemyLayerMask;
   PreCreate(battle);
   StartNewChapter();
   level_->OnEnter();
@@ -150,15 +152,13 @@ bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
   return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
 }
 
-/// Now and then a death is heard; the fewer are left, the more often.
+/// One in a frame; the sounds themselves see to it that none comes too often.
 void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
   const auto* fallen = std::exchange(fallen_, nullptr);
   if (!fallen) return;
   auto& battle = Battle::Current();
   auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>();
-  int left = std::max(static_cast<int>(battle.Enemies->GetRoleList().size()), 20);
-  if (audio && 300 / left + BattleCfg::s_PlayEnemyDieFXRatio > Engine::Random::Shared().RangeInclusive(1, 100))
-    battle.Effects->PlaySoundOf(fallen->DeadEff, audio->GetCfg().BATTLEsiwang);
+  if (audio) battle.Effects->PlaySoundOf(fallen->DeadEff, audio->GetCfg().BATTLEsiwang);
 }
 
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {

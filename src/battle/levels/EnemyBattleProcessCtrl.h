@@ -39,6 +39,8 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
   bool IsKillCurWaveEnemy() const;
   int KillEnemyCount() const { return killCount_; }
+  /// All have come and none is left.
+  bool IsOver() const;
 
   /// Somebody who should have come could not: he counts as killed, so that no wave waits for him.
   void OnPlacementFailed(int wave) { ++kills_[wave]; }
@@ -48,8 +50,6 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
   void PlayEnemyDieFX();
-  /// All have come and none is left.
-  bool IsOver() const;
   /// Once for each chapter, as soon as it is over: also when nobody came at all.
   void TestPass();
   void SendWave() const;

@@ -48,7 +48,7 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!enemy.IsCall()) kills_.Add();
+  if (!enemy.IsCall() && !process_.IsOver()) kills_.Add();  // no card is of use any more
 }
 
 // --- Result

@@ -25,6 +25,8 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   BattleRole* GetLeaderHero() const { return team_.empty() ? nullptr : team_.front(); }
   /// The middle of all heroes.
   Engine::Vector2 GetTeamCenterPos() const;
+  static constexpr float GetInitMoveDir() { return Engine::Pi; }
+  static constexpr bool GetIsEnemyTeam() { return false; }
   /// Skills that somebody brings along. They are cast with those that last, until the battle is left.
   void AddToCarrySkillDataList(const std::vector<int32_t>& skills) {
     carrySkills_.insert(carrySkills_.end(), skills.begin(), skills.end());

@@ -7,6 +7,11 @@ namespace Game::Runtime::System::Battle {
 
 class AllBattleGenObjCtrl;
 
+/// Whose side something is on, as a number.
+namespace GroupSetting {
+inline constexpr int Invaild = 0, Enemy = 1, Hero = 2;
+}
+
 /// A shot, field, beam or drop: what a skill has set loose. It keeps the strength that it was cast with, whatever
 /// becomes of its caster.
 class BattleGenerateObject final : public BattleSceneObject {

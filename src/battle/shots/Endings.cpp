@@ -12,7 +12,7 @@ class OverDealCollisionComp final : public BattleComponent {
       const auto* size = Owner().Object().Get<BattleSize>();
       if (!size) return;
       uint32_t layers = Owner().IsEnemy() ? BattleCfg::s_HeroLayerMask | BattleCfg::s_WallLayerMask
-                                          : BattleCfg::s_EnemyLayerMask | BattleCfg::s_FlyEnemyLayerMask;
+                                          : BattleCfg::s_CurEnemyLayerMask | BattleCfg::s_FlyEnemyLayerMask;
       std::vector<RoleHandle> roles;
       for (auto* collider :
            Engine::Physics::Current().OverlapCircle(Owner().GetPos() + size->Offset, size->Size.x / 2, layers))

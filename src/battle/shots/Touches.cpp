@@ -367,6 +367,7 @@ void AddTouches(ShotComponents& names) {
   names.Add<TrackMoveCollisionComp>("TrackMoveCollisionComp");
   names.Add<RadiusChangeCollisionComp>("RadiusChangeCollisionComp");
   names.Add<BattleMultiFollowCtrl>("BattleMultiFollowCtrl");
+  names.Add<NormalCollisionComp>("BattleFollowCtrl");
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -153,14 +153,12 @@ TEST_F(LevelsTest, EnemiesGrowWithTheirWaveAndChapter) {
   EXPECT_EQ(strength(1, true), "1800 20");
 }
 
-TEST_F(LevelsTest, SomeDeathsAreHeard) {
-  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 300, "Interval": 0.01}])"}});
-  for (int i = 0; i < 250; ++i) {
-    test->Run(0.03f);
-    Kill();
-  }
-  EXPECT_GT(test->Happened["sound Falls"], 20);
-  EXPECT_LT(test->Happened["sound Falls"], 120);
+TEST_F(LevelsTest, DeathsAreHeardOnceAFrame) {
+  Start();
+  test->Run(2.5f);
+  Kill();
+  test->Run(0.2f);
+  EXPECT_EQ(test->Happened["sound Falls"], 1);
 }
 
 }  // namespace
