@@ -2,7 +2,6 @@
 
 #include "battle/looks/BattleBOSSHP.h"
 #include "battle/looks/BattleEnergy.h"
-#include "battle/looks/BattleWallHP.h"
 #include "battle/looks/RoleLoopAttackAnimCtrl.h"
 #include "battle/looks/SceneComponents.h"
 #include "battle/looks/SpriteSortOrder.h"
@@ -51,6 +50,7 @@ BattleEffects::~BattleEffects() {
 
 void BattleEffects::AddLoadRes(Battle& battle) {
   HitEffects.AddLoadRes(battle);
+  battle.Resources->AddPreLoadResKey(WallFall::Dust, PreResType::SceneObject, "WallFall");
   Texts.AddLoadRes(battle);
 }
 
@@ -75,14 +75,16 @@ void BattleEffects::OnStart(Battle& battle) {
   }));
 }
 
-void BattleEffects::OnEnd(Battle&) {
+void BattleEffects::OnEnd(Battle& battle) {
   Sounds.OnEnd();
   Camera.Finish();
+  if (battle.Wall && battle.Wall->RefRoleData()->CurHP() < 1) Fall.Begin(battle);
   handlers_.UnregisterAll();
 }
 
 void BattleEffects::OnLeave(Battle& battle) {
   late_.End();
+  Fall.End();
   HitEffects.Clear();
   Skeletons.Clear();
   Texts.OnLeave(battle);

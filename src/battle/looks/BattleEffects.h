@@ -3,6 +3,7 @@
 #include "battle/looks/BattlePreLoadResCtrl.h"
 #include "battle/looks/BattleSkeletonCtrl.h"
 #include "battle/looks/BattleSoundsCtrl.h"
+#include "battle/looks/BattleWallHP.h"
 #include "battle/looks/CameraSharkCtrl.h"
 #include "battle/looks/HitEffectCtrl.h"
 #include "battle/looks/TextEffectCtrl.h"
@@ -24,6 +25,7 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   TextEffectCtrl Texts;
   CameraSharkCtrl Camera;
   BattleMusic Music;
+  WallFall Fall;
 
   // --- The steps of a battle
   void AddLoadRes(Battle& battle) override;

@@ -52,36 +52,44 @@ void BattleHP::OnHPChange() {
 
 // --- Hits
 
+void HitFlash::Step(float seconds) {
+  left_ = std::max(left_ - seconds, 0.0f);
+  red_ = left_ > 0 ? red_ + seconds : 0;
+}
+
 void BattleChangeColor::Init(BattleRole& role, const Params&) {
   if (!role.RefRoleData()) return;
   if (!skeleton_)
     if (auto* figure = role.Object().FindBelow(SkeletonName())) skeleton_ = figure->Get<Engine::SkeletonRenderer>();
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
-    if (change <= 0) left_ = 0.3f;
+    if (change <= 0) flash_.Hit();
   });
-  left_ = red_ = 0;
-  Show(0);
+  isBoss_ = role.GetKind() == RoleKind::Boss;
+  OnEnd();
 }
 
 void BattleChangeColor::OnUpdate(float seconds) {
-  if (left_ <= 0) return;
-  left_ -= seconds;
-  red_ = left_ > 0 ? red_ + seconds : 0;
-  Show(std::max(left_, 0.0f) / 0.3f);
+  if (!flash_.IsOn()) return;
+  flash_.Step(seconds);
+  Show();
+}
+
+void BattleChangeColor::OnEnd() {
+  flash_.End();
+  Show();
 }
 
 void BattleChangeColor::OnRecycle() {
   changes_.End();
-  left_ = 0;
-  Show(0);
+  OnEnd();
 }
 
-void BattleChangeColor::Show(float strength) {
+void BattleChangeColor::Show() {
   if (!skeleton_) return;
-  float paler = std::max(0.2f, 1 - red_);
-  skeleton_->flash = strength > 0 ? Engine::Color{180 / 255.0f, 0, 0, paler} : Engine::Color::Clear;
+  float red = isBoss_ ? 0.4f * flash_.Red() : flash_.Red();
+  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, red} : Engine::Color::Clear;
   // Squeezed and back, once.
-  float squeeze = std::sin(strength * Engine::Pi) * 0.1f;
+  float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});
 }
 

@@ -36,22 +36,38 @@ class BattleHP : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// Flashes red and is squeezed for a moment when it loses HP. Under steady fire the red grows paler.
+/// Somebody reddens for a moment when he is hit, and under steady fire ever paler, so that he is still seen.
+class HitFlash {
+ public:
+  static constexpr float Seconds = 0.3f;
+  void Hit() { left_ = Seconds; }
+  void End() { left_ = red_ = 0; }
+  void Step(float seconds);
+  bool IsOn() const { return left_ > 0; }
+  float Left() const { return left_ / Seconds; }  // from 1 to 0
+  float Red() const { return std::max(0.2f, 1 - red_); }
+
+ private:
+  float left_ = 0, red_ = 0;  // seconds: of this flash, and since it is red
+};
+
+/// Flashes red and is squeezed for a moment when it loses HP. A boss, who is always hit, flashes less.
 class BattleChangeColor : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnUpdate(float seconds) override;
-  void OnEnd() override { Show(0); }
+  void OnEnd() override;
   void OnRecycle() override;
 
  protected:
   virtual std::string_view SkeletonName() const { return "Animation"; }
 
  private:
-  void Show(float strength);
+  void Show();
 
   Engine::SkeletonRenderer* skeleton_ = nullptr;
-  float left_ = 0, red_ = 0;  // seconds: of this flash, and since it is red
+  HitFlash flash_;
+  bool isBoss_ = false;
   Engine::ScopedSubscription changes_;
 };
 class BattleHeroChangeColor final : public BattleChangeColor {};

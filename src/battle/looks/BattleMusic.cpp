@@ -17,11 +17,9 @@ void BattleMusic::Play(const std::string& name) {
 }
 
 void BattleMusic::OnEnter(const Battle& battle) {
-  constexpr std::pair<std::string_view, const char*> fields[] = {{"Ridge", "MusicBattle3"},
-                                                                 {"Wood", "MusicBattle3"},
-                                                                 {"Tomb", "MusicBattle5"},
-                                                                 {"Mirrors", "MusicBattle5"},
-                                                                 {"MoonGate", "MusicBattle7"}};
+  constexpr std::pair<std::string_view, const char*> fields[] = {
+      {"Ridge", "MusicBattle3"},   {"Wood", "MusicBattle3"},  {"Mirage", "MusicBattle3"},   {"Tomb", "MusicBattle5"},
+      {"Mirrors", "MusicBattle5"}, {"Abyss", "MusicBattle5"}, {"MoonGate", "MusicBattle7"}, {"Arena", "MusicBattle7"}};
   std::string name = battle.Tables->TbAudioConstant->BGMzhandou;
   for (auto [map, music] : fields)
     if (battle.Entry.EnemyChapterData && battle.Entry.EnemyChapterData->ChapterMap == map) name = music;

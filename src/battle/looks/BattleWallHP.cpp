@@ -11,6 +11,8 @@ static Engine::SpriteRenderer* PictureOf(const BattleRole& wall) {
   return art ? art->Get<Engine::SpriteRenderer>() : nullptr;
 }
 
+const char* const WallFall::Dust = "BattlePuff";
+
 // --- Health
 
 void BattleWallHP::Init(BattleRole& role, const Params& params) {
@@ -85,22 +87,73 @@ void BattleWallStatus::SetStausSprite(float share) {
 
 void SpriteChangeColor::Init(BattleRole& role, const Params&) {
   picture_ = PictureOf(role);
-  left_ = 0;
-  Show(false);
+  OnEnd();
   if (!role.RefRoleData()) return;
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change >= 1) return;
-    left_ = 0.3f;
-    Show(true);
+    flash_.Hit();
+    Show();
   });
 }
 
 void SpriteChangeColor::OnUpdate(float seconds) {
-  if (left_ > 0 && (left_ -= seconds) <= 0) Show(false);
+  if (!flash_.IsOn()) return;
+  flash_.Step(seconds);
+  Show();
 }
 
-void SpriteChangeColor::Show(bool hit) {
-  if (picture_) picture_->color = hit ? BattleCfg::s_HitColor : Engine::Color::White;
+void SpriteChangeColor::OnEnd() {
+  flash_.End();
+  Show();
+}
+
+void SpriteChangeColor::Show() {
+  if (picture_)
+    picture_->color = Engine::Color::Lerp(Engine::Color::White, BattleCfg::s_HitColor, flash_.Left() * flash_.Red());
+}
+
+// --- Its end
+
+void WallFall::Begin(const Battle& battle) {
+  constexpr float seconds = 1.2f;
+  End();
+  for (const auto& [id, handle] : battle.Roles) {
+    const BattleRole* role = handle.Get();
+    if (!role || role->IsEnemy()) continue;
+    auto* picture = role == battle.Wall.Get() ? PictureOf(*role) : nullptr;
+    Engine::SceneObject& object = picture ? picture->Object() : role->Object();
+    // From the middle outwards, each card in a way of its own.
+    float side = object.Position().x;
+    parts_.push_back({object, picture ? Engine::Vector3() : object.LocalPosition(),
+                      picture ? -4 : -9 * side + (id % 2 ? 12.0f : -12.0f),
+                      picture ? 0.15f : 0.15f + 0.03f * std::abs(side)});
+  }
+  battle.Effects->PlaySFX("WallFalls");
+  fall_ = Engine::TweenProgress(&battle.Wall->Object(), seconds, [this](float t) { Show(t); })
+              .SetEase(Engine::Ease::Linear)
+              .SetTime(Engine::TimeMode::Real);
+  auto raiseDust = [&battle] {
+    for (float x : {-4.4f, -2.2f, 0.0f, 2.2f, 4.4f})
+      battle.Effects->PlayHitEff(Dust, {x, BattleCfg::s_fWallYPos - 1.5f}, false, nullptr, false, {4, 3});
+  };
+  dust_ = Engine::StartTimer(0.45f, raiseDust, {.mode = Engine::TimeMode::Real});
+}
+
+void WallFall::Show(float t) const {
+  constexpr float depth = 4.6f;
+  for (const Part& part : parts_) {
+    if (!part.object) continue;
+    float own = std::clamp((t - part.delay) / (1 - part.delay - 0.1f), 0.0f, 1.0f);
+    part.object->SetLocalPosition(part.place - Engine::Vector3{0, depth * own * own, 0});
+    part.object->SetLocalEulerAngles({0, 0, part.turn * own});
+  }
+}
+
+void WallFall::End() {
+  fall_.Stop();
+  dust_.Cancel();
+  Show(0);
+  parts_.clear();
 }
 
 void WallHitTween::Init(BattleRole& role, const Params&) {

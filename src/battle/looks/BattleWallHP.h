@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/core/Battle.h"
 #include "battle/looks/BattleHP.h"
 #include "battle/roles/DefenderData.h"
 
@@ -45,19 +46,41 @@ class BattleWallStatus final : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// Reddens the wall for a moment when it loses health.
+/// Reddens the wall for a moment when it loses health. Its cracks stay in sight.
 class SpriteChangeColor final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnUpdate(float seconds) override;
-  void OnEnd() override { Show(false); }
+  void OnEnd() override;
   void OnRecycle() override { changes_.End(); }
 
  private:
-  void Show(bool hit);
+  void Show();
   Engine::SpriteRenderer* picture_ = nullptr;
-  float left_ = 0;
+  HitFlash flash_;
   Engine::ScopedSubscription changes_;
+};
+
+/// At the end of a battle that has left nothing of the wall: it comes down, and all who stood on it with it. In real
+/// time, so that it is seen at every speed.
+class WallFall {
+ public:
+  static const char* const Dust;  // the effect that it raises
+  void Begin(const Battle& battle);
+  /// Puts all back for the next battle.
+  void End();
+
+ private:
+  void Show(float t) const;
+
+  struct Part {
+    Engine::Ref<Engine::SceneObject> object;
+    Engine::Vector3 place;
+    float turn, delay;  // degrees; share of the whole time
+  };
+  std::vector<Part> parts_;
+  Engine::Tween fall_;
+  Engine::Timer dust_;
 };
 
 /// The wall jumps where it is hit. It goes by two names.

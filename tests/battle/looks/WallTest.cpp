@@ -30,7 +30,7 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(at(100), "Wall2Whole 100");
   EXPECT_EQ(at(71), "Wall2Whole 71");
   EXPECT_EQ(at(70), "Wall2Cracked 70");
-  EXPECT_EQ(art->color, BattleCfg::s_HitColor);
+  EXPECT_LT(art->color.g, 0.8f);
   EXPECT_NE(art->Object().LocalPosition().y, 0) << "it jumps";
   Run(10);
   EXPECT_EQ(art->color, Engine::Color::White);
@@ -39,6 +39,12 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   EXPECT_EQ(at(80), "Wall2Whole 80") << "mended";
   wall.RefRoleData()->AddHP(-90);
   EXPECT_EQ(text, "80");
+  battle.Wall = wall;
+  effects.Fall.Begin(battle);
+  Run(40);
+  EXPECT_LT(art->Object().LocalPosition().y, -4) << "it falls";
+  effects.Fall.End();
+  EXPECT_EQ(art->Object().LocalPosition().y, 0) << "for the next battle";
   wall.Recycle();
   EXPECT_EQ(text, "0");
 
