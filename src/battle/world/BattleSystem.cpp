@@ -225,6 +225,12 @@ void BattleSystem::OnResult(bool passed, int wave) {
   End(std::move(result));
 }
 
+/// Choices that the battle has opened, and what waits for them.
+static void CloseChoices() {
+  for (const char* name : {"BattleRecruitView", "BattleJokerView", "BattleFetterView"}) ViewUtility::CloseView(name);
+  App::Runtime::GameController().GetSystem<BattleHerosPrepareSystem>()->Leave();
+}
+
 void BattleSystem::End(std::optional<LevelResultEvent> result) {
   if (stage_ != Stage::Running) return;
   stage_ = Stage::Ended;
@@ -233,6 +239,8 @@ void BattleSystem::End(std::optional<LevelResultEvent> result) {
   battle.Clock.Stop();
   results_.UnregisterAll();
   members_->Each(&IBattleCtrl::OnEnd);
+  CloseChoices();
+  battle.Clock.ResumeAll();  // its last moment is seen
   if (!result) return;
   // The last hits and deaths are seen before others hear of it.
   Report(*result);
@@ -251,10 +259,8 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   battle.Clock.ResumeAll();
   battle.Clock.Close();
   auto leave = battle.Entry.LeaveAction;
-  for (const std::string& name :
-       {battle.Entry.BattleUIType, std::string("BattleRecruitView"), std::string("BattleJokerView")})
-    if (!name.empty()) ViewUtility::CloseView(name);
-  GetSystem<BattleHerosPrepareSystem>()->Leave();
+  if (!battle.Entry.BattleUIType.empty()) ViewUtility::CloseView(battle.Entry.BattleUIType);
+  CloseChoices();
   battle.Clear();
   if (returnToMain) {
     try {

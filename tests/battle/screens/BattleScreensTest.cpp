@@ -100,7 +100,9 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Tap(*Find<NewBattlePauseView>()->Ui().genBtnLeave);
   auto* result = WaitFor<NewBattleResultView>(5);
   ASSERT_TRUE(result);
-  Step(1);
+  EXPECT_FALSE(battle.Clock.IsPaused()) << "its last moment is still seen";
+  EXPECT_EQ(result->Controller()->canvasGroup->alpha, 0);
+  Step(2);
   Picture("Defeat");
   EXPECT_TRUE(result->Ui().defeat->IsActive());
   Tap(*result->Ui().genBtnOne);

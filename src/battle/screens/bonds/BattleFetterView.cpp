@@ -56,6 +56,7 @@ void BattleFetterView::OnCreate() {
 
 void BattleFetterView::OnShow() {
   next_ = 0;
+  if (Params().PlayFetterEffectEvents.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
   Ui().rectKuang->Object().SetActive(false);
   Ui().btnClose->Object().SetActive(false);
   PlayNext();

@@ -28,6 +28,13 @@ void GeneralBattleHeroCardItems::ShowChoice(bool canChoose) {
                                                                       : GeneralHeroCard::Part::None);
 }
 
+float GeneralBattleHeroCardItems::Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const {
+  float seconds = 0;
+  for (const auto* place : heroPrepareTeamList.Cards())
+    if (place->ID() == heroId) seconds = CardOf(*place)->Land();
+  return seconds;
+}
+
 void GeneralBattleHeroCardItems::ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index) {
   for (const auto* place : heroPrepareTeamList.Cards())
     if (place->Index == index) CardOf(*place)->ShowStarNextEffect(place->Star + 1);

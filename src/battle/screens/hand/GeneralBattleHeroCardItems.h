@@ -14,6 +14,8 @@ class GeneralBattleHeroCardItems : public Engine::Component {
   void ShowCommander(const CommanderSetData& commander);
   /// The cards shine that can be tapped now.
   void ShowChoice(bool canChoose);
+  /// He has just been taken. Answers how many seconds it takes him to land.
+  float Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
   void ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
   void StopStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
   /// What would rise if a hero joined: the cards of that bond shine, the gap shows his rank. Null: nothing special.

@@ -1,5 +1,6 @@
 #include "battle/screens/hand/GeneralHeroCard.h"
 
+#include "engine/core/Tween.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -8,6 +9,8 @@ void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(in
   ShowPart(Part::None);
   ShowGap(nullptr);
   cardParent->Object().SetActive(heroPrepare.Cfg);
+  Engine::StopTweens(&cardParent->Object());
+  cardParent->Object().SetLocalScale({1, 1, 1});
   if (!heroPrepare.Cfg) return btnClick->SetClick({});
   face->Show(*heroPrepare.Cfg, heroPrepare.Star, heroPrepare.IsFitAllAttr);
   ShowSprite(*imageBottom, FindSprite({"Battle", fmt::format("Plate{}", std::clamp(heroPrepare.MaxStar, 5, 7))}));
@@ -19,6 +22,16 @@ void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(in
 void GeneralHeroCard::ShowStarNextEffect(int nextStar) {
   face->stars->Show(nextStar);
   face->stars->BlinkLast(true);
+}
+
+float GeneralHeroCard::Land() {
+  constexpr float seconds = 0.22f;
+  Object().SetAsLastSibling();  // over its neighbours
+  cardParent->Object().SetLocalScale({1.7f, 1.7f, 1});
+  Engine::TweenScale(cardParent->Object(), {1, 1, 1}, seconds)
+      .SetEase(Engine::Ease::InQuad)
+      .SetTime(Engine::TimeMode::Real);
+  return seconds;
 }
 
 void GeneralHeroCard::ShowPart(Part part) {

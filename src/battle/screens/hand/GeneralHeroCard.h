@@ -18,6 +18,8 @@ class GeneralHeroCard : public Engine::Component {
   /// So many stars, the last of them blinking.
   void ShowStarNextEffect(int nextStar);
   void StopNextEffect() { face->stars->BlinkLast(false); }
+  /// Somebody has just been put here. Answers how many seconds that takes.
+  float Land();
 
   // What a choice would make of it.
   enum class Part { None, Joined, Left };

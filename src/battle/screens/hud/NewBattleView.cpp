@@ -47,7 +47,7 @@ void NewBattleView::OnCreate() {
 }
 
 void NewBattleView::Listen() {
-  On<WaveChange>([this] { SetWaveText(); });
+  On<WaveChange>([this] { OnWaveChange(); });
   On<LvlChangeEvent>([this](const auto& e) { SetLvl(e.Lvl); });
   On<KillEnemyProcessEvent>([this](const auto& e) { SetSliderLvlProcess(e.Per); });
   On<TimeScaleChangeEvent>([this] { SetSpeed(); });
@@ -105,7 +105,7 @@ void NewBattleView::WatchWall() {
   wallHurt_ = wall->RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change >= 0) return;
     wallHurt_.End();
-    PlaySound(&Cfg::AudioConstantCfg::UIshoulingyujing);
+    Battle::Current().Effects->PlaySFX("WallBreach");
     UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("城墙正在受损！"));
     auto& alarm = *Ui().alarm;
     alarm.Object().SetActive(true);
@@ -126,6 +126,16 @@ void NewBattleView::OnClose() {
 
 void NewBattleView::SetWaveText() {
   if (auto* level = Battle::Current().Level) Ui().txtWave->text = LocalModel::SwitchLanguage(level->GetBattleTitle());
+}
+
+void NewBattleView::OnWaveChange() {
+  std::string before = Ui().txtWave->text;
+  SetWaveText();
+  if (!IsOpen() || Ui().txtWave->text == before) return;
+  auto& title = Ui().txtWave->Object();
+  Engine::StopTweens(&title);
+  title.SetLocalScale({1.6f, 1.6f, 1});
+  Engine::TweenScale(title, {1, 1, 1}, 0.5f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
 }
 
 void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), lvl); }

@@ -40,6 +40,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
 
   // Above
   void SetWaveText();
+  void OnWaveChange();
   void SetLvl(int lvl);
   void SetSliderLvlProcess(float process);
   void SetSpeed();

@@ -158,7 +158,8 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
 Engine::Task<> BattleRecruitView::OnSelect(int heroId) {
   Ui().objMask->SetActive(true);
   if (Params().OnSelectAction) Params().OnSelectAction(heroId);
-  co_await Finish(heroId);
+  co_await Engine::RealDelay(Ui().battleHeroCardItems->Land(GetSystem<BattleHerosPrepareSystem>()->Hand(), heroId));
+  if (IsOpen()) co_await Finish(heroId);
 }
 
 Engine::Task<> BattleRecruitView::Finish(int heroId) {

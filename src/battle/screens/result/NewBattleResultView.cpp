@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "framework/base/runtime/PlayerPrefs.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -29,11 +30,9 @@ void NewBattleResultView::OnShow() {
   const NewBattleResultViewParam& param = Params();
   isClaiming_ = false;
   bool isFeat = param.isSuc || !param.feat.empty();
-  PlaySound(isFeat ? &Cfg::AudioConstantCfg::UIzhandoushengli : &Cfg::AudioConstantCfg::UIzhandoushibai);
   Ui().victory->SetActive(isFeat);
   Ui().defeat->SetActive(!isFeat);
   Ui().txtVictory->text = param.isSuc ? LocalModel::SwitchLanguage("胜利") : param.feat;
-  (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
 
   float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
@@ -51,6 +50,33 @@ void NewBattleResultView::OnShow() {
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
   Ui().statisticsViewCtrl->Show();
   ShowRecommendation();
+}
+
+/// The battle is seen a little longer, though nothing of it can be tapped: the last kill, or how the wall falls.
+float NewBattleResultView::OnShowAnimation() {
+  constexpr float lastMoment = 1.3f;
+  announces_ = Engine::StartTimer(lastMoment, [this] { Announce(); }, {.mode = Engine::TimeMode::Real, .owner = this});
+  return lastMoment;
+}
+
+void NewBattleResultView::OnClose() {
+  announces_.Cancel();
+  RecordScreen::OnClose();
+}
+
+/// The battle's music is in another key, and waits for the end of the fanfare.
+static Engine::Task<> PlayFanfare(std::string name) {
+  using Kestrel::Core::Audio::AudioManager;
+  auto fanfare = co_await AudioManager::Instance().PlayOneShot(
+      std::move(name), {.callback = [] { AudioManager::Instance().ResumeBGM(); }});
+  if (fanfare) AudioManager::Instance().PauseBGM();
+}
+
+void NewBattleResultView::Announce() {
+  bool isFeat = Ui().victory->IsActiveSelf();
+  (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
+  if (auto audio = GetModel<Modules::IAudioModel>())
+    PlayFanfare(isFeat ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
 }
 
 /// What the mode adds.

@@ -33,9 +33,12 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
  protected:
   void OnCreate() override;
   void OnShow() override;
+  void OnClose() override;
+  float OnShowAnimation() override;
   void OnClickMaskArea() override {}
 
  private:
+  void Announce();
   void ShowMode();
   void ShowRecommendation();
   Engine::Task<> ShowDrops();
@@ -45,6 +48,7 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
   void Leave();
   static void AskRating();
 
+  Engine::Timer announces_;
   bool isClaiming_ = false;  // one at a time
 };
 
