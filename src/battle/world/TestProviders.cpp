@@ -51,16 +51,13 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
 
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   const auto& rows = Rows();
-  const Cfg::EnemyChapterCfg* enemies = nullptr;
+  const Cfg::EnemyChapterCfg* enemies = &rows.EnemyChapter.DataList().front();
   std::shared_ptr<const EnemyChapterData> own;  // in place of the row
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
   const Cfg::ChapterCfg* chapter = nullptr;  // with words of its own
   int32_t id = 1;
   float timeLimit = 0;
   switch (mode) {
-    case LevelType::Normal:
-      enemies = &rows.EnemyChapter.DataList().front();
-      break;
     case LevelType::Elite:
       chapter = &*std::ranges::find(rows.TbChapter.DataList(), Cfg::ChapterType::Elite, &Cfg::ChapterCfg::Type);
       enemies = chapter->EnemyChapterId_Ref;
@@ -111,12 +108,11 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
       if (!trials) return {};
       trials->SetLevelId(1);
       trials->SetCurrentWave(1);
-      enemies = &rows.EnemyChapter.DataList().front();
       own = trials->GetCurrentEnemyChapterData();
       break;
     }
-    default:
-      return {};
+    default:  // the first chapter's enemies, by the rules of the mode
+      break;
   }
   auto battle = MakeTestBattle(*enemies);
   if (own) battle.EnemyChapterData = own;
