@@ -115,7 +115,7 @@ void SpriteChangeColor::Show() {
 // --- Its end
 
 void WallFall::Begin(const Battle& battle) {
-  constexpr float seconds = 1.2f;
+  constexpr float seconds = 1.35f;
   End();
   for (const auto& [id, handle] : battle.Roles) {
     const BattleRole* role = handle.Get();
@@ -136,7 +136,7 @@ void WallFall::Begin(const Battle& battle) {
     for (float x : {-4.4f, -2.2f, 0.0f, 2.2f, 4.4f})
       battle.Effects->PlayHitEff(Dust, {x, BattleCfg::s_fWallYPos - 1.5f}, false, nullptr, false, {4, 3});
   };
-  dust_ = Engine::StartTimer(0.45f, raiseDust, {.mode = Engine::TimeMode::Real});
+  dust_ = Engine::StartTimer(0.5f, raiseDust, {.mode = Engine::TimeMode::Real});
 }
 
 void WallFall::Show(float t) const {
