@@ -71,6 +71,16 @@ void TakeReward(Call& call) {
   reply.set_curr_active_task(ActiveTask(call));
 }
 
+/// For developers: the next task follows, without a reward.
+void SkipTask(Call& call) {
+  int32_t id = ActiveTask(call);
+  if (!call.options.developer || !id) throw Refusal("There is no such task.");
+  call.My<Guide>().tasks[id].taken = true;
+  auto& reply = call.Reply<G::SkipCurrGuideTaskResponse>();
+  TellTask(call, id, *reply.mutable_last_task_data());
+  reply.set_curr_active_task(ActiveTask(call));
+}
+
 void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   for (const auto& row : call.tables.GuideTask.DataList()) {
     if (row.Condition->GetTypeId() != kind) continue;
@@ -96,6 +106,7 @@ void AddGuide(Features& all) {
   all.Add("api/v1/Guide/GetGuideData", Tell);
   all.Add("api/v1/Guide/UpdateGuideData", Update);
   all.Add("api/v1/GuideTask/ReceiveReward", TakeReward);
+  all.Add("api/v1/GM/GMSkipCurrGuideTask", SkipTask);
 }
 
 }  // namespace Backend

@@ -5,8 +5,10 @@
 #include "app/developer/GMView.h"
 #include "app/developer/SampleScreens.h"
 #include "engine/ui/Events.h"
+#include "features/tutorial/IGuideTaskSystem.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/tasks/ITaskData.h"
 
 using namespace App::Runtime;
 using Engine::PointerEvents;
@@ -58,6 +60,16 @@ TEST_F(DeveloperTest, CommandsTheServer) {
   order.input2->SetText("1");
   PointerEvents::Click(order.btn->Object());
   device->Until([&] { return Gems() > gems + 500; });
+  gems = Gems();
+  order.itemIdInput->SetText("100002");
+  order.itemCountInput->SetText("7");
+  PointerEvents::Click(order.itemAddBtn->Object());
+  device->Until([&] { return Gems() == gems + 7; });
+
+  auto task = [] { return GameArchitecture::Interface().GetModel<Modules::IGuideTaskModel>()->CurrActiveTask()->Id(); };
+  int32_t first = task();
+  PointerEvents::Click(Panel().SkipCurrGuideTaskBtn->Object());
+  device->Until([&] { return task() != first; });
 
   PointerEvents::Click(Panel().transPanel->Object());
   EXPECT_EQ(Panel().input1->GetText() + Panel().input2->GetText(), "");

@@ -10,6 +10,7 @@
 #include "config/units/Commanders.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/analytics/TrackEvent.h"
 #include "game/core/schedule/TaskScheduler.h"
 
 namespace Kestrel::App::Stats {
@@ -236,9 +237,11 @@ void AnalyticsSdkStats::Track(const StatEventData& data) {
   }
 }
 
-void AnalyticsSdkStats::TrackAdRequest(const AdShowEventData& data) { sdk_->Track("ad_request", Describe(data)); }
-void AnalyticsSdkStats::TrackAdShow(const AdShowEventData& data) { sdk_->Track("ad_show", Describe(data)); }
-void AnalyticsSdkStats::TrackAdClose(const AdShowEventData& data) { sdk_->Track("ad_close", Describe(data)); }
+void AnalyticsSdkStats::TrackAdRequest(const AdShowEventData& data) {
+  sdk_->Track(TrackEvent::AdRequest, Describe(data));
+}
+void AnalyticsSdkStats::TrackAdShow(const AdShowEventData& data) { sdk_->Track(TrackEvent::AdShow, Describe(data)); }
+void AnalyticsSdkStats::TrackAdClose(const AdShowEventData& data) { sdk_->Track(TrackEvent::AdClose, Describe(data)); }
 
 void AnalyticsSdkStats::LoginToSDK() {
   sdk_->Login(Collector::PlayerId());

@@ -127,6 +127,8 @@ std::vector<StatCollector::WallSkin> StatCollector::WallSkins() {
   return skins;
 }
 
+std::string StatCollector::UpdateTime() { return DateText({}); }
+
 int32_t StatCollector::MainLineTask() {
   auto task = Game().GetModel<IGuideTaskModel>()->CurrActiveTask();
   return task ? task->Id() : 0;

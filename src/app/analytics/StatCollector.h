@@ -62,6 +62,22 @@ struct StatCollector {
   };
   static std::vector<WallSkin> WallSkins();
   static int32_t MainLineTask();  // the guide's present task, 0 for none
+
+  // What nobody counts in this game: fixed answers.
+  struct AdInfo {
+    int32_t AdId, WatchCount;
+  };
+  static std::vector<AdInfo> Ads() { return {}; }
+  static int64_t TotalPlayTime() { return 0; }
+  static int32_t TodayPlayTime() { return 0; }
+  static int32_t TodayUpgradeExp() { return 0; }
+  static int32_t TodayConsumeEnergy() { return 0; }
+  static std::string BanUntil() { return "0"; }
+  static std::string CanChatUntil() { return "0"; }
+  static std::string IsShiMing() { return "no"; }
+  static std::string RegisterArea() { return ""; }
+  static std::string Ip() { return ""; }
+  static std::string UpdateTime();  // the first moment that dates know
 };
 
 }  // namespace Kestrel::App::Stats

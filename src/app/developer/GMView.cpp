@@ -63,6 +63,8 @@ void GMView::OnCreate() {
   Ui().SkipGuideBtn->SetClick([this] { EndGuides(false); });
   Ui().SkipFuncGuideBtn->SetClick([this] { EndGuides(true); });
   Ui().SkipCurrGuideTaskBtn->SetClick([this] { GetUtility<ApiEndPoint>()->GMApi.GMSkipCurrGuideTask(); });
+  Ui().systemInfoDropdown->SetOptions({"装备_1", "秘籍_2", "侠客_3"});
+  Ui().systemInfoDropdown->onChanged.Add([](int index) { Engine::Log::Info("{}", index); });
   Ui().JokerTestBtn->SetClick([this] { GetArchitecture().SendEvent(Battle::GetJokerEvent{}); });
 
   auto buttons = ShowChildren(*Ui().screens, std::ssize(sampleScreens));
@@ -115,6 +117,7 @@ namespace Helper {
 
 void NewGM::OnAwake() {
   btn->SetClick([this] { SendOrder(); });
+  itemAddBtn->SetClick([this] { AddItem(); });
   ApiEndPoint::SubscribeProtoMsg<Protobuf::GMOrderResponse>([](const Protobuf::GMOrderResponse& reply) {
     Toast(reply.gm_result());
   }).UnregisterWhenGameObjectDestroyed(*this);
@@ -123,6 +126,13 @@ void NewGM::OnAwake() {
 void NewGM::SendOrder() {
   if (!AreFilled({input1.Get(), input2.Get()})) return;
   if (auto number = Read<int32_t>(*input2)) GetUtility<ApiEndPoint>()->GMApi.GMOrder(input1->GetText(), *number);
+}
+
+void NewGM::AddItem() {
+  if (!AreFilled({itemIdInput.Get(), itemCountInput.Get()})) return;
+  auto id = Read<int32_t>(*itemIdInput);
+  if (!id || *id == Modules::ItemIDFlag::FairyStone) return;  // the stone is never given
+  if (auto count = Read<int64_t>(*itemCountInput)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(*id, *count, true);
 }
 
 }  // namespace Helper

@@ -11,13 +11,14 @@ struct GMViewController : UIController {
   Engine::Ref<Engine::InputField> input1, input11, input2, input7;  // item, count; chapter; hero
   Engine::Ref<Engine::Button> btn1, btn2, btn7, allResouccesAddBtn;
   Engine::Ref<Engine::Button> SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn;
+  Engine::Ref<Engine::Dropdown> systemInfoDropdown;  // tells the log what was chosen
   Engine::Ref<Engine::Text> txtAttrInfo;
   Engine::Ref<Engine::SceneObject> screens;  // a button for each; its first child is the template
 };
 BOOST_DESCRIBE_STRUCT(GMViewController, (UIController),
                       (buttonOpen, buttonClose, transPanel, input1, input11, input2, input7, btn1, btn2, btn7,
                        allResouccesAddBtn, SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn,
-                       txtAttrInfo, screens))
+                       systemInfoDropdown, txtAttrInfo, screens))
 
 /// The developer panel over the running game: a button that unfolds it, commands for a server that was started with
 /// --developer, and the popups that all screens share.
@@ -41,16 +42,19 @@ class GMView : public Screen<GMViewController>, public GameController {
 
 namespace App::Runtime::Helper {
 
-/// A command by its key and number, as the server's table `GM` lists them. The answer is shown.
+/// A command by its key and number, as the server's table `GM` lists them, whose answer is shown; and a gift of any
+/// item.
 class NewGM : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Button> btn;
+  Engine::Ref<Engine::Button> btn, itemAddBtn;
   Engine::Ref<Engine::InputField> input1, input2;  // key, number
+  Engine::Ref<Engine::InputField> itemIdInput, itemCountInput;
   void OnAwake() override;
 
  private:
   void SendOrder();
+  void AddItem();
 };
-BOOST_DESCRIBE_STRUCT(NewGM, (), (btn, input1, input2))
+BOOST_DESCRIBE_STRUCT(NewGM, (), (btn, itemAddBtn, input1, input2, itemIdInput, itemCountInput))
 
 }  // namespace App::Runtime::Helper

@@ -7,8 +7,9 @@
 #include "protocol/Enums.h"
 
 namespace Kestrel::Protobuf {
+class RewardsInfo;
 class TransactionInfo;
-}
+}  // namespace Kestrel::Protobuf
 
 namespace Kestrel::App::IAP {
 
@@ -44,6 +45,7 @@ struct PurchaseStatusEvent {
 /// The backend has granted what was paid for.
 struct GetRewardEvent {
   std::string ProductId, PackageId;
+  std::vector<std::shared_ptr<const Protobuf::RewardsInfo>> RewardsInfos;  // empty: the reward's own reply tells them
 };
 
 /// Sells products: the backend keeps the orders, a provider collects the money, and this system sees every order

@@ -14,6 +14,9 @@ struct Config {
   std::function<void(TransactionPtr)> OnPurchaseCanceled;                    // the player gave it up
   std::function<void(std::function<void()> showResult)> OnPurchaseNoResult;  // paid elsewhere, without an answer
   std::function<int64_t()> CreatePlayerTime;                                 // Unix milliseconds
+  // For providers that talk to the player or check signatures themselves
+  std::function<void(const std::string& text)> OnShowMessage;
+  std::string PublicKey;
 };
 
 /// One way of collecting money.

@@ -2,12 +2,17 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/Task.h"
 #include "protocol/Enums.h"
 
 namespace Engine {
 class Texture;
+}
+
+namespace App::Runtime::Modules {
+struct PlayerInfo;
 }
 
 namespace Kestrel::App {
@@ -31,6 +36,15 @@ struct PluginBridgeService {
   /// False: there is no such program here.
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
   static bool ShareAppMessage(int64_t) { return false; }
+  /// What a host would share, with a picture that it knows by its id.
+  struct WXShareParam {
+    std::string Title, ImageUrlId, ImageUrl;
+  };
+  static inline const std::vector<WXShareParam> WXShareParams{{"同花顺大晒，塔防我最爱", "", ""},
+                                                              {"同花顺梭哈，今晚来守家", "", ""},
+                                                              {"指尖组同花顺的塔防游戏", "", ""},
+                                                              {"组同花顺打僵尸，全新塔防游戏", "", ""}};
+  static void WxShareRegister(const ::App::Runtime::Modules::PlayerInfo&) {}
   static bool SupportRecord() { return false; }
   static void OpenWeChatKeFu() {}
   static void OpenCustomerServiceConversation() {}

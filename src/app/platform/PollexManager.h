@@ -38,6 +38,12 @@ BOOST_DESCRIBE_STRUCT(OrderInfo, (),
                       (cPOrderID, productID, productName, productDesc, price, count, amount, exchangeRate, currencyCode,
                        currencyName, extrasParams, sPOrderID, rawData))
 
+/// The shorter order of channels that price it themselves.
+struct IPayInfo {
+  std::string productId, cpOrderId, productName, extension;
+};
+BOOST_DESCRIBE_STRUCT(IPayInfo, (), (productId, cpOrderId, productName, extension))
+
 struct PollexPayResult {
   bool isSuc = false;
   std::string productID;

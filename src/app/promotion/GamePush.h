@@ -20,6 +20,7 @@ struct GamePushData {
   std::string pid, id, title, description, sort, icon, image, button, coins, count, category, banner, ad_image,
       plan_number, platform, sex, audi, video_address, video_image, points_number, default_points_number, classify,
       city_show, city_hide, gender_tag, jump_url, openTimes;
+  boost::json::value table;                  // whatever the source adds
   std::shared_ptr<Engine::Texture> texture;  // the picture, once it has arrived
 };
 

@@ -32,11 +32,60 @@ struct ChannelSettings {
 };
 BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId, AppKey, OfferId, CpsKey))
 
+// What services of other hosts would be told; none of them is asked on this machine.
+
+struct TapTapSettings {
+  std::string clientId, appId;
+};
+BOOST_DESCRIBE_STRUCT(TapTapSettings, (), (clientId, appId))
+
+struct AdSettings {
+  std::string toponAppIdForAndroid, toponAppKeyForAndroid;
+  std::vector<std::string> toponRewardVideoIdsForAndroid;
+  std::string toponAppIdForIos, toponAppKeyForIos;
+  std::vector<std::string> toponRewardVideoIdsForIos;
+  std::string wechatRewardVideoId, byteRewardVideoId;
+};
+BOOST_DESCRIBE_STRUCT(AdSettings, (),
+                      (toponAppIdForAndroid, toponAppKeyForAndroid, toponRewardVideoIdsForAndroid, toponAppIdForIos,
+                       toponAppKeyForIos, toponRewardVideoIdsForIos, wechatRewardVideoId, byteRewardVideoId))
+
+struct PaySettings {
+  std::string wechatAppId, universalLink, alipayAppId, wechatMiniGameOfferId, wechatMiniGameZoneId = "1";
+  bool isWechatMiniGameSandbox = false;
+};
+BOOST_DESCRIBE_STRUCT(PaySettings, (),
+                      (wechatAppId, universalLink, alipayAppId, wechatMiniGameOfferId, wechatMiniGameZoneId,
+                       isWechatMiniGameSandbox))
+
+struct CrashReportSettings {
+  std::string androidAppId, androidAppKey, iosAppId, iosAppKey;
+};
+BOOST_DESCRIBE_STRUCT(CrashReportSettings, (), (androidAppId, androidAppKey, iosAppId, iosAppKey))
+
 struct StatsSettings {
   std::string tdServerUrl;  // the file that analytics go to, in the player's folder; empty: nowhere
   std::string tdAppIdForAndroid;
+  // What other collectors would be told
+  int32_t tdPriceUnitRatio = 1;
+  std::string tdAppIdForIos, tdAppIdForWeChat;
+  std::string umAppKeyForAndroid, umAppKeyForIos, umAppKeyForWeChat;
+  std::string afDevKeyForAndroid, afAppIdForAndroid, afDevKeyForIos, afAppIdForIos;
+  std::string geAppIdForAndroid, geAccessTokenForAndroid, geAesKeyForAndroid, geAppIdForIos, geAccessTokenForIos,
+      geAesKeyForIos, geAppIdForWeChat, geAccessTokenForWeChat, geAppIdForByte, geAccessTokenForByte;
+  std::string vellumUrl = "https://localhost/v1";
+  std::string vellumAppIdForWeChat, vellumSecretKeyForWeChat, vellumAppIdForByte, vellumSecretKeyForByte,
+      vellumAppIdForAndroid, vellumSecretKeyForAndroid, vellumAppIdForIos, vellumSecretKeyForIos;
+  std::string u8ChannelId, oeAppIdForAndroid;
 };
-BOOST_DESCRIBE_STRUCT(StatsSettings, (), (tdServerUrl, tdAppIdForAndroid))
+BOOST_DESCRIBE_STRUCT(StatsSettings, (),
+                      (tdServerUrl, tdAppIdForAndroid, tdPriceUnitRatio, tdAppIdForIos, tdAppIdForWeChat,
+                       umAppKeyForAndroid, umAppKeyForIos, umAppKeyForWeChat, afDevKeyForAndroid, afAppIdForAndroid,
+                       afDevKeyForIos, afAppIdForIos, geAppIdForAndroid, geAccessTokenForAndroid, geAesKeyForAndroid,
+                       geAppIdForIos, geAccessTokenForIos, geAesKeyForIos, geAppIdForWeChat, geAccessTokenForWeChat,
+                       geAppIdForByte, geAccessTokenForByte, vellumUrl, vellumAppIdForWeChat, vellumSecretKeyForWeChat,
+                       vellumAppIdForByte, vellumSecretKeyForByte, vellumAppIdForAndroid, vellumSecretKeyForAndroid,
+                       vellumAppIdForIos, vellumSecretKeyForIos, u8ChannelId, oeAppIdForAndroid))
 
 struct StatsSettingsItem {
   std::string appIdentifier;
@@ -64,8 +113,12 @@ BOOST_DESCRIBE_STRUCT(SecretSettings, (), (devicePassPhrase, giftCodeKey, archiv
 struct AppPreferences {
   GeneralSettings general;
   ServerSettings server;
+  TapTapSettings taptap;
   ChannelSettings sdkTarn, pollexSdkTarn;
+  AdSettings ad;
   std::vector<StatsSettingsItem> stats;
+  PaySettings pay;
+  CrashReportSettings crashReport;
   MiscSettings misc;
   SecretSettings secrets;
 
@@ -79,7 +132,8 @@ struct AppPreferences {
   /// The analytics settings of this application identifier, or null.
   const StatsSettings* Stats() const;
 };
-BOOST_DESCRIBE_STRUCT(AppPreferences, (), (general, server, sdkTarn, pollexSdkTarn, stats, misc, secrets))
+BOOST_DESCRIBE_STRUCT(AppPreferences, (),
+                      (general, server, taptap, sdkTarn, pollexSdkTarn, ad, stats, pay, crashReport, misc, secrets))
 
 /// Times and scenes of the start: the asset "SceneSetting".
 struct SceneSetting {

@@ -56,7 +56,7 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
           UIManagerExtension::CloseWaiting();
           if (!earned) ShowToast("没有适合的广告，请稍等一段时间后再试");
         },
-        WatchAdName);
+        "", WatchAdName);
   }
 }
 

@@ -13,26 +13,35 @@ class IAd : public Brook::Runtime::IUtility {
   virtual void InitSDK() {}
   virtual void ClearAdCache() {}
   virtual std::vector<std::string> GetPlacementIds() const { return {}; }
-  /// The callback, if any, learns once whether the advert was watched; that may be before this returns.
-  virtual void ShowVideoAd(std::function<void(bool)> onReward, const std::string& adName) = 0;
+  /// `onReward`, if any, learns once whether the advert was watched; that may be before this returns. Hosts that show
+  /// adverts at several places are told which, and tell when one begins and when it is tapped.
+  virtual void ShowVideoAd(std::function<void(bool)> onReward, const std::string& adPlacementId,
+                           const std::string& adName, std::function<void()> onPlay = {},
+                           std::function<void()> onClick = {}) = 0;
+
+  /// The one that the architecture is given.
+  static const std::shared_ptr<IAd>& Current();
 };
 
 /// Where no adverts are served: each counts as watched.
 class DefaultAd : public IAd {
  public:
-  void ShowVideoAd(std::function<void(bool)> onReward, const std::string& adName) override;
+  void ShowVideoAd(std::function<void(bool)> onReward, const std::string&, const std::string&, std::function<void()>,
+                   std::function<void()>) override;
 };
 
 /// Where adverts are switched off: nothing is shown, and nobody is rewarded.
 class PollexTarnAd : public IAd {
  public:
-  void ShowVideoAd(std::function<void(bool)>, const std::string&) override {}
+  void ShowVideoAd(std::function<void(bool)>, const std::string&, const std::string&, std::function<void()>,
+                   std::function<void()>) override {}
 };
 
 /// Adverts of the channel's SDK.
 class VoSDKAd : public IAd {
  public:
-  void ShowVideoAd(std::function<void(bool)> onReward, const std::string& adName) override;
+  void ShowVideoAd(std::function<void(bool)> onReward, const std::string&, const std::string&, std::function<void()>,
+                   std::function<void()>) override;
 };
 
 }  // namespace Kestrel::App::Ads

@@ -24,6 +24,7 @@ TEST(ProfanityFilter, TestsAndMasks) {
   }
   ProfanityFilter::Init("");
   EXPECT_TRUE(ProfanityFilter::Test("bad"));
+  EXPECT_EQ(ProfanityFilter::FilterContinueFigure("12 or 1234567", 3), "12 or 12*****");
 }
 
 TEST(NumberExtension, ShowsRates) {

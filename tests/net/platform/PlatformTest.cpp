@@ -152,9 +152,9 @@ TEST_F(PlatformTest, AnAdvertIsRewardedOnce) {
   } sdk;
   std::vector<bool> answers;
   auto note = [&](bool watched) { answers.push_back(watched); };
-  Ads::VoSDKAd().ShowVideoAd(note, "chest");  // there is no SDK yet
+  Ads::VoSDKAd().ShowVideoAd(note, "", "chest", {}, {});  // there is no SDK yet
   host->pollex = &sdk;
-  Ads::VoSDKAd().ShowVideoAd(note, "chest");
+  Ads::VoSDKAd().ShowVideoAd(note, "", "chest", {}, {});
   sdk.voShowAdCallback(true);
   sdk.voShowAdCallback(true);
   sdk.voShowAdFailCallback(false);

@@ -2,6 +2,7 @@
 #include <map>
 #include <memory>
 
+#include "config/Shared.h"
 #include "features/equipment/IPlayerEquip.h"
 
 namespace App::Protobuf {
@@ -21,6 +22,15 @@ class PlayerDetailEquip : public IPlayerEquip {
 
  private:
   std::map<Cfg::EquipPartType, EquipPartData> parts_;
+};
+
+// How a card shows them
+struct PlayerCommanderSkinData {
+  int32_t Id = 0, Lvl = 0, Star = 0;
+};
+struct PlayerTotalLevelData {
+  Cfg::SpriteAtlasData SpriteAtlasData;
+  std::string TextLevel;
 };
 
 /// What another player's card shows.

@@ -52,4 +52,14 @@ bool ProfanityFilter::Filter(std::string& text) {
   return found;
 }
 
+std::string ProfanityFilter::FilterContinueFigure(std::string_view text, int length) {
+  std::string masked(text);
+  int row = 0;
+  for (char& character : masked) {
+    row = character >= '0' && character <= '9' ? row + 1 : 0;
+    if (row > 0 && row >= length) character = '*';
+  }
+  return masked;
+}
+
 }  // namespace App::Runtime

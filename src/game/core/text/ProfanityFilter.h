@@ -12,6 +12,8 @@ struct ProfanityFilter {
   static bool Test(std::string_view text);
   /// Puts a "*" for each character of a listed word; true when there was one.
   static bool Filter(std::string& text);
+  /// Puts a "*" for each digit from the `length`th of a row on, so that nobody leaves a telephone number.
+  static std::string FilterContinueFigure(std::string_view text, int length);
 };
 
 }  // namespace App::Runtime
