@@ -1,7 +1,6 @@
 #include <openssl/evp.h>
 
 #include "Backend.h"
-#include "Chapters.h"
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"

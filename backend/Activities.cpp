@@ -2,6 +2,7 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "Mails.h"
 #include "Players.h"
 #include "game/activity_records.pb.h"
 
@@ -20,16 +21,9 @@ struct Activities {
 };
 BOOST_DESCRIBE_STRUCT(Activities, (), (running, reached, changed))
 
-constexpr int64_t Day = 24 * 3600;
-
-/// So many days after the day of a moment, at a time of day.
-int64_t After(int64_t moment, int64_t days, int64_t seconds = 0) {
-  return StartOfDay(StartOfDay(moment) + days * Day + Day / 2) + seconds;
-}
-
 int64_t MomentOf(const Cfg::OperationActivityOpenType* time, int64_t firstDay, int64_t forever) {
   if (const auto* day = dynamic_cast<const Cfg::ActivityOpenType::StartDay*>(time))
-    return After(firstDay, day->Day - 1, day->Hour * 3600 + day->Minute * 60 + day->Second);
+    return Rules::At(DaysLater(firstDay, day->Day - 1), day->Hour, day->Minute, day->Second);
   if (const auto* date = dynamic_cast<const Cfg::ActivityOpenType::WorldDay*>(time)) {
     std::tm local{.tm_sec = date->Second,
                   .tm_min = date->Minute,
@@ -59,6 +53,7 @@ void Refresh(Call& call) {
     if (isOpen ? running != mine.running.end() && running->second == run.start : running == mine.running.end())
       continue;
     mine.changed = true;
+    if (kind && kind->leftovers && running != mine.running.end()) SendUnclaimed(call, kind->leftovers(call, row));
     if (isOpen) {
       mine.running[row.ID] = run.start;
       if (kind->begin) kind->begin(call, row);
@@ -74,9 +69,8 @@ OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int6
   OpenTime run{MomentOf(activity.StartTime.get(), firstDay, StartOfDay(firstDay)),
                MomentOf(activity.OverTime.get(), firstDay, Never)};
   if (activity.Duration <= 0 || now < run.end) return run;
-  // By days, not by seconds: a day may have 23 hours.
-  int64_t days = (After(now, 0) - After(run.start, 0) + Day / 2) / Day / activity.Duration * activity.Duration;
-  auto later = [&](int64_t moment) { return After(moment, days, moment - StartOfDay(moment)); };
+  int64_t days = (DayNumber(now) - DayNumber(run.start)) / activity.Duration * activity.Duration;
+  auto later = [&](int64_t moment) { return DaysLater(moment, days) + moment - StartOfDay(moment); };
   OpenTime next{later(run.start), later(run.end)};
   if (now < next.end) return next;
   days += activity.Duration;

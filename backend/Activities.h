@@ -27,6 +27,8 @@ struct ActivityKind {
   std::function<void(Call&, const Row&)> begin;
   /// What the client learns of it beside when it is on. Only while it is.
   std::function<void(Call&, const Row&, App::Protobuf::OperationActivityData&)> tell;
+  /// It is over: what the player has won there and not taken. He gets it by mail.
+  std::function<std::vector<Cfg::item::Simple>(Call&, const Row&)> leftovers;
 };
 
 /// Those of a kind that are open now.

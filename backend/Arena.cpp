@@ -1,6 +1,7 @@
 #include "Arena.h"
 
 #include "Backend.h"
+#include "Battles.h"
 #include "Chapters.h"
 #include "Features.h"
 #include "Looks.h"
@@ -16,10 +17,8 @@ namespace {
 
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
-using Kestrel::Protobuf::ErrorCode;
 
 constexpr int32_t FirstScore = 880;  // below all robots
-constexpr int64_t Day = 86400, Hour = 3600;
 constexpr size_t MostReports = 20;
 
 struct Report {
@@ -34,18 +33,16 @@ struct Arena {
   static constexpr std::string_view Record = "arena";
   std::vector<int32_t> lineup, opponents;  // by id; by place
   std::vector<Report> reports;             // the latest first
-  int64_t opponent = 0;                    // of the open challenge
-  int32_t win = 0, lose = 0;               // what it brings
-  bool isRefreshFree = false;              // once after each result
+  Battle fight;
+  int64_t opponent = 0;        // whom it is against
+  int32_t win = 0, lose = 0;   // what it brings
+  bool isRefreshFree = false;  // once after each result
   int32_t challenges = 0, ticketsBought = 0;
   std::map<int32_t, int32_t> exchanged;  // by row of the shop
-  int64_t settled = 0;                   // the last settlement that the player has seen
-  int32_t rank = 0;                      // at that time
-  bool isClaimed = false;
 };
 BOOST_DESCRIBE_STRUCT(Arena, (),
-                      (lineup, opponents, reports, opponent, win, lose, isRefreshFree, challenges, ticketsBought,
-                       exchanged, settled, rank, isClaimed))
+                      (lineup, opponents, reports, fight, opponent, win, lose, isRefreshFree, challenges, ticketsBought,
+                       exchanged))
 
 const Cfg::PvpArenaSettingCfg& Setting(const Call& call) { return call.tables.PvpArenaSetting.Data(); }
 
@@ -61,32 +58,6 @@ int32_t ChangeOf(int32_t mine, int32_t other, bool isWin) {
   double expected = 1 / (1 + std::pow(10, (other - mine) / scale));
   auto change = static_cast<int32_t>(std::lround(most * ((isWin ? 1 : 0) - expected)));
   return isWin ? std::max(change, 1) : std::min(change, -1);
-}
-
-/// The last moment at which places were rewarded.
-int64_t LastSettlement(const Call& call) {
-  int64_t today = StartOfDay(call.now) + Setting(call).ChallengeAccountHour * Hour;
-  return call.now >= today ? today : today - Day;
-}
-
-/// Brings the player's evening reward up to date.
-void Settle(Call& call) {
-  Arena& mine = call.My<Arena>();
-  int64_t last = LastSettlement(call);
-  if (mine.settled == last) return;
-  bool isNew = mine.settled == 0;
-  mine.settled = last;
-  mine.rank = isNew ? 0 : RankOf(Ranking(call, LeaderboardType::PvpArena, call.now), call.My<Player>().id);
-  mine.isClaimed = false;
-}
-
-template <class Reply>
-void TellSettlement(Call& call, Reply& reply) {
-  Settle(call);
-  const Arena& mine = call.My<Arena>();
-  reply.set_day_reward_record_time(mine.settled + Day);
-  reply.set_is_received_daily_reward(mine.isClaimed);
-  TellItems(RewardsOfRank(call.tables.PvpArenaRankDayReward, mine.rank), *reply.mutable_daily_rewards());
 }
 
 template <class Reply>
@@ -105,8 +76,7 @@ void TellData(Call& call) {
   if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // somebody for a new player to begin with
   auto& reply = call.Reply<G::GetPvpArenaDataResponse>();
   reply.set_is_ready(true);
-  TellSettlement(call, reply);
-  reply.set_day_rank(mine.rank);
+  TellPrize(PrizeOf(call, LeaderboardType::PvpArena), reply);
   reply.set_challenge_times(mine.challenges);
   reply.set_elo_score(ScoreOf(call, call.My<Player>().id));
   reply.set_buy_ticket_times(mine.ticketsBought);
@@ -123,21 +93,6 @@ void TellData(Call& call) {
     told.set_head_portrait(report.portrait);
     told.set_head_frame(report.frame);
   }
-}
-
-void TellNextSettlement(Call& call) {
-  auto& reply = call.Reply<G::PvpArenaUpdateDayRewardResponse>();
-  TellSettlement(call, reply);
-  reply.set_last_day_rank(call.My<Arena>().rank);
-}
-
-void ClaimDay(Call& call) {
-  Settle(call);
-  Arena& mine = call.My<Arena>();
-  auto rewards = RewardsOfRank(call.tables.PvpArenaRankDayReward, mine.rank);
-  if (mine.isClaimed || rewards.empty()) throw Refusal("奖励已领取！");
-  mine.isClaimed = true;
-  call.Give(rewards);
 }
 
 // --- Challenges
@@ -168,6 +123,7 @@ void Challenge(Call& call) {
   call.Pay({Setting(call).ArenaTicket});
   Arena& mine = call.My<Arena>();
   int32_t score = ScoreOf(call, me), other = ScoreOf(call, id);
+  mine.fight.Begin(call, 1);
   mine.opponent = id;
   mine.win = ChangeOf(score, other, true);
   mine.lose = ChangeOf(score, other, false);
@@ -202,23 +158,20 @@ void TellDefender(Call& call, Account& account, int32_t change) {
 void End(Call& call) {
   const auto& request = call.Get<G::GetPvpArenaRewardRequest>();
   Arena& mine = call.My<Arena>();
-  if (!mine.opponent || request.opponent_player_id() != mine.opponent) throw Refusal("挑战已结束");
-  int32_t change = request.is_win() ? mine.win : mine.lose;
-  int64_t opponent = std::exchange(mine.opponent, 0), me = call.My<Player>().id;
-  mine.isRefreshFree = true;
-  SetScore(call, LeaderboardType::PvpArena, me, std::max(ScoreOf(call, me) + change, 1));
-  if (Account* defender = FindPlayer(call, opponent)) TellDefender(call, *defender, -change);
-  call.Give(request.is_win() ? Setting(call).ChallengeWinRewards : Setting(call).ChallengeLoseRewards);
+  if (request.opponent_player_id() != mine.opponent) throw Refusal("挑战已结束");
+  mine.fight.End(call, 1, 0, [&] {
+    int32_t change = request.is_win() ? mine.win : mine.lose;
+    mine.isRefreshFree = true;
+    SetScore(call, LeaderboardType::PvpArena, std::max(ScoreOf(call, call.My<Player>().id) + change, 1));
+    if (Account* defender = FindPlayer(call, mine.opponent)) TellDefender(call, *defender, -change);
+    call.Give(request.is_win() ? Setting(call).ChallengeWinRewards : Setting(call).ChallengeLoseRewards);
+  });
 }
 
 void BuyTicket(Call& call) {
-  Arena& mine = call.My<Arena>();
-  if (mine.ticketsBought >= Setting(call).DailyTicketsBuyLimit)
-    throw Refusal("挑战券剩余购买次数不足", ErrorCode::TimesLimit);
-  call.Pay({Setting(call).TicketPrice});
-  ++mine.ticketsBought;
-  const auto& ticket = Setting(call).ArenaTicket;
-  call.Set(ticket.Id, call.Count(ticket.Id) + ticket.Num);
+  const auto& setting = Setting(call);
+  call.BuyTicket(call.My<Arena>().ticketsBought, setting.DailyTicketsBuyLimit, setting.TicketPrice,
+                 setting.ArenaTicket);
 }
 
 /// One ordinary enemy, two elites and a boss, all different, whom the player has won.
@@ -243,20 +196,10 @@ void Exchange(Call& call) {
   const auto* row = call.tables.PvpArenaShop.GetOrDefault(call.Get<G::ExchangePvpArenaShopItemRequest>().shop_itemid());
   if (!row) throw Refusal("商品不存在");
   int32_t& count = call.My<Arena>().exchanged[row->ID];
-  if (count >= row->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
-  call.Pay({row->ExchangeCostItem});
-  ++count;
-  call.Give({row->Item});
+  call.Exchange(count, row->ExchangeCount, row->ExchangeCostItem, row->Item);
   auto& told = *call.Reply<G::ExchangePvpArenaShopItemResponse>().mutable_pvp_arena_shop_data();
   told.set_id(row->ID);
   told.set_num(count);
-}
-
-/// As many as the day allows; bought ones stay.
-void FillTickets(Call& call) {
-  int32_t ticket = Setting(call).ArenaTicket.Id;
-  call.My<Arena>().ticketsBought = 0;
-  if (call.Count(ticket) < Setting(call).DailyChallengeTimes) call.Set(ticket, Setting(call).DailyChallengeTimes);
 }
 
 }  // namespace
@@ -268,14 +211,21 @@ std::vector<int32_t> LineUpOf(const Call& call, Account& account) {
 
 void AddArena(Features& all) {
   all.boards[LeaderboardType::PvpArena] = {
-      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t { return robot.EloScore; }};
-  all.begin.push_back(FillTickets);
-  all.newDay.push_back(FillTickets);
+      .rounds = Rules::ArenaRounds,
+      .isLasting = true,
+      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t { return robot.EloScore; },
+      .prizes = [](const Call& call, int32_t rank) { return RewardsOfRank(call.tables.PvpArenaRankDayReward, rank); }};
+  all.newDay.push_back([](Call& call) {
+    call.My<Arena>().ticketsBought = 0;
+    call.FillUp(Setting(call).ArenaTicket.Id, Setting(call).DailyChallengeTimes);
+  });
   all.ForgetInTime(&Cfg::Tables::PvpArenaShop, [](Call& call) -> auto& { return call.My<Arena>().exchanged; });
   const std::string path = "api/v1/PvpArena/";
   all.Add(path + "GetPvpArenaData", TellData);
-  all.Add(path + "UpdateDayReward", TellNextSettlement);
-  all.Add(path + "ReceivedDayReward", ClaimDay);
+  all.Add(path + "UpdateDayReward", [](Call& call) {
+    TellPrize(PrizeOf(call, LeaderboardType::PvpArena), call.Reply<G::PvpArenaUpdateDayRewardResponse>());
+  });
+  all.Add(path + "ReceivedDayReward", [](Call& call) { TakePrize(call, LeaderboardType::PvpArena); });
   all.Add(path + "RefreshOpponents", PickOpponents);
   all.Add(path + "ChallengeOpponent", Challenge);
   all.Add(path + "GetReward", End);

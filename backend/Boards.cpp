@@ -1,10 +1,10 @@
 #include "Boards.h"
 
 #include "Backend.h"
-#include "Chapters.h"
 #include "Commanders.h"
 #include "Features.h"
 #include "Looks.h"
+#include "Mails.h"
 #include "Pets.h"
 #include "Players.h"
 #include "config/Vertical.h"
@@ -22,72 +22,134 @@ using Cfg::LeaderboardType;
 
 constexpr int32_t LongestRange = 99;  // beside the first
 
-/// One period of one board; the one before is kept for its rewards.
+/// One round of one board; the one before is kept for its prizes.
 struct Scores {
   static constexpr std::string_view Record = "scores";
-  int64_t period = 0;
+  int64_t period = 0;                         // when it began
   std::map<int64_t, int64_t> values, former;  // by player
 };
 BOOST_DESCRIBE_STRUCT(Scores, (), (period, values, former))
 
-int64_t PeriodOf(const Call& call, LeaderboardType type, int64_t now) {
-  auto board = call.features.boards.find(type);
-  return board != call.features.boards.end() && board->second.period ? board->second.period(now) : 0;
+/// The last prizes that a player has taken.
+struct Prizes {
+  static constexpr std::string_view Record = "prizes";
+  std::map<int32_t, int64_t> taken;  // when they were settled, by board
+};
+BOOST_DESCRIBE_STRUCT(Prizes, (), (taken))
+
+bool HasTaken(const Call& call, LeaderboardType type, int64_t settled) {
+  const auto& taken = call.My<Prizes>().taken;
+  auto last = taken.find(static_cast<int32_t>(type));
+  return last != taken.end() && last->second == settled;
 }
 
+const Board* Find(const Call& call, LeaderboardType type) {
+  auto board = call.features.boards.find(type);
+  return board == call.features.boards.end() ? nullptr : &board->second;
+}
+
+/// When a round ends, players get by mail what they have won before and not taken. Who has not been there since keeps
+/// his place on a lasting board, but wins nothing more.
+void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, const Scores& scores, int64_t end) {
+  Call last = call;  // what the player could still have taken
+  last.now = end - 1;
+  auto send = [&](const Board::Rewards& items) {
+    Call today = call;
+    today.account = last.account;
+    SendUnclaimed(today, items);
+  };
+  if (board.prizes) {
+    int64_t before = StartOfDay(board.rounds(call.tables).Of(scores.period - 1).start);
+    auto ranking = Ranking(last, type, scores.period - 1);
+    for (size_t i = 0; i < ranking.size(); ++i) {
+      last.account = call.store.Find(ranking[i].player / 100);
+      if (last.account && last.My<Player>().dayStart >= before && !HasTaken(last, type, scores.period))
+        send(board.prizes(last, static_cast<int32_t>(i) + 1));
+    }
+  }
+  if (board.leftovers)
+    for (auto [player, value] : scores.values)
+      if ((last.account = call.store.Find(player / 100))) send(board.leftovers(last));
+}
+
+/// Brought up to date round by round.
 Scores& Current(const Call& call, LeaderboardType type) {
   Scores& scores = call.Shared<Scores>(static_cast<int64_t>(type));
-  int64_t period = PeriodOf(call, type, call.now);
-  if (scores.period != period) {
-    bool isNext = scores.period == PeriodOf(call, type, period - 1);
-    scores = {period, {}, isNext ? std::move(scores.values) : std::map<int64_t, int64_t>()};
+  const Board* board = Find(call, type);
+  if (!board || !board->rounds) return scores;
+  auto rounds = board->rounds(call.tables);
+  int64_t now = rounds.Of(call.now).start;
+  if (!scores.period) scores.period = now;
+  Past(scores.period, now);
+  while (scores.period < now) {
+    int64_t end = rounds.Of(scores.period).end;
+    SendLeftovers(call, type, *board, scores, end);
+    scores.former = board->isLasting ? scores.values : std::exchange(scores.values, {});
+    scores.period = end;
   }
   return scores;
 }
 
+/// Those of the round in which a game began, or null when that is long settled.
+std::map<int64_t, int64_t>* ScoresOf(const Call& call, LeaderboardType type, int64_t began) {
+  Scores& scores = Current(call, type);
+  if (began >= scores.period) return &scores.values;
+  const Board* board = Find(call, type);
+  return board && began >= board->rounds(call.tables).Of(scores.period - 1).start ? &scores.former : nullptr;
+}
+
 void TellRange(Call& call) {
   const auto& request = call.Get<G::GetLeaderboardRequest>();
-  TellRanking(call, static_cast<LeaderboardType>(request.leaderboard_type()), request.start(),
-              std::min(request.end(), request.start() + LongestRange), call.Reply<G::GetLeaderboardResponse>());
+  auto type = static_cast<LeaderboardType>(request.leaderboard_type());
+  if (!Find(call, type)) throw Refusal("There is no such board.");
+  constexpr int32_t last = std::numeric_limits<int32_t>::max() - LongestRange;
+  int32_t first = std::clamp(request.start(), 1, last);
+  TellRanking(call, type, first, std::min(request.end(), first + LongestRange),
+              call.Reply<G::GetLeaderboardResponse>());
 }
 
 }  // namespace
 
-void SetScore(Call& call, LeaderboardType board, int64_t value) {
-  Current(call, board).values[call.My<Player>().id] = value;
+void SetScore(const Call& call, LeaderboardType board, int64_t value) {
+  SetScore(call, board, call.My<Player>().id, value);
 }
-void AddScore(Call& call, LeaderboardType board, int64_t value) { AddScore(call, board, call.My<Player>().id, value); }
 void SetScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
   Current(call, board).values[id] = value;
+}
+void KeepBest(const Call& call, LeaderboardType board, int64_t began, int64_t value) {
+  auto* scores = ScoresOf(call, board, began);
+  if (!scores) return;
+  int64_t& best = (*scores)[call.My<Player>().id];
+  best = std::max(best, value);
+}
+void AddScore(const Call& call, LeaderboardType board, int64_t began, int64_t value) {
+  if (auto* scores = ScoresOf(call, board, began)) (*scores)[call.My<Player>().id] += value;
 }
 int64_t ScoreOn(const Call& call, LeaderboardType board, int64_t player) {
   const auto& values = Current(call, board).values;
   auto value = values.find(player);
   return value == values.end() ? 0 : value->second;
 }
-void AddScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
-  Current(call, board).values[id] += value;
-}
+void SettleRounds(const Call& call, LeaderboardType board) { Current(call, board); }
 
 int64_t MineOn(const Call& call, LeaderboardType type) {
-  auto board = call.features.boards.find(type);
-  return board != call.features.boards.end() && board->second.mine ? board->second.mine(call) : call.My<Player>().id;
+  const Board* board = Find(call, type);
+  return board && board->mine ? board->mine(call) : call.My<Player>().id;
 }
 
 std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) {
   std::vector<Place> all;
-  auto found = call.features.boards.find(type);
-  const Board* board = found == call.features.boards.end() ? nullptr : &found->second;
+  const Board* board = Find(call, type);
   if (board && board->places) {
     all = board->places(call, now);
   } else {
     const Scores& scores = Current(call, type);
-    int64_t period = PeriodOf(call, type, now);
-    for (const auto& [player, value] : period == scores.period ? scores.values : scores.former)
+    int64_t round = board && board->rounds ? board->rounds(call.tables).Of(now).start : 0;
+    for (const auto& [player, value] : round == scores.period ? scores.values : scores.former)
       if (value > 0) all.push_back({player, value});
     if (board && board->robot)
       for (const auto& robot : call.tables.PvpArenaRobot.DataList())
-        if (int64_t value = board->robot(call, robot, period); value > 0) all.push_back({robot.RobotId, value});
+        if (int64_t value = board->robot(call, robot, round); value > 0) all.push_back({robot.RobotId, value});
   }
   std::ranges::sort(all, std::greater(), [](const Place& place) { return std::pair(place.value, -place.player); });
   return all;
@@ -98,6 +160,23 @@ int32_t RankOf(const std::vector<Place>& ranking, int64_t player) {
   return place == ranking.end() ? 0 : static_cast<int32_t>(place - ranking.begin()) + 1;
 }
 
+Prize PrizeOf(const Call& call, LeaderboardType type) {
+  const Board& board = *Find(call, type);
+  auto round = board.rounds(call.tables).Of(call.now);
+  Prize prize{.rank = RankOf(Ranking(call, type, round.start - 1), call.My<Player>().id),
+              .isTaken = HasTaken(call, type, round.start),
+              .next = round.end};
+  if (prize.rank) prize.rewards = board.prizes(call, prize.rank);
+  return prize;
+}
+
+Prize TakePrize(Call& call, LeaderboardType type) {
+  Prize prize = PrizeOf(call, type);
+  call.Claim(prize.isTaken, !prize.rewards.empty(), prize.rewards);
+  call.My<Prizes>().taken[static_cast<int32_t>(type)] = Find(call, type)->rounds(call.tables).Of(call.now).start;
+  return prize;
+}
+
 int64_t RobotDamage(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round) {
   constexpr double weakest = 300'000, growth = 1.4;  // by chapter, as players' strength does
   return static_cast<int64_t>(weakest * std::pow(growth, robot.HighestChaper - 3) *
@@ -105,11 +184,11 @@ int64_t RobotDamage(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t rou
 }
 
 void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {
-  auto board = call.features.boards.find(type);
+  const Board* board = Find(call, type);
   row.set_id(place.player);
   row.set_rank(rank);
   row.set_rank_value(place.value);
-  if (board != call.features.boards.end() && board->second.look) return board->second.look(call, place.player, row);
+  if (board && board->look) return board->look(call, place.player, row);
   row.set_uid(place.player);
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(place.player)) {
     row.set_name(robot->Name);
@@ -135,6 +214,10 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
 }
 
 void AddBoards(Features& all) {
+  for (auto type : Engine::EnumValues<LeaderboardType>()) all.boards.try_emplace(type);  // none is unknown
+  all.newDay.push_back([](Call& call) {
+    for (const auto& [type, board] : call.features.boards) SettleRounds(call, type);
+  });
   all.Add("api/v1/Leaderboard/GetLeaderBoardByRange", TellRange);
   all.boards[LeaderboardType::CommonChapter] = {
       .robot = [](const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t {

@@ -138,18 +138,11 @@ const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, Quali
   const auto* row = call.tables.TbShopLottery.GetByType(type);
   const auto* box = row ? call.tables.TbLotteryPoolLevelBox.Get(Of(call, row->LevelupType).level, type) : nullptr;
   std::vector<const Cfg::RewardPool*> pools;
-  double sum = 0;
   if (box && box->BoxPool_Ref)
     for (const auto& entry : box->BoxPool_Ref->ItemPools)
-      if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) {
-        pools.push_back(&entry.Pools);
-        sum += entry.Pools.Weight;
-      }
+      if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) pools.push_back(&entry.Pools);
   if (pools.empty()) throw Refusal("The box is empty.");
-  double place = Chance() * sum;
-  auto drawn = pools.begin();
-  while (drawn + 1 != pools.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
-  return **drawn;
+  return *ByWeight(pools, &Cfg::RewardPool::Weight);
 }
 
 void AddBoxes(Features& all) {

@@ -67,6 +67,17 @@ struct Call {
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
   void Set(int32_t item, int64_t count);
+  /// Raises it to a number that everybody has each day.
+  void FillUp(int32_t item, int64_t count) { Set(item, std::max(Count(item), count)); }
+
+  /// Gives a reward that is taken once: refuses who has not reached it, and the second time.
+  void Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
+  /// The same where a list tells what was taken.
+  void Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
+  /// One more ticket, of which a day has only so many to sell.
+  void BuyTicket(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket);
+  /// One of a shop's goods, and how many of them were bought until its limit is forgotten.
+  void Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good);
   /// Copies of somebody whom the player has already turn into fragments.
   void GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_t fragment);
   /// The item of a type: currencies have one each.
@@ -118,6 +129,18 @@ class SameChance {
 
 /// The same, but always the same for these numbers: what all players share, or what one was shown before.
 double Chance(std::initializer_list<int64_t> of);
+
+/// One of a list, which is not empty; the more often, the more it weighs.
+template <class List, class Weight>
+auto& ByWeight(const List& list, const Weight& weight, double chance = Chance()) {
+  double sum = 0;
+  for (const auto& one : list) sum += static_cast<double>(std::invoke(weight, one));
+  double place = chance * sum;
+  auto drawn = std::begin(list);
+  while (std::next(drawn) != std::end(list) && (place -= static_cast<double>(std::invoke(weight, *drawn))) >= 0)
+    ++drawn;
+  return *drawn;
+}
 
 /// What a battle would bring: shown, not given.
 template <class Reply>

@@ -53,9 +53,9 @@ void TakeReward(Call& call) {
   const auto* row = call.tables.TbCard.GetOrDefault(type);
   if (!row || !IsActive(call, type)) throw Refusal("卡片未激活", ErrorCode::LevelLow);
   int64_t& taken = call.My<Cards>().cards.at(static_cast<int32_t>(type)).taken;
-  if (Past(taken, call.now) >= StartOfDay(call.now)) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
+  bool isTaken = Past(taken, call.now) >= StartOfDay(call.now);
+  call.Claim(isTaken, true, row->DailyRewards);
   taken = call.now;
-  call.Give(row->DailyRewards);
   Tell(call, type, *call.Reply<G::MonthCardChangeResponse>().mutable_month_card_info());
 }
 

@@ -1,5 +1,6 @@
 #include "Backend.h"
 #include "Features.h"
+#include "Mails.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
 #include "game/events.pb.h"
@@ -35,12 +36,34 @@ const SevenCelebrationDataCfg* RunningOne(const Call& call) {
   return nullptr;
 }
 
-/// The player's part in the one that is on. Tasks of all its days count from its first one.
+int32_t Points(const Celebration& mine) {
+  return static_cast<int32_t>(std::ranges::count_if(mine.tasks, [](const auto& task) { return task.second.taken; }));
+}
+
+/// Takes all that the player has reached and not taken.
+std::vector<Cfg::item::Simple> Leftovers(const Call& call, Celebration& mine) {
+  std::vector<Cfg::item::Simple> left;
+  for (auto& [id, state] : mine.tasks) {
+    const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
+    if (!task || state.taken || !IsDone(state, *task->ConditionAndReward.Condition)) continue;
+    state.taken = true;
+    left.push_back(task->ConditionAndReward.Reward);
+  }
+  for (const auto& node : call.tables.TbSevenDayCelebrationNodeReward.DataList())
+    if (node.CelebrationId == mine.id && Points(mine) >= node.TargetNode && !std::ranges::count(mine.nodes, node.Id))
+      left.push_back(node.Reward);
+  return left;
+}
+
+/// The player's part in the one that is on; id 0 while none is. Tasks of all its days count from its first one.
 Celebration& Refresh(Call& call) {
   Celebration& mine = call.My<Celebration>();
   const auto* running = RunningOne(call);
+  if (int32_t id = running ? running->Id : 0; mine.id != id) {
+    SendUnclaimed(call, Leftovers(call, mine));
+    mine = {.id = id};
+  }
   if (!running) return mine;
-  if (mine.id != running->Id) mine = {.id = running->Id};
   for (const auto& task : call.tables.TbSevenDayCelebrationTaskData.DataList())
     if (task.CelebrationId == mine.id && !mine.tasks.contains(task.Id))
       mine.tasks[task.Id] = BeginTask(call, *task.ConditionAndReward.Condition);
@@ -58,15 +81,6 @@ Celebration& Join(Call& call, const Row* row) {
   return Refresh(call);
 }
 
-void AddOnce(std::vector<int32_t>& taken, int32_t id) {
-  if (std::ranges::count(taken, id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  taken.push_back(id);
-}
-
-int32_t Points(const Celebration& mine) {
-  return static_cast<int32_t>(std::ranges::count_if(mine.tasks, [](const auto& task) { return task.second.taken; }));
-}
-
 void Tell(int32_t id, const EventTask& state, G::SevenDayCelebrationTaskInfoData& task) {
   task.set_task_id(id);
   task.set_progress(state.progress);
@@ -82,7 +96,7 @@ void TellAll(Call& call) {
   if (!running) return;
   const Celebration& mine = Refresh(call);
   reply.set_cur_day(DayOf(call) - running->StartDay + 1);
-  reply.set_start_time(StartOfDay(StartOfDay(call.now) + 43200 - (reply.cur_day() - 1) * int64_t{86400}));
+  reply.set_start_time(DaysLater(call.now, 1 - reply.cur_day()));
   reply.set_login_time(call.My<Player>().lastLogin);
   reply.set_login_day_count(call.My<Player>().loginDays);
   reply.set_node_point(Points(mine));
@@ -108,10 +122,7 @@ void TakeTask(Call& call) {
   const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
   Celebration& mine = Join(call, task);
   EventTask& state = mine.tasks[id];
-  if (state.taken) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  if (!IsDone(state, *task->ConditionAndReward.Condition)) throw Refusal("任务未完成");
-  state.taken = true;
-  call.Give({task->ConditionAndReward.Reward});
+  call.Claim(state.taken, IsDone(state, *task->ConditionAndReward.Condition), {task->ConditionAndReward.Reward});
   auto& reply = call.Reply<G::ReceiveSevenDayCelebrationTaskRewardResponse>();
   reply.set_node_point(Points(mine));
   Tell(id, state, *reply.mutable_task_info());
@@ -121,9 +132,7 @@ void TakeNode(Call& call) {
   int32_t id = call.Get<G::ReceiveSevenDayCelebrationNodeRewardRequest>().nodeid();
   const auto* node = call.tables.TbSevenDayCelebrationNodeReward.GetOrDefault(id);
   Celebration& mine = Join(call, node);
-  if (Points(mine) < node->TargetNode) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
-  AddOnce(mine.nodes, id);
-  call.Give({node->Reward});
+  call.Claim(mine.nodes, id, Points(mine) >= node->TargetNode, {node->Reward});
   call.Reply<G::ReceiveSevenDayCelebrationNodeRewardResponse>().set_node_id(id);
 }
 
@@ -135,9 +144,8 @@ void Buy(Call& call) {
                             ? nullptr
                             : call.tables.TbSevenDayCelebrationNormalPackage.GetOrDefault(offer->Welfare.Id);
   if (!package) throw Refusal("There is no such package.");
-  AddOnce(mine.offers, id);
   call.Pay({package->Cost});
-  call.Give(package->GiftContent);
+  call.Claim(mine.offers, id, true, package->GiftContent);
   call.Reply<G::BuySevenDayCelebrationWelfareRewardResponse>().set_welfare_reward_id(id);
 }
 

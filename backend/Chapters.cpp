@@ -125,8 +125,8 @@ Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, doubl
 int64_t NewDrops() { return static_cast<int64_t>(Chance() * 1e15); }
 
 /// Defeat pays too: each wave counts.
-Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bool isWon, int32_t multiplier) {
-  constexpr int32_t fragmentsOfVictory = 4;
+Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int32_t multiplier) {
+  constexpr int32_t fragmentsOfLastWave = 4;
   SameChance promised(call.My<Chapters>().drops);
   const auto& reward = call.tables.TbChapterReward.Get(row.Id);
   waves = std::clamp(waves, 0, row.WaveUplimit);
@@ -135,7 +135,8 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, bo
   for (const auto& piece : DrawEquipment(call, reward.BattleWavelEquipReward_Ref, waves)) rewards.push_back(piece);
   for (const auto& coin : DropCuriosities(call, row.Id, waves)) rewards.push_back(coin);
   for (auto& item : rewards) {
-    if (isWon && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem) item.Num += fragmentsOfVictory;
+    if (waves == row.WaveUplimit && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem)
+      item.Num += fragmentsOfLastWave;
     item.Num *= multiplier;
   }
   return rewards;
@@ -175,7 +176,7 @@ void Enter(Call& call) {
 
 void PreviewRewards(Call& call) {
   const auto& request = call.Get<G::ChapterDungeonInfoSyncRequest>();
-  Preview(OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), false, 1),
+  Preview(OfBattle(call, Row(call, request.chapter_id()), request.highest_wave(), 1),
           call.Reply<G::ChapterDungeonInfoSyncResponse>());
 }
 
@@ -211,7 +212,7 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  call.Give(OfBattle(call, row, waves, request.is_win(), multiplier));
+  call.Give(OfBattle(call, row, waves, multiplier));
 }
 
 void Finish(Call& call) {
@@ -238,7 +239,7 @@ void Sweep(Call& call) {
   call.Pay({row.SweepCost});
   ++mine.sweeps;
   mine.drops = NewDrops();
-  call.Give(OfBattle(call, row, row.WaveUplimit, true, 1));
+  call.Give(OfBattle(call, row, row.WaveUplimit, 1));
   call.Progress<Cfg::Task::SweepChapter>();
   TellAll(call);
 }
@@ -288,8 +289,6 @@ bool HasPassed(const Call& call, int32_t chapter) {
 }
 
 int32_t HighestPassed(Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
-
-int64_t PowerOf(Account& account, int32_t world) { return 1000 * (HighestPassed(account, world) + 1); }
 
 void PassChapters(Call& call, int32_t id) {
   const auto& last = Row(call, id);

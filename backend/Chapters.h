@@ -9,9 +9,6 @@ bool HasPassed(const Call& call, int32_t chapter);
 /// The highest normal chapter that an account's player in a world has won; 0 for none.
 int32_t HighestPassed(Account& account, int32_t world);
 
-/// A guess at his battle power, which only his client works out.
-int64_t PowerOf(Account& account, int32_t world);
-
 /// For developers: as if the player had won all chapters up to this one.
 void PassChapters(Call& call, int32_t chapter);
 

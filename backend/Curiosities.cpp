@@ -63,10 +63,8 @@ void Buy(Call& call) {
   const auto* row = call.tables.CuriosaExchange.GetOrDefault(request.curiosa_exchange_id());
   if (!row || row->OpActivityId != activity.ID) throw Refusal("There is no such offer.");
   int32_t& bought = Mine(call, activity.ID).bought[row->ID];
-  if (bought >= row->ExchangeCount) throw Refusal("兑换次数已达上限", ErrorCode::ReachedLimit);
-  call.Pay({row->ExchangeCost});
-  call.Give({row->ExchangeItem});
-  Tell(row->ID, ++bought, *call.Reply<G::ExchangeCuriosaResponse>().mutable_curiosa_exchange_info_data());
+  call.Exchange(bought, row->ExchangeCount, row->ExchangeCost, row->ExchangeItem);
+  Tell(row->ID, bought, *call.Reply<G::ExchangeCuriosaResponse>().mutable_curiosa_exchange_info_data());
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "Arena.h"
 #include "Backend.h"
-#include "Chapters.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/modes/Arena.h"

@@ -1,6 +1,7 @@
 #include "Dragon.h"
 
 #include "Backend.h"
+#include "Battles.h"
 #include "Features.h"
 #include "Players.h"
 #include "Unlocks.h"
@@ -21,18 +22,9 @@ using Kestrel::Protobuf::ErrorCode;
 struct Dragon {
   static constexpr std::string_view Record = "dragon";
   int32_t today = 0, ever = 0;  // battles entered
-  bool isFighting = false;      // only an entry's result counts, and only once
-  int64_t period = 0, best = 0;
-  int64_t rewarded = 0;  // the period whose start has paid him
+  Battle fight;
 };
-BOOST_DESCRIBE_STRUCT(Dragon, (), (today, ever, isFighting, period, best, rewarded))
-
-/// Days end when they are settled: at the `ChallengeAccountHour` that players are told.
-int64_t Settlement(int64_t time) {
-  constexpr int64_t hour = 22 * 3600;
-  int64_t today = StartOfDay(time);
-  return time >= today + hour ? today + hour : StartOfDay(today - 1) + hour;
-}
+BOOST_DESCRIBE_STRUCT(Dragon, (), (today, ever, fight))
 
 const Cfg::DragonDungeonLevelCfg& LevelOfToday(const Call& call) {
   const auto& levels = call.tables.DragonDungeonLevel.DataList();
@@ -68,61 +60,31 @@ int64_t TreasuresOf(const Call& call, int64_t damage) {
 /// One draw for each treasure; the same again for the same battle.
 std::vector<Cfg::item::Simple> OfBattle(const Call& call, int64_t treasures) {
   const auto& boxes = call.tables.DragonDungeonSetting->BoxRewards;
-  float sum = 0;
-  for (const auto& box : boxes) sum += box.Weight;
   treasures = std::clamp<int64_t>(treasures, 0, std::ssize(call.tables.DragonDungeonTreasure.DataList()));
   std::map<int32_t, int64_t> won;
   for (int64_t i = 0; i < treasures && !boxes.empty(); ++i) {
-    double place = Chance({call.My<Player>().id, call.My<Dragon>().ever, i}) * sum;
-    auto box = boxes.begin();
-    while (box + 1 != boxes.end() && (place -= box->Weight) >= 0) ++box;
-    won[box->Item.Id] += box->Item.Num;
+    const auto& box =
+        ByWeight(boxes, &Cfg::ItemWeight::Weight, Chance({call.My<Player>().id, call.My<Dragon>().ever, i}));
+    won[box.Item.Id] += box.Item.Num;
   }
   std::vector<Cfg::item::Simple> items;
   for (auto [item, count] : won) items.push_back(Cfg::item::MakeSimple(item, count));
   return items;
 }
 
-struct Place {
-  int32_t rank = 0;
-  std::vector<Cfg::item::Simple> rewards;
-};
-/// Of the day that was settled last.
-Place LastPlace(const Call& call) {
-  const auto& rows = call.tables.DragonDungeonRankDayReward;
-  auto ranking = Ranking(call, LeaderboardType::ConquerDragon, Settlement(call.now) - 1);
-  int32_t rank = RankOf(ranking, call.My<Player>().id);
-  if (rank < 1) return {rank, {}};
-  return {rank, RewardsOfRank(rows, rank)};
-}
-
 // --- Requests
 
-template <class Reply>
-void TellReward(const Call& call, Reply& reply) {
-  int64_t settled = Settlement(call.now);
-  reply.set_day_reward_record_time(Settlement(settled + 25 * 3600));
-  reply.set_is_received_daily_reward(call.My<Dragon>().rewarded == settled);
-  Place place = LastPlace(call);
-  TellItems(place.rewards, *reply.mutable_daily_rewards());
-  if constexpr (requires { reply.set_day_rank(0); })
-    reply.set_day_rank(place.rank);
-  else
-    reply.set_last_day_rank(place.rank);
-}
-
 void TellData(Call& call) {
-  const Dragon& mine = call.My<Dragon>();
+  int64_t me = call.My<Player>().id;
   auto& reply = call.Reply<G::GetDragonDungeonDataResponse>();
-  auto ranking = Ranking(call, LeaderboardType::ConquerDragon, call.now);
-  reply.set_today_rank(RankOf(ranking, call.My<Player>().id));
-  reply.set_today_total_damage(mine.period == Settlement(call.now) ? mine.best : 0);
+  reply.set_today_rank(RankOf(Ranking(call, LeaderboardType::ConquerDragon, call.now), me));
+  reply.set_today_total_damage(ScoreOn(call, LeaderboardType::ConquerDragon, me));
   reply.set_today_level_id(LevelOfToday(call).Id);
   reply.set_challenge_left_times(Left(call));
-  reply.set_challenge_times(mine.ever);
+  reply.set_challenge_times(call.My<Dragon>().ever);
   for (int32_t word : WordsOfToday(call)) reply.add_word_entry_ids(word);
   reply.set_is_ready(true);
-  TellReward(call, reply);
+  TellPrize(PrizeOf(call, LeaderboardType::ConquerDragon), reply);
 }
 
 void Enter(Call& call) {
@@ -131,7 +93,7 @@ void Enter(Call& call) {
   Dragon& mine = call.My<Dragon>();
   ++mine.today;
   ++mine.ever;
-  mine.isFighting = true;
+  mine.fight.Begin(call, 1);
   call.Progress<Cfg::Task::ChallengeDragonDungeon>();
   auto& reply = call.Reply<G::EnterDragonDungeonResponse>();
   reply.set_is_suc(true);
@@ -145,22 +107,12 @@ void PreviewRewards(Call& call) {
 }
 
 void Finish(Call& call) {
-  Dragon& mine = call.My<Dragon>();
-  if (!std::exchange(mine.isFighting, false)) throw Refusal("这场战斗已经结算");
   int64_t damage = std::max<int64_t>(call.Get<G::GetDragonRewardRequest>().total_damage(), 0);
-  if (int64_t period = Settlement(call.now); mine.period != period) mine.period = period, mine.best = 0;
-  mine.best = std::max(mine.best, damage);
-  SetScore(call, LeaderboardType::ConquerDragon, mine.best);
-  call.Give(OfBattle(call, TreasuresOf(call, damage)));
-}
-
-void TakeReward(Call& call) {
-  int64_t settled = Settlement(call.now);
-  if (call.My<Dragon>().rewarded == settled) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  Place place = LastPlace(call);
-  if (place.rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  call.My<Dragon>().rewarded = settled;
-  call.Give(place.rewards);
+  Battle& fight = call.My<Dragon>().fight;
+  fight.End(call, 1, 0, [&] {
+    KeepBest(call, LeaderboardType::ConquerDragon, fight.since, damage);
+    call.Give(OfBattle(call, TreasuresOf(call, damage)));
+  });
 }
 
 }  // namespace
@@ -168,15 +120,20 @@ void TakeReward(Call& call) {
 int32_t DragonChallenges(const Call& call) { return call.My<Dragon>().ever; }
 
 void AddDragon(Features& all) {
-  all.boards[LeaderboardType::ConquerDragon] = {.period = Settlement, .robot = RobotDamage};
+  all.boards[LeaderboardType::ConquerDragon] = {
+      .rounds = Rules::DragonRounds, .robot = RobotDamage, .prizes = [](const Call& call, int32_t rank) {
+        return RewardsOfRank(call.tables.DragonDungeonRankDayReward, rank);
+      }};
   all.newDay.push_back([](Call& call) { call.My<Dragon>().today = 0; });
   all.Add("api/v1/ConquerDragonDungeon/GetDungeonData", TellData);
   all.Add("api/v1/ConquerDragonDungeon/EnterDungeon", Enter);
   all.Add("api/v1/ConquerDragonDungeon/DungeonInfoSync", PreviewRewards);
   all.Add("api/v1/ConquerDragonDungeon/GetReward", Finish);
-  all.Add("api/v1/ConquerDragonDungeon/UpdateDayReward",
-          [](Call& call) { TellReward(call, call.Reply<G::DragonDungeonUpdateDayRewardResponse>()); });
-  all.Add("api/v1/ConquerDragonDungeon/ReceivedDayReward", TakeReward);
+  all.Add("api/v1/ConquerDragonDungeon/UpdateDayReward", [](Call& call) {
+    TellPrize(PrizeOf(call, LeaderboardType::ConquerDragon), call.Reply<G::DragonDungeonUpdateDayRewardResponse>());
+  });
+  all.Add("api/v1/ConquerDragonDungeon/ReceivedDayReward",
+          [](Call& call) { TakePrize(call, LeaderboardType::ConquerDragon); });
 }
 
 }  // namespace Backend

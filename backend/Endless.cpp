@@ -1,6 +1,7 @@
 #include "Endless.h"
 
 #include "Backend.h"
+#include "Battles.h"
 #include "Features.h"
 #include "Players.h"
 #include "Unlocks.h"
@@ -19,14 +20,13 @@ using Kestrel::Protobuf::ErrorCode;
 struct Endless {
   static constexpr std::string_view Record = "endless";
   std::map<int32_t, int32_t> waves;  // the best one of each trial
-  int32_t running = 0;               // the trial that was entered: only its result counts, and only once
-  int32_t bought = 0;                // keys, today
-  int32_t claimed = 0;               // the last step of the points' ladder
-  int64_t rewarded = 0;              // the settlement whose reward he took
+  Battle fight;
+  int32_t bought = 0;   // keys, today
+  int32_t claimed = 0;  // the last step of the points' ladder
 };
-BOOST_DESCRIBE_STRUCT(Endless, (), (waves, running, bought, claimed, rewarded))
+BOOST_DESCRIBE_STRUCT(Endless, (), (waves, fight, bought, claimed))
 
-constexpr int64_t Day = 24 * 3600, KeysADay = 2, SettlingTakes = 20 * 60;
+constexpr int64_t KeysADay = 2;
 
 const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
   const auto* row = call.tables.EndlessTrials.GetOrDefault(id);
@@ -63,11 +63,12 @@ void TellWaves(Call& call) {
   constexpr int32_t easyWaves = 15, most = 200;
   int32_t trial = Row(call, call.Get<G::GetEndlessTrialsWaveEnemyListRequest>().level_id()).Id;
   const auto& setting = call.tables.EndlessTrialsSetting.Data();
+  int64_t round = Rules::EndlessRounds.Of(call.now).start;
   auto& reply = call.Reply<G::GetEndlessTrialsWaveEnemyListResponse>();
   for (int32_t wave = 1; wave <= most; ++wave) {
     int64_t salt = 0;
     auto draw = [&](const auto& pool) {
-      double place = Chance({WeekEnd(call.now), trial, wave, ++salt});
+      double place = Chance({round, trial, wave, ++salt});
       return pool.empty() ? typename std::decay_t<decltype(pool)>::value_type{}
                           : pool[static_cast<size_t>(place * static_cast<double>(pool.size()))];
     };
@@ -79,22 +80,23 @@ void TellWaves(Call& call) {
   }
 }
 
+bool IsPaused(const Call& call) { return call.now - Rules::EndlessRounds.Of(call.now).start < Rules::EndlessPause; }
+
 void Enter(Call& call) {
   const auto& row = Row(call, call.Get<G::EnterEndlessTrialRequest>().level_id());
   if (!IsOpen(call, Cfg::FeatureType::EndlessDungeon) || !IsOpen(call, row.FeatureType))
     throw Refusal("功能未解锁", ErrorCode::LevelLow);
-  if (call.now - WeekEnd(call.now) < SettlingTakes) throw Refusal("正在进行奖励结算，请稍后再试");
+  if (IsPaused(call)) throw Refusal("正在进行奖励结算，请稍后再试");
   call.Pay({call.tables.EndlessTrialsSetting->Ticket});
-  call.My<Endless>().running = row.Id;
+  call.My<Endless>().fight.Begin(call, row.Id);
 }
 
 void BuyTicket(Call& call) {
   const auto& setting = call.tables.EndlessTrialsSetting.Data();
   int32_t& bought = call.My<Endless>().bought;
-  call.Pay({Cfg::item::MakeSimple(setting.TicketPrice.Id,
-                                  setting.TicketPrice.Num + int64_t{bought} * setting.IncreasingPrice)});
-  ++bought;
-  call.Give({Cfg::item::MakeSimple(setting.Ticket.Id, 1)});
+  auto price = setting.TicketPrice;
+  price.Num += int64_t{bought} * setting.IncreasingPrice;
+  call.BuyTicket(bought, std::numeric_limits<int32_t>::max(), price, setting.Ticket);
   TellInfo(call);
 }
 
@@ -119,12 +121,16 @@ void PreviewRewards(Call& call) {
 
 void Finish(Call& call) {
   const auto& request = call.Get<G::GetEndlessTrialRewardRequest>();
+  const auto& row = Row(call, request.level_id());
   Endless& mine = call.My<Endless>();
-  if (!mine.running || std::exchange(mine.running, 0) != request.level_id()) throw Refusal("这场战斗已经结算");
-  int32_t& best = mine.waves[request.level_id()];
-  best = std::max(best, request.wave());
-  SetScore(call, LeaderboardType::EndlessTrials, Points(call));
-  call.Give(OfRun(Row(call, request.level_id()), request.wave()));
+  int32_t best = BestWave(call, row.Id);
+  // A run may go on some waves before the best one.
+  int32_t skipped = std::max(best - call.tables.EndlessTrialsSetting->InheritedWaves, 0);
+  mine.fight.End(call, row.Id, request.wave() - skipped, [&] {
+    mine.waves[row.Id] = std::max(best, request.wave());
+    KeepBest(call, LeaderboardType::EndlessTrials, mine.fight.since, Points(call));
+    call.Give(OfRun(row, request.wave()));
+  });
   TellInfo(call);
 }
 
@@ -145,26 +151,13 @@ void TakeSteps(Call& call) {
   TellInfo(call);
 }
 
-int32_t LastRank(const Call& call) {
-  return RankOf(Ranking(call, LeaderboardType::EndlessTrials, WeekEnd(call.now) - 1), call.My<Player>().id);
-}
-
 void TellWeek(Call& call) {
-  int64_t settled = WeekEnd(call.now);
+  Prize prize = PrizeOf(call, LeaderboardType::EndlessTrials);
   auto& reply = call.Reply<G::EndlessTrialsUpdateRewardResponse>();
-  reply.set_reward_record_time(WeekEnd(settled + 7 * Day + Day / 2));
-  reply.set_is_received_reward(call.My<Endless>().rewarded == settled);
-  reply.set_last_day_rank(LastRank(call));
-  TellItems(RewardsOfRank(call.tables.EndlessTrialsReward, reply.last_day_rank()), *reply.mutable_rewards());
-}
-
-void TakeWeek(Call& call) {
-  int64_t settled = WeekEnd(call.now);
-  if (call.My<Endless>().rewarded == settled) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  auto rewards = RewardsOfRank(call.tables.EndlessTrialsReward, LastRank(call));
-  if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  call.My<Endless>().rewarded = settled;
-  call.Give(rewards);
+  reply.set_reward_record_time(prize.next);
+  reply.set_is_received_reward(prize.isTaken);
+  reply.set_last_day_rank(prize.rank);
+  TellItems(prize.rewards, *reply.mutable_rewards());
 }
 
 }  // namespace
@@ -177,9 +170,12 @@ int32_t BestWave(const Call& call, int32_t trial) {
 
 void AddEndless(Features& all) {
   all.boards[LeaderboardType::EndlessTrials] = {
-      .period = WeekEnd, .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t period) {
-        return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * Chance({robot.RobotId, period}))) * 10;
-      }};
+      .rounds = [](const auto&) { return Rules::EndlessRounds; },
+      .robot =
+          [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
+            return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * Chance({robot.RobotId, week}))) * 10;
+          },
+      .prizes = [](const Call& call, int32_t rank) { return RewardsOfRank(call.tables.EndlessTrialsReward, rank); }};
   all.newDay.push_back([](Call& call) {
     call.My<Endless>().bought = 0;
     const auto& setting = call.tables.EndlessTrialsSetting.Data();
@@ -195,7 +191,8 @@ void AddEndless(Features& all) {
   all.Add("api/v1/EndlessTrials/GetEndlessTrialReward", Finish);
   all.Add("api/v1/EndlessTrials/GetScoreReward", TakeSteps);
   all.Add("api/v1/EndlessTrials/UpdateWeeklyReward", TellWeek);
-  all.Add("api/v1/EndlessTrials/ReceivedWeeklyReward", TakeWeek);
+  all.Add("api/v1/EndlessTrials/ReceivedWeeklyReward",
+          [](Call& call) { TakePrize(call, LeaderboardType::EndlessTrials); });
 }
 
 }  // namespace Backend

@@ -4,6 +4,8 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "GrowthFunds.h"
+#include "Mails.h"
 #include "Players.h"
 #include "config/economy/Activities.h"
 #include "game/festivals.pb.h"
@@ -18,7 +20,6 @@ namespace {
 namespace G = App::Protobuf;
 using Cfg::FestivalActivityCfg;
 using Cfg::item::Simple;
-using Kestrel::Protobuf::ErrorCode;
 
 struct Task {
   int32_t done = 0, taken = 0;
@@ -31,8 +32,9 @@ struct Festival {
   std::map<int32_t, Task> tasks;
   std::map<int32_t, int32_t> things;               // by step: the rows of what lies there
   int32_t step = 0, rounds = 0, roundRewards = 0;  // bit n: reward n was taken
+  bool isOver = false;                             // and what was left was sent
 };
-BOOST_DESCRIBE_STRUCT(Festival, (), (days, lastDay, tasks, things, step, rounds, roundRewards))
+BOOST_DESCRIBE_STRUCT(Festival, (), (days, lastDay, tasks, things, step, rounds, roundRewards, isOver))
 
 struct Festivals {
   static constexpr std::string_view Record = "festivals";
@@ -79,10 +81,24 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
 Festival& Visit(Call& call, const FestivalActivityCfg& row) {
   auto [mine, isNew] = call.My<Festivals>().festivals.try_emplace(row.ID);
   Festival& festival = mine->second;
-  if (isNew) festival.things = SpreadThings(call, row);
+  if (isNew || festival.isOver) festival = {.things = SpreadThings(call, row)};
   int64_t today = DayNumber(call.now);
   if (std::exchange(festival.lastDay, today) != today) ++festival.days;
   return festival;
+}
+
+/// Once it is over the player gets what he has won there and not taken.
+void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
+  mine.isOver = true;
+  std::vector<Simple> left = CollectFund(call, row.GrowthFundType);
+  for (const auto& [id, task] : mine.tasks)
+    if (const auto* rewards = call.tables.FestivalActivityTask.GetOrDefault(id))
+      for (int32_t i = task.taken; i < task.done; ++i)
+        left.insert(left.end(), rewards->Rewards.begin(), rewards->Rewards.end());
+  for (size_t i = 0; i < std::min<size_t>(row.RoundReward.size(), 32); ++i)
+    if (mine.rounds >= row.RoundReward[i].Round && !(mine.roundRewards >> i & 1))
+      left.push_back(row.RoundReward[i].Item);
+  SendUnclaimed(call, left);
 }
 
 /// The one that a request names.
@@ -211,11 +227,10 @@ void TakeRound(Call& call) {
   if (index < 0 || index >= std::min<int64_t>(std::ssize(row.RoundReward), 32))
     throw Refusal("There is no such reward.");
   const auto& reward = row.RoundReward[static_cast<size_t>(index)];
-  if (mine.rounds < reward.Round) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
   auto bit = static_cast<int32_t>(uint32_t{1} << index);
-  if (mine.roundRewards & bit) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  bool isTaken = mine.roundRewards & bit;
+  call.Claim(isTaken, mine.rounds >= reward.Round, {reward.Item});
   mine.roundRewards |= bit;
-  call.Give({reward.Item});
   call.Reply<G::ClaimRoundRewardResponse>().set_round_reward_bit_status(mine.roundRewards);
 }
 
@@ -238,10 +253,20 @@ int32_t FestivalDays(const Call& call, int32_t festival) {
   return mine == festivals.end() ? 0 : mine->second.days;
 }
 
+bool IsFestivalOver(const Call& call, Cfg::GrowthFundType fund) {
+  const auto& rows = call.tables.FestivalActivity.DataList();
+  auto row = std::ranges::find(rows, fund, &FestivalActivityCfg::GrowthFundType);
+  return row != rows.end() && !IsOn(call, *row);
+}
+
 void AddFestival(Features& all) {
   all.newDay.push_back([](Call& call) {
+    auto& festivals = call.My<Festivals>().festivals;
     for (const auto& row : call.tables.FestivalActivity.DataList())
-      if (IsOn(call, row)) Visit(call, row);
+      if (IsOn(call, row))
+        Visit(call, row);
+      else if (auto mine = festivals.find(row.ID); mine != festivals.end() && !mine->second.isOver)
+        End(call, row, mine->second);
   });
   all.tell.push_back(TellRunning);
   all.tellDay.push_back(TellRunning);

@@ -77,8 +77,7 @@ void TakeRatingReward(Call& call) {
   const auto* row = RatingReward(call);
   Rating& mine = call.My<Rating>();
   if (!row || !mine.rated) throw Refusal("请评分后领取奖励！", ErrorCode::LevelLow);
-  if (std::exchange(mine.rewarded, true)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  call.Give(row->GiftContent);
+  call.Claim(mine.rewarded, true, row->GiftContent);
   TellRating(call);
 }
 

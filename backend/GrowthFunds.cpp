@@ -1,7 +1,10 @@
+#include "GrowthFunds.h"
+
 #include "Backend.h"
 #include "Features.h"
+#include "Festival.h"
+#include "Mails.h"
 #include "Unlocks.h"
-#include "config/economy/GiftPacks.h"
 #include "game/gift_packs.pb.h"
 
 /// Growth funds: which columns were bought, and what was taken of them.
@@ -38,38 +41,47 @@ void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
   }
 }
 
-/// False when there is nothing to take there now.
-bool Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
+/// None when there is nothing to take there now.
+std::vector<Cfg::item::Simple> Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
   const auto* fund = call.tables.TbGrowthFund.GetByType(row.Type);
   auto place = static_cast<size_t>(column);
-  if (!fund || column < 0 || place >= fund->ColumnDataList.size() || place >= row.RewardList.size()) return false;
+  if (!fund || column < 0 || place >= fund->ColumnDataList.size() || place >= row.RewardList.size()) return {};
   Fund& mine = call.My<Funds>().funds[static_cast<int32_t>(row.Type)];
   int32_t purchase = fund->ColumnDataList[place].PurchaseId;
-  if (purchase > 0 && !Has(mine.bought, purchase)) return false;
-  if (Has(mine.taken[row.Id], column) || !Holds(call, *row.UnlockCondition)) return false;
+  if (purchase > 0 && !Has(mine.bought, purchase)) return {};
+  if (Has(mine.taken[row.Id], column) || !Holds(call, *row.UnlockCondition)) return {};
   mine.taken[row.Id].push_back(column);
-  call.Give(row.RewardList[place].Reward);
-  return true;
+  return row.RewardList[place].Reward;
 }
 
 void TakeOne(Call& call) {
   const auto& request = call.Get<G::GrowthFundGetRewardByIndexRequset>();
   const auto* row = call.tables.TbGrowthFundReward.GetOrDefault(request.growth_fund_reward_cfg_id());
-  if (!row || !Take(call, *row, request.column_index())) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  auto rewards = row ? Take(call, *row, request.column_index()) : std::vector<Cfg::item::Simple>();
+  if (rewards.empty()) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  call.Give(rewards);
   Tell(call, row->Type, *call.Reply<G::GrowthFundReceiveRewardResponse>().mutable_model());
 }
 
 void TakeAll(Call& call) {
   auto type = static_cast<GrowthFundType>(call.Get<G::GrowthFundOneKeyGetRewardRequset>().growth_fund_type());
-  bool any = false;
-  for (const auto& row : call.tables.TbGrowthFundReward.DataList())
-    if (row.Type == type)
-      for (int32_t column = 0; column < std::ssize(row.RewardList); ++column) any |= Take(call, row, column);
-  if (!any) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  auto rewards = CollectFund(call, type);
+  if (rewards.empty()) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
+  call.Give(rewards);
   Tell(call, type, *call.Reply<G::GrowthFundReceiveRewardResponse>().mutable_model());
 }
 
 }  // namespace
+
+std::vector<Cfg::item::Simple> CollectFund(Call& call, GrowthFundType type) {
+  std::vector<Cfg::item::Simple> all;
+  for (const auto& row : call.tables.TbGrowthFundReward.DataList())
+    for (int32_t column = 0; row.Type == type && column < std::ssize(row.RewardList); ++column) {
+      auto rewards = Take(call, row, column);
+      all.insert(all.end(), rewards.begin(), rewards.end());
+    }
+  return all;
+}
 
 void AddGrowthFunds(Features& all) {
   all.tell.push_back([](Call& call) {
@@ -81,12 +93,14 @@ void AddGrowthFunds(Features& all) {
     const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
     if (purchase && Has(call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought, purchase->Id))
       throw Refusal("已购买", ErrorCode::ReachedLimit);
+    if (purchase && IsFestivalOver(call, purchase->Type)) throw Refusal("活动已结束");
   });
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg& package, int32_t) {
     const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
     if (!purchase) return;
     auto& bought = call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought;
     if (!Has(bought, purchase->Id)) bought.push_back(purchase->Id);
+    if (IsFestivalOver(call, purchase->Type)) SendUnclaimed(call, CollectFund(call, purchase->Type));  // just paid
     Tell(call, purchase->Type, *call.Reply<G::GrowthFundDataResponse>().add_list());
   });
   all.Add("api/v1/GrowthFund/OneKeyGetReward", TakeAll);

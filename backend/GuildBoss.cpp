@@ -15,8 +15,6 @@ namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 using Kestrel::Protobuf::ErrorCode;
 
-constexpr int64_t Day = 86400;
-
 /// Once all have fallen, the last one stands up again.
 const Cfg::GuildBossInfoCfg& Boss(const Call& call, const Guild& guild) {
   const auto& rows = call.tables.TbGuildBossInfo.DataList();
@@ -46,10 +44,6 @@ int64_t SumOf(const Guild& guild, const std::map<int64_t, int64_t>& damage) {
   return sum;
 }
 
-int32_t LastRank(const Call& call) {
-  return RankOf(Ranking(call, LeaderboardType::GuildPersonalRank, WeekEnd(call.now) - 1), call.My<Player>().id);
-}
-
 void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
   const Guild& guild = MyGuild(call);
   const GuildPart& mine = call.My<GuildPart>();
@@ -61,10 +55,11 @@ void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
   reply.set_current_hp(std::max<int64_t>(health - guild.damage, 0));
   reply.set_remaining_challenges(mine.challenges);
   reply.set_is_challengeable(mine.challenges < constants.BossDayMaxChallengeNum);
-  reply.set_weekly_rank(LastRank(call));
+  Prize prize = PrizeOf(call, LeaderboardType::GuildPersonalRank);
+  reply.set_weekly_rank(prize.rank);
+  reply.set_has_claimed_weekly_rank_reward(prize.isTaken);
   reply.set_player_weekly_damage(ScoreOn(call, LeaderboardType::GuildPersonalRank, call.My<Player>().id));
   reply.set_guild_weekly_damage(SumOf(guild, DamageIn(call, call.now)));
-  reply.set_has_claimed_weekly_rank_reward(mine.rewarded == WeekEnd(call.now));
   if (const auto& words = constants.SecretWordEntryList1; !words.empty()) {
     const auto& today = words[static_cast<size_t>(DayNumber(call.now)) % words.size()];
     reply.set_camp_buff_type(today.CampBuffType);
@@ -82,7 +77,7 @@ void Start(Call& call) {
   if (mine.challenges >= call.tables.TbGuilConstant->BossDayMaxChallengeNum)
     throw Refusal("今日挑战次数已用完", ErrorCode::TimesLimit);
   ++mine.challenges;
-  mine.isFighting = true;
+  mine.fight.Begin(call, 1);
   auto& reply = call.Reply<G::StartGuildBossChallengeResponse>();
   reply.set_success(true);
   reply.set_remaining_challenges(mine.challenges);
@@ -99,63 +94,53 @@ double Helpers(const Call& call, const Guild& guild) {
 
 void End(Call& call) {
   Guild& guild = MyGuild(call);
-  if (!std::exchange(call.My<GuildPart>().isFighting, false)) throw Refusal("挑战已结束");
+  Battle& fight = call.My<GuildPart>().fight;
   int64_t health = Health(call, guild),
           damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, health);
-  AddScore(call, LeaderboardType::GuildPersonalRank, damage);
-  guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
-  auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
-  if (guild.damage >= health) {
-    guild.damage = 0;
-    guild.boss = std::min(guild.boss + 1, static_cast<int32_t>(call.tables.TbGuildBossInfo.DataList().size()));
-    reply.set_boss_defeated(true);
-  }
-  reply.set_total_damage(damage);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
+  auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
+  fight.End(call, 1, 0, [&] {
+    AddScore(call, LeaderboardType::GuildPersonalRank, fight.since, damage);
+    guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
+    if (guild.damage >= health) {
+      guild.damage = 0;
+      guild.boss = std::min(guild.boss + 1, static_cast<int32_t>(call.tables.TbGuildBossInfo.DataList().size()));
+      reply.set_boss_defeated(true);
+    }
+    call.Give(rewards);
+  });
+  reply.set_total_damage(damage);
   TellItems(rewards, *reply.mutable_challenge_rewards());
-  call.Give(rewards);
   TellBoss(call, *reply.mutable_new_boss_info());
-}
-
-template <class Reply>
-void Reward(Call& call, const std::vector<Cfg::item::Simple>& rewards, Reply& reply) {
-  reply.set_success(true);
-  TellItems(rewards, *reply.mutable_rewards());
-  call.Give(rewards);
 }
 
 void TakeKill(Call& call) {
   int32_t id = call.Get<G::ClaimBossKillRewardRequest>().boss_id();
   const auto& rows = call.tables.TbGuildBossInfo.DataList();
   auto boss = std::ranges::find(rows, id, &Cfg::GuildBossInfoCfg::Id);
-  if (boss == rows.end() || boss - rows.begin() >= MyGuild(call).boss)
-    throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  auto& taken = call.My<GuildPart>().killRewards;
-  if (std::ranges::count(taken, id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  taken.push_back(id);
+  if (boss == rows.end()) throw Refusal("数据错误");
+  call.Claim(call.My<GuildPart>().killRewards, id, boss - rows.begin() < MyGuild(call).boss, boss->KillRewards);
   auto& reply = call.Reply<G::ClaimBossKillRewardResponse>();
   reply.set_boss_id(id);
-  Reward(call, boss->KillRewards, reply);
+  reply.set_success(true);
+  TellItems(boss->KillRewards, *reply.mutable_rewards());
 }
 
 void TakeWeek(Call& call) {
   MyGuild(call);
-  int64_t& rewarded = call.My<GuildPart>().rewarded;
-  if (rewarded == WeekEnd(call.now)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  int32_t rank = LastRank(call);
-  auto rewards = RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
-  if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  rewarded = WeekEnd(call.now);
+  Prize prize = TakePrize(call, LeaderboardType::GuildPersonalRank);
   auto& reply = call.Reply<G::ClaimWeeklyRankRewardResponse>();
-  reply.set_weekly_rank(rank);
-  Reward(call, rewards, reply);
+  reply.set_weekly_rank(prize.rank);
+  reply.set_success(true);
+  TellItems(prize.rewards, *reply.mutable_rewards());
 }
 
 // --- Boards
 
 /// A battle each half day.
 int64_t RobotWeek(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
-  return RobotDamage(call, robot, week) * std::clamp<int64_t>((call.now - week) / (Day / 2), 0, 14);
+  constexpr int64_t halfDay = 12 * 3600;
+  return RobotDamage(call, robot, week) * std::clamp<int64_t>((call.now - week) / halfDay, 0, 14);
 }
 
 std::vector<Place> Guilds(const Call& call, int64_t week) {
@@ -174,7 +159,10 @@ void TellGuildBoss(Call& call) {
 }
 
 void AddGuildBoss(Features& all) {
-  all.boards[LeaderboardType::GuildPersonalRank] = {.period = WeekEnd, .robot = RobotWeek};
+  all.boards[LeaderboardType::GuildPersonalRank] = {
+      .rounds = Rules::GuildBossRounds, .robot = RobotWeek, .prizes = [](const Call& call, int32_t rank) {
+        return RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
+      }};
   all.boards[LeaderboardType::GuildRank] = {
       .places = Guilds, .mine = GuildOf, .look = [](const Call& call, int64_t id, G::LeaderboardRankItem& row) {
         Guild guild = id ? GuildAt(call, id) : Guild();

@@ -56,12 +56,7 @@ void Buy(Call& call) {
 const Cfg::GuildXingShangCfg& Offer(const Call& call) {
   const auto& rows = call.tables.TbGuildXingShang.DataList();
   if (rows.empty()) throw Refusal("数据错误");
-  double sum = 0;
-  for (const auto& row : rows) sum += row.Weight;
-  double place = Chance({GuildOf(call), DayNumber(call.now)}) * sum;
-  for (const auto& row : rows)
-    if ((place -= row.Weight) < 0) return row;
-  return rows.back();
+  return ByWeight(rows, &Cfg::GuildXingShangCfg::Weight, Chance({GuildOf(call), DayNumber(call.now)}));
 }
 
 struct Hours {

@@ -1,7 +1,6 @@
 #include "Guilds.h"
 
 #include "Backend.h"
-#include "Chapters.h"
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
@@ -357,6 +356,7 @@ int32_t CheckedFlag(const Call& call, int32_t flag) {
 void Create(Call& call) {
   const auto& request = call.Get<G::CreateGuildRequest>();
   CheckFree(call);
+  KeepPower(call, request.power());
   Guild guild{.name = CheckedName(call, request.name()),
               .declaration = CheckedText(request.description()),
               .flag = CheckedFlag(call, request.flag()),
@@ -381,6 +381,7 @@ bool IsStrongEnough(const Call& call, const Guild& guild) {
 
 void Apply(Call& call) {
   CheckCoolDown(call);
+  KeepPower(call, call.Get<G::ReqJoinGuildRequest>().power());
   int64_t id = call.Get<G::ReqJoinGuildRequest>().guild_id(), me = call.My<Player>().id;
   Guild& guild = Open(call, id);
   auto type = static_cast<GuildApplyType>(guild.applyType);
@@ -408,6 +409,7 @@ void Withdraw(Call& call) {
 /// Among people first, then where most are.
 void JoinAny(Call& call) {
   CheckCoolDown(call);
+  KeepPower(call, call.Get<G::AutoJoinGuildRequest>().power());
   std::pair<bool, size_t> best;
   int64_t chosen = 0;
   for (int64_t id : GuildsOf(call)) {
@@ -604,7 +606,7 @@ void TellGuild(Call& call) {
   data.set_last_refresh_time(call.now);
   data.set_cool_down(mine.coolDown);
   data.set_xingshang_buy_num(mine.merchantBuys);
-  data.set_is_received_guild_boss_weekly_reward(mine.rewarded == WeekEnd(call.now));
+  data.set_is_received_guild_boss_weekly_reward(PrizeOf(call, Cfg::LeaderboardType::GuildPersonalRank).isTaken);
   data.mutable_received_guild_boss_rewards()->Assign(mine.killRewards.begin(), mine.killRewards.end());
   data.mutable_apply_guild_ids()->Assign(mine.applied.begin(), mine.applied.end());
   TellCounts(mine.donated, *data.mutable_guild_donation_list());

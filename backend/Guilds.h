@@ -1,5 +1,5 @@
 #pragma once
-#include "Call.h"
+#include "Battles.h"
 #include "config/economy/Guilds.h"
 #include "game/guilds.pb.h"
 
@@ -50,13 +50,12 @@ struct GuildPart {
   std::vector<int64_t> applied;
   std::map<int32_t, int32_t> donated, bought;  // by row
   int32_t merchantBuys = 0, challenges = 0;    // today
-  bool isFighting = false;                     // only a started battle's result counts, and only once
+  Battle fight;                                // against the boss
   std::vector<int32_t> killRewards;            // bosses
-  int64_t rewarded = 0;                        // the week's end that has paid him
 };
 BOOST_DESCRIBE_STRUCT(GuildPart, (),
-                      (guild, coolDown, lastLeave, applied, donated, bought, merchantBuys, challenges, isFighting,
-                       killRewards, rewarded))
+                      (guild, coolDown, lastLeave, applied, donated, bought, merchantBuys, challenges, fight,
+                       killRewards))
 
 /// Robots have guilds of their own. They stand in no record until a player knocks at their door.
 bool IsRobot(int64_t member);

@@ -46,19 +46,15 @@ void TellAll(Call& call) {
 }
 
 void VisitClub(Call& call) {
-  if (std::exchange(call.My<Invitations>().sawClub, true)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  call.Give(call.tables.TbWxGameActivityConstant->WxClubReward);
+  call.Claim(call.My<Invitations>().sawClub, true, call.tables.TbWxGameActivityConstant->WxClubReward);
   call.Reply<G::EnterWxClubResponse>().set_is_recived(1);
 }
 
 void TakeReward(Call& call) {
   const auto* row =
       call.tables.TbWxGameInviteFriend.GetOrDefault(call.Get<G::InviteFriendReceiveRewardRequest>().task_id());
-  if (!row || Friends(call) < row->TargetNum) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
-  auto& taken = call.My<Invitations>().taken;
-  if (std::ranges::count(taken, row->Id)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  taken.push_back(row->Id);
-  call.Give({row->Reward});
+  if (!row) throw Refusal("There is no such task.");
+  call.Claim(call.My<Invitations>().taken, row->Id, Friends(call) >= row->TargetNum, {row->Reward});
   auto& task = *call.Reply<G::InviteFriendReceiveRewardResponse>().mutable_task_info();
   task.set_task_id(row->Id);
   task.set_status(1);

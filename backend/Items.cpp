@@ -32,13 +32,9 @@ std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::ite
       add(item.Id, item.Num);
       continue;
     }
-    double sum = 0;
-    for (const auto& entry : pool->ItemPools) sum += entry.Weight;
     for (int64_t i = 0; i < std::min(item.Num, mostDraws); ++i) {
-      double place = Chance() * sum;
-      auto drawn = pool->ItemPools.begin();
-      while (drawn + 1 != pool->ItemPools.end() && (place -= drawn->Weight) >= 0) ++drawn;
-      add(drawn->ID, drawn->Num);
+      const auto& drawn = ByWeight(pool->ItemPools, &Cfg::PoolWeightItem::Weight);
+      add(drawn.ID, drawn.Num);
     }
   }
   return all;
@@ -102,11 +98,42 @@ void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {
   }
 }
 
+void Call::Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards) {
+  if (isTaken) throw Refusal("奖励已领取", Kestrel::Protobuf::ErrorCode::ReachedLimit);
+  if (!isReached) throw Refusal("未达到领取条件", Kestrel::Protobuf::ErrorCode::LevelLow);
+  isTaken = true;
+  Give(rewards);
+}
+
+void Call::Claim(std::vector<int32_t>& taken, int32_t which, bool isReached,
+                 const std::vector<Cfg::item::Simple>& rewards) {
+  bool isTaken = std::ranges::count(taken, which);
+  Claim(isTaken, isReached, rewards);
+  taken.push_back(which);
+}
+
+void Call::BuyTicket(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket) {
+  if (bought >= most) throw Refusal("今日购买次数已用完", Kestrel::Protobuf::ErrorCode::TimesLimit);
+  Pay({price});
+  ++bought;
+  Give({ticket});
+}
+
+void Call::Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good) {
+  if (bought >= most) throw Refusal("兑换次数不足！", Kestrel::Protobuf::ErrorCode::TimesLimit);
+  Pay({price});
+  ++bought;
+  Give({good});
+}
+
 void AddItems(Features& all) {
   all.begin.push_back([](Call& call) {
     bool grown = call.options.grown;
-    call.My<Bag>().items = {
-        {100001, grown ? 25600 : 1000}, {100002, grown ? 1280 : 200}, {100005, 60}, {100007, grown ? 320 : 0}};
+    call.My<Bag>().items = {// beside the first day's reward
+                            {100001, grown ? 25600 : 1000},
+                            {100002, grown ? 1260 : 180},
+                            {100005, 60},
+                            {100007, grown ? 310 : 0}};
   });
   all.tell.push_back([](Call& call) {
     // By the table: the player may still have items that it has lost. Those that are watched have to be there, also at

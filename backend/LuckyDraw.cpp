@@ -19,7 +19,6 @@ using Cfg::LuckyDrawCfg;
 using Cfg::LuckyDrawPoolCfg;
 using Cfg::OperationActivityCfg;
 using Cfg::OperationActivityType;
-using Kestrel::Protobuf::ErrorCode;
 
 struct Prize {
   int32_t won = 0, draws = 0;  // since it was last won
@@ -125,7 +124,6 @@ void TellAll(Call& call, const OperationActivityCfg& activity, G::OperationActiv
 const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
   std::vector<const LuckyDrawPoolCfg*> left;
   const LuckyDrawPoolCfg* drawn = nullptr;
-  double sum = 0;
   for (const auto* pool : draw.LuckyDrawPools_Ref) {
     if (pool->CountLimit > 0) {
       Prize& prize = mine.prizes[pool->Id];
@@ -133,18 +131,30 @@ const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
       if (++prize.draws >= pool->MaxCountLitmit && pool->MaxCountLitmit > 0 && !drawn) drawn = pool;
     }
     left.push_back(pool);
-    sum += pool->Weight;
   }
   if (left.empty()) throw Refusal("The draw is empty.");
-  double place = Chance() * sum;
-  for (auto pool = left.begin(); !drawn; ++pool)
-    if (pool + 1 == left.end() || (place -= (*pool)->Weight) < 0) drawn = *pool;
+  if (!drawn) drawn = ByWeight(left, &LuckyDrawPoolCfg::Weight);
   if (drawn->CountLimit > 0) {
     Prize& prize = mine.prizes[drawn->Id];
     ++prize.won;
     prize.draws = 0;
   }
   return *drawn;
+}
+
+/// Of the tasks, and for many draws.
+std::vector<Cfg::item::Simple> Leftovers(Call& call, const OperationActivityCfg& activity) {
+  const Treasure& mine = Mine(call, activity.ID);
+  std::vector<Cfg::item::Simple> left;
+  for (const auto& [id, task] : mine.tasks)
+    if (const auto* row = call.tables.TbLuckyDrawTask.GetOrDefault(id);
+        row && !task.taken && IsDone(task, *row->ConditionAndReward.Condition))
+      left.push_back(row->ConditionAndReward.Reward);
+  if (const auto* draw = DrawOf(call, activity.ID))
+    for (size_t i = 0; i < std::min<size_t>(draw->AccumulatedDrawRewards.size(), 32); ++i)
+      if (mine.draws >= draw->AccumulatedDrawRewards[i].DrawCount && !(mine.taken >> i & 1))
+        left.push_back(draw->AccumulatedDrawRewards[i].Reward);
+  return left;
 }
 
 void Draw(Call& call) {
@@ -184,10 +194,9 @@ void TakeForDraws(Call& call) {
   if (place < 0 || place >= std::min<int64_t>(std::ssize(draw.AccumulatedDrawRewards), 32))
     throw Refusal("There is no such reward.");
   const auto& reward = draw.AccumulatedDrawRewards[static_cast<size_t>(place)];
-  if (mine.taken >> place & 1) throw Refusal("奖励已领取！", ErrorCode::ReachedLimit);
-  if (mine.draws < reward.DrawCount) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
+  bool isTaken = mine.taken >> place & 1;
+  call.Claim(isTaken, mine.draws >= reward.DrawCount, {reward.Reward});
   mine.taken |= 1 << place;
-  call.Give({reward.Reward});
   auto& reply = call.Reply<G::SignLuckyAccruedLuckyDrawResponse>();
   reply.set_accrued_lucky_draw_reward_received_state(mine.taken);
   reply.set_activity_id(draw.ActivityId);
@@ -205,10 +214,7 @@ void TakeTask(Call& call) {
   if (!row || row->ActivityId != request.activity_id()) throw Refusal("There is no such task.");
   OpenActivity(call, row->ActivityId, OperationActivityType::LuckyDraw);
   EventTask& task = Mine(call, row->ActivityId).tasks[row->Id];
-  if (task.taken) throw Refusal("奖励已领取！", ErrorCode::ReachedLimit);
-  if (!IsDone(task, *row->ConditionAndReward.Condition)) throw Refusal("未达成领取条件", ErrorCode::LevelLow);
-  task.taken = true;
-  call.Give({row->ConditionAndReward.Reward});
+  call.Claim(task.taken, IsDone(task, *row->ConditionAndReward.Condition), {row->ConditionAndReward.Reward});
   TellTaskOf(call, row->ActivityId, row->Id, task);
 }
 
@@ -231,7 +237,7 @@ void TellTask(int32_t id, const EventTask& task, G::LuckyDrawTaskInfoData& told)
 }
 
 void AddLuckyDraw(Features& all) {
-  all.activities[OperationActivityType::LuckyDraw] = {.begin = Begin, .tell = TellAll};
+  all.activities[OperationActivityType::LuckyDraw] = {.begin = Begin, .tell = TellAll, .leftovers = Leftovers};
   all.progress.push_back(Count);
   all.Add("api/v1/operationActivity/SignLuckyDrawCard", Draw);
   all.Add("api/v1/operationActivity/SignLuckyAccruedLuckyDraw", TakeForDraws);

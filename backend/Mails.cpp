@@ -1,3 +1,5 @@
+#include "Mails.h"
+
 #include "Backend.h"
 #include "Features.h"
 #include "config/Vertical.h"
@@ -10,7 +12,6 @@ namespace {
 namespace G = App::Protobuf;
 
 constexpr int32_t Unread = 0, Read = 1, Received = 2;
-constexpr int64_t Day = 86400;
 
 struct Mail {
   int64_t id = 0, sent = 0, until = 0;
@@ -31,7 +32,7 @@ void Send(const Call& call, std::string title, std::string content, std::map<int
   Mails& mine = call.My<Mails>();
   mine.all.push_back({.id = ++mine.last,
                       .sent = call.now,
-                      .until = call.now + call.tables.Vertical->MailExpiredDay * Day,
+                      .until = call.now + call.tables.Vertical->MailExpiredDay * int64_t{86400},
                       .title = std::move(title),
                       .content = std::move(content),
                       .items = std::move(items)});
@@ -103,6 +104,12 @@ void ReceiveAll(Call& call) {
 }
 
 }  // namespace
+
+void SendUnclaimed(const Call& call, const std::vector<Cfg::item::Simple>& items) {
+  std::map<int32_t, int64_t> all;
+  for (const auto& item : items) all[item.Id] += item.Num;
+  if (!all.empty()) Send(call, "没有领取的奖励", "时间到了，你还没来领。\n奖励都在这里，一样不少。", std::move(all));
+}
 
 void AddMails(Features& all) {
   all.begin.push_back([](Call& call) {

@@ -36,13 +36,9 @@ void DrawOffers(Call& call) {
     std::vector<const XinShangResItem*> rest;
     for (const auto& row : group.Res) rest.push_back(&row);
     for (int32_t i = 0; i < group.Num && !rest.empty(); ++i) {
-      double sum = 0;
-      for (const auto* row : rest) sum += row->Weight;
-      double place = Chance() * sum;
-      auto drawn = rest.begin();
-      while (drawn + 1 != rest.end() && (place -= (*drawn)->Weight) >= 0) ++drawn;
-      merchant.offers.push_back({.group = group.Id, .id = (*drawn)->ResId});
-      rest.erase(drawn);
+      const auto* drawn = ByWeight(rest, &XinShangResItem::Weight);
+      merchant.offers.push_back({.group = group.Id, .id = drawn->ResId});
+      std::erase(rest, drawn);
     }
   }
   merchant.since = call.now;

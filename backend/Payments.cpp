@@ -151,7 +151,7 @@ void Reward(Call& call) {
     call.Give(content);
     Player& player = call.My<Player>();
     if (!player.firstPaid) player.firstPaid = call.now;
-    if (player.lastPaid / 86400 != call.now / 86400) ++player.paidDays;
+    if (player.lastPaid < StartOfDay(call.now)) ++player.paidDays;
     player.lastPaid = call.now;
     player.paidCents += order.cents;
     ++player.payments;

@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "Battles.h"
 #include "Features.h"
 #include "Players.h"
 #include "Unlocks.h"
@@ -23,8 +24,9 @@ struct Hunt {
   std::map<int32_t, std::vector<int64_t>> supported;  // by stage
   std::vector<int32_t> rewarded;                      // stages
   int32_t bought = 0;                                 // orders, today
+  Battle fight;                                       // by stage; entering it asks for the data, as looking does
 };
-BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought, fight))
 
 /// The best battles of the players in one round.
 struct HuntRound {
@@ -34,15 +36,16 @@ struct HuntRound {
 };
 BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
 
-constexpr int64_t Day = 24 * 3600;
 constexpr int32_t FirstBeast = 9001, Beasts = 4;
 
 Hunt& Mine(const Call& call) {
+  SettleRounds(call, LeaderboardType::PeakHunt);  // sends what is due before it is forgotten
   Hunt& mine = call.My<Hunt>();
   if (int64_t week = StartOfWeek(call.now); mine.week != week) mine = {.week = week, .bought = mine.bought};
   return mine;
 }
 HuntRound& RoundOf(const Call& call, EPeakHuntStage stage) {
+  SettleRounds(call, LeaderboardType::PeakHunt);
   HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
   if (int64_t week = StartOfWeek(call.now); round.week != week) round = {.week = week};
   return round;
@@ -50,25 +53,17 @@ HuntRound& RoundOf(const Call& call, EPeakHuntStage stage) {
 
 // --- The calendar. A stage is settled when the day of the next one begins.
 
-int64_t DayOf(const Call& call, EPeakHuntStage stage) {  // Monday is 0
-  constexpr int64_t days[] = {0, 2, 3, 4, 5, 6};
-  return StartOfDay(StartOfWeek(call.now) + days[static_cast<size_t>(stage)] * Day + Day / 2);
+Rules::HuntStage HoursOf(const Call& call, EPeakHuntStage stage) {
+  return Rules::HuntStageOf(call.tables.PeakHuntDungeonSetting.Data(), static_cast<int32_t>(stage), call.now);
 }
 EPeakHuntStage Stage(const Call& call) {
   EPeakHuntStage stage = PRE_SELECTION;
   for (auto next : {ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS})
-    if (call.now >= DayOf(call, next)) stage = next;
+    if (call.now >= StartOfDay(HoursOf(call, next).start)) stage = next;
   return stage;
 }
-int64_t Start(const Call& call, EPeakHuntStage stage) {
-  return DayOf(call, stage) + call.tables.PeakHuntDungeonSetting->ChallengeStartHour * 3600;
-}
-int64_t End(const Call& call, EPeakHuntStage stage) {
-  return Start(call, stage) + call.tables.PeakHuntDungeonSetting->ChallengeEndHour * 3600 +
-         (stage == PRE_SELECTION ? Day : 0);
-}
 bool IsSettled(const Call& call, EPeakHuntStage stage) {
-  return stage == FINALS ? call.now >= DayOf(call, FINALS) + Day : stage < Stage(call);
+  return stage == FINALS ? call.now >= DaysLater(HoursOf(call, FINALS).start, 1) : stage < Stage(call);
 }
 
 // --- Matches
@@ -81,8 +76,10 @@ struct Match {
 };
 
 int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
-  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(player))
-    return call.now < Start(call, stage) ? 0 : RobotDamage(call, *robot, Start(call, stage));
+  if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(player)) {
+    int64_t start = HoursOf(call, stage).start;
+    return call.now < start ? 0 : RobotDamage(call, *robot, start);
+  }
   const auto& damage = RoundOf(call, stage).damage;
   auto own = damage.find(player);
   return own == damage.end() ? 0 : own->second;
@@ -158,7 +155,8 @@ bool IsQualified(const Call& call, EPeakHuntStage stage) {
 
 /// Also the answer to who enters: the order goes with the damage.
 void TellData(Call& call) {
-  const Hunt& mine = Mine(call);
+  Hunt& mine = Mine(call);
+  mine.fight.Begin(call, static_cast<int32_t>(Stage(call)));
   auto& reply = call.Reply<G::GetPeakHuntDungeonInfoResponse>();
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
     auto& item = *reply.add_peak_hunt_stage_infos_list();
@@ -166,8 +164,8 @@ void TellData(Call& call) {
     item.set_stage(number);
     item.set_qualification(IsQualified(call, stage));
     item.set_is_received_reward(std::ranges::count(mine.rewarded, number) > 0);
-    item.set_start_time(Start(call, stage));
-    item.set_end_time(End(call, stage));
+    item.set_start_time(HoursOf(call, stage).start);
+    item.set_end_time(HoursOf(call, stage).end);
     TellItems(RewardOf(call, stage), *item.mutable_my_rewards());
     if (auto supported = mine.supported.find(number); supported != mine.supported.end())
       for (int64_t player : supported->second) item.add_support_list(player);
@@ -191,25 +189,28 @@ void TellData(Call& call) {
 
 void BuyOrder(Call& call) {
   const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
-  int32_t& bought = Mine(call).bought;
-  if (bought >= setting.DailyTicketsBuyLimit) throw Refusal("今日购买次数已用完", ErrorCode::TimesLimit);
-  call.Pay({setting.TicketPrice});
-  ++bought;
-  call.Give({Cfg::item::MakeSimple(setting.ArenaTicket.Id, 1)});
+  if (call.now >= HoursOf(call, Stage(call)).end) throw Refusal("本阶段已结束");
+  call.BuyTicket(Mine(call).bought, setting.DailyTicketsBuyLimit, setting.TicketPrice, setting.ArenaTicket);
 }
 
+/// Who has entered in time may end his battle while the stage is settled.
 void Finish(Call& call) {
   const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
-  auto stage = Stage(call);
   if (!IsOpen(call, Cfg::FeatureType::PeakHunt)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   const auto& request = call.Get<G::GetPeakHuntRewardRequest>();
-  if (request.stage() != static_cast<int32_t>(stage) || call.now >= End(call, stage)) throw Refusal("本阶段已结束");
+  auto stage = Stage(call);
+  Battle& fight = Mine(call).fight;
+  if (request.stage() != static_cast<int32_t>(stage) || fight.since >= HoursOf(call, stage).end ||
+      IsSettled(call, stage))
+    throw Refusal("本阶段已结束");
   if (!IsQualified(call, stage)) throw Refusal("未获得参赛资格");
-  call.Pay({setting.ArenaTicket});
-  int64_t& best = RoundOf(call, stage).damage[call.My<Player>().id];
-  best = std::max(best, request.total_damage());
-  if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
-  call.Give(setting.ChallengeRewards);
+  fight.End(call, request.stage(), 0, [&] {
+    call.Pay({setting.ArenaTicket});
+    int64_t& best = RoundOf(call, stage).damage[call.My<Player>().id];
+    best = std::max(best, request.total_damage());
+    if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
+    call.Give(setting.ChallengeRewards);
+  });
   auto& reply = call.Reply<G::GetPeakHuntRewardResponse>();
   TellItems(setting.ChallengeRewards, *reply.mutable_my_rewards());
 }
@@ -217,12 +218,20 @@ void Finish(Call& call) {
 void TakeReward(Call& call) {
   int32_t number = call.Get<G::GetPeakStageRewardRequest>().stage();
   if (number < 0 || number > static_cast<int32_t>(FINALS)) throw Refusal("数据错误");
-  Hunt& mine = Mine(call);
-  if (std::ranges::count(mine.rewarded, number)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   auto rewards = RewardOf(call, static_cast<EPeakHuntStage>(number));
-  if (rewards.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  mine.rewarded.push_back(number);
-  call.Give(rewards);
+  call.Claim(Mine(call).rewarded, number, !rewards.empty(), rewards);
+}
+
+/// Of all stages, when the week is over.
+std::vector<Cfg::item::Simple> Leftovers(const Call& call) {
+  const Hunt& mine = Mine(call);
+  std::vector<Cfg::item::Simple> all;
+  for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
+    if (std::ranges::count(mine.rewarded, static_cast<int32_t>(stage))) continue;
+    auto rewards = RewardOf(call, stage);
+    all.insert(all.end(), rewards.begin(), rewards.end());
+  }
+  return all;
 }
 
 void Support(Call& call) {
@@ -230,7 +239,7 @@ void Support(Call& call) {
   int64_t player = call.Get<G::SupportPeakHuntPlayerRequest>().support_player_id();
   auto matches = Matches(call, stage);
   const Match* match = player ? Find(matches, player) : nullptr;
-  if (!match || call.now < Start(call, stage) || call.now >= End(call, stage)) throw Refusal("现在不能助威");
+  if (!match || !HoursOf(call, stage).Contains(call.now)) throw Refusal("现在不能助威");
   if (Find(matches, call.My<Player>().id)) throw Refusal("参赛者不能助威");
   auto& supported = Mine(call).supported[static_cast<int32_t>(stage)];
   if (std::ranges::count(supported, match->left.player) || std::ranges::count(supported, match->right.player))
@@ -241,12 +250,12 @@ void Support(Call& call) {
 }  // namespace
 
 void AddPeakHunt(Features& all) {
-  all.boards[LeaderboardType::PeakHunt] = {.period = StartOfWeek, .robot = RobotDamage};
+  all.boards[LeaderboardType::PeakHunt] = {
+      .rounds = [](const auto&) { return Rules::HuntRounds; }, .robot = RobotDamage, .leftovers = Leftovers};
   all.newDay.push_back([](Call& call) {
     Mine(call).bought = 0;
     const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
-    if (setting.ArenaTicket.Id && call.Count(setting.ArenaTicket.Id) < setting.DailyChallengeTimes)
-      call.Set(setting.ArenaTicket.Id, setting.DailyChallengeTimes);
+    call.FillUp(setting.ArenaTicket.Id, setting.DailyChallengeTimes);
   });
   all.Add("api/v1/PeakDungeon/GetPeakHuntData", TellData);
   all.Add("api/v1/PeakDungeon/BuyToken", BuyOrder);

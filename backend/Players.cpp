@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "config/ClientConstants.h"
 #include "config/Privileges.h"
+#include "config/Vertical.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
 #include "game/artifacts.pb.h"
@@ -11,6 +12,7 @@
 #include "game/pets.pb.h"
 #include "game/players.pb.h"
 #include "game/requests_items.pb.h"
+#include "game/requests_players.pb.h"
 #include "game/runes.pb.h"
 #include "game/shop.pb.h"
 #include "game/talents.pb.h"
@@ -38,45 +40,13 @@ void RefreshStamina(Call& call) {
   }
 }
 
-/// Midnight of the day that lies `back` days before that of `time`.
-static int64_t Midnight(int64_t time, const std::function<int(const std::tm&)>& back) {
-  std::time_t seconds = time;
-  std::tm day{};
-  localtime_r(&seconds, &day);
-  day.tm_mday -= back(day);
-  day.tm_hour = day.tm_min = day.tm_sec = 0;
-  day.tm_isdst = -1;  // as it was at midnight
-  return std::mktime(&day);
-}
-int64_t StartOfDay(int64_t time) {
-  return Midnight(time, [](const std::tm&) { return 0; });
-}
-int64_t StartOfWeek(int64_t time) {
-  return Midnight(time, [](const std::tm& day) { return (day.tm_wday + 6) % 7; });
-}
-int64_t StartOfMonth(int64_t time) {
-  return Midnight(time, [](const std::tm& day) { return day.tm_mday - 1; });
-}
-
-int64_t WeekEnd(int64_t time) {
-  constexpr int64_t day = 24 * 3600;
-  auto of = [](int64_t week) { return StartOfDay(week + 6 * day + day / 2) + 23 * 3600; };
-  int64_t week = StartOfWeek(time);
-  return time >= of(week) ? of(week) : of(StartOfWeek(week - 1));
-}
-
-int64_t DayNumber(int64_t time) {
-  constexpr int64_t day = 24 * 3600;
-  return (StartOfDay(time) + day / 2) / day;  // wherever the server stands
-}
-
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
   Past(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
     if (Past(last, start) == start) return false;
+    for (const auto& step : steps) step(call);  // they still see when he was here before
     last = start;
-    for (const auto& step : steps) step(call);
     return true;
   };
   begin(player.monthStart, StartOfMonth(call.now), call.features.newMonth);
@@ -140,6 +110,11 @@ void BuyEnergy(Call& call) {
   call.Reply<G::BuyEnergyResponse>().set_today_already_buy_energy_times(++times);
 }
 
+/// Rewards of every day come without a word.
+void Add(Call& call, const std::vector<Cfg::item::Simple>& items) {
+  for (const auto& item : items) call.Set(item.Id, call.Count(item.Id) + item.Num);
+}
+
 void BuyPrivilegeGift(Call& call) {
   int32_t level = call.Get<G::PrivilegBuyGirtRequest>().privilege_level();
   const auto* row = call.tables.TbPrivilege.GetOrDefault(level);
@@ -156,13 +131,19 @@ void BuyPrivilegeGift(Call& call) {
 
 void PrivilegeDaily(Call& call) {
   int64_t& taken = call.My<Player>().privilegeDaily;
-  if (taken / 86400 == call.now / 86400) throw Refusal("今日奖励已领取", ErrorCode::TimesLimit);
-  call.Give(call.Privileges().DailyFreeReward);
+  bool isTaken = Past(taken, call.now) >= StartOfDay(call.now);
+  call.Claim(isTaken, true, call.Privileges().DailyFreeReward);
   taken = call.now;
   call.Reply<G::PrivilegeDailyFreeRewardResponse>().set_last_privilege_daily_free_reward_time(taken);
 }
 
 }  // namespace
+
+int64_t PowerOf(Account& account, int32_t world) { return account.Get<Player>(world).power; }
+void KeepPower(const Call& call, int64_t told) {
+  int64_t& power = call.My<Player>().power;
+  power = std::max(power, told);
+}
 
 void EnterWorld(Call& call, int32_t world) {
   call.world = world;
@@ -198,13 +179,17 @@ void AddPlayers(Features& all) {
     ++player.loginDays;
     player.staminaBought = 0;
     player.sawStaminaShop = false;
+    Add(call, call.tables.Vertical->DailyLoginReward);
   });
   all.tellDay.push_back(TellDay);
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg&, int32_t) { TellDay(call); });
   all.tell.push_back(Tell);
   all.Add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
   all.Add("api/v1/Player/UpdatePlayerData", TellDay);
+  all.Add("api/v1/Player/RecordPlayerHistoryHighPower",
+          [](Call& call) { KeepPower(call, call.Get<G::RecordPlayerHistoryHighPowerRequest>().history_high_power()); });
   all.Add("api/v1/Player/RecordPlayerWatchAdCount", [](Call& call) {
+    Add(call, call.tables.Vertical->WatchAdReward);
     call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(++call.My<Player>().advertsWatched);
   });
   all.Add("api/v1/Player/WatchAdCostItem", [](Call& call) {

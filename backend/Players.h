@@ -1,13 +1,17 @@
 #pragma once
 #include "Call.h"
+#include "rules/Calendar.h"
 
 namespace Backend {
+
+using Rules::StartOfDay, Rules::StartOfWeek, Rules::StartOfMonth, Rules::DaysLater, Rules::DayNumber;
 
 struct Player {
   static constexpr std::string_view Record = "player";
   int64_t id = 0, createdAt = 0, lastLogin = 0;
   int64_t dayStart = 0, weekStart = 0, monthStart = 0;  // of the last ones that have begun for him
   int32_t loginDays = 0, advertsWatched = 0;
+  int64_t power = 0;  // the highest that his client has told
 
   int64_t staminaSince = 0;  // since when the next point comes
   int32_t staminaBought = 0;
@@ -20,21 +24,16 @@ struct Player {
   int64_t firstPaid = 0, lastPaid = 0;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched,
+                      (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched, power,
                        staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents,
                        payments, firstPaid, lastPaid))
 
 /// When the player's world opened; the same for ever.
 int64_t OpenedAt(const Call& call);
 
-/// When the day, the week (on Monday) or the month of a moment began, by the server's own clock.
-int64_t StartOfDay(int64_t time);
-int64_t StartOfWeek(int64_t time);
-int64_t StartOfMonth(int64_t time);
-/// The last Sunday at 23 o'clock: then places of the week are rewarded.
-int64_t WeekEnd(int64_t time);
-/// One more each day, for what takes turns.
-int64_t DayNumber(int64_t time);
+/// The battle power of an account's player. Only his client can work it out, and tells when it has risen.
+int64_t PowerOf(Account& account, int32_t world);
+void KeepPower(const Call& call, int64_t told);
 
 /// Takes the caller's player into a world, and tells him everything that the client never asks for.
 void EnterWorld(Call& call, int32_t world);

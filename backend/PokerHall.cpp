@@ -1,3 +1,4 @@
+#include "Battles.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/economy/Tasks.h"
@@ -15,114 +16,60 @@ using Cfg::LeaderboardType;
 using Kestrel::Protobuf::ErrorCode;
 using Rewards = std::vector<Cfg::item::Simple>;
 
-constexpr int64_t Hour = 3600, TournamentHours = 46;
-constexpr int64_t LeastShare = 200;  // of the pool, for everybody whom the table of its rewards names
-
 struct Poker {
   static constexpr std::string_view Record = "poker";
-  int32_t ticketsBought = 0;               // today
-  int32_t games = 0, tournamentGames = 0;  // paid for in this period, and not yet told the score of
-  int32_t played = 0;                      // in all
-  int64_t day = 0, week = 0;               // when the best scores were made
-  int64_t bestToday = 0, bestInTournament = 0;
-  int64_t dayTaken = 0, weekTaken = 0;   // the last period whose rewards were taken
+  int32_t ticketsBought = 0;             // today
+  int32_t played = 0;                    // in all
+  Battle game, tournament;               // that a ticket was paid for last
   int64_t shopSince = 0;                 // when its counts by the day began anew
   std::map<int32_t, int32_t> exchanged;  // by row of the shop
 };
-BOOST_DESCRIBE_STRUCT(Poker, (),
-                      (ticketsBought, games, tournamentGames, played, day, week, bestToday, bestInTournament, dayTaken,
-                       weekTaken, shopSince, exchanged))
+BOOST_DESCRIBE_STRUCT(Poker, (), (ticketsBought, played, game, tournament, shopSince, exchanged))
 
 /// What is shared out after a tournament. Everybody's tickets go into it.
 struct Pool {
   static constexpr std::string_view Record = "pokerPool";
-  int64_t week = 0;
-  int64_t tickets = 0, formerTickets = 0;  // in gems
+  std::map<int64_t, int64_t> tickets;  // in gems, by the start of the week; the last two
 };
-BOOST_DESCRIBE_STRUCT(Pool, (), (week, tickets, formerTickets))
+BOOST_DESCRIBE_STRUCT(Pool, (), (tickets))
 
 // --- Periods
 
 const Cfg::PokerDungeonSettingCfg& Setting(const Call& call) { return call.tables.PokerDungeonSetting.Data(); }
 
-/// Noon, so that the hour that summer time takes or gives doesn't matter.
-int64_t DayNumber(int64_t day) { return (day + 12 * Hour) / (24 * Hour); }
-int64_t NextDay(int64_t time) { return StartOfDay(StartOfDay(time) + 36 * Hour); }
-int64_t NextWeek(int64_t time) { return StartOfWeek(StartOfWeek(time) + 180 * Hour); }
-bool IsPokerDay(int64_t time) { return DayNumber(StartOfDay(time)) % 2 == 1; }
+bool IsPokerDay(int64_t time) { return DayNumber(time) % 2 == 1; }
 bool IsPokerWeek(int64_t time) { return DayNumber(StartOfWeek(time)) / 7 % 2 == 1; }
 
-int64_t EndOfGame(const Call& call) { return StartOfDay(call.now) + Setting(call).ChallengeEndHour * Hour; }
-bool IsTournamentOpen(const Call& call) { return call.now >= NextWeek(call.now) - TournamentHours * Hour; }
-
-Pool& ThisWeeks(Call& call) {
-  Pool& pool = call.Shared<Pool>();
-  int64_t week = StartOfWeek(call.now);
-  if (pool.week != week) pool = {week, 0, pool.week == StartOfWeek(week - 1) ? pool.tickets : 0};
-  return pool;
-}
-int64_t Prize(const Call& call, int64_t tickets) {
-  return std::min<int64_t>(Setting(call).PokerChampBasicPool + tickets, Setting(call).PokerChampPrizeLimit);
+/// What a tournament shares out that began in the week of a moment.
+int64_t PoolOf(const Call& call, int64_t time) {
+  const auto& tickets = call.Shared<Pool>().tickets;
+  auto paid = tickets.find(StartOfWeek(time));
+  return std::min<int64_t>(Setting(call).PokerChampBasicPool + (paid == tickets.end() ? 0 : paid->second),
+                           Setting(call).PokerChampPrizeLimit);
 }
 
-// --- Rewards of the last day and the last tournament
-
-template <class Table>
-auto RowOfRank(const Table& table, int32_t rank) -> decltype(&table.DataList()[0]) {
-  for (const auto& row : table.DataList())
-    if (rank >= row.Rank.Min && rank <= row.Rank.Max.value_or(INT32_MAX)) return &row;
-  return nullptr;
-}
-
-struct Settled {
-  int32_t rank = 0;
+/// A share of the pool for everybody on the board, and what the table adds to it.
+Rewards TournamentPrizes(const Call& call, int32_t rank) {
+  constexpr int64_t leastShare = 200;
+  int64_t pool = PoolOf(call, Rules::TournamentRounds.Of(call.now).start - 1), share = 0;
   Rewards rewards;
-};
-
-Settled LastDay(Call& call) {
-  Settled last{
-      .rank = RankOf(Ranking(call, LeaderboardType::PokerDungeon, StartOfDay(call.now) - 1), call.My<Player>().id)};
-  if (const auto* row = last.rank ? RowOfRank(call.tables.PokerDungeonRankDayReward, last.rank) : nullptr)
-    last.rewards = row->Rewards;
-  return last;
-}
-
-/// The share of the pool comes first.
-Settled LastTournament(Call& call) {
-  Settled last{
-      .rank = RankOf(Ranking(call, LeaderboardType::PokerTournament, StartOfWeek(call.now) - 1), call.My<Player>().id)};
-  const auto* row = last.rank ? RowOfRank(call.tables.PokerChampReward, last.rank) : nullptr;
-  if (!row) return last;
-  auto share = static_cast<int64_t>(row->RewardRate * static_cast<float>(Prize(call, ThisWeeks(call).formerTickets)));
-  last.rewards = row->Rewards;
-  last.rewards.insert(last.rewards.begin(),
-                      Cfg::item::MakeSimple(call.ItemOf(Cfg::ItemType::Gem).ID, std::max(share / 100, LeastShare)));
-  return last;
-}
-
-void TellDay(Call& call) {
-  Settled last = LastDay(call);
-  auto& reply = call.Reply<G::PokerDungeonUpdateDayRewardResponse>();
-  reply.set_day_reward_record_time(NextDay(call.now));
-  reply.set_is_received_daily_reward(call.My<Poker>().dayTaken == StartOfDay(call.now));
-  reply.set_last_day_rank(last.rank);
-  TellItems(last.rewards, *reply.mutable_daily_rewards());
+  for (const auto& row : call.tables.PokerChampReward.DataList())
+    if (rewards.empty() && rank >= row.Rank.Min && rank <= row.Rank.Max.value_or(INT32_MAX)) {
+      share = static_cast<int64_t>(row.RewardRate * static_cast<float>(pool)) / 100;
+      rewards = row.Rewards;
+    }
+  rewards.insert(rewards.begin(),
+                 Cfg::item::MakeSimple(call.ItemOf(Cfg::ItemType::Gem).ID, std::max(share, leastShare)));
+  return rewards;
 }
 
 void TellTournament(Call& call) {
-  Settled last = LastTournament(call);
+  Prize prize = PrizeOf(call, LeaderboardType::PokerTournament);
   auto& reply = call.Reply<G::PokerDungeonUpdateTnRewardResponse>();
-  reply.set_tn_reward_record_time(NextWeek(call.now));
-  reply.set_is_received_tn_reward(call.My<Poker>().weekTaken == StartOfWeek(call.now));
-  reply.set_tn_last_rank(last.rank);
-  TellItems(last.rewards, *reply.mutable_tn_reward());
-}
-
-void Take(Call& call, int64_t& taken, int64_t period, const Settled& last) {
-  if (last.rewards.empty()) throw Refusal("没有可领取的奖励");
-  if (taken == period) throw Refusal("奖励已领取！");
-  taken = period;
-  call.Give(last.rewards);
+  reply.set_tn_reward_record_time(prize.next);
+  reply.set_is_received_tn_reward(prize.isTaken);
+  reply.set_tn_last_rank(prize.rank);
+  TellItems(prize.rewards, *reply.mutable_tn_reward());
 }
 
 // --- The shop
@@ -140,77 +87,73 @@ void Exchange(Call& call) {
   const auto* offer = call.tables.PokerDungeonShop.GetOrDefault(id);
   if (!offer) throw Refusal("There is no such offer.");
   int32_t& count = call.My<Poker>().exchanged[id];
-  if (count >= offer->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::ReachedLimit);
-  call.Pay({offer->ExchangeCostItem});
-  call.Give({offer->Item});
+  call.Exchange(count, offer->ExchangeCount, offer->ExchangeCostItem, offer->Item);
   auto& item = *call.Reply<G::ExchangePokerDungeonShopItemResponse>().mutable_poker_dungeon_shop_data();
   item.set_id(id);
-  item.set_num(++count);
+  item.set_num(count);
 }
 
 // --- Games
+
+void CheckHours(const Call& call) {
+  if (!Rules::PokerHours(call.tables, call.now).Contains(call.now)) throw Refusal("活动已结束");
+}
 
 void Start(Call& call) {
   bool isTournament = call.Get<G::ChallengeDungeonRequest>().is_tournament();
   const auto& setting = Setting(call);
   Poker& mine = call.My<Poker>();
   if (isTournament) {
-    if (!IsTournamentOpen(call)) throw Refusal("锦标赛未开启");
+    auto week = Rules::TournamentRounds.Of(call.now);
+    if (call.now < week.end - Rules::TournamentLength) throw Refusal("锦标赛未开启");
     call.Pay({setting.TournamentTicket});
-    ThisWeeks(call).tickets += setting.TournamentTicket.Num;
-    ++mine.tournamentGames;
+    auto& tickets = call.Shared<Pool>().tickets;
+    tickets[week.start] += setting.TournamentTicket.Num;
+    if (tickets.size() > 2) tickets.erase(tickets.begin());
+    mine.tournament.Begin(call, 1);
   } else {
-    if (call.now >= EndOfGame(call)) throw Refusal("活动已结束");
+    CheckHours(call);
     call.Pay({setting.ArenaTicket});
-    ++mine.games;
+    mine.game.Begin(call, 1);
   }
   auto& reply = call.Reply<G::ChallengeDungeonResponse>();
   reply.set_is_suc(true);
   reply.set_challenge_times(++mine.played);
-  reply.set_tournament_total_prize(static_cast<int32_t>(Prize(call, ThisWeeks(call).tickets)));
-}
-
-/// The best score of the period is the one that counts.
-void Count(Call& call, LeaderboardType board, int64_t& since, int64_t period, int64_t& best, int64_t score) {
-  if (std::exchange(since, period) != period) best = 0;
-  best = std::max(best, score);
-  SetScore(call, board, best);
+  reply.set_tournament_total_prize(static_cast<int32_t>(PoolOf(call, call.now)));
 }
 
 void Finish(Call& call) {
-  const auto& game = call.Get<G::GetPokerDungeonRewardRequest>();
-  Poker& mine = call.My<Poker>();
-  int32_t& games = game.is_tournament() ? mine.tournamentGames : mine.games;
-  if (games == 0) throw Refusal("没有进行中的牌局");
-  if (game.total_score() < 0) throw Refusal("There is no such score.");
-  --games;
-  if (game.is_tournament())
-    Count(call, LeaderboardType::PokerTournament, mine.week, StartOfWeek(call.now), mine.bestInTournament,
-          game.total_score());
-  else
-    Count(call, LeaderboardType::PokerDungeon, mine.day, StartOfDay(call.now), mine.bestToday, game.total_score());
-  call.Give(game.is_tournament() ? Setting(call).TournamentChallengeReward : Setting(call).ChallengeRewards);
-  call.Progress<Cfg::Task::ChallengePoker>();
+  const auto& result = call.Get<G::GetPokerDungeonRewardRequest>();
+  if (result.total_score() < 0) throw Refusal("There is no such score.");
+  bool isTournament = result.is_tournament();
+  Battle& game = isTournament ? call.My<Poker>().tournament : call.My<Poker>().game;
+  game.End(call, 1, 0, [&] {
+    KeepBest(call, isTournament ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon, game.since,
+             result.total_score());
+    call.Give(isTournament ? Setting(call).TournamentChallengeReward : Setting(call).ChallengeRewards);
+    call.Progress<Cfg::Task::ChallengePoker>();
+  });
 }
 
 void BuyTicket(Call& call) {
+  CheckHours(call);
   const auto& setting = Setting(call);
   Poker& mine = call.My<Poker>();
-  if (mine.ticketsBought >= setting.DailyTicketsBuyLimit || setting.TicketPrice.empty())
-    throw Refusal("入场券剩余购买次数不足", ErrorCode::ReachedLimit);
-  call.Pay({setting.TicketPrice[std::min(static_cast<size_t>(mine.ticketsBought), setting.TicketPrice.size() - 1)]});
-  call.Give({setting.ArenaTicket});
+  if (setting.TicketPrice.empty()) throw Refusal("今日购买次数已用完", ErrorCode::ReachedLimit);
+  auto time = std::min(static_cast<size_t>(mine.ticketsBought), setting.TicketPrice.size() - 1);
+  call.BuyTicket(mine.ticketsBought, setting.DailyTicketsBuyLimit, setting.TicketPrice[time], setting.ArenaTicket);
   auto& reply = call.Reply<G::BuyPokerDungeonTokenResponse>();
-  reply.set_buy_ticket_times(++mine.ticketsBought);
+  reply.set_buy_ticket_times(mine.ticketsBought);
   reply.set_challenge_times(mine.played);
 }
 
-/// Robots play better the stronger they are, and have their days. 21 points bring thousands, poker hands hundreds.
-int64_t RobotScore(const Cfg::PvpArenaRobotCfg& robot, int64_t period, bool isPoker) {
-  auto mixed = static_cast<uint64_t>(robot.RobotId * 31 + DayNumber(period)) * 0x9E3779B97F4A7C15u;
+/// Robots play better the stronger they are, and have their days. 21 points bring thousands, poker hands hundreds. Like
+/// players they multiply a day's score by the levels of their heroes; in tournaments all are equal.
+int64_t RobotScore(const Cfg::PvpArenaRobotCfg& robot, int64_t round, bool isPoker, int64_t levels) {
+  auto mixed = static_cast<uint64_t>(robot.RobotId * 31 + DayNumber(round)) * 0x9E3779B97F4A7C15u;
   double luck = static_cast<double>(mixed >> 40) / (1 << 24);
   double skill = std::min(1.0, static_cast<double>(robot.HighestChaper) / 20);
-  double share = 0.25 + 0.4 * luck + 0.35 * skill;
+  double share = (0.25 + 0.4 * luck + 0.35 * skill) * (1 + static_cast<double>(levels) / 1000);
   return static_cast<int64_t>(share * (isPoker ? 1100 : 170)) * (isPoker ? 1 : 100);
 }
 
@@ -219,57 +162,59 @@ void TellHall(Call& call) {
   auto& reply = call.Reply<G::GetPokerDungeonDataResponse>();
   reply.set_is_ready(true);
   reply.set_challenge_times(mine.played);
-  reply.set_score(mine.day == StartOfDay(call.now) ? mine.bestToday : 0);
+  reply.set_score(ScoreOn(call, LeaderboardType::PokerDungeon, call.My<Player>().id));
   reply.set_buy_ticket_times(mine.ticketsBought);
   reply.set_cur_game(IsPokerDay(call.now));
-  reply.set_end_time(EndOfGame(call));
+  reply.set_end_time(Rules::PokerHours(call.tables, call.now).end);
   reply.set_record_shop_date_time(mine.shopSince);
   TellShop(mine, *reply.mutable_poker_dungeon_shop_data_list());
 
-  Settled day = LastDay(call), week = LastTournament(call);
-  reply.set_day_rank(day.rank);
-  TellItems(day.rewards, *reply.mutable_daily_rewards());
-  reply.set_is_received_daily_reward(mine.dayTaken == StartOfDay(call.now));
-  reply.set_day_reward_record_time(NextDay(call.now));
+  TellPrize(PrizeOf(call, LeaderboardType::PokerDungeon), reply);
 
+  Prize week = PrizeOf(call, LeaderboardType::PokerTournament);
   reply.set_cur_tournament(IsPokerWeek(call.now));
-  reply.set_tournament_end_time(NextWeek(call.now));
-  reply.set_tournament_total_prize(static_cast<int32_t>(Prize(call, ThisWeeks(call).tickets)));
-  reply.set_tournament_score(mine.week == StartOfWeek(call.now) ? mine.bestInTournament : 0);
+  reply.set_tournament_end_time(week.next);
+  reply.set_tournament_total_prize(static_cast<int32_t>(PoolOf(call, call.now)));
+  reply.set_tournament_score(ScoreOn(call, LeaderboardType::PokerTournament, call.My<Player>().id));
   reply.set_tn_last_rank(week.rank);
   TellItems(week.rewards, *reply.mutable_tn_reward());
-  reply.set_is_received_tn_reward(mine.weekTaken == StartOfWeek(call.now));
-  reply.set_tn_reward_record_time(NextWeek(call.now));
+  reply.set_is_received_tn_reward(week.isTaken);
+  reply.set_tn_reward_record_time(week.next);
 }
 
 }  // namespace
 
 void AddPokerHall(Features& all) {
   all.boards[LeaderboardType::PokerDungeon] = {
-      .period = StartOfDay, .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t day) {
-        return RobotScore(robot, day, IsPokerDay(day));
-      }};
+      .rounds = [](const auto&) { return Rules::PokerRounds; },
+      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
+                  int64_t day) { return RobotScore(robot, day, IsPokerDay(day), HeroLevels(robot)); },
+      .prizes = [](const Call& call,
+                   int32_t rank) { return RewardsOfRank(call.tables.PokerDungeonRankDayReward, rank); }};
   all.boards[LeaderboardType::PokerTournament] = {
-      .period = StartOfWeek, .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
-        return RobotScore(robot, week, IsPokerWeek(week));
-      }};
+      .rounds = [](const auto&) { return Rules::TournamentRounds; },
+      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
+                  int64_t week) { return RobotScore(robot, week, IsPokerWeek(week), 0); },
+      .prizes = TournamentPrizes};
   all.newDay.push_back([](Call& call) {
-    call.My<Poker>().ticketsBought = call.My<Poker>().games = 0;
-    call.My<Poker>().shopSince = call.now;
+    Poker& mine = call.My<Poker>();
+    mine.ticketsBought = 0;
+    mine.shopSince = call.now;
+    call.FillUp(Setting(call).ArenaTicket.Id, Setting(call).DailyChallengeTimes);
   });
-  all.newWeek.push_back([](Call& call) { call.My<Poker>().tournamentGames = 0; });
   all.ForgetInTime(&Cfg::Tables::PokerDungeonShop, [](Call& call) -> auto& { return call.My<Poker>().exchanged; });
 
   all.Add("api/v1/PokerDungeon/GetPokerDungeonData", TellHall);
   all.Add("api/v1/PokerDungeon/ChallengeDungeon", Start);
   all.Add("api/v1/PokerDungeon/GetReward", Finish);
   all.Add("api/v1/PokerDungeon/BuyToken", BuyTicket);
-  all.Add("api/v1/PokerDungeon/UpdateDayReward", TellDay);
-  all.Add("api/v1/PokerDungeon/ReceivedDayReward",
-          [](Call& call) { Take(call, call.My<Poker>().dayTaken, StartOfDay(call.now), LastDay(call)); });
+  all.Add("api/v1/PokerDungeon/UpdateDayReward", [](Call& call) {
+    TellPrize(PrizeOf(call, LeaderboardType::PokerDungeon), call.Reply<G::PokerDungeonUpdateDayRewardResponse>());
+  });
+  all.Add("api/v1/PokerDungeon/ReceivedDayReward", [](Call& call) { TakePrize(call, LeaderboardType::PokerDungeon); });
   all.Add("api/v1/PokerDungeon/UpdateTournamentWeeklyReward", TellTournament);
   all.Add("api/v1/PokerDungeon/ReceiveTournamentWeeklyReward",
-          [](Call& call) { Take(call, call.My<Poker>().weekTaken, StartOfWeek(call.now), LastTournament(call)); });
+          [](Call& call) { TakePrize(call, LeaderboardType::PokerTournament); });
   all.Add("api/v1/PokerDungeon/ExchangePokerDungeonShopItem", Exchange);
   all.Add("api/v1/PokerDungeon/RefreshPokerDungeonShop", [](Call& call) {
     auto& reply = call.Reply<G::RefreshPokerDungeonShopResponse>();

@@ -15,28 +15,21 @@ namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 using Race = Cfg::RushingLeaderBoardSetCfg;
 
-constexpr int64_t Day = 86400, Hour = 3600;
-
 struct Claimed {
   static constexpr std::string_view Record = "races";
   std::vector<int32_t> races;
 };
 BOOST_DESCRIBE_STRUCT(Claimed, (), (races))
 
-struct Span {
-  int64_t start, end;
-};
-/// From midnight to 23:00 on its last day. The world's first day counts as 1.
-Span SpanOf(const Call& call, const Race& race) {
+/// The world's first day counts as 1.
+Rules::Span SpanOf(const Call& call, const Race& race) {
   const auto* day = dynamic_cast<const Cfg::ServerUptimeDaysUnlock*>(race.StartDate.get());
-  int64_t start = StartOfDay(OpenedAt(call)) + ((day ? day->ServerUptimeDays : 1) - 1) * Day;
-  return {start, start + race.ContinueTime * Day - Hour};
+  return Rules::RaceFrom(DaysLater(OpenedAt(call), (day ? day->ServerUptimeDays : 1) - 1), race.ContinueTime);
 }
 
 bool IsRunning(const Call& call, LeaderboardType board) {
   return std::ranges::any_of(call.tables.TbRushingLeaderBoardSet.DataList(), [&](const Race& race) {
-    Span span = SpanOf(call, race);
-    return race.LBType == board && call.now >= span.start && call.now < span.end;
+    return race.LBType == board && SpanOf(call, race).Contains(call.now);
   });
 }
 
@@ -97,7 +90,8 @@ void AddRaces(Features& all) {
   all.boards[LeaderboardType::RushCommanderTotalLevel] = {.robot = Robot<3>};
   all.boards[LeaderboardType::RushEquipTotalLevel] = {.robot = Robot<9>};
   all.boards[LeaderboardType::RushArtifactTotalLevel] = {.robot = Robot<2>};
-  all.boards[LeaderboardType::RushHeroTotalLevel] = {.robot = Robot<11>};
+  all.boards[LeaderboardType::RushHeroTotalLevel] = {
+      .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) { return HeroLevels(robot); }};
   all.progress.push_back([](Call& call, int32_t kind, int32_t value, bool absolute) {
     static const std::map<int32_t, LeaderboardType> boards{
         {Cfg::TypeId<Cfg::Task::PassChapter>, LeaderboardType::RushCommonChapter},

@@ -57,13 +57,10 @@ void Take(Call& call) {
   Rebates& mine = call.My<Rebates>();
   if (!activity || !activity->IsCanReceive || call.now < UnixTime(activity->EndTime))
     throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
-  if (std::ranges::find(mine.taken, activity->ID) != mine.taken.end())
-    throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
   int64_t yuan = 0;
   for (const Purchase& purchase : mine.purchases)
     if (purchase.time >= UnixTime(activity->StartTime) && purchase.time <= UnixTime(activity->EndTime))
       yuan += purchase.yuan;
-  if (yuan <= 0) throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
   std::vector<Cfg::item::Simple> back;
   auto add = [&](Cfg::ItemType type, int64_t count) {
     if (count > 0) back.push_back(Cfg::item::MakeSimple(call.ItemOf(type).ID, count));
@@ -72,8 +69,7 @@ void Take(Call& call) {
   if (ratios->RechargeRebatesHeroRaffleTicketsRatio > 0)
     add(Cfg::ItemType::HeroRaffleTickets, yuan / ratios->RechargeRebatesHeroRaffleTicketsRatio);
   add(Cfg::ItemType::VipExp, yuan * ratios->RechargeVipExpRatio);
-  call.Give(back);
-  mine.taken.push_back(activity->ID);
+  call.Claim(mine.taken, activity->ID, yuan > 0, back);
   TellTaken(call, call.Reply<G::ReceiveRechargeRebatesRewardResponse>());
 }
 

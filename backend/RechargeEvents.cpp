@@ -11,7 +11,6 @@ namespace {
 namespace G = App::Protobuf;
 using Cfg::OperationActivityCfg;
 using Cfg::OperationActivityType;
-using Kestrel::Protobuf::ErrorCode;
 
 struct Event {
   int32_t before = 0;          // the player's days with a purchase when it began
@@ -32,11 +31,17 @@ void Begin(Call& call, const OperationActivityCfg& activity) {
   Mine(call, activity.ID) = {.before = call.My<Player>().paidDays};
 }
 
-void Take(Call& call, Event& mine, int32_t row, bool isReached, const std::vector<Cfg::item::Simple>& rewards) {
-  if (std::ranges::count(mine.taken, row)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  if (!isReached) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
-  mine.taken.push_back(row);
-  call.Give(rewards);
+bool IsReached(const Call& call, const Event& mine, const Cfg::RechargeDayCfg& row) {
+  return call.My<Player>().paidDays - mine.before >= row.RechargeDay;
+}
+bool IsReached(const Call&, const Event& mine, const Cfg::AccruedRechargeCfg& row) {
+  return mine.sum >= row.RechargeNum;
+}
+
+template <class Row>
+void Collect(const Call& call, const Event& mine, const Row& row, std::vector<Cfg::item::Simple>& left) {
+  if (IsReached(call, mine, row) && !std::ranges::count(mine.taken, row.Id))
+    left.insert(left.end(), row.Rewards.begin(), row.Rewards.end());
 }
 
 void TellDays(const Event& mine, G::OperationActivityRechargeDayData& told) {
@@ -50,7 +55,7 @@ void TakeDays(Call& call) {
   const auto* row = call.tables.RechargeDay.GetOrDefault(request.day_rewardid());
   if (!row) throw Refusal("There is no such reward.");
   Event& mine = Mine(call, activity.ID);
-  Take(call, mine, row->Id, call.My<Player>().paidDays - mine.before >= row->RechargeDay, row->Rewards);
+  call.Claim(mine.taken, row->Id, IsReached(call, mine, *row), row->Rewards);
   TellDays(mine, *call.Reply<G::ReceiveRechargeDayRewardResponse>().mutable_recharge_day_data());
 }
 
@@ -65,7 +70,7 @@ void TakeSum(Call& call) {
   const auto* row = call.tables.AccruedRecharge.GetOrDefault(request.id());
   if (!row || row->OpActivityId != activity.ID) throw Refusal("There is no such reward.");
   Event& mine = Mine(call, activity.ID);
-  Take(call, mine, row->Id, mine.sum >= row->RechargeNum, row->Rewards);
+  call.Claim(mine.taken, row->Id, IsReached(call, mine, *row), row->Rewards);
   call.Reply<G::ReceiveAccruedRechargeRewardResponse>().mutable_already_rewards()->Assign(mine.taken.begin(),
                                                                                           mine.taken.end());
 }
@@ -84,13 +89,29 @@ void AddToSums(Call& call, const Cfg::MallItemCfg&, int32_t cents) {
 
 void AddRechargeEvents(Features& all) {
   all.activities[OperationActivityType::RechargeDay] = {
-      .begin = Begin, .tell = [](Call& call, const auto& activity, G::OperationActivityData& told) {
-        TellDays(Mine(call, activity.ID), *told.mutable_recharge_day());
-      }};
+      .begin = Begin,
+      .tell = [](Call& call, const auto& activity,
+                 G::OperationActivityData& told) { TellDays(Mine(call, activity.ID), *told.mutable_recharge_day()); },
+      .leftovers =
+          [](Call& call, const auto& activity) {
+            std::vector<Cfg::item::Simple> left;
+            for (const auto& row : call.tables.RechargeDay.DataList())
+              Collect(call, Mine(call, activity.ID), row, left);
+            return left;
+          }};
   all.activities[OperationActivityType::AccruedRecharge] = {
-      .begin = Begin, .tell = [](Call& call, const auto& activity, G::OperationActivityData& told) {
-        TellSum(Mine(call, activity.ID), *told.mutable_accrued_recharge());
-      }};
+      .begin = Begin,
+      .tell =
+          [](Call& call, const auto& activity, G::OperationActivityData& told) {
+            TellSum(Mine(call, activity.ID), *told.mutable_accrued_recharge());
+          },
+      .leftovers =
+          [](Call& call, const auto& activity) {
+            std::vector<Cfg::item::Simple> left;
+            for (const auto& row : call.tables.AccruedRecharge.DataList())
+              if (row.OpActivityId == activity.ID) Collect(call, Mine(call, activity.ID), row, left);
+            return left;
+          }};
   all.paid.push_back(AddToSums);
   all.Add("api/v1/operationActivity/ReceiveRechargeDayReward", TakeDays);
   all.Add("api/v1/operationActivity/ReceiveAccruedRechargeReward", TakeSum);

@@ -1,7 +1,5 @@
 #include "Runes.h"
 
-#include <numeric>
-
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
@@ -59,10 +57,7 @@ int64_t Between(int64_t least, int64_t most) {
 /// A place in a list of weights.
 template <class Weight>
 size_t Choose(const std::vector<Weight>& weights) {
-  double place = Chance() * std::accumulate(weights.begin(), weights.end(), 0.0);
-  size_t i = 0;
-  while (i + 1 < weights.size() && (place -= static_cast<double>(weights[i])) >= 0) ++i;
-  return i;
+  return static_cast<size_t>(&ByWeight(weights, std::identity()) - weights.data());
 }
 
 const Cfg::RuneDivinerLevelCfg& Diviner(const Call& call) {

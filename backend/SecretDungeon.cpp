@@ -214,10 +214,7 @@ void Exchange(Call& call) {
   const auto* row = call.tables.SecretShop.GetOrDefault(call.Get<G::BuySecretDungeonShopRequest>().id());
   if (!row) throw Refusal("商品不存在");
   int32_t& count = call.My<SecretDungeon>().exchanged[row->Id];
-  if (count >= row->ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
-  call.Pay({row->ExchangeCostItem});
-  ++count;
-  call.Give({row->ExchangeItem});
+  call.Exchange(count, row->ExchangeCount, row->ExchangeCostItem, row->ExchangeItem);
   TellShop(call);
 }
 

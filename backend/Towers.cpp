@@ -61,16 +61,6 @@ const Cfg::item::Simple& PriceFor(const std::vector<Cfg::DefensiveStoneRes>& pri
   throw Refusal("已达上限", ErrorCode::ReachedLimit);
 }
 
-/// One of the entries, by their shares.
-const auto& Draw(const auto& entries) {
-  double sum = 0;
-  for (const auto& entry : entries) sum += entry.Rate;
-  double place = Chance() * sum;
-  auto drawn = entries.begin();
-  while (drawn + 1 != entries.end() && (place -= drawn->Rate) >= 0) ++drawn;
-  return *drawn;
-}
-
 // --- Telling
 
 void Tell(const Call& call, int32_t id, G::DefensiveTowerDbModelPb& told) {
@@ -245,7 +235,7 @@ void Research(Call& call) {
   // Not as a reward: it would cover the screen each time.
   if (row.RewardItem) call.Set(row.RewardItem->Id, call.Count(row.RewardItem->Id) + row.RewardItem->Num);
 
-  QualityType drawn = Draw(row.DefensiveStoneResearchRateList).Quality;
+  QualityType drawn = ByWeight(row.DefensiveStoneResearchRateList, &Cfg::DefensiveStoneResearchRate::Rate).Quality;
   std::vector<int32_t> kinds;
   for (const auto& stone : call.tables.TbDefensiveTowerStone.DataList())
     if (stone.Quality == drawn) kinds.push_back(stone.Id);
@@ -287,7 +277,9 @@ void Craft(Call& call) {
   std::vector<Cfg::item::Simple> won;
   int32_t draws = isTen ? 10 : 1;
   for (int32_t i = 0; i < draws; ++i)
-    won.push_back(Draw(call.tables.TbDefensiveTowerLotteryItems.DataList()).RewardItem);
+    won.push_back(
+        ByWeight(call.tables.TbDefensiveTowerLotteryItems.DataList(), &Cfg::DefensiveTowerLotteryItemsCfg::Rate)
+            .RewardItem);
   call.Give(won);
   call.Progress<Cfg::Task::LotteryTower>(draws);
   call.Reply<G::DefensiveTowerLotteryResponse>();

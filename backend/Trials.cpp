@@ -133,12 +133,11 @@ void BuyTicket(Call& call) {
   const auto& row = Row(call, call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
   const auto& setting = call.tables.ArtifactDungeonSetting;
   int32_t& bought = call.My<Trials>().trials[row.ID].bought;
-  if (bought >= setting->DailyTicketsBuyLimit) throw Refusal("挑战券剩余购买次数不足", ErrorCode::TimesLimit);
-  call.Pay({setting->TicketPrice.at(0)});
-  call.Give({Cfg::item::MakeSimple(row.BattleCost.Id, 1)});
+  call.BuyTicket(bought, setting->DailyTicketsBuyLimit, setting->TicketPrice.at(0),
+                 Cfg::item::MakeSimple(row.BattleCost.Id, 1));
   auto& reply = call.Reply<G::BuyArtifactDungeonTicketResponse>();
   reply.set_dungeon_id(row.ID);
-  reply.set_buy_ticket_times(++bought);
+  reply.set_buy_ticket_times(bought);
 }
 
 /// The day and the week have begun by themselves before any request is carried out.
@@ -163,13 +162,11 @@ void Exchange(Call& call) {
   if (!shop || !shop->ExchangeItem_Index.contains(request.shop_itemid())) throw Refusal("商品不存在");
   const auto& offer = *shop->ExchangeItem_Index.at(request.shop_itemid());
   int32_t& exchanged = call.My<Trials>().trials[row.ID].goods[offer.Id];
-  if (exchanged >= offer.ExchangeCount) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
-  call.Pay({offer.ExchangeCostItem});
-  call.Give({offer.Itemid});
+  call.Exchange(exchanged, offer.ExchangeCount, offer.ExchangeCostItem, offer.Itemid);
   auto& reply = call.Reply<G::ExchangeArtifactDungeonShopItemResponse>();
   reply.set_dungeon_id(row.ID);
   reply.mutable_artifact_dungeon_shop_data()->set_id(offer.Id);
-  reply.mutable_artifact_dungeon_shop_data()->set_num(++exchanged);
+  reply.mutable_artifact_dungeon_shop_data()->set_num(exchanged);
 }
 
 }  // namespace
@@ -180,8 +177,7 @@ void AddTrials(Features& all) {
   all.newDay.push_back([](Call& call) {
     for (auto& [id, trial] : call.My<Trials>().trials) trial.bought = 0;
     for (const auto& row : call.tables.ArtifactDungeon.DataList())
-      call.Set(row.BattleCost.Id,
-               std::max<int64_t>(call.Count(row.BattleCost.Id), call.tables.ArtifactDungeonSetting->DailyTicketsTimes));
+      call.FillUp(row.BattleCost.Id, call.tables.ArtifactDungeonSetting->DailyTicketsTimes);
   });
   all.newWeek.push_back([](Call& call) {
     for (auto& [id, trial] : call.My<Trials>().trials) trial.goods.clear();

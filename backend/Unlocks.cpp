@@ -55,10 +55,7 @@ void TakeReward(Call& call) {
   int32_t type = call.Get<G::FeatureReceiveUnlockRewardRequest>().feature_type();
   auto feature = static_cast<Cfg::FeatureType>(type);
   if (!IsOpen(call, feature)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
-  Unlock& state = call.My<Unlocks>().features[type];
-  if (state.rewarded) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  state.rewarded = true;
-  call.Give(call.tables.TbFeature.Get(feature).UnlockRewards);
+  call.Claim(call.My<Unlocks>().features[type].rewarded, true, call.tables.TbFeature.Get(feature).UnlockRewards);
   Tell(call, type);
 }
 

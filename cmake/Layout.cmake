@@ -18,15 +18,16 @@ room(engine/content USES engine/assets engine/audio engine/skeleton)
 room(framework/base USES engine/ui engine/physics engine/storage engine/web engine/window LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
 room(framework/services USES framework/base engine/content)
 
-# Floor 3: tables and messages.
+# Floor 3: tables, what follows from them for client and server alike, and messages.
 include(cmake/Protocol.cmake OPTIONAL)
 room(config USES engine/base)
+room(rules USES config)
 
 # Floor 4: server access.
 room(net/transport USES framework/base protocol engine/web)
 room(net/login USES net/transport framework/services TESTS_USE backend)
 room(net/platform USES net/login)
-room(net/feature_api USES net/login framework/services config)
+room(net/feature_api USES net/login framework/services rules)
 
 # Floor 5: what every feature of the game uses.
 room(game/core USES net/feature_api net/platform TESTS_USE features/chapters)
@@ -94,7 +95,7 @@ set(features chapters commander heroes looks tutorial equipment defenses poker
 list(TRANSFORM features PREPEND features/)
 
 # The local backend.
-room(backend PROGRAM kestrel_backend USES engine/storage config protocol LIBS ${HTTPLIB} PkgConfig::openssl)
+room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS ${HTTPLIB} PkgConfig::openssl)
 
 # The roof: the program itself.
 room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode

@@ -46,17 +46,19 @@ struct ChaptersTest : BackendTest {
 };
 
 TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
-  for (int i = 0; i < 5; ++i) {
+  for (int32_t wave : {7, 7, 7, 12, 12}) {
     Challenge(1);
     G::ChapterDungeonInfoSyncRequest request;
     request.set_chapter_id(1);
-    request.set_highest_wave(7);
+    request.set_highest_wave(wave);
     auto promised = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
     auto again = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
     EXPECT_EQ(promised.SerializeAsString(), again.SerializeAsString()) << "thrown once for each battle";
-    auto paid = Report(1, false, 7);
-    for (const auto& reward : promised.rewards())
-      if (reward.item_id() == Gold) EXPECT_EQ(Won(*paid, Gold), reward.item_count());
+    auto paid = Report(1, wave == 12, wave);
+    int64_t shown = 0, given = 0;  // also of fragments, which are drawn when they are given
+    for (const auto& reward : promised.rewards()) shown += reward.item_count();
+    for (const auto& reward : paid->common_reward().items()) given += reward.num();
+    EXPECT_EQ(given, shown) << "after wave " << wave;
   }
 }
 

@@ -220,4 +220,34 @@ TEST_F(DaysTest, BondsCountWhileTheFestivalIsOn) {
   EXPECT_EQ(ask(2).data().tasks_size(), 0);
 }
 
+TEST_F(DaysTest, WhatNobodyHasTakenComesByMailWhenItsTimeIsOver) {
+  auto sent = [&](int32_t item) {
+    int64_t sum = 0;
+    for (const auto& mail : state->get_mail_response().mails())
+      for (const auto& reward : mail.reward())
+        if (mail.title() == "没有领取的奖励" && reward.id() == item) sum += reward.num();
+    return sum;
+  };
+  G::ChapterSetHighestPassedRequest pass;
+  pass.set_chapter_id(7);
+  Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);
+  Festival("AddTaskFinishCount", &G::AddTaskFinishCountRequest::set_task_id, 100);
+  Come(7);
+  EXPECT_EQ(sent(gem), 0);
+  Come(8);
+  EXPECT_GE(sent(gem), 30) << "of the celebration";
+  auto buy = [&] {
+    P::BuyProductReq order;
+    order.set_package_id("fund20");
+    order.set_product_id("yuan30");
+    return Ask("api/v1/Payment/BuyProduct", &order);
+  };
+  EXPECT_FALSE(IsRefused(buy()));
+  Come(52);  // 25 January
+  EXPECT_GE(sent(die), 2 + 3) << "for a bond and three days among the lanterns";
+  EXPECT_TRUE(IsRefused(buy()));
+  Come(53);
+  EXPECT_GE(sent(die), 2 + 3) << "once";
+}
+
 }  // namespace

@@ -163,11 +163,12 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   EXPECT_LT(left, 27'000'000) << "robots help";
   EXPECT_GT(left, 19'000'000);
   EXPECT_EQ(Item(*reply, Coin), 40);
-  EXPECT_EQ(Do("ada", "EndGuildBossChallenge"), "挑战已结束");
+  EXPECT_EQ(Do("ada", "EndGuildBossChallenge"), "") << "the answer was lost";
+  EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_hp(), left);
 
   G::ClaimBossKillRewardRequest kill;
   kill.set_boss_id(1);
-  EXPECT_EQ(Do("bob", "ClaimBossKillReward", &kill), "未达到领取条件！");
+  EXPECT_EQ(Do("bob", "ClaimBossKillReward", &kill), "未达到领取条件");
   EXPECT_EQ(Fight("bob", 1, INT64_MAX), "");
   EXPECT_TRUE(reply->end_guild_boss_challenge_response().boss_defeated());
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 2);
@@ -178,7 +179,7 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   EXPECT_EQ(Fight("ada", 2, 5), "");
   EXPECT_EQ(Fight("ada", 2, 5), "今日挑战次数已用完");
 
-  EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "未达到领取条件！");
+  EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "未达到领取条件");
   now += 7 * Day;  // past Sunday evening
   EXPECT_EQ(Do("ada", "ClaimWeeklyRankReward"), "");
   EXPECT_GT(reply->claim_weekly_rank_reward_response().weekly_rank(), 0);

@@ -42,7 +42,10 @@ void IndividuationSystem::OnInit() {
     SendEvent<NickNameRefreshEvent>();
   });
   on(std::type_identity<Protobuf::SameNameResponse>(), [this](const auto&) { SendEvent<SameNameEvent>(); });
-  handlers_.Add(RegisterEvent<EnterGameEvent>([this] { shownPower_ = GetSystem<IAttrSystem>()->GetBattlePower(); }));
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
+    shownPower_ = GetSystem<IAttrSystem>()->GetBattlePower();
+    TellPower(shownPower_);
+  }));
   handlers_.Add(RegisterEvent<CombatCapacityChangeEvent>([this] { ShowCombatCapacityChange(); }));
 }
 
@@ -134,9 +137,16 @@ void IndividuationSystem::ShowCombatCapacityChange() {
   if (!shownPower_) return;
   int64_t power = GetSystem<IAttrSystem>()->GetBattlePower();
   if (power == shownPower_) return;
+  TellPower(power);
   View::ViewUtility::OpenView("CombatCapacityChangeView", View::CombatCapacityChangeViewParam{shownPower_, power})
       .Forget();
   shownPower_ = power;
+}
+
+void IndividuationSystem::TellPower(int64_t power) {
+  if (power <= highestPower_) return;
+  highestPower_ = power;
+  powerApi_.RecordPlayerHistoryHighPower(power);
 }
 
 }  // namespace App::Runtime::Modules

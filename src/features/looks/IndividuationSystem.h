@@ -3,11 +3,13 @@
 #include "features/looks/IIndividuationSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "net/feature_api/PowerApi.h"
 #include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
-/// Also the one that tells the player that his battle power has changed, whatever has changed it.
+/// Also the one that tells the player that his battle power has changed, whatever has changed it, and the server when
+/// it has risen.
 class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndividuationSystem, public IClearData {
  public:
   int32_t GetChineseCharacterCount(const std::string& text) const override;
@@ -19,7 +21,7 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
   void SetHeadPortraitAndFrame(Engine::Ref<Engine::Image> headIcon, Engine::Ref<Engine::Image> headFrame,
                                Engine::Ref<Engine::Image> headBg, int32_t headPortraitId, int32_t headFrameId) override;
   /// The next account has another battle power.
-  void ClearData() override { shownPower_ = 0; }
+  void ClearData() override { shownPower_ = highestPower_ = 0; }
 
  protected:
   void OnInit() override;
@@ -27,10 +29,13 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
 
  private:
   void ShowCombatCapacityChange();
+  void TellPower(int64_t power);
   IIndividuationModel& Model() const { return *GetModel<IIndividuationModel>(); }
 
   Api::IndividuationApi api_;
-  int64_t shownPower_ = 0;  // that the player knows of; 0 before he is in the game
+  Api::PowerApi powerApi_;
+  int64_t shownPower_ = 0;    // that the player knows of; 0 before he is in the game
+  int64_t highestPower_ = 0;  // that the server knows of
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -8,6 +8,7 @@
 #include "game/core/GameEvents.h"
 #include "game/poker.pb.h"
 #include "net/login/StorageUtility.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -16,7 +17,6 @@ using Kestrel::App::IStorageUtility;
 
 namespace {
 
-constexpr int64_t TournamentSeconds = 46 * 3600;
 constexpr std::string_view CachePlayerIdKey = "CachePlayerId";
 
 const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
@@ -40,7 +40,7 @@ std::map<int32_t, int64_t> ToCounts(const Items& list) {
 
 bool PokerDungeonModel::IsPokerTnTime() const {
   int64_t left = state_.PokerTourGameEndTime - static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
-  return left > 0 && left <= TournamentSeconds;
+  return left > 0 && left <= Rules::TournamentLength;
 }
 
 int64_t PokerDungeonModel::GetShopItemExchangedCount(int32_t itemId) const {

@@ -29,10 +29,16 @@ TEST_F(PokerHallTest, TicketsScoresAndTheDaysReward) {
   EXPECT_EQ(State().CurGame, 0);
   EXPECT_GT(State().EndTime, now);
   EXPECT_EQ(State().LastDayRank, 0);
+  int games = 0;
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_TRUE(Hall().IsCanChallenge()) << "each day has its tickets";
+    Hall().ChallengeDungeon([&] { ++games; }, false);
+    Settle();
+  }
+  EXPECT_EQ(std::exchange(games, 0), 3);
   EXPECT_FALSE(Hall().IsCanChallenge());
 
   int64_t gems = Count(Gems);
-  int games = 0;
   Hall().ChallengeDungeon([&] { ++games; }, false);
   Step(0.5);
   auto* question = Find<View::ConfirmPopupView>();
@@ -54,7 +60,8 @@ TEST_F(PokerHallTest, TicketsScoresAndTheDaysReward) {
   EXPECT_TRUE(Report(1000000));
   EXPECT_EQ(boards, (std::vector{Cfg::LeaderboardType::PokerDungeon, Cfg::LeaderboardType::PokerTournament}));
   EXPECT_EQ(Count(Chips), 30);
-  EXPECT_FALSE(Report(2000000)) << "no ticket was paid for it";
+  Report(2000000);
+  EXPECT_EQ(Count(Chips), 30) << "no ticket was paid for it";
 
   Turn(24);
   EXPECT_EQ(State().LastDayRank, 1) << "asked for when the day was over";

@@ -34,7 +34,6 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
 }
 
 TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
-  Give({{Ticket, 1}});
   auto& hall = Show<PokerHallView>().Ui();
   Settle();
   Game().GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();  // as the lobby does
@@ -54,13 +53,13 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
   Picture("board");
   EXPECT_GT(board->Ui().list->Items().size(), 50u);
   Press(*board->Ui().btnEnterBlackjack);
-  EXPECT_EQ(Count(Ticket), 0);
+  EXPECT_EQ(Count(Ticket), 2);
   EXPECT_TRUE(Find<BlackjackView>());
   EXPECT_FALSE(Find<PokerDungeonView>());
 }
 
 TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
-  Give({{Ticket, 1}, {Chips, 500}});
+  Give({{Chips, 500}});
   Hall().GetReady();
   Hall().ChallengeDungeon({}, false);
   Settle();

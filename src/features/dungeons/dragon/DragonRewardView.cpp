@@ -7,12 +7,12 @@
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Kestrel::App::Config::ConfigManager;
-using Kestrel::Core::Utils::DateTime;
 using Kestrel::Core::Utils::TimeSpan;
 using Kestrel::Core::Utils::TimeUtil;
 
@@ -36,14 +36,10 @@ void DragonRewardView::Refresh() {
                   [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
 }
 
-TimeSpan DragonRewardView::UntilSettlement(const DateTime& now, int hour) {
-  DateTime settled = now.Date().AddHours(hour);
-  return (settled < now ? settled.AddDays(1) : settled) - now;
-}
-
 void DragonRewardView::ShowTime() {
-  Ui().txtTime->text = TimeUtil::FormatRemainingTime(
-      UntilSettlement(TimeUtil::LocalNow(), ConfigManager::Tables()->DragonDungeonSetting->ChallengeAccountHour));
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  int64_t settled = Rules::DragonRounds(*ConfigManager::Tables()).Of(now).end;
+  Ui().txtTime->text = TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(static_cast<double>(settled - now)));
 }
 
 }  // namespace App::Runtime::View

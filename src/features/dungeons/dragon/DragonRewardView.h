@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/base/utils/DateTime.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
@@ -19,10 +18,6 @@ BOOST_DESCRIBE_STRUCT(DragonRewardViewController, (UIController), (generalBack, 
 
 /// What the ranks of a day win, and what yesterday's has won.
 class DragonRewardView : public Screen<DragonRewardViewController>, public GameController {
- public:
-  /// Until that hour of today, or of tomorrow if it is past.
-  static Kestrel::Core::Utils::TimeSpan UntilSettlement(const Kestrel::Core::Utils::DateTime& now, int hour);
-
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
-#include "features/dungeons/endless/EndlessTrialsCalendar.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/social/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -17,6 +16,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/endless_trials.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -78,7 +78,9 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   if (!Model().IsReady())
     co_return GetReady([=, this] { EnterEndlessTrial(levelId).Forget(); });  // a new day has begun
   if (!IsUnlock(levelId)) co_return StaticHelper::ShowToast(GetUnlockDesc(levelId));
-  if (IsSettling(TimeUtil::LocalNow())) co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  if (now - Rules::EndlessRounds.Of(now).start < Rules::EndlessPause)
+    co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
   const auto& ticket = ConfigManager::Tables()->EndlessTrialsSetting->Ticket;
   if (GetSystem<IItemSystem>()->GetItemCount(ticket.Id) < 1) co_return OfferTicket();
   const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();

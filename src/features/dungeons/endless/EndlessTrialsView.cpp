@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
-#include "features/dungeons/endless/EndlessTrialsCalendar.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/dungeons/endless/IEndlessTrialsSystem.h"
@@ -17,6 +16,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/TimeText.h"
 #include "game/endless_trials.pb.h"
+#include "rules/Calendar.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/popups/AskLineUp.h"
 
@@ -25,6 +25,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::FeatureType;
 using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
 
 // --- A trial
 
@@ -79,9 +80,13 @@ void EndlessTrialsView::ShowTrials() {
 }
 
 void EndlessTrialsView::ShowTime() {
-  auto [title, left] = GetSettlementCountdown(Kestrel::Core::Utils::TimeUtil::LocalNow());
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto round = Rules::EndlessRounds.Of(now);
+  int64_t open = round.start + Rules::EndlessPause;
+  const char* title = now < open ? "重置倒计时" : "结算倒计时";
   Ui().txtTitle->text = Engine::Format(LocalModel::SwitchLanguage("{0}："), LocalModel::SwitchLanguage(title));
-  Ui().txtTime->text = FormatTimeDifference(left);
+  Ui().txtTime->text =
+      FormatTimeDifference(TimeSpan::FromSeconds(static_cast<double>((now < open ? open : round.end) - now)));
 }
 
 void EndlessTrialsView::OnSelect(FeatureType type) {

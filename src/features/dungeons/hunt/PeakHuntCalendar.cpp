@@ -1,6 +1,6 @@
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
 
-#include "config/modes/Arena.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -9,15 +9,14 @@ using enum Protobuf::EPeakHuntStageState;
 
 StageTime GetStageTime(EPeakHuntStage stage, const Cfg::PeakHuntDungeonSettingCfg& setting,
                        const Kestrel::Core::Utils::DateTime& now) {
-  constexpr int weekdays[] = {1, 3, 4, 5, 6};
-  auto place = static_cast<size_t>(stage);
-  if (now.DayOfWeek() == 0 || place >= std::size(weekdays)) return {EventEnded, {}};
-  auto start = now.Date().AddDays(weekdays[place] - now.DayOfWeek()).AddHours(setting.ChallengeStartHour);
-  auto end = start.AddHours(setting.ChallengeEndHour + (stage == EPeakHuntStage::PRE_SELECTION ? 24 : 0));
-  auto settled = start.AddHours(setting.ChallengeAccountHour);
-  if (now < start) return {CountdownToEventStart, start - now};
-  if (now < end) return {RemainingChallengeTime, end - now};
-  if (now < settled) return {RemainingSettlementTime, settled - now};
+  auto time = static_cast<int64_t>(now.ToUnixTime());
+  auto hours = Rules::HuntStageOf(setting, static_cast<int32_t>(stage), time);
+  auto until = [&](int64_t moment) {
+    return Kestrel::Core::Utils::TimeSpan::FromSeconds(static_cast<double>(moment - time));
+  };
+  if (time < hours.start) return {CountdownToEventStart, until(hours.start)};
+  if (time < hours.end) return {RemainingChallengeTime, until(hours.end)};
+  if (time < hours.settled) return {RemainingSettlementTime, until(hours.settled)};
   return {EventEnded, {}};
 }
 

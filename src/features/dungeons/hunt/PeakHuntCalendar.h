@@ -6,8 +6,7 @@ namespace Cfg {
 struct PeakHuntDungeonSettingCfg;
 }
 
-/// The week of the peak hunt, by local times: the pre-selection on Monday and Tuesday, from Wednesday on a round a day.
-/// On Sundays all is over.
+/// What the screens of the peak hunt count down to.
 namespace App::Runtime::Modules {
 
 struct StageTime {

@@ -1,6 +1,6 @@
 #include "features/poker/screens/PokerHallView.h"
 
-#include "config/modes/Arena.h"
+#include "config/ConfigManager.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
@@ -9,6 +9,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -57,17 +58,16 @@ void PokerHallView::OnShow() {
 
 void PokerHallView::Refresh() {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
-  const auto& setting = GetModel<IPokerDungeonModel>()->GetSetting();
   auto ask = [this] { GetSystem<IPokerDungeonSystem>()->GetReady(); };
-  int64_t next = hall.EndTime + (setting.Duration - setting.ChallengeEndHour + setting.ChallengeStartHour) * 3600;
+  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  int64_t next = Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start;
   bool isPoker = hall.CurGame != 0;
   Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask);
   Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask);
 
   bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
-  constexpr int64_t length = 46 * 3600;
   Ui().txtChampTitle->text = Text(hall.PokerGameType ? "德州扑克锦标赛" : "21点锦标赛");
-  Ui().champ->Show(isOpen, hall.PokerTourGameEndTime - (isOpen ? 0 : length), [this] { Refresh(); });
+  Ui().champ->Show(isOpen, hall.PokerTourGameEndTime - (isOpen ? 0 : Rules::TournamentLength), [this] { Refresh(); });
   Ui().champ->lock->SetActive(false);  // its board is there all week
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -59,12 +60,6 @@ void PvpReportView::Refresh() {
 
 // --- Rewards
 
-DateTime NextSettlement(DateTime now, int hour) {
-  constexpr int secondsInHour = 3600, hours = 24;
-  DateTime today = now.Date() + TimeSpan::FromSeconds(hour * secondsInHour);
-  return now < today ? today : today + TimeSpan::FromSeconds(hours * secondsInHour);
-}
-
 void PvpRewardView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   Ui().title->Set("排名奖励", "");
@@ -97,8 +92,9 @@ void PvpRewardView::Refresh() {
 }
 
 void PvpRewardView::ShowTime() {
-  DateTime now = TimeUtil::LocalNow();
-  TimeSpan left = NextSettlement(now, GetModel<IPvpArenaModel>()->GetSetting().ChallengeAccountHour) - now;
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto rounds = Rules::ArenaRounds(*Kestrel::App::Config::ConfigManager::Tables());
+  auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));
   Ui().txtTime->text = fmt::format("{}: {}:{:02}:{:02}", LocalModel::SwitchLanguage("奖励结算倒计时"), left.Hours(),
                                    left.Minutes(), left.Seconds());
 }

@@ -83,7 +83,4 @@ class PvpShopView : public Screen<PvpShopViewController>, public GameController 
   void Refresh(bool keepPosition);
 };
 
-/// The next time that the clock shows that hour.
-Kestrel::Core::Utils::DateTime NextSettlement(Kestrel::Core::Utils::DateTime now, int hour);
-
 }  // namespace App::Runtime::View

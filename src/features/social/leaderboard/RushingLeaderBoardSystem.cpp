@@ -4,25 +4,25 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
+#include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
 using Api::Reply;
 using Kestrel::App::Config::ConfigManager;
-using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan;
+using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
 
 RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, DateTime now) {
-  auto at = [&](int32_t day, int hour) {
-    return now.Date() + TimeSpan::FromSeconds((day - today) * 86400.0 + hour * 3600.0);
-  };
-  if (today < race.StartDate) return {RaceState::NotOpen, at(race.StartDate, 0)};
-  constexpr int settlementHour = 23;
-  DateTime end = at(race.EndDate - 1, settlementHour);
-  return {now < end ? RaceState::Running : RaceState::Settled, end};
+  auto time = static_cast<int64_t>(now.ToUnixTime());
+  auto span = Rules::RaceFrom(Rules::DaysLater(time, race.StartDate - today), race.EndDate - race.StartDate);
+  auto local = [](int64_t moment) { return TimeUtil::ToLocalDateTime(static_cast<double>(moment)); };
+  if (time < span.start) return {RaceState::NotOpen, local(span.start)};
+  return {time < span.end ? RaceState::Running : RaceState::Settled, local(span.end)};
 }
 
 const std::vector<Cfg::item::Simple>* RaceRewardOf(int32_t raceId, int32_t rank) {

@@ -136,7 +136,7 @@ std::string PrivilegeSystem::GetJokerRefreshDesc() const {
 
 bool PrivilegeSystem::IsCanGetGetPrivilegeDailyFreeReward() const {
   auto last = static_cast<double>(model_->LastPrivilegeDailyFreeRewardTime());
-  return last == 0 || !TimeUtil::IsUtcSameDay(last, TimeUtil::CurrentUnixTime());
+  return last == 0 || !TimeUtil::IsLocalSameDay(last, TimeUtil::CurrentUnixTime());
 }
 
 void PrivilegeSystem::GetPrivilegeDailyFreeReward() {

@@ -9,8 +9,6 @@
 namespace App::Runtime::Modules {
 namespace {
 
-using Kestrel::Core::Utils::DateTime;
-
 struct DragonTest : PlayerTest {
   DragonTest()
       : PlayerTest([](GameArchitecture& game) {
@@ -60,8 +58,9 @@ TEST_F(DragonTest, TwoBattlesADay) {
   int64_t stones = Stones();
   EXPECT_TRUE(Claim(1'000'000)) << "a lost battle pays, too";
   EXPECT_GE(Stones(), stones + 5);
-  EXPECT_TRUE(Claim(1'000'000)) << "a refusal lets him go";
-  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  stones = Stones();
+  EXPECT_TRUE(Claim(1'000'000));
+  EXPECT_EQ(Stones(), stones) << "it is paid once";
 
   ASSERT_TRUE(Fight());
   EXPECT_FALSE(Fight());
@@ -114,12 +113,6 @@ TEST_F(DragonTest, TheLairAndItsRewards) {
   Game().SendEvent<DragonUpdateDayRewardEvent>();
   EXPECT_EQ(rewards.panel->SelfRank->text, "201") << "the last row is for everybody else";
   EXPECT_TRUE(rewards.panel->ReceiveBtn->Object().IsActive());
-
-  auto left = [](int hour, int minute, int second) {
-    return View::DragonRewardView::UntilSettlement(DateTime(2024, 5, 3, hour, minute, second), 22).TotalSeconds();
-  };
-  EXPECT_EQ(left(23, 30, 0), 22.5 * 3600);
-  EXPECT_EQ(left(21, 59, 59), 1);
 }
 
 }  // namespace

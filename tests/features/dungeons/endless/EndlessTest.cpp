@@ -1,6 +1,5 @@
 #include "../../PlayerTest.h"
 #include "features/dungeons/endless/EndlessRewardViews.h"
-#include "features/dungeons/endless/EndlessTrialsCalendar.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
@@ -9,28 +8,6 @@
 
 namespace App::Runtime::Modules {
 namespace {
-
-TEST(EndlessCalendarTest, SundaysAreSettledInTheEvening) {
-  struct Case {
-    DateTime now;
-    bool isSettling;
-    std::string_view title;
-    double hours;
-  };
-  for (const auto& [now, isSettling, title, hours] : {
-           Case{DateTime(2024, 5, 4, 12), false, "结算倒计时", 35},  // Saturday
-           Case{DateTime(2024, 5, 4, 23, 10), false, "结算倒计时", 24 - 1.0 / 6},
-           Case{DateTime(2024, 5, 5, 22, 59, 59), false, "结算倒计时", 1.0 / 3600},
-           Case{DateTime(2024, 5, 5, 23), true, "重置倒计时", 1.0 / 3},
-           Case{DateTime(2024, 5, 5, 23, 19, 59), true, "重置倒计时", 1.0 / 3600},
-           Case{DateTime(2024, 5, 5, 23, 20), false, "结算倒计时", 7 * 24 - 1.0 / 3},
-       }) {
-    EXPECT_EQ(IsSettling(now), isSettling) << now.ToISO8601String();
-    auto countdown = GetSettlementCountdown(now);
-    EXPECT_EQ(countdown.Title, title) << now.ToISO8601String();
-    EXPECT_NEAR(countdown.Left.TotalHours(), hours, 1e-6) << now.ToISO8601String();
-  }
-}
 
 struct EndlessTest : PlayerTest {
   static constexpr int32_t Key = 100072, Gem = 100002, Essence = 100042;
@@ -84,8 +61,8 @@ TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
   EXPECT_EQ(Count(Essence), essence + 2);
   EXPECT_EQ(Model().GetPoint(), 420);
   EXPECT_TRUE(Trials().IsUnlock(2)) << "by the record";
-  EXPECT_TRUE(Reach(100)) << "a refusal lets him go";
-  EXPECT_EQ(Toasts(), "这场战斗已经结算");
+  EXPECT_TRUE(Reach(100));
+  EXPECT_EQ(Count(Essence), essence + 2) << "a run is paid once";
   EXPECT_EQ(Model().GetPoint(), 420);
 
   keys = Count(Key);

@@ -23,7 +23,6 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
-using Kestrel::Core::Utils::DateTime;
 
 constexpr int32_t Gem = 100002, GuildCoin = 100078;
 constexpr int64_t Hour = 3600;
@@ -504,9 +503,6 @@ TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {
   for (auto [hours, text] : std::vector<std::pair<double, std::string_view>>{
            {6, "在线"}, {6.001, "1天内"}, {24.5, "1天前"}, {72, "2天前"}, {168, "3天前"}, {168.1, "7天前"}})
     EXPECT_EQ(LastOnline(hours), text) << hours;
-  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 4, 0)), DateTime(2026, 5, 10, 23)) << "on a Monday";
-  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 10, 22, 59)), DateTime(2026, 5, 10, 23));
-  EXPECT_EQ(NextWeekEnd(DateTime(2026, 5, 10, 23)), DateTime(2026, 5, 17, 23));
 }
 
 }  // namespace

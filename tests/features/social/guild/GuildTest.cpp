@@ -285,8 +285,9 @@ TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
   Settle();
   EXPECT_EQ(Model().GetGuildBossRewardItemDataList()[0].State, 2);
   EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_STAGEREWARDS));
-  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 5), 1e9)) << "refused: he may go";
-  EXPECT_EQ(Toasts(), "挑战已结束");
+  int64_t left = Model().GetGuildSecretRealmData().CurrentHp;
+  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 5), 1e9));
+  EXPECT_EQ(Model().GetGuildSecretRealmData().CurrentHp, left) << "a battle counts once";
   System().ChallengeSecret(1);
   Settle();
   EXPECT_EQ(Toasts(), "首领已被击败");

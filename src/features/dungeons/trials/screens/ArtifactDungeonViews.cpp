@@ -8,6 +8,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/popups/ViewUtility.h"
+#include "rules/Calendar.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -79,8 +80,8 @@ void ArtifactDungeonShopView::OnShow() {
   SetTitle(*Ui().dungeonCommonTitle);
   Ui().generalBack->Set([this] { Close(); });
   Ui().artifactDungeonItem->ShowHead(Params().DungeonId);
-  auto nextMonday = TimeUtil::StartOfWeek(TimeUtil::LocalNow()).AddDays(7);
-  Ui().countdown->Backward(static_cast<int64_t>(nextMonday.ToUnixTime()));
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  Ui().countdown->Backward(Rules::DaysLater(Rules::StartOfWeek(now), 7));
   Fill(false);
 }
 

@@ -17,13 +17,15 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "rules/Calendar.h"
 #include "ui/kit/Amounts.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType, Cfg::LeaderboardType;
-using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
+using Kestrel::App::Config::ConfigManager;
+using Kestrel::Core::Utils::TimeUtil;
 
 // --- The boss
 
@@ -125,12 +127,6 @@ void GuildSecretRealmBossRewardView::Refresh(bool keepPosition) {
 
 // --- Rewards of the week
 
-DateTime NextWeekEnd(const DateTime& now) {
-  constexpr int week = 7, hour = 23;
-  DateTime sunday = now.Date().AddDays((week - now.DayOfWeek()) % week).AddHours(hour);
-  return now < sunday ? sunday : sunday.AddDays(week);
-}
-
 void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
@@ -146,7 +142,8 @@ void GuildSecretRealmEveryWeekRewardView::OnShow() {
 }
 
 void GuildSecretRealmEveryWeekRewardView::Count() {
-  Ui().countdown->Backward(static_cast<int64_t>(NextWeekEnd(TimeUtil::LocalNow()).ToUnixTime()), [this] { Count(); });
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  Ui().countdown->Backward(Rules::GuildBossRounds(*ConfigManager::Tables()).Of(now).end, [this] { Count(); });
 }
 
 void GuildSecretRealmEveryWeekRewardView::Refresh() {

@@ -2,7 +2,6 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "features/social/GuildRecords.h"
-#include "framework/base/utils/DateTime.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/BattleWordEntry.h"
@@ -98,8 +97,5 @@ class GuildSecretRealmEveryWeekRewardView : public Screen<GuildSecretRealmEveryW
   void Refresh();
   void Count();
 };
-
-/// The next Sunday, 23:00.
-Kestrel::Core::Utils::DateTime NextWeekEnd(const Kestrel::Core::Utils::DateTime& now);
 
 }  // namespace App::Runtime::View

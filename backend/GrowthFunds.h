@@ -1,0 +1,10 @@
+#pragma once
+#include "Call.h"
+#include "config/economy/GiftPacks.h"
+
+namespace Backend {
+
+/// What the player has reached in a fund and not taken; it counts as taken from now on.
+std::vector<Cfg::item::Simple> CollectFund(Call& call, Cfg::GrowthFundType type);
+
+}  // namespace Backend

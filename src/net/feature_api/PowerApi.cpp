@@ -1,0 +1,13 @@
+#include "net/feature_api/PowerApi.h"
+
+#include "game/requests_players.pb.h"
+
+namespace App::Runtime::Api {
+
+void PowerApi::RecordPlayerHistoryHighPower(int64_t power) {
+  Protobuf::RecordPlayerHistoryHighPowerRequest request;
+  request.set_history_high_power(power);
+  Send("api/v1/Player/RecordPlayerHistoryHighPower", request, [](const Reply&) {});  // nothing to say to the player
+}
+
+}  // namespace App::Runtime::Api

@@ -1,0 +1,61 @@
+#pragma once
+#include <cstdint>
+
+namespace Cfg {
+class Tables;
+struct PeakHuntDungeonSettingCfg;
+}  // namespace Cfg
+
+/// When things begin and end: the server acts by it, and the client tells players the same moments. All are Unix times,
+/// by the machine's own calendar, whose days have 23 or 25 hours when the clocks change.
+namespace Rules {
+
+int64_t StartOfDay(int64_t time);
+int64_t StartOfWeek(int64_t time);  // on Monday
+int64_t StartOfMonth(int64_t time);
+/// Midnight so many days after the day of a moment, or before it.
+int64_t DaysLater(int64_t time, int64_t days);
+/// When the clock shows a time on the day of a moment. 24 o'clock is the next midnight.
+int64_t At(int64_t day, int32_t hour, int32_t minute = 0, int32_t second = 0);
+/// One more each day, for what takes turns.
+int64_t DayNumber(int64_t time);
+/// From 1 for Monday to 7 for Sunday.
+int32_t Weekday(int64_t time);
+
+struct Span {
+  int64_t start = 0, end = 0;  // the end lies outside
+  bool Contains(int64_t time) const { return start <= time && time < end; }
+};
+
+/// Scores count for a day, or for a week until Sunday. At a certain hour they are settled, and new ones begin.
+struct Rounds {
+  enum Length { Day, Week } length = Day;
+  int32_t hour = 24;
+  /// The round that a moment belongs to.
+  Span Of(int64_t time) const;
+};
+
+Rounds ArenaRounds(const Cfg::Tables& tables);
+Rounds DragonRounds(const Cfg::Tables& tables);
+Rounds GuildBossRounds(const Cfg::Tables& tables);
+constexpr Rounds EndlessRounds{Rounds::Week, 23};
+constexpr int64_t EndlessPause = 20 * 60;  // after the start of a round nobody may enter for so long
+constexpr Rounds HuntRounds{Rounds::Week};
+
+// The poker hall: a game a day, and a tournament at the end of each week.
+constexpr Rounds PokerRounds{Rounds::Day}, TournamentRounds{Rounds::Week};
+constexpr int64_t TournamentLength = 46 * 3600;
+/// When the game of a moment's day can be played.
+Span PokerHours(const Cfg::Tables& tables, int64_t time);
+
+/// One of the hunt's stages, in the week of a moment: two days for the selection, then a match a day.
+struct HuntStage : Span {
+  int64_t settled = 0;
+};
+constexpr int32_t HuntStages = 5;
+HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t stage, int64_t time);
+
+/// A ranking race that begins on the day of a moment and lasts so many days; the last one ends an hour early.
+Span RaceFrom(int64_t firstDay, int32_t days);
+
+}  // namespace Rules
