@@ -24,6 +24,7 @@ struct AudioSource::Voice {
   bool moved = true;  // the device has to go to `time`
   bool cut = false;   // ended before the clip did
   ALuint channel = 0;
+  std::unique_ptr<AudioStream> stream;  // of long music, while it has a channel
 };
 
 struct Audio::Parts {
@@ -82,6 +83,7 @@ struct Audio::Parts {
 
   void Silence(Voice& voice) {
     if (voice.channel) device->GiveBack(std::exchange(voice.channel, 0));
+    voice.stream = nullptr;
     voice.moved = true;
   }
 
@@ -90,10 +92,13 @@ struct Audio::Parts {
     if (!voice.channel) {
       voice.channel = device->TakeChannel();
       if (!voice.channel) return;
-      alSourcei(voice.channel, AL_BUFFER, static_cast<ALint>(voice.clip->GetBuffer().In(device)));
+      if (voice.clip->IsStreamed())
+        voice.stream = std::make_unique<AudioStream>(device, voice.clip, voice.channel);
+      else
+        alSourcei(voice.channel, AL_BUFFER, static_cast<ALint>(voice.clip->GetBuffer().In(device)));
     }
     alSourcef(voice.channel, AL_GAIN, source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f));
-    alSourcei(voice.channel, AL_LOOPING, source.loop);
+    alSourcei(voice.channel, AL_LOOPING, source.loop && !voice.stream);
     float speed = Speed(source);
     if (speed > 0) alSourcef(voice.channel, AL_PITCH, speed);
 
@@ -105,6 +110,12 @@ struct Audio::Parts {
       return;
     }
     bool moved = std::exchange(voice.moved, false);
+    if (voice.stream) {
+      if (moved) voice.stream->Seek(voice.time);
+      voice.stream->Feed(source.loop);
+      if (moved || state != AL_PLAYING) alSourcePlay(voice.channel);  // also when it had run dry
+      return;
+    }
     if (moved) alSourcef(voice.channel, AL_SEC_OFFSET, static_cast<float>(voice.time));
     if (state == AL_PAUSED || (moved && state != AL_PLAYING)) alSourcePlay(voice.channel);
   }

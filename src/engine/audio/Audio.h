@@ -18,8 +18,8 @@ class AudioClip {
   const std::string name;
   double Length() const { return length_; }  // seconds
 
-  /// Takes a quarter of a second for long music: do it on a worker thread, or the first `Play` waits for it.
-  void Decode() const;
+  /// Long music is decoded bit by bit while it plays: whole, it would take a quarter of a second and 20 MB.
+  bool IsStreamed() const { return streamed_; }
 
   struct Buffer;
   Buffer& GetBuffer() const {
@@ -28,8 +28,12 @@ class AudioClip {
   }
 
  private:
+  friend class AudioStream;
+  void Decode() const;
+
   mutable std::once_flag decoded_;
   mutable std::vector<uint8_t> file_;  // until it is decoded
+  bool streamed_ = false;
   std::unique_ptr<Buffer> buffer_;
   double length_ = 0;
 };

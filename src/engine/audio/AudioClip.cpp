@@ -51,6 +51,8 @@ AudioClip::AudioClip(std::string clipName, std::span<const uint8_t> file)
   // Only this format tells its length by what is there; others may claim more.
   bool isOgg = (info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG;
   if (!isOgg) Decode();
+  constexpr double Long = 5;  // seconds
+  streamed_ = isOgg && static_cast<double>(info.frames) > Long * info.samplerate;
   auto samples = isOgg ? info.frames : static_cast<sf_count_t>(buffer_->samples.size()) / info.channels;
   length_ = static_cast<double>(samples) / info.samplerate;
 }
@@ -77,5 +79,47 @@ void AudioClip::Decode() const {
 }
 
 AudioClip::~AudioClip() = default;
+
+struct AudioStream::Reader {
+  Bytes bytes;
+  SF_INFO info{};
+  Sound sound{nullptr, sf_close};
+};
+
+AudioStream::AudioStream(std::shared_ptr<AudioDevice> device, std::shared_ptr<AudioClip> clip, ALuint channel)
+    : device_(std::move(device)), clip_(std::move(clip)), reader_(std::make_unique<Reader>()), channel_(channel) {
+  reader_->bytes.file = clip_->file_;
+  reader_->sound = Open(reader_->bytes, reader_->info);
+  sf_command(reader_->sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
+  alGenBuffers(static_cast<ALsizei>(buffers_.size()), buffers_.data());
+  free_.assign(buffers_.begin(), buffers_.end());
+}
+
+AudioStream::~AudioStream() { alDeleteBuffers(static_cast<ALsizei>(buffers_.size()), buffers_.data()); }
+
+void AudioStream::Seek(double seconds) {
+  alSourceStop(channel_);
+  alSourcei(channel_, AL_BUFFER, 0);
+  free_.assign(buffers_.begin(), buffers_.end());
+  sf_seek(reader_->sound.get(), static_cast<sf_count_t>(seconds * reader_->info.samplerate), SEEK_SET);
+}
+
+void AudioStream::Feed(bool loop) {
+  ALint played = 0;
+  alGetSourcei(channel_, AL_BUFFERS_PROCESSED, &played);
+  for (; played > 0; --played) alSourceUnqueueBuffers(channel_, 1, &free_.emplace_back());
+  if (free_.empty()) return;
+  const SF_INFO& info = reader_->info;
+  SNDFILE* sound = reader_->sound.get();
+  std::vector<int16_t> samples(static_cast<size_t>(info.samplerate) * static_cast<size_t>(info.channels));
+  sf_count_t read = sf_readf_short(sound, samples.data(), info.samplerate);
+  if (loop && read < info.samplerate && sf_seek(sound, 0, SEEK_SET) == 0)
+    read += sf_readf_short(sound, samples.data() + read * info.channels, info.samplerate - read);
+  if (read <= 0) return;
+  alBufferData(free_.back(), info.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
+               static_cast<ALsizei>(read * info.channels * 2), info.samplerate);
+  alSourceQueueBuffers(channel_, 1, &free_.back());
+  free_.pop_back();
+}
 
 }  // namespace Engine

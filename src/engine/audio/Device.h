@@ -2,6 +2,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 
+#include <array>
+
 #include "engine/audio/Audio.h"
 
 namespace Engine {
@@ -35,6 +37,28 @@ struct AudioClip::Buffer {
  private:
   std::shared_ptr<AudioDevice> device_;
   ALuint name_ = 0;
+};
+
+/// A playing of a streamed clip. A few seconds are decoded ahead, in case frames take long.
+class AudioStream {
+ public:
+  AudioStream(std::shared_ptr<AudioDevice> device, std::shared_ptr<AudioClip> clip, ALuint channel);
+  /// The channel has been given back.
+  ~AudioStream();
+
+  /// Goes on from there; the channel stands still until it is played again.
+  void Seek(double seconds);
+  /// Decodes the next second if there is room for it: call it once a frame.
+  void Feed(bool loop);
+
+ private:
+  struct Reader;
+  std::shared_ptr<AudioDevice> device_;
+  std::shared_ptr<AudioClip> clip_;
+  std::unique_ptr<Reader> reader_;
+  ALuint channel_;
+  std::array<ALuint, 4> buffers_{};
+  std::vector<ALuint> free_;
 };
 
 }  // namespace Engine

@@ -1,8 +1,11 @@
 #include "engine/audio/Audio.h"
 
 #include <gtest/gtest.h>
+#include <sndfile.h>
 
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/base/Log.h"
 #include "engine/core/Scenes.h"
@@ -107,6 +110,53 @@ TEST_F(AudioTest, MoreSoundsThanVoicesOnADevice) {
   sources.back()->Object().Destroy();
   Run(7);
   EXPECT_EQ(Audio::Current().Playing(), 0u);
+  EXPECT_TRUE(log.entries.empty());
+}
+
+/// A tone as Ogg Vorbis, which rises from 200 to 1000 waves a second.
+std::vector<uint8_t> Ogg(int seconds) {
+  std::string path = testing::TempDir() + "tone.ogg";
+  SF_INFO info{.samplerate = 8000, .channels = 1, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
+  SNDFILE* sound = sf_open(path.c_str(), SFM_WRITE, &info);
+  double phase = 0;
+  for (int i = 0; i < 8000 * seconds; ++i) {
+    phase += (200 + 800.0 * i / (8000 * seconds)) / 8000 * 6.283185;
+    auto sample = static_cast<float>(std::sin(phase) / 2);
+    sf_writef_float(sound, &sample, 1);
+  }
+  sf_close(sound);
+  std::ifstream file(path, std::ios::binary);
+  std::filesystem::remove(path);  // it is open
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+TEST_F(AudioTest, LongMusicIsDecodedWhileItPlays) {
+  setenv("ALSOFT_DRIVERS", "null", 0);
+  ASSERT_TRUE(Audio::Current().OpenDevice());
+  Log::Capture log;
+  source.clip = std::make_shared<AudioClip>("music", Ogg(8));
+  ASSERT_TRUE(source.clip->IsStreamed());
+  source.loop = true;
+  source.Play();
+  Run(15);
+  source.SetTime(6);
+  Run(35);
+  EXPECT_NEAR(source.Time(), 1.5, 1e-3) << "round once";
+  source.Pause();
+  Run(5);
+  source.Resume();
+  Run(5);
+  EXPECT_TRUE(source.IsPlaying());
+  source.loop = false;
+  source.SetTime(7.5);
+  Run(10);
+  EXPECT_FALSE(source.IsPlaying());
+  source.Play();
+  Run(2);
+  source.clip = clip;  // ends it in its midst, and its channel serves another
+  source.Play();
+  Run(2);
+  EXPECT_TRUE(source.IsPlaying());
   EXPECT_TRUE(log.entries.empty());
 }
 

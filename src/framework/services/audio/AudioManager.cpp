@@ -43,8 +43,7 @@ Engine::AudioSource& AudioManager::MakeMusicChannel() {
   return source;
 }
 
-/// Ready to be played, a piece of music takes 20 MB and more: those that are over are loaded again when they are
-/// wanted.
+/// Music that is over is loaded again when it is wanted.
 void AudioManager::Forget(const ClipRef& over) {
   if (!over || over == currentClip_ || over == nextClip_) return;
   auto item = std::ranges::find(playlist_, over, &PlayListItem::clip);
@@ -329,7 +328,6 @@ Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string
     clip = co_await Manager::ResManager::LoadAssetAsync<Engine::AudioClip>(path);
     if (!clip) Engine::Log::Error("AudioClip '{}' not found", path);
   }
-  if (clip && clip->Length() > 5) co_await Engine::Loop::Current().OnWorker([clip] { clip->Decode(); });
   if (clip && addToPlaylist) AddToPlaylist({path, clip, loadType});
   co_return clip;
 }
