@@ -135,7 +135,7 @@ void NewBattleView::OnWaveChange() {
   auto& title = Ui().txtWave->Object();
   Engine::StopTweens(&title);
   title.SetLocalScale({1.6f, 1.6f, 1});
-  Engine::TweenScale(title, {1, 1, 1}, 0.5f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
+  Engine::TweenScale(title, {1, 1, 1}, 0.7f).SetEase(Engine::Ease::InOutQuad).SetTime(Engine::TimeMode::Real);
 }
 
 void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), lvl); }
