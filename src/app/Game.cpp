@@ -2,7 +2,7 @@
 
 #include <malloc.h>
 
-#include "app/GameMembers.h"
+#include "app/archive/StorageManager.h"
 #include "app/boot/Loader.h"
 #include "app/developer/BattleTest.h"
 #include "app/developer/GMView.h"
@@ -10,6 +10,7 @@
 #include "app/entry/UIManagerExtension.h"
 #include "app/main_scene/GameStart.h"
 #include "app/payment/PayViews.h"
+#include "app/payment/PaymentSystem.h"
 #include "app/platform/ByteDanceInput.h"
 #include "app/platform/Monitor.h"
 #include "app/platform/NetHost.h"
@@ -18,52 +19,28 @@
 #include "app/settings/AppPreferences.h"
 #include "battle/core/BattleCfg.h"
 #include "battle/looks/BattleEffects.h"
-#include "battle/screens/BattleViews.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
-#include "features/activities/days/DayViews.h"
-#include "features/activities/draws/DrawViews.h"
-#include "features/activities/festival/FestivalViews.h"
-#include "features/activities/hub/HubViews.h"
-#include "features/activities/small/SmallActivityViews.h"
-#include "features/commander/CommanderViews.h"
-#include "features/defenses/DefenseViews.h"
-#include "features/dungeons/dragon/DragonViews.h"
-#include "features/dungeons/endless/EndlessViews.h"
-#include "features/dungeons/hub/DungeonViews.h"
-#include "features/dungeons/hunt/HuntViews.h"
-#include "features/dungeons/secret/SecretDungeonViews.h"
-#include "features/dungeons/towers/TowerViews.h"
-#include "features/dungeons/trials/TrialViews.h"
-#include "features/equipment/EquipViews.h"
-#include "features/heroes/HeroViews.h"
-#include "features/looks/LooksViews.h"
+#include "features/AllFeatures.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/SettingView.h"
-#include "features/poker/PokerViews.h"
-#include "features/shop/boxes/BoxViews.h"
-#include "features/shop/funds/FundViews.h"
-#include "features/shop/gifts/GiftViews.h"
-#include "features/shop/goods/GoodsViews.h"
-#include "features/shop/mall/MallViews.h"
-#include "features/social/arena/ArenaViews.h"
-#include "features/social/chat/ChatViews.h"
-#include "features/social/guild/GuildViews.h"
-#include "features/social/leaderboard/LeaderboardViews.h"
-#include "features/social/mail/MailViews.h"
-#include "features/tutorial/GuideViews.h"
+#include "features/shop/mall/MallModel.h"
+#include "framework/base/runtime/BrookGlobal.h"
 #include "framework/base/runtime/LifeCycleEventTrigger.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/tasks/TaskSystem.h"
+#include "net/login/AccountSystem.h"
+#include "net/login/LoadRecordUtility.h"
+#include "net/login/LoginSystem.h"
+#include "net/platform/IAd.h"
 #include "ui/kit/KitComponents.h"
 #include "ui/kit/PrivacyItem.h"
-#include "ui/main/MainViews.h"
 
 namespace Kestrel::App {
 
@@ -73,62 +50,40 @@ struct Game::Parts {
 
 namespace {
 
-/// Everything that templates may name.
+/// What the program adds itself.
+void AddShell(::App::Runtime::GameParts& game) {
+  game.Utility<Ads::IAd, Ads::DefaultAd>();
+  game.Utility<Brook::Runtime::IWeChatUtility>(&Brook::Runtime::IWeChatUtility::Current);
+  game.Utility<ILoadRecordUtility, LoadRecordUtility>();
+  game.Utility<Storage::IStorageManager>([] {
+    auto archive = std::make_shared<Storage::StorageManager>();
+    archive->Add<::App::Runtime::Modules::MallModelData>("MallModelData");
+    return archive;
+  });
+  game.System<Login::ILoginSystem, Login::LoginSystem>();
+  game.System<Login::IAccountSystem, Login::AccountSystem>();
+  game.System<IAP::IPaymentSystem, IAP::PaymentSystem>();
+
+  game.Screen<Views::EntryView>("EntryView");
+  game.Screen<Views::AgreementView>("AgreementView");
+  game.Screen<Views::LoginView>("LoginView");
+  game.Screen<GamePush::Runtime::UI::GamePushView>("GamePushView");
+  game.Screen<IAP::PayOptionsView>("PayOptionsView");
+  game.Screen<IAP::PayQRCodeView>("PayQRCodeView");
+  game.Screen<::App::Runtime::View::GMView>("GMView");
+  game.Widgets<::App::Runtime::Splash, ::App::Runtime::GameLoader, LoaderDebug, ::App::Runtime::GameStart,
+               ::App::Runtime::BattleTest, GamePush::Runtime::UI::AutoScrollRect, GamePush::Runtime::UI::GamePushItem,
+               Components::Input::ByteDanceInput, ::App::Runtime::Helper::NewGM>();
+}
+
+/// What templates may name beside the features' own.
 void AddComponents(Engine::Templates& templates) {
   Engine::AddSceneElements(templates);
   Engine::AddCanvasElements(templates);
   Engine::AddSkeletonElements(templates);
   Core::UI::AddServiceComponents(templates);
   ::App::Runtime::View::AddKitComponents(templates);
-  ::App::Runtime::View::AddMainComponents(templates);
-  ::App::Runtime::View::AddCommanderComponents(templates);
-  ::App::Runtime::View::AddBattleViewComponents(templates);
-  ::App::Runtime::View::AddDefenseComponents(templates);
-  ::App::Runtime::View::AddDungeonComponents(templates);
-  ::App::Runtime::View::AddTowerComponents(templates);
-  ::App::Runtime::View::AddTrialComponents(templates);
-  ::App::Runtime::View::AddEquipComponents(templates);
-  ::App::Runtime::View::AddDragonComponents(templates);
-  ::App::Runtime::View::AddEndlessComponents(templates);
-  ::App::Runtime::View::AddHuntComponents(templates);
-  ::App::Runtime::View::AddSecretDungeonComponents(templates);
-  ::App::Runtime::View::AddHeroComponents(templates);
-  ::App::Runtime::View::AddLooksComponents(templates);
-  ::App::Runtime::View::AddPokerComponents(templates);
-  ::App::Runtime::View::AddGuideComponents(templates);
-  ::App::Runtime::View::AddArenaComponents(templates);
-  ::App::Runtime::View::AddChatComponents(templates);
-  ::App::Runtime::View::AddGuildComponents(templates);
-  ::App::Runtime::View::AddLeaderboardComponents(templates);
-  ::App::Runtime::View::AddMailComponents(templates);
-  ::App::Runtime::View::AddMallComponents(templates);
-  ::App::Runtime::View::AddActivityHubComponents(templates);
-  ::App::Runtime::View::AddDrawComponents(templates);
-  ::App::Runtime::View::AddDayComponents(templates);
-  ::App::Runtime::View::AddFestivalComponents(templates);
-  ::App::Runtime::View::AddSmallActivityComponents(templates);
-  ::App::Runtime::View::AddGiftComponents(templates);
-  ::App::Runtime::View::AddFundComponents(templates);
-  ::App::Runtime::View::AddBoxComponents(templates);
-  ::App::Runtime::View::AddGoodsComponents(templates);
   ::Game::Runtime::System::Battle::AddBattleComponents(templates);
-  auto& types = templates.components;
-  types.Add<::App::Runtime::Splash>();
-  types.Add<::App::Runtime::GameLoader>();
-  types.Add<LoaderDebug>();
-  types.Add<::App::Runtime::GameStart>();
-  types.Add<::App::Runtime::BattleTest>();
-  types.Add<Views::EntryViewController>();
-  types.Add<Views::AgreementViewController>();
-  types.Add<Views::LoginViewController>();
-  types.Add<GamePush::Runtime::UI::AutoScrollRect>();
-  types.Add<GamePush::Runtime::UI::GamePushItem>();
-  types.Add<GamePush::Runtime::UI::GamePushViewController>();
-  types.Add<Components::Input::ByteDanceInput>();
-  types.Add<IAP::PayOptionsViewController>();
-  types.Add<IAP::PayQRCodeViewController>();
-  types.Add<::App::Runtime::View::GMViewController>();
-  types.Add<::App::Runtime::Helper::NewGM>();
 }
 
 void SetLayers() {
@@ -137,48 +92,6 @@ void SetLayers() {
   for (auto layer : Engine::EnumValues<Core::UI::UILayer>())
     order.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});
   Engine::SortingLayers::Shared().Set(std::move(order));
-}
-
-void RegisterViews() {
-  auto& views = Core::UI::ViewRegistry::Shared();
-  views.Add<Views::EntryView>("EntryView");
-  views.Add<Views::AgreementView>("AgreementView");
-  views.Add<Views::LoginView>("LoginView");
-  views.Add<GamePush::Runtime::UI::GamePushView>("GamePushView");
-  views.Add<IAP::PayOptionsView>("PayOptionsView");
-  views.Add<IAP::PayQRCodeView>("PayQRCodeView");
-  views.Add<::App::Runtime::View::GMView>("GMView");
-  ::App::Runtime::View::RegisterMainViews();
-  ::App::Runtime::View::RegisterCommanderViews();
-  ::App::Runtime::View::RegisterBattleViews();
-  ::App::Runtime::View::RegisterDefenseViews();
-  ::App::Runtime::View::RegisterDungeonViews();
-  ::App::Runtime::View::RegisterTowerViews();
-  ::App::Runtime::View::RegisterTrialViews();
-  ::App::Runtime::View::RegisterEquipViews();
-  ::App::Runtime::View::RegisterDragonViews();
-  ::App::Runtime::View::RegisterEndlessViews();
-  ::App::Runtime::View::RegisterHuntViews();
-  ::App::Runtime::View::RegisterSecretDungeonViews();
-  ::App::Runtime::View::RegisterHeroViews();
-  ::App::Runtime::View::RegisterLooksViews();
-  ::App::Runtime::View::RegisterPokerViews();
-  ::App::Runtime::View::RegisterGuideViews();
-  ::App::Runtime::View::RegisterArenaViews();
-  ::App::Runtime::View::RegisterChatViews();
-  ::App::Runtime::View::RegisterGuildViews();
-  ::App::Runtime::View::RegisterLeaderboardViews();
-  ::App::Runtime::View::RegisterMailViews();
-  ::App::Runtime::View::RegisterMallViews();
-  ::App::Runtime::View::RegisterActivityHubViews();
-  ::App::Runtime::View::RegisterDrawViews();
-  ::App::Runtime::View::RegisterDayViews();
-  ::App::Runtime::View::RegisterFestivalViews();
-  ::App::Runtime::View::RegisterSmallActivityViews();
-  ::App::Runtime::View::RegisterGiftViews();
-  ::App::Runtime::View::RegisterFundViews();
-  ::App::Runtime::View::RegisterBoxViews();
-  ::App::Runtime::View::RegisterGoodsViews();
 }
 
 }  // namespace
@@ -194,7 +107,9 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
 
   SetLayers();
   AddComponents(Engine::Templates::Current());
-  RegisterViews();
+  auto features = ::App::Runtime::AllFeatures();
+  features.insert(features.begin(), AddShell);
+  ::App::Runtime::GameParts::Add(features);
   InstallNetHost();
   ::App::Runtime::View::PrivacyItem::OpenUrl = PluginBridgeService::OpenUrl;
   ::App::Runtime::View::PrivacyItem::PlayerGroup = [] {
@@ -209,7 +124,6 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
     return Settings::AppPreferences::Instance().misc.accountDeletionUrl;
   };
   ::App::Runtime::Modules::TaskSystem::ShareApp = PluginBridgeService::ShareAppMessage;
-  ::App::Runtime::GameArchitecture::Members = ::App::Runtime::RegisterMembers;
 
   Brook::Runtime::LifeCycleEventTrigger::AutoInit();
   std::string first = options.battles ? "BattleTest" : "Boot";

@@ -8,6 +8,7 @@
 #include "battle/core/EnterBattleEvent.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -24,36 +25,17 @@
 #include "game/core/reddots/RedDotSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "platform/accounts.pb.h"
-#include "ui/main/MainViews.h"
 
 namespace App::Runtime::Modules {
 
-/// A new player on a server of his own, who gets whatever items a test gives him. `members` adds the features that the
-/// test is about.
+/// A new player on a server of his own, who gets whatever items a test gives him. `features` are those that the test is
+/// about.
 struct PlayerTest : ScreenTest {
   using EnterBattleEvent = ::Game::Runtime::System::Battle::EnterBattleEvent;
 
-  explicit PlayerTest(void (*members)(GameArchitecture&)) {
-    View::RegisterMainViews();
-    View::AddMainComponents(Engine::Templates::Current());
-    GameArchitecture::Members = [members](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
-      game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
-      game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
-      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
-      game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
-      game.RegisterSystem<IRedDotSystem>(std::make_shared<RedDotSystem>());
-      game.RegisterSystem<IPlayerSystem>(std::make_shared<PlayerSystem>());
-      game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
-      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
-      members(game);
-    };
+  explicit PlayerTest(std::vector<GameParts::Door> features) {
+    features.insert(features.begin(), {AddCore, AddMainScreens, AddChapters});
+    GameParts::Add(features);
     Game().SendEvent<GameConfigLoadedEvent>();
     Listen<UnlockChangedEvent>("unlocks");
     Listen<CombatCapacityChangeEvent>("power");

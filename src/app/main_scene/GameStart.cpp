@@ -1,6 +1,5 @@
 #include "app/main_scene/GameStart.h"
 
-#include "app/GameMembers.h"
 #include "app/archive/StorageManager.h"
 #include "app/boot/Retry.h"
 #include "app/developer/GMView.h"
@@ -16,8 +15,10 @@
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/schedule/TaskScheduler.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/core/text/Text.h"
 #include "net/login/IAccountSystem.h"
@@ -30,6 +31,20 @@ namespace App::Runtime {
 using Kestrel::App::Api::FunctionApi;
 using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Manager::ResManager;
+
+/// Hands the systems with a role for it to the task scheduler.
+static void StartupTaskScheduler() {
+  using namespace Modules;
+  auto& scheduler = TaskScheduler::Instance();
+  for (auto* system : GameArchitecture::Interface().GetInstancesByType<Brook::Runtime::AbstractSystem>()) {
+    if (auto* repeated = dynamic_cast<IRepeatScheduledTask*>(system))
+      scheduler.Add(*repeated);
+    else if (auto* daily = dynamic_cast<IDailyScheduledTask*>(system))
+      scheduler.Add(*daily);
+    else if (auto* once = dynamic_cast<IOnceScheduledTask*>(system))
+      scheduler.Add(std::shared_ptr<IOnceScheduledTask>(once, [](auto*) {}));  // the architecture owns it
+  }
+}
 
 void GameStart::OnStart() { Startup().Forget(); }
 

@@ -9,7 +9,6 @@
 #include "battle/core/BattleCfg.h"
 #include "battle/looks/BattleEffects.h"
 #include "battle/roles/RoleComponents.h"
-#include "battle/screens/BattleViews.h"
 #include "battle/world/BattleSystem.h"
 #include "battle/world/TestProviders.h"
 #include "config/ConfigManager.h"
@@ -21,6 +20,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "framework/services/ui/UIManager.h"
@@ -36,7 +36,6 @@
 #include "game/core/text/LocalModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/KitComponents.h"
-#include "ui/main/MainViews.h"
 
 namespace App::Runtime::View {
 
@@ -74,10 +73,9 @@ class BattleScreenTest : public testing::Test {
     Engine::AddPhysicsComponents(templates);
     Kestrel::Core::UI::AddServiceComponents(templates);
     AddKitComponents(templates);
-    AddMainComponents(templates);
+    GameParts::Add({AddMainScreens, AddBattle});
     AddBattleComponents(templates);
     AddRoleComponents(templates.components);
-    AddBattleViewComponents(templates);
     templates.onMistake = [](const std::string& mistake) { ADD_FAILURE() << mistake; };
     Engine::AddContentKinds(Engine::Assets::Current());
     Engine::Assets::Current().Open({.folder = "build/content"});
@@ -88,8 +86,6 @@ class BattleScreenTest : public testing::Test {
     for (auto layer : Engine::EnumValues<Kestrel::Core::UI::UILayer>())
       layers.push_back({std::string(Engine::EnumName(layer)), static_cast<int>(layer)});
     Engine::SortingLayers::Shared().Set(layers);
-    RegisterMainViews();
-    RegisterBattleViews();
     if (!Setting("PICTURES").empty()) {
       int width = 540, height = 1080;
       std::sscanf(Setting("SIZE").c_str(), "%dx%d", &width, &height);

@@ -3,6 +3,7 @@
 #include "battle/core/EnterBattleEvent.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/chapters/ChapterWeights.h"
@@ -30,17 +31,7 @@ struct ChaptersTest : ScreenTest {
   ChaptersTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
-      game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
-      game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters});
     model = Game().GetModel<IChapterModel>();
     chapters = Game().GetSystem<IChapterSystem>();
     Listen<ChapterDataUpdateEvent>("data");

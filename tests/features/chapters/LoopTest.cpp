@@ -2,6 +2,7 @@
 #include "Backend.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/modes/Chapters.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "game/core/GameEvents.h"
@@ -22,17 +23,7 @@ using Game::Runtime::System::Battle::EnterBattleEvent;
 /// A new player on a server whose clock the test turns. Battles are over as soon as they begin.
 struct LoopTest : ScreenTest {
   LoopTest() {
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
-      game.RegisterModel<IPrivilegeModel>(std::make_shared<PrivilegeModel>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IPrivilegeSystem>(std::make_shared<PrivilegeSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
-      game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters});
     auto& game = GameArchitecture::Interface();
     game.RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { battle = event; });
     game.SendEvent<GameConfigLoadedEvent>();

@@ -6,7 +6,6 @@
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/commander/CommanderViews.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
@@ -17,15 +16,7 @@
 namespace App::Runtime::Modules {
 
 struct CommanderTest : PlayerTest {
-  CommanderTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
-          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
-          game.RegisterSystem<IArtifactSystem>(std::make_shared<ArtifactSystem>());
-        }) {
-    View::RegisterCommanderViews();
-    View::AddCommanderComponents(Engine::Templates::Current());
+  CommanderTest() : PlayerTest({AddCommanders}) {
     Listen<CommanderUpgradeLevelEvent>("level");
     Listen<CommanderUpgradeStarEvent>("star");
     Listen<CommanderGoIntoBattleEvent>("battle");

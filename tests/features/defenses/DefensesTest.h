@@ -2,9 +2,7 @@
 #include "../PlayerTest.h"
 #include "battle/world/DefaultProviders.h"
 #include "config/units/Defenses.h"
-#include "features/commander/CommanderViews.h"
 #include "features/commander/artifacts/ArtifactModel.h"
-#include "features/defenses/DefenseViews.h"
 #include "features/defenses/towers/DefenseTowerModel.h"
 #include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
@@ -20,22 +18,7 @@ namespace App::Runtime::Modules {
 
 /// A player who has passed seven chapters: wall and towers are open, and three places for stones.
 struct DefensesTest : PlayerTest {
-  DefensesTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
-          game.RegisterModel<IArtifactModel>(std::make_shared<ArtifactModel>());
-          game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
-          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
-          game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
-          game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
-          game.RegisterModel<IDefenseTowerModel>(std::make_shared<DefenseTowerModel>());
-          game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
-          game.RegisterSystem<IDefenseTowerSystem>(std::make_shared<DefenseTowerSystem>());
-        }) {
-    View::RegisterCommanderViews();
-    View::AddCommanderComponents(Engine::Templates::Current());
-    View::RegisterDefenseViews();
-    View::AddDefenseComponents(Engine::Templates::Current());
+  DefensesTest() : PlayerTest({AddCommanders, AddDefenses, AddHeroes}) {
     Enter();
     PassChapter(7);
   }

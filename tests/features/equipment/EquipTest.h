@@ -6,7 +6,6 @@
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
-#include "features/equipment/EquipViews.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/shop/GiftPackEvents.h"
@@ -22,20 +21,7 @@ struct EquipTest : PlayerTest {
   static constexpr int32_t Gold = 100001, Ore = 100030, WashStone = 100045, StarStone = 100047, Ruby = 303001,
                            Emerald = 303011;
 
-  EquipTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<ILocalModel>(std::make_shared<LocalModel>());
-          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
-          game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
-          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
-          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
-          game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
-          game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
-        }) {
-    View::RegisterEquipViews();
-    View::AddEquipComponents(Engine::Templates::Current());
+  EquipTest() : PlayerTest({AddGoods, AddCommanders, AddHeroes, AddEquipment}) {
     Game().RegisterEvent<GiftPackCustomPopEvent>([this](const auto& e) { told.push_back("pop " + e.PopName); });
     Enter();
   }

@@ -1,7 +1,6 @@
 #pragma once
 #include "../PlayerTest.h"
 #include "features/commander/CommanderModel.h"
-#include "features/heroes/HeroViews.h"
 #include "features/heroes/pets/PetCommands.h"
 #include "features/heroes/pets/PetEvents.h"
 #include "features/heroes/pets/PetModel.h"
@@ -16,18 +15,7 @@
 namespace App::Runtime::Modules {
 
 struct GrowthTest : PlayerTest {
-  GrowthTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterModel<IPetModel>(std::make_shared<PetModel>());
-          game.RegisterModel<IRuneModel>(std::make_shared<RuneModel>());
-          game.RegisterModel<ITalentModel>(std::make_shared<TalentModel>());
-          game.RegisterSystem<IPetSystem>(std::make_shared<PetSystem>());
-          game.RegisterSystem<IRuneSystem>(std::make_shared<RuneSystem>());
-          game.RegisterSystem<ITalentSystem>(std::make_shared<TalentSystem>());
-        }) {
-    View::RegisterHeroViews();
-    View::AddHeroComponents(Engine::Templates::Current());
+  GrowthTest() : PlayerTest({AddCommanders, AddHeroes}) {
     Listen<RuneDivinationSuccessEvent>("drawn");
     Listen<RuneDressEvent>("worn");
     Listen<RuneDecomposeEvent>("decomposed");

@@ -2,11 +2,11 @@
 #include "../../ui/ScreenTest.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/heroes/HeroViews.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
 #include "features/heroes/screens/BondAwakenView.h"
@@ -26,7 +26,6 @@
 #include "game/core/looks/LookModels.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Children.h"
-#include "ui/main/MainViews.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -38,28 +37,9 @@ using Kestrel::App::Api::ServerMessage;
 /// The game's own heroes, of a player in the middle of the chapters.
 struct HeroViewsTest : ScreenTest {
   HeroViewsTest() {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
-    RegisterHeroViews();
-    AddHeroComponents(Engine::Templates::Current());
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
-      game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
-      game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
-      game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
-      game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
-      game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
-      game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
-      game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters, AddHeroes});
     Game().SendEvent<GameConfigLoadedEvent>();
 
     ServerMessage reply;

@@ -4,6 +4,7 @@
 #include "../../net/FakeBackend.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/units/Heroes.h"
+#include "features/AllFeatures.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
@@ -32,16 +33,7 @@ struct HeroesTest : GameTest {
   HeroesTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
-      game.RegisterModel<IBondAwakenModel>(std::make_shared<BondAwakenModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
-      game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
-      game.RegisterSystem<IBondAwakenSystem>(std::make_shared<BondAwakenSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters, AddHeroes});
     std::string items = R"([{"ID": 1, "Type": "Gold", "MonitorChange": true}, {"ID": 2}, {"ID": 3})", attrs = "[";
     for (int id = 11; id < 27; ++id) items += fmt::format(R"(, {{"ID": {}}})", id);
     for (int type = 1; type <= 95; ++type) attrs += fmt::format(R"({{"Id": {0}, "Key": {0}}}, )", type);

@@ -2,17 +2,14 @@
 #include "../PlayerTest.h"
 #include "../heroes/NoHeroes.h"
 #include "battle/cards/JokerSystem.h"
-#include "battle/screens/BattleViews.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
-#include "features/poker/PokerViews.h"
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
-#include "features/social/leaderboard/LeaderboardViews.h"
 
 namespace App::Runtime::Modules {
 
@@ -22,21 +19,7 @@ struct PokerTest : PlayerTest {
     void OnInit() override {}
     int32_t GetTotalLevel() const override { return 500; }
   };
-  PokerTest()
-      : PlayerTest([](GameArchitecture& game) {
-          namespace Battle = ::Game::Runtime::System::Battle;
-          game.RegisterModel<IHeroModel>(std::make_shared<Heroes>());
-          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
-          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
-          game.RegisterModel<IPokerDungeonModel>(std::make_shared<PokerDungeonModel>());
-          game.RegisterSystem<Battle::IJokerSystem>(std::make_shared<Battle::JokerSystem>());
-          game.RegisterSystem<IBlackjackSystem>(std::make_shared<BlackjackSystem>());
-          game.RegisterSystem<IPokerDungeonSystem>(std::make_shared<PokerDungeonSystem>());
-        }) {
-    View::AddBattleViewComponents(Engine::Templates::Current());
-    View::AddLeaderboardComponents(Engine::Templates::Current());
-    View::RegisterPokerViews();
-    View::AddPokerComponents(Engine::Templates::Current());
+  PokerTest() : PlayerTest({AddHeroes, AddPokerHall, AddLeaderboards, AddBattle}) {
     std::tm noon{.tm_hour = 12, .tm_mday = 12, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
     now = std::mktime(&noon);
     Enter();

@@ -10,7 +10,6 @@
 #include "features/shop/mall/CardSystem.h"
 #include "features/shop/mall/FirstChargeModel.h"
 #include "features/shop/mall/MallSystem.h"
-#include "features/shop/mall/MallViews.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
 #include "framework/base/utils/SecurityUtil.h"
@@ -73,28 +72,19 @@ struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem 
 
 /// A player with money in the shop.
 struct ShopTest : PlayerTest {
-  /// `more` adds the members of a further room.
-  explicit ShopTest(void (*more)(GameArchitecture&) = [](GameArchitecture&) {})
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
-          game.RegisterModel<IShopResModel>(std::make_shared<ShopResModel>());
-          game.RegisterModel<ICardModel>(std::make_shared<CardModel>());
-          game.RegisterModel<IFirstChargeModel>(std::make_shared<FirstChargeModel>());
-          game.RegisterModel<RechargeRebatesModel>(std::make_shared<RechargeRebatesModel>());
-          game.RegisterSystem<Kestrel::App::Login::IAccountSystem>(
-              std::make_shared<Kestrel::App::Login::AccountSystem>());
-          game.RegisterSystem<Kestrel::App::IAP::IPaymentSystem>(std::make_shared<Till>());
-          game.RegisterSystem<IMallSystem>(std::make_shared<MallSystem>());
-          game.RegisterSystem<IShopResSystem>(std::make_shared<ShopResSystem>());
-          game.RegisterSystem<ICardSystem>(std::make_shared<CardSystem>());
-          game.RegisterSystem<RechargeRebatesSystem>(std::make_shared<RechargeRebatesSystem>());
-        }) {
-    more(Game());
-    View::RegisterMallViews();
-    View::AddMallComponents(Engine::Templates::Current());
+  /// `more` are further features.
+  explicit ShopTest(std::vector<GameParts::Door> more = {}) : PlayerTest(With(std::move(more))) {
     Helper::StaticHelper::IsCanPay = Helper::StaticHelper::IsAuditPassed = true;
     Helper::StaticHelper::BFreeAD = true;
     Enter();
+  }
+
+  static std::vector<GameParts::Door> With(std::vector<GameParts::Door> more) {
+    more.insert(more.begin(), {AddMall, AddGoods, [](GameParts& game) {
+                                 game.System<Kestrel::App::Login::IAccountSystem, Kestrel::App::Login::AccountSystem>();
+                                 game.System<Kestrel::App::IAP::IPaymentSystem, Till>();
+                               }});
+    return more;
   }
 
   static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/tutorial/FeatureGuideEvents.h"
@@ -12,7 +13,6 @@
 #include "features/tutorial/GuideEvents.h"
 #include "features/tutorial/GuideTempModel.h"
 #include "features/tutorial/GuideTempSystem.h"
-#include "features/tutorial/GuideViews.h"
 #include "features/tutorial/screens/GuideTaskView.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
@@ -47,8 +47,6 @@ using FetterView = PlainView<4>;
 
 struct GuideTest : ScreenTest {
   GuideTest() : ScreenTest(Screens()) {
-    RegisterGuideViews();
-    AddGuideComponents(Engine::Templates::Current());
     auto& views = Kestrel::Core::UI::ViewRegistry::Shared();
     views.Add<LobbyView>("MainView");
     views.Add<PopupView>("PopupView");
@@ -57,16 +55,7 @@ struct GuideTest : ScreenTest {
     views.Add<FetterView>("BattleFetterView");
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterModel<IGuideTempModel>(std::make_shared<GuideTempModel>());
-      game.RegisterModel<IGuideTaskModel>(std::make_shared<GuideTaskModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IChapterSystem>(std::make_shared<ChapterSystem>());
-      game.RegisterSystem<IGuideTempSystem>(std::make_shared<GuideTempSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters, AddTutorial});
     Game().SendEvent<GameConfigLoadedEvent>();
   }
   static Templates Screens() {

@@ -2,6 +2,7 @@
 #include "../kit/KitTest.h"
 #include "config/Features.h"
 #include "engine/base/Format.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "game/core/GameEvents.h"
@@ -19,7 +20,6 @@
 #include "game/core/worlds/WorldSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/main/MainViews.h"
 #include "ui/main/features/FeaturePreviewView.h"
 #include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
@@ -75,8 +75,7 @@ struct MenuTest : ScreenTest {
       : ScreenTest({{"HeroView", R"(<HeroView controller="UIController" cacheWhenClosed="true"/>)"},
                     {"EquipView", R"(<EquipView controller="UIController"/>)"},
                     {"ShopView", R"(<ShopView controller="UIController"/>)"}}) {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
+    GameParts::Add({AddMainScreens});
     GameArchitecture::Members = [this](GameArchitecture& game) {
       auto model = std::make_shared<Modules::FeatureModel>();
       game.RegisterModel<Modules::IFeatureModel>(model);

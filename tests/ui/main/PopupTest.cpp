@@ -1,6 +1,6 @@
 #include "../ScreenTest.h"
+#include "features/AllFeatures.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "ui/main/MainViews.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
@@ -10,10 +10,7 @@ namespace App::Runtime::View {
 namespace {
 
 struct PopupTest : ScreenTest {
-  PopupTest() {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
-  }
+  PopupTest() { GameParts::Add({AddMainScreens}); }
   ConfirmPopupView& Ask(ConfirmPopupViewParam param) {
     loop.RunUntilDone(UIManagerExtension::OpenConfirmPopup(std::move(param)));
     return *Find<ConfirmPopupView>();

@@ -1,11 +1,11 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
+#include "features/AllFeatures.h"
 #include "features/activities/IIosScoreReward.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/records_shop.pb.h"
-#include "ui/main/MainViews.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -16,8 +16,7 @@ namespace {
 
 struct RewardTest : ScreenTest {
   RewardTest() {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
+    GameParts::Add({AddMainScreens});
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
       game.RegisterModel<Modules::IAudioModel>(std::make_shared<Modules::AudioModel>());

@@ -1,9 +1,9 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
+#include "features/AllFeatures.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
-#include "ui/main/MainViews.h"
 #include "ui/main/tips/ItemTipsView.h"
 #include "ui/main/tips/SkinTipsView.h"
 #include "ui/main/tips/WordEntryTipsView.h"
@@ -13,8 +13,7 @@ namespace {
 
 struct TipsTest : ScreenTest {
   TipsTest() {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
+    GameParts::Add({AddMainScreens});
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterModel<Modules::IQualityModel>(std::make_shared<Modules::QualityModel>());
       game.RegisterSystem<Modules::IItemSystem>(std::make_shared<Modules::ItemSystem>());

@@ -1,5 +1,5 @@
 #include "../ScreenTest.h"
-#include "ui/main/MainViews.h"
+#include "features/AllFeatures.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
 namespace App::Runtime::View {
@@ -30,8 +30,7 @@ struct WorldSystem : Brook::Runtime::AbstractSystem, Modules::IWorldSystem {
 
 struct WorldSelectTest : ScreenTest {
   WorldSelectTest() {
-    RegisterMainViews();
-    AddMainComponents(Engine::Templates::Current());
+    GameParts::Add({AddMainScreens});
     GameArchitecture::Members = [this](GameArchitecture& game) { game.RegisterSystem<Modules::IWorldSystem>(worlds); };
     for (int id = 1; id <= 30; ++id)
       worlds->servers.push_back({.WorldId = id, .Status = id == 30 ? WorldStatus::New : WorldStatus::Hot});

@@ -1,4 +1,3 @@
-#include "features/activities/days/DayViews.h"
 
 #include "../../shop/ShopTest.h"
 #include "features/activities/days/SevenDayCelebrationModel.h"
@@ -7,7 +6,6 @@
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/days/screens/SevenDayCelebrationView.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
-#include "features/activities/hub/HubViews.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -20,18 +18,7 @@ namespace {
 using namespace Modules;
 
 struct DaysTest : ShopTest {
-  DaysTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<ISevenDayCelebrationModel>(std::make_shared<SevenDayCelebrationModel>());
-          game.RegisterModel<ISevenDayLoginModel>(std::make_shared<SevenDayLoginModel>());
-          game.RegisterSystem<ISevenDayCelebrationSystem>(std::make_shared<SevenDayCelebrationSystem>());
-          game.RegisterSystem<ISevenDayLoginSystem>(std::make_shared<SevenDayLoginSystem>());
-        }) {
-    RegisterDayViews();
-    AddActivityHubComponents(Engine::Templates::Current());
-    AddDayComponents(Engine::Templates::Current());
-    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  }
+  DaysTest() : ShopTest({AddActivityHub, AddDays}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   static bool IsOpen(Cfg::FeatureType entry) { return Game().GetSystem<IFeatureSystem>()->IsUnlocked(entry); }
 };

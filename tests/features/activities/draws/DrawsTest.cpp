@@ -1,6 +1,5 @@
 #include "../../shop/ShopTest.h"
 #include "features/activities/OperationActivityEvents.h"
-#include "features/activities/draws/DrawViews.h"
 #include "features/activities/draws/LuckyDrawTaskData.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
@@ -11,23 +10,18 @@
 #include "features/activities/draws/screens/LuckyDrawView.h"
 #include "features/activities/draws/screens/WishBoxSelectViews.h"
 #include "features/activities/draws/screens/WishBoxView.h"
-#include "features/activities/hub/HubViews.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
-#include "features/equipment/EquipViews.h"
 #include "features/equipment/screens/EquipItemTipView.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/heroes/HeroViews.h"
 #include "features/heroes/screens/HeroTipsView.h"
-#include "features/shop/boxes/BoxViews.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
-#include "features/shop/gifts/GiftViews.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -43,29 +37,7 @@ using namespace Modules;
 constexpr int32_t Star = 100004, Charm = 100006, Pearl = 100008;
 
 struct DrawsTest : ShopTest {
-  DrawsTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
-          game.RegisterModel<OpActivityLuckyDrawModel>(std::make_shared<OpActivityLuckyDrawModel>());
-          game.RegisterModel<OpActivityLuckyCatModel>(std::make_shared<OpActivityLuckyCatModel>());
-          game.RegisterModel<OpActivityWishBoxModel>(std::make_shared<OpActivityWishBoxModel>());
-          game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
-          game.RegisterModel<IHeroModel>(std::make_shared<HeroModel>());
-          game.RegisterModel<IEquipModel>(std::make_shared<EquipModel>());
-          game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
-          game.RegisterSystem<IOpActivityLuckyDrawSystem>(std::make_shared<OpActivityLuckyDrawSystem>());
-          game.RegisterSystem<IOpActivityLuckyCatSystem>(std::make_shared<OpActivityLuckyCatSystem>());
-          game.RegisterSystem<IOpActivityWishBoxSystem>(std::make_shared<OpActivityWishBoxSystem>());
-          game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
-          game.RegisterSystem<IHeroSystem>(std::make_shared<HeroSystem>());
-          game.RegisterSystem<IEquipSystem>(std::make_shared<EquipSystem>());
-        }) {
-    for (auto add : {AddGiftComponents, AddActivityHubComponents, AddDrawComponents, AddBoxComponents,
-                     AddHeroComponents, AddEquipComponents})
-      add(Engine::Templates::Current());
-    for (auto add : {RegisterGiftViews, RegisterActivityHubViews, RegisterDrawViews, RegisterBoxViews,
-                     RegisterHeroViews, RegisterEquipViews})
-      add();
+  DrawsTest() : ShopTest({AddGiftPacks, AddBoxes, AddActivityHub, AddDraws, AddHeroes, AddEquipment}) {
     Game().SendEvent<GameConfigLoadedEvent>();
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }

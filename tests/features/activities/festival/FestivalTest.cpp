@@ -1,4 +1,3 @@
-#include "features/activities/festival/FestivalViews.h"
 
 #include "../../shop/ShopTest.h"
 #include "battle/cards/CardEvents.h"
@@ -9,7 +8,6 @@
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
 #include "features/activities/festival/screens/FestivalActivityTaskView.h"
 #include "features/activities/festival/screens/FestivalActivityView.h"
-#include "features/shop/funds/FundViews.h"
 #include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
@@ -28,17 +26,7 @@ namespace Battle = ::Game::Runtime::System::Battle;
 struct FestivalTest : ShopTest {
   static constexpr int32_t Die = 100080;
 
-  FestivalTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
-          game.RegisterModel<IFestivalActivityModel>(std::make_shared<FestivalActivityModel>());
-          game.RegisterSystem<IGrowthFundSystem>(std::make_shared<GrowthFundSystem>());
-          game.RegisterSystem<IFestivalActivitySystem>(std::make_shared<FestivalActivitySystem>());
-        }) {
-    RegisterFundViews();
-    RegisterFestivalViews();
-    AddFundComponents(Engine::Templates::Current());
-    AddFestivalComponents(Engine::Templates::Current());
+  FestivalTest() : ShopTest({AddGrowthFunds, AddFestival}) {
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
     TurnTo(DateTime(2026, 12, 6, 12));
     NextDay();

@@ -1,6 +1,5 @@
 #include "../../shop/ShopTest.h"
 #include "features/activities/OperationActivityEvents.h"
-#include "features/activities/hub/HubViews.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OpActivityAccruedRechargeSystem.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
@@ -15,7 +14,6 @@
 #include "features/activities/hub/screens/CuriosaViews.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
 #include "features/activities/hub/screens/RechargeViews.h"
-#include "features/shop/gifts/GiftViews.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -28,25 +26,7 @@ namespace {
 using namespace Modules;
 
 struct HubTest : ShopTest {
-  HubTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IOperationActivityModel>(std::make_shared<OperationActivityModel>());
-          game.RegisterModel<OpActivityVitalityModel>(std::make_shared<OpActivityVitalityModel>());
-          game.RegisterModel<OpActivityRechargeDayModel>(std::make_shared<OpActivityRechargeDayModel>());
-          game.RegisterModel<OpActivityAccruedRechargeModel>(std::make_shared<OpActivityAccruedRechargeModel>());
-          game.RegisterModel<OpActivityCuriosaModel>(std::make_shared<OpActivityCuriosaModel>());
-          game.RegisterSystem<IOperationActivitySystem>(std::make_shared<OperationActivitySystem>());
-          game.RegisterSystem<IOpActivityVitalitySystem>(std::make_shared<OpActivityVitalitySystem>());
-          game.RegisterSystem<IOpActivityRechargeDaySystem>(std::make_shared<OpActivityRechargeDaySystem>());
-          game.RegisterSystem<IOpActivityAccruedRechargeSystem>(std::make_shared<OpActivityAccruedRechargeSystem>());
-          game.RegisterSystem<IOpActivityCuriosaSystem>(std::make_shared<OpActivityCuriosaSystem>());
-        }) {
-    RegisterGiftViews();
-    AddGiftComponents(Engine::Templates::Current());
-    RegisterActivityHubViews();
-    AddActivityHubComponents(Engine::Templates::Current());
-    Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  }
+  HubTest() : ShopTest({AddGiftPacks, AddActivityHub}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   /// The names of the tabs, and the page of one.
   std::string Tabs() {

@@ -5,7 +5,6 @@
 #include "features/activities/IWxGameActivitySystem.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireSystem.h"
-#include "features/activities/small/SmallActivityViews.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "features/activities/small/WxGameActivitySystem.h"
 #include "features/activities/small/screens/QuestionnaireView.h"
@@ -23,18 +22,7 @@ namespace {
 using namespace Modules;
 
 struct SmallTest : PlayerTest {
-  SmallTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<TaskModel>(std::make_shared<TaskModel>());
-          game.RegisterModel<IQuestionnaireModel>(std::make_shared<QuestionnaireModel>());
-          game.RegisterModel<WxGameActivityModel>(std::make_shared<WxGameActivityModel>());
-          game.RegisterSystem<IQuestionnaireSystem>(std::make_shared<QuestionnaireSystem>());
-          game.RegisterSystem<IWxGameActivitySystem>(std::make_shared<WxGameActivitySystem>());
-          game.RegisterSystem<ITaskSystem>(std::make_shared<TaskSystem>());
-          game.RegisterSystem<ICloseSystem>(std::make_shared<CloseSystem>());
-        }) {
-    RegisterSmallActivityViews();
-    AddSmallActivityComponents(Engine::Templates::Current());
+  SmallTest() : PlayerTest({AddSmallActivities}) {
     Enter();
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }

@@ -4,19 +4,12 @@
 #include "features/dungeons/dragon/DragonDungeonView.h"
 #include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/DragonRewardView.h"
-#include "features/dungeons/dragon/DragonViews.h"
 
 namespace App::Runtime::Modules {
 namespace {
 
 struct DragonTest : PlayerTest {
-  DragonTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IDragonDungeonModel>(std::make_shared<DragonDungeonModel>());
-          game.RegisterSystem<IDragonDungeonSystem>(std::make_shared<DragonDungeonSystem>());
-        }) {
-    View::RegisterDragonViews();
-    View::AddDragonComponents(Engine::Templates::Current());
+  DragonTest() : PlayerTest({AddDragon}) {
     now = Noon();
     Enter();
     PassChapter(3);

@@ -3,7 +3,6 @@
 #include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
-#include "features/dungeons/endless/EndlessViews.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::Modules {
@@ -12,13 +11,7 @@ namespace {
 struct EndlessTest : PlayerTest {
   static constexpr int32_t Key = 100072, Gem = 100002, Essence = 100042;
 
-  EndlessTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IEndlessTrialsModel>(std::make_shared<EndlessTrialsModel>());
-          game.RegisterSystem<IEndlessTrialsSystem>(std::make_shared<EndlessTrialsSystem>());
-        }) {
-    View::RegisterEndlessViews();
-    View::AddEndlessComponents(Engine::Templates::Current());
+  EndlessTest() : PlayerTest({AddEndlessTrials}) {
     // A Wednesday at noon, by the server's clock and the client's.
     std::tm day{.tm_hour = 12, .tm_mday = 8, .tm_mon = 4, .tm_year = 124, .tm_isdst = -1};
     now = std::mktime(&day);

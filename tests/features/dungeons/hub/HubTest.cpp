@@ -2,9 +2,9 @@
 #include "battle/world/PrepareBattle.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/dungeons/hub/DungeonMainView.h"
-#include "features/dungeons/hub/DungeonViews.h"
 #include "game/chapters.pb.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/FeatureModel.h"
@@ -16,7 +16,6 @@
 #include "game/core/reddots/RedDotSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/DungeonEnemyItem.h"
-#include "ui/main/MainViews.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/popups/AskLineUp.h"
 #include "ui/main/popups/ConfirmPopupView.h"
@@ -27,21 +26,7 @@ namespace {
 
 struct HubTest : ScreenTest {
   HubTest() {
-    RegisterMainViews();
-    RegisterDungeonViews();
-    AddMainComponents(Engine::Templates::Current());
-    AddDungeonComponents(Engine::Templates::Current());
-    GameArchitecture::Members = [](GameArchitecture& game) {
-      using namespace Modules;
-      game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
-      game.RegisterModel<IChapterModel>(std::make_shared<ChapterModel>());
-      game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
-      game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());
-      game.RegisterSystem<IItemSystem>(std::make_shared<ItemSystem>());
-      game.RegisterSystem<IRedDotSystem>(std::make_shared<RedDotSystem>());
-      game.RegisterSystem<IUnlockSystem>(std::make_shared<UnlockSystem>());
-      game.RegisterSystem<IFeatureSystem>(std::make_shared<FeatureSystem>());
-    };
+    GameParts::Add({AddCore, AddChapters, AddDungeonHub});
     GameArchitecture::Interface().SendEvent<Modules::GameConfigLoadedEvent>();
   }
   static void PassChapter(int32_t id) {

@@ -1,6 +1,5 @@
 #include "../../PlayerTest.h"
 #include "config/modes/Arena.h"
-#include "features/dungeons/hunt/HuntViews.h"
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
 #include "features/dungeons/hunt/PeakHuntDungeonView.h"
 #include "features/dungeons/hunt/PeakHuntModel.h"
@@ -45,13 +44,7 @@ TEST(PeakHuntCalendarTest, AStageADay) {
 struct HuntTest : PlayerTest {
   static constexpr int32_t Order = 100073, Gem = 100002;
 
-  HuntTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IPeakHuntModel>(std::make_shared<PeakHuntModel>());
-          game.RegisterSystem<IPeakHuntSystem>(std::make_shared<PeakHuntSystem>());
-        }) {
-    View::RegisterHuntViews();
-    View::AddHuntComponents(Engine::Templates::Current());
+  HuntTest() : PlayerTest({AddPeakHunt}) {
     On(0);
     Enter();
     PassChapter(6);

@@ -7,25 +7,13 @@
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
-#include "features/dungeons/secret/SecretDungeonViews.h"
 #include "net/login/StorageUtility.h"
 
 namespace App::Runtime::Modules {
 
 /// On a Monday, before the first run.
 struct SecretTest : DungeonTest {
-  SecretTest()
-      : DungeonTest([](GameArchitecture& game) {
-          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
-          game.RegisterModel<IDefensiveWallModel>(std::make_shared<DefensiveWallModel>());
-          game.RegisterSystem<IDefensiveWallSystem>(std::make_shared<DefensiveWallSystem>());
-          game.RegisterModel<ISecretDungeonModel>(std::make_shared<SecretDungeonModel>());
-          game.RegisterSystem<ISecretDungeonSystem>(std::make_shared<SecretDungeonSystem>());
-        }) {
-    View::RegisterSecretDungeonViews();
-    View::AddSecretDungeonComponents(Engine::Templates::Current());
+  SecretTest() : DungeonTest({AddCommanders, AddDefenses, AddSecretDungeon}) {
     Enter();
     GoTo(1);
     PassChapter(6);

@@ -3,7 +3,6 @@
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerEvents.h"
-#include "features/dungeons/towers/TowerViews.h"
 #include "features/dungeons/towers/screens/TowerScreens.h"
 #include "game/talents.pb.h"
 #include "ui/main/popups/ConfirmPopupView.h"
@@ -17,15 +16,7 @@ using Cfg::TowerDungeonType;
 struct TowersTest : DungeonTest {
   static constexpr int32_t Ticket = 100070, Gem = 100002, Stone = 100050;
 
-  TowersTest()
-      : DungeonTest([](GameArchitecture& game) {
-          game.RegisterModel<ITowerDungeonModel>(std::make_shared<TowerDungeonModel>());
-          game.RegisterModel<IFlushTowerDungeonModel>(std::make_shared<FlushTowerDungeonModel>());
-          game.RegisterSystem<ITowerDungeonSystem>(std::make_shared<TowerDungeonSystem>());
-          game.RegisterSystem<IFlushTowerDungeonSystem>(std::make_shared<FlushTowerDungeonSystem>());
-        }) {
-    RegisterTowerViews();
-    AddTowerComponents(Engine::Templates::Current());
+  TowersTest() : DungeonTest({AddTowerDungeons}) {
     Enter();
     PassChapter(3);
   }

@@ -1,7 +1,6 @@
 #include "../DungeonTest.h"
 #include "features/dungeons/trials/ArtifactDungeonModel.h"
 #include "features/dungeons/trials/ArtifactDungeonSystem.h"
-#include "features/dungeons/trials/TrialViews.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonViews.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -13,13 +12,7 @@ using namespace Modules;
 struct TrialsTest : DungeonTest {
   static constexpr int32_t Spades = 1, First = 101, Second = 102, Coupon = 100060, Coin = 100064, Gem = 100002;
 
-  TrialsTest()
-      : DungeonTest([](GameArchitecture& game) {
-          game.RegisterModel<IArtifactDungeonModel>(std::make_shared<ArtifactDungeonModel>());
-          game.RegisterSystem<IArtifactDungeonSystem>(std::make_shared<ArtifactDungeonSystem>());
-        }) {
-    RegisterTrialViews();
-    AddTrialComponents(Engine::Templates::Current());
+  TrialsTest() : DungeonTest({AddTrials}) {
     Enter();
     PassChapter(4);
   }

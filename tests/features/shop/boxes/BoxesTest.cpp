@@ -1,6 +1,5 @@
 #include "../ShopTest.h"
 #include "features/shop/GiftPackEvents.h"
-#include "features/shop/boxes/BoxViews.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"
@@ -19,14 +18,7 @@ using namespace Modules;
 using Cfg::LotteryPoolType;
 
 struct BoxesTest : ShopTest {
-  BoxesTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IShopLotteryModel>(std::make_shared<ShopLotteryModel>());
-          game.RegisterSystem<IShopLotterySystem>(std::make_shared<ShopLotterySystem>());
-          game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
-        }) {
-    RegisterBoxViews();
-    AddBoxComponents(Engine::Templates::Current());
+  BoxesTest() : ShopTest({AddBoxes, AddGoods}) {
     Game().RegisterEvent<GiftPackCustomPopEvent>([this](const auto& e) { told.push_back("pop " + e.PopName); });
   }
   static IShopLotterySystem& Boxes() { return *Game().GetSystem<IShopLotterySystem>(); }

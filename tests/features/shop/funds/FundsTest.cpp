@@ -1,5 +1,4 @@
 #include "../ShopTest.h"
-#include "features/shop/funds/FundViews.h"
 #include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
@@ -14,14 +13,7 @@ using namespace Modules;
 using Cfg::GrowthFundType;
 
 struct FundsTest : ShopTest {
-  FundsTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IGrowthFundModel>(std::make_shared<GrowthFundModel>());
-          game.RegisterSystem<IGrowthFundSystem>(std::make_shared<GrowthFundSystem>());
-        }) {
-    RegisterFundViews();
-    AddFundComponents(Engine::Templates::Current());
-  }
+  FundsTest() : ShopTest({AddGrowthFunds}) {}
   static IGrowthFundSystem& Funds() { return *Game().GetSystem<IGrowthFundSystem>(); }
 };
 

@@ -2,7 +2,6 @@
 #include "config/economy/GiftPacks.h"
 #include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackSystem.h"
-#include "features/shop/gifts/GiftViews.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
 #include "features/shop/mall/LobbyOffers.h"
@@ -18,14 +17,7 @@ using namespace Modules;
 using Cfg::GiftPackType;
 
 struct GiftsTest : ShopTest {
-  GiftsTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IGiftPackModel>(std::make_shared<GiftPackModel>());
-          game.RegisterSystem<IGiftPackSystem>(std::make_shared<GiftPackSystem>());
-        }) {
-    RegisterGiftViews();
-    AddGiftComponents(Engine::Templates::Current());
-  }
+  GiftsTest() : ShopTest({AddGiftPacks}) {}
   static IGiftPackModel& Packs() { return *Game().GetModel<IGiftPackModel>(); }
   static IGiftPackSystem& Gifts() { return *Game().GetSystem<IGiftPackSystem>(); }
   GiftPackItem& Row(int index) { return *Find<GiftPackView>()->Ui().giftPackList->CellOf(index)->Get<GiftPackItem>(); }

@@ -1,8 +1,6 @@
 #include "../ShopTest.h"
 #include "config/Vertical.h"
-#include "features/shop/boxes/BoxViews.h"
 #include "features/shop/boxes/screens/ShopView.h"
-#include "features/shop/goods/GoodsViews.h"
 #include "features/shop/goods/ShopSystem.h"
 #include "features/shop/goods/ShopXingShangModel.h"
 #include "features/shop/goods/ShopXingShangSystem.h"
@@ -18,17 +16,7 @@ using Cfg::Shop::ShopTagType;
 using Kestrel::Core::Utils::DateTime;
 
 struct GoodsTest : ShopTest {
-  GoodsTest()
-      : ShopTest([](GameArchitecture& game) {
-          game.RegisterModel<IShopXingShangModel>(std::make_shared<ShopXingShangModel>());
-          game.RegisterSystem<IShopXingShangSystem>(std::make_shared<ShopXingShangSystem>());
-          game.RegisterSystem<IShopSystem>(std::make_shared<ShopSystem>());
-        }) {
-    RegisterBoxViews();
-    AddBoxComponents(Engine::Templates::Current());
-    RegisterGoodsViews();
-    AddGoodsComponents(Engine::Templates::Current());
-  }
+  GoodsTest() : ShopTest({AddBoxes, AddGoods}) {}
   void Open(ShopTagType tag) {
     UIManager::Instance().OpenView<ShopView>(ParamOf<ShopViewParam>({tag})).Forget();
     Step(1.5);

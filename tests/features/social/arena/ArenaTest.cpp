@@ -2,7 +2,6 @@
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
 #include "features/social/PvpArenaEvents.h"
-#include "features/social/arena/ArenaViews.h"
 #include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
@@ -10,7 +9,6 @@
 #include "features/social/arena/PvpZombieView.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
-#include "features/social/leaderboard/LeaderboardViews.h"
 #include "game/core/popups/ViewUtility.h"
 #include "net/login/StorageUtility.h"
 #include "ui/kit/Children.h"
@@ -25,21 +23,7 @@ using namespace Modules::PvpArena;
 constexpr int32_t Ticket = 100074, Coin = 100075, Gem = 100002;
 
 struct ArenaTest : PlayerTest {
-  ArenaTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
-          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
-          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
-          game.RegisterModel<IPvpArenaModel>(std::make_shared<PvpArenaModel>());
-          game.RegisterSystem<IPvpArenaSystem>(std::make_shared<PvpArenaSystem>());
-        }) {
-    RegisterLeaderboardViews();
-    AddLeaderboardComponents(Engine::Templates::Current());
-    RegisterArenaViews();
-    AddArenaComponents(Engine::Templates::Current());
-  }
+  ArenaTest() : PlayerTest({AddCommanders, AddLeaderboards, AddArena}) {}
   static IPvpArenaModel& Model() { return *Game().GetModel<IPvpArenaModel>(); }
   static PvpArenaSystem& System() { return static_cast<PvpArenaSystem&>(*Game().GetSystem<IPvpArenaSystem>()); }
   void Begin(const std::string& account) {

@@ -1,7 +1,6 @@
 #include "../../PlayerTest.h"
 #include "engine/base/Utf8.h"
 #include "features/looks/IndividuationModel.h"
-#include "features/social/chat/ChatViews.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/chat/GameChatView.h"
@@ -14,17 +13,7 @@ namespace {
 using namespace Modules;
 
 struct ChatTest : PlayerTest {
-  ChatTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IIndividuationModel>(std::make_shared<IndividuationModel>());
-          game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
-          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
-          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
-          game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
-        }) {
-    RegisterChatViews();
-    AddChatComponents(Engine::Templates::Current());
-  }
+  ChatTest() : PlayerTest({AddLooks, AddLeaderboards, AddChat}) {}
   static IGameChatModel& Model() { return *Game().GetModel<IGameChatModel>(); }
   static IGameChatSystem& System() { return *Game().GetSystem<IGameChatSystem>(); }
   void Say(const std::string& text, ChatChannelType type = ChatChannelType::AllWorld) {

@@ -1,10 +1,8 @@
 #include "../OtherPlayer.h"
-#include "features/social/chat/ChatViews.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
-#include "features/social/guild/GuildViews.h"
 #include "features/social/guild/screens/GuildApplicationView.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildDonationPopupView.h"
@@ -15,7 +13,6 @@
 #include "features/social/guild/screens/GuildView.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
-#include "features/social/leaderboard/LeaderboardViews.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -28,22 +25,7 @@ constexpr int32_t Gem = 100002, GuildCoin = 100078;
 constexpr int64_t Hour = 3600;
 
 struct GuildScreensTest : PlayerTest {
-  GuildScreensTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
-          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
-          game.RegisterModel<IGuildModel>(std::make_shared<GuildModel>());
-          game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
-          game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
-          game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
-        }) {
-    auto& templates = Engine::Templates::Current();
-    RegisterLeaderboardViews();
-    AddLeaderboardComponents(templates);
-    RegisterChatViews();
-    AddChatComponents(templates);
-    RegisterGuildViews();
-    AddGuildComponents(templates);
+  GuildScreensTest() : PlayerTest({AddLeaderboards, AddChat, AddGuild}) {
     std::time_t day = now;
     std::tm noon = *std::localtime(&day);
     noon.tm_hour = 12;  // the merchant is there

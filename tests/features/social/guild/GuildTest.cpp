@@ -21,13 +21,7 @@ using Kestrel::Core::Utils::TimeUtil;
 constexpr int32_t Gem = 100002;
 
 struct GuildTest : PlayerTest {
-  GuildTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IGuildModel>(std::make_shared<GuildModel>());
-          game.RegisterModel<IGameChatModel>(std::make_shared<GameChatModel>());
-          game.RegisterSystem<IGuildSystem>(std::make_shared<GuildSystem>());
-          game.RegisterSystem<IGameChatSystem>(std::make_shared<GameChatSystem>());
-        }) {}
+  GuildTest() : PlayerTest({AddChat, AddGuild}) {}
   static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
   static GuildSystem& System() { return static_cast<GuildSystem&>(*Game().GetSystem<IGuildSystem>()); }
   static IGameChatModel& Chat() { return *Game().GetModel<IGameChatModel>(); }

@@ -4,7 +4,6 @@
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardView.h"
-#include "features/social/leaderboard/LeaderboardViews.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/RushingLeaderBoardViews.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -20,18 +19,7 @@ using Cfg::LeaderboardType;
 using Kestrel::Core::Utils::DateTime;
 
 struct LeaderboardTest : PlayerTest {
-  LeaderboardTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<ICommanderModel>(std::make_shared<CommanderModel>());
-          game.RegisterSystem<ICommanderSystem>(std::make_shared<CommanderSystem>());
-          game.RegisterModel<LeaderboardModel>(std::make_shared<LeaderboardModel>());
-          game.RegisterSystem<IWorldSystem>(std::make_shared<WorldSystem>());
-          game.RegisterSystem<ILeaderboardSystem>(std::make_shared<LeaderboardSystem>());
-          game.RegisterSystem<IRushingLeaderBoardSystem>(std::make_shared<RushingLeaderBoardSystem>());
-        }) {
-    RegisterLeaderboardViews();
-    AddLeaderboardComponents(Engine::Templates::Current());
-  }
+  LeaderboardTest() : PlayerTest({AddCommanders, AddLeaderboards}) {}
   static ILeaderboardSystem& System() { return *Game().GetSystem<ILeaderboardSystem>(); }
   static IRushingLeaderBoardSystem& Races() { return *Game().GetSystem<IRushingLeaderBoardSystem>(); }
   /// Moves the player into another world.

@@ -4,7 +4,6 @@
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"
-#include "features/social/mail/MailViews.h"
 #include "framework/base/utils/TimeUtil.h"
 
 namespace App::Runtime::View {
@@ -14,14 +13,7 @@ using namespace Modules;
 using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan;
 
 struct MailTest : PlayerTest {
-  MailTest()
-      : PlayerTest([](GameArchitecture& game) {
-          game.RegisterModel<IMailModel>(std::make_shared<MailModel>());
-          game.RegisterSystem<IMailSystem>(std::make_shared<MailSystem>());
-        }) {
-    RegisterMailViews();
-    AddMailComponents(Engine::Templates::Current());
-  }
+  MailTest() : PlayerTest({AddMail}) {}
   static IMailSystem& System() { return *Game().GetSystem<IMailSystem>(); }
 };
 

@@ -1,0 +1,39 @@
+#include "features/AllFeatures.h"
+#include "features/activities/draws/OpActivityLuckyCatModel.h"
+#include "features/activities/draws/OpActivityLuckyCatSystem.h"
+#include "features/activities/draws/OpActivityLuckyDrawModel.h"
+#include "features/activities/draws/OpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/OpActivityWishBoxModel.h"
+#include "features/activities/draws/OpActivityWishBoxSystem.h"
+#include "features/activities/draws/screens/LuckyCatView.h"
+#include "features/activities/draws/screens/LuckyDrawInfoViews.h"
+#include "features/activities/draws/screens/LuckyDrawView.h"
+#include "features/activities/draws/screens/WishBoxSelectViews.h"
+#include "features/activities/draws/screens/WishBoxView.h"
+#include "game/core/GameParts.h"
+
+namespace App::Runtime {
+
+using namespace Modules;
+using namespace View;
+
+void AddDraws(GameParts& game) {
+  game.Model<OpActivityLuckyDrawModel>();
+  game.Model<OpActivityLuckyCatModel>();
+  game.Model<OpActivityWishBoxModel>();
+  game.System<IOpActivityLuckyDrawSystem, OpActivityLuckyDrawSystem>();
+  game.System<IOpActivityLuckyCatSystem, OpActivityLuckyCatSystem>();
+  game.System<IOpActivityWishBoxSystem, OpActivityWishBoxSystem>();
+  game.Screen<LuckyCatView>("LuckyCatView");
+  game.Screen<LuckyDrawRuleView>("LuckyDrawRuleView");
+  game.Screen<LuckyDrawTaskView>("LuckyDrawTaskView");
+  game.Screen<LuckyDrawView>("LuckyDrawView");
+  game.Screen<MysticalDrawView>("MysticalDrawView");
+  game.Screen<WishBoxSelectEquipView>("WishBoxSelectEquipView");
+  game.Screen<WishBoxSelectHeroView>("WishBoxSelectHeroView");
+  game.Screen<WishBoxView>("WishBoxView");
+  game.Widgets<LuckyCatRotaryScript, LuckyDrawInfoItem, LuckyDrawItem, LuckyDrawReward, LuckyDrawRewardItem,
+               LuckyDrawRuleItem, WishBoxSelectController, WishEquipItem, WishHeroItem>();
+}
+
+}  // namespace App::Runtime

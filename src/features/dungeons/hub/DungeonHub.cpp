@@ -1,0 +1,14 @@
+#include "features/AllFeatures.h"
+#include "features/dungeons/hub/DungeonMainView.h"
+#include "game/core/GameParts.h"
+
+namespace App::Runtime {
+
+using namespace View;
+
+void AddDungeonHub(GameParts& game) {
+  game.Screen<DungeonMainView>("DungeonMainView");
+  game.Widgets<DungeonItem>();
+}
+
+}  // namespace App::Runtime

@@ -1,0 +1,35 @@
+#include "features/AllFeatures.h"
+#include "features/poker/PokerDungeonModel.h"
+#include "features/poker/PokerDungeonSystem.h"
+#include "features/poker/cards/BlackjackSystem.h"
+#include "features/poker/screens/BlackjackView.h"
+#include "features/poker/screens/CardJokerView.h"
+#include "features/poker/screens/PokerBoardViews.h"
+#include "features/poker/screens/PokerHallView.h"
+#include "features/poker/screens/PokerRewardViews.h"
+#include "features/poker/screens/TexsaPokerView.h"
+#include "game/core/GameParts.h"
+
+namespace App::Runtime {
+
+using namespace Modules;
+using namespace View;
+
+void AddPokerHall(GameParts& game) {
+  game.Model<IPokerDungeonModel, PokerDungeonModel>();
+  game.System<IBlackjackSystem, BlackjackSystem>();
+  game.System<IPokerDungeonSystem, PokerDungeonSystem>();
+  game.Screen<BlackjackView>("BlackjackView");
+  game.Screen<CardJokerView>("CardJokerView");
+  game.Screen<PokerChampRewardView>("PokerChampRewardView");
+  game.Screen<PokerChampView>("PokerChampView");
+  game.Screen<PokerDungeonView>("PokerDungeonView");
+  game.Screen<PokerHallView>("PokerHallView");
+  game.Screen<PokerRewardView>("PokerRewardView");
+  game.Screen<PokerShopView>("PokerShopView");
+  game.Screen<TexsaPokerView>("TexsaPokerView");
+  game.Widgets<BlackjackViewController, GeneralHeroCardItem, GeneralHeroItem, HeroItemCard, PokerChampRewardRow,
+               PokerGameDoor, TexsaPokerViewController>();
+}
+
+}  // namespace App::Runtime

@@ -1,0 +1,27 @@
+#include "features/AllFeatures.h"
+#include "features/social/arena/PvpArenaModel.h"
+#include "features/social/arena/PvpArenaSystem.h"
+#include "features/social/arena/PvpDungeonView.h"
+#include "features/social/arena/PvpReportView.h"
+#include "features/social/arena/PvpZombieView.h"
+#include "game/core/GameParts.h"
+
+namespace App::Runtime {
+
+using namespace Modules;
+using namespace View;
+
+void AddArena(GameParts& game) {
+  game.Model<PvpArena::IPvpArenaModel, PvpArena::PvpArenaModel>();
+  game.System<PvpArena::IPvpArenaSystem, PvpArena::PvpArenaSystem>();
+  game.Screen<PvpDungeonView>("PvpDungeonView");
+  game.Screen<PvpIndividuationView>("PvpIndividuationView");
+  game.Screen<PvpLockEnemyDetailsView>("PvpLockEnemyDetailsView");
+  game.Screen<PvpReportView>("PvpReportView");
+  game.Screen<PvpRewardView>("PvpRewardView");
+  game.Screen<PvpShopView>("PvpShopView");
+  game.Screen<PvpZombieView>("PvpZombieView");
+  game.Widgets<PvpReportItem, PvpZombieItem>();
+}
+
+}  // namespace App::Runtime

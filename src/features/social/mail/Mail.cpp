@@ -1,0 +1,20 @@
+#include "features/AllFeatures.h"
+#include "features/social/mail/MailModel.h"
+#include "features/social/mail/MailSystem.h"
+#include "features/social/mail/MailView.h"
+#include "game/core/GameParts.h"
+
+namespace App::Runtime {
+
+using namespace Modules;
+using namespace View;
+
+void AddMail(GameParts& game) {
+  game.Model<IMailModel, MailModel>();
+  game.System<IMailSystem, MailSystem>();
+  game.Screen<MailDetailView>("MailDetailView");
+  game.Screen<MailView>("MailView");
+  game.Widgets<MailViewItem>();
+}
+
+}  // namespace App::Runtime

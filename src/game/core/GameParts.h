@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/core/Template.h"
+#include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
+
+namespace App::Runtime {
+
+/// What the game consists of. Each feature has one function that says all there is of it, in a file of its own:
+///
+///   void AddMail(GameParts& game) {
+///     game.Model<IMailModel, MailModel>();
+///     game.System<IMailSystem, MailSystem>();
+///     game.Screen<MailView>("MailView");  // its widgets' class comes along
+///     game.Widgets<MailViewItem>();
+///   }
+///
+/// `AllFeatures.h` lists these functions. The program, the viewer and the tests call the same ones.
+class GameParts {
+ public:
+  using Door = void (*)(GameParts&);
+
+  /// Adds features; the game's architecture starts with them. Their systems start in the order given here.
+  static void Add(const std::vector<Door>& features) {
+    auto& game = Engine::Loop::Current().Service<GameParts>();
+    for (Door add : features) add(game);
+    GameArchitecture::Members = [](GameArchitecture& architecture) {
+      const auto& parts = Engine::Loop::Current().Service<GameParts>();
+      for (const auto* steps : {&parts.utilities_, &parts.models_, &parts.systems_})
+        for (const auto& step : *steps) step(architecture);
+    };
+  }
+
+  /// State, under its interface or under its own name.
+  template <class Interface, class T = Interface>
+  void Model() {
+    models_.push_back([](GameArchitecture& game) { game.RegisterModel<Interface>(std::make_shared<T>()); });
+  }
+  /// Rules; `Also` names further interfaces of the same object.
+  template <class Interface, class T = Interface, class... Also>
+  void System() {
+    systems_.push_back([](GameArchitecture& game) {
+      auto system = std::make_shared<T>();
+      game.RegisterSystem<Interface>(system);
+      (game.RegisterSystem<Also>(system), ...);
+    });
+  }
+  /// A service that models and systems find from their start on.
+  template <class Interface, class Make>
+  void Utility(Make make) {
+    utilities_.push_back([make](GameArchitecture& game) { game.RegisterUtility<Interface>(make()); });
+  }
+  template <class Interface, class T = Interface>
+  void Utility() {
+    Utility<Interface>(std::make_shared<T>);
+  }
+
+  /// A screen and the class of its widgets. A template of another name is given as `path`.
+  template <class View>
+  void Screen(std::string name, std::string path = {}) {
+    Kestrel::Core::UI::ViewRegistry::Shared().Add<View>(std::move(name), std::move(path));
+    Widgets<std::remove_cvref_t<decltype(std::declval<View>().Ui())>>();
+  }
+  /// Further classes that templates name.
+  template <class... Widget>
+  void Widgets() {
+    (Engine::Templates::Current().components.Add<Widget>(), ...);
+  }
+
+ private:
+  using Step = std::function<void(GameArchitecture&)>;
+  std::vector<Step> utilities_, models_, systems_;
+};
+
+}  // namespace App::Runtime
