@@ -77,10 +77,6 @@ void EquipSystem::OnInit() {
         const auto* own = dynamic_cast<const View::EquipItemTipsExtraData*>(extra);
         ShowEquipInfo(data.ItemId, own ? own->CustomButtonInfo : View::EquipCustomButtonInfo());
       }));
-  // A box shows what may come out of it.
-  for (auto type : {Cfg::ItemType::RandomClassEquip, Cfg::ItemType::RandomQualityPartEquip})
-    handlers_.Add(items.RegisterCustomItemShowAction(
-        type, [this](const ItemTipsCommonData& data, const ItemTipsExtraData*) { ShowTipsOfReward(data.ItemId, {}); }));
 
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetPlayerEquipDataResponse>(
       [this](const Protobuf::GetPlayerEquipDataResponse& data) {
@@ -191,16 +187,40 @@ void EquipSystem::ShowEquipItemTipByUid(int64_t uid, bool isCompare, bool isShow
 
 std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
   std::vector<int64_t> ids;
+  EquipSuit worn = Model().GetSelectEquipSuit(), better = worn;
   for (const EquipPartData* part : Model().GetEquipPartDatas()) {
-    EquipItem best = WornOn(part->PartType), worn = best;
+    EquipItem best = WornOn(part->PartType);
     for (const EquipItem& item : Model().GetAllEquipData())
       if (!item->IsWear && item->GetCfg().PartType == part->PartType &&
           (!best || item->CalcEquipPoint() > best->CalcEquipPoint()))
         best = item;
-    if (best != worn) ids.push_back(best->Id);
+    if (best != WornOn(part->PartType)) better[part->PartType] = best;
   }
+  if (better == worn) return ids;
+  // A suit's bonus can be worth more than better pieces: if not all of them, then those that weaken nobody.
+  int64_t power = PowerWith(worn);
+  if (PowerWith(better) < power) {
+    EquipSuit tried = worn;
+    for (const auto& [part, item] : std::exchange(better, worn)) {
+      tried[part] = item;
+      if (int64_t now = PowerWith(tried); now >= power)
+        better = tried, power = now;
+      else
+        tried = better;
+    }
+  }
+  for (const auto& [part, item] : better)
+    if (item != WornOn(part)) ids.push_back(item->Id);
   return ids;
 }
+
+int64_t EquipSystem::PowerWith(const EquipSuit& suit) const {
+  tried_ = &suit;
+  int64_t power = GetSystem<IAttrSystem>()->WorkOutBattlePower();
+  tried_ = nullptr;
+  return power;
+}
+EquipSuit EquipSystem::Counted() const { return tried_ ? *tried_ : Model().GetSelectEquipSuit(); }
 
 void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
   if (Model().GetEquipCountByBag() < 1) return callback(-1);
@@ -361,8 +381,9 @@ void EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t eq
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
   if (!item || !jewel) return;
   if (jewel->IsWear) return StaticHelper::ShowToast("宝石不能重复穿戴！");
-  if (item->GetJewelCount() >= item->GetCfg().WearJewelCount && !item->GetJewelDataByIndex(wearIndex))
-    return StaticHelper::ShowToast("穿戴宝石数量已最大！");
+  int32_t sockets = item->GetCfg().WearJewelCount, full = 0;  // a jewel may sit in one that a better piece has open
+  for (int32_t socket = 0; socket < sockets; ++socket) full += item->GetJewelDataByIndex(socket) != nullptr;
+  if (full >= sockets && !item->GetJewelDataByIndex(wearIndex)) return StaticHelper::ShowToast("穿戴宝石数量已最大！");
   GetUtility<ApiEndPoint>()->EquipApi.WearEquipJewel(wearIndex, jewelUid, equipId,
                                                      [=, this, part = item->GetCfg().PartType](const Reply& reply) {
                                                        auto worn = reply.Accepted<Protobuf::WearEquipJewelResponse>();
@@ -567,7 +588,7 @@ std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(i
 /// Pieces of one suit add up only within a step.
 EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ignoredAttrs) const {
   std::map<std::pair<int32_t, EquipSuitType>, int32_t> counts;
-  for (const auto& [part, item] : Model().GetSelectEquipSuit())
+  for (const auto& [part, item] : Counted())
     if (item->SuitType != EquipSuitType::None) ++counts[{item->Step(), item->SuitType}];
   EquipItemData::Attrs sums;
   for (const auto& [group, worn] : counts)
@@ -585,7 +606,7 @@ void EquipSystem::RefreshAttrContainer() {
   auto add = [&](const EquipItemData::Attrs& attrs) {
     for (auto [type, value] : attrs) attrs_.AddValue(type, value);
   };
-  for (const auto& [part, item] : Model().GetSelectEquipSuit()) {
+  for (const auto& [part, item] : Counted()) {
     attrs_.AddValue(item->GetCfg().MainAttrType, item->GetMainAttrValue() + item->GetLevelStarAttr());
     attrs_.AddValue(AttrType::Attack, item->GetMainAttrStrengthValue());
     add(item->GetSecondaryAttrValueByAll());

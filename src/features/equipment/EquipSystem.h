@@ -69,6 +69,8 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
+  int64_t PowerWith(const EquipSuit& suit) const;
+  EquipSuit Counted() const;
   IEquipModel& Model() const { return *GetModel<IEquipModel>(); }
   bool IsEnough(const Simples& cost, int64_t times = 1) const;
   void LevelUp(int64_t uid, bool isQuick, const Done& effect);
@@ -79,6 +81,7 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   void TellPower();
 
   AllAttrsCtrl attrs_;
+  mutable const EquipSuit* tried_ = nullptr;  // counts in place of what is worn, while its power is worked out
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -27,6 +27,11 @@ void GeneralAvatorItem::CreateAvatorItem(int32_t id, bool owned, bool inUse, boo
   m_AvatorItems.emplace_back(item);
 }
 
+void GeneralAvatorItem::Clear() {
+  for (auto& item : std::exchange(m_AvatorItems, {}))
+    if (item) item->Object().Destroy();
+}
+
 void GeneralAvatorItem::RefreshAvatorList(int32_t chooseId) {
   chooseIndex = chooseId;
   for (auto& item : m_AvatorItems) item->AvatorChoose->Object().SetActive(item->AvatorID == chooseId);

@@ -19,6 +19,8 @@ class GeneralAvatorItem : public Engine::Component, public GameController {
   void ShowHeadDescription(int32_t chooseId);
   /// Marks the one in use.
   void RefreshAvatorTemp(int32_t tempId);
+  /// For a list that is filled anew.
+  void Clear();
 
  private:
   std::vector<Engine::Ref<AvatorItem>> m_AvatorItems;

@@ -13,8 +13,6 @@ using namespace Modules;
 using namespace GameLogic::Individuation;
 
 void IndividuationDecorateView::OnCreate() {
-  FillPortraits();
-  FillFrames();
   Ui().Btn_toAvator->SetClick([this] { ShowTab(false); });
   Ui().Btn_toFrame->SetClick([this] { ShowTab(true); });
   Ui().generalAvatorItem->Btn_AvatorChosse->SetClick(
@@ -28,6 +26,7 @@ void IndividuationDecorateView::OnCreate() {
 /// His own first.
 void IndividuationDecorateView::FillPortraits() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
+  Ui().generalAvatorItem->Clear();
   for (int32_t id : looks.AlreadyHaveHeadPortrait()) Ui().generalAvatorItem->CreateAvatorItem(id, true, false, false);
   for (const auto* item : GetSystem<IItemSystem>()->GetCfgs(Cfg::ItemType::HeadPortrait))
     if (!looks.IsHaveHeadPortrait(item->ID)) Ui().generalAvatorItem->CreateAvatorItem(item->ID, false, false, false);
@@ -35,6 +34,7 @@ void IndividuationDecorateView::FillPortraits() {
 
 void IndividuationDecorateView::FillFrames() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
+  Ui().generalFrameItem->Clear();
   for (const auto* frame : looks.AlreadyHaveHeadFrame())
     Ui().generalFrameItem->CreateFrameItem(frame->id(), true, false, false);
   for (const auto* item : GetSystem<IItemSystem>()->GetCfgs(Cfg::ItemType::HeadFrame))
@@ -43,6 +43,8 @@ void IndividuationDecorateView::FillFrames() {
 
 void IndividuationDecorateView::OnShow() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
+  FillPortraits();
+  FillFrames();
   Ui().generalAvatorItem->chooseIndex = looks.CurrHeadPortrait();
   Ui().generalFrameItem->chooseIndex = looks.CurrHeadFrame();
   ShowTab(false);

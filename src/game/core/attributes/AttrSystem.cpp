@@ -167,7 +167,7 @@ int64_t AttrSystem::GetBattlePower() {
   double now = Engine::GetClock().realtimeSinceStartup();
   if (lastBattlePower_ == -1 || now - lastBattlePowerUpdateTime_ >= 0.3) {
     lastBattlePowerUpdateTime_ = now;
-    lastBattlePower_ = ComputeBattlePower();
+    lastBattlePower_ = WorkOutBattlePower();
   }
   return lastBattlePower_;
 }
@@ -180,7 +180,7 @@ float AttrSystem::PetFactor() {
   return row ? 1 + static_cast<float>(row->Attr.Value * pet->star()) / 400 : 1;
 }
 
-int64_t AttrSystem::ComputeBattlePower() {
+int64_t AttrSystem::WorkOutBattlePower() {
   IHeroModel* heroes = GetModel<IHeroModel>();
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   auto all = heroes ? static_cast<float>(heroes->GetAllHeroes().size()) : 0;

@@ -42,6 +42,8 @@ class IAttrSystem {
   virtual void RegisterAttrContainer(IAttrContainer& container) = 0;
   /// The one number that players compare. It is worked out anew after 0.3 seconds at the earliest.
   virtual int64_t GetBattlePower() = 0;
+  /// The same, worked out now.
+  virtual int64_t WorkOutBattlePower() = 0;
 
   /// `extra` holds what a mode adds to its battles.
   virtual int64_t GetHeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl* extra = nullptr) = 0;

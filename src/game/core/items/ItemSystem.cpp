@@ -189,7 +189,7 @@ void ItemSystem::ShowItem(const ItemTipsCommonData& commonData, const ItemTipsEx
   if (!cfg) return;
   auto show = customItemShows_.find(cfg->Type);
   if (show == customItemShows_.end())
-    ShowItem(cfg->ID);
+    ShowItem(cfg->ID, cfg->Type, {}, commonData.ItemCount, false);  // perhaps somebody tells about it in the plain way
   else
     show->second(commonData, extraData);
 }

@@ -76,12 +76,13 @@ void EquipTowerTipView::Activate() {
 
 void EquipTowerTipView::WearClick() {
   IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
-  if (model.ChoosePos() == 0) model.SetChoosePos(1);
-  GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
-      Params().TowerData.OnlyId, model.ChoosePos(), [this, ui = Engine::Ref(&Ui())] {
-        GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
-        if (ui) Close();
-      });
+  int32_t place = model.ChoosePos();
+  if (place == 0) place = model.TowerIdUseInLeft() != 0 && model.TowerIdUseInRight() == 0 ? 2 : 1;  // a free one
+  GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(Params().TowerData.OnlyId, place, [this, ui = Engine::Ref(&Ui())] {
+    GameArchitecture::Interface().GetModel<IDefenseTowerModel>()->SetChoosePos(0);  // it has been used
+    GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
+    if (ui) Close();
+  });
 }
 
 }  // namespace App::Runtime::View
