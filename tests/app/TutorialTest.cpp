@@ -5,6 +5,7 @@
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
@@ -56,6 +57,10 @@ struct TutorialTest : DeviceTest {
         auto* recruit = Device::Find<View::BattleRecruitView>();
         if (recruit && recruit->Ui().offers->IsActive())
           PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
+        else if (auto* joker = Device::Find<View::BattleJokerView>())  // a boss has fallen early
+          PointerEvents::Click(joker->Ui().objDesc->IsActive()
+                                   ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
+                                   : joker->Ui().jokerItemList.front()->btnClick->Object());
         else if (auto* bonds = Device::Find<View::BattleFetterView>())
           PointerEvents::Click(bonds->Ui().btnClose->Object());
         else if (Device::Find<View::GeneralRewardView>() || Device::Find<View::FeatureUnlockView>())
