@@ -272,12 +272,10 @@ void OpenBox(Call& call) {
   int32_t box = request.reward_box_index();
   G::ChapterStatusDbModelPb before;
   Tell(call, row, before);
-  if (box < 0 || box >= before.progress_box_reward_status_list_size() ||
-      before.progress_box_reward_status_list(box) == 1)
-    throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  if (before.progress_box_reward_status_list(box) == 3) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  call.My<Chapters>().chapters[row.Id].opened.push_back(box);
-  call.Give(call.tables.TbChapterReward.Get(row.Id).ProgressRewards[static_cast<size_t>(box)].Rewards);
+  if (box < 0 || box >= before.progress_box_reward_status_list_size())
+    throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  call.Claim(call.My<Chapters>().chapters[row.Id].opened, box, before.progress_box_reward_status_list(box) != 1,
+             call.tables.TbChapterReward.Get(row.Id).ProgressRewards[static_cast<size_t>(box)].Rewards);
   Tell(call, row, *call.Reply<G::ChapterGetBoxRewardResponse>().mutable_chapter_status());
 }
 

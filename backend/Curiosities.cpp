@@ -48,10 +48,9 @@ void TakeDaily(Call& call) {
                                       OperationActivityType::CuriosaExchange);
   const auto* row = call.tables.Curiosa.GetOrDefault(activity.AcitivtySubId);
   Exchange& mine = Mine(call, activity.ID);
-  if (mine.tookToday || !row || mine.days >= static_cast<int32_t>(row->DailyRewards.size()))
-    throw Refusal("今日奖励已领取", ErrorCode::ReachedLimit);
-  mine.tookToday = true;
-  call.Give({row->DailyRewards[static_cast<size_t>(mine.days++)]});
+  if (!row || mine.days >= std::ssize(row->DailyRewards)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  call.Claim(mine.tookToday, true, {row->DailyRewards[static_cast<size_t>(mine.days)]});
+  ++mine.days;
   auto& reply = call.Reply<G::ReceiveCuriosaRewardResponse>();
   reply.set_is_receive_reward(true);
   reply.set_curiosa_receive_count(mine.days);

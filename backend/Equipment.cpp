@@ -83,18 +83,8 @@ bool IsWorn(const Equipment& mine, int64_t id) {
   });
 }
 
-template <class List, class Weight>
-auto& Choose(const List& list, Weight weight) {
-  double sum = 0;
-  for (const auto& entry : list) sum += weight(entry);
-  double place = Chance() * sum;
-  auto drawn = list.begin();
-  while (drawn + 1 != list.end() && (place -= weight(*drawn)) >= 0) ++drawn;
-  return *drawn;
-}
-
 int32_t RollAttribute(const Call& call) {
-  return static_cast<int32_t>(Choose(call.tables.EquipSecondaryAttrProbability.DataList(), [](const auto& row) {
+  return static_cast<int32_t>(ByWeight(call.tables.EquipSecondaryAttrProbability.DataList(), [](const auto& row) {
                                 return row.Probability;
                               }).AttrType);
 }
@@ -207,7 +197,7 @@ int64_t AddJewel(Call& call, int32_t row) {
 QualityType DrawQuality(const Call& call, int32_t step) {
   for (const auto& pool : call.tables.TbChapterEquipPool.DataList())
     if (!pool.EquipPool.empty() && pool.EquipPool[0].Step == step)
-      return Choose(pool.EquipPool, [](const auto& entry) { return entry.Weight; }).Quality;
+      return ByWeight(pool.EquipPool, [](const auto& entry) { return entry.Weight; }).Quality;
   return QualityType::N;
 }
 
@@ -504,7 +494,7 @@ Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, in
   for (int64_t i = 0; i < tries && room > 0; ++i) {
     if (Chance() >= pool->Probability) continue;
     for (int32_t box = 0; box < pool->BoxCount && room > 0; ++box, --room) {
-      const auto& kind = Choose(pool->EquipPool, [](const auto& entry) { return entry.Weight; });
+      const auto& kind = ByWeight(pool->EquipPool, [](const auto& entry) { return entry.Weight; });
       drawn.push_back(Cfg::item::MakeSimple(PieceRow(call, kind.Step, kind.Quality, AnyPart()).ItemID, 1));
     }
   }

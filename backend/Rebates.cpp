@@ -61,6 +61,7 @@ void Take(Call& call) {
   for (const Purchase& purchase : mine.purchases)
     if (purchase.time >= UnixTime(activity->StartTime) && purchase.time <= UnixTime(activity->EndTime))
       yuan += purchase.yuan;
+  if (yuan <= 0) throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
   std::vector<Cfg::item::Simple> back;
   auto add = [&](Cfg::ItemType type, int64_t count) {
     if (count > 0) back.push_back(Cfg::item::MakeSimple(call.ItemOf(type).ID, count));
@@ -69,7 +70,7 @@ void Take(Call& call) {
   if (ratios->RechargeRebatesHeroRaffleTicketsRatio > 0)
     add(Cfg::ItemType::HeroRaffleTickets, yuan / ratios->RechargeRebatesHeroRaffleTicketsRatio);
   add(Cfg::ItemType::VipExp, yuan * ratios->RechargeVipExpRatio);
-  call.Claim(mine.taken, activity->ID, yuan > 0, back);
+  call.Claim(mine.taken, activity->ID, true, back);
   TellTaken(call, call.Reply<G::ReceiveRechargeRebatesRewardResponse>());
 }
 

@@ -289,11 +289,7 @@ void Buy(Call& call) {
   const auto* row =
       call.tables.TbDefensiveTowerShop.GetOrDefault(call.Get<G::DefensiveTowerShopBuyRequest>().item_id());
   if (!row) throw Refusal("The vault doesn't have it.");
-  int32_t& bought = call.My<Towers>().bought[row->Id];
-  if (bought >= row->DayExchangeCount) throw Refusal("兑换次数已达上限", ErrorCode::ReachedLimit);
-  call.Pay({row->ExchangeCostItem});
-  ++bought;
-  call.Give({row->ExchangeItem});
+  call.Exchange(call.My<Towers>().bought[row->Id], row->DayExchangeCount, row->ExchangeCostItem, row->ExchangeItem);
   TellShop(call, *call.Reply<G::DefensiveTowerShopBuyResponse>().mutable_shop());
 }
 

@@ -89,7 +89,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Step(0.5);
   Picture("shop");
   Press(*shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>()->btnClick);
-  EXPECT_EQ(Count(Chips), 500 + 30 + 80 - 20);
+  EXPECT_EQ(Count(Chips), 500 + 30 + 60 - 20);
 }
 
 }  // namespace

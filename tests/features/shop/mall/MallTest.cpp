@@ -86,7 +86,7 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   NextDay();
   Game().GetSystem<ICardSystem>()->ReceiveMonthCardReward(MonthCardType::MonthCard);
   Settle();
-  EXPECT_EQ(Count(Gem), gems + 110);
+  EXPECT_EQ(Count(Gem), gems + 130) << "20 come with each day";
   CloseRewards();
   Enter();
   EXPECT_FALSE(Game().GetSystem<ICardSystem>()->HaveCanReceiveReward(MonthCardType::MonthCard));
