@@ -19,7 +19,8 @@ struct PokerTest : PlayerTest {
     void OnInit() override {}
     int32_t GetTotalLevel() const override { return 500; }
   };
-  PokerTest() : PlayerTest({AddHeroes, AddPokerHall, AddLeaderboards, AddBattle}) {
+  static void AddStrongHeroes(GameParts& game) { game.Model<IHeroModel, Heroes>(); }
+  PokerTest() : PlayerTest({AddStrongHeroes, AddPokerHall, AddLeaderboards, AddBattle}) {
     std::tm noon{.tm_hour = 12, .tm_mday = 12, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
     now = std::mktime(&noon);
     Enter();
