@@ -33,8 +33,8 @@ room(net/feature_api USES net/login framework/services rules)
 room(game/core USES net/feature_api net/platform TESTS_USE features/chapters)
 
 # Floor 6: screens, and the pieces they are made of.
-room(ui/kit USES game/core TESTS_USE features/defenses)
-room(ui/main USES ui/kit TESTS_USE features/chapters features/defenses)
+room(ui/kit USES game/core)
+room(ui/main USES ui/kit TESTS_USE features/chapters)
 
 # Floor 7: the battle. What a room above does for one below stands in battle/core/Neighbours.h.
 room(battle/core USES ui/kit engine/physics)
@@ -52,10 +52,9 @@ room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
 room(features/equipment USES ui/main battle/world TESTS_USE features/shop/goods features/commander features/heroes features/chapters backend)
-room(features/looks USES features/commander features/equipment TESTS_USE features/heroes battle/world features/chapters backend)
-room(features/tutorial USES battle/screens TESTS_USE features/chapters)
-
 room(features/defenses USES features/commander battle/world TESTS_USE features/heroes features/chapters backend)
+room(features/looks USES features/commander features/defenses features/equipment TESTS_USE features/heroes battle/world features/chapters backend)
+room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
 # The other modes. Their rules of battle stand in battle/levels.
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)

@@ -14,6 +14,8 @@ function(room folder)
     set(root ${CMAKE_SOURCE_DIR}/${folder})
     set(own ${root})  # tests find its headers there
   endif()
+  string(REPLACE ";" " " line "${folder};${ARG_USES}")
+  set_property(GLOBAL APPEND_STRING PROPERTY rooms "${line}\n")
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   string(REPLACE "/" "_" uses "${ARG_USES}")

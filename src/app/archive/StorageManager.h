@@ -1,8 +1,8 @@
 #pragma once
 #include "app/archive/ArchiveContainer.h"
-#include "app/archive/IStorageManager.h"
 #include "engine/core/Task.h"
 #include "framework/base/architecture/Architecture.h"
+#include "net/platform/IStorageManager.h"
 
 namespace Kestrel::App::Storage {
 

@@ -4,7 +4,6 @@
 #include "app/boot/Retry.h"
 #include "app/developer/GMView.h"
 #include "app/entry/UIManagerExtension.h"
-#include "app/payment/IPaymentSystem.h"
 #include "app/settings/AppPreferences.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/ClientConstants.h"
@@ -23,6 +22,7 @@
 #include "game/core/text/Text.h"
 #include "net/login/IAccountSystem.h"
 #include "net/platform/FunctionApi.h"
+#include "net/platform/IPaymentSystem.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 

@@ -1,9 +1,9 @@
 #include "app/payment/PayViews.h"
 
-#include "app/payment/IPaymentSystem.h"
 #include "app/platform/PluginBridgeService.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "net/platform/IPaymentSystem.h"
 #include "ui/main/popups/SlideContent.h"
 
 namespace Kestrel::App::IAP {

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "app/payment/IPaymentSystem.h"
+#include "net/platform/IPaymentSystem.h"
 
 namespace Kestrel::App::IAP::Internal {
 

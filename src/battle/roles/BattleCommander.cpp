@@ -5,7 +5,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/units/Commanders.h"
-#include "features/equipment/SimpleEquipmentSkillData.h"
+#include "features/equipment/IEquipSystem.h"
 
 namespace Game::Runtime::System::Battle {
 

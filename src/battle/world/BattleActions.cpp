@@ -5,7 +5,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
-#include "features/commander/CommanderDbModel.h"
+#include "features/commander/ICommanderModel.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"

@@ -12,9 +12,9 @@
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"
-#include "features/commander/CommanderDbModel.h"
+#include "features/commander/ICommanderModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
-#include "features/equipment/SimpleEquipmentSkillData.h"
+#include "features/equipment/IEquipSystem.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {

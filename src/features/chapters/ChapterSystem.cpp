@@ -1,6 +1,5 @@
 #include "features/chapters/ChapterSystem.h"
 
-#include "app/payment/IPaymentSystem.h"
 #include "battle/world/PrepareBattle.h"
 #include "config/FeatureType.h"
 #include "config/Items.h"
@@ -26,6 +25,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/items.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/platform/IPaymentSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -4,13 +4,13 @@
 #include "features/defenses/towers/screens/DefenseTowerView.h"
 #include "features/defenses/towers/screens/EquipStoneTipView.h"
 #include "features/defenses/towers/screens/EquipTowerTipView.h"
+#include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 #include "features/defenses/towers/screens/TowerUpgradeView.h"
 #include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/defenses/wall/screens/DefensiveWallPopups.h"
 #include "features/defenses/wall/screens/DefensiveWallView.h"
 #include "game/core/GameParts.h"
-#include "game/core/popups/ViewUtility.h"
 
 namespace App::Runtime {
 
@@ -30,16 +30,13 @@ void AddDefenses(GameParts& game) {
   game.Screen<EquipStoneTipView>("EquipStoneTipView");
   game.Screen<EquipTowerTipView>("EquipTowerTipView");
   game.Screen<StoneDecomposeView>("StoneDecomposeView");
+  game.Screen<StoneQuickDisassembleView>("StoneQuickDisassembleView");
   game.Screen<TowerUpgradeStarSuccessView>("TowerUpgradeStarSuccessView");
   game.Screen<TowerUpgradeView>("TowerUpgradeView");
-  game.Widgets<CraftPage, DefensiveWallConditionItem, DefensiveWallSkinListItem, InstitutePage, RealSkinItem,
-               StoneWearItem, TowerInfo, TowerPage, TowerPlace, TowerUpgradeLevel, TowerUpgradeStar>();
-  GeneralTowerItem::ShowTips() = [](const GeneralTowerItemData& tower) {
-    ViewUtility::OpenView("EquipTowerTipView", EquipTowerTipViewParam{tower}).Forget();
-  };
-  GeneralStoneItem::ShowTips() = [](const StoneItemData& stone) {
-    ViewUtility::OpenView("EquipStoneTipView", EquipStoneTipViewParam{.stone = stone}).Forget();
-  };
+  game.Widgets<CraftRateItem, EquipStoneItem, GeneralCraftRateItem, GeneralEquipStoneItem, GeneralEquipStoneTipItem,
+               GeneralInstituteItem, GeneralStoneItem, GeneralTowerItem, IntituteProgressItem, intituteRitItem,
+               StoneDecomposeViewParam, CraftPage, DefensiveWallConditionItem, DefensiveWallSkinListItem, InstitutePage,
+               RealSkinItem, StoneWearItem, TowerInfo, TowerPage, TowerPlace, TowerUpgradeLevel, TowerUpgradeStar>();
 }
 
 }  // namespace App::Runtime

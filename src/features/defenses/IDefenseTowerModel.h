@@ -104,6 +104,8 @@ class IDefenseTowerModel {
   // Rows
   virtual const Cfg::DefensiveTowerCfg* GetDefensiveTowerCfg(int32_t cfgId) const = 0;
   virtual const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneCfg(int32_t cfgId) const = 0;
+  /// The place for stones that this row of them is about; 0 for none.
+  virtual int32_t TowerFrameUnlock(int32_t MaxChapter) const = 0;
   /// The price of taking a stone of that quality to a level.
   virtual const Cfg::item::Simple* GetStoneUpgradeCost(Cfg::QualityType quality, int32_t level) const = 0;
   /// A tower's own skill, in the player's language.

@@ -16,7 +16,6 @@
 #include "ui/kit/DungeonShop.h"
 #include "ui/kit/EnemyDetailsItem.h"
 #include "ui/kit/EquipEnchanceAttr.h"
-#include "ui/kit/EquipStoneItem.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/FeatureUnlock.h"
@@ -24,7 +23,6 @@
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
-#include "ui/kit/GeneralCraftRateItem.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralFrameItem.h"
 #include "ui/kit/GeneralItem.h"
@@ -33,13 +31,10 @@
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GeneralRewardPool.h"
 #include "ui/kit/GeneralStarBar.h"
-#include "ui/kit/GeneralStoneItem.h"
 #include "ui/kit/GeneralTagToggles.h"
-#include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/InfoButton.h"
-#include "ui/kit/InstituteItems.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/LocalText.h"
 #include "ui/kit/PriceItem.h"
@@ -67,7 +62,6 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<ChangeBG>();
   types.Add<CommonToggleFramework>();
   types.Add<Countdown>();
-  types.Add<CraftRateItem>();
   types.Add<DiceSequenceAnimComponent>();
   types.Add<DragonRewardRow>();
   types.Add<DragonRewardViewListAdapter>();
@@ -80,7 +74,6 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<EnemyFigure>();
   types.Add<EquipEnchanceAttr>();
   types.Add<EquipEnchanceRes>();
-  types.Add<EquipStoneItem>();
   types.Add<FeatureButton>();
   types.Add<FeatureLock>();
   types.Add<FeatureUnlock>();
@@ -89,13 +82,9 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
-  types.Add<GeneralCraftRateItem>();
   types.Add<GeneralEquipItem>();
-  types.Add<GeneralEquipStoneItem>();
-  types.Add<GeneralEquipStoneTipItem>();
   types.Add<GeneralFrameItem>();
   types.Add<GeneralGift>();
-  types.Add<GeneralInstituteItem>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();
   types.Add<GeneralProgressBar>();
@@ -104,17 +93,13 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<GeneralResItem>();
   types.Add<GeneralRewardPool>();
   types.Add<GeneralStarBar>();
-  types.Add<GeneralStoneItem>();
   types.Add<GeneralTag>();
   types.Add<GeneralTagToggles>();
-  types.Add<GeneralTowerItem>();
   types.Add<GenerateHeadItem>();
   types.Add<gifiItem>();
   types.Add<HeroItem>();
   types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
-  types.Add<IntituteProgressItem>();
-  types.Add<intituteRitItem>();
   types.Add<PriceItem>();
   types.Add<PrivacyItem>();
   types.Add<RankRewardPanel>();
@@ -125,6 +110,5 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<Simple2DMoveComponent>();
   types.Add<SnowCreater>();
   types.Add<SnowMove>();
-  types.Add<StoneDecomposeViewParam>();
   types.Add<UIMirror>();
 }

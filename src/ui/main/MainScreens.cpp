@@ -14,7 +14,6 @@
 #include "ui/main/rewards/BoxRewardView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 #include "ui/main/rewards/IosScoreRewardView.h"
-#include "ui/main/stones/StoneQuickDisassembleView.h"
 #include "ui/main/tasks/TaskView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
 #include "ui/main/tips/ItemTipsView.h"
@@ -44,7 +43,6 @@ void AddMainScreens(GameParts& game) {
   game.Screen<MainView>("MainView");
   game.Screen<MenuView>("MenuView");
   game.Screen<SkinTipsView>("SkinTipsView");
-  game.Screen<StoneQuickDisassembleView>("StoneQuickDisassembleView");
   game.Screen<TaskView>("TaskView");
   game.Screen<WaitingView>("WaitingView");
   game.Screen<WordEntryTipsView>("WordEntryTipsView");

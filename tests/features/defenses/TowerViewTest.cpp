@@ -85,6 +85,22 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   EXPECT_EQ(star->Ui().attrRitNextText->text, "40%");
 }
 
+TEST_F(TowerViewTest, ASecondTowerTakesTheFreePlace) {
+  Give({{240101, 10}, {240201, 10}, {240301, 10}});
+  auto wear = [&](int32_t kind) {
+    for (int tap = 0; tap < 2; ++tap) {  // the first one builds it
+      auto& tips =
+          Show<EquipTowerTipView>(MakeParam(EquipTowerTipViewParam{ItemOf(*Towers().GetDefensiveTower(kind))}));
+      Press(tap == 0 ? *tips.Ui().activeBtn : *tips.Ui().WearBtn);
+    }
+    return std::array{Towers().TowerIdUseInLeft(), Towers().TowerIdUseInRight(), Towers().TempTowerId()};
+  };
+  EXPECT_THAT(wear(Bolt), testing::ElementsAre(Bolt, 0, Bolt));
+  EXPECT_THAT(wear(Frost), testing::ElementsAre(Bolt, Frost, Frost));
+  Towers().SetChoosePos(1);
+  EXPECT_THAT(wear(Thunder), testing::ElementsAre(Thunder, Frost, Thunder)) << "the player wants this place";
+}
+
 TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   RaiseHeroes(700);
   Give({{Hammer, 11}, {Rock, 500}, {Crystal, 40}});

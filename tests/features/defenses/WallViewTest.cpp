@@ -3,6 +3,7 @@
 #include "features/defenses/wall/screens/DefensiveWallPopups.h"
 #include "features/defenses/wall/screens/DefensiveWallView.h"
 #include "ui/kit/Children.h"
+#include "ui/main/tips/SkinTipsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -82,6 +83,13 @@ TEST_F(WallViewTest, ASkinIsActivatedRaisedAndWorn) {
   Tab(view, 1);
   auto& look = *ShownChildren(*view.Ui().skins)[0]->Get<DefensiveWallSkinListItem>();
   EXPECT_EQ(look.btnUse->name->text, "使用") << "the skin hides it";
+
+  Game().GetSystem<IItemSystem>()->ShowItem({.ItemId = FrostWall}, nullptr);  // as cells of rewards do
+  Step(0.5);
+  auto* tips = Find<CommanderSkinTipsView>();
+  ASSERT_TRUE(tips);
+  EXPECT_EQ(tips->Ui().normalSkill->txtSkillDesc->text, "敌人移动速度降低3%。");
+  Picture("WallSkinTips");
 }
 
 }  // namespace

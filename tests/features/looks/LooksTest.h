@@ -21,7 +21,7 @@ namespace App::Runtime::Modules {
 
 /// A new player, who looks like all others.
 struct LooksTest : PlayerTest {
-  LooksTest() : PlayerTest({AddCommanders, AddHeroes, AddEquipment, AddLooks}) {
+  LooksTest() : PlayerTest({AddCommanders, AddDefenses, AddHeroes, AddEquipment, AddLooks}) {
     Listen<GameLogic::Individuation::SuccessRenameEvent>("renamed");
     Listen<GameLogic::Individuation::SameNameEvent>("taken");
     Listen<GameLogic::Individuation::IndividuationEnterNewDayEvent>("new day");

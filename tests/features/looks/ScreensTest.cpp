@@ -101,6 +101,19 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   Press(*ui.generalFrameItem->Btn_FrameChoose);
   EXPECT_EQ(Looks().CurrHeadFrame(), 250002);
   EXPECT_TRUE(ui.generalFrameItem->InUseF->IsActive());
+
+  auto locked = [&] {
+    return std::ranges::count_if(Cells<FrameItem>(*ui.frameBag),
+                                 [](auto* cell) { return cell->FrameLock->IsActive(); });
+  };
+  auto before = locked();
+  wardrobe->Close();
+  Step(0.5);
+  Give({{250003, 1}});
+  Press(*page.Ui().playerInfoCtrl->BtnChangeHeadFrame);
+  Press(*ui.Btn_toFrame);
+  EXPECT_EQ(locked(), before - 1) << "won since the wardrobe was open";
+  EXPECT_EQ(Cells<FrameItem>(*ui.frameBag).size(), 6u);
 }
 
 TEST_F(LookScreensTest, SettingsAreKept) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "../PlayerTest.h"
-#include "app/payment/IPaymentSystem.h"
 #include "config/economy/Shops.h"
 #include "features/shop/IMallSystem.h"
 #include "features/shop/goods/ShopResModel.h"
@@ -17,6 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "net/login/AccountSystem.h"
 #include "net/login/StorageUtility.h"
+#include "net/platform/IPaymentSystem.h"
 #include "net/platform/PaymentApi.h"
 #include "platform/payments.pb.h"
 

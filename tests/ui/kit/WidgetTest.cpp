@@ -7,7 +7,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralStarBar.h"
-#include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/HyperlinkHandler.h"
 #include "ui/kit/Pool.h"
 #include "ui/kit/RandomWeightUtil.h"
@@ -84,22 +83,6 @@ TEST_F(KitTest, ADieRollsAndCallsBack) {
   die.Object().SetActive(false);
   Wait(3);
   EXPECT_EQ(calls, 1) << "hidden meanwhile";
-}
-
-TEST_F(KitTest, ATowerShowsStarsOrFragments) {
-  auto& tower = Show<GeneralTowerItem>("GeneralTowerItem");
-  auto look = [&] {
-    return fmt::format("{}{}{}", tower.generalProgressBar->Object().IsActiveSelf() ? "fragments " : "",
-                       tower.generalStarBar->Object().IsActiveSelf() ? "stars " : "",
-                       tower.goMissing->IsActiveSelf() ? "missing" : "");
-  };
-  tower.SetData({.ItemId = 210102, .ItemCount = 9});
-  EXPECT_EQ(look(), "fragments missing");
-  tower.SetData({.ItemId = 210102, .ItemCount = 10});
-  EXPECT_EQ(look(), "fragments ");
-  tower.SetData({.ItemId = 210102, .Level = 4, .Star = 3});
-  EXPECT_EQ(look(), "stars ");
-  EXPECT_EQ(tower.generalItem->step->text, "Lv.4");
 }
 
 TEST_F(KitTest, LinksTellTheirId) {

@@ -11,7 +11,7 @@
 #include "config/ClientConstants.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
-#include "features/commander/CommanderDbModel.h"
+#include "features/commander/ICommanderModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/pets/IPetModel.h"

@@ -146,6 +146,11 @@ const Cfg::DefensiveTowerStoneCfg* DefenseTowerModel::GetDefensiveTowerStoneCfg(
   return Tables().TbDefensiveTowerStone.GetOrDefault(cfgId);
 }
 
+int32_t DefenseTowerModel::TowerFrameUnlock(int32_t MaxChapter) const {
+  const auto* row = Tables().TbDefensiveTowerStoneSlot.GetOrDefault(MaxChapter);
+  return row ? row->Slot : 0;
+}
+
 const Cfg::item::Simple* DefenseTowerModel::GetStoneUpgradeCost(QualityType quality, int32_t level) const {
   const auto* row = Tables().TbDefensiveTowerStoneLevel.GetOrDefault(level);
   if (row)

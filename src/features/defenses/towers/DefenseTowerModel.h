@@ -1,11 +1,21 @@
 #pragma once
 #include <map>
+#include <optional>
 
+#include "config/Shared.h"
 #include "features/defenses/IDefenseTowerModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 
 namespace App::Runtime::Modules {
+
+/// A tower together with its row.
+struct DefenseTowerDbModel {
+  int32_t CfgId = 0, Level = 0, Star = 0;
+  const Cfg::DefensiveTowerCfg* Cfg = nullptr;
+  bool IsOwned = false;
+  Cfg::SpriteAtlasData IconAtlasData;
+};
 
 class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseTowerModel, public IClearData {
  public:
@@ -37,12 +47,16 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
 
   const Cfg::DefensiveTowerCfg* GetDefensiveTowerCfg(int32_t cfgId) const override;
   const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneCfg(int32_t cfgId) const override;
+  int32_t TowerFrameUnlock(int32_t MaxChapter) const override;
   const Cfg::item::Simple* GetStoneUpgradeCost(Cfg::QualityType quality, int32_t level) const override;
   std::string GetTowerSkillDesc(int32_t cfgId) const override;
   const Cfg::DefensiveTowerStoneResearchCfg* GetResearchCfg(Cfg::QualityType quality) const override;
   std::span<const Cfg::DefensiveTowerShopCfg> GetDefensiveTowerShopCfg() const override;
   std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> GetCraftLotteryItems() const override;
   const Cfg::DefensiveTowerConstantCfg& DefensiveTowerConstant() const override;
+
+  /// None: screens ask for tower and row.
+  std::optional<DefenseTowerDbModel> GetDefensiveTowerDbModel(int32_t) const { return std::nullopt; }
 
   /// The next account has others.
   void ClearData() override {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/commander/CommanderDbModel.h"
+#include "features/commander/ICommanderModel.h"
 #include "features/equipment/EquipItemData.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/GeneralEquipItem.h"

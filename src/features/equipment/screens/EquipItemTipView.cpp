@@ -122,7 +122,7 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
   const auto& steps = Tables().EquipSuitEnhanceAttr.DataList();
   int32_t worn = item.GetWearSuitCount();
   EquipName->text += "·" + Text(suit->Name);
-  SuitName->text = Engine::Format("【{0}】{1}{2}", Text(suit->Name), item.Step(), Text("阶套装"));
+  SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
   SuitDesc->text = Engine::Format(worn < 1 ? "{0} {1}/{2}" : "{0} <color=#8FF09A>{1}</color>/{2}", Text("已穿戴"), worn,
                                   steps.back().SuitCount);
 
@@ -135,7 +135,7 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
     line->SetActive(bonus.has_value());
     if (!bonus) continue;
     auto& row = *line->Get<EquipItemTipBaseAttr>();
-    row.Set(fmt::format("【{}】{}", count, AttrName(bonus->first)),
+    row.Set(Engine::Format(Text("【{0}】{1}"), count, AttrName(bonus->first)),
             AttrGain(bonus->first, static_cast<int64_t>(ratio * static_cast<float>(bonus->second))));
     row.SetColor(worn >= count ? lit : dim);
   }

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-/// What happens to the heroes' wardrobe, on the architecture's bus.
+/// What happens to the heroes' wardrobe, on the architecture's bus unless said otherwise.
 namespace App::Runtime::Modules {
 
 struct DecorationRedDotEvent {};
@@ -13,6 +13,13 @@ struct RefreshUpStarDecorationEvent {
 /// The wardrobe shows another hero.
 struct DecorationSubViewRefreshEvent {
   int32_t HeroId = 0;
+};
+/// Another look was chosen to be tried on.
+struct SelectTempModelEvent {};
+/// Whether there is room for a hero who shows what is tried on: not while the tip of a look is open. On
+/// `TypeEventSystem::Global()`.
+struct TempRefreshEvent {
+  bool isShow = false;
 };
 
 }  // namespace App::Runtime::Modules

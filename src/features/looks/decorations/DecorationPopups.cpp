@@ -4,7 +4,9 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Decorations.h"
+#include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationSystem.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
@@ -54,6 +56,7 @@ void DecorationUpStarView::UpStar() {
 }
 
 void DecorationTipView::OnShow() {
+  Brook::Runtime::TypeEventSystem::Global().Send(Modules::TempRefreshEvent{.isShow = false});
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
   const auto* item = tables.Item.GetOrDefault(Params().ItemId);
   Ui().Icon->Set({.ItemId = Params().ItemId, .ShowCount = false});
@@ -63,6 +66,11 @@ void DecorationTipView::OnShow() {
   for (size_t i = 0; i < rows.size(); ++i)
     rows[i]->Get<DecorationAttr>()->Set(fmt::format("{}★", stars->StarData[i].Star), "",
                                         LocalModel::SwitchLanguage(stars->StarData[i].Desc));
+}
+
+void DecorationTipView::OnClose() {
+  Brook::Runtime::TypeEventSystem::Global().Send(Modules::TempRefreshEvent{.isShow = true});
+  UIView::OnClose();
 }
 
 }  // namespace App::Runtime::View

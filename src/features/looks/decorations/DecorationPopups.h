@@ -50,6 +50,7 @@ BOOST_DESCRIBE_STRUCT(DecorationTipViewController, (UIController), (Icon, Title,
 class DecorationTipView : public RecordScreen<DecorationTipViewController, DecorationTipViewParam> {
  protected:
   void OnShow() override;
+  void OnClose() override;
 };
 
 }  // namespace App::Runtime::View

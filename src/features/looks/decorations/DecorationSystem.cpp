@@ -119,5 +119,6 @@ void DecorationSystem::UpStar(const DecorationDataInfo& dataInfo) {
 }
 
 void DecorationSystem::ChangeHero(int32_t heroId) { SendEvent(DecorationSubViewRefreshEvent{heroId}); }
+void DecorationSystem::SelectTempModel(const DecorationDataInfo&) { SendEvent<SelectTempModelEvent>(); }
 
 }  // namespace App::Runtime::Modules

@@ -22,6 +22,8 @@ class DecorationSystem : public Brook::Runtime::AbstractSystem {
   void PutOnDecoration(const DecorationDataInfo& dataInfo, bool isPutOn);
   void UpStar(const DecorationDataInfo& dataInfo);
   void ChangeHero(int32_t heroId);
+  /// For whoever shows the hero in a look before he wears it; no screen does yet.
+  void SelectTempModel(const DecorationDataInfo& dataInfo);
 
  protected:
   void OnInit() override;

@@ -7,9 +7,9 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/screens/CommanderRoleItem.h"
+#include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/text/LocalModel.h"
 #include "game/looks.pb.h"
-#include "ui/kit/GeneralTowerItem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

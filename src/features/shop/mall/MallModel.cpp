@@ -1,6 +1,6 @@
 #include "features/shop/mall/MallModel.h"
 
-#include "app/archive/IStorageManager.h"
+#include "net/platform/IStorageManager.h"
 
 namespace App::Runtime::Modules {
 

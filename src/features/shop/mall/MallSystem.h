@@ -1,7 +1,7 @@
 #pragma once
-#include "app/payment/IPaymentSystem.h"
 #include "features/shop/IMallSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "net/platform/IPaymentSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -6,7 +6,6 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Loop.h"
-#include "features/heroes/HeroDbModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "features/heroes/pets/IPetModel.h"

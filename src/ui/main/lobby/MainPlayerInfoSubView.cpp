@@ -1,7 +1,6 @@
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 
 #include "engine/base/Format.h"
-#include "features/commander/CommanderDbModel.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationEvents.h"

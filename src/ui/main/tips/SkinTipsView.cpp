@@ -106,7 +106,8 @@ bool CommanderSkinTipsView::ShowWall() {
   Ui().SetAttribute("基础属性", "城墙耐久", Engine::Format("+{0}", star->HPAddition));
   Ui().generalStarBar->Set(1, 0);
   Ui().normalSkill->Object().SetActive(true);
-  Ui().normalSkill->Set("技能效果", skin->SkillIcon, 1, SkillDesc(star->SkillId));
+  std::string_view desc = SkillDesc(star->SkillId);
+  Ui().normalSkill->Set("技能效果", skin->SkillIcon, 1, desc.empty() ? star->Desc : desc);
   Ui().ultimateSkill->Object().SetActive(false);
   return true;
 }

@@ -1,8 +1,8 @@
 #pragma once
+#include "features/defenses/towers/screens/GeneralCraftRateItem.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
-#include "ui/kit/GeneralCraftRateItem.h"
 #include "ui/kit/GeneralRewardPool.h"
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/PriceItem.h"

@@ -78,11 +78,14 @@ void EquipTowerTipView::WearClick() {
   IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   int32_t place = model.ChoosePos();
   if (place == 0) place = model.TowerIdUseInLeft() != 0 && model.TowerIdUseInRight() == 0 ? 2 : 1;  // a free one
-  GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(Params().TowerData.OnlyId, place, [this, ui = Engine::Ref(&Ui())] {
-    GameArchitecture::Interface().GetModel<IDefenseTowerModel>()->SetChoosePos(0);  // it has been used
-    GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
-    if (ui) Close();
-  });
+  GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
+      Params().TowerData.OnlyId, place, [=, this, ui = Engine::Ref(&Ui())] {
+        // The page goes on with the new one; as long as a place is free, the next tower takes that.
+        IDefenseTowerModel& towers = *GameArchitecture::Interface().GetModel<IDefenseTowerModel>();
+        towers.SetChoosePos(towers.TowerIdUseInLeft() != 0 && towers.TowerIdUseInRight() != 0 ? place : 0);
+        GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
+        if (ui) Close();
+      });
 }
 
 }  // namespace App::Runtime::View

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/defenses/towers/TowerViewParams.h"
+#include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/EquipStoneItem.h"
 #include "ui/kit/GeneralButton.h"
 
 namespace App::Runtime::View {

@@ -2,8 +2,8 @@
 
 #include "config/units/Defenses.h"
 #include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
-#include "features/equipment/EquipStoneTipViewParam.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"

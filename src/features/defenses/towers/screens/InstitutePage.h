@@ -2,9 +2,9 @@
 #include "engine/core/Timer.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/screens/InstituteItems.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/GeneralButton.h"
-#include "ui/kit/InstituteItems.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {

@@ -2,10 +2,10 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/screens/GeneralStoneItem.h"
+#include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/GeneralStarBar.h"
-#include "ui/kit/GeneralStoneItem.h"
-#include "ui/kit/GeneralTowerItem.h"
 
 namespace App::Runtime::View {
 

@@ -5,13 +5,12 @@
 #include "engine/base/Format.h"
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
-#include "features/equipment/EquipStoneTipViewParam.h"
+#include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "ui/kit/EquipStoneItem.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -31,7 +30,7 @@ void StoneWearItem::Refresh(const DefensiveTowerStone* stone, int32_t slotId) {
   if (!item) return;
   ShowSprite(*icon, FindSprite(item->Icon));
   txtLevel->text = fmt::format("{}{}", LocalModel::SwitchLanguage("lv."), stone->Level);
-  btn->SetClick([data = ItemOf(*stone)] { GeneralStoneItem::ShowTips()(data); });
+  btn->SetClick([data = ItemOf(*stone)] { GeneralStoneItem::ShowTips(data); });
 }
 
 void TowerPlace::Set(int64_t towerId, bool isChosen, std::function<void()> onClick) {

@@ -1,4 +1,4 @@
-#include "ui/kit/EquipStoneItem.h"
+#include "features/defenses/towers/screens/EquipStoneItem.h"
 
 #include "features/defenses/IDefenseTowerModel.h"
 #include "features/defenses/IDefenseTowerSystem.h"

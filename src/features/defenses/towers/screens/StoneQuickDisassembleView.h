@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "features/equipment/EquipStoneTipViewParam.h"
+#include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"

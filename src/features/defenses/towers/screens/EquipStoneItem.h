@@ -1,6 +1,6 @@
 #pragma once
+#include "features/defenses/towers/screens/GeneralStoneItem.h"
 #include "game/core/GameArchitecture.h"
-#include "ui/kit/GeneralStoneItem.h"
 
 namespace App::Runtime::View {
 

@@ -2,7 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "ui/kit/GeneralStoneItem.h"
+#include "features/defenses/towers/screens/GeneralStoneItem.h"
 
 /// Pieces of the institute that studies skill stones. The screen of the towers wires them.
 namespace App::Runtime::View {

@@ -26,6 +26,19 @@ struct StoneItemData {
   std::vector<StoneSecondaryAttrData> SecondAttrs;
 };
 
+/// What every record of a stone tells.
+template <class Stone>
+concept IStoneItemData = requires(const Stone& stone, Stone& own) {
+  { stone.Id } -> std::convertible_to<int64_t>;
+  { stone.CfgId } -> std::convertible_to<int32_t>;
+  { stone.Level } -> std::convertible_to<int32_t>;
+  { stone.IsLock } -> std::convertible_to<bool>;
+  { stone.IsWear } -> std::convertible_to<bool>;
+  { stone.EnhanceLevelCost } -> std::convertible_to<int64_t>;
+  own.IsInStudying = true;
+};
+static_assert(IStoneItemData<StoneItemData>);
+
 class GeneralStoneItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> background, icon;
@@ -35,9 +48,7 @@ class GeneralStoneItem : public Engine::Component, public GameController {
   void SetData(const StoneItemData& data);
   /// Holds for all later fills too. Without one a tap shows the stone's tips.
   void SetButtonListener(std::function<void()> action) { action_ = std::move(action); }
-
-  /// The tips of a stone: the towers' feature sets what opens them.
-  static std::function<void(const StoneItemData&)>& ShowTips();
+  static void ShowTips(const StoneItemData& stone);
 
  private:
   std::function<void()> action_;

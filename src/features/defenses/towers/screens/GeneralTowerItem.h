@@ -20,6 +20,15 @@ struct GeneralTowerItemData {
   bool IsWear = false;
 };
 
+/// A tower as a list of plain values, like `StoneItemData` for stones.
+struct DefenseTowerData {
+  int32_t Id = 0, Level = 0;
+  std::string Name;
+  bool IsLock = false, IsWear = false;
+  int64_t EnhanceLevelCost = 0;
+  int32_t WashStoneCost = 0;
+};
+
 /// Shows the stars of a tower, or how many of its fragments there are.
 class GeneralTowerItem : public Engine::Component {
  public:
@@ -31,9 +40,6 @@ class GeneralTowerItem : public Engine::Component {
   void SetData(const GeneralTowerItemData& data);
   void SetCountStr(std::string_view text) { generalItem->SetCountStr(text); }
   void SetButtonListener(std::function<void()> action) { generalItem->SetButtonListener(std::move(action)); }
-
-  /// The tips of a tower: its feature sets what opens them.
-  static std::function<void(const GeneralTowerItemData&)>& ShowTips();
 };
 BOOST_DESCRIBE_STRUCT(GeneralTowerItem, (), (generalItem, goMissing, generalProgressBar, generalStarBar))
 

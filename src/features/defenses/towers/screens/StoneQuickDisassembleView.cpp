@@ -1,4 +1,4 @@
-#include "ui/main/stones/StoneQuickDisassembleView.h"
+#include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"

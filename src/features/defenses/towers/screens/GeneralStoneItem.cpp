@@ -1,7 +1,9 @@
-#include "ui/kit/GeneralStoneItem.h"
+#include "features/defenses/towers/screens/GeneralStoneItem.h"
 
 #include "engine/base/Format.h"
+#include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
@@ -17,14 +19,13 @@ void GeneralStoneItem::SetData(const StoneItemData& data) {
   Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
     if (action_)
       action_();
-    else if (ShowTips())
-      ShowTips()(data);
+    else
+      ShowTips(data);
   });
 }
 
-std::function<void(const StoneItemData&)>& GeneralStoneItem::ShowTips() {
-  static std::function<void(const StoneItemData&)> show;
-  return show;
+void GeneralStoneItem::ShowTips(const StoneItemData& stone) {
+  ViewUtility::OpenView("EquipStoneTipView", EquipStoneTipViewParam{.stone = stone}).Forget();
 }
 
 }  // namespace App::Runtime::View

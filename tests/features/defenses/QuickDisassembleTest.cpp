@@ -1,10 +1,10 @@
-#include "../FakeTowers.h"
-#include "../ScreenTest.h"
+#include "../../ui/ScreenTest.h"
+#include "FakeTowers.h"
 #include "features/AllFeatures.h"
+#include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "ui/main/popups/ConfirmPopupView.h"
-#include "ui/main/stones/StoneQuickDisassembleView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -13,7 +13,7 @@ constexpr int32_t N = 200102, R = 100001, SSR = 100002;  // items of these quali
 
 struct QuickDisassembleTest : ScreenTest {
   QuickDisassembleTest() {
-    GameParts::Add({AddMainScreens});
+    GameParts::Add({AddMainScreens, AddDefenses});
     stones->bag = {
         {.Id = 1, .CfgId = SSR, .Exp = 500}, {.Id = 2, .CfgId = R, .Exp = 20}, {.Id = 3, .CfgId = N, .Exp = 3}};
     stones->studied = {{.Id = 4, .CfgId = N, .Exp = 7}};

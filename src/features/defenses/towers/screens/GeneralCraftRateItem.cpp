@@ -1,4 +1,4 @@
-#include "ui/kit/GeneralCraftRateItem.h"
+#include "features/defenses/towers/screens/GeneralCraftRateItem.h"
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"

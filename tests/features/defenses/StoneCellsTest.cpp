@@ -1,8 +1,10 @@
-#include "../FakeTowers.h"
-#include "KitTest.h"
+#include "../../ui/kit/KitTest.h"
+#include "FakeTowers.h"
+#include "features/AllFeatures.h"
+#include "features/defenses/towers/screens/EquipStoneItem.h"
+#include "features/defenses/towers/screens/GeneralCraftRateItem.h"
+#include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/EquipStoneItem.h"
-#include "ui/kit/GeneralCraftRateItem.h"
 #include "ui/kit/GeneralRewardPool.h"
 
 namespace App::Runtime::View {
@@ -10,8 +12,10 @@ namespace {
 
 constexpr int32_t Gold = 100001, Gem = 100002;
 
-struct StoneTest : KitTest {
-  StoneTest() {
+struct StoneCellsTest : KitTest {
+  StoneCellsTest() {
+    GameParts widgets;
+    AddDefenses(widgets);
     stones->bag = {{.Id = 7, .CfgId = Gold, .Level = 12}};
     auto& game = GameArchitecture::Interface();
     game.RegisterModel<Modules::IDefenseTowerModel>(stones);
@@ -20,7 +24,7 @@ struct StoneTest : KitTest {
   std::shared_ptr<Modules::FakeStones> stones = std::make_shared<Modules::FakeStones>();
 };
 
-TEST_F(StoneTest, ATowerShowsItsStonesItsEmptyPlacesAndWhatOpensTheOthers) {
+TEST_F(StoneCellsTest, ATowerShowsItsStonesItsEmptyPlacesAndWhatOpensTheOthers) {
   auto& places = Show<GeneralEquipStoneTipItem>("GeneralEquipStoneTipItem");
   auto rows = [&] {
     std::vector<std::string> shown;
@@ -46,7 +50,7 @@ TEST_F(StoneTest, ATowerShowsItsStonesItsEmptyPlacesAndWhatOpensTheOthers) {
   EXPECT_EQ(GeneralEquipStoneTipItem::ProcessTextWithGreenElements("<size=40>a</size>"), "<size=40>a</size>");
 }
 
-TEST_F(StoneTest, CraftingTellsItsChances) {
+TEST_F(StoneCellsTest, CraftingTellsItsChances) {
   stones->crafts.resize(3);
   stones->crafts[0] = {.Id = 1, .RewardItem = {.Id = Gold}, .Rate = 0.05f};
   stones->crafts[1] = {.Id = 2, .RewardItem = {.Id = 5}, .Rate = 0.5f};  // not in the catalogue
@@ -60,6 +64,22 @@ TEST_F(StoneTest, CraftingTellsItsChances) {
   EXPECT_EQ(rows[1]->Get<CraftRateItem>()->txtName->text, "宝石");
   EXPECT_EQ(rows[1]->Get<CraftRateItem>()->txtRate->text, "12.5%");
   EXPECT_EQ(rows[1]->Get<CraftRateItem>()->txtRate->color, *Engine::Color::Parse("#FFB02E"));
+}
+
+TEST_F(StoneCellsTest, ATowerShowsStarsOrFragments) {
+  auto& tower = Show<GeneralTowerItem>("GeneralTowerItem");
+  auto look = [&] {
+    return fmt::format("{}{}{}", tower.generalProgressBar->Object().IsActiveSelf() ? "fragments " : "",
+                       tower.generalStarBar->Object().IsActiveSelf() ? "stars " : "",
+                       tower.goMissing->IsActiveSelf() ? "missing" : "");
+  };
+  tower.SetData({.ItemId = 210102, .ItemCount = 9});
+  EXPECT_EQ(look(), "fragments missing");
+  tower.SetData({.ItemId = 210102, .ItemCount = 10});
+  EXPECT_EQ(look(), "fragments ");
+  tower.SetData({.ItemId = 210102, .Level = 4, .Star = 3});
+  EXPECT_EQ(look(), "stars ");
+  EXPECT_EQ(tower.generalItem->step->text, "Lv.4");
 }
 
 }  // namespace
