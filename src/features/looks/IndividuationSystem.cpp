@@ -9,6 +9,7 @@
 #include "features/looks/IndividuationEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -47,6 +48,8 @@ void IndividuationSystem::OnInit() {
     TellPower(shownPower_);
   }));
   handlers_.Add(RegisterEvent<CombatCapacityChangeEvent>([this] { ShowCombatCapacityChange(); }));
+  // What a chapter opens, such as the wall, may make stronger by itself.
+  handlers_.Add(RegisterEvent<ChapterPassedRefreshEvent>([this] { SendEvent<CombatCapacityChangeEvent>(); }));
 }
 
 // --- The name

@@ -1,5 +1,6 @@
 #include "LooksTest.h"
 
+#include "game/core/chapters/ChapterEvents.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 
 namespace App::Runtime::Modules {
@@ -94,6 +95,11 @@ TEST_F(LooksTest, MoreBattlePowerIsShownOnce) {
   int64_t told = Find<View::CombatCapacityChangeView>()->Params().CurrCombatCapacity;
   Step(0.4);
   EXPECT_EQ(told, Game().GetSystem<IAttrSystem>()->GetBattlePower());
+}
+
+TEST_F(LooksTest, WhatAChapterOpensMayMakeStronger) {
+  Game().SendEvent(ChapterPassedRefreshEvent{});
+  EXPECT_THAT(told, ElementsAre("power"));
 }
 
 }  // namespace
