@@ -15,7 +15,7 @@ constexpr Language languages[] = {
     {"简体中文", LanguageType::Chs, &Ui::ChBtn},    {"English", LanguageType::Eng, &Ui::EngBtn},
     {"繁體中文", LanguageType::FTC, &Ui::FTCBtn},   {"Italiano", LanguageType::ITA, &Ui::ITABtn},
     {"Deutsch", LanguageType::GER, &Ui::GERBtn},    {"日本語", LanguageType::JP, &Ui::JAPBtn},
-    {"한국인", LanguageType::KOR, &Ui::KOBtn},      {"French", LanguageType::FR, &Ui::FRBtn},
+    {"한국어", LanguageType::KOR, &Ui::KOBtn},      {"French", LanguageType::FR, &Ui::FRBtn},
     {"Spanish", LanguageType::SPA, &Ui::SPABtn},    {"Russian", LanguageType::RU, &Ui::RUBtn},
     {"Portuguese", LanguageType::POR, &Ui::PORBtn},
 };

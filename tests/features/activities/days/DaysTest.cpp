@@ -90,7 +90,11 @@ TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
   Step(1);
   Picture("Inn1");
   int64_t tickets = Count(HeroTicket);
-  Press(*view.Ui().btnGet);
+  Engine::PointerEvents::Click(view.Ui().btnGet->Object());
+  auto& today = *view.Ui().dailyRewardList->Object().GetBelow<DailyRewardItem>();
+  Engine::PointerEvents::Click(today.generalItem->Object());  // claims, too, but nothing twice
+  Settle();
+  EXPECT_EQ(Toasts(), "");
   CloseRewards();
   EXPECT_EQ(Count(HeroTicket), tickets + 10);
   EXPECT_FALSE(view.IsOpen());

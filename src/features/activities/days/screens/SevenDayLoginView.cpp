@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/units/Heroes.h"
+#include "engine/ui/Events.h"
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -36,6 +37,8 @@ void SevenDayLoginView::Refresh() {
   auto rows = model.GetCfgs();
   if (!mine || rows.empty()) return Close();
   const auto& first = *rows.front();  // has what the whole round shows
+  // By way of the button, which waits for the answer.
+  auto claim = [this] { Engine::PointerEvents::Click(Ui().btnGet->Object()); };
   DailyRewardParam days{.Desc = first.TitleDesc, .Footer = first.BgSevenDay, .Bg = first.Bg};
   for (int32_t day = 1; const auto* row : rows) {
     bool isToday = day == mine->CurrentReceiveDay && !mine->IsTodayReceived;
@@ -44,7 +47,7 @@ void SevenDayLoginView::Refresh() {
                          .IsReceived = day < mine->CurrentReceiveDay,
                          .Item = row->Reward,
                          .ShowItem = row->ShowReward,
-                         .OnReceiveReward = isToday ? [this] { OnReceiveReward(); } : std::function<void()>(),
+                         .OnReceiveReward = isToday ? claim : std::function<void()>(),
                          .Bg = first.BgItem,
                          .Desc = row->ItemDesc});
     ++day;
