@@ -46,7 +46,11 @@ TEST_F(GrowthTest, TalentsAreLearntRowByRow) {
     loop.RunUntilDone(system.ActiveTalent(id), 1e9);
     return Toasts();
   };
+  auto attack = [] {
+    return Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(AttrType::SpadesIncreaseAttack);
+  };
   PassChapter(3);
+  int64_t before = attack();  // of his heroes
   EXPECT_FALSE(system.IsCanActive()) << "nothing to pay with";
   Give({{Sun, 100}, {Moon, 1}});
   EXPECT_TRUE(system.IsCanActive(11));
@@ -65,7 +69,7 @@ TEST_F(GrowthTest, TalentsAreLearntRowByRow) {
   EXPECT_EQ(model.GetCurrentIndex(), 1);
   EXPECT_FALSE(model.CanActive(24));
 
-  EXPECT_EQ(Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(AttrType::SpadesIncreaseAttack), 14);
+  EXPECT_EQ(attack() - before, 14);
   Enter();
   EXPECT_TRUE(model.IsTalentActive(21));
   EXPECT_EQ(model.GetCurrentIndex(), 1);

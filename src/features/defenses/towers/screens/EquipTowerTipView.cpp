@@ -2,7 +2,6 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
@@ -56,8 +55,7 @@ void EquipTowerTipView::FillTowerInfo() {
   Ui().StarBar->Object().SetActive(data.Star > 0);
   Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
   // Of one that isn't his yet, what it will bring.
-  Ui().AttackAttr->text = std::to_string(Engine::Saturate<int64_t>(
-      system.UpgradeTowerAttr(std::max(1, data.Level), std::max(1, data.Star), row->Quality)));
+  Ui().AttackAttr->text = AttackText(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
   Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
   Ui().AttackRange->text = std::to_string(row->AttackDistance);

@@ -36,6 +36,8 @@ BOOST_DESCRIBE_STRUCT(TowerInfo, (),
 /// What cells and tips are given of a tower or a stone.
 GeneralTowerItemData ItemOf(const Modules::DefensiveTower& tower, bool isWear = false);
 StoneItemData ItemOf(const Modules::DefensiveTowerStone& stone, bool isInStudying = false);
+/// A tower's attack at a level, with what is too little for a whole point.
+std::string AttackText(int32_t level, int32_t star, Cfg::QualityType quality);
 /// "12.5%" for 0.125.
 std::string PercentText(float share);
 

@@ -2,7 +2,6 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "features/defenses/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -31,9 +30,7 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
   bool hasNext = cost.Id != 0;
   int32_t next = hasNext ? tower.Level + 1 : tower.Level;
   auto level = [](int32_t value) { return Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), value); };
-  auto attack = [&](int32_t value) {
-    return std::to_string(Engine::Saturate<int64_t>(System().UpgradeTowerAttr(value, tower.Star, row->Quality)));
-  };
+  auto attack = [&](int32_t value) { return AttackText(value, tower.Star, row->Quality); };
   _levelChangeBar->Set(level(tower.Level), level(next), "强化等级：");
   _attrChangeBar->Set(attack(tower.Level), attack(next), "攻击力");
   price->Object().SetActive(hasNext);
