@@ -180,6 +180,19 @@ TEST_F(EquipTest, JewelsSitInSocketsAndBecomeBetter) {
   EXPECT_EQ(Toasts(), "当前没有可以合成的宝石！");
 }
 
+TEST_F(EquipTest, AJewelBehindTheLastSocketTakesNoPlace) {
+  Give({{Ruby, 1}, {Emerald, 1}});
+  auto wear = [&](int32_t socket, int32_t jewel, const EquipItem& ring) {
+    int64_t uid = std::ranges::find(Model().GetJewelDatas(), jewel, &EquipJewelData::Cid)->Uid;
+    System().WearEquipJewel(socket, uid, ring->Id);
+    Settle();
+  };
+  wear(1, Ruby, WearPiece(300240));
+  EquipItem simple = WearPiece(300140);  // with one socket
+  wear(0, Emerald, simple);
+  EXPECT_TRUE(simple->GetJewelDataByIndex(0)) << Toasts();
+}
+
 TEST_F(EquipTest, PartsWinStarsTogether) {
   Game().SendEvent<EnterGameEvent>();
   EquipItem ring = WearPiece(300140);
