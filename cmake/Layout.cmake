@@ -60,7 +60,7 @@ room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/towers USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/endless USES ui/main battle/world TESTS_USE features/chapters backend)
-room(features/dungeons/hunt USES ui/main battle/world TESTS_USE features/chapters backend)
+room(features/dungeons/hunt USES features/social/leaderboard battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/dragon USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/secret USES ui/main battle/world
   TESTS_USE features/commander features/chapters features/defenses backend)

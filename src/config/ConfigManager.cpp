@@ -1,6 +1,7 @@
 #include "config/ConfigManager.h"
 
 #include "config/Container.h"
+#include "engine/base/Errors.h"
 
 namespace Kestrel::App::Config {
 namespace {
@@ -12,3 +13,8 @@ void ConfigManager::Load(std::span<const uint8_t> container) { published = Cfg::
 const std::shared_ptr<const Cfg::Tables>& ConfigManager::Tables() { return published; }
 
 }  // namespace Kestrel::App::Config
+
+const Cfg::Tables& App::Runtime::Rows() {
+  if (!Kestrel::App::Config::published) throw Engine::InvalidOperationError("The tables are not loaded yet.");
+  return *Kestrel::App::Config::published;
+}

@@ -20,3 +20,11 @@ class ConfigManager {
 };
 
 }  // namespace Kestrel::App::Config
+
+namespace App::Runtime {
+
+/// The tables, for who reads them on the spot: `Rows().TbHero.Get(id)`. Throws before the first load. Include
+/// "config/Tables.h" and the header of the rows, too.
+const Cfg::Tables& Rows();
+
+}  // namespace App::Runtime

@@ -12,7 +12,7 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
-#include "features/activities/ISevenDayLoginSystem.h"
+#include "features/activities/days/ISevenDayLoginSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"

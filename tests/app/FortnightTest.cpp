@@ -1,5 +1,5 @@
 #include "FightTest.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "config/ConfigManager.h"
 #include "config/Items.h"
 #include "config/Tables.h"
@@ -130,7 +130,7 @@ TEST_F(FortnightTest, AnotherAccountFindsNothingOfTheFormerOne) {
     std::set<std::string> found;
     AddShown(*RedDotMananger::Instance().GetTreeNode(Modules::RedDotPaths::HERO).Parent, found);
     found.insert(fmt::format("power {}", game().GetSystem<Modules::IAttrSystem>()->GetBattlePower()));
-    for (const auto& item : Kestrel::App::Config::ConfigManager::Tables()->Item.DataList())
+    for (const auto& item : Rows().Item.DataList())
       if (auto count = game().GetSystem<Modules::IItemSystem>()->GetItemCount(item.ID))
         found.insert(fmt::format("{} of {}", count, item.ID));
     return found;
@@ -138,8 +138,7 @@ TEST_F(FortnightTest, AnotherAccountFindsNothingOfTheFormerOne) {
   Login();
   auto& developer = game().GetUtility<ApiEndPoint>()->GMApi;
   developer.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
-  for (const auto& item : Kestrel::App::Config::ConfigManager::Tables()->Item.DataList())
-    developer.GMAddItem(item.ID, 30, false);
+  for (const auto& item : Rows().Item.DataList()) developer.GMAddItem(item.ID, 30, false);
   constexpr int64_t last = 1'000'000'000;
   developer.GMAddItem(Modules::ItemIDFlag::GemEssence, last, false);
   device->Until(

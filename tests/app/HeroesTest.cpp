@@ -3,7 +3,7 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
@@ -53,7 +53,7 @@ TEST_F(DeviceTest, ABeginnersPowerIsWhatTheFirstChapterAsks) {
   device.Wait(25);
   int64_t power = HeroesTest::Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower();
   EXPECT_GE(power, 950);
-  const auto& first = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(1);
+  const auto& first = Rows().TbChapter.Get(1);
   EXPECT_GE(Modules::AdjustedBattlePower(power, 0, first.Id), first.ChapterPower);
 }
 

@@ -4,7 +4,7 @@
 #include "Backend.h"
 #include "Device.h"
 #include "app/developer/SampleScreens.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/worlds/IWorldSystem.h"

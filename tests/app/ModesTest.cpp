@@ -1,5 +1,5 @@
 #include "FightTest.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
@@ -8,20 +8,26 @@
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
 #include "features/dungeons/dragon/DragonRewardView.h"
-#include "features/dungeons/endless/EndlessRewardViews.h"
+#include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/dungeons/hub/DungeonMainView.h"
 #include "features/dungeons/hunt/IPeakHuntModel.h"
 #include "features/dungeons/hunt/PeakHuntDungeonView.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "features/dungeons/secret/screens/SecretBuffIntroView.h"
+#include "features/dungeons/secret/screens/SecretBuffView.h"
 #include "features/dungeons/secret/screens/SecretChallengeView.h"
-#include "features/dungeons/secret/screens/SecretChoiceViews.h"
+#include "features/dungeons/secret/screens/SecretDungeonShopView.h"
 #include "features/dungeons/secret/screens/SecretDungeonView.h"
-#include "features/dungeons/secret/screens/SecretShopViews.h"
-#include "features/dungeons/towers/screens/TowerScreens.h"
+#include "features/dungeons/secret/screens/SecretEffectView.h"
+#include "features/dungeons/secret/screens/SecretEnemyView.h"
+#include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
+#include "features/dungeons/towers/screens/TowerDungeonView.h"
 #include "features/heroes/IHeroSystem.h"
-#include "features/social/arena/PvpZombieView.h"
+#include "features/social/arena/PvpIndividuationView.h"
 #include "features/social/guild/screens/GuildGreatHallView.h"
 #include "features/social/guild/screens/GuildSecretRealmView.h"
 #include "features/social/guild/screens/GuildView.h"
@@ -52,7 +58,6 @@ struct ModesTest : FightTest {
     device->Until([] { return Game().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::PeakHunt); });
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
-  static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
   static Api::GMApi& Developer() { return Game().GetUtility<ApiEndPoint>()->GMApi; }
   static int64_t Count(int32_t item) { return Game().GetSystem<Modules::IItemSystem>()->GetItemCount(item); }
   void Give(int32_t item, int64_t count) {

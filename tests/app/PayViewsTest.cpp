@@ -1,4 +1,5 @@
-#include "app/payment/PayViews.h"
+#include "app/payment/PayOptionsView.h"
+#include "app/payment/PayQRCodeView.h"
 
 #include <gtest/gtest.h>
 

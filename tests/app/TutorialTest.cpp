@@ -1,7 +1,7 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/screens/bonds/BattleFetterView.h"

@@ -7,14 +7,12 @@
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/FileUtil.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
 #include "net/platform/ArchiveApi.h"
 #include "platform/archive.pb.h"
 
 namespace Kestrel::App::Storage {
 
 using Api::ArchiveApi;
-using ::App::Runtime::Text;
 using Core::Utils::FileUtil;
 namespace Log = Engine::Log;
 
@@ -31,7 +29,7 @@ std::optional<ArchiveContainer> ReadArchive(const std::string& path, const std::
 Engine::Task<> AskToRetry() {
   Engine::TaskSource<> again;
   co_await ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup(
-      {.Content = Text("存档下载失败，请检查网络连接是否正常！"),
+      {.Content = "存档下载失败，请检查网络连接是否正常！",
        .BtnConfirmText = "重试",
        .BtnConfirmCallback = [again] { again.SetResult(); },
        .OnlyShowConfirmButton = true});

@@ -1,7 +1,7 @@
 #include "app/analytics/StatCollector.h"
 #include "app/boot/Procedures.h"
 #include "app/boot/Retry.h"
-#include "app/entry/EntryViews.h"
+#include "app/entry/EntryView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/AntiAddictionService.h"
 #include "app/platform/PluginBridgeService.h"
@@ -29,7 +29,7 @@ namespace Kestrel::App::GameProcedure {
 
 using namespace ::App::Runtime::Modules;
 using ::App::Runtime::ApiEndPoint;
-using ::App::Runtime::StartText;
+using ::App::Runtime::Text;
 using ::App::Runtime::View::ConfirmPopupViewParam;
 using Brook::Runtime::TypeEventSystem;
 using Stats::StatsService;
@@ -59,7 +59,7 @@ Engine::Task<> ProcedureCheckVersion::Work() {
   auto update = co_await Api::VersionApi::CheckVersionUpdate();
   if (!update.hasUpdate || !loader_) co_return;
   auto or_ = [](const std::string& text, const char* fallback) {
-    return Brook::IsNullOrEmptyOrWhiteSpace(text) ? StartText(fallback) : text;
+    return Brook::IsNullOrEmptyOrWhiteSpace(text) ? Text(fallback) : text;
   };
   Engine::TaskSource<> skipped;
   loader_->PopupConfirm(
@@ -120,7 +120,7 @@ Engine::Task<> ProcedureSelectWorld::Work() {
   auto* worlds = &*architecture_.GetSystem<IWorldSystem>();
   if (!co_await worlds->EnumerateServerList()) co_return;
   if (worlds->GetServerInfos().empty()) {
-    co_await Popups::OpenConfirmPopup(Fatal(StartText("服务器列表为空")));
+    co_await Popups::OpenConfirmPopup(Fatal("服务器列表为空"));
   } else if (Views::EntryView::GetIsAgree()) {
     co_await Views::UIManagerExtension::ShowEntry();
     StatsService::Instance().Track(Stats::LoginViewEventData{});

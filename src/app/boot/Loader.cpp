@@ -10,7 +10,7 @@
 
 namespace Kestrel::App {
 
-using ::App::Runtime::StartText;
+using ::App::Runtime::Text;
 
 namespace {
 struct Shown {
@@ -33,10 +33,10 @@ void Loader::PopupConfirm(const std::string& content, std::function<void()> okAc
                           std::optional<std::string> cancelText, bool singleBtn) {
   auto label = [](Engine::Button& button) { return button.Object().GetBelow<Engine::Text>(true); };
   txtConfirmContent->text = content;
-  label(*btnConfirmOk)->text = okText.value_or(StartText("确定"));
+  label(*btnConfirmOk)->text = okText.value_or(Text("确定"));
   btnConfirmOk->SetClick(std::move(okAction));
   btnConfirmCancel->Object().SetActive(!singleBtn);
-  label(*btnConfirmCancel)->text = cancelText.value_or(StartText("取消"));
+  label(*btnConfirmCancel)->text = cancelText.value_or(Text("取消"));
   btnConfirmCancel->SetClick([this, cancelAction = std::move(cancelAction)] {
     CloseConfirm();
     if (cancelAction) cancelAction();

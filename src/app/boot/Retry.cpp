@@ -8,13 +8,13 @@
 
 namespace Kestrel::App {
 
-using ::App::Runtime::StartText;
+using ::App::Runtime::Text;
 
 namespace {
 
 void Ask(std::function<void()> retry) {
-  std::string problem = StartText("资源加载失败，请确认网络通畅后，重试！");
-  std::string again = StartText("重试"), quit = StartText("退出游戏");
+  std::string problem = Text("资源加载失败，请确认网络通畅后，重试！");
+  std::string again = Text("重试"), quit = Text("退出游戏");
   Loader* loader = Loader::Current();
   if (!loader || Core::UI::UIManager::Instance().GetTopView()) {  // which would hide the loader's own box
     ::App::Runtime::View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(problem),

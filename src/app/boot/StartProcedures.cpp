@@ -20,7 +20,7 @@
 /// From the first frame to the start of the SDKs.
 namespace Kestrel::App::GameProcedure {
 
-using ::App::Runtime::StartText;
+using ::App::Runtime::Text;
 using Brook::Runtime::TypeEventSystem;
 using Core::Manager::ResManager;
 using Settings::AppPreferences;
@@ -145,8 +145,8 @@ Engine::Task<> ProcedureCheckRes::Work() {
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
-          StartText("发现新资源，即将下载的资源大小为 ") + update.size + "MB", [confirmed] { confirmed.SetResult(); },
-          {}, {}, {}, true);
+          Text("发现新资源，即将下载的资源大小为 ") + update.size + "MB", [confirmed] { confirmed.SetResult(); }, {},
+          {}, {}, true);
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }

@@ -1,7 +1,8 @@
 #include "app/developer/SampleScreens.h"
 
 #include "app/entry/UIManagerExtension.h"
-#include "app/payment/PayViews.h"
+#include "app/payment/PayOptionsView.h"
+#include "app/payment/PayQRCodeView.h"
 #include "config/ConfigManager.h"
 #include "config/Items.h"
 #include "config/Tables.h"
@@ -22,8 +23,6 @@
 namespace App::Runtime::View {
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 template <class View, class Record>
 void Open(Record record) {
   UIManager::Instance().OpenView<View>(ParamOf<Record>(std::move(record))).Forget();
@@ -32,19 +31,19 @@ void Open(Record record) {
 /// A few of the currencies.
 std::vector<Cfg::item::Simple> Items() {
   std::vector<Cfg::item::Simple> items;
-  for (const auto& item : Tables().Item.DataList())
+  for (const auto& item : Rows().Item.DataList())
     if (items.size() < 6 && item.MonitorChange) items.push_back(Cfg::item::MakeSimple(item.ID, 1200));
   return items;
 }
 
 std::string LongText() {
   std::string text;
-  for (const auto& item : Tables().Item.DataList()) text += item.Name + "\n" + item.Desc + "\n\n";
+  for (const auto& item : Rows().Item.DataList()) text += item.Name + "\n" + item.Desc + "\n\n";
   return text;
 }
 
 SkinTipsViewParam Skin() {
-  const auto& commander = Tables().TbCommander.DataList().front();
+  const auto& commander = Rows().TbCommander.DataList().front();
   SkinTipsViewParam skin{.ItemId = commander.ItemId,
                          .Star = 2,
                          .MaxStar = 5,
@@ -82,13 +81,13 @@ const std::vector<SampleScreen> sampleScreens{
     {"ItemTipsView",
      [] {
        auto& items = *GameArchitecture::Interface().GetSystem<Modules::IItemSystem>();
-       items.ShowItem(Tables().Item.DataList().front().ID);
+       items.ShowItem(Rows().Item.DataList().front().ID);
      }},
     {"SkinTipsView", [] { Open<SkinTipsView>(Skin()); }},
     {"CommanderSkinTipsView", [] { Open<CommanderSkinTipsView>(CommanderSkinTipsViewParam{.CommanderSkinId = 1}); }},
     {"WordEntryTipsView",
      [] {
-       const auto& entry = Tables().TbChapterWordEntry.DataList().front();
+       const auto& entry = Rows().TbChapterWordEntry.DataList().front();
        Open<WordEntryTipsView>(WordEntryTipsViewParam{.WordEntryCfg = &entry});
      }},
     {"CombatCapacityChangeView", [] { Open<CombatCapacityChangeView>(CombatCapacityChangeViewParam{12800, 25600}); }},

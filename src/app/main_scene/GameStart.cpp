@@ -59,9 +59,7 @@ Engine::Task<> GameStart::Startup() {
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
   if (!co_await EnterFirstBattle()) co_await step(&GameStart::OpenLobby);
-  AudioManager::Instance()
-      .PlayBGM(Kestrel::App::Config::ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
-      .Forget();
+  AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
   GetSystem<Modules::IGuideTempSystem>()->Startup();
@@ -111,7 +109,7 @@ Engine::Task<> GameStart::UpdateProducts() {
   while (!co_await GetSystem<Kestrel::App::IAP::IPaymentSystem>()->UpdateProducts()) {
     Engine::TaskSource<> again;
     co_await View::UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                                         .Content = Text("网络波动较大，请检查网络,请重试。"),
+                                                         .Content = "网络波动较大，请检查网络,请重试。",
                                                          .BtnConfirmCallback = [again] { again.SetResult(); },
                                                          .OnlyShowConfirmButton = true});
     co_await again.GetTask();

@@ -93,7 +93,7 @@ Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
 void LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
   if (!views.GetViews(typeid(ConfirmPopupView)).empty()) return;  // one question at a time
-  UIManagerExtension::OpenConfirmPopup({.Content = Text("确定要退出游戏吗？"),
+  UIManagerExtension::OpenConfirmPopup({.Content = "确定要退出游戏吗？",
                                         .BtnConfirmText = "取消",  // the golden one
                                         .BtnCancelText = "退出游戏",
                                         .BtnCancelCallback = [] { Engine::Loop::Current().Quit(); }})

@@ -8,6 +8,7 @@
 
 namespace Game::Runtime::System::Battle {
 
+using App::Runtime::Rows;
 void JokerSettingModel::InitJokerData(std::function<void()> callback) {
   if (state_ == State::Known) {
     if (callback) callback();
@@ -44,9 +45,7 @@ void JokerSettingModel::ChangeJokerStatus(int jokerId, int preset, bool banned) 
   if (entry != list.end()) list.erase(entry);
 }
 
-std::string JokerSettingModel::GetJokerSettingRule() const {
-  return Kestrel::App::Config::ConfigManager::Tables()->JokerSetting->JokerSetInfo;
-}
+std::string JokerSettingModel::GetJokerSettingRule() const { return Rows().JokerSetting->JokerSetInfo; }
 
 void JokerSettingModel::ClearData() {
   ++account_;

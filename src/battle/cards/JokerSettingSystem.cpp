@@ -9,8 +9,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
+using App::Runtime::Rows;
 void JokerSettingSystem::Change(int jokerId, int preset, bool banned) {
   GetModel<IJokerSettingModel>()->ChangeJokerStatus(jokerId, preset, banned);
   GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi.SetJokerStatus(jokerId, preset, banned, {});
@@ -48,14 +47,13 @@ std::vector<const Cfg::JokerCfg*> JokerSettingSystem::GetTempUseJokerData() cons
 int JokerSettingSystem::GetJokerCount() const {
   auto jokers = GetSystem<IJokerSystem>();
   return static_cast<int>(
-      std::ranges::count_if(Tables().Joker.DataList(), [&](auto& joker) { return jokers->GetIsUnlocked(joker); }));
+      std::ranges::count_if(Rows().Joker.DataList(), [&](auto& joker) { return jokers->GetIsUnlocked(joker); }));
 }
 
 int JokerSettingSystem::UnlockedCount(Quality quality) const {
   auto jokers = GetSystem<IJokerSystem>();
-  return static_cast<int>(std::ranges::count_if(Tables().Joker.DataList(), [&](auto& joker) {
-    return joker.Quality == quality && jokers->GetIsUnlocked(joker);
-  }));
+  return static_cast<int>(std::ranges::count_if(
+      Rows().Joker.DataList(), [&](auto& joker) { return joker.Quality == quality && jokers->GetIsUnlocked(joker); }));
 }
 
 /// An entry that is there twice counts twice.
@@ -69,7 +67,7 @@ int JokerSettingSystem::JokerCanUseCount(int preset, Quality quality) const {
 }
 
 int JokerSettingSystem::JokerMaxCanUseCount(int, Quality quality) const {
-  const auto& setting = Tables().JokerSetting;
+  const auto& setting = Rows().JokerSetting;
   switch (quality) {
     case Quality::R:
       return setting->SLimitNum;

@@ -17,11 +17,10 @@ namespace Game::Runtime::System::Battle {
 
 using App::Runtime::BattleWeightObject;
 using App::Runtime::LocalModel;
+using App::Runtime::Rows;
 using Jokers = std::vector<const Cfg::JokerCfg*>;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
-const Cfg::JokerCfg* JokerSystem::GetCfg(int jokerId) const { return Tables().Joker.GetOrDefault(jokerId); }
+const Cfg::JokerCfg* JokerSystem::GetCfg(int jokerId) const { return Rows().Joker.GetOrDefault(jokerId); }
 
 bool JokerSystem::GetIsUnlocked(const Cfg::JokerCfg& joker) const {
   if (Battle::Current().IsTestMode || !joker.UnlockCondition) return true;
@@ -31,7 +30,7 @@ bool JokerSystem::GetIsUnlocked(const Cfg::JokerCfg& joker) const {
 
 Jokers JokerSystem::UpdateUnLockJokerCfgList() {
   Jokers added;
-  for (const auto& joker : Tables().Joker.DataList()) {
+  for (const auto& joker : Rows().Joker.DataList()) {
     if (std::ranges::find(unlocked_, joker.ID) != unlocked_.end() || !GetIsUnlocked(joker)) continue;
     unlocked_.push_back(joker.ID);
     added.push_back(&joker);
@@ -41,7 +40,7 @@ Jokers JokerSystem::UpdateUnLockJokerCfgList() {
 
 Jokers JokerSystem::GetOrderJokerCfgList() const {
   std::vector<std::tuple<bool, Cfg::QualityType, int32_t, const Cfg::JokerCfg*>> order;
-  for (const auto& joker : Tables().Joker.DataList())
+  for (const auto& joker : Rows().Joker.DataList())
     order.emplace_back(GetIsUnlocked(joker), joker.Quality, joker.ID, &joker);
   std::ranges::sort(order, std::greater<>());
   Jokers jokers;
@@ -89,7 +88,7 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
     if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))
       candidates.emplace_back(joker, weight);
   }
-  const auto& shares = Tables().JokerSetting->RefreshJokerQualityWeight;
+  const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
   float total = 0;
   for (const auto& share : shares) total += static_cast<float>(share.Weight);
   for (const auto& share : shares) {

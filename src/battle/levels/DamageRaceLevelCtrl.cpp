@@ -17,18 +17,18 @@ using App::Runtime::GameArchitecture;
 
 // --- The modes
 
-static const Cfg::Tables& Rows() { return *Battle::Current().Tables; }
+static const Cfg::Tables& BattleRows() { return *Battle::Current().Tables; }
 
 DragonEnemyBattleLevelCtrl::DragonEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process)
     : DamageRaceLevelCtrl(process, {.WaveType = 4,
-                                    .EnterChallengeRecruit = Rows().DragonDungeonSetting->EnterChallengeRecruit,
-                                    .Treasures = Treasures(Rows().DragonDungeonTreasure)}) {}
+                                    .EnterChallengeRecruit = BattleRows().DragonDungeonSetting->EnterChallengeRecruit,
+                                    .Treasures = Treasures(BattleRows().DragonDungeonTreasure)}) {}
 
 PeakHuntEnemyBattleLevelCtrl::PeakHuntEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process)
     : DamageRaceLevelCtrl(process, {.WaveType = 8,
-                                    .EnterChallengeRecruit = Rows().PeakHuntDungeonSetting->EnterChallengeRecruit,
+                                    .EnterChallengeRecruit = BattleRows().PeakHuntDungeonSetting->EnterChallengeRecruit,
                                     .EnemiesCount = true,
-                                    .Treasures = Treasures(Rows().PeakHuntDungeonTreasure)}) {}
+                                    .Treasures = Treasures(BattleRows().PeakHuntDungeonTreasure)}) {}
 
 void PeakHuntEnemyBattleLevelCtrl::SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) {
   if (!chapterData_) return;
@@ -41,15 +41,15 @@ void PeakHuntEnemyBattleLevelCtrl::SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App
 
 GuildBossBattleLevelCtrl::GuildBossBattleLevelCtrl(EnemyBattleProcessCtrl& process)
     : DamageRaceLevelCtrl(process, {.WaveType = 8,
-                                    .EnterChallengeRecruit = Rows().TbGuilConstant->SecretEnterChallengeRecruit,
+                                    .EnterChallengeRecruit = BattleRows().TbGuilConstant->SecretEnterChallengeRecruit,
                                     .EnemiesCount = true,
-                                    .Treasures = Treasures(Rows().TbGuildBossTreasure)}) {}
+                                    .Treasures = Treasures(BattleRows().TbGuildBossTreasure)}) {}
 
 // --- The steps of a battle
 
 const Cfg::EnemyCfg* DamageRaceLevelCtrl::GetBossCfg() const {
   const auto& bosses = Battle::Current().Entry.EnemyChapterData->BossList;
-  return bosses.empty() ? nullptr : Rows().Enemy.GetOrDefault(bosses.front());
+  return bosses.empty() ? nullptr : BattleRows().Enemy.GetOrDefault(bosses.front());
 }
 
 void DamageRaceLevelCtrl::OnEnter() {

@@ -3,7 +3,7 @@
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "features/social/IPvpArenaModel.h"
+#include "features/social/arena/IPvpArenaModel.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {

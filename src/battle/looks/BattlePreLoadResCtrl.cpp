@@ -131,7 +131,7 @@ Engine::Task<> BattlePreLoadResCtrl::AskForRetry() {
   Engine::TaskSource<> answered;
   App::Runtime::View::ConfirmPopupViewParam question;
   question.Title = "加载失败";
-  question.Content = LocalModel::SwitchLanguage("资源加载失败，请确认网络通畅后，重试！");
+  question.Content = "资源加载失败，请确认网络通畅后，重试！";
   question.OnlyShowConfirmButton = true;
   question.BtnConfirmCallback = [answered]() mutable { answered.SetResult(); };
   Battle::Current().Open("ConfirmPopupView", std::move(question));

@@ -10,6 +10,7 @@
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/jokers/JokerSelectedView.h"
 #include "battle/screens/jokers/JokerSettingView.h"
 #include "battle/screens/popups/BattleTestView.h"
 #include "battle/screens/popups/ChapterEnemyView.h"

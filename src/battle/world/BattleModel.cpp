@@ -10,6 +10,7 @@
 
 namespace Game::Runtime::System::Battle {
 
+using App::Runtime::Rows;
 using Kestrel::App::IStorageUtility;
 
 static constexpr std::string_view SpeedScaleKey = "BattleSpeedScale", DialogKey = "DialogKey";
@@ -42,7 +43,7 @@ void BattleModel::SetHasShowDialog(std::vector<int32_t> ids) {
 }
 
 std::string BattleModel::GetDialogContent() {
-  const auto& dialog = Kestrel::App::Config::ConfigManager::Tables()->TbDialogConstant;
+  const auto& dialog = Rows().TbDialogConstant;
   return OneOf(App::Runtime::LocalModel::SwitchLanguage(dialog->ContentList));
 }
 

@@ -13,8 +13,8 @@
 
 namespace Game::Runtime::System::Battle {
 
+using App::Runtime::Rows;
 using App::Runtime::View::ViewUtility;
-using Kestrel::App::Config::ConfigManager;
 
 EnterBattleEvent PrepareBattle(LevelType type) {
   const auto& privileges =
@@ -24,7 +24,7 @@ EnterBattleEvent PrepareBattle(LevelType type) {
   battle.BattleUIType = "NewBattleView";
   battle.RecruitRefreshTimes = privileges.GetPrivilegeNum<Cfg::Privilege::BattleRefreshHeroTimes>();
   battle.JokerRefreshTimes = privileges.GetPrivilegeNum<Cfg::Privilege::JokerRefreshTimes>();
-  battle.AdRecruitRefreshTimes = ConfigManager::Tables()->Vertical->AdRecruitRefreshTimes;
+  battle.AdRecruitRefreshTimes = Rows().Vertical->AdRecruitRefreshTimes;
   battle.IsCanUseDoubleSpeed = privileges.HasPrivilege<Cfg::Privilege::BattleSpeed2X>();
   battle.IsCanUseTrebleSpeed = privileges.HasPrivilege<Cfg::Privilege::BattleSpeed3X>();
   battle.HeroDataProvider = std::make_shared<DefaultHeroBattleDataProvider>();
@@ -40,9 +40,7 @@ std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::s
     static Engine::Task<> Run(Cfg::FeatureType tab, std::vector<std::string> views) {
       co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
       for (const std::string& view : views) co_await ViewUtility::OpenView(view);
-      Kestrel::Core::Audio::AudioManager::Instance()
-          .PlayBGM(ConfigManager::Tables()->TbAudioConstant->BGMzhujiemian)
-          .Forget();
+      Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
     }
   };
   return [tab, views = std::move(views)] { return Leave::Run(tab, views); };

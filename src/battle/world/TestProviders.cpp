@@ -20,10 +20,9 @@
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::AllAttrsCtrl;
+using App::Runtime::Rows;
 using App::Runtime::Modules::IEndlessTrialsModel;
 using AttrType = Cfg::Role::AttrType;
-
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 static AllAttrsCtrl With(AttrType type, int64_t value) {
   auto attrs = AllAttrsCtrl::WithAllAttrs();

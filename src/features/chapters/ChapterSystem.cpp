@@ -10,7 +10,7 @@
 #include "features/chapters/ChapterWeights.h"
 #include "features/chapters/DefaultBattleDropDataProvider.h"
 #include "features/heroes/runes/IRuneSystem.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "game/chapters.pb.h"
 #include "game/core/StaticHelper.h"

@@ -3,7 +3,7 @@
 #include "battle/core/Battle.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Numbers.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "net/feature_api/DungeonApis.h"

@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "features/commander/CommanderEvents.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/commanders.pb.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -21,7 +21,7 @@ namespace App::Runtime::Modules {
 namespace {
 
 void ShowSkinTips(const ItemTipsCommonData& item, const ItemTipsExtraData*) {
-  const auto& skins = Kestrel::App::Config::ConfigManager::Tables()->TbCommanderSkin.DataList();
+  const auto& skins = Rows().TbCommanderSkin.DataList();
   auto skin = std::ranges::find(skins, item.ItemId, &Cfg::CommanderSkinCfg::ItemId);
   if (skin == skins.end()) return Engine::Log::Error("The item {} belongs to no skin.", item.ItemId);
   View::ViewUtility::OpenView("CommanderSkinTipsView", View::CommanderSkinTipsViewParam{.CommanderSkinId = skin->Id})

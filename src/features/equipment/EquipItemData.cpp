@@ -17,19 +17,17 @@ using Cfg::Role::AttrType;
 
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
-int32_t LevelsPerQuality() { return std::max(Tables().Vertical->EquipEnhanceQualityCount, 1); }
+int32_t LevelsPerQuality() { return std::max(Rows().Vertical->EquipEnhanceQualityCount, 1); }
 QualityType Next(QualityType quality) { return static_cast<QualityType>(static_cast<int32_t>(quality) + 1); }
 
 int64_t GetEquipMainAttrBaseValue(QualityType quality, AttrType type, int32_t step) {
-  for (const auto& value : Tables().EquipBaseValue.Get(step).QualityAttrValues)
+  for (const auto& value : Rows().EquipBaseValue.Get(step).QualityAttrValues)
     if (value.Quality == quality && value.Attr == type) return value.AttrValue;
   return 0;
 }
 
 float GetEquipSecondaryRatio(QualityType quality, int32_t step) {
-  for (const auto& ratio : Tables().EquipSecondaryRatio.Get(step).SecondaryQualityRatios)
+  for (const auto& ratio : Rows().EquipSecondaryRatio.Get(step).SecondaryQualityRatios)
     if (ratio.Quality == quality) return ratio.Ratio;
   return 0;
 }
@@ -60,7 +58,7 @@ float SecondaryShare(const Cfg::Equip::EquipItemCfg& row, float whole, float pro
 
 int64_t SecondaryValue(const Cfg::Equip::EquipItemCfg& row, AttrType type, float progress) {
   if (type == AttrType::None) return 0;
-  auto whole = static_cast<float>(Tables().EquipSecondaryValue.Get(type).AttrValue);
+  auto whole = static_cast<float>(Rows().EquipSecondaryValue.Get(type).AttrValue);
   return static_cast<int64_t>(SecondaryShare(row, whole, progress));
 }
 
@@ -126,7 +124,7 @@ void EquipItemData::UpdateEquipWash(const Protobuf::EquipWashResponse& washed) {
 
 // --- The part that it is worn on
 
-const Cfg::Equip::EquipItemCfg& EquipItemData::GetCfg() const { return Tables().Equips.Get(Cid); }
+const Cfg::Equip::EquipItemCfg& EquipItemData::GetCfg() const { return Rows().Equips.Get(Cid); }
 int32_t EquipItemData::Step() const { return GetCfg().Step; }
 const EquipPartData* EquipItemData::Part() const { return PlayerEquip->GetEquipPartData(GetCfg().PartType); }
 int32_t EquipItemData::StrengthLevel() const { return Part() ? Part()->StrengthLevel : 0; }
@@ -140,7 +138,7 @@ const EquipJewelData* EquipItemData::GetJewelDataByIndex(int32_t index) const {
 }
 
 int64_t EquipItemData::GetMainAttrStrengthValue(int32_t strengthLevel) const {
-  const auto* row = Tables().EquipStrengthCost.GetOrDefault(strengthLevel);
+  const auto* row = Rows().EquipStrengthCost.GetOrDefault(strengthLevel);
   if (!row) return 0;
   for (const auto& value : row->StrengthAddValues)
     if (value.Quality == GetCfg().Quality) return value.AddValue;
@@ -148,7 +146,7 @@ int64_t EquipItemData::GetMainAttrStrengthValue(int32_t strengthLevel) const {
 }
 
 int64_t EquipItemData::GetLevelStarAttr(int32_t awakeLevel) const {
-  const auto* row = Tables().EquipLevelStar.GetOrDefault(awakeLevel);
+  const auto* row = Rows().EquipLevelStar.GetOrDefault(awakeLevel);
   return row ? static_cast<int64_t>(static_cast<float>(GetMainAttrValue() * row->BaseValueEnhance) / 100) : 0;
 }
 
@@ -156,7 +154,7 @@ EquipItemData::Attrs EquipItemData::GetJewelAttr() const {
   Attrs sums;
   if (!Part()) return sums;
   for (const EquipJewelData& jewel : Part()->EquipJewelDatas) {
-    const auto& row = Tables().EquipJewel.Get(jewel.Cid);
+    const auto& row = Rows().EquipJewel.Get(jewel.Cid);
     sums[row.AttrType] += row.AttrValue;
   }
   return sums;
@@ -184,7 +182,7 @@ float EquipItemData::CalcEquipPoint() const {
   // Life comes in larger numbers than attack, and percentages in ten-thousandths: what counts is how much of a perfect
   // secondary attribute each of them is.
   const auto& row = GetCfg();
-  const auto* perfect = Tables().EquipSecondaryValue.GetOrDefault(row.MainAttrType);
+  const auto* perfect = Rows().EquipSecondaryValue.GetOrDefault(row.MainAttrType);
   float points = 100 * static_cast<float>(GetMainAttrValue()) / static_cast<float>(perfect ? perfect->AttrValue : 1);
   for (const EquipSecondaryAttrData& attr : SecondAttrs)
     if (attr.type != AttrType::None) points += SecondaryShare(row, 100, Progress(Level));
@@ -201,7 +199,7 @@ int32_t EquipItemData::GetSecondaryAttrUnLockCount() const {
 }
 
 const Cfg::EquipSkillCfg* EquipItemData::GetEquipSkillCfg() const {
-  return Tables().TbEquipSkillCfg.GetOrDefault(GetCfg().SkillID);
+  return Rows().TbEquipSkillCfg.GetOrDefault(GetCfg().SkillID);
 }
 bool EquipItemData::IsLockEquipSkill() const { return GetCfg().Quality == QualityType::UR; }
 

@@ -9,7 +9,6 @@
 namespace App::Runtime::Modules {
 
 using Cfg::EquipPartType;
-using Kestrel::App::Config::ConfigManager;
 
 namespace {
 
@@ -41,7 +40,7 @@ void EquipModel::GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData*
   // The model lives as long as the game does.
   std::shared_ptr<const IPlayerEquip> owner(std::shared_ptr<void>(), this);
   for (const auto* data : list)
-    if (!ConfigManager::Tables()->Equips.GetOrDefault(data->cid()))
+    if (!Rows().Equips.GetOrDefault(data->cid()))
       Engine::Log::Error("There is no equipment {}.", data->cid());
     else if (!GetEquipItemData(data->uid()))
       items_.push_back(EquipItemData::CreateEquipItemData(owner, *data));
@@ -49,7 +48,7 @@ void EquipModel::GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData*
 
 void EquipModel::GenerateEquipJewelDatas(std::span<const Protobuf::EquipJewelInfoData* const> list) {
   for (const auto* data : list) {
-    if (!ConfigManager::Tables()->EquipJewel.GetOrDefault(data->cid()))
+    if (!Rows().EquipJewel.GetOrDefault(data->cid()))
       Engine::Log::Error("There is no jewel {}.", data->cid());
     else if (!GetEquipJewelData(data->uid()))
       jewels_.push_back({.Uid = data->uid(),
@@ -144,7 +143,7 @@ void EquipModel::EquipLevelStar(const Protobuf::EquipLevelStarResponse& data) {
 }
 
 int32_t EquipModel::GetLevelStarLimit() const {
-  const auto& stars = ConfigManager::Tables()->EquipLevelStar.DataList();
+  const auto& stars = Rows().EquipLevelStar.DataList();
   int32_t lowest = std::ranges::min(parts_, {}, &EquipPartData::AwakeLevel).AwakeLevel;
   return std::min(lowest + 1, stars.empty() ? 0 : stars.back().AwakeLevel);
 }
@@ -163,7 +162,7 @@ void EquipModel::FileJewels() {
 }
 
 std::vector<EquipJewelData> EquipModel::GetCanWearJewel(EquipPartType partType, int32_t index) const {
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   const EquipPartData* part = GetEquipPartData(partType);
   const auto* limits = tables.TbEquipPartCfg.GetOrDefault(partType);
   std::vector<EquipJewelData> fitting;
@@ -209,36 +208,34 @@ void EquipModel::RemoveJewels(std::span<const int64_t> uids) {
 // --- From the tables
 
 const Cfg::Equip::EquipResonanceCfg* EquipModel::GetResonanceCfgByLevel(int32_t level) const {
-  return ConfigManager::Tables()->EquipResonance.GetOrDefault(level);
+  return Rows().EquipResonance.GetOrDefault(level);
 }
 
 int32_t EquipModel::EquipStrengthLevel() const {
-  const auto& levels = ConfigManager::Tables()->EquipStrengthCost.DataList();
+  const auto& levels = Rows().EquipStrengthCost.DataList();
   return levels.empty() ? 0 : levels.back().Level;
 }
 
 int32_t EquipModel::WearJewelMaxCount() const {
   int32_t most = 0;
-  for (const auto& row : ConfigManager::Tables()->EquipJewelWearCondition.DataList())
-    most = std::max(most, row.WearCount);
+  for (const auto& row : Rows().EquipJewelWearCondition.DataList()) most = std::max(most, row.WearCount);
   return most;
 }
 
 int32_t EquipModel::JewelUnlockStep(int32_t count) const {
-  for (const auto& row : ConfigManager::Tables()->EquipJewelWearCondition.DataList())
+  for (const auto& row : Rows().EquipJewelWearCondition.DataList())
     if (row.WearCount >= count) return row.Step;
   return 0;
 }
 
 int32_t EquipModel::SecondaryAttrMaxCount() const {
   int32_t most = 0;
-  for (const auto& row : ConfigManager::Tables()->EquipSecondAttrCondition.DataList())
-    most = std::max(most, row.UnlockCount);
+  for (const auto& row : Rows().EquipSecondAttrCondition.DataList()) most = std::max(most, row.UnlockCount);
   return most;
 }
 
 const Cfg::Equip::EquipSecondAttrConditionCfg* EquipModel::SecondaryUnlockData(int32_t count) const {
-  for (const auto& row : ConfigManager::Tables()->EquipSecondAttrCondition.DataList())
+  for (const auto& row : Rows().EquipSecondAttrCondition.DataList())
     if (row.UnlockCount >= count) return &row;
   return nullptr;
 }

@@ -10,7 +10,7 @@
 #include "config/modes/Chapters.h"
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/EquipViewParams.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/GameEvents.h"
@@ -40,8 +40,6 @@ namespace {
 
 constexpr int32_t suitCount = 3;
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 template <class T>
 std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
   return {list.data(), static_cast<size_t>(list.size())};
@@ -54,7 +52,7 @@ auto Of(const List& list, QualityType quality) -> decltype(list.data()) {
   return found == list.end() ? nullptr : &*found;
 }
 
-int32_t HighestEnhancement() { return 4 * Tables().Vertical->EquipEnhanceQualityCount; }
+int32_t HighestEnhancement() { return 4 * Rows().Vertical->EquipEnhanceQualityCount; }
 
 void PlayUpSFX() {
   using Kestrel::Core::Audio::AudioManager;
@@ -146,10 +144,10 @@ EquipItem EquipSystem::WornOn(EquipPartType part) const {
 }
 
 void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials) {
-  const auto* row = Tables().Equips.GetOrDefault(itemId);
-  if (const auto* pool = row ? nullptr : Tables().EquipQualityPartPool.GetOrDefault(itemId)) {
+  const auto* row = Rows().Equips.GetOrDefault(itemId);
+  if (const auto* pool = row ? nullptr : Rows().EquipQualityPartPool.GetOrDefault(itemId)) {
     // It becomes a piece of the step that the player's chapters give.
-    for (const auto& piece : Tables().Equips.DataList())
+    for (const auto& piece : Rows().Equips.DataList())
       if (piece.Quality == pool->RandomItemQuality && piece.PartType == pool->PartType &&
           (!row || piece.Step == EquipStep()))
         row = &piece;
@@ -166,7 +164,7 @@ void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& s
 }
 
 void EquipSystem::ShowEquipInfo(int32_t itemId, const View::EquipCustomButtonInfo& button) {
-  if (!Tables().Equips.GetOrDefault(itemId)) return;
+  if (!Rows().Equips.GetOrDefault(itemId)) return;
   View::EquipItemTipViewParam param{.EquipItemData = EquipItemData::CreateEquipItemData(itemId, EquipSuitType::None)};
   if (!button.Name.empty()) param.CustomButtonInfo = button;
   ViewUtility::OpenView("EquipItemTipView", std::move(param)).Forget();
@@ -295,7 +293,7 @@ void EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) 
 // --- Strengthening
 
 int32_t EquipSystem::GetEquipLevelLimit(QualityType quality, int32_t step) const {
-  const auto* limit = Of(Tables().EquipStrengthLimit.Get(step).QualityStrengthLimitLevels, quality);
+  const auto* limit = Of(Rows().EquipStrengthLimit.Get(step).QualityStrengthLimitLevels, quality);
   return limit ? limit->LimitLevel : 0;
 }
 
@@ -305,7 +303,7 @@ bool EquipSystem::EquipLevelIsLimit(int64_t uid) const {
 }
 
 EquipSystem::Simples EquipSystem::GetEquipLevelUpCostItems(const EquipItemData& item) const {
-  return Tables().EquipStrengthCost.Get(std::min(item.StrengthLevel() + 1, Model().EquipStrengthLevel())).StrengthCost;
+  return Rows().EquipStrengthCost.Get(std::min(item.StrengthLevel() + 1, Model().EquipStrengthLevel())).StrengthCost;
 }
 
 bool EquipSystem::CanEquipLevelUp(int64_t uid) const {
@@ -341,17 +339,17 @@ void EquipSystem::LevelUp(int64_t uid, bool isQuick, const Done& effect) {
 
 bool EquipSystem::CanEquipLevelStar(EquipPartType partType, int32_t costId) const {
   const EquipPartData* part = Model().GetEquipPartData(partType);
-  const auto& stars = Tables().EquipLevelStar.DataList();
+  const auto& stars = Rows().EquipLevelStar.DataList();
   return part && part->AwakeLevel < Model().GetLevelStarLimit() &&
          GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipUpstar) && !stars.empty() &&
-         part->AwakeLevel < stars.back().AwakeLevel && Tables().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId) &&
+         part->AwakeLevel < stars.back().AwakeLevel && Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId) &&
          GetSystem<IItemSystem>()->IsEnough(costId, 1);
 }
 
 void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::function<void(bool)> callback) {
   const EquipPartData* part = Model().GetEquipPartData(partType);
   if (!part) return;
-  const auto& stars = Tables().EquipLevelStar.DataList();
+  const auto& stars = Rows().EquipLevelStar.DataList();
   auto refuse = [](std::string_view text) {
     StaticHelper::ShowToast(fmt::format("{}!", LocalModel::SwitchLanguage(text)));
   };
@@ -360,7 +358,7 @@ void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::fu
   const auto& features = *GetSystem<IFeatureSystem>();
   if (!features.IsUnlocked(Cfg::FeatureType::EquipUpstar))
     return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
-  if (!Tables().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return refuse("升星消耗道具错误");
+  if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return refuse("升星消耗道具错误");
   if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return refuse("升星道具不足");
   GetUtility<ApiEndPoint>()->EquipApi.EquipLevelStar(partType, costId,
                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
@@ -409,11 +407,11 @@ void EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
 
 bool EquipSystem::CanSynthesisJewel() const {
   int32_t highest = 0;
-  for (const auto& row : Tables().EquipJewel.DataList()) highest = std::max(highest, row.Level);
+  for (const auto& row : Rows().EquipJewel.DataList()) highest = std::max(highest, row.Level);
   std::map<int32_t, int32_t> counts;
   for (const EquipJewelData& jewel : Model().GetJewelDatas())
-    if (!jewel.IsWear && Tables().EquipJewel.Get(jewel.Cid).Level < highest &&
-        ++counts[jewel.Cid] >= Tables().Vertical->EquipJewelSynthesisCount)
+    if (!jewel.IsWear && Rows().EquipJewel.Get(jewel.Cid).Level < highest &&
+        ++counts[jewel.Cid] >= Rows().Vertical->EquipJewelSynthesisCount)
       return true;
   return false;
 }
@@ -431,7 +429,7 @@ void EquipSystem::SynthesisJewel() {
 bool EquipSystem::HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const {
   EquipItem item = Model().GetEquipItemData(equipId);
   if (!item) return false;
-  auto levelOf = [](const EquipJewelData& jewel) { return Tables().EquipJewel.Get(jewel.Cid).Level; };
+  auto levelOf = [](const EquipJewelData& jewel) { return Rows().EquipJewel.Get(jewel.Cid).Level; };
   const EquipJewelData* worn = item->GetJewelDataByIndex(wearIndex);
   int32_t level = worn ? levelOf(*worn) : 0;
   return std::ranges::any_of(Model().GetCanWearJewel(item->GetCfg().PartType, wearIndex),
@@ -441,14 +439,14 @@ bool EquipSystem::HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId
 // --- Enhancement
 
 std::optional<Cfg::item::Simple> EquipSystem::GetEquipEnhanceCost(QualityType quality, int32_t step) const {
-  const auto* row = Tables().EquipEnhanceCost.GetOrDefault(step);
+  const auto* row = Rows().EquipEnhanceCost.GetOrDefault(step);
   const auto* cost = row ? Of(row->QualityEnhanceCosts, quality) : nullptr;
   return cost ? std::optional(cost->Cost) : std::nullopt;
 }
 
 int32_t EquipSystem::GetEquipEnhanceProcess(const EquipItemData& item) const {
   if (item.GetCfg().Quality >= QualityType::UR) return 100;
-  int32_t steps = std::max(Tables().Vertical->EquipEnhanceQualityCount, 1);
+  int32_t steps = std::max(Rows().Vertical->EquipEnhanceQualityCount, 1);
   return item.Level % steps * 100 / steps;
 }
 
@@ -486,7 +484,7 @@ void EquipSystem::EquipWash(int64_t uid, Done callback) {
   if (!item) return;
   int32_t open = item->GetSecondaryAttrUnLockCount();
   if (open < 1) return StaticHelper::ShowToast("未选择洗练词条");
-  if (!IsEnough(Tables().EquipWashCost.Get(item->Step()).CostItem, std::ssize(item->SecondAttrs) - open + 1)) {
+  if (!IsEnough(Rows().EquipWashCost.Get(item->Step()).CostItem, std::ssize(item->SecondAttrs) - open + 1)) {
     StaticHelper::ShowToast("道具不足！");
     return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
   }
@@ -532,11 +530,11 @@ void EquipSystem::EquipDecomposeEquips(std::span<const int64_t> uids, Done callb
 }
 
 EquipSystem::Simples EquipSystem::GetEquipDecomposeGainItems(const EquipItemData& item) const {
-  const auto& constants = Tables().Vertical.Data();
+  const auto& constants = Rows().Vertical.Data();
   Simples gains{item.GetCfg().DisassembleGainItem};
   gains[0].Num +=
       static_cast<int64_t>(constants.EquipEnhanceDisassembleRatio * static_cast<float>(item.EnhanceLevelCost));
-  const auto& wash = Tables().EquipWashCost.Get(item.Step()).CostItem;
+  const auto& wash = Rows().EquipWashCost.Get(item.Step()).CostItem;
   if (item.WashStoneCost > 0 && !wash.empty())
     gains.push_back(Cfg::item::MakeSimple(wash[0].Id, static_cast<int64_t>(constants.EquipWashDisassembleRatio *
                                                                            static_cast<float>(item.WashStoneCost))));
@@ -546,7 +544,7 @@ EquipSystem::Simples EquipSystem::GetEquipDecomposeGainItems(const EquipItemData
 // --- Resonance
 
 bool EquipSystem::IsMaxEquipResonanceLevel() const {
-  const auto& levels = Tables().EquipResonance.DataList();
+  const auto& levels = Rows().EquipResonance.DataList();
   return levels.empty() || Model().GetResonanceLevel() >= levels.back().Level;
 }
 
@@ -581,7 +579,7 @@ void EquipSystem::EquipResonanceLevelUp(Done callback) {
 
 std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(int32_t count,
                                                                                EquipSuitType suit) const {
-  const auto* row = suit == EquipSuitType::AttackSuit ? Tables().EquipSuitEnhanceAttr.GetOrDefault(count) : nullptr;
+  const auto* row = suit == EquipSuitType::AttackSuit ? Rows().EquipSuitEnhanceAttr.GetOrDefault(count) : nullptr;
   return row ? std::optional(std::pair(row->AttackSuit.Type, row->AttackSuit.Value)) : std::nullopt;
 }
 
@@ -592,10 +590,10 @@ EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ign
     if (item->SuitType != EquipSuitType::None) ++counts[{item->Step(), item->SuitType}];
   EquipItemData::Attrs sums;
   for (const auto& [group, worn] : counts)
-    for (const auto& row : Tables().EquipSuitEnhanceAttr.DataList()) {
+    for (const auto& row : Rows().EquipSuitEnhanceAttr.DataList()) {
       auto bonus = worn >= row.SuitCount ? GetEquipSuitAttrByCfg(row.SuitCount, group.second) : std::nullopt;
       if (!bonus || std::ranges::count(ignoredAttrs, bonus->first) > 0) continue;
-      float ratio = Tables().EquipSuitEnhanceStepAttr.Get(group.first).EnhanceRatio;
+      float ratio = Rows().EquipSuitEnhanceStepAttr.Get(group.first).EnhanceRatio;
       sums[bonus->first] += static_cast<int64_t>(ratio * static_cast<float>(bonus->second));
     }
   return sums;

@@ -9,6 +9,7 @@
 #include "features/equipment/screens/EquipItemTipView.h"
 #include "features/equipment/screens/EquipJewelView.h"
 #include "features/equipment/screens/EquipLevelStarView.h"
+#include "features/equipment/screens/EquipQuickDisassembleView.h"
 #include "features/equipment/screens/EquipResonanceView.h"
 #include "features/equipment/screens/EquipStrengthView.h"
 #include "features/equipment/screens/EquipView.h"

@@ -10,7 +10,7 @@
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"

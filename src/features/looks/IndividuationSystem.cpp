@@ -22,7 +22,6 @@ namespace App::Runtime::Modules {
 
 using namespace GameLogic::Individuation;
 using Kestrel::App::Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 
 void IndividuationSystem::OnInit() {
   auto on = [this]<class Message>(std::type_identity<Message>, auto handler) {
@@ -65,7 +64,7 @@ int32_t IndividuationSystem::GetNameWidth(const std::string& name) const {
 }
 
 void IndividuationSystem::Rename(const std::string& newName) {
-  const Cfg::VerticalDefine& rules = ConfigManager::Tables()->Vertical.Data();
+  const Cfg::VerticalDefine& rules = Rows().Vertical.Data();
   if (newName == Model().PlayerName() || GetNameWidth(newName) > rules.PlayerNameLength) return;
   const auto& cost = rules.PlayerNameChangeCost;
   if (Model().IsChangedName() &&

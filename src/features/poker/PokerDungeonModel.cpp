@@ -19,20 +19,18 @@ namespace {
 
 constexpr std::string_view CachePlayerIdKey = "CachePlayerId";
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 /// Without those that the item table lacks.
 std::vector<Cfg::item::Simple> ToRewards(const Items& list) {
   std::vector<Cfg::item::Simple> rewards;
   for (const auto& item : list)
-    if (Tables().Item.GetOrDefault(item.id())) rewards.push_back(Cfg::item::MakeSimple(item.id(), item.num()));
+    if (Rows().Item.GetOrDefault(item.id())) rewards.push_back(Cfg::item::MakeSimple(item.id(), item.num()));
   return rewards;
 }
 
 std::map<int32_t, int64_t> ToCounts(const Items& list) {
   std::map<int32_t, int64_t> counts;
   for (const auto& item : list)
-    if (Tables().PokerDungeonShop.GetOrDefault(item.id())) counts[item.id()] = item.num();
+    if (Rows().PokerDungeonShop.GetOrDefault(item.id())) counts[item.id()] = item.num();
   return counts;
 }
 
@@ -110,9 +108,9 @@ void PokerDungeonModel::SetChallengeData(int32_t challengeLeftTimes, int32_t cha
 
 // --- Rows
 
-const Cfg::PokerDungeonSettingCfg& PokerDungeonModel::GetSetting() const { return Tables().PokerDungeonSetting.Data(); }
+const Cfg::PokerDungeonSettingCfg& PokerDungeonModel::GetSetting() const { return Rows().PokerDungeonSetting.Data(); }
 std::span<const Cfg::PokerDungeonShopCfg> PokerDungeonModel::GetShopCfg() const {
-  return Tables().PokerDungeonShop.DataList();
+  return Rows().PokerDungeonShop.DataList();
 }
 
 Cfg::item::Simple PokerDungeonModel::GetTicketPrice() const {
@@ -122,7 +120,7 @@ Cfg::item::Simple PokerDungeonModel::GetTicketPrice() const {
 }
 
 float PokerDungeonModel::GetPokerTourReward(int32_t rank) const {
-  for (const auto& row : Tables().PokerChampReward.DataList())
+  for (const auto& row : Rows().PokerChampReward.DataList())
     if (row.Rank.Min <= rank && row.Rank.Max && *row.Rank.Max >= rank)
       return row.RewardRate * static_cast<float>(state_.PokerTourTotalReward);
   return 0;

@@ -8,7 +8,7 @@
 #include "features/poker/IBlackjackSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/cards/PlayingCard.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -212,7 +212,7 @@ std::vector<GeneralItemData> PokerDungeonSystem::GetCurDropRewardList() const {
 // --- Shop
 
 void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
-  const auto* offer = Kestrel::App::Config::ConfigManager::Tables()->PokerDungeonShop.GetOrDefault(shopItemId);
+  const auto* offer = Rows().PokerDungeonShop.GetOrDefault(shopItemId);
   if (!offer) return;
   if (!IsEnough(offer->ExchangeCostItem)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= offer->ExchangeCount)

@@ -4,9 +4,10 @@
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/poker/screens/BlackjackView.h"
 #include "features/poker/screens/CardJokerView.h"
-#include "features/poker/screens/PokerBoardViews.h"
+#include "features/poker/screens/PokerDungeonView.h"
 #include "features/poker/screens/PokerHallView.h"
-#include "features/poker/screens/PokerRewardViews.h"
+#include "features/poker/screens/PokerRewardView.h"
+#include "features/poker/screens/PokerShopView.h"
 #include "features/poker/screens/TexsaPokerView.h"
 #include "game/core/GameParts.h"
 

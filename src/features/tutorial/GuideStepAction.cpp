@@ -54,9 +54,7 @@ const GuideStepAction::Entry GuideStepAction::entries[] = {
 
 static GameArchitecture& Game() { return GameArchitecture::Interface(); }
 
-static const std::vector<int32_t>& ParamsOf(const std::string& name) {
-  return Kestrel::App::Config::ConfigManager::Tables()->GuideStepAction.Get(name).Params;
-}
+static const std::vector<int32_t>& ParamsOf(const std::string& name) { return Rows().GuideStepAction.Get(name).Params; }
 
 bool GuideStepAction::Run(const std::string& name) {
   auto* entry = std::ranges::find(entries, name, &Entry::Name);

@@ -7,9 +7,7 @@
 
 namespace App::Runtime::View {
 
-static const Cfg::Role::AttrCfg* RowOf(Cfg::Role::AttrType type) {
-  return Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(type);
-}
+static const Cfg::Role::AttrCfg* RowOf(Cfg::Role::AttrType type) { return Rows().TbAttr.GetByKey(type); }
 
 std::string AttrName(Cfg::Role::AttrType type) {
   const auto* row = RowOf(type);

@@ -9,7 +9,7 @@
 namespace App::Runtime::View {
 
 void GeneralEquipItem::Set(const GeneralEquipData& data) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto& row = tables.Equips.Get(data.CfgId);
   generalItem->Set({.ItemId = row.ItemID,
                     .ItemCount = 1,

@@ -15,7 +15,7 @@ void GenerateHeadItem::SetHeadPortraitAndFrame(int32_t portraitId, int32_t frame
   SetHeadBgColor(portraitId);
   const auto* portrait = GetSystem<IItemSystem>()->GetCfg(portraitId);
   ShowSprite(*imageHeadPortrait, portrait ? FindSprite(portrait->Icon) : nullptr);
-  const auto* frame = Kestrel::App::Config::ConfigManager::Tables()->HeadFrame.GetOrDefault(frameId);
+  const auto* frame = Rows().HeadFrame.GetOrDefault(frameId);
   ShowSprite(*imageFrameIcon, frame ? FindSprite(frame->Icon) : nullptr);
 }
 

@@ -18,7 +18,7 @@ std::string RankText(Cfg::HeroJobType rank) {
 }
 
 void HeroItem::Set(const HeroItemData& data) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   const Cfg::HeroCfg* hero = tables.TbHero.GetOrDefault(data.HeroOrFragmentCfgId);
   bool fragment = !hero;
   for (const Cfg::HeroCfg& row : tables.TbHero.DataList())

@@ -1,7 +1,5 @@
 #include "ui/kit/LocalText.h"
 
-#include "config/ConfigManager.h"
-#include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
@@ -38,8 +36,7 @@ void LocalText::OnLateUpdate() {
 
 void LocalText::Translate() {
   language_ = LocalModel::Language();
-  bool hasTables = Kestrel::App::Config::ConfigManager::Tables() != nullptr;
-  shown_ = hasTables ? LocalModel::SwitchLanguage(key_) : LocalDefaultTextManager::GetText(key_, language_);
+  shown_ = LocalModel::SwitchLanguage(key_);
   Object().Get<Engine::Text>()->text = shown_;
 }
 

@@ -118,7 +118,7 @@ class BattleScreenTest : public testing::Test {
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static BattleHerosPrepareSystem& Cards() { return *Game().GetSystem<BattleHerosPrepareSystem>(); }
   static EnterBattleEvent TestBattle(int seed = 7) {
-    auto event = MakeTestBattle(Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front());
+    auto event = MakeTestBattle(Rows().EnemyChapter.DataList().front());
     event.Seed = seed;
     return event;
   }

@@ -5,6 +5,7 @@
 #include "battle/screens/hud/NewBattleView.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
+#include "battle/screens/jokers/JokerSelectedView.h"
 #include "battle/screens/jokers/JokerSettingView.h"
 #include "battle/screens/popups/ChapterEnemyView.h"
 #include "battle/screens/popups/CommonSkeletonView.h"
@@ -323,7 +324,7 @@ TEST_F(BattleScreenTest, PopupsEnd) {
   Step(2);
   EXPECT_EQ(ended, 2);
 
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   battle.Entry.ChapterWordEntryCfgList = {&tables.TbChapterWordEntry.DataList()[0],
                                           &tables.TbChapterWordEntry.DataList()[1]};
   std::vector<Modules::ChapterEnemyData> enemies(5);

@@ -7,7 +7,7 @@
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/chapters/ChapterWeights.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"

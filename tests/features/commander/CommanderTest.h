@@ -10,7 +10,7 @@
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/commanders.pb.h"
 
 namespace App::Runtime::Modules {

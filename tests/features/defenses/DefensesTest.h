@@ -12,7 +12,7 @@
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,7 @@
 #include "DefensesTest.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
-#include "features/defenses/wall/screens/DefensiveWallPopups.h"
+#include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
+#include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 #include "features/defenses/wall/screens/DefensiveWallView.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/SkinTipsView.h"

@@ -8,7 +8,7 @@
 #include "features/equipment/EquipSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"
 

@@ -1,12 +1,12 @@
 #include "EquipTest.h"
 #include "features/equipment/screens/CommonGainRewardItem.h"
 #include "features/equipment/screens/EquipAttrView.h"
-#include "features/equipment/screens/EquipDecomposeView.h"
 #include "features/equipment/screens/EquipEnhanceView.h"
 #include "features/equipment/screens/EquipForgView.h"
 #include "features/equipment/screens/EquipItemTipView.h"
 #include "features/equipment/screens/EquipJewelView.h"
 #include "features/equipment/screens/EquipLevelStarView.h"
+#include "features/equipment/screens/EquipQuickDisassembleView.h"
 #include "features/equipment/screens/EquipResonanceView.h"
 #include "features/equipment/screens/EquipStrengthView.h"
 #include "features/equipment/screens/EquipView.h"
@@ -87,7 +87,7 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
 
 TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
   EquipItem piece = GivePiece(300234);
-  piece->SuitType = Kestrel::App::Config::ConfigManager::Tables()->EquipSuitData.DataList().front().SuitType;
+  piece->SuitType = Rows().EquipSuitData.DataList().front().SuitType;
   auto made = Engine::Templates::Current().Build(
       Engine::Templates::Source{R"(<S><Use template="CommonGainRewardItem" name="cell"/></S>)", "S"});
   Engine::SceneObject& root = UIManager::Instance().SafeArea();

@@ -10,7 +10,7 @@
 #include "features/heroes/runes/RuneSystem.h"
 #include "features/heroes/talents/TalentModel.h"
 #include "features/heroes/talents/TalentSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -45,7 +45,7 @@ struct HeroViewsTest : ScreenTest {
     ServerMessage reply;
     reply.mutable_normal_chapter_data_response()->mutable_chapter()->set_highest_passed_chapter_cfg_id(5);
     int place = 0;
-    for (const auto& hero : Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList()) {
+    for (const auto& hero : Rows().TbHero.DataList()) {
       AddItem(reply, hero.FragmentItemId, ++place % 7);
       if (hero.Quality > Cfg::QualityType::SSR) continue;
       auto& owned = *reply.mutable_hero_data_response()->add_heroes();

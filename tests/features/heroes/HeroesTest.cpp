@@ -11,7 +11,7 @@
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"

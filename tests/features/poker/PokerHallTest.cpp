@@ -1,6 +1,6 @@
 #include "PokerTest.h"
 #include "config/modes/Arena.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::Modules {

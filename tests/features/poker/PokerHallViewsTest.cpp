@@ -1,8 +1,9 @@
 #include "PokerTest.h"
 #include "features/poker/screens/BlackjackView.h"
-#include "features/poker/screens/PokerBoardViews.h"
+#include "features/poker/screens/PokerDungeonView.h"
 #include "features/poker/screens/PokerHallView.h"
-#include "features/poker/screens/PokerRewardViews.h"
+#include "features/poker/screens/PokerRewardView.h"
+#include "features/poker/screens/PokerShopView.h"
 
 namespace App::Runtime::View {
 namespace {

@@ -135,9 +135,7 @@ class HeroRecords : public Brook::Runtime::AbstractModel, public NoHeroModel {
   int32_t GetQualityTotalLevel(Cfg::QualityType quality) const override {
     return levels.contains(quality) ? levels.at(quality) : 0;
   }
-  const Cfg::HeroCfg* GetHeroCfg(int32_t id) const override {
-    return Kestrel::App::Config::ConfigManager::Tables()->TbHero.GetOrDefault(id);
-  }
+  const Cfg::HeroCfg* GetHeroCfg(int32_t id) const override { return Rows().TbHero.GetOrDefault(id); }
 
  protected:
   void OnInit() override {}

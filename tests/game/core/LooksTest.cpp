@@ -1,7 +1,7 @@
 #include "GameTest.h"
 #include "config/UnlockConditions.h"
 #include "config/units/Heroes.h"
-#include "features/activities/IQuestionnaireModel.h"
+#include "features/activities/small/IQuestionnaireModel.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/looks/LookModels.h"
 

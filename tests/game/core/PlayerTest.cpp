@@ -2,7 +2,7 @@
 #include "GameTest.h"
 #include "config/Items.h"
 #include "config/Privileges.h"
-#include "features/shop/ICardSystem.h"
+#include "features/shop/mall/ICardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"

@@ -39,10 +39,7 @@ TEST_F(GameTest, RewardsAreRolledFromPools) {
              {"items_randomitempool", R"([{"ID": 7, "ItemPools": [{"ID": 1, "Num": 3, "Weight": 1}]}])"}});
   const RandomSystem& random = *Game().GetSystem<RandomSystem>();
   auto pool = std::make_shared<Cfg::item::RewardInPools>();
-  pool->Pools = {.ID = 7,
-                 .ID_Ref = Kestrel::App::Config::ConfigManager::Tables()->RandomItemPool.GetOrDefault(7),
-                 .Num = 1,
-                 .Weight = 1};
+  pool->Pools = {.ID = 7, .ID_Ref = Rows().RandomItemPool.GetOrDefault(7), .Num = 1, .Weight = 1};
   auto given = std::make_shared<Cfg::item::RewardInTable>();
   given->Item = Cfg::item::MakeSimple(3, 50);
   auto roll = [&](int atLeast, int replaced, int by) {

@@ -32,7 +32,6 @@ struct FakeItems : Brook::Runtime::AbstractSystem, IItemSystem {
   mutable Item item;
 
   void OnInit() override {}
-  static const auto& Rows() { return Kestrel::App::Config::ConfigManager::Tables()->Item; }
   void Own(int32_t id, int64_t count) {
     owned[id] = count;
     SendEvent<UpdateItemDataEvent>();
@@ -49,9 +48,9 @@ struct FakeItems : Brook::Runtime::AbstractSystem, IItemSystem {
   int64_t GetItemCount(int32_t id) const override { return owned.contains(id) ? owned.at(id) : 0; }
   Engine::Subscription RegisterOnValueChanged(ItemType, ValueChanged) override { return {}; }
   Engine::Subscription RegisterOnValueChangedWithInitValue(ItemType, ValueChanged) override { return {}; }
-  const ItemCfg* GetCfg(int32_t id) const override { return Rows().GetOrDefault(id); }
+  const ItemCfg* GetCfg(int32_t id) const override { return Rows().Item.GetOrDefault(id); }
   const ItemCfg* GetCfg(ItemType type) const override {
-    for (const ItemCfg& row : Rows().DataList())
+    for (const ItemCfg& row : Rows().Item.DataList())
       if (row.Type == type) return &row;
     return nullptr;
   }

@@ -250,8 +250,7 @@ TEST_F(MenuTest, ANewFeatureIsAnnounced) {
 
 TEST_F(MenuTest, ATaskIsClaimedOrLeadsToWhereItIsDone) {
   std::vector<int32_t> daily, main;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Tasks.DataList())
-    (row.Type == Cfg::TaskType::Daily ? daily : main).push_back(row.Id);
+  for (const auto& row : Rows().Tasks.DataList()) (row.Type == Cfg::TaskType::Daily ? daily : main).push_back(row.Id);
   ASSERT_GE(daily.size(), 2u);
   tasks->Add(daily[0], 1000000, 0);
   tasks->Add(daily[1], 0, 0);

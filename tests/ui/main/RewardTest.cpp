@@ -1,7 +1,7 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
 #include "features/AllFeatures.h"
-#include "features/activities/IIosScoreReward.h"
+#include "features/shop/mall/IIosScoreReward.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/popups/PopupEvents.h"
@@ -26,7 +26,7 @@ struct RewardTest : ScreenTest {
   /// Cells for the first items of the catalogue.
   static std::vector<GeneralItemData> Items(size_t count) {
     std::vector<GeneralItemData> items;
-    for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Item.DataList())
+    for (const auto& row : Rows().Item.DataList())
       if (items.size() < count)
         items.push_back({.ItemId = row.ID, .ItemCount = static_cast<int64_t>(items.size()) * 1234});
     return items;

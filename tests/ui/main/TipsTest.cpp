@@ -60,7 +60,7 @@ TEST_F(TipsTest, AnItemIsExplainedBesideTheTap) {
 }
 
 TEST_F(TipsTest, AWordEntryIsExplainedUntilItIsClosed) {
-  const auto& entry = Kestrel::App::Config::ConfigManager::Tables()->TbChapterWordEntry.DataList().front();
+  const auto& entry = Rows().TbChapterWordEntry.DataList().front();
   int closed = 0;
   Tap({0.5f, 0.5f});
   auto open = [&]() -> auto& {

@@ -18,8 +18,7 @@ void BattleLoadView::OnCreate() {
 /// Loading may have got on while the screen was being opened.
 void BattleLoadView::OnShow() {
   DoSetSliderProcess(0);
-  std::string tip =
-      OneOf(LocalModel::SwitchLanguage(Kestrel::App::Config::ConfigManager::Tables()->Vertical->BattleLoadTipsList));
+  std::string tip = OneOf(LocalModel::SwitchLanguage(Rows().Vertical->BattleLoadTipsList));
   Ui().txtTipsValue->text = tip.empty() ? "" : Labelled("小提示", tip);
   steps_ = Engine::Loop::Current().updates.Add([this] { Step(); });
 }

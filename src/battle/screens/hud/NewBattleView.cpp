@@ -299,9 +299,7 @@ void NewBattleView::OnBtnRefreshJokerClick() {
     if (view) view->RefreshJokerBtn();
   };
   if (!GetModel<Modules::IEndlessTrialsModel>()->IsOpenRefreshJoker()) return flip();
-  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = std::string(LocalModel::SwitchLanguage("是否停止小丑牌刷新")),
-                                        .BtnConfirmCallback = flip})
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示", .Content = "是否停止小丑牌刷新", .BtnConfirmCallback = flip})
       .Forget();
 }
 

@@ -1,7 +1,7 @@
 #include "battle/screens/jokers/JokerSettingView.h"
 
 #include "battle/cards/IJokerSettingModel.h"
-#include "battle/cards/IJokerSystem.h"
+#include "battle/cards/IJokerSettingSystem.h"
 #include "battle/screens/jokers/JokerItem.h"
 #include "battle/screens/popups/JokerTipsView.h"
 #include "config/ConfigManager.h"
@@ -18,8 +18,6 @@ namespace App::Runtime::View {
 using Cfg::FeatureType;
 using Cfg::QualityType;
 using Helper::StaticHelper;
-
-// --- A card
 
 void JokerSetItem::SetData(const JokerSetItemData& data) {
   data_ = data;
@@ -59,8 +57,6 @@ void JokerSetItem::Ban() {
   ShowStatus();
   StaticHelper::ShowToast("该小丑牌已禁用");
 }
-
-// --- The presets
 
 static constexpr std::array Tabs{std::pair(QualityType::SSR, "SSR"), std::pair(QualityType::SR, "SR"),
                                  std::pair(QualityType::R, "R")};
@@ -125,7 +121,7 @@ void JokerSettingView::RefreshTxtShow() {
     return fmt::format("{}/{}",
                        WithValue(Engine::Format(LocalModel::SwitchLanguage(words), name), std::to_string(count)), most);
   };
-  size_t all = Kestrel::App::Config::ConfigManager::Tables()->Joker.DataList().size();
+  size_t all = Rows().Joker.DataList().size();
   Ui().jokerCardCount->text = counts("小丑牌图鉴", settings->GetJokerCount(), static_cast<int>(all));
   Ui().canUseJokerCardCount->text = counts("当前启用{0}品质的小丑牌数量", settings->JokerCanUseCount(preset_, quality),
                                            settings->JokerMaxCanUseCount(preset_, quality));
@@ -138,22 +134,6 @@ void JokerSettingView::RefreshUseBtn() {
   bool isInUse = GetModel<IJokerSettingModel>()->TempPreNum() == preset_;
   Ui().useBtn->Object().SetActive(!isInUse);
   Ui().inUseBtn->Object().SetActive(isInUse);
-}
-
-// --- Those taken in a battle
-
-void JokerSelectedView::OnShow() {
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("本局获得小丑牌");
-  Ui().generalBack->Set([this] { Close(); });
-  std::vector<JokerSetItemData> jokers;
-  for (const auto* joker : GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList()) jokers.push_back({joker});
-  Ui().empty->SetActive(jokers.empty());
-  ListAdapter<JokerSetItem, JokerSetItemData>::On(*Ui().jokerCardGridAdapter).SetItems(std::move(jokers));
-}
-
-void JokerSelectedView::OnClose() {
-  Screen::OnClose();
-  Battle::Current().Clock.Resume(TimeScalePause::s_pasue);
 }
 
 }  // namespace App::Runtime::View

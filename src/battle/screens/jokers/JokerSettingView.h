@@ -1,5 +1,4 @@
 #pragma once
-#include "battle/cards/IJokerSettingSystem.h"
 #include "battle/screens/BattleScreen.h"
 #include "engine/ui/RecyclingList.h"
 #include "ui/kit/GeneralBack.h"
@@ -61,22 +60,6 @@ class JokerSettingView : public Screen<JokerSettingViewController>, public GameC
 
   int preset_ = 1;  // that is looked at
   size_t tab_ = 0;
-};
-
-struct JokerSelectedViewController : UIController {
-  Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<Engine::RecyclingList> jokerCardGridAdapter;
-  Engine::Ref<Engine::Text> txtMainTitle;
-  Engine::Ref<Engine::SceneObject> empty;
-};
-BOOST_DESCRIBE_STRUCT(JokerSelectedViewController, (UIController),
-                      (generalBack, jokerCardGridAdapter, txtMainTitle, empty))
-
-/// The jokers taken in this battle, which stands still under "pause" until the screen is closed.
-class JokerSelectedView : public Screen<JokerSelectedViewController>, public GameController {
- protected:
-  void OnShow() override;
-  void OnClose() override;
 };
 
 }  // namespace App::Runtime::View

@@ -9,7 +9,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
+#include "game/core/text/LocalModel.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/Sprites.h"
@@ -105,7 +105,7 @@ void NewBattleResultView::ShowMode() {
 }
 
 void NewBattleResultView::ShowRecommendation() {
-  const auto* chapter = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.GetOrDefault(Params().chapterId);
+  const auto* chapter = Rows().TbChapter.GetOrDefault(Params().chapterId);
   bool isChapter = Params().levelType == LevelType::Normal && chapter;
   Ui().txtChapter->text =
       isChapter ? fmt::format("{} {}",
@@ -174,7 +174,7 @@ void NewBattleResultView::AskRating() {
   using Kestrel::Core::Storage::PlayerPrefs;
   if (PlayerPrefs::HasKey("IsRate")) return;
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = Text("What do you think of our game？"),
+                                        .Content = "What do you think of our game？",
                                         .BtnConfirmText = "GOOD",
                                         .BtnCancelText = "BAD",
                                         .BtnCancelCallback =

@@ -12,26 +12,24 @@ namespace App::Runtime::Modules {
 using Kestrel::Core::Utils::DateTime;
 using Kestrel::Core::Utils::TimeUtil;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int32_t curDay, const DateTime& now) {
   return now.Date().AddDays(celebration.EndDay - celebration.StartDay - curDay + 2);
 }
 
 DateTime SevenDayCelebrationModel::EndTime() const {
   // Not kept: the clock is set right only after a reply has been taken.
-  const auto* row = Tables().TbSevenCelebrationData.GetOrDefault(state_.CelebrationId);
+  const auto* row = Rows().TbSevenCelebrationData.GetOrDefault(state_.CelebrationId);
   return row ? GetCelebrationEnd(*row, state_.CurDay, TimeUtil::LocalNow()) : DateTime();
 }
 
 bool SevenDayCelebrationModel::CanReceiveNodeReward(int32_t nodeId) const {
-  const auto* node = Tables().TbSevenDayCelebrationNodeReward.GetOrDefault(nodeId);
+  const auto* node = Rows().TbSevenDayCelebrationNodeReward.GetOrDefault(nodeId);
   return node && IsCelebrationOpen(node->CelebrationId) && !state_.Nodes.contains(nodeId) &&
          state_.TaskCount >= node->TargetNode;
 }
 
 void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data) {
-  const auto* row = Tables().TbSevenCelebrationData.GetOrDefault(data.celebration_id());
+  const auto* row = Rows().TbSevenCelebrationData.GetOrDefault(data.celebration_id());
   if (!row) {  // over, or not known to these tables
     state_.CelebrationId = -1;
   } else {

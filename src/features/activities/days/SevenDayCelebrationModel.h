@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "features/activities/days/ISevenDayCelebrationSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "features/activities/days/SevenDayCelebrationModel.h"
 #include "features/activities/days/SevenDayCelebrationTask.h"
-#include "features/shop/IMallSystem.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/items/IItemSystem.h"
@@ -15,8 +15,6 @@
 namespace App::Runtime::Modules {
 
 using Kestrel::App::Api::Reply;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 SevenDayCelebrationModel& SevenDayCelebrationSystem::Model() const {
   return dynamic_cast<SevenDayCelebrationModel&>(*GetModel<ISevenDayCelebrationModel>());
@@ -48,7 +46,7 @@ void SevenDayCelebrationSystem::RefreshRedDots() {
 
 bool SevenDayCelebrationSystem::IsTaskDayReward(int32_t day) const {
   const auto& told = Model().TaskDataRewardReceiveState();
-  return std::ranges::any_of(Tables().TbSevenDayCelebrationTaskData.DataList(), [&](const auto& row) {
+  return std::ranges::any_of(Rows().TbSevenDayCelebrationTaskData.DataList(), [&](const auto& row) {
     auto task = told.find(row.Id);
     return row.Day == day && Model().IsCelebrationOpen(row.CelebrationId) && task != told.end() &&
            SevenDayCelebrationTask(row, task->second).CanReceiveReward();
@@ -89,14 +87,14 @@ int32_t SevenDayCelebrationSystem::GetWelfareRewardState(int32_t welfareRewardId
 
 void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) {
   if (GetWelfareRewardState(welfareRewardId) != 1) return;
-  const auto* offer = Tables().TbSevenDayCelebrationWelfareReward.GetOrDefault(welfareRewardId);
+  const auto* offer = Rows().TbSevenDayCelebrationWelfareReward.GetOrDefault(welfareRewardId);
   if (!offer) return;
   if (offer->Welfare.IsCharge) {
-    const auto* package = Tables().TbSevenDayCelebrationMoneyPackage.GetById(offer->Welfare.Id);
+    const auto* package = Rows().TbSevenDayCelebrationMoneyPackage.GetById(offer->Welfare.Id);
     if (package) GetSystem<IMallSystem>()->PayBuyProduct(package->PackageId);
     return;
   }
-  const auto* package = Tables().TbSevenDayCelebrationNormalPackage.GetOrDefault(offer->Welfare.Id);
+  const auto* package = Rows().TbSevenDayCelebrationNormalPackage.GetOrDefault(offer->Welfare.Id);
   if (!package) return;
   if (!GetSystem<IItemSystem>()->IsEnough(package->Cost.Id, package->Cost.Num))
     return Helper::StaticHelper::ShowToast("货币不足！");

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/economy/Activities.h"
 #include "engine/base/Format.h"
-#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "features/activities/days/ISevenDayCelebrationSystem.h"
 #include "game/core/tasks/ITaskData.h"
 #include "game/core/text/Text.h"
 

@@ -7,8 +7,6 @@
 
 namespace App::Runtime::Modules {
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void SevenDayLoginModel::UpdateData(const Protobuf::SevenDayLoginDbModelPb& told) {
   auto before = std::exchange(record_, SevenDayLoginDbModel{.CurrentReceiveDay = told.current_receive_day(),
                                                             .IsTodayReceived = told.is_today_received(),
@@ -24,9 +22,9 @@ void SevenDayLoginModel::UpdateData(const Protobuf::SevenDayLoginDbModelPb& told
 
 std::vector<const Cfg::SevenDayLoginCfg*> SevenDayLoginModel::GetCfgs() const {
   int32_t last = 0;  // comes again and again
-  for (const auto& row : Tables().TbSevenDayLogin.DataList()) last = std::max(last, row.Round);
+  for (const auto& row : Rows().TbSevenDayLogin.DataList()) last = std::max(last, row.Round);
   std::vector<const Cfg::SevenDayLoginCfg*> days;
-  for (const auto& row : Tables().TbSevenDayLogin.DataList())
+  for (const auto& row : Rows().TbSevenDayLogin.DataList())
     if (record_ && row.Round == std::min(last, record_->Round)) days.push_back(&row);
   return days;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/ISevenDayLoginSystem.h"
+#include "features/activities/days/ISevenDayLoginSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

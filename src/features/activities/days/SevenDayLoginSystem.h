@@ -1,6 +1,6 @@
 #pragma once
-#include "features/activities/ISevenDayLoginSystem.h"
-#include "features/shop/IGiftPackSystem.h"
+#include "features/activities/days/ISevenDayLoginSystem.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/schedule/IScheduledTask.h"
 

@@ -6,9 +6,10 @@
 #include "features/activities/draws/OpActivityWishBoxModel.h"
 #include "features/activities/draws/OpActivityWishBoxSystem.h"
 #include "features/activities/draws/screens/LuckyCatView.h"
-#include "features/activities/draws/screens/LuckyDrawInfoViews.h"
+#include "features/activities/draws/screens/LuckyDrawRuleView.h"
+#include "features/activities/draws/screens/LuckyDrawTaskView.h"
 #include "features/activities/draws/screens/LuckyDrawView.h"
-#include "features/activities/draws/screens/WishBoxSelectViews.h"
+#include "features/activities/draws/screens/WishBoxSelectView.h"
 #include "features/activities/draws/screens/WishBoxView.h"
 #include "game/core/GameParts.h"
 

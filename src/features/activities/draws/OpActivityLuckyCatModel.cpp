@@ -2,11 +2,9 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::Modules {
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 std::pair<int32_t, int32_t> OpActivityLuckyCatData::ProgressOf(const Cfg::LuckyCatTimesCfg& draw) const {
   if (!draw.Condition) return {};
@@ -20,7 +18,7 @@ bool OpActivityLuckyCatData::IsLocked(const Cfg::LuckyCatTimesCfg& draw) const {
 
 std::vector<const Cfg::LuckyCatTimesCfg*> OpActivityLuckyCatData::GetLuckyCatEnoughTimesCfgs() const {
   std::vector<const Cfg::LuckyCatTimesCfg*> draws;
-  for (const auto& row : Tables().LuckyCatTimes.DataList()) {
+  for (const auto& row : Rows().LuckyCatTimes.DataList()) {
     if (row.Id <= AccumulateLotteryNum) continue;
     if (IsLocked(row)) break;
     draws.push_back(&row);
@@ -29,7 +27,7 @@ std::vector<const Cfg::LuckyCatTimesCfg*> OpActivityLuckyCatData::GetLuckyCatEno
 }
 
 const Cfg::LuckyCatTimesCfg* OpActivityLuckyCatData::NextDraw() const {
-  for (const auto& row : Tables().LuckyCatTimes.DataList())
+  for (const auto& row : Rows().LuckyCatTimes.DataList())
     if (row.Id > AccumulateLotteryNum) return &row;
   return nullptr;
 }
@@ -43,7 +41,7 @@ void OpActivityLuckyCatModel::Update(OpActivityLuckyCatData& mine, const Protobu
 }
 
 const Cfg::LuckyCatMultipleCfg* GetRandomPrize(double chance) {
-  const auto& prizes = Tables().LuckyCatMultiple.DataList();
+  const auto& prizes = Rows().LuckyCatMultiple.DataList();
   float total = 0;
   for (const auto& prize : prizes) total += prize.Probability;
   double target = chance * static_cast<double>(total), sum = 0;

@@ -1,7 +1,7 @@
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
 
-#include "features/activities/OperationActivityEvents.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/items/IItemSystem.h"
 #include "net/feature_api/ApiEndPoint.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityLuckyCatSystem.h"
+#include "features/activities/draws/IOpActivityLuckyCatSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

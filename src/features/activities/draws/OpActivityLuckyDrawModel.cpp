@@ -2,14 +2,12 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 
 namespace App::Runtime::Modules {
 
 using Kestrel::Core::Utils::TimeUtil;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 int32_t TargetOf(const Cfg::Task::ConditionAndRewardByDesc& task) {
   const auto* counted = dynamic_cast<const Cfg::Task::TaskConTypeNum*>(task.Condition.get());
@@ -23,14 +21,14 @@ std::pair<int32_t, bool> ActivityTaskData::GetTaskState(int32_t taskId) const {
 }
 
 const Cfg::LuckyDrawCfg* OpActivityLuckyDrawData::LuckyDrawCfg() const {
-  for (const auto& row : Tables().TbLuckyDraw.DataList())
+  for (const auto& row : Rows().TbLuckyDraw.DataList())
     if (row.ActivityId == Id) return &row;
   return nullptr;
 }
 
 std::vector<const Cfg::LuckyDrawTaskCfg*> OpActivityLuckyDrawData::LuckyDrawTaskCfgs() const {
   std::vector<const Cfg::LuckyDrawTaskCfg*> tasks;
-  for (const auto& row : Tables().TbLuckyDrawTask.DataList())
+  for (const auto& row : Rows().TbLuckyDrawTask.DataList())
     if (row.ActivityId == Id) tasks.push_back(&row);
   return tasks;
 }

@@ -2,9 +2,9 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/OperationActivityEvents.h"
 #include "features/activities/draws/LuckyDrawTaskData.h"
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/looks/IIndividuationModel.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
@@ -18,8 +18,6 @@ namespace App::Runtime::Modules {
 namespace Events = GameLogic::OperationActivity;
 using Api::Reply;
 using Helper::StaticHelper;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void OpActivityLuckyDrawSystem::OnInit() {
   GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::LuckyDraw,
@@ -50,7 +48,7 @@ void OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSin
         if (!drawn) return;
         mine->UpdateDraws(*drawn);
         for (int32_t id : drawn->pool_ids())
-          if (const auto* pool = Tables().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
+          if (const auto* pool = Rows().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
             mine->LuckyDrawRewards.push_back({name, pool->Reward.Id, pool->Reward.Num});
         auto reward = reply.Get<Protobuf::CommonReward>();
         if (onCallback)
@@ -74,7 +72,7 @@ void OpActivityLuckyDrawSystem::SignLuckyAccruedLuckyDraw(int32_t activityId, in
 }
 
 void OpActivityLuckyDrawSystem::ReceivedActivityTaskReward(int32_t taskId) {
-  const auto* row = Tables().TbLuckyDrawTask.GetOrDefault(taskId);
+  const auto* row = Rows().TbLuckyDrawTask.GetOrDefault(taskId);
   const auto* mine = row ? GetModel<OpActivityLuckyDrawModel>()->Find(row->ActivityId) : nullptr;
   if (!mine) return;
   LuckyDrawTaskData task(mine->ActivityTaskData, *row);

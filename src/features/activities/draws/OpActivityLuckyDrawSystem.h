@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -5,7 +5,7 @@
 #include "config/economy/Shops.h"
 #include "features/activities/draws/OpActivityWishBoxModel.h"
 #include "features/equipment/IEquipSystem.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -19,11 +19,9 @@ using Api::Reply;
 using Cfg::Shop::LotteryDrawType;
 using Helper::StaticHelper;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 const Cfg::WishBoxCfg* OperationActivityWishBoxData::WishBoxCfg() const {
   const auto* row = ActivityCfg();
-  return row ? Tables().WishBox.GetOrDefault(row->AcitivtySubId) : nullptr;
+  return row ? Rows().WishBox.GetOrDefault(row->AcitivtySubId) : nullptr;
 }
 
 void OpActivityWishBoxSystem::OnInit() {
@@ -67,7 +65,7 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
   if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
   if (isAd) {
     if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
-    const auto* advert = Tables().ADInfo.GetByADType(Cfg::ADInfoType::ADWishBoxSingleDraw);
+    const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADWishBoxSingleDraw);
     return StaticHelper::WatchRewardAd(
                [=, this](bool earned) {
                  if (earned) Ask(opActivityId, true, drawType);

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityWishBoxSystem.h"
+#include "features/activities/draws/IOpActivityWishBoxSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

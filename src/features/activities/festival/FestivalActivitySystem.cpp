@@ -6,9 +6,9 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "engine/core/Loop.h"
-#include "features/activities/ActivityEvents.h"
 #include "features/activities/festival/FestivalActivityModel.h"
-#include "features/shop/IGrowthFundSystem.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
@@ -19,8 +19,6 @@ namespace App::Runtime::Modules {
 using Cfg::FestivalActivityCfg;
 using Kestrel::Core::Utils::DateTime;
 namespace Battle = ::Game::Runtime::System::Battle;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 static bool IsReadable(const FestivalActivityCfg& row) {
   return Brook::ToDateTime(row.StartDate) != DateTime() && Brook::ToDateTime(row.EndDate) != DateTime();
@@ -38,7 +36,7 @@ const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const DateTim
 void FestivalActivitySystem::OnInit() {
   auto* model = dynamic_cast<FestivalActivityModel*>(&*GetModel<IFestivalActivityModel>());
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([] {
-    for (const auto& row : Tables().FestivalActivity.DataList())
+    for (const auto& row : Rows().FestivalActivity.DataList())
       if (!IsReadable(row)) Engine::Log::Error("The festival {} has no dates.", row.ID);
   }));
   handlers_.Add(
@@ -74,7 +72,7 @@ void FestivalActivitySystem::OnInit() {
 void FestivalActivitySystem::CheckCurrentActivity() {
   // Festivals go by the device's own calendar.
   DateTime now = DateTime::FromUnixTime(Engine::GetClock().unixTime()).ToLocalTime();
-  const auto* festival = FindFestival(Tables(), now);
+  const auto* festival = FindFestival(Rows(), now);
   current_ = festival ? festival->ID : 0;
   if (!festival) return;
   if (now >= Brook::ToDateTime(festival->StartDate))
@@ -84,11 +82,11 @@ void FestivalActivitySystem::CheckCurrentActivity() {
 }
 
 const FestivalActivityCfg* FestivalActivitySystem::GetCurActivityCfg() const {
-  return current_ ? Tables().FestivalActivity.GetOrDefault(current_) : nullptr;
+  return current_ ? Rows().FestivalActivity.GetOrDefault(current_) : nullptr;
 }
 
 void FestivalActivitySystem::CountBond(Cfg::HeroBondType bond) {
-  for (const auto& task : Tables().FestivalActivityTask.DataList())
+  for (const auto& task : Rows().FestivalActivityTask.DataList())
     if (current_ && task.ActivityID == current_ && task.TaskType == bond)
       return api_.AddTaskFinishCount(current_, task.ID);
 }
@@ -102,7 +100,7 @@ void FestivalActivitySystem::RequestBuyToken(int64_t buyNum) { api_.BuyToken(cur
 
 bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
   const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
-  return std::ranges::any_of(Tables().FestivalActivityTask.DataList(), [&](const auto& row) {
+  return std::ranges::any_of(Rows().FestivalActivityTask.DataList(), [&](const auto& row) {
     const auto* task = current_ && row.ActivityID == current_ ? model.GetTaskData(row.ID) : nullptr;
     return task && task->claim_count() < task->finish_count();
   });
@@ -113,9 +111,9 @@ bool FestivalActivitySystem::HasBoardGameCostItem() const {
   return festival && GetSystem<IItemSystem>()->GetItemCount(festival->BoardGameCost.Id) > 0;
 }
 
-std::string FestivalActivitySystem::GetTaskRuleIntro() const { return Tables().FestivalActivitySetting->TaskRuleIntro; }
+std::string FestivalActivitySystem::GetTaskRuleIntro() const { return Rows().FestivalActivitySetting->TaskRuleIntro; }
 std::string FestivalActivitySystem::GetBoardGameRuleIntro() const {
-  return Tables().FestivalActivitySetting->BoradGameRuleIntro;
+  return Rows().FestivalActivitySetting->BoradGameRuleIntro;
 }
 
 }  // namespace App::Runtime::Modules

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IFestivalActivitySystem.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"

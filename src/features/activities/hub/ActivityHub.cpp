@@ -9,10 +9,12 @@
 #include "features/activities/hub/OpActivityVitalitySystem.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
+#include "features/activities/hub/screens/AccruedRechargeView.h"
 #include "features/activities/hub/screens/ActivityVitalityView.h"
-#include "features/activities/hub/screens/CuriosaViews.h"
+#include "features/activities/hub/screens/CuriosaExchangeView.h"
+#include "features/activities/hub/screens/CuriosaView.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
-#include "features/activities/hub/screens/RechargeViews.h"
+#include "features/activities/hub/screens/RechargeDayView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -10,11 +10,9 @@ namespace App::Runtime::Modules {
 
 namespace Events = GameLogic::OperationActivity;
 
-static const auto& Rows() { return Kestrel::App::Config::ConfigManager::Tables()->AccruedRecharge; }
-
 std::vector<const Cfg::AccruedRechargeCfg*> AccruedRecharge::AccruedRechargeCfgs() const {
   std::vector<const Cfg::AccruedRechargeCfg*> rows;
-  for (const auto& row : Rows().DataList())
+  for (const auto& row : Rows().AccruedRecharge.DataList())
     if (row.OpActivityId == Id) rows.push_back(&row);
   return rows;
 }
@@ -32,7 +30,7 @@ void OpActivityAccruedRechargeSystem::OnInit() {
 }
 
 void OpActivityAccruedRechargeSystem::ReceiveAccruedReward(int32_t opActivityId, int32_t id) {
-  const auto* row = Rows().GetOrDefault(id);
+  const auto* row = Rows().AccruedRecharge.GetOrDefault(id);
   const auto* activity = GetModel<OpActivityAccruedRechargeModel>()->Find(opActivityId);
   if (!row || !activity || activity->IsReceived(id) || activity->RechargeNum < row->RechargeNum) return;
   GetUtility<ApiEndPoint>()->OperationActivityApi.ReceiveAccruedRechargeReward(
@@ -49,7 +47,7 @@ void OpActivityAccruedRechargeSystem::ReceiveAccruedReward(int32_t opActivityId,
 std::map<int32_t, bool> OpActivityAccruedRechargeSystem::GetRedDots() const {
   const auto* open = GetModel<OpActivityAccruedRechargeModel>()->FindOpen();
   std::map<int32_t, bool> dots;
-  for (const auto& row : Rows().DataList())
+  for (const auto& row : Rows().AccruedRecharge.DataList())
     dots[row.Id] =
         open && row.OpActivityId == open->Id && open->RechargeNum >= row.RechargeNum && !open->IsReceived(row.Id);
   return dots;

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityAccruedRechargeSystem.h"
+#include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

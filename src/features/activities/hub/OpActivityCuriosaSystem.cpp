@@ -13,16 +13,14 @@ namespace App::Runtime::Modules {
 namespace Events = GameLogic::OperationActivity;
 using Helper::StaticHelper;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 const Cfg::CuriosaCfg* ActivityCuriosaData::CuriosaCfg() const {
   const auto* row = ActivityCfg();
-  return row ? Tables().Curiosa.GetOrDefault(row->AcitivtySubId) : nullptr;
+  return row ? Rows().Curiosa.GetOrDefault(row->AcitivtySubId) : nullptr;
 }
 
 std::vector<const Cfg::CuriosaExchangeCfg*> ActivityCuriosaData::CuriosaExchangeCfgs() const {
   std::vector<const Cfg::CuriosaExchangeCfg*> rows;
-  for (const auto& row : Tables().CuriosaExchange.DataList())
+  for (const auto& row : Rows().CuriosaExchange.DataList())
     if (row.OpActivityId == Id) rows.push_back(&row);
   return rows;
 }
@@ -40,7 +38,7 @@ bool OpActivityCuriosaSystem::HasReward() const {
 
 void OpActivityCuriosaSystem::ExchangeCuriosa(int32_t opActivityId, int32_t exchangeId) {
   const auto* activity = GetModel<OpActivityCuriosaModel>()->Find(opActivityId);
-  const auto* row = Tables().CuriosaExchange.GetOrDefault(exchangeId);
+  const auto* row = Rows().CuriosaExchange.GetOrDefault(exchangeId);
   if (!activity || !row || row->OpActivityId != opActivityId) return;
   if (activity->ExchangeCount(exchangeId) >= row->ExchangeCount) return StaticHelper::ShowToast("兑换次数已达上限");
   if (!GetSystem<IItemSystem>()->IsEnough(row->ExchangeCost.Id, row->ExchangeCost.Num))

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityCuriosaSystem.h"
+#include "features/activities/hub/IOpActivityCuriosaSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

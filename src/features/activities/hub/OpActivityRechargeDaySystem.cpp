@@ -2,8 +2,8 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/OperationActivityEvents.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
@@ -49,7 +49,7 @@ void OpActivityRechargeDaySystem::ReceiveRechargeDayReward(int32_t opActivityId,
 std::map<int32_t, bool> OpActivityRechargeDaySystem::GetRedDots() const {
   int32_t open = GetModel<OpActivityRechargeDayModel>()->OpenId();
   std::map<int32_t, bool> dots;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->RechargeDay.DataList())
+  for (const auto& row : Rows().RechargeDay.DataList())
     dots[row.Id] = open && GetRechargeDayStatus(open, row) == GiftPackStatus::CanReceive;
   return dots;
 }

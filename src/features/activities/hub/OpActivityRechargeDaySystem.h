@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityRechargeDaySystem.h"
+#include "features/activities/hub/IOpActivityRechargeDaySystem.h"
 #include "features/shop/gifts/GiftPackItemViewModel.h"
 #include "framework/base/architecture/Architecture.h"
 

@@ -41,7 +41,7 @@ void OpActivityVitalitySystem::Execute() { SendEvent<GameLogic::OperationActivit
 std::map<int32_t, bool> OpActivityVitalitySystem::GetRedDots() const {
   const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen();
   std::map<int32_t, bool> dots;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Vitality.DataList())
+  for (const auto& row : Rows().Vitality.DataList())
     dots[row.ID] = mine && !mine->IsReceived(row.ID) && IsVitalityOpen(row, TimeUtil::UtcNow().TimeOfDay());
   return dots;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/hub/IOpActivityVitalitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/schedule/IScheduledTask.h"
 

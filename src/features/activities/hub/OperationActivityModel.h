@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/activities/IOperationActivityModel.h"
+#include "features/activities/hub/IOperationActivityModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

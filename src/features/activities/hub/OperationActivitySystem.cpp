@@ -1,7 +1,7 @@
 #include "features/activities/hub/OperationActivitySystem.h"
 
 #include "engine/base/Describe.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/activity_records.pb.h"

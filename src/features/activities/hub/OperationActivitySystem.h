@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOperationActivityModel.h"
+#include "features/activities/hub/IOperationActivityModel.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

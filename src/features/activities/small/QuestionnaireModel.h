@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/activities/IQuestionnaireModel.h"
+#include "features/activities/small/IQuestionnaireModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/questionnaires.pb.h"

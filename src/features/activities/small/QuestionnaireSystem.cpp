@@ -3,21 +3,19 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
-#include "features/activities/ActivityEvents.h"
+#include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "game/core/StaticHelper.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
 
-static const auto& Rows() { return Kestrel::App::Config::ConfigManager::Tables()->TbQuestionnaire; }
-
 int32_t QuestionnaireModel::DefaultQuestionnaireId() const {
-  return Rows().DataList().empty() ? 1 : Rows().DataList().front().Id;
+  return Rows().TbQuestionnaire.DataList().empty() ? 1 : Rows().TbQuestionnaire.DataList().front().Id;
 }
 
 const Cfg::QuestionnaireCfg* QuestionnaireModel::GetCfg(int32_t questionnaireId) {
-  return Rows().GetOrDefault(questionnaireId);
+  return Rows().TbQuestionnaire.GetOrDefault(questionnaireId);
 }
 
 void QuestionnaireSystem::OnInit() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IQuestionnaireSystem.h"
+#include "features/activities/small/IQuestionnaireSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

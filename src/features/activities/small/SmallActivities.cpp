@@ -4,7 +4,8 @@
 #include "features/activities/small/WxGameActivityModel.h"
 #include "features/activities/small/WxGameActivitySystem.h"
 #include "features/activities/small/screens/QuestionnaireView.h"
-#include "features/activities/small/screens/WxGameViews.h"
+#include "features/activities/small/screens/WxGameClubView.h"
+#include "features/activities/small/screens/WxGameInviteFriendView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

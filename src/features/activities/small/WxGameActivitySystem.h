@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IWxGameActivitySystem.h"
+#include "features/activities/small/IWxGameActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/schedule/IScheduledTask.h"
 

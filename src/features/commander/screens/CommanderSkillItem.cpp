@@ -26,7 +26,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   _txtLevel->text = isUnlocked ? Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel)
                                : unlocks.GetUnlockDesc(condition);
   if (look.AutoChangeTextColor) _txtLevel->color = *Engine::Color::Parse(isUnlocked ? "#FFFFFF" : "#FF9A8A");
-  const auto* skill = Kestrel::App::Config::ConfigManager::Tables()->BattleSkill.GetOrDefault(data.SkillId);
+  const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
   _txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
   _txtName->Object().SetActive(look.ShowName);
   _goLock->SetActive(!isUnlocked);

@@ -15,8 +15,6 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void CommanderSkillTipsView::OnCreate() { pivot_ = Ui().root->Pivot(); }
 
 void CommanderSkillTipsView::OnShow() {
@@ -27,7 +25,7 @@ void CommanderSkillTipsView::OnShow() {
     ShowSprite(*Ui().imgSkillTypeBg, FindSprite(kind->NameBg));
     Ui().txtSkillType->text = LocalModel::SwitchLanguage(kind->Name);
   }
-  const auto* skill = Tables().BattleSkill.GetOrDefault(data.SkillId);
+  const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
   Ui().txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
   Ui().txtDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
   Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel);
@@ -38,7 +36,7 @@ void CommanderSkillTipsView::OnShow() {
 void CommanderSkillTipsView::ShowNextLevel() {
   const SimpleCommanderSkillData& data = Params().SkillData;
   const Cfg::CommanderSkillDataItem* next = nullptr;
-  if (const auto* group = Tables().TbCommanderSkill.GetOrDefault(data.SkillIdInCommander))
+  if (const auto* group = Rows().TbCommanderSkill.GetOrDefault(data.SkillIdInCommander))
     if (auto skill = group->Skills_Index.find(data.SkillOrder); skill != group->Skills_Index.end())
       if (auto item = skill->second->Items_Index.find(data.SkillLevel + 1); item != skill->second->Items_Index.end())
         next = item->second;
@@ -46,8 +44,8 @@ void CommanderSkillTipsView::ShowNextLevel() {
   Ui().NextDescRoot->SetActive(next != nullptr);
   if (!next) return;
   Ui().txtNextTips->text = GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(next->UnlockCondition));
-  const auto* skill = Tables().BattleSkill.GetOrDefault(next->SkillId);
-  Ui().txtNextDesc->text = skill ? SkillGainText(*skill, Tables().BattleSkill.GetOrDefault(data.SkillId)) : "";
+  const auto* skill = Rows().BattleSkill.GetOrDefault(next->SkillId);
+  Ui().txtNextDesc->text = skill ? SkillGainText(*skill, Rows().BattleSkill.GetOrDefault(data.SkillId)) : "";
 }
 
 }  // namespace App::Runtime::View

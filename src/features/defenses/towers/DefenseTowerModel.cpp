@@ -14,8 +14,6 @@ namespace App::Runtime::Modules {
 
 using Cfg::QualityType;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void DefenseTowerModel::Forget() {
   towers_.clear();
   stones_.clear();
@@ -130,7 +128,7 @@ std::vector<WearStone> DefenseTowerModel::GetWearStoneByTowerId(int64_t towerId)
 std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const {
   const DefensiveTowerStone* stone = GetDefensiveTowerStone(stoneId);
   const auto* row = stone ? GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
-  const auto* skill = row ? Tables().TbDefensiveTowerStoneSkills.Get(row->Id, level) : nullptr;
+  const auto* skill = row ? Rows().TbDefensiveTowerStoneSkills.Get(row->Id, level) : nullptr;
   if (!skill || skill->SkillStoneDescParams.empty()) return {};
   double share = Engine::ParseNumber<double>(skill->SkillStoneDescParams.front()).value_or(0);
   return Engine::Format(LocalModel::SwitchLanguage(row->SkillStoneDesc), fmt::format("{:.2f}%", share * 100));
@@ -139,20 +137,20 @@ std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int64_t stoneId, int32
 // --- Rows
 
 const Cfg::DefensiveTowerCfg* DefenseTowerModel::GetDefensiveTowerCfg(int32_t cfgId) const {
-  return Tables().TbDefensiveTower.GetOrDefault(cfgId);
+  return Rows().TbDefensiveTower.GetOrDefault(cfgId);
 }
 
 const Cfg::DefensiveTowerStoneCfg* DefenseTowerModel::GetDefensiveTowerStoneCfg(int32_t cfgId) const {
-  return Tables().TbDefensiveTowerStone.GetOrDefault(cfgId);
+  return Rows().TbDefensiveTowerStone.GetOrDefault(cfgId);
 }
 
 int32_t DefenseTowerModel::TowerFrameUnlock(int32_t MaxChapter) const {
-  const auto* row = Tables().TbDefensiveTowerStoneSlot.GetOrDefault(MaxChapter);
+  const auto* row = Rows().TbDefensiveTowerStoneSlot.GetOrDefault(MaxChapter);
   return row ? row->Slot : 0;
 }
 
 const Cfg::item::Simple* DefenseTowerModel::GetStoneUpgradeCost(QualityType quality, int32_t level) const {
-  const auto* row = Tables().TbDefensiveTowerStoneLevel.GetOrDefault(level);
+  const auto* row = Rows().TbDefensiveTowerStoneLevel.GetOrDefault(level);
   if (row)
     for (const auto& cost : row->LevelupCost)
       if (cost.Quality == quality) return &cost.Res;
@@ -161,26 +159,26 @@ const Cfg::item::Simple* DefenseTowerModel::GetStoneUpgradeCost(QualityType qual
 
 std::string DefenseTowerModel::GetTowerSkillDesc(int32_t cfgId) const {
   const auto* row = GetDefensiveTowerCfg(cfgId);
-  const auto* skill = row ? Tables().BattleSkill.GetOrDefault(row->SkillId) : nullptr;
+  const auto* skill = row ? Rows().BattleSkill.GetOrDefault(row->SkillId) : nullptr;
   return skill ? Text(skill->Desc) : "";
 }
 
 const Cfg::DefensiveTowerStoneResearchCfg* DefenseTowerModel::GetResearchCfg(QualityType quality) const {
-  return Tables().TbDefensiveTowerStoneResearch.GetOrDefault(quality);
+  return Rows().TbDefensiveTowerStoneResearch.GetOrDefault(quality);
 }
 
 std::span<const Cfg::DefensiveTowerShopCfg> DefenseTowerModel::GetDefensiveTowerShopCfg() const {
-  return Tables().TbDefensiveTowerShop.DataList();
+  return Rows().TbDefensiveTowerShop.DataList();
 }
 
 std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> DefenseTowerModel::GetCraftLotteryItems() const {
   std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> rows;
-  for (const auto& row : Tables().TbDefensiveTowerLotteryItems.DataList()) rows.push_back(&row);
+  for (const auto& row : Rows().TbDefensiveTowerLotteryItems.DataList()) rows.push_back(&row);
   return rows;
 }
 
 const Cfg::DefensiveTowerConstantCfg& DefenseTowerModel::DefensiveTowerConstant() const {
-  return *Tables().TbDefensiveTowerConstant.operator->();
+  return *Rows().TbDefensiveTowerConstant.operator->();
 }
 
 }  // namespace App::Runtime::Modules

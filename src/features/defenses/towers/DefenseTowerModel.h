@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "config/Shared.h"
-#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Numbers.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -23,8 +23,6 @@ using Kestrel::App::Api::Reply;
 
 static constexpr const char* Source = "DefenseTowerSystem";
 static constexpr int32_t Slots = 6;
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void DefenseTowerSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
@@ -162,23 +160,23 @@ static const auto* OfQuality(const auto& entries, QualityType quality) {
 }
 
 static const Cfg::DefensiveTowerAttr* LevelAttr(int32_t level, QualityType quality) {
-  const auto* row = Tables().TbDefensiveTowerLevel.GetOrDefault(level);
+  const auto* row = Rows().TbDefensiveTowerLevel.GetOrDefault(level);
   return row ? OfQuality(row->LevelupAddAttr, quality) : nullptr;
 }
 
 Simple DefenseTowerSystem::GetUpgradeTowerCost(int32_t level, QualityType quality) const {
-  const auto* row = Tables().TbDefensiveTowerLevel.GetOrDefault(level);
+  const auto* row = Rows().TbDefensiveTowerLevel.GetOrDefault(level);
   const auto* cost = row ? OfQuality(row->LevelupCost, quality) : nullptr;
   return cost ? cost->Res : Simple();
 }
 
 int32_t DefenseTowerSystem::GetRiseStarCost(int32_t star) const {
-  const auto* row = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  const auto* row = Rows().TbDefensiveTowerStar.GetOrDefault(star);
   return row ? row->CostFragment : 0;
 }
 
 float DefenseTowerSystem::GetStarAddAttrPercent(int32_t star) const {
-  const auto* row = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  const auto* row = Rows().TbDefensiveTowerStar.GetOrDefault(star);
   return row ? row->AddAttrPercent : 0;
 }
 
@@ -190,7 +188,7 @@ float DefenseTowerSystem::UpgradeTowerAttr(int32_t level, int32_t star, QualityT
 
 float DefenseTowerSystem::GetStarAddExtendAttrPercent(int32_t cfgId, int32_t star) const {
   const auto* row = Model().GetDefensiveTowerCfg(cfgId);
-  const auto* growth = Tables().TbDefensiveTowerStar.GetOrDefault(star);
+  const auto* growth = Rows().TbDefensiveTowerStar.GetOrDefault(star);
   return row ? row->ExtendAttack * (1 + (growth ? growth->AddExtendAttackPercent : 0)) : 0;
 }
 
@@ -223,7 +221,7 @@ IDefenseTowerSystem::AttrsAndSkill DefenseTowerSystem::GetTowerAttrsAndSkill(int
   std::vector<int32_t> skills;
   for (const WearStone& place : Model().GetWearStoneByTowerId(towerId)) {
     const DefensiveTowerStone* stone = Model().GetDefensiveTowerStone(place.StoneId);
-    const auto* row = stone ? Tables().TbDefensiveTowerStoneSkills.Get(stone->CfgId, stone->Level) : nullptr;
+    const auto* row = stone ? Rows().TbDefensiveTowerStoneSkills.Get(stone->CfgId, stone->Level) : nullptr;
     if (!row) continue;
     if (row->SkillId) skills.push_back(*row->SkillId);
     if (row->AddAttr) attrs->AddValue(row->AddAttr->Type, row->AddAttr->Value, Source);
@@ -235,7 +233,7 @@ IDefenseTowerSystem::AttrsAndSkill DefenseTowerSystem::GetTowerAttrsAndSkill(int
 
 static std::vector<UnlockConditionPtr> SlotConditions(int32_t slot) {
   std::vector<UnlockConditionPtr> conditions;
-  if (const auto* row = Tables().TbDefensiveTowerStoneSlot.GetOrDefault(slot))
+  if (const auto* row = Rows().TbDefensiveTowerStoneSlot.GetOrDefault(slot))
     for (const auto& condition : row->UpgradeConditions) conditions.push_back(ToConditionPtr(*condition));
   return conditions;
 }

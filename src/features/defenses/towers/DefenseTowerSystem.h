@@ -1,6 +1,6 @@
 #pragma once
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"

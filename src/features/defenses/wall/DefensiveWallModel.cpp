@@ -10,8 +10,6 @@ namespace App::Runtime::Modules {
 using Cfg::DefensiveWallCfg;
 using Cfg::QualityType;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void DefensiveWallModel::ClearData() {
   level_ = skinLevel_ = realSkinId_ = 0;
   skins_.clear();
@@ -26,12 +24,12 @@ void DefensiveWallModel::UpdateData(const Protobuf::DefensiveWallDbModelPb& wall
 // --- Levels
 
 int32_t DefensiveWallModel::MaxLevel() const {
-  const auto& rows = Tables().TbDefensiveWall.DataList();
+  const auto& rows = Rows().TbDefensiveWall.DataList();
   return rows.empty() ? 0 : rows.back().Level;
 }
 
 const DefensiveWallCfg* DefensiveWallModel::GetCfg(int32_t level) const {
-  return Tables().TbDefensiveWall.GetOrDefault(level);
+  return Rows().TbDefensiveWall.GetOrDefault(level);
 }
 
 const DefensiveWallCfg* DefensiveWallModel::GetCfg(QualityType quality, int32_t star) const {
@@ -42,14 +40,14 @@ const DefensiveWallCfg* DefensiveWallModel::GetCfg(QualityType quality, int32_t 
 
 std::vector<const DefensiveWallCfg*> DefensiveWallModel::GetCfgs(QualityType quality) const {
   std::vector<const DefensiveWallCfg*> rows;
-  for (const auto& row : Tables().TbDefensiveWall.DataList())
+  for (const auto& row : Rows().TbDefensiveWall.DataList())
     if (row.Quality == quality) rows.push_back(&row);
   return rows;
 }
 
 std::vector<QualityType> DefensiveWallModel::GetQualityList() const {
   std::vector<QualityType> qualities;
-  for (const auto& row : Tables().TbDefensiveWall.DataList())
+  for (const auto& row : Rows().TbDefensiveWall.DataList())
     if (std::ranges::count(qualities, row.Quality) == 0) qualities.push_back(row.Quality);
   return qualities;
 }
@@ -65,7 +63,7 @@ QualityType DefensiveWallModel::CurrentSkinQuality() const {
 }
 
 const Cfg::DefensiveWallConstantCfg& DefensiveWallModel::DefensiveWallConstant() const {
-  return *Tables().TbDefensiveWallConstant.operator->();
+  return *Rows().TbDefensiveWallConstant.operator->();
 }
 
 // --- Real skins
@@ -82,11 +80,11 @@ void DefensiveWallModel::UpdateSkin(const Protobuf::DefensiveWallSkinDbModelPb& 
 }
 
 const Cfg::DefensiveWallSkinCfg* DefensiveWallModel::GetSkinCfg(int32_t skinId) const {
-  return Tables().TbDefensiveWallSkin.GetOrDefault(skinId);
+  return Rows().TbDefensiveWallSkin.GetOrDefault(skinId);
 }
 
 std::span<const Cfg::DefensiveWallSkinCfg> DefensiveWallModel::GetSkinCfgs() const {
-  return Tables().TbDefensiveWallSkin.DataList();
+  return Rows().TbDefensiveWallSkin.DataList();
 }
 
 const Cfg::DefensiveWallStarData* DefensiveWallModel::GetSkinStarCfg(int32_t skinId, int32_t star) const {

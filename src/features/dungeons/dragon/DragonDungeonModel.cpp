@@ -39,13 +39,13 @@ void DragonDungeonModel::SetChallengeData(int32_t challengeLeftTimes, int32_t ch
 }
 
 const Cfg::DragonDungeonLevelCfg* DragonDungeonModel::GetCfg(int32_t levelId) const {
-  return ConfigManager::Tables()->DragonDungeonLevel.GetOrDefault(levelId);
+  return Rows().DragonDungeonLevel.GetOrDefault(levelId);
 }
 
 std::vector<const Cfg::DungeonWordEntryCfg*> DragonDungeonModel::GetDungeonWordEntryCfgList() const {
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
   for (int32_t id : data_.words)
-    if (const auto* word = ConfigManager::Tables()->DungeonWordEntry.GetOrDefault(id)) words.push_back(word);
+    if (const auto* word = Rows().DungeonWordEntry.GetOrDefault(id)) words.push_back(word);
   return words;
 }
 

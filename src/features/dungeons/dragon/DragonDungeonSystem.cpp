@@ -5,7 +5,7 @@
 #include "config/battle/Enemies.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/dragon/DragonEvents.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "game/chapters.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"

@@ -8,9 +8,9 @@
 #include "engine/base/Format.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "features/dungeons/dragon/IDragonDungeonSystem.h"
-#include "features/shop/ShopViewParams.h"
-#include "features/social/ILeaderboardSystem.h"
-#include "features/social/LeaderboardViewParam.h"
+#include "features/shop/funds/GrowthFundViewParam.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -32,7 +32,7 @@ void DragonDungeonView::OnShow() {
 }
 
 void DragonDungeonView::Refresh() {
-  const auto& setting = Kestrel::App::Config::ConfigManager::Tables()->DragonDungeonSetting.Data();
+  const auto& setting = Rows().DragonDungeonSetting.Data();
   auto& model = *GetModel<IDragonDungeonModel>();
   auto& system = *GetSystem<IDragonDungeonSystem>();
   Ui().dungeonCommonTitle->Set("征讨恶龙", setting.RuleIntro);

@@ -12,7 +12,6 @@
 namespace App::Runtime::View {
 
 using namespace Modules;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeSpan;
 using Kestrel::Core::Utils::TimeUtil;
 
@@ -30,7 +29,7 @@ void DragonRewardView::OnShow() {
 
 void DragonRewardView::Refresh() {
   std::vector<DragonRewardItem> rows;
-  for (const auto& row : ConfigManager::Tables()->DragonDungeonRankDayReward.DataList())
+  for (const auto& row : Rows().DragonDungeonRankDayReward.DataList())
     rows.push_back(FormatRankReward(row.Rank, row.Rewards));
   Ui().panel->Set(std::move(rows), GetModel<IDragonDungeonModel>()->DayReward(),
                   [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
@@ -38,7 +37,7 @@ void DragonRewardView::Refresh() {
 
 void DragonRewardView::ShowTime() {
   auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
-  int64_t settled = Rules::DragonRounds(*ConfigManager::Tables()).Of(now).end;
+  int64_t settled = Rules::DragonRounds(Rows()).Of(now).end;
   Ui().txtTime->text = TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(static_cast<double>(settled - now)));
 }
 

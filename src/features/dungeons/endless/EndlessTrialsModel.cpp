@@ -9,7 +9,6 @@
 
 namespace App::Runtime::Modules {
 
-using Kestrel::App::Config::ConfigManager;
 using Protobuf::EndlessTrialsDifficultyItem;
 using Protobuf::GetEndlessTrialsInfoResponse;
 namespace Battle = ::Game::Runtime::System::Battle;
@@ -41,7 +40,7 @@ EndlessTrialsDifficultyItem EndlessTrialsModel::GetDifficultyItem(int32_t levelI
 }
 
 bool EndlessTrialsModel::IsGetPointsReward(int32_t id) const {
-  const auto* step = ConfigManager::Tables()->EndlessTrialPointsReward.GetOrDefault(id);
+  const auto* step = Rows().EndlessTrialPointsReward.GetOrDefault(id);
   return step && step->Point <= GetPoint() && state_.data.claimed_points_reward_id() >= id;
 }
 
@@ -57,7 +56,7 @@ void EndlessTrialsModel::SetWaveList(std::shared_ptr<const Protobuf::GetEndlessT
 }
 
 std::shared_ptr<const Battle::EnemyChapterData> EndlessTrialsModel::GetCurrentEnemyChapterData() const {
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   int32_t marked = tables.EndlessTrialsSetting->MarkedWave;
   auto enemies = std::make_shared<Battle::EnemyChapterData>();
   enemies->ChapterCfgID = state_.wave;
@@ -76,7 +75,7 @@ std::shared_ptr<const Battle::EnemyChapterData> EndlessTrialsModel::GetCurrentEn
 }
 
 void EndlessTrialsModel::GetPoolsForWave(Battle::EnemyChapterData& enemies) const {
-  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  const auto& setting = Rows().EndlessTrialsSetting.Data();
   auto known = state_.waves.find(state_.levelId);
   if (known == state_.waves.end() || known->second.waves->wave_list().empty()) {
     // Nobody has drawn: a battle without a server.

@@ -6,7 +6,7 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -22,7 +22,6 @@ namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 using View::UIManagerExtension;
 namespace Battle = ::Game::Runtime::System::Battle;
@@ -39,17 +38,17 @@ bool EndlessTrialsSystem::IsUnlocked() const {
 }
 
 bool EndlessTrialsSystem::IsUnlock(int32_t id) const {
-  const auto* trial = ConfigManager::Tables()->EndlessTrials.GetOrDefault(id);
+  const auto* trial = Rows().EndlessTrials.GetOrDefault(id);
   return trial && GetSystem<IFeatureSystem>()->IsUnlocked(trial->FeatureType);
 }
 
 std::string EndlessTrialsSystem::GetUnlockDesc(int32_t id) const {
-  const auto* trial = ConfigManager::Tables()->EndlessTrials.GetOrDefault(id);
+  const auto* trial = Rows().EndlessTrials.GetOrDefault(id);
   return trial ? GetSystem<IFeatureSystem>()->GetUnlockDesc(trial->FeatureType) : "";
 }
 
 bool EndlessTrialsSystem::IsCanPointsReward() const {
-  const auto& steps = ConfigManager::Tables()->EndlessTrialPointsReward.DataList();
+  const auto& steps = Rows().EndlessTrialPointsReward.DataList();
   return IsUnlocked() && std::ranges::any_of(steps, [this](const auto& step) {
            return step.Point <= Model().GetPoint() && step.Id > Model().GetServerData().claimed_points_reward_id();
          });
@@ -81,9 +80,9 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
   if (now - Rules::EndlessRounds.Of(now).start < Rules::EndlessPause)
     co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
-  const auto& ticket = ConfigManager::Tables()->EndlessTrialsSetting->Ticket;
+  const auto& ticket = Rows().EndlessTrialsSetting->Ticket;
   if (GetSystem<IItemSystem>()->GetItemCount(ticket.Id) < 1) co_return OfferTicket();
-  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  const auto& setting = Rows().EndlessTrialsSetting.Data();
   int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = record - setting.InheritedWaves;
   if (wave < 1) co_return co_await Enter(levelId, 1);
   UIManagerExtension::OpenConfirmPopup(
@@ -118,7 +117,7 @@ Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
 }
 
 void EndlessTrialsSystem::OfferTicket() {
-  const auto& setting = ConfigManager::Tables()->EndlessTrialsSetting.Data();
+  const auto& setting = Rows().EndlessTrialsSetting.Data();
   auto price = setting.TicketPrice;
   price.Num += int64_t{Model().GetBuyTimes()} * setting.IncreasingPrice;
   SellTicket({.Tips = setting.BuyTicketTips, .Price = price, .Ticket = setting.Ticket, .Buy = [this] {

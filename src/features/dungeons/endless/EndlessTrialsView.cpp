@@ -8,8 +8,8 @@
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/dungeons/endless/IEndlessTrialsSystem.h"
-#include "features/shop/ShopViewParams.h"
-#include "features/social/LeaderboardViewParam.h"
+#include "features/shop/funds/GrowthFundViewParam.h"
+#include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -24,13 +24,12 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
 
 // --- A trial
 
 void EndlessTrialItem::Set(int32_t trial) {
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto* row = tables.EndlessTrials.GetOrDefault(trial);
   if (!row) return;
   IEndlessTrialsSystem* system = GetSystem<IEndlessTrialsSystem>();
@@ -63,7 +62,7 @@ void EndlessTrialsView::OnShow() {
   auto tab = [](FeatureType type, std::string_view redDot = "") {
     return GeneralBackItemData{.Type = type, .OnAction = OnSelect, .RedDotPath = std::string(redDot)};
   };
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   Ui().dungeonCommonTitle->Set("无尽试炼", tables.EndlessTrialsSetting->RuleIntro);
   Ui().btnBack->Set([this] { Close(); }, {tab(FeatureType::EndlessPass, ENDLESSTRIALS_PASS),
                                           tab(FeatureType::EndlessTrialPoints, ENDLESSTRIALS_POINT_REWARD),
@@ -75,7 +74,7 @@ void EndlessTrialsView::OnShow() {
 
 void EndlessTrialsView::ShowTrials() {
   std::vector<int32_t> trials;
-  for (const auto& row : ConfigManager::Tables()->EndlessTrials.DataList()) trials.push_back(row.Id);
+  for (const auto& row : Rows().EndlessTrials.DataList()) trials.push_back(row.Id);
   ListAdapter<EndlessTrialItem, int32_t>::On(*Ui().EndlessTrialsViewListAdapter).SetItems(std::move(trials));
 }
 

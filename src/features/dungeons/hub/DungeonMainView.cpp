@@ -6,7 +6,7 @@
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
-#include "features/social/IPvpArenaSystem.h"
+#include "features/social/arena/IPvpArenaSystem.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LanguageType.h"

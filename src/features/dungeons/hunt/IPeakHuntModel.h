@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"

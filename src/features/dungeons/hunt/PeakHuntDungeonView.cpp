@@ -8,7 +8,7 @@
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "features/looks/IIndividuationModel.h"
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
@@ -17,7 +17,6 @@
 namespace App::Runtime::View {
 
 using namespace Modules;
-using Kestrel::App::Config::ConfigManager;
 using Protobuf::EPeakHuntStage;
 using enum Protobuf::EPeakHuntStage;
 using enum Protobuf::EPeakHuntStageState;
@@ -42,7 +41,7 @@ void PeakHuntDungeonTime::Refresh() {
 
 void PeakHuntDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::HuntingOrder, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  Ui().price->Set(ConfigManager::Tables()->PeakHuntDungeonSetting->ArenaTicket);
+  Ui().price->Set(Rows().PeakHuntDungeonSetting->ArenaTicket);
   Ui().btnReward->SetClick([] { ViewUtility::OpenView("PeakHuntRewardView").Forget(); });
   Ui().BtnInfo->SetClick([this] { OpenDetails(); });
   Ui().ToggleGroup->Init([this](EPeakHuntStage stage) { Choose(stage); });
@@ -60,7 +59,7 @@ void PeakHuntDungeonView::OnShow() {
 
 void PeakHuntDungeonView::Open() {
   EPeakHuntStage stage = GetModel<IPeakHuntModel>()->Stage();
-  Ui().dungeonCommonTitle->Set("巅峰狩猎", ConfigManager::Tables()->PeakHuntDungeonSetting->RuleIntro);
+  Ui().dungeonCommonTitle->Set("巅峰狩猎", Rows().PeakHuntDungeonSetting->RuleIntro);
   Ui().generalBack->Set([this] { Close(); });
   Ui().ToggleGroup->Show(stage, stage);
   Choose(stage);

@@ -15,7 +15,6 @@
 
 namespace App::Runtime::Modules {
 
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 using Protobuf::GetPeakHuntDungeonInfoResponse;
 using enum Protobuf::EPeakHuntStage;
@@ -38,7 +37,7 @@ void PeakHuntModel::SetCurrentSelectStage(EPeakHuntStage stage) {
 // --- The calendar
 
 static StageTime TimeOf(Protobuf::EPeakHuntStage stage) {
-  return GetStageTime(stage, ConfigManager::Tables()->PeakHuntDungeonSetting.Data(), TimeUtil::LocalNow());
+  return GetStageTime(stage, Rows().PeakHuntDungeonSetting.Data(), TimeUtil::LocalNow());
 }
 
 PeakHuntModel::EPeakHuntStageState PeakHuntModel::GetPeakHuntStageState(EPeakHuntStage stage) const {
@@ -60,7 +59,7 @@ const Cfg::PeakHuntDungeonLevelCfg* PeakHuntModel::GetChallengeCfg(EPeakHuntStag
   constexpr int32_t first = 9001, beasts = 4;
   int32_t offset = stage == FINALS ? 0 : static_cast<int32_t>(stage);
   int32_t start = std::max(state_.data.pre_selection_boss_id(), first);
-  return ConfigManager::Tables()->PeakHuntDungeonLevel.GetOrDefault((offset + start % 10) % beasts + first);
+  return Rows().PeakHuntDungeonLevel.GetOrDefault((offset + start % 10) % beasts + first);
 }
 
 const Protobuf::PeakHuntStageItem* PeakHuntModel::GetPeakHuntStageItemByStage(EPeakHuntStage stage) const {

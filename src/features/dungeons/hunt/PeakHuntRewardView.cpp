@@ -18,7 +18,7 @@ using enum Protobuf::EPeakHuntStage;
 using Protobuf::EPeakHuntStageState;
 
 static std::vector<PeakHuntRewardItem> RewardsOf(EPeakHuntStage stage) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   std::vector<PeakHuntRewardItem> items;
   auto add = [&](const auto& table) {
     constexpr int32_t everybodyElse = 5;

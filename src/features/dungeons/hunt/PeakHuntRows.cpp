@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
-#include "features/social/PlayerCards.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
@@ -100,7 +100,7 @@ void PeakHuntTopRankItem::RenderItem(const LeaderboardRankItem* player) {
   }
   txtName->text = player->name();
   txtDamage->text = std::to_string(player->rank_value());
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto* skin = tables.TbCommanderSkin.GetOrDefault(player->commander_skin_id());
   const auto* commander = tables.TbCommander.GetOrDefault(player->commander_cfg_id());
   SkeletonHero->Show(skin ? skin->SpineRes : commander ? commander->SpineRes : "");

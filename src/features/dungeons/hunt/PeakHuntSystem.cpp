@@ -7,7 +7,7 @@
 #include "config/modes/Arena.h"
 #include "config/modes/Chapters.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -21,7 +21,6 @@ namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 using enum Protobuf::EPeakHuntStageState;
 namespace Battle = ::Game::Runtime::System::Battle;
 
@@ -63,7 +62,7 @@ void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }
 bool PeakHuntSystem::IsUnlocked() const { return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PeakHunt); }
 
 int64_t PeakHuntSystem::GetChallengeLeftTimes() const {
-  return GetSystem<IItemSystem>()->GetItemCount(ConfigManager::Tables()->PeakHuntDungeonSetting->ArenaTicket.Id);
+  return GetSystem<IItemSystem>()->GetItemCount(Rows().PeakHuntDungeonSetting->ArenaTicket.Id);
 }
 
 bool PeakHuntSystem::IsCanChallenge() const {
@@ -93,7 +92,7 @@ Engine::Task<> PeakHuntSystem::EnterDungeon() {
 }
 
 void PeakHuntSystem::OfferTicket() {
-  const auto& setting = ConfigManager::Tables()->PeakHuntDungeonSetting.Data();
+  const auto& setting = Rows().PeakHuntDungeonSetting.Data();
   if (buyDay_.IsToday() && bought_ >= setting.DailyTicketsBuyLimit)
     return StaticHelper::ShowToast("今日购买次数已用完");
   SellTicket(
@@ -109,7 +108,7 @@ Engine::Task<> PeakHuntSystem::BuyTicket() {
   if (!buyDay_.IsToday()) bought_ = 0;
   buyDay_.SetToday();
   if (reply.ErrCode() == Kestrel::Protobuf::ErrorCode::TimesLimit)
-    bought_ = ConfigManager::Tables()->PeakHuntDungeonSetting->DailyTicketsBuyLimit;
+    bought_ = Rows().PeakHuntDungeonSetting->DailyTicketsBuyLimit;
   if (!reply.IsAccepted()) co_return;
   ++bought_;
   co_await Enter();
@@ -124,7 +123,7 @@ Engine::Task<> PeakHuntSystem::Enter() {
 }
 
 void PeakHuntSystem::StartBattle() {
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto* level = Model().GetChallengeCfg(Model().Stage());
   // Those around the beast are as strong as the player's chapters, so that everybody can hunt.
   constexpr int32_t strengths = 100;

@@ -1,10 +1,14 @@
 #include "features/AllFeatures.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
+#include "features/dungeons/secret/screens/SecretBuffIntroView.h"
+#include "features/dungeons/secret/screens/SecretBuffView.h"
 #include "features/dungeons/secret/screens/SecretChallengeView.h"
-#include "features/dungeons/secret/screens/SecretChoiceViews.h"
+#include "features/dungeons/secret/screens/SecretDungeonShopView.h"
 #include "features/dungeons/secret/screens/SecretDungeonView.h"
-#include "features/dungeons/secret/screens/SecretShopViews.h"
+#include "features/dungeons/secret/screens/SecretEffectView.h"
+#include "features/dungeons/secret/screens/SecretEnemyView.h"
+#include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

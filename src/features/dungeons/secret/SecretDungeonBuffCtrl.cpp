@@ -13,7 +13,7 @@ std::vector<SecretBuffData> SecretDungeonBuffCtrl::GetShowRandomBuffData(int32_t
   if (!event || !event->Ids) return offer;
   auto owned = model_.GetSecretBuffDataList();
   for (int32_t id : *event->Ids) {
-    const auto* row = Kestrel::App::Config::ConfigManager::Tables()->SecretBuff.GetOrDefault(id);
+    const auto* row = Rows().SecretBuff.GetOrDefault(id);
     auto known = std::ranges::find(owned, id, &SecretBuffData::Id);
     if (row) offer.push_back({row, known == owned.end() ? 0 : known->Lvl, id});
   }

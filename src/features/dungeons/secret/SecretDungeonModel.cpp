@@ -13,7 +13,6 @@
 namespace App::Runtime::Modules {
 
 using Kestrel::App::IStorageUtility;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::DateTime;
 using Kestrel::Core::Utils::TimeUtil;
 
@@ -83,7 +82,7 @@ ISecretModuleData* SecretDungeonModel::GetSecretPosData(int32_t pos) {
 }
 
 bool SecretDungeonModel::IsPlayerAtLastPos() {
-  const auto& road = ConfigManager::Tables()->SecretGird.DataList();
+  const auto& road = Rows().SecretGird.DataList();
   auto last = std::ranges::find_if(road, [](const auto& row) { return row.LinkGridIdList.empty(); });
   return state_.run && last != road.end() && last->PosId == state_.run->CurrentLevelData.PlayerPos;
 }
@@ -92,8 +91,7 @@ std::vector<SecretBuffData> SecretDungeonModel::GetSecretBuffDataList() {
   std::vector<SecretBuffData> buffs;
   if (state_.run)
     for (const auto& buff : state_.run->Buffs)
-      if (const auto* row = ConfigManager::Tables()->SecretBuff.GetOrDefault(buff.id()))
-        buffs.push_back({row, buff.lv(), buff.id()});
+      if (const auto* row = Rows().SecretBuff.GetOrDefault(buff.id())) buffs.push_back({row, buff.lv(), buff.id()});
   return buffs;
 }
 
@@ -148,11 +146,11 @@ DateTime GetSecretDungeonEnd(const DateTime& now, const std::vector<int32_t>& re
 }
 
 DateTime SecretDungeonModel::GetEndTime() const {
-  return GetSecretDungeonEnd(TimeUtil::LocalNow(), ConfigManager::Tables()->SecretDungeonSetting->ResetTimes);
+  return GetSecretDungeonEnd(TimeUtil::LocalNow(), Rows().SecretDungeonSetting->ResetTimes);
 }
 
 DateTime SecretDungeonModel::GetShopEndTime() const {
-  const auto& rows = ConfigManager::Tables()->SecretShop.DataList();
+  const auto& rows = Rows().SecretShop.DataList();
   bool isDaily = std::ranges::count(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType) > 0;
   DateTime now = TimeUtil::LocalNow();
   return isDaily ? now.Date().AddDays(1) : GetSecretDungeonEnd(now, {});

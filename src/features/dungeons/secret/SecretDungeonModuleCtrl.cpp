@@ -15,13 +15,11 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/Text.h"
 
 namespace App::Runtime::Modules {
 
 using Cfg::SecretPosType;
 using Helper::StaticHelper;
-using Kestrel::App::Config::ConfigManager;
 using View::ViewUtility;
 namespace Battle = ::Game::Runtime::System::Battle;
 
@@ -29,7 +27,7 @@ namespace Battle = ::Game::Runtime::System::Battle;
 
 std::pair<int32_t, int32_t> SecretDungeonModuleCtrl::PostToLayerAndIndex(int32_t pos) {
   int32_t layer = 0, before = 0;
-  for (const auto& row : ConfigManager::Tables()->SecretLayer.DataList()) {
+  for (const auto& row : Rows().SecretLayer.DataList()) {
     if (before + row.GirdCount >= pos) return {layer, pos - before};
     before += row.GirdCount;
     ++layer;
@@ -56,7 +54,7 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   std::vector<SecretModuleData> shown;
   const auto* run = model_.GetChallengeDungeonDetail();
   if (!run) return shown;
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   const SecretLevelData& level = run->CurrentLevelData;
   const auto* here = tables.SecretGird.GetOrDefault(playerPos);
   auto isLinked = [&](int32_t pos) { return here && std::ranges::count(here->LinkGridIdList, pos) > 0; };
@@ -119,7 +117,7 @@ void SecretDungeonModuleCtrl::OnClickModule(const SecretModuleData& module) {
     default:
       if (!module.Cfg) return;
       View::UIManagerExtension::OpenConfirmPopup({.Title = module.Cfg->DialogTitle,
-                                                  .Content = Text(module.Cfg->DialogContent),
+                                                  .Content = module.Cfg->DialogContent,
                                                   .BtnConfirmText = module.Cfg->DialogRightButton,
                                                   .BtnCancelText = module.Cfg->DialogLeftButton,
                                                   .BtnConfirmCallback = go})
@@ -154,8 +152,7 @@ void SecretDungeonModuleCtrl::Enter(int32_t pos) {
       return ShowOffer(pos, &ISecretDungeonSystem::GetLifeEvent, [pos](const std::vector<int32_t>& ids) {
         View::SecretEffectViewParam param{.Pos = pos};
         for (int32_t id : ids)
-          if (const auto* row = ConfigManager::Tables()->SecretEffect.GetOrDefault(id))
-            param.SecretEffectDataList.push_back(row);
+          if (const auto* row = Rows().SecretEffect.GetOrDefault(id)) param.SecretEffectDataList.push_back(row);
         ViewUtility::OpenView("SecretEffectView", std::move(param)).Forget();
       });
   }
@@ -182,7 +179,7 @@ std::vector<EnemyData> SecretDungeonModuleCtrl::GetEnemyDatas(int32_t pos) const
   if (!setting || !setting->ChapterId_Ref) return enemies;
   for (const auto* list : {&setting->ChapterId_Ref->EnemyInfo, &setting->ChapterId_Ref->EliteInfo})
     for (const auto& enemy : *list) {
-      if (const auto* row = ConfigManager::Tables()->Enemy.GetOrDefault(enemy.Id))
+      if (const auto* row = Rows().Enemy.GetOrDefault(enemy.Id))
         enemies.emplace_back(*row);
       else
         Engine::Log::Error("找不到怪物配置数据，ID={}", enemy.Id);
@@ -207,9 +204,9 @@ void SecretDungeonModuleCtrl::StartBattle(int32_t pos) {
   const auto* run = model_.GetChallengeDungeonDetail();
   const auto* module = model_.GetSecretPosData(pos);
   const auto* enemy = run && module ? EnemyAt(*run, *module) : nullptr;
-  const auto* strength = run ? ConfigManager::Tables()->SecretLayerDifficult.Get(run->DungeonId, run->CurrentLevel,
-                                                                                 PostToLayerAndIndex(pos).first)
-                             : nullptr;
+  const auto* strength =
+      run ? Rows().SecretLayerDifficult.Get(run->DungeonId, run->CurrentLevel, PostToLayerAndIndex(pos).first)
+          : nullptr;
   if (!enemy || !enemy->ChapterId_Ref || !strength || !strength->ChapterId_Ref)
     return StaticHelper::ShowToast("数据错误");
   model_.SetBattlePos(pos);

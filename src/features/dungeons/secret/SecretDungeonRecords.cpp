@@ -7,9 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-const Cfg::SecretDungeonCfg* DungeonDetail::Cfg() const {
-  return Kestrel::App::Config::ConfigManager::Tables()->SecretDungeon.GetOrDefault(DungeonId);
-}
+const Cfg::SecretDungeonCfg* DungeonDetail::Cfg() const { return Rows().SecretDungeon.GetOrDefault(DungeonId); }
 
 static std::string Describe(const SecretBuffData& buff, int32_t levels) {
   if (!buff.Cfg) return "";

@@ -21,7 +21,6 @@ namespace App::Runtime::Modules {
 
 using Kestrel::App::Api::Reply;
 using Kestrel::App::Api::ReplyCallback;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 using View::ViewUtility;
 namespace Battle = ::Game::Runtime::System::Battle;
@@ -75,9 +74,7 @@ Engine::Task<Reply> SecretDungeonSystem::Step(Send send) {
 
 // --- Difficulties
 
-static const Cfg::SecretDungeonCfg* Row(int32_t dungeonId) {
-  return ConfigManager::Tables()->SecretDungeon.GetOrDefault(dungeonId);
-}
+static const Cfg::SecretDungeonCfg* Row(int32_t dungeonId) { return Rows().SecretDungeon.GetOrDefault(dungeonId); }
 
 bool SecretDungeonSystem::IsUnlocked(int32_t dungeonId) const {
   const auto* row = Row(dungeonId);

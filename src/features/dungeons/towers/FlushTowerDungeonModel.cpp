@@ -10,7 +10,7 @@ namespace App::Runtime::Modules {
 
 /// Monday is 1, Sunday 7.
 static bool IsOpenToday(int32_t index) {
-  const auto& days = Kestrel::App::Config::ConfigManager::Tables()->TowerDungeonSetting->FlushOpenTimes;
+  const auto& days = Rows().TowerDungeonSetting->FlushOpenTimes;
   int today = Kestrel::Core::Utils::TimeUtil::LocalNow().DayOfWeek();
   return static_cast<size_t>(index) < days.size() && days[static_cast<size_t>(index)] == (today ? today : 7);
 }

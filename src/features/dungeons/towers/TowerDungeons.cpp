@@ -2,7 +2,9 @@
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
-#include "features/dungeons/towers/screens/TowerScreens.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
+#include "features/dungeons/towers/screens/TowerDungeonView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -7,8 +7,6 @@
 
 namespace App::Runtime::Modules {
 
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 std::vector<const Cfg::TowerDungeonLayerCfg*> TowerLayers(Cfg::TowerDungeonType tower) {
   std::vector<const Cfg::TowerDungeonLayerCfg*> layers;
   for (const auto& row : Rows().TowerDungeonLayer.DataList())

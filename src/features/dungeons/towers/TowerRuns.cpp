@@ -3,7 +3,7 @@
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/talents.pb.h"
@@ -76,7 +76,7 @@ Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, fl
 
 Engine::Task<std::vector<GeneralItemData>> TowerRuns::GetCurDropRewardList(int process) {
   std::vector<Cfg::item::Simple> sum;
-  const auto& layers = Kestrel::App::Config::ConfigManager::Tables()->TowerDungeonLayer;
+  const auto& layers = Rows().TowerDungeonLayer;
   for (int32_t id = layerId_; id < layerId_ + process; ++id) {
     const auto* layer = layers.GetOrDefault(id);
     if (!layer || layer->TowerType != tower_) break;

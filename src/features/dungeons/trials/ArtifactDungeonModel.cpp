@@ -8,8 +8,6 @@
 
 namespace App::Runtime::Modules {
 
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 /// The server decides: a lower status replaces a higher one too.
 static void SetLevel(ArtifactDungeonData& dungeon, const Protobuf::ArtifactLevelData& level) {
   if (!Rows().ArtifactDungeonLevel.GetOrDefault(level.id())) return;

@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
-#include "features/shop/IGrowthFundSystem.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
 #include "game/artifacts.pb.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -20,8 +20,6 @@ namespace Battle = Game::Runtime::System::Battle;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
-
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void ArtifactDungeonSystem::OnInit() {
   timer_ = Engine::StartTimer(1, [this] { Update(); }, {.mode = Engine::TimeMode::Real, .loop = true});

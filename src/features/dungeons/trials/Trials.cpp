@@ -1,7 +1,9 @@
 #include "features/AllFeatures.h"
 #include "features/dungeons/trials/ArtifactDungeonModel.h"
 #include "features/dungeons/trials/ArtifactDungeonSystem.h"
-#include "features/dungeons/trials/screens/ArtifactDungeonViews.h"
+#include "features/dungeons/trials/screens/ArtifactDungeonLevelView.h"
+#include "features/dungeons/trials/screens/ArtifactDungeonShopView.h"
+#include "features/dungeons/trials/screens/ArtifactDungeonView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -11,7 +11,7 @@
 namespace App::Runtime::View {
 
 void CommonGainRewardItemViewsHolder::Set(const CommonGainRewardItem& data) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(data.Cid);
   const auto* kind = item && item->Type == Cfg::ItemType::Equip ? tables.Equips.GetOrDefault(data.Cid) : nullptr;
   generalItem->Set(

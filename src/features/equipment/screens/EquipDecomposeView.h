@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/RecyclingList.h"
 #include "features/equipment/EquipViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
@@ -22,48 +21,6 @@ class EquipDecomposeView : public RecordScreen<EquipDecomposeViewController, Equ
  protected:
   void OnCreate() override;
   void OnShow() override;
-};
-
-/// A piece to choose, with a mark.
-struct EquipSelectData {
-  Modules::EquipItem item;
-  bool isSelected = false;
-  std::function<void()> OnClick;
-};
-class EquipSelectItem : public Engine::Component {
- public:
-  Engine::Ref<View::GeneralEquipItem> GeneralEquipItem;
-  Engine::Ref<Engine::SceneObject> goSelected, goLocked;
-
-  void SetData(const EquipSelectData& data);
-};
-BOOST_DESCRIBE_STRUCT(EquipSelectItem, (), (GeneralEquipItem, goSelected, goLocked))
-
-struct EquipQuickDisassembleViewController : UIController {
-  Engine::Ref<GeneralButton> ConfirmBtn;
-  Engine::Ref<Engine::Dropdown> StepDropdown, QualityDropdown;
-  Engine::Ref<Engine::RecyclingList> QuickDisassembleViewGridAdpter;
-  Engine::Ref<Engine::SceneObject> goEmpty;
-  Engine::Ref<Engine::Button> btnClose;
-};
-BOOST_DESCRIBE_STRUCT(EquipQuickDisassembleViewController, (UIController),
-                      (ConfirmBtn, StepDropdown, QualityDropdown, QuickDisassembleViewGridAdpter, goEmpty, btnClose))
-
-/// Takes many pieces apart at once: all that are loose up to a quality and a step, but for those that the player
-/// spares.
-class EquipQuickDisassembleView : public Screen<EquipQuickDisassembleViewController>, public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override;
-
- private:
-  void Filter();
-  void Draw();
-  void Toggle(size_t place);
-  void Confirm();
-
-  std::vector<EquipSelectData> rows_;
-  int32_t lowerStep_ = 1;  // of the first option
 };
 
 }  // namespace App::Runtime::View

@@ -21,8 +21,7 @@ using namespace Modules;
 
 void EquipEnhanceView::OnCreate() {
   ForgePage::OnCreate();
-  Ui().EquipInfoItem->TipBtn->SetClick(
-      [] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipLevleUpRule); });
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipLevleUpRule); });
   Ui().StrengthBtn->Init("晋级", [this] { Enhance(); });
 }
 

@@ -25,7 +25,7 @@ using Cfg::FeatureType;
 
 void ForgEquipItem::RefreshView(Cfg::EquipPartType part, const EquipItem& item, bool isSelect, bool showStars,
                                 const std::string& redDotPath) {
-  const auto& row = Kestrel::App::Config::ConfigManager::Tables()->TbEquipPartConstant.Get(part);
+  const auto& row = Rows().TbEquipPartConstant.Get(part);
   _partName->text = LocalModel::SwitchLanguage(row.Name);
   BgWear->SetActive(isSelect);
   _equipWearItem->OnRefresh(item, showStars, redDotPath, [](const EquipItem& chosen) {

@@ -25,7 +25,6 @@ using Kestrel::Core::Extensions::ToColor;
 
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 constexpr Engine::Color plain{1, 0.965f, 0.89f, 1}, lit{0.56f, 0.94f, 0.6f, 1}, dim{0.655f, 0.608f, 0.788f, 1};
 
 }  // namespace
@@ -44,7 +43,7 @@ void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
   AttrName->text = Text(isLocked ? "未解锁" : "未镶嵌");
   AttrName->color = jewel ? plain : dim;
   if (!jewel) return;
-  const auto& row = Tables().EquipJewel.Get(jewel->Cid);
+  const auto& row = Rows().EquipJewel.Get(jewel->Cid);
   AttrName->text = fmt::format("{} {}", View::AttrName(row.AttrType), Engine::Format(Text("Lv.{0}"), row.Level));
   AttrValue->text = View::AttrGain(row.AttrType, row.AttrValue);
   ShowSprite(*Icon, FindSprite(GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemIcon(row.Itemid)));
@@ -87,7 +86,7 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   UrSkillContent->text = skill ? Text(skill->Detail) : "";
   UrSkillContent->color = item.IsLockEquipSkill() ? lit : dim;
 
-  const auto& colors = Tables().TbColorConstant.Data();
+  const auto& colors = Rows().TbColorConstant.Data();
   int32_t index = 0;
   for (auto* line : ShowChildren(*SecondaryAttrTran, model.SecondaryAttrMaxCount())) {
     auto& row = *line->Get<EquipItemTipBaseAttr>();
@@ -116,10 +115,10 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
 
 void EquipItemTip::ShowSuit(const EquipItemData& item) {
   const auto* suit =
-      item.SuitType == Cfg::EquipSuitType::None ? nullptr : Tables().EquipSuitData.GetOrDefault(item.SuitType);
+      item.SuitType == Cfg::EquipSuitType::None ? nullptr : Rows().EquipSuitData.GetOrDefault(item.SuitType);
   SuitAttrRoot->SetActive(suit != nullptr);
   if (!suit) return;
-  const auto& steps = Tables().EquipSuitEnhanceAttr.DataList();
+  const auto& steps = Rows().EquipSuitEnhanceAttr.DataList();
   int32_t worn = item.GetWearSuitCount();
   EquipName->text += "·" + Text(suit->Name);
   SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
@@ -127,7 +126,7 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
                                   steps.back().SuitCount);
 
   const IEquipSystem& system = *GetSystem<IEquipSystem>();
-  float ratio = Tables().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;
+  float ratio = Rows().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;
   size_t i = 0;
   for (auto* line : ShowChildren(*SuitAttrTran, static_cast<int>(steps.size()))) {
     int32_t count = steps[i++].SuitCount;

@@ -26,12 +26,10 @@ using Helper::StaticHelper;
 
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
-const Cfg::Items::ItemCfg& ItemOf(int32_t jewel) { return Tables().Item.Get(Tables().EquipJewel.Get(jewel).Itemid); }
+const Cfg::Items::ItemCfg& ItemOf(int32_t jewel) { return Rows().Item.Get(Rows().EquipJewel.Get(jewel).Itemid); }
 
 std::string EffectOf(int32_t jewel) {
-  const auto& row = Tables().EquipJewel.Get(jewel);
+  const auto& row = Rows().EquipJewel.Get(jewel);
   return Raised(AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
 }
 
@@ -47,7 +45,7 @@ std::vector<JewelKindData> KindsOf(const std::vector<EquipJewelData>& jewels) {
       ++known->Count;
   }
   std::ranges::sort(kinds, std::greater(), [](const JewelKindData& kind) {
-    return std::pair(Tables().EquipJewel.Get(kind.Cid).Level, -kind.Cid);
+    return std::pair(Rows().EquipJewel.Get(kind.Cid).Level, -kind.Cid);
   });
   return kinds;
 }
@@ -89,14 +87,14 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
 
 void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
   generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
-  JewelLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), Tables().EquipJewel.Get(data.Cid).Level);
+  JewelLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), Rows().EquipJewel.Get(data.Cid).Level);
   goChosen->SetActive(data.IsSelect);
 }
 
 void EquipJewelView::OnCreate() {
   ForgePage::OnCreate();
   WhileOpen<WearEquipJewelEvent>(*this, [this] { Draw(true); });
-  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Tables().Vertical->EquipJewelRule); });
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipJewelRule); });
   Ui().WearBtn->Init("镶嵌", [this] { Wear(); });
   Ui().JewelSynthesisBtn->Init("宝石合成", [] { ViewUtility::OpenView("EquipJewelSynthesisView").Forget(); });
   Ui().JewelSynthesisBtn->SetRedDotListener(RedDotPaths::EQUIP_ENHANCE_JEWEL_SYNTHESIS);

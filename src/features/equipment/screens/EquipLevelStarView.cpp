@@ -24,18 +24,17 @@ using namespace Modules;
 
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-int32_t HighestStar() { return Tables().EquipLevelStar.DataList().back().AwakeLevel; }
+int32_t HighestStar() { return Rows().EquipLevelStar.DataList().back().AwakeLevel; }
 
 /// Of the next star, without a stone.
 int32_t ChanceOf(const EquipPartData& part) {
-  return Tables().EquipLevelStar.Get(std::min(part.AwakeLevel + 1, HighestStar())).LevelStarRatio +
+  return Rows().EquipLevelStar.Get(std::min(part.AwakeLevel + 1, HighestStar())).LevelStarRatio +
          part.LevelStarEnhanceRatio;
 }
 
 void ShowStar(Engine::Image& icon, Engine::Text& number, int32_t level) {
-  const auto& row = Tables().EquipLevelStar.Get(std::clamp(level, 1, HighestStar()));
-  ShowSprite(icon, FindSprite(Tables().TbQualityConstant.Get(row.Quality).StarIcon));
+  const auto& row = Rows().EquipLevelStar.Get(std::clamp(level, 1, HighestStar()));
+  ShowSprite(icon, FindSprite(Rows().TbQualityConstant.Get(row.Quality).StarIcon));
   number.text = std::to_string(row.Star);
 }
 
@@ -50,9 +49,9 @@ void EquipLevelStarRatio::SetRatio(int32_t all, int32_t enhance) {
 void EquipLevelStarCostItem::RefreshView(int32_t itemId, bool isChosen) {
   int64_t held = GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemCount(itemId);
   ItemBtn->Set({.ItemId = itemId});
-  CostName->text = Text(Tables().Item.Get(itemId).Name);
+  CostName->text = Text(Rows().Item.Get(itemId).Name);
   CostCount->text = fmt::format("<color=#{}>{}</color>/1", held > 0 ? "8FF09A" : "FF9A8A", ToHumanReadable(held));
-  CostRatio->text = fmt::format("+{}%", Tables().EquipLevelStarItemEnhanceRatio.Get(itemId).EnhanceRatio);
+  CostRatio->text = fmt::format("+{}%", Rows().EquipLevelStarItemEnhanceRatio.Get(itemId).EnhanceRatio);
   CostSelect->SetActive(isChosen);
 }
 
@@ -60,11 +59,11 @@ void EquipLevelStarCostItem::RefreshView(int32_t itemId, bool isChosen) {
 
 void EquipLevelStarView::OnCreate() {
   ForgePage::OnCreate();
-  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Tables().Vertical->EquipLevelStarRule); });
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipLevelStarRule); });
   size_t place = 0;
   for (auto& cost : {Ui().Cost1, Ui().Cost2})
     cost->CostBtn->SetClick([this, place = place++] {
-      cost_ = Tables().EquipLevelStarItemEnhanceRatio.DataList()[place].ID;
+      cost_ = Rows().EquipLevelStarItemEnhanceRatio.DataList()[place].ID;
       Draw();
     });
   Ui().LevelStarTipBtn->SetClick([this] {
@@ -78,14 +77,14 @@ void EquipLevelStarView::OnCreate() {
 }
 
 void EquipLevelStarView::OnShow() {
-  cost_ = Tables().EquipLevelStarItemEnhanceRatio.DataList()[0].ID;
+  cost_ = Rows().EquipLevelStarItemEnhanceRatio.DataList()[0].ID;
   ForgePage::OnShow();
 }
 
 void EquipLevelStarView::Draw() {
   const auto& row = item_->GetCfg();
   const EquipPartData& part = *GetModel<IEquipModel>()->GetEquipPartData(row.PartType);
-  const auto& costs = Tables().EquipLevelStarItemEnhanceRatio;
+  const auto& costs = Rows().EquipLevelStarItemEnhanceRatio;
   bool isMax = part.AwakeLevel >= HighestStar();
   Ui().EquipInfoItem->RefreshView(*item_);
   ShowStar(*Ui().LevelLimitImage, *Ui().LevelLimit, GetModel<IEquipModel>()->GetLevelStarLimit());
@@ -99,7 +98,7 @@ void EquipLevelStarView::Draw() {
 }
 
 void EquipLevelStarView::Try() {
-  auto done = [item = item_, ratio = Tables().EquipLevelStarItemEnhanceRatio.Get(cost_).EnhanceRatio](bool isSuccess) {
+  auto done = [item = item_, ratio = Rows().EquipLevelStarItemEnhanceRatio.Get(cost_).EnhanceRatio](bool isSuccess) {
     UIManager::Instance()
         .OpenView<EquipLevelStarResultView>(ParamOf<EquipLevelStarResultViewParams>({item, ratio, isSuccess}))
         .Forget();
@@ -116,7 +115,7 @@ void EquipLevelStarResultView::OnShow() {
   const EquipPartData& part = *GetModel<IEquipModel>()->GetEquipPartData(item.GetCfg().PartType);
   ShowSprite(*Ui().figure, FigureOf(item));
   ShowStars(*Ui().GeneralStarBar, item, part.AwakeLevel);
-  if (const auto* star = param.IsSuc ? Tables().EquipLevelStar.GetOrDefault(part.AwakeLevel) : nullptr)
+  if (const auto* star = param.IsSuc ? Rows().EquipLevelStar.GetOrDefault(part.AwakeLevel) : nullptr)
     SlamStar(Ui().GeneralStarBar->Object(), star->Star);
   std::string_view animation = param.IsSuc ? "success_1001" : "success_1002";
   Ui().SucessSpine->SetData(Engine::SkeletonSource()(fmt::format("{}_SkeletonData", animation)));
@@ -133,11 +132,11 @@ void EquipLevelStarResultView::OnShow() {
 
 void EquipLevelStarTipView::OnShow() {
   int32_t limit = GetModel<IEquipModel>()->GetLevelStarLimit();
-  const auto& row = Tables().EquipLevelStar.Get(limit);
+  const auto& row = Rows().EquipLevelStar.Get(limit);
   ShowStar(*Ui().CurImg, *Ui().CurStar, limit);
   ShowStar(*Ui().TarImg, *Ui().TarStar, limit + 1);
   Ui().Tip->text = Engine::Format(Text("将6件装备升至{0}{1}星后可以解锁星级上限"),
-                                  Text(Tables().TbQualityConstant.Get(row.Quality).ColorName), row.Star);
+                                  Text(Rows().TbQualityConstant.Get(row.Quality).ColorName), row.Star);
 }
 
 }  // namespace App::Runtime::View

@@ -46,7 +46,7 @@ void EquipResonanceConditionPart::Set(std::string_view text, bool isMet) {
 void EquipResonanceView::OnCreate() {
   Ui().EquipHero->Init();
   Ui().Back->Set([this] { Close(); });
-  Ui().TipBtn->SetClick([] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipResonanceRule); });
+  Ui().TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipResonanceRule); });
   Ui().LevelUpBtn->Init("共鸣", [this] { LevelUp(); });
   WhileOpen<EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,
             EquipResonanceLevelUpEvent>(*this, [this] { Draw(); });

@@ -10,12 +10,6 @@
 
 namespace App::Runtime::View {
 
-namespace {
-
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
-}  // namespace
-
 GeneralEquipData ToCell(const Modules::EquipItemData& item) {
   return {.CfgId = item.Cid,
           .SuitType = item.SuitType,
@@ -24,15 +18,15 @@ GeneralEquipData ToCell(const Modules::EquipItemData& item) {
           .StarLevel = item.StarLevel()};
 }
 
-std::string NameOf(const Modules::EquipItemData& item) { return Text(Tables().Item.Get(item.GetCfg().ItemID).Name); }
+std::string NameOf(const Modules::EquipItemData& item) { return Text(Rows().Item.Get(item.GetCfg().ItemID).Name); }
 
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item) {
-  const auto& icon = Tables().Item.Get(item.GetCfg().ItemID).Icon;
+  const auto& icon = Rows().Item.Get(item.GetCfg().ItemID).Icon;
   return icon ? FindSprite({"Gear", icon->SpriteName}) : nullptr;
 }
 
 void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel) {
-  const auto& stars = Tables().EquipLevelStar;
+  const auto& stars = Rows().EquipLevelStar;
   auto total = static_cast<int>(
       std::ranges::count(stars.DataList(), item.GetCfg().Quality, &Cfg::Equip::EquipLevelStarCfg::Quality));
   if (const auto* row = stars.GetOrDefault(starLevel))

@@ -17,8 +17,7 @@ using namespace Modules;
 
 void EquipStrengthView::OnCreate() {
   ForgePage::OnCreate();
-  Ui().EquipInfoItem->TipBtn->SetClick(
-      [] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipStrengthRule); });
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipStrengthRule); });
   auto effect = [this] {
     Ui().EnchanceAttr->PlayEffect();
     Swell(Ui().EquipInfoItem->figure->Object());

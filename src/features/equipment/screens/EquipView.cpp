@@ -28,7 +28,7 @@ void EquipView::OnCreate() {
   Ui().EquipHero->Init();
   Ui().EquipSuitDropDown->onChanged.Add(
       [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index); });
-  Ui().BagTipBtn->SetClick([] { ShowRule(Kestrel::App::Config::ConfigManager::Tables()->Vertical->EquipBagRule); });
+  Ui().BagTipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipBagRule); });
 
   WhileOpen<EquipAddEvent, EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipLevelStarEvent, EquipWashEvent,
             EquipLockEvent, EquipDecomposeEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,

@@ -14,7 +14,6 @@
 namespace App::Runtime::View {
 
 using namespace Modules;
-using Kestrel::App::Config::ConfigManager;
 
 void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecondaryAttrData& attr, bool isWashed) {
   bool isTop = attr.type == Cfg::Role::AttrType::Attack;
@@ -22,7 +21,7 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
   if (attr.IsLock)
     color = Kestrel::Core::Extensions::ToColor("#FFDD40");
   else if (isTop)
-    color = Kestrel::Core::Extensions::ToColor(ConfigManager::Tables()->TbColorConstant->TopAttring);
+    color = Kestrel::Core::Extensions::ToColor(Rows().TbColorConstant->TopAttring);
   AttrName->text = View::AttrName(attr.type);
   AttrValue->text = View::AttrGain(attr.type, item.GetSecondaryAttrValue(attr.type));
   AttrName->color = AttrValue->color = color;
@@ -39,7 +38,7 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
 void EquipWashView::OnCreate() {
   ForgePage::OnCreate();
   WhileOpen<EquipWashEvent>(*this, [this] { Draw(true); });
-  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(ConfigManager::Tables()->Vertical->EquipWashRule); });
+  Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipWashRule); });
   Ui().WashBtn->Init("洗练", [this] { GetSystem<IEquipSystem>()->EquipWash(item_->Id); });
 }
 
@@ -52,7 +51,7 @@ void EquipWashView::Draw(bool isWashed) {
   // Once, and once more for each lock; nothing when all are locked.
   int32_t open = item_->GetSecondaryAttrUnLockCount();
   int64_t times = open == 0 ? 0 : std::ssize(item_->SecondAttrs) - open + 1;
-  auto cost = ConfigManager::Tables()->EquipWashCost.Get(item_->Step()).CostItem;
+  auto cost = Rows().EquipWashCost.Get(item_->Step()).CostItem;
   Ui().AlreadyCost->Set(cost.at(0), item_->WashStoneCost, true);
   for (auto& item : cost) item.Num *= times;
   ShowPrice(*Ui().CostContent, cost);

@@ -4,8 +4,8 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/IShopResModel.h"
-#include "features/shop/ShopResCommands.h"
+#include "features/shop/goods/IShopResModel.h"
+#include "features/shop/goods/ShopResCommands.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -60,8 +60,8 @@ int32_t StrengthView::PurchasesLeft() const {
 }
 
 void StrengthView::DrawPurchase() {
-  ShowOffer(Kestrel::App::Config::ConfigManager::Tables()->TbStrengthConstant->GetByItem, PurchasesLeft(),
-            *Ui().generalItemBuy, *Ui().txtRecoverPointsBuy, *Ui().txtRemainingTimesBuy);
+  ShowOffer(Rows().TbStrengthConstant->GetByItem, PurchasesLeft(), *Ui().generalItemBuy, *Ui().txtRecoverPointsBuy,
+            *Ui().txtRemainingTimesBuy);
   auto price = GetSystem<IShopResSystem>()->GetBuyStrengthCost();
   Ui().btnBuy->Object().SetActive(price.has_value());
   if (price) Ui().btnBuy->Set(*price, [this] { Buy(); }, true);

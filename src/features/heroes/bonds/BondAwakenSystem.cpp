@@ -5,7 +5,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/IBondAwakenModel.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"

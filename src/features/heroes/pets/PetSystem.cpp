@@ -80,11 +80,11 @@ Cfg::SpriteAtlasData PetSystem::GetShowIcon(const PetDbModelPb& pet) const {
   return row ? row->Icon : Cfg::SpriteAtlasData();
 }
 std::string PetSystem::GetPetAttrTypeName(Cfg::HeroAttrType suit) const {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbPetAttrConstant.GetOrDefault(suit);
+  const auto* row = Rows().TbPetAttrConstant.GetOrDefault(suit);
   return row ? row->Name : "";
 }
 const Cfg::PetSkillConstantCfg* PetSystem::GetPetSkillConstant(Cfg::PetSkillType type) const {
-  return Kestrel::App::Config::ConfigManager::Tables()->TbPetSkillConstant.GetOrDefault(type);
+  return Rows().TbPetSkillConstant.GetOrDefault(type);
 }
 
 }  // namespace App::Runtime::Modules

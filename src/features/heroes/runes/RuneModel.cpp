@@ -21,7 +21,7 @@ auto Find(Table Cfg::Tables::* table, Key key) -> decltype((Tables()->*table).Ge
   return Tables() ? (Tables()->*table).GetOrDefault(key) : nullptr;
 }
 template <class Table>
-auto Rows(Table Cfg::Tables::* table) {
+auto List(Table Cfg::Tables::* table) {
   using Row = std::remove_reference_t<decltype((Tables()->*table).DataList()[0])>;
   return Tables() ? std::span<Row>((Tables()->*table).DataList()) : std::span<Row>();
 }
@@ -177,12 +177,12 @@ const Cfg::RuneConstantCfg& RuneModel::RuneConstant() const {
 }
 
 int32_t RuneModel::RuneDivinerMaxLevel() const {
-  auto levels = Rows(&Cfg::Tables::TbRuneDivinerLevel);
+  auto levels = List(&Cfg::Tables::TbRuneDivinerLevel);
   return levels.empty() ? 0 : levels.back().Level;
 }
 
 const Cfg::RuneCfg* RuneModel::GetRuneCfg(int32_t id) const { return Find(&Cfg::Tables::TbRune, id); }
-std::span<const Cfg::RuneCfg> RuneModel::GetRuneCfgs() const { return Rows(&Cfg::Tables::TbRune); }
+std::span<const Cfg::RuneCfg> RuneModel::GetRuneCfgs() const { return List(&Cfg::Tables::TbRune); }
 
 const Cfg::RuneCfg* RuneModel::GetRuneCfg(RuneType type, Cfg::RuneQuality quality) const {
   for (const Cfg::RuneCfg& row : GetRuneCfgs())
@@ -199,13 +199,13 @@ std::vector<const Cfg::RuneCfg*> RuneModel::GetRuneCfgs(RuneType type) const {
 
 std::vector<const Cfg::RuneAttrCfg*> RuneModel::GetRuneAttrCfgs(bool isMain) const {
   std::vector<const Cfg::RuneAttrCfg*> rows;
-  for (const Cfg::RuneAttrCfg& row : Rows(&Cfg::Tables::TbRuneAttr))
+  for (const Cfg::RuneAttrCfg& row : List(&Cfg::Tables::TbRuneAttr))
     if (row.IsMainAttr == isMain) rows.push_back(&row);
   return rows;
 }
 
 const Cfg::RuneTypeCfg* RuneModel::GetRuneTypeCfg(RuneType type) const { return Find(&Cfg::Tables::TbRuneType, type); }
-std::span<const Cfg::RuneTypeCfg> RuneModel::GetRuneTypeCfgs() const { return Rows(&Cfg::Tables::TbRuneType); }
+std::span<const Cfg::RuneTypeCfg> RuneModel::GetRuneTypeCfgs() const { return List(&Cfg::Tables::TbRuneType); }
 const Cfg::RuneQualityCfg* RuneModel::GetRuneQualityCfg(Cfg::RuneQuality quality) const {
   return Find(&Cfg::Tables::TbRuneQuality, quality);
 }
@@ -217,7 +217,7 @@ const Cfg::RuneDivinationRateCfg* RuneModel::GetRuneDivinationRateCfg(int32_t ra
   return Find(&Cfg::Tables::TbRuneDivinationRate, rate);
 }
 std::span<const Cfg::RuneDivinationRateCfg> RuneModel::GetRuneDivinationRateCfgs() const {
-  return Rows(&Cfg::Tables::TbRuneDivinationRate);
+  return List(&Cfg::Tables::TbRuneDivinationRate);
 }
 const Cfg::RuneDivinerLevelCfg* RuneModel::GetRuneDivinerLevelCfg(int32_t level) const {
   return Find(&Cfg::Tables::TbRuneDivinerLevel, level);

@@ -5,7 +5,7 @@
 #include "config/units/Runes.h"
 #include "engine/core/Loop.h"
 #include "features/heroes/runes/RuneEvents.h"
-#include "features/shop/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"

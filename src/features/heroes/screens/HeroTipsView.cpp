@@ -250,7 +250,7 @@ void HeroTipsView::ShowStars() {
   int32_t star = Model().GetStar(Hero());
   size_t count = param.OnlyShowStar ? std::min(row.Skills.size(), static_cast<size_t>(star)) : row.Skills.size();
   auto rows = ShowChildren(*Ui().starItemRoot, static_cast<int>(count));
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   for (size_t i = 0; i < rows.size(); ++i) {
     const Cfg::HeroStarCfg* look = Model().GetStarCfg(static_cast<int32_t>(i) + 1);
     const Cfg::BattleSkillCfg* skill = tables.BattleSkill.GetOrDefault(row.Skills[i]);

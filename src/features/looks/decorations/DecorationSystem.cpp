@@ -16,7 +16,6 @@
 namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
-using Kestrel::App::Config::ConfigManager;
 
 namespace {
 
@@ -28,7 +27,7 @@ const Cfg::DecorationData* StarOf(const Cfg::SkinUpStarCfg* row, int32_t star) {
 }
 
 void ShowTips(const ItemTipsCommonData& item, const ItemTipsExtraData*) {
-  const auto* row = ConfigManager::Tables()->SkinBase.GetOrDefault(item.ItemId);
+  const auto* row = Rows().SkinBase.GetOrDefault(item.ItemId);
   if (!row || !row->HeroId) return;
   View::ViewUtility::OpenView("DecorationTipView", View::DecorationTipViewParam{item.ItemId}).Forget();
 }
@@ -65,8 +64,7 @@ void DecorationSystem::OnDeinit() {
 
 void DecorationSystem::OnPutOn(int32_t id, int32_t type, int32_t heroId) {
   bool isOff = id == Nothing && (type == 1 || type == 2);
-  if (!isOff && type == 1 && !ConfigManager::Tables()->SkinBase.GetOrDefault(id))
-    return StaticHelper::ShowToast("幻化错误");
+  if (!isOff && type == 1 && !Rows().SkinBase.GetOrDefault(id)) return StaticHelper::ShowToast("幻化错误");
   Model().SetWorn(heroId, isOff ? 0 : id);
   StaticHelper::ShowToast(isOff ? "卸下成功" : "幻化成功");
   SendEvent<RefreshModelEvent>();
@@ -76,7 +74,7 @@ void DecorationSystem::OnPutOn(int32_t id, int32_t type, int32_t heroId) {
 std::vector<DecorationDataInfo> DecorationSystem::GetDecorationDataByHeroIdAndType(int32_t heroId,
                                                                                    DecorationType type) const {
   std::vector<DecorationDataInfo> infos;
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   if (type != DecorationType::Clothes) return infos;
   for (const auto& row : tables.SkinBase.DataList()) {
     if (row.HeroId != heroId) continue;
@@ -104,7 +102,7 @@ std::vector<DecorationDataInfo> DecorationSystem::GetDecorationDataByHeroIdAndTy
 std::vector<int32_t> DecorationSystem::GetAllDecorationTalentList() const {
   std::vector<int32_t> talents;
   for (const auto& [id, record] : Model().Clothes())
-    if (const auto* star = StarOf(ConfigManager::Tables()->SkinUpStar.GetOrDefault(id), record.star()))
+    if (const auto* star = StarOf(Rows().SkinUpStar.GetOrDefault(id), record.star()))
       talents.insert(talents.end(), star->TalentId.begin(), star->TalentId.end());
   return talents;
 }

@@ -33,7 +33,7 @@ void DecorationView::OnCreate() {
 
 void DecorationView::OnShow() {
   heroes_.clear();
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->SkinBase.DataList())
+  for (const auto& row : Rows().SkinBase.DataList())
     if (std::ranges::find(heroes_, row.HeroId) == heroes_.end()) heroes_.push_back(row.HeroId);
   auto first = std::ranges::find(heroes_, Params().HeroId);
   index_ = first == heroes_.end() ? 0 : static_cast<size_t>(first - heroes_.begin());
@@ -63,8 +63,7 @@ void DecorationView::Step(int by) {
 }
 
 void DecorationView::ShowHero() {
-  const auto* hero =
-      heroes_.empty() ? nullptr : Kestrel::App::Config::ConfigManager::Tables()->TbHero.GetOrDefault(heroes_[index_]);
+  const auto* hero = heroes_.empty() ? nullptr : Rows().TbHero.GetOrDefault(heroes_[index_]);
   Ui().HeroName->text = hero ? LocalModel::SwitchLanguage(hero->Name) : "";
   ShowSprite(*Ui().imgHero, hero ? FindSprite(hero->Portrait) : nullptr);
 }

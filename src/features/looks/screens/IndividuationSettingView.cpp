@@ -34,7 +34,7 @@ std::string Duration(const Protobuf::NickNameDataInfo& title) {
 
 /// How a portrait, frame or title is won.
 std::string Origin(LookKind kind, int32_t id) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   if (kind == HeadPortrait) {
     const auto* row = tables.HeadPortrait.GetOrDefault(id);
     return row ? Text(row->Desc) : "";
@@ -116,7 +116,7 @@ void IndividuationSettingView::DrawPreview() {
   show(*Ui().HeadFrame, HeadFrame);
   show(*Ui().NickName, NickName);
 
-  const auto* item = Kestrel::App::Config::ConfigManager::Tables()->Item.GetOrDefault(Chosen(tab_));
+  const auto* item = Rows().Item.GetOrDefault(Chosen(tab_));
   Ui().Name->text = Text(item ? item->Name : "选择称号");  // of the three only a title may be missing
   Ui().Desc->text = Origin(tab_, Chosen(tab_));
   const auto* title =

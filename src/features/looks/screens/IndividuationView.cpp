@@ -8,7 +8,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/Text.h"
+#include "game/core/text/LocalModel.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -28,9 +28,8 @@ void IndividuationView::OnCreate() {
 }
 
 void IndividuationView::AskForCustomerService() {
-  UIManagerExtension::OpenConfirmPopup({.Title = "客服",
-                                        .Content = Text("跳转后发送“客服”关键字，获取客服链接。"),
-                                        .BtnConfirmCallback = OpenCustomerService})
+  UIManagerExtension::OpenConfirmPopup(
+      {.Title = "客服", .Content = "跳转后发送“客服”关键字，获取客服链接。", .BtnConfirmCallback = OpenCustomerService})
       .Forget();
 }
 

@@ -11,7 +11,6 @@
 namespace App::Runtime::View {
 
 using namespace GameLogic::Individuation;
-using Kestrel::App::Config::ConfigManager;
 
 namespace {
 
@@ -29,7 +28,7 @@ std::vector<int32_t> Keys(const Table& table) {
 }  // namespace
 
 std::vector<int32_t> AllLooks(LookKind kind) {
-  const auto& tables = *ConfigManager::Tables();
+  const auto& tables = Rows();
   switch (kind) {
     case LookKind::HeadPortrait:
       return Keys(tables.HeadPortrait);
@@ -63,7 +62,7 @@ bool IsLookOwned(LookKind kind, int32_t id) {
 }
 
 const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id) {
-  const auto* item = ConfigManager::Tables()->Item.GetOrDefault(id);
+  const auto* item = Rows().Item.GetOrDefault(id);
   if (!item) return nullptr;
   const auto& icon = kind == LookKind::NickName ? item->ResIcon : item->Icon;
   return icon ? &*icon : nullptr;

@@ -73,7 +73,7 @@ void PlayerDetailView::ShowProgress(const Data& data) {
 }
 
 void PlayerDetailView::ShowWall(const Data& data) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   const auto* wall = tables.TbDefensiveWall.GetOrDefault(data.wall_data().lvl());
   Ui().playerWallCtrl->SetActive(wall != nullptr);
   if (wall) {

@@ -25,7 +25,7 @@ using Helper::StaticHelper;
 
 namespace {
 
-const Cfg::VerticalDefine& Rules() { return Kestrel::App::Config::ConfigManager::Tables()->Vertical.Data(); }
+const Cfg::VerticalDefine& Rules() { return Rows().Vertical.Data(); }
 }  // namespace
 
 void RenameView::OnCreate() {

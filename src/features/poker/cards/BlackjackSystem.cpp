@@ -9,7 +9,7 @@ namespace App::Runtime::Modules {
 
 CardDeck BlackjackSystem::InitializeDeck() const {
   std::vector<PlayingCard> cards;
-  for (const Cfg::HeroCfg& hero : Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList())
+  for (const Cfg::HeroCfg& hero : Rows().TbHero.DataList())
     cards.push_back({hero.Id, static_cast<int32_t>(hero.Job), hero.Attr});
   return CardDeck(std::move(cards));
 }

@@ -25,8 +25,7 @@ void HeroItemCard::Set(int32_t place, const Modules::PlayingCard& card, std::fun
 
 void HeroItemCard::ShowFace() {
   back->SetActive(false);
-  if (const auto* hero = Kestrel::App::Config::ConfigManager::Tables()->TbHero.GetOrDefault(Card.Id))
-    face->Show(*hero, 0);
+  if (const auto* hero = Rows().TbHero.GetOrDefault(Card.Id)) face->Show(*hero, 0);
 }
 
 void HeroItemCard::LieFaceDown() { back->SetActive(true); }

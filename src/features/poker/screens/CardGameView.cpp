@@ -7,7 +7,6 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -83,7 +82,7 @@ void CardGameView::ShowResult() {
 void CardGameView::ShowExitGameTip() {
   if (IsGameOver()) return Close();
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = Text("您确定要中途退出游戏吗？"),
+                                        .Content = "您确定要中途退出游戏吗？",
                                         .BtnConfirmCallback =
                                             [self = Engine::Ref<CardGameView>(this)] {
                                               if (self && self->IsOpen()) self->Close();

@@ -59,7 +59,7 @@ void PokerHallView::OnShow() {
 void PokerHallView::Refresh() {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
   auto ask = [this] { GetSystem<IPokerDungeonSystem>()->GetReady(); };
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   int64_t next = Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start;
   bool isPoker = hall.CurGame != 0;
   Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask);

@@ -2,9 +2,9 @@
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"
+#include "features/shop/boxes/screens/ShopLotteryBoxRateDetailViews.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "features/shop/boxes/screens/ShopLotteryView.h"
-#include "features/shop/boxes/screens/ShopRateViews.h"
 #include "features/shop/boxes/screens/ShopView.h"
 #include "game/core/GameParts.h"
 

@@ -11,8 +11,7 @@ namespace App::Runtime::Modules {
 using Cfg::LotteryPoolType;
 using Kestrel::Core::Utils::TimeUtil;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-static const Cfg::ShopLotteryCfg* RowOf(LotteryPoolType type) { return Tables().TbShopLottery.GetByType(type); }
+static const Cfg::ShopLotteryCfg* RowOf(LotteryPoolType type) { return Rows().TbShopLottery.GetByType(type); }
 
 void ShopLotteryModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetShopDataResponse>([this](const auto& reply) {
@@ -70,7 +69,7 @@ int32_t ShopLotteryModel::GetCurrBaoDiNeedLotteryCount(LotteryPoolType type) con
   const auto* row = RowOf(type);
   if (!row) return 0;
   const Cfg::LotteryBaoDiCfg* found = nullptr;
-  for (const auto& step : Tables().TbLotteryBaoDi.DataList())
+  for (const auto& step : Rows().TbLotteryBaoDi.DataList())
     if (step.Type == row->BaodiType && (!found || step.AlreadyBaoDiCount <= Find(row->BaodiType).used_bao_di_count()))
       found = &step;
   return found ? found->LotteryCount : 0;

@@ -5,8 +5,8 @@
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"
 #include "features/equipment/IEquipSystem.h"
-#include "features/shop/GiftPackEvents.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -20,13 +20,11 @@ using Cfg::LotteryPoolType;
 using Cfg::Shop::LotteryDrawType;
 using Helper::StaticHelper;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 std::vector<LotteryPoolType> ShopLotterySystem::GetActiveLotteryPoolType() const {
   int32_t day = GetSystem<IPlayerSystem>()->GetCreatePlayerDays();
   auto types = GetModel<IShopLotteryModel>()->GetShopLotteryItems();
   std::erase_if(types, [day](LotteryPoolType type) {
-    const auto* row = Tables().TbShopLottery.GetByType(type);
+    const auto* row = Rows().TbShopLottery.GetByType(type);
     bool isOpen =
         row && (row->ShowDays == -1 || (row->ShowDays == 1 && day % 2 == 1) || (row->ShowDays == 2 && day % 2 == 0));
     return !isOpen;
@@ -36,7 +34,7 @@ std::vector<LotteryPoolType> ShopLotterySystem::GetActiveLotteryPoolType() const
 
 std::optional<ShopLotterySystem::Simple> ShopLotterySystem::GetDrawCardCost(LotteryPoolType type,
                                                                             LotteryDrawType drawType) const {
-  const auto* box = Tables().TbShopLottery.GetByType(type);
+  const auto* box = Rows().TbShopLottery.GetByType(type);
   if (!box) return {};
   auto choose = [&](const auto* row) -> std::optional<Simple> {
     if (!row) return {};
@@ -45,13 +43,13 @@ std::optional<ShopLotterySystem::Simple> ShopLotterySystem::GetDrawCardCost(Lott
     return ticket.Id && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
   };
   if (box->CostItemCalc == Cfg::CostItemCalcType::LotteryCostCalcPoolLevel)
-    return choose(Tables().TbPoolLevelLotteryCost.Get(GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(type), type));
+    return choose(Rows().TbPoolLevelLotteryCost.Get(GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(type), type));
   IEquipSystem* equipment = GetSystem<IEquipSystem>();
-  return choose(Tables().TbEquipStepLotteryCost.GetOrDefault(equipment ? equipment->ShopEquipStep() : 1));
+  return choose(Rows().TbEquipStepLotteryCost.GetOrDefault(equipment ? equipment->ShopEquipStep() : 1));
 }
 
 bool ShopLotterySystem::IsHeroLotteryTenCanUseSpecialItem() const {
-  const auto* row = Tables().TbPoolLevelLotteryCost.Get(
+  const auto* row = Rows().TbPoolLevelLotteryCost.Get(
       GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(LotteryPoolType::HeroPool), LotteryPoolType::HeroPool);
   return row && GetSystem<IItemSystem>()->IsEnough(row->TenCost.PriorityCost.Id, row->TenCost.PriorityCost.Num);
 }
@@ -63,7 +61,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
   if (isAd) {
     if (GetModel<IShopLotteryModel>()->GetFreeLotteryNumByType(type) < 1)
       return StaticHelper::ShowToast("今日次数已用完");
-    const auto* advert = Tables().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
+    const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
     return StaticHelper::WatchRewardAd(
                [=, this](bool earned) {
                  if (earned) Ask(type, true, drawType);
@@ -97,14 +95,14 @@ void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType dra
 
 std::map<int32_t, int32_t> ShopLotterySystem::GetAllCardPoolCfgByType(LotteryPoolType type) const {
   std::map<int32_t, int32_t> pools;
-  for (const auto& row : Tables().TbLotteryPoolLevelBox.DataList())
+  for (const auto& row : Rows().TbLotteryPoolLevelBox.DataList())
     if (row.Type == type) pools[row.Level] = row.BoxPool;
   return pools;
 }
 
 std::map<int32_t, int32_t> ShopLotterySystem::GetChapterEquipStepInfos() const {
   std::map<int32_t, int32_t> chapters;
-  for (const auto& row : Tables().TbChapter.DataList())
+  for (const auto& row : Rows().TbChapter.DataList())
     if (row.Type == Cfg::ChapterType::Normal) chapters.try_emplace(row.ShopEquipStep, row.Id);
   return chapters;
 }

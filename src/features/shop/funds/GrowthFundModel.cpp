@@ -6,8 +6,6 @@
 
 namespace App::Runtime::Modules {
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void GrowthFundModel::UpdateData(const Protobuf::GrowthFundDbModelPb& fund) {
   funds_[static_cast<GrowthFundType>(fund.growth_fund_type())] = fund;
 }
@@ -18,18 +16,18 @@ const Protobuf::GrowthFundDbModelPb& GrowthFundModel::GetGrowthFund(GrowthFundTy
 }
 
 const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(GrowthFundType type) const {
-  return Tables().TbGrowthFund.GetByType(type);
+  return Rows().TbGrowthFund.GetByType(type);
 }
 const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(Cfg::FeatureType feature) const {
-  return Tables().TbGrowthFund.GetByFeatureType(feature);
+  return Rows().TbGrowthFund.GetByFeatureType(feature);
 }
 const Cfg::GrowthFundPurchaseCfg* GrowthFundModel::GetPurchaseCfg(int32_t purchaseId) const {
-  return Tables().TbGrowthFundPurchase.GetById(purchaseId);
+  return Rows().TbGrowthFundPurchase.GetById(purchaseId);
 }
 
 std::vector<const Cfg::GrowthFundRewardCfg*> GrowthFundModel::GetAllRewardCfg(GrowthFundType type) const {
   std::vector<const Cfg::GrowthFundRewardCfg*> rows;
-  for (const auto& row : Tables().TbGrowthFundReward.DataList())
+  for (const auto& row : Rows().TbGrowthFundReward.DataList())
     if (row.Type == type) rows.push_back(&row);
   std::ranges::sort(rows, {}, [](const auto* row) { return row->Id; });
   return rows;

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/shop/IGrowthFundSystem.h"
 #include "features/shop/funds/IGrowthFundModel.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

@@ -9,8 +9,6 @@ namespace App::Runtime::Modules {
 using Cfg::GiftPackCfg;
 using Cfg::GiftPackUICfg;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 template <class Row, class Fits>
 static std::vector<const Row*> Select(std::span<const Row> rows, Fits fits) {
   std::vector<const Row*> found;
@@ -45,23 +43,23 @@ std::optional<GiftPackDbModel> GiftPackModel::GetGiftPack(int32_t giftPackId) co
 }
 
 const GiftPackCfg* GiftPackModel::GetGiftPackCfg(int32_t giftPackId) const {
-  return Tables().TbGiftPack.GetOrDefault(giftPackId);
+  return Rows().TbGiftPack.GetOrDefault(giftPackId);
 }
 GiftPackModel::Packs GiftPackModel::GetGiftPackCfgs(GiftPackType type) const {
-  return Select(Tables().TbGiftPack.DataList(), [type](const GiftPackCfg& row) { return row.Type == type; });
+  return Select(Rows().TbGiftPack.DataList(), [type](const GiftPackCfg& row) { return row.Type == type; });
 }
 const GiftPackUICfg* GiftPackModel::GetGiftPackUICfg(GiftPackType type) const {
-  return Tables().TbGiftPackUI.GetOrDefault(type);
+  return Rows().TbGiftPackUI.GetOrDefault(type);
 }
 GiftPackModel::Types GiftPackModel::GetGiftPackUICfgs(Cfg::FeatureType feature) const {
-  return Select(Tables().TbGiftPackUI.DataList(), [feature](const auto& row) { return row.FeatureType == feature; });
+  return Select(Rows().TbGiftPackUI.DataList(), [feature](const auto& row) { return row.FeatureType == feature; });
 }
 GiftPackModel::Types GiftPackModel::GetAllPopupGiftPackUICfgs() const {
-  return Select(Tables().TbGiftPackUI.DataList(), [](const GiftPackUICfg& row) { return row.IsPopup; });
+  return Select(Rows().TbGiftPackUI.DataList(), [](const GiftPackUICfg& row) { return row.IsPopup; });
 }
 GiftPackModel::Packs GiftPackModel::GetCustomGiftPackCfgs(const std::string& popName) const {
   Packs packs;
-  if (const auto* pop = Tables().TbGiftPackCustomPop.GetOrDefault(popName))
+  if (const auto* pop = Rows().TbGiftPackCustomPop.GetOrDefault(popName))
     for (int32_t id : pop->GiftPackIds)
       if (const GiftPackCfg* row = GetGiftPackCfg(id)) packs.push_back(row);
   return packs;

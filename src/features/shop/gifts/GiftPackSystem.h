@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "features/shop/IGiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackModel.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/schedule/IScheduledTask.h"

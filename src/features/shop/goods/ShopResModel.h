@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/shop/IShopResModel.h"
+#include "features/shop/goods/IShopResModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/records_shop.pb.h"

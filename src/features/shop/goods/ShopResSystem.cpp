@@ -4,8 +4,8 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/IMallSystem.h"
 #include "features/shop/goods/ShopResModel.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/IPrivilegeModel.h"
@@ -27,7 +27,7 @@ template <class Fits>
 std::vector<int32_t> Offered(Fits fits) {
   std::vector<int32_t> ids;
   if (!ConfigManager::Tables()) return ids;
-  for (const ShopResCfg& row : ConfigManager::Tables()->TbShopRes.DataList()) {
+  for (const ShopResCfg& row : Rows().TbShopRes.DataList()) {
     if (!fits(row) || (row.IsWatchADCostItem && !StaticHelper::WatchADByCostItem())) continue;
     bool isShown = row.ShowChannel == Cfg::ChannelType::IOSCheck
                        ? StaticHelper::IsCanPay && StaticHelper::IsAuditPassed
@@ -73,7 +73,7 @@ void ShopResSystem::WatchResAd(int32_t freeResId, bool isAd) {
   const IShopResModel& model = *GetModel<IShopResModel>();
   if ((isAd ? model.GetWatchAdNumById(freeResId) : model.GetFreeGetNumById(freeResId)) < 1) return;
   if (!isAd) return GetReward(freeResId, false);
-  const auto* advert = ConfigManager::Tables()->ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
+  const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
   StaticHelper::WatchRewardAd(
       [this, freeResId](bool earned) {
         if (earned) GetReward(freeResId, true);

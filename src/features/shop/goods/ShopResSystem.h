@@ -1,5 +1,5 @@
 #pragma once
-#include "features/shop/IShopResSystem.h"
+#include "features/shop/goods/IShopResSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

@@ -15,7 +15,6 @@ namespace App::Runtime::Modules {
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 static ShopXingShangModel& Model(const Brook::Runtime::AbstractSystem& system) {
   return dynamic_cast<ShopXingShangModel&>(*system.GetModel<IShopXingShangModel>());
 }
@@ -31,7 +30,7 @@ bool ShopXingShangSystem::IsRefreshDue(const DateTime& last, const DateTime& now
 
 std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
   std::vector<std::string> texts;
-  for (const auto& time : Tables().Vertical->ShopXingShangRefreshTime)
+  for (const auto& time : Rows().Vertical->ShopXingShangRefreshTime)
     texts.push_back(fmt::format("{} {} {} * * *", time.Second, time.Minute, time.Hour));
   if (texts.empty()) texts.emplace_back("0 0 0 * * *");  // each day, at least
   return texts;
@@ -40,7 +39,7 @@ std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
 void ShopXingShangSystem::Execute() {
   const auto& model = Model(*this);
   if (isRefreshing_ || !IsRefreshDue(TimeUtil::ToLocalDateTime(model.XingShangLastRefreshTime()), TimeUtil::LocalNow(),
-                                     Tables().Vertical->ShopXingShangRefreshTime))
+                                     Rows().Vertical->ShopXingShangRefreshTime))
     return;
   RefreshXingShangRes(false, false, false);
 }
@@ -51,7 +50,7 @@ std::vector<Protobuf::XingShangResInfo> ShopXingShangSystem::GetXingShangResInfo
 }
 
 void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) {
-  const auto& cost = Tables().Vertical->XingShangRefreshCost;
+  const auto& cost = Rows().Vertical->XingShangRefreshCost;
   bool isPaid = isManualRefresh && !isAd && !isFree;
   if (isPaid && (Model(*this).XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
     return;
@@ -74,7 +73,7 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
 }
 
 void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
-  const auto* group = Tables().TbXingShangRes.GetOrDefault(parentId);
+  const auto* group = Rows().TbXingShangRes.GetOrDefault(parentId);
   if (!group || !group->Res_Index.contains(id)) return;
   const auto& cost = group->Res_Index.at(id)->CostItem;
   if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return;

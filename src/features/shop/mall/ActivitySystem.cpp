@@ -2,7 +2,7 @@
 
 #include "config/FeatureType.h"
 #include "engine/base/Numbers.h"
-#include "features/shop/IFirstChargeModel.h"
+#include "features/shop/mall/IFirstChargeModel.h"
 #include "features/shop/mall/LobbyOffers.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/utils/TimeUtil.h"

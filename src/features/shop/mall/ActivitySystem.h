@@ -2,8 +2,8 @@
 #include <optional>
 
 #include "engine/core/Timer.h"
-#include "features/activities/IActivitySystem.h"
-#include "features/activities/IIosScoreReward.h"
+#include "features/shop/mall/IActivitySystem.h"
+#include "features/shop/mall/IIosScoreReward.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/records_shop.pb.h"

@@ -3,9 +3,9 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/IMallSystem.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/ICardModel.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

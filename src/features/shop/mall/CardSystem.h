@@ -1,5 +1,5 @@
 #pragma once
-#include "features/shop/ICardSystem.h"
+#include "features/shop/mall/ICardSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

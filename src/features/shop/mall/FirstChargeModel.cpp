@@ -1,6 +1,6 @@
 #include "features/shop/mall/FirstChargeModel.h"
 
-#include "features/activities/ActivityEvents.h"
+#include "features/shop/mall/IFirstChargeModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "net/feature_api/ApiEndPoint.h"

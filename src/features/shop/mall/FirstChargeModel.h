@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "features/shop/IFirstChargeModel.h"
+#include "features/shop/mall/IFirstChargeModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/offers.pb.h"

@@ -9,7 +9,6 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "game/core/text/Text.h"
 #include "net/login/IAccountSystem.h"
 #include "platform/payments.pb.h"
 
@@ -59,14 +58,14 @@ void MallSystem::PayBuyProduct(const std::string& packageId) {
   if (!isSold) {
     Engine::Log::Error("The package '{}' is not for sale.", packageId);
     return UIManagerExtension::OpenConfirmPopup(
-               {.Title = "提示", .Content = Text("该商品数据错误，暂时无法购买"), .OnlyShowConfirmButton = true})
+               {.Title = "提示", .Content = "该商品数据错误，暂时无法购买", .OnlyShowConfirmButton = true})
         .Forget();
   }
   if (!StaticHelper::IsAuditPassed &&
       GetSystem<IAccountSystem>()->GetAuthSource() == Kestrel::Protobuf::AuthSource::Visitor)
     return UIManagerExtension::OpenConfirmPopup(
                {.Title = "提示",
-                .Content = Text("你当前账号未绑定，为避免充值信息丢失请绑定账号后再进行充值"),
+                .Content = "你当前账号未绑定，为避免充值信息丢失请绑定账号后再进行充值",
                 .BtnConfirmText = "去绑定",
                 .BtnCancelText = "稍后",
                 .BtnConfirmCallback = [] { View::ViewUtility::OpenView("SettingView").Forget(); }})

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/shop/IMallSystem.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "net/platform/IPaymentSystem.h"
 

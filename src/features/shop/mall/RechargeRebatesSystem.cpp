@@ -24,7 +24,7 @@ void RechargeRebatesSystem::OnInit() {
 
 int64_t RechargeRebatesSystem::GetRechargeRewardCount(Cfg::ItemType type) const {
   int64_t count = GetModel<RechargeRebatesModel>()->GetRechargeCount(0);
-  const auto& ratios = Kestrel::App::Config::ConfigManager::Tables()->Vertical;
+  const auto& ratios = Rows().Vertical;
   switch (type) {
     case Cfg::ItemType::Gem:
       return count * ratios->RechargeRebatesGemRatio;

@@ -2,7 +2,11 @@
 #include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
+#include "features/social/arena/PvpIndividuationView.h"
+#include "features/social/arena/PvpLockEnemyDetailsView.h"
 #include "features/social/arena/PvpReportView.h"
+#include "features/social/arena/PvpRewardView.h"
+#include "features/social/arena/PvpShopView.h"
 #include "features/social/arena/PvpZombieView.h"
 #include "game/core/GameParts.h"
 

@@ -17,7 +17,7 @@ using Items = google::protobuf::RepeatedPtrField<Protobuf::SimpleItemData>;
 std::vector<Cfg::item::Simple> ToRewards(const Items& items) {
   std::vector<Cfg::item::Simple> rewards;
   for (const auto& item : items)
-    if (const auto* row = Kestrel::App::Config::ConfigManager::Tables()->Item.GetOrDefault(item.id()))
+    if (const auto* row = Rows().Item.GetOrDefault(item.id()))
       rewards.push_back({.Id = item.id(), .Id_Ref = row, .Num = item.num()});
   return rewards;
 }
@@ -31,9 +31,7 @@ std::map<int32_t, int64_t> ToCounts(const Items& items) {
 
 }  // namespace
 
-const Cfg::PvpArenaSettingCfg& PvpArenaModel::GetSetting() const {
-  return Kestrel::App::Config::ConfigManager::Tables()->PvpArenaSetting.Data();
-}
+const Cfg::PvpArenaSettingCfg& PvpArenaModel::GetSetting() const { return Rows().PvpArenaSetting.Data(); }
 
 void PvpArenaModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetPvpArenaDataResponse>(

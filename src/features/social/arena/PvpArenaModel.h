@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/social/IPvpArenaModel.h"
+#include "features/social/arena/IPvpArenaModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"

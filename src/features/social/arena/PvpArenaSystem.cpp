@@ -5,8 +5,8 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "engine/base/Random.h"
-#include "features/social/ILeaderboardSystem.h"
-#include "features/social/PvpArenaEvents.h"
+#include "features/social/arena/PvpArenaEvents.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -250,7 +250,7 @@ void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
 }
 
 void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->PvpArenaShop.GetOrDefault(shopItemId);
+  const auto* row = Rows().PvpArenaShop.GetOrDefault(shopItemId);
   if (!row) return;
   if (!GetSystem<IItemSystem>()->IsEnough(row->ExchangeCostItem.Id, row->ExchangeCostItem.Num))
     return StaticHelper::ShowToast("材料不足");

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IPvpArenaModel.h"
+#include "features/social/arena/IPvpArenaModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
@@ -8,7 +8,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GenerateHeadItem.h"
-#include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
 
@@ -41,46 +40,6 @@ class PvpReportView : public Screen<PvpReportViewController>, public GameControl
 
  private:
   void Refresh();
-};
-
-struct PvpRewardViewController : UIController {
-  Engine::Ref<GeneralResBar> resBar;
-  Engine::Ref<DungeonCommonTitle> title;
-  Engine::Ref<GeneralBack> back;
-  Engine::Ref<DragonRewardViewListAdapter> list;
-  Engine::Ref<Engine::Text> txtTime, txtMyRank;
-  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
-  Engine::Ref<GeneralButton> btnReceive;
-};
-BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController),
-                      (resBar, title, back, list, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
-
-/// What each place wins every evening, and what the player has won.
-class PvpRewardView : public Screen<PvpRewardViewController>, public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override;
-
- private:
-  void Refresh();
-  void ShowTime();
-};
-
-struct PvpShopViewController : UIController {
-  Engine::Ref<GeneralResBar> resBar;
-  Engine::Ref<DungeonCommonTitle> title;
-  Engine::Ref<GeneralBack> back;
-  Engine::Ref<DungeonShopViewGridAdpter> grid;
-};
-BOOST_DESCRIBE_STRUCT(PvpShopViewController, (UIController), (resBar, title, back, grid))
-
-class PvpShopView : public Screen<PvpShopViewController>, public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override { Refresh(false); }
-
- private:
-  void Refresh(bool keepPosition);
 };
 
 }  // namespace App::Runtime::View

@@ -2,14 +2,14 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/social/IPvpArenaModel.h"
-#include "features/social/IPvpArenaSystem.h"
+#include "features/social/arena/IPvpArenaModel.h"
+#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
+#include "features/social/arena/PvpLockEnemyDetailsView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "game/looks.pb.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -24,10 +24,6 @@ namespace {
 
 constexpr std::array Slots{QualityType::R, QualityType::SR, QualityType::SR, QualityType::SSR};
 
-const Cfg::EnemyCfg* RowOf(int32_t enemyId) {
-  return Kestrel::App::Config::ConfigManager::Tables()->Enemy.GetOrDefault(enemyId);
-}
-
 }  // namespace
 
 QualityType GetQualityType(const Cfg::EnemyCfg& row) {
@@ -40,15 +36,13 @@ void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
                       : data.Quality == QualityType::SR ? "FrameSR"
                                                         : "FrameR";
   ShowSprite(*imgBg, FindSprite(Cfg::SpriteAtlasData{.AtlasName = "Fittings", .SpriteName = frame}));
-  const auto* row = RowOf(data.EnemyId);
+  const auto* row = Rows().Enemy.GetOrDefault(data.EnemyId);
   figure->Show(row ? row->SpineRes : "");
   txtName->text = row ? LocalModel::SwitchLanguage(row->Name) : "";
   goLock->SetActive(row && !data.Enabled);
   goChosen->SetActive(data.IsChosen);
   btnClick->SetClick(data.OnClick);
 }
-
-// --- The line-up
 
 void PvpZombieView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
@@ -95,7 +89,7 @@ void PvpZombieView::Refresh() {
            SelectSlot(i);
          }});
   std::vector<PvpZombieItemData> candidates, locked;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Enemy.DataList()) {
+  for (const auto& row : Rows().Enemy.DataList()) {
     if (!row.IsPvpShow || GetQualityType(row) != Slots[slot_]) continue;
     bool isUnlocked = unlocks.IsUnlocked(row.PvpUnlockConditions);
     (isUnlocked ? candidates : locked)
@@ -121,44 +115,6 @@ void PvpZombieView::Place(int32_t enemyId) {
   model.SetDefenseZombieLineup(std::move(lineup));
   Refresh();
   StaticHelper::ShowToast("已上阵！");
-}
-
-// --- One candidate
-
-void PvpLockEnemyDetailsView::OnShow() {
-  const auto* row = RowOf(Params().EnemyId);
-  if (!row) return Close();
-  Ui().details->Show(EnemyData(*row));
-  IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
-  bool isUnlocked = unlocks.IsUnlocked(row->PvpUnlockConditions);
-  Ui().btnSave->Object().SetActive(isUnlocked);
-  Ui().txtLock->Object().SetActive(!isUnlocked);
-  Ui().txtLock->text = isUnlocked ? "" : unlocks.GetUnlockDesc(row->PvpUnlockConditions);
-  Ui().btnSave->Init("上阵", [this] {
-    auto place = Params().OnClick;
-    Close();
-    if (place) place();
-  });
-}
-
-// --- An opponent
-
-void PvpIndividuationView::OnCreate() {
-  Ui().btnClose->SetClick([this] { Close(); });
-}
-
-void PvpIndividuationView::OnShow() {
-  if (!Params().playerDetailData) return Close();
-  const auto& data = Params().playerDetailData->Data();
-  Ui().txtName->text = GetModel<IPvpArenaModel>()->GetCachePlayerId();
-  Ui().txtScore->text = std::to_string(data.power());
-  Ui().head->Object().SetActive(data.has_info_data());
-  if (data.has_info_data())
-    Ui().head->SetHeadPortraitAndFrame(data.info_data().portrait_id(), data.info_data().frame_id());
-  std::vector<EnemyData> enemies;
-  for (int32_t id : data.defense_zombie_lineup())
-    if (const auto* row = RowOf(id)) enemies.emplace_back(*row);
-  Ui().enemies->Show(enemies);
 }
 
 }  // namespace App::Runtime::View

@@ -1,16 +1,13 @@
 #pragma once
 #include "config/battle/Enemies.h"
-#include "features/looks/PlayerDetailViewParam.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonEnemyItem.h"
-#include "ui/kit/EnemyDetailsItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GeneralTagToggles.h"
-#include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -63,43 +60,6 @@ class PvpZombieView : public Screen<PvpZombieViewController>, public GameControl
   void Place(int32_t enemyId);
 
   size_t slot_ = 0;
-};
-
-struct PvpLockEnemyDetailsViewsParam {
-  int32_t EnemyId = 0;
-  std::function<void()> OnClick;  // sets it up
-};
-
-struct PvpLockEnemyDetailsViewController : UIController {
-  Engine::Ref<EnemyDetailsItem> details;
-  Engine::Ref<GeneralButton> btnSave;
-  Engine::Ref<Engine::Text> txtLock;
-};
-BOOST_DESCRIBE_STRUCT(PvpLockEnemyDetailsViewController, (UIController), (details, btnSave, txtLock))
-
-/// What there is to know of one who could defend, and the way to set him up.
-class PvpLockEnemyDetailsView : public RecordScreen<PvpLockEnemyDetailsViewController, PvpLockEnemyDetailsViewsParam>,
-                                public GameController {
- protected:
-  void OnShow() override;
-  void OnClose() override { Ui().details->Close(); }
-};
-
-struct PvpIndividuationViewController : UIController {
-  Engine::Ref<GenerateHeadItem> head;
-  Engine::Ref<Engine::Text> txtName, txtScore;
-  Engine::Ref<DungeonEnemyItemCtrl> enemies;
-  Engine::Ref<Engine::Button> btnClose;
-};
-BOOST_DESCRIBE_STRUCT(PvpIndividuationViewController, (UIController), (head, txtName, txtScore, enemies, btnClose))
-
-/// Another player as an opponent: his power and his line-up.
-class PvpIndividuationView : public RecordScreen<PvpIndividuationViewController, PlayerDetailViewParam>,
-                             public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override;
-  void OnClose() override { Ui().enemies->Close(); }
 };
 
 }  // namespace App::Runtime::View

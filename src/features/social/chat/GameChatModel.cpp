@@ -5,8 +5,6 @@
 
 namespace App::Runtime::Modules {
 
-using Kestrel::App::Config::ConfigManager;
-
 void GameChatModel::SetChannelData(const Protobuf::GetChannelDataResponse& channels) {
   auto former = std::exchange(channels_, {});
   for (const auto& told : channels.channel_data_list()) {
@@ -45,11 +43,11 @@ const std::vector<GameChatModel::ChatMsg>& GameChatModel::GetChatMsg(ChatChannel
 }
 
 std::span<const Cfg::GameChatEmojiCfg> GameChatModel::GameChatEmojiItemDatas() const {
-  return ConfigManager::Tables()->GameChatEmoji.DataList();
+  return Rows().GameChatEmoji.DataList();
 }
 
 const Cfg::GameChatEmojiCfg* GameChatModel::GetGameChatEmojiCfgByEmojiId(int32_t id) const {
-  return ConfigManager::Tables()->GameChatEmoji.GetOrDefault(id);
+  return Rows().GameChatEmoji.GetOrDefault(id);
 }
 
 void GameChatModel::ClearData() {

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/social/IGameChatModel.h"
+#include "features/social/chat/IGameChatModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -1,8 +1,8 @@
 #include "features/social/chat/GameChatSystem.h"
 
-#include "features/social/GuildEvents.h"
-#include "features/social/IGameChatModel.h"
-#include "features/social/IGuildModel.h"
+#include "features/social/chat/IGameChatModel.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "net/feature_api/ApiEndPoint.h"

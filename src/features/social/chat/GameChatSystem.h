@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IGameChatSystem.h"
+#include "features/social/chat/IGameChatSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"

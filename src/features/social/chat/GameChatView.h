@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "features/social/IGameChatModel.h"
+#include "features/social/chat/IGameChatModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"

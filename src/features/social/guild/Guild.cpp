@@ -2,13 +2,17 @@
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "features/social/guild/screens/GuildApplicationView.h"
+#include "features/social/guild/screens/GuildChangeInfoPopupView.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildDonationPopupView.h"
 #include "features/social/guild/screens/GuildGreatHallView.h"
 #include "features/social/guild/screens/GuildNoticeView.h"
+#include "features/social/guild/screens/GuildSecretRealmBossRewardView.h"
+#include "features/social/guild/screens/GuildSecretRealmEveryWeekRewardView.h"
 #include "features/social/guild/screens/GuildSecretRealmView.h"
 #include "features/social/guild/screens/GuildShopView.h"
 #include "features/social/guild/screens/GuildView.h"
+#include "features/social/guild/screens/GuildXingShangView.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -14,8 +14,6 @@ using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
-const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 using Counts = google::protobuf::RepeatedPtrField<Protobuf::PurchaseHistory>;
 
 std::map<int32_t, int32_t> ToCounts(const Counts& list) {

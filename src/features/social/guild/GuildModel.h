@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IGuildModel.h"
+#include "features/social/guild/IGuildModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

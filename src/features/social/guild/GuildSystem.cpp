@@ -9,8 +9,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/LeaderboardEvents.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
@@ -31,7 +31,6 @@ using Engine::Format;
 using Engine::Task;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
@@ -218,7 +217,7 @@ void GuildSystem::AllRefuseApplication() {
 // --- Settings
 
 bool GuildSystem::HasPermission(GuildRankPermission permission) const {
-  const auto* rank = ConfigManager::Tables()->TbGuildMemberRank.GetOrDefault(Model().MyGuildMemberData().RankId);
+  const auto* rank = Rows().TbGuildMemberRank.GetOrDefault(Model().MyGuildMemberData().RankId);
   return Model().IsPlayerInGuild() && rank && std::ranges::count(rank->Permissions, permission);
 }
 
@@ -330,7 +329,7 @@ bool GuildSystem::IsMember() const {
 
 void GuildSystem::GuildDonate(int32_t donationId, Action action) {
   if (!IsMember()) return;
-  const auto* row = ConfigManager::Tables()->TbGuilDonate.GetOrDefault(donationId);
+  const auto* row = Rows().TbGuilDonate.GetOrDefault(donationId);
   if (!row) return StaticHelper::ShowToast("捐献配置不存在");
   if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("资源不足");
   Guilds().Donate(Model().GetGuildData().GuildId, donationId, Then([this, action = std::move(action)] {
@@ -342,7 +341,7 @@ void GuildSystem::TakeDonation(const Protobuf::DonateResponse&) { SendEvent<Guil
 
 void GuildSystem::ExchangeShopItem(int32_t shopItemId) {
   if (!IsMember()) return;
-  const auto* row = ConfigManager::Tables()->TbGuildShop.GetOrDefault(shopItemId);
+  const auto* row = Rows().TbGuildShop.GetOrDefault(shopItemId);
   if (!row) return StaticHelper::ShowToast("商店物品不存在");
   if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->MaxNum) return StaticHelper::ShowToast("兑换次数不足！");
@@ -395,8 +394,7 @@ void GuildSystem::GetGuildBossInfo(Action action) {
 }
 
 const Cfg::EnemyChapterCfg* GuildSystem::GetBossEnemyCfg() const {
-  const auto* row =
-      ConfigManager::Tables()->TbGuildBossInfo.GetOrDefault(Model().GetGuildSecretRealmData().CurrentBossId);
+  const auto* row = Rows().TbGuildBossInfo.GetOrDefault(Model().GetGuildSecretRealmData().CurrentBossId);
   return row ? row->EnemyChapterId_Ref : nullptr;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"

@@ -8,8 +8,7 @@
 namespace App::Runtime::View {
 
 void GuildFlag::SetFlag(int32_t flagId, std::function<void()> action) {
-  if (const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbGuildIcon.GetOrDefault(flagId))
-    ShowSprite(*imgFlag, FindSprite(row->IconData));
+  if (const auto* row = Rows().TbGuildIcon.GetOrDefault(flagId)) ShowSprite(*imgFlag, FindSprite(row->IconData));
   SetAction(std::move(action));
 }
 

@@ -1,7 +1,7 @@
 #include "features/social/leaderboard/LeaderboardContentItem.h"
 
-#include "features/social/IPvpArenaModel.h"
-#include "features/social/IPvpArenaSystem.h"
+#include "features/social/arena/IPvpArenaModel.h"
+#include "features/social/arena/IPvpArenaSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardContentItem.h"
 #include "ui/kit/GeneralBack.h"
 

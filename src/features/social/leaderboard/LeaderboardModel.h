@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

@@ -1,6 +1,6 @@
 #include "features/social/leaderboard/LeaderboardSystem.h"
 
-#include "features/social/IGuildModel.h"
+#include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/ILeaderboardSystem.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -1,6 +1,6 @@
 #include "features/social/leaderboard/LeaderboardView.h"
 
-#include "features/social/PlayerCards.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"

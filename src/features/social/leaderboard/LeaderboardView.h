@@ -1,7 +1,7 @@
 #pragma once
 #include "config/FeatureType.h"
-#include "features/social/LeaderboardViewParam.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "game/core/popups/PopupParams.h"
 
 namespace App::Runtime::View {

@@ -14,7 +14,6 @@
 namespace App::Runtime::Modules {
 
 using Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
 
 RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, DateTime now) {
@@ -26,7 +25,7 @@ RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, DateTim
 }
 
 const std::vector<Cfg::item::Simple>* RaceRewardOf(int32_t raceId, int32_t rank) {
-  for (const auto& row : ConfigManager::Tables()->TbRushingLeaderBoardReward.DataList())
+  for (const auto& row : Rows().TbRushingLeaderBoardReward.DataList())
     if (row.RushingLeaderboardId == raceId && rank >= std::max(row.Rank.Min, 1) &&
         rank <= row.Rank.Max.value_or(std::numeric_limits<int32_t>::max()))
       return &row.Rewards;
@@ -57,7 +56,7 @@ void RushingLeaderBoardSystem::ClearData() {
 void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItemDataResponse& reply) {
   races_.clear();
   IUnlockSystem* unlocks = GetSystem<IUnlockSystem>();
-  for (const auto& row : ConfigManager::Tables()->TbRushingLeaderBoardSet.DataList()) {
+  for (const auto& row : Rows().TbRushingLeaderBoardSet.DataList()) {
     if (row.Id < 1 || row.Id > reply.data_list_size()) continue;
     const auto& told = reply.data_list(row.Id - 1);
     int32_t start = unlocks->GetTargetValue(row.StartDate), today = unlocks->GetCurrentValue(row.StartDate);

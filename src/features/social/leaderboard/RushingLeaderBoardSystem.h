@@ -1,6 +1,6 @@
 #pragma once
 #include "config/Shared.h"
-#include "features/social/IRushingLeaderBoardSystem.h"
+#include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"

@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
 #include "engine/base/Format.h"
-#include "features/social/PlayerCards.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
@@ -12,7 +12,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Children.h"
@@ -26,10 +26,8 @@ using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
-std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
-
 const Cfg::RushingLeaderBoardSetCfg* RowOf(int32_t raceId) {
-  return Kestrel::App::Config::ConfigManager::Tables()->TbRushingLeaderBoardSet.GetOrDefault(raceId);
+  return Rows().TbRushingLeaderBoardSet.GetOrDefault(raceId);
 }
 
 RaceState StateNow(const RushingLeaderBoardItemData& race) {
@@ -165,7 +163,7 @@ void RushingLeaderBoardView::OnShow() {
 void RushingLeaderBoardView::Draw(LeaderboardData board) {
   if (!board.MyRankItem) {
     auto& me = board.MyRankItem.emplace();
-    me.set_name(std::string(Text("未上榜")));
+    me.set_name(Text("未上榜"));
     me.set_id(GetModel<IPlayerModel>()->PlayerId());
     me.set_uid(me.id());
     me.set_head_portrait(150001);
@@ -196,10 +194,10 @@ void RushingLeaderBoardRewardView::OnShow() {
   SetButton();
   countdown_.Start(*Ui().txtTime, race);
   std::vector<DragonRewardItem> rows;
-  for (const auto& reward : Kestrel::App::Config::ConfigManager::Tables()->TbRushingLeaderBoardReward.DataList())
+  for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
   Ui().list->SetItems(std::move(rows));
-  Ui().txtMyRank->text = race.Rank < 1 ? std::string(Text("无")) : std::to_string(race.Rank);
+  Ui().txtMyRank->text = race.Rank < 1 ? Text("无") : std::to_string(race.Rank);
   const auto* mine = RaceRewardOf(race.Id, race.Rank);
   Ui().goNoReward->SetActive(!mine);
   Ui().rewards->SetActive(mine != nullptr);

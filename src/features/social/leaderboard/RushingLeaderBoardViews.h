@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IRushingLeaderBoardSystem.h"
+#include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"

@@ -1,4 +1,5 @@
 #include "features/AllFeatures.h"
+#include "features/social/mail/MailDetailView.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"

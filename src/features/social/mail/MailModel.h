@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IMailModel.h"
+#include "features/social/mail/IMailModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -1,7 +1,7 @@
 #include "features/social/mail/MailSystem.h"
 
-#include "features/social/IMailModel.h"
-#include "features/social/MailEvents.h"
+#include "features/social/mail/IMailModel.h"
+#include "features/social/mail/MailEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"

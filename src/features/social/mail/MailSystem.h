@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "features/social/IMailSystem.h"
+#include "features/social/mail/IMailSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IMailModel.h"
+#include "features/social/mail/IMailModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
@@ -11,10 +11,6 @@ namespace App::Runtime::View {
 
 /// When a mail was sent and how long it stays, with markup.
 std::string MailTimeText(const Modules::MailData& mail, Kestrel::Core::Utils::DateTime now);
-
-struct MailDetailViewParam {
-  int64_t MailId = 0;
-};
 
 class MailViewItem : public Engine::Component {
  public:
@@ -44,26 +40,6 @@ class MailView : public Screen<MailViewController>, public GameController {
 
  private:
   void Draw(bool keepPosition);
-};
-
-struct MailDetailViewController : UIController {
-  Engine::Ref<Engine::Text> Title, Content;
-  Engine::Ref<Engine::SceneObject> RewardRoot;
-  Engine::Ref<GeneralListAdapter> ItemList;
-  Engine::Ref<GeneralButton> GetRewardBtn;
-  Engine::Ref<Engine::Button> btnClose;
-};
-BOOST_DESCRIBE_STRUCT(MailDetailViewController, (UIController),
-                      (Title, Content, RewardRoot, ItemList, GetRewardBtn, btnClose))
-
-/// One mail. Opening it marks it as read.
-class MailDetailView : public RecordScreen<MailDetailViewController, MailDetailViewParam>, public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override;
-
- private:
-  void Draw();
 };
 
 }  // namespace App::Runtime::View

@@ -6,9 +6,9 @@
 #include "config/modes/SecretDungeon.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "features/activities/IFestivalActivitySystem.h"
-#include "features/activities/IOperationActivityModel.h"
-#include "features/activities/ISevenDayCelebrationSystem.h"
+#include "features/activities/days/ISevenDayCelebrationSystem.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
+#include "features/activities/hub/IOperationActivityModel.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
@@ -18,9 +18,9 @@
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
-#include "features/shop/IFirstChargeModel.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IRushingLeaderBoardSystem.h"
+#include "features/shop/mall/IFirstChargeModel.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -34,7 +34,6 @@ namespace {
 
 using namespace Cfg;
 using Engine::Format;
-using Kestrel::App::Config::ConfigManager;
 using Game = UnlockRule::Game;
 using Value = std::optional<int32_t>;
 using Rules = std::unordered_map<int32_t, UnlockRule>;  // by type id
@@ -57,7 +56,7 @@ template <FeatureType screen>
 int32_t IsDrawOpen(const IOperationActivityModel& activities) {
   auto open = activities.GetAllOperationActivity();
   std::erase_if(open, [](const auto* activity) { return !activity->OpenState.IsOpen; });
-  return std::ranges::any_of(ConfigManager::Tables()->TbLuckyDraw.DataList(), [&](const LuckyDrawCfg& row) {
+  return std::ranges::any_of(Rows().TbLuckyDraw.DataList(), [&](const LuckyDrawCfg& row) {
     return row.Type == screen && std::ranges::count(open, row.ActivityId, &OperationActivityData::Id);
   });
 }
@@ -100,7 +99,7 @@ std::string DescribeArtifacts(const Game&, const UnlockCondition& c) {
 
 std::string DescribeSecretDungeon(const Game&, const UnlockCondition& c) {
   int32_t id = static_cast<const SecretDungeonDifficultUnlock&>(c).DungeonId;
-  const SecretDungeonCfg* dungeon = ConfigManager::Tables()->SecretDungeon.GetOrDefault(id);
+  const SecretDungeonCfg* dungeon = Rows().SecretDungeon.GetOrDefault(id);
   return Format(Text(c), dungeon ? LocalModel::SwitchLanguage(dungeon->Name) : "");
 }
 

@@ -10,8 +10,7 @@ namespace App::Runtime::Modules {
 std::vector<Cfg::item::Simple> ToSimples(const SimpleItems& items) {
   std::vector<Cfg::item::Simple> simples;
   for (const auto& item : items)
-    if (Kestrel::App::Config::ConfigManager::Tables()->Item.GetOrDefault(item.id()))
-      simples.push_back(Cfg::item::MakeSimple(item.id(), item.num()));
+    if (Rows().Item.GetOrDefault(item.id())) simples.push_back(Cfg::item::MakeSimple(item.id(), item.num()));
   return simples;
 }
 

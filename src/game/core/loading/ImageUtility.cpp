@@ -9,7 +9,6 @@
 
 namespace App::Runtime {
 
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Manager::ResManager;
 
 namespace {
@@ -59,17 +58,17 @@ void ItemCfgExtension::SetItemIcon(const Cfg::Items::ItemCfg& item, ImageRef ima
 }
 
 void ItemCfgExtension::SetItemCubeBgKyeSprite(const Cfg::Items::ItemCfg& item, ImageRef image) {
-  const auto& background = ConfigManager::Tables()->TbQualityConstant.Get(item.Quality).GeneralBg;
+  const auto& background = Rows().TbQualityConstant.Get(item.Quality).GeneralBg;
   ImageExtension::SetImage(image, background.AtlasName, background.SpriteName);
 }
 
 void ItemCfgExtension::SetItemFrameBGSprite(const Cfg::Items::ItemCfg& item, ImageRef image) {
-  const auto& background = ConfigManager::Tables()->TbQualityConstant.Get(item.Quality).TipsHeaderBg;
+  const auto& background = Rows().TbQualityConstant.Get(item.Quality).TipsHeaderBg;
   ImageExtension::SetImage(image, background.AtlasName, background.SpriteName, false);
 }
 
 void ItemCfgExtension::SetItemRankKey2Sprite(const Cfg::Items::ItemCfg& item, ImageRef image) {
-  const Cfg::RankToResCfg* row = ConfigManager::Tables()->RankToRes.GetOrDefault(item.Quality);
+  const Cfg::RankToResCfg* row = Rows().RankToRes.GetOrDefault(item.Quality);
   if (!row) return;
   ResManager::LoadSpriteAsync("CommonAtlas", row->RankKey2, [image](Engine::SpriteRef sign) {
     if (image && sign) image->sprite = std::move(sign);

@@ -8,28 +8,20 @@ namespace App::Runtime::Modules {
 
 using Kestrel::App::Config::ConfigManager;
 
-namespace {
-const Cfg::Tables& Tables() {
-  const auto& tables = ConfigManager::Tables();
-  if (!tables) throw Engine::InvalidOperationError("The tables are not loaded yet.");
-  return *tables;
-}
-}  // namespace
-
 const Cfg::QualityConstantCfg& QualityModel::GetCfg(Cfg::QualityType quality) const {
-  return Tables().TbQualityConstant.Get(quality);
+  return Rows().TbQualityConstant.Get(quality);
 }
 const Cfg::AttrCommonConstantCfg& QualityModel::GetCfg(Cfg::HeroAttrType suit) const {
-  return Tables().TbAttrCommonConstant.Get(suit);
+  return Rows().TbAttrCommonConstant.Get(suit);
 }
 Engine::Color QualityModel::GetColor(Cfg::QualityType quality) const {
   return Kestrel::Core::Extensions::ToColor(GetCfg(quality).Color);
 }
 const Cfg::SpriteAtlasData& QualityModel::GetHeroBg(Cfg::HeroAttrType suit) const { return GetCfg(suit).HeroBg; }
 
-const Cfg::ColorConstantCfg& ColorModel::GetCfg() const { return Tables().TbColorConstant.Data(); }
+const Cfg::ColorConstantCfg& ColorModel::GetCfg() const { return Rows().TbColorConstant.Data(); }
 const Cfg::GeneralButtonBgConstantCfg* ColorModel::GetGeneralButtonBgConstantCfg(Cfg::GeneralButtonBgType type) const {
-  return Tables().TbGeneralButtonBgConstant.GetOrDefault(type);
+  return Rows().TbGeneralButtonBgConstant.GetOrDefault(type);
 }
 
 const Cfg::AudioConstantCfg& AudioModel::GetCfg() const {

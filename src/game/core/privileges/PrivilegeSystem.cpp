@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
-#include "features/shop/ICardSystem.h"
+#include "features/shop/mall/ICardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -110,7 +110,7 @@ std::map<int32_t, std::string> PrivilegeSystem::GePrivilegeDetailString(int32_t 
   const PrivilegeCfg* cfg = model_->GetCfg(level);
   if (!cfg) return result;
   for (const auto& detail : cfg->Privileges) {
-    auto* row = ConfigManager::Tables()->TbPrivilegeDesc.GetOrDefault(detail->GetKind());
+    auto* row = Rows().TbPrivilegeDesc.GetOrDefault(detail->GetKind());
     if (!row) continue;
     auto* amount = AmountOf(*detail);
     std::string_view text = LocalModel::SwitchLanguage(row->Desc);

@@ -73,7 +73,7 @@ std::vector<ItemExtend> RandomSystem::AddRandomItem(
 }
 
 void RandomSystem::GeneralRandomItem(int32_t randomItemId, int32_t num, std::vector<ItemExtend>& items) const {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->RandomItemPool.GetOrDefault(randomItemId);
+  const auto* row = Rows().RandomItemPool.GetOrDefault(randomItemId);
   if (!row || row->ItemPools.empty()) return;
   auto pool = PoolOf(*row);
   for (int32_t i = 0; i < num; ++i) items.push_back(Draw(pool));

@@ -10,27 +10,26 @@
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Describe.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IFestivalActivitySystem.h"
-#include "features/activities/IOpActivityAccruedRechargeSystem.h"
-#include "features/activities/IOpActivityCuriosaSystem.h"
-#include "features/activities/IOpActivityLuckyCatSystem.h"
-#include "features/activities/IOpActivityLuckyDrawSystem.h"
-#include "features/activities/IOpActivityRechargeDaySystem.h"
-#include "features/activities/IOpActivityVitalitySystem.h"
-#include "features/activities/IOpActivityWishBoxSystem.h"
-#include "features/activities/IQuestionnaireModel.h"
-#include "features/activities/ISevenDayCelebrationSystem.h"
-#include "features/activities/ISevenDayLoginSystem.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/days/ISevenDayCelebrationSystem.h"
+#include "features/activities/days/ISevenDayLoginSystem.h"
+#include "features/activities/draws/IOpActivityLuckyCatSystem.h"
+#include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/IOpActivityWishBoxSystem.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
+#include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
+#include "features/activities/hub/IOpActivityCuriosaSystem.h"
+#include "features/activities/hub/IOpActivityRechargeDaySystem.h"
+#include "features/activities/hub/IOpActivityVitalitySystem.h"
+#include "features/activities/hub/OperationActivityEvents.h"
+#include "features/activities/small/IQuestionnaireModel.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/dungeons/dragon/DragonEvents.h"
@@ -56,23 +55,22 @@
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
-#include "features/shop/GiftPackEvents.h"
-#include "features/shop/GrowthFundPaths.h"
-#include "features/shop/ICardSystem.h"
-#include "features/shop/IFirstChargeModel.h"
-#include "features/shop/IGiftPackSystem.h"
-#include "features/shop/IGrowthFundSystem.h"
-#include "features/shop/IShopResModel.h"
-#include "features/shop/IShopResSystem.h"
 #include "features/shop/boxes/IShopLotterySystem.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
+#include "features/shop/gifts/GiftPackEvents.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
+#include "features/shop/goods/IShopResModel.h"
+#include "features/shop/goods/IShopResSystem.h"
 #include "features/shop/mall/CardEvents.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/IGuildSystem.h"
-#include "features/social/IMailSystem.h"
-#include "features/social/IPvpArenaSystem.h"
-#include "features/social/IRushingLeaderBoardSystem.h"
-#include "features/social/MailEvents.h"
-#include "features/social/PvpArenaEvents.h"
+#include "features/shop/mall/ICardSystem.h"
+#include "features/shop/mall/IFirstChargeModel.h"
+#include "features/social/arena/IPvpArenaSystem.h"
+#include "features/social/arena/PvpArenaEvents.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildSystem.h"
+#include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
+#include "features/social/mail/IMailSystem.h"
+#include "features/social/mail/MailEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/chapters/IChapterSystem.h"
@@ -81,6 +79,7 @@
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/reddots/GrowthFundPaths.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "protocol/Enums.h"
@@ -247,7 +246,7 @@ void ShowStrength(const IEquipSystem& equipment, const EquipPartData& part, cons
 void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item, const Game& game,
                 const Show& show) {
   bool isOpen = item && game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipGem);
-  int32_t sockets = isOpen ? Kestrel::App::Config::ConfigManager::Tables()->Equips.Get(item->Cid).WearJewelCount : 0;
+  int32_t sockets = isOpen ? Rows().Equips.Get(item->Cid).WearJewelCount : 0;
   for (int32_t socket = 0; socket < game.GetModel<IEquipModel>()->WearJewelMaxCount(); ++socket)
     show(fmt::format("{}/{}/{}", EQUIP_ENHANCE_JEWEL, Engine::EnumName(part.PartType), socket),
          socket < sockets && equipment.HasGreaterEquipJewelCanWear(socket, item->Id));
@@ -255,7 +254,7 @@ void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const 
 
 void ShowStars(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item, const Game&,
                const Show& show) {
-  const auto& stones = Kestrel::App::Config::ConfigManager::Tables()->EquipLevelStarItemEnhanceRatio.DataList();
+  const auto& stones = Rows().EquipLevelStarItemEnhanceRatio.DataList();
   show(fmt::format("{}/{}", EQUIP_ENHANCE_STAR, Engine::EnumName(part.PartType)),
        item && std::ranges::any_of(
                    stones, [&](const auto& stone) { return equipment.CanEquipLevelStar(part.PartType, stone.ID); }));
@@ -309,7 +308,7 @@ void ShowCelebrationTasks(const Game& game, const Show& show) {
   ISevenDayCelebrationSystem* celebration = game.GetSystem<ISevenDayCelebrationSystem>();
   if (!celebration) return;
   int32_t today = game.GetModel<ISevenDayCelebrationModel>()->CurDay();
-  for (const auto& task : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationTaskData.DataList())
+  for (const auto& task : Rows().TbSevenDayCelebrationTaskData.DataList())
     show(fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, task.Day),
          today >= task.Day && celebration->IsTaskDayReward(task.Day));
 }
@@ -317,7 +316,7 @@ void ShowCelebrationTasks(const Game& game, const Show& show) {
 void ShowCelebrationPrizes(const Game& game, const Show& show) {
   ISevenDayCelebrationModel* celebration = game.GetModel<ISevenDayCelebrationModel>();
   if (!celebration) return;
-  for (const auto& node : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationNodeReward.DataList())
+  for (const auto& node : Rows().TbSevenDayCelebrationNodeReward.DataList())
     show(fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, node.Id), celebration->CanReceiveNodeReward(node.Id));
 }
 
@@ -335,7 +334,7 @@ RedDotRule EachReward(std::string_view path) {
 void ShowGiftPacks(const Game& game, const Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
   if (!packs) return;
-  for (const auto& type : Kestrel::App::Config::ConfigManager::Tables()->TbGiftPackUI.DataList()) {
+  for (const auto& type : Rows().TbGiftPackUI.DataList()) {
     if (type.IsPopup) continue;
     bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
     bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
@@ -351,7 +350,7 @@ void ShowGiftPacks(const Game& game, const Show& show) {
 void ShowFirstCharge(const Game& game, const Show& show) {
   IFirstChargeModel* charge = game.GetModel<IFirstChargeModel>();
   if (!charge) return;
-  for (const auto& gift : Kestrel::App::Config::ConfigManager::Tables()->ChargeGiftActivity.DataList())
+  for (const auto& gift : Rows().ChargeGiftActivity.DataList())
     show(fmt::format("{}/{}", FIRST_CHARGE, gift.ChargeGiftId), charge->CanReceive(gift.ChargeGiftId));
 }
 

@@ -14,8 +14,8 @@ class ILocalModel {
   virtual ~ILocalModel() = default;
 };
 
-/// The player's language. Code and tables hold the simplified-Chinese text; just before it is shown, it goes through
-/// `SwitchLanguage`:
+/// The player's language. Code and tables hold the simplified-Chinese text; who shows it lets it go through
+/// `SwitchLanguage` (`Text.h` says who that is):
 ///
 ///   txtTitle->text = LocalModel::SwitchLanguage("领取奖励");
 ///   txtLevel->text = Format(LocalModel::SwitchLanguage("等级{0}"), level);  // first translated, then filled in

@@ -1,15 +1,13 @@
 #pragma once
-#include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime {
 
-/// The words in the player's language, for who puts them together with others.
+/// The words in the player's language.
+///
+/// Who shows a text translates it: templates, buttons, titles, tabs, toasts and popups take the Chinese as it is. Ask
+/// for the translation where you write into an `Engine::Text` yourself, or put words together, each on its own:
+/// `Format(Text("{0}不足"), Text(item.Name))`.
 inline std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
-
-/// The same of the texts that are there before the tables are.
-inline std::string StartText(std::string_view key) {
-  return std::string(LocalDefaultTextManager::GetText(key, LocalModel::Language()));
-}
 
 }  // namespace App::Runtime

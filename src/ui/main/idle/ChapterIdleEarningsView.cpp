@@ -71,7 +71,7 @@ void ChapterIdleEarningsView::OnClickBtnAdReceive() {
   if (!GetSystem<IChapterSystem>()->CanQuickHangUpGain())
     return Helper::StaticHelper::ShowToast("本日快速挂机次数已用完！");
   std::string advert;
-  for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->ADInfo.DataList())
+  for (const auto& row : Rows().ADInfo.DataList())
     if (row.ADType == Cfg::ADInfoType::ADQuickHangUpReward) advert = row.ADName;
   Helper::StaticHelper::WatchRewardAd(
       [view = Engine::Ref(*this)](bool watched) {

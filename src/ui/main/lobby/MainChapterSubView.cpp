@@ -8,7 +8,7 @@
 #include "engine/base/Format.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/heroes/IHeroModel.h"
-#include "features/social/IGameChatSystem.h"
+#include "features/social/chat/IGameChatSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -37,7 +37,7 @@ std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
   if (auto model = GameArchitecture::Interface().GetModel<Modules::IHeroModel>()) {
     for (const auto& hero : model->GetOwnedHeroes()) heroes.push_back(model->GetHeroCfg(hero.CfgId));
   } else {
-    for (const Cfg::HeroCfg& hero : Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList())
+    for (const Cfg::HeroCfg& hero : Rows().TbHero.DataList())
       if (hero.DefaultUnlock) heroes.push_back(&hero);
   }
   std::erase(heroes, nullptr);

@@ -2,9 +2,9 @@
 
 #include "config/economy/Activities.h"
 #include "engine/base/Format.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IFestivalActivitySystem.h"
-#include "features/social/IMailSystem.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
+#include "features/activities/small/IQuestionnaireModel.h"
+#include "features/social/mail/IMailSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/DateTime.h"
 #include "game/core/GameEvents.h"

@@ -1,8 +1,8 @@
 #include "ui/main/lobby/MainView.h"
 
 #include "config/Features.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IActivitySystem.h"
+#include "features/shop/mall/IActivitySystem.h"
+#include "features/shop/mall/IFirstChargeModel.h"
 #include "features/tutorial/FeatureGuideEvents.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameEvents.h"

@@ -20,7 +20,7 @@ void UIHelper::SetHeroSkeleton(const Cfg::Items::ItemCfg& item, Engine::Skeleton
     }
   };
   auto noSkin = [](const auto&) { return std::string(); };
-  const Cfg::Tables& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const Cfg::Tables& tables = Rows();
   if (item.Type == Cfg::ItemType::CommanderSkin)
     show(tables.TbCommanderSkin, scale * 0.5f, noSkin);
   else if (item.Type == Cfg::ItemType::Commander)

@@ -3,14 +3,13 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 void AskLineUp(std::function<void()> start) {
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "调整阵容",
-       .Content = Text("前往装备界面调整阵容"),
+       .Content = "前往装备界面调整阵容",
        .BtnConfirmText = "调整阵容",
        .BtnCancelText = "进入战斗",
        .BtnConfirmCallback =

@@ -16,7 +16,7 @@ void ConfirmPopupView::OnShow() {
   const ConfirmPopupViewParam& param = Params();
   Ui().txtTitle->Object().Parent()->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(param.Title));
   Ui().txtTitle->text = LocalModel::SwitchLanguage(param.Title);
-  Ui().txtContent->text = param.Content;
+  Ui().txtContent->text = LocalModel::SwitchLanguage(param.Content);
   Ui().txtContent->align = param.Alignment;
   FitText();
 

@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
-#include "features/activities/IIosScoreReward.h"
+#include "features/shop/mall/IIosScoreReward.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
@@ -40,7 +40,7 @@ void IosScoreRewardView::RefreshView() {
   else
     Ui().ReceveRewardBtn->SetGrey(true);  // a click says what is missing
 
-  auto rows = Kestrel::App::Config::ConfigManager::Tables()->IosScoreReward.DataList();
+  auto rows = Rows().IosScoreReward.DataList();
   auto row = std::ranges::find(rows, data->activity_id(), &Cfg::Activitys::IosScoreRewardCfg::ActivityId);
   if (row != rows.end())
     ShowItems(*Ui().RewardContent, GetSystem<Modules::IItemSystem>()->ToGeneralItems(row->GiftContent));

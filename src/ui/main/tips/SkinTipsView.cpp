@@ -14,10 +14,8 @@
 namespace App::Runtime::View {
 namespace {
 
-const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 std::string_view SkillDesc(int32_t skillId) {
-  const auto* skill = Tables().BattleSkill.GetOrDefault(skillId);
+  const auto* skill = Rows().BattleSkill.GetOrDefault(skillId);
   return skill ? skill->Desc : std::string_view();
 }
 
@@ -57,7 +55,7 @@ void SkinTipsViewController::SetFigure(const std::string& skeletonRes,
 
 void SkinTipsView::OnShow() {
   const SkinTipsViewParam& param = Params();
-  const auto* item = Tables().Item.GetOrDefault(param.ItemId);
+  const auto* item = Rows().Item.GetOrDefault(param.ItemId);
   if (!item) return Close();
   Ui().SetItem(*item, param.Name);
   Ui().SetFigure(param.SkeletonRes);
@@ -75,7 +73,7 @@ void CommanderSkinTipsView::OnShow() {
 }
 
 bool CommanderSkinTipsView::ShowCommander() {
-  const auto* skin = Tables().TbCommanderSkin.GetOrDefault(Params().CommanderSkinId);
+  const auto* skin = Rows().TbCommanderSkin.GetOrDefault(Params().CommanderSkinId);
   if (!skin || !skin->ItemId_Ref) return false;
   Ui().SetItem(*skin->ItemId_Ref, skin->Name);
   Ui().SetFigure(skin->SpineRes);
@@ -97,7 +95,7 @@ bool CommanderSkinTipsView::ShowCommander() {
 }
 
 bool CommanderSkinTipsView::ShowWall() {
-  const auto* skin = Tables().TbDefensiveWallSkin.GetOrDefault(Params().WallSkinId);
+  const auto* skin = Rows().TbDefensiveWallSkin.GetOrDefault(Params().WallSkinId);
   if (!skin || !skin->ItemId_Ref) return false;
   auto star = std::ranges::find(skin->Stars, 1, &Cfg::DefensiveWallStarData::Star);
   if (star == skin->Stars.end()) return false;

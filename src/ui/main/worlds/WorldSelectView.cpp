@@ -20,15 +20,15 @@ std::vector<Info> Sorted(std::vector<Info> infos) {
 }  // namespace
 
 void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int32_t)> onSelected) {
-  ServerName->text = Engine::Format(StartText("Server{0}"), worldId);
+  ServerName->text = Engine::Format(Text("Server{0}"), worldId);
   IWorldStateHelper::SetStateHead(*HeadIcon, status);
   SelectButton->SetClick([worldId, onSelected = std::move(onSelected)] { onSelected(worldId); });
 }
 
 void WorldSelectView::OnShow() {
-  Ui().txtMainTitle->text = StartText("Server Select");
-  Ui().txtCloseTips->text = StartText("Click blank to return");
-  std::vector<std::string> names{StartText("Server List"), StartText("Server Recommend")};
+  Ui().txtMainTitle->text = Text("Server Select");
+  Ui().txtCloseTips->text = Text("Click blank to return");
+  std::vector<std::string> names{Text("Server List"), Text("Server Recommend")};
   Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
                                 {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
   Ui().GeneralTagToggles->SetToggleName(names);
@@ -38,7 +38,7 @@ void WorldSelectView::OnShow() {
   auto rows = ShowChildren(*Ui().StateDescRoot, std::size(states));
   for (size_t i = 0; i < rows.size(); ++i) {
     auto& text = *rows[i]->GetBelow<Engine::Text>(true);
-    text.text = StartText(states[i].second);
+    text.text = Text(states[i].second);
     IWorldStateHelper::SetTextColor(text, states[i].first);
     IWorldStateHelper::SetStateHead(*rows[i]->GetBelow<Engine::Image>(true), states[i].first);
   }

@@ -2,7 +2,6 @@
 #include "../../shop/ShopTest.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
-#include "features/activities/ActivityEvents.h"
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
@@ -50,7 +49,7 @@ struct FestivalTest : ShopTest {
 };
 
 TEST_F(FestivalTest, ItsDaysFollowTheRows) {
-  const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
+  const auto& tables = Rows();
   struct Case {
     DateTime time;
     int32_t festival;

@@ -1,14 +1,14 @@
 #include "../../PlayerTest.h"
 #include "config/Features.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IQuestionnaireSystem.h"
-#include "features/activities/IWxGameActivitySystem.h"
+#include "features/activities/small/IQuestionnaireSystem.h"
+#include "features/activities/small/IWxGameActivitySystem.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireSystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "features/activities/small/WxGameActivitySystem.h"
 #include "features/activities/small/screens/QuestionnaireView.h"
-#include "features/activities/small/screens/WxGameViews.h"
+#include "features/activities/small/screens/WxGameClubView.h"
+#include "features/activities/small/screens/WxGameInviteFriendView.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -36,7 +36,7 @@ struct SmallTest : PlayerTest {
     return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::QUESTIONNAIRE) > 0;
   }
   static bool IsEntryClosed() {
-    const auto& row = Kestrel::App::Config::ConfigManager::Tables()->TbFeature.Get(Cfg::FeatureType::Questionnaire);
+    const auto& row = Rows().TbFeature.Get(Cfg::FeatureType::Questionnaire);
     return Game().GetSystem<ICloseSystem>()->CanClose(row.CloseCondition.get());
   }
   /// A while in another program.

@@ -1,6 +1,7 @@
 #include "../../PlayerTest.h"
-#include "features/dungeons/endless/EndlessRewardViews.h"
+#include "features/dungeons/endless/EndlessTrialPointsView.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
+#include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
 #include "ui/main/popups/ConfirmPopupView.h"

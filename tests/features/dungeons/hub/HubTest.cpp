@@ -58,7 +58,7 @@ TEST_F(HubTest, APreviewShowsThoseWhoComeAndNoFormerOnes) {
   auto& row = *places.Get<DungeonEnemyItemCtrl>();
   auto enemies = [](int count) {
     std::vector<Modules::EnemyData> list;
-    for (const auto& enemy : Kestrel::App::Config::ConfigManager::Tables()->Enemy.DataList())
+    for (const auto& enemy : Rows().Enemy.DataList())
       if (std::ssize(list) < count) list.emplace_back(enemy);
     return list;
   };

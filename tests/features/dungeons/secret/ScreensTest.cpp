@@ -1,9 +1,9 @@
 #include "SecretTest.h"
 #include "config/modes/SecretDungeon.h"
+#include "features/dungeons/secret/screens/SecretBuffView.h"
 #include "features/dungeons/secret/screens/SecretChallengeView.h"
-#include "features/dungeons/secret/screens/SecretChoiceViews.h"
+#include "features/dungeons/secret/screens/SecretDungeonShopView.h"
 #include "features/dungeons/secret/screens/SecretDungeonView.h"
-#include "features/dungeons/secret/screens/SecretShopViews.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {
@@ -11,9 +11,7 @@ namespace {
 
 using namespace Modules;
 
-struct SecretScreensTest : SecretTest {
-  static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-};
+struct SecretScreensTest : SecretTest {};
 
 TEST_F(SecretScreensTest, TheEntryLeadsToOneDifficultyAtATime) {
   auto& entry = Show<SecretDungeonView>();

@@ -2,7 +2,7 @@
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
-#include "features/dungeons/secret/screens/SecretShopViews.h"
+#include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/secret_dungeon_events.pb.h"
 
@@ -184,7 +184,7 @@ TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
 
 TEST_F(SecretDungeonTest, ARunWithAllItHas) {
   Wait(Secret().SelectDiff(1));
-  const auto& road = Kestrel::App::Config::ConfigManager::Tables()->SecretGird;
+  const auto& road = Rows().SecretGird;
   auto& map = Secret().ModuleCtrl();
   std::set<Cfg::SecretPosType> seen;
   for (int steps = 0; Run().ProgressBox.size() < 3; ++steps) {

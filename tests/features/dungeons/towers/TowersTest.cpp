@@ -3,7 +3,9 @@
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerEvents.h"
-#include "features/dungeons/towers/screens/TowerScreens.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
+#include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
+#include "features/dungeons/towers/screens/TowerDungeonView.h"
 #include "game/talents.pb.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 

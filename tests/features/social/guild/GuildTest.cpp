@@ -3,9 +3,9 @@
 
 #include "../../PlayerTest.h"
 #include "config/UnlockConditions.h"
-#include "features/social/GuildEvents.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
+#include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "framework/base/utils/TimeUtil.h"

@@ -3,15 +3,13 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
-#include "features/shop/IMallSystem.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void SevenDayCelebrationDayItem::SetData(const SevenDayCelebrationDayData& data) {
   bool isLocked = data.CurDay < data.Day, isChosen = data.Day == data.SelectDay;
@@ -41,8 +39,8 @@ void SevenDayCelebrationNodeItem::SetData(const SevenDayCelebrationNodeData& dat
 
 void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareData& data) {
   const auto& welfare = data.Cfg->Welfare;
-  const auto* paid = welfare.IsCharge ? Tables().TbSevenDayCelebrationMoneyPackage.GetById(welfare.Id) : nullptr;
-  const auto* usual = welfare.IsCharge ? nullptr : Tables().TbSevenDayCelebrationNormalPackage.GetOrDefault(welfare.Id);
+  const auto* paid = welfare.IsCharge ? Rows().TbSevenDayCelebrationMoneyPackage.GetById(welfare.Id) : nullptr;
+  const auto* usual = welfare.IsCharge ? nullptr : Rows().TbSevenDayCelebrationNormalPackage.GetOrDefault(welfare.Id);
   if (const auto* celebration = data.Cfg->CelebrationId_Ref) {
     ShowSprite(*Bg1, FindSprite(celebration->TaskItemBg));
     ShowSprite(*Bg2, FindSprite(celebration->BuyItemBg));

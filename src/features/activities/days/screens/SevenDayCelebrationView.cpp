@@ -21,8 +21,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using RedDotPaths::SEVEN_DAY_CELEBRATION;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void SevenDayCelebrationView::OnCreate() {
   Ui().TagToggles->Init({{.Name = "目标任务", .OnToggleIsOn = [this] { ShowTab(true); }},
                          {.Name = "福利礼包", .OnToggleIsOn = [this] { ShowTab(false); }}});
@@ -36,7 +34,7 @@ void SevenDayCelebrationView::OnCreate() {
 }
 
 const Cfg::SevenCelebrationDataCfg* SevenDayCelebrationView::Row() const {
-  return Tables().TbSevenCelebrationData.GetOrDefault(celebrationId_);
+  return Rows().TbSevenCelebrationData.GetOrDefault(celebrationId_);
 }
 
 void SevenDayCelebrationView::OnShow() {
@@ -60,7 +58,7 @@ void SevenDayCelebrationView::RefreshHeader(const Cfg::SevenCelebrationDataCfg& 
   Ui().Desc11->text = Text(row.Desc11);
   Ui().Desc2->text = Text(row.Desc2);
   Ui().Desc22->text = Text(row.Desc22);
-  const auto* commander = Tables().TbCommander.GetOrDefault(row.CommanderId);
+  const auto* commander = Rows().TbCommander.GetOrDefault(row.CommanderId);
   Ui().BigReward->Object().SetActive(commander);
   Ui().BigRewardPreviewBtn->Object().SetActive(commander);
   Ui().BigRewardName->text = commander ? Text(commander->Name) : "";
@@ -74,7 +72,7 @@ void SevenDayCelebrationView::RefreshNodes() {
   const ISevenDayCelebrationModel& model = *GetModel<ISevenDayCelebrationModel>();
   std::vector<const Cfg::SevenDayCelebrationNodeRewardCfg*> rows;
   int32_t last = 1;
-  for (const auto& row : Tables().TbSevenDayCelebrationNodeReward.DataList())
+  for (const auto& row : Rows().TbSevenDayCelebrationNodeReward.DataList())
     if (row.CelebrationId == celebrationId_) {
       rows.push_back(&row);
       last = std::max(last, row.TargetNode);
@@ -139,7 +137,7 @@ void SevenDayCelebrationView::RefreshLists(bool keepPosition) {
 void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
   const auto& told = GetModel<ISevenDayCelebrationModel>()->TaskDataRewardReceiveState();
   std::vector<TaskItemData> rows;
-  for (const auto& row : Tables().TbSevenDayCelebrationTaskData.DataList()) {
+  for (const auto& row : Rows().TbSevenDayCelebrationTaskData.DataList()) {
     if (row.CelebrationId != celebrationId_ || row.Day != selectDay_) continue;
     auto state = told.find(row.Id);
     rows.push_back({.Task = std::make_shared<SevenDayCelebrationTask>(
@@ -160,7 +158,7 @@ void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
 
 void SevenDayCelebrationView::RefreshWelfare(bool keepPosition) {
   std::vector<SevenDayCelebrationWelfareData> rows;
-  for (const auto& row : Tables().TbSevenDayCelebrationWelfareReward.DataList())
+  for (const auto& row : Rows().TbSevenDayCelebrationWelfareReward.DataList())
     if (row.CelebrationId == celebrationId_ && row.Day == selectDay_)
       rows.push_back({.Cfg = &row,
                       .IsBuy = GetModel<ISevenDayCelebrationModel>()->GetWelfareRewardBuyState(row.Id),

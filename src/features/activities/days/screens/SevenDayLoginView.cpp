@@ -65,7 +65,7 @@ void SevenDayLoginView::Refresh() {
 }
 
 void SevenDayLoginView::ShowLast(int32_t item) {
-  const auto& heroes = Kestrel::App::Config::ConfigManager::Tables()->TbHero.DataList();
+  const auto& heroes = Rows().TbHero.DataList();
   auto hero = std::ranges::find(heroes, item, &Cfg::HeroCfg::ItemId);
   bool isHero = hero != heroes.end();
   Ui().heroCard->Object().SetActive(isHero);

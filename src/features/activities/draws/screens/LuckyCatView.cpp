@@ -6,22 +6,19 @@
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
-#include "features/activities/IOpActivityLuckyCatSystem.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/draws/IOpActivityLuckyCatSystem.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/TaskCommands.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
 using Helper::StaticHelper;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
 
 // --- The wheel
 
@@ -73,14 +70,14 @@ void LuckyCatView::OnCreate() {
 void LuckyCatView::OnShow() {
   static constexpr std::array order{4, 1, 3, 5, 6, 2};
   prizes_.clear();
-  for (const auto& prize : Tables().LuckyCatMultiple.DataList()) prizes_.push_back(&prize);
+  for (const auto& prize : Rows().LuckyCatMultiple.DataList()) prizes_.push_back(&prize);
   std::ranges::sort(prizes_, {}, [](const auto* prize) {
     auto place = std::ranges::find(order, prize->Id);
     return std::pair(place == order.end() ? -1 : place - order.begin(), prize->Id);
   });
   Ui().rotary->Show(prizes_);
   Animate("idle");
-  Ui().dungeonCommonTitle->Set(Tables().LuckyCatSetting->TitleName, Tables().LuckyCatSetting->RuleIntro);
+  Ui().dungeonCommonTitle->Set(Rows().LuckyCatSetting->TitleName, Rows().LuckyCatSetting->RuleIntro);
   Refresh();
 }
 
@@ -100,7 +97,7 @@ void LuckyCatView::ShowStatus(bool isGood, const std::string& text) {
 }
 
 void LuckyCatView::Refresh() {
-  const auto& texts = Tables().LuckyCatSetting.Data();
+  const auto& texts = Rows().LuckyCatSetting.Data();
   auto& button = *Ui().generalButton;
   const auto* activity = GetModel<OpActivityLuckyCatModel>()->FindOpen();
   bool isOn = GetSystem<IOpActivityLuckyCatSystem>()->HasActivity();
@@ -115,7 +112,7 @@ void LuckyCatView::Refresh() {
   if (!next) {
     const std::string& why = isOn ? texts.NoneTimesTxt : texts.CountDownOverTxt;
     button.Init(why, [why] { StaticHelper::ShowToast(why); });
-    return ShowStatus(false, std::string(Text(isOn ? texts.NoneTimesTopTxt : texts.CountDownOverTxt)));
+    return ShowStatus(false, Text(isOn ? texts.NoneTimesTopTxt : texts.CountDownOverTxt));
   }
   if (!activity->IsLocked(*next)) {
     ShowStatus(true, fmt::format("{}: {}", Text(texts.HasTimesTxt), activity->GetLuckyCatEnoughTimesCfgs().size()));
@@ -137,9 +134,9 @@ void LuckyCatView::Spin() {
   const auto* next = activity ? activity->NextDraw() : nullptr;
   const auto* prize = GetRandomPrize(Engine::Random::Shared().NextDouble());
   if (isSpinning_ || !prize) return;
-  if (!next) return StaticHelper::ShowToast(Tables().LuckyCatSetting->CountDownOverTxt);
+  if (!next) return StaticHelper::ShowToast(Rows().LuckyCatSetting->CountDownOverTxt);
   if (!GetSystem<IItemSystem>()->IsEnough(Cfg::ItemType::Gem, next->Resource.Num))
-    return StaticHelper::ShowToast(Tables().LuckyCatSetting->NoneResource);
+    return StaticHelper::ShowToast(Rows().LuckyCatSetting->NoneResource);
   isSpinning_ = true;
   Ui().generalButton->SetInteractable(false);
   Animate("draw");

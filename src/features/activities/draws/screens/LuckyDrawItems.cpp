@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Format.h"
-#include "features/activities/IOpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"

@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/units/Heroes.h"
-#include "features/activities/OperationActivityCommands.h"
+#include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/ui/UIManager.h"
@@ -21,8 +21,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::ItemType;
 namespace Events = GameLogic::OperationActivity;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 void WishBoxView::OnCreate() {
   WhileOpen<Events::WishBoxFaildLotteryEvent>(*this, [](const auto& event) {
@@ -41,7 +39,7 @@ void WishBoxView::OnCreate() {
   WhileOpen<Events::ExchangeWishItemEvent>(*this, [this] { RefreshStage(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::UpdateNewDayDataEvent>(*this, [this] { OnShow(); });
   Ui().RuleBtn->SetClick(
-      [] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Tables().Vertical->WishBoxRule}).Forget(); });
+      [] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Rows().Vertical->WishBoxRule}).Forget(); });
   Ui().ChangeBtn->Init("更换", [this] {
     const auto* box = Find() ? Find()->WishBoxCfg() : nullptr;
     if (!box) return;
@@ -73,8 +71,8 @@ void WishBoxView::RefreshStage() {
   Ui().StageEquipRoot->SetActive(item && box->WishItemType == ItemType::Equip);
   Ui().ItemName->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
   if (!item) return;
-  auto hero = std::ranges::find(Tables().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
-  if (hero != Tables().TbHero.DataList().end())
+  auto hero = std::ranges::find(Rows().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
+  if (hero != Rows().TbHero.DataList().end())
     Ui().StageHeroItem->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true, .OnClick = [this, wish] {
                                GetSystem<IItemSystem>()->ShowItem(wish);
                              }});

@@ -68,7 +68,7 @@ void FestivalActivityBoardGameView::OnShow() {
   const IFestivalActivitySystem& festivals = *GetSystem<IFestivalActivitySystem>();
   const auto* festival = festivals.GetCurActivityCfg();
   steps_.clear();
-  for (const Step& step : Kestrel::App::Config::ConfigManager::Tables()->FestivalActivityBoardGame.DataList())
+  for (const Step& step : Rows().FestivalActivityBoardGame.DataList())
     if (festival && step.ActivityID == festival->ID) steps_.push_back(&step);
   if (steps_.empty()) return Close();
   cells_ = steps_;

@@ -18,8 +18,6 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data) {
   const auto& task = *data.TaskCfg;
   const auto* bond = data.TaskBondCfg;
@@ -56,12 +54,12 @@ void FestivalActivityTaskView::RefreshTaskList(bool keepPosition) {
   if (!festival) return;
   const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
   std::vector<FestivalActivityTaskItemData> rows;
-  for (const auto& row : Tables().FestivalActivityTask.DataList()) {
+  for (const auto& row : Rows().FestivalActivityTask.DataList()) {
     if (row.ActivityID != festival->ID) continue;
     const auto* task = model.GetTaskData(row.ID);
     rows.push_back(
         {.TaskCfg = &row,
-         .TaskBondCfg = Tables().TbHeroBond.GetOrDefault(row.TaskType),
+         .TaskBondCfg = Rows().TbHeroBond.GetOrDefault(row.TaskType),
          .FinishCount = task ? task->finish_count() : 0,
          .ClaimCount = task ? task->claim_count() : 0,
          .OnClaim = [this, id = row.ID] { GetSystem<IFestivalActivitySystem>()->RequestClaimTaskReward(id); }});

@@ -2,7 +2,7 @@
 
 #include "config/economy/Activities.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/shop/funds/GrowthFundViewParam.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/reddots/RedDotPaths.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activities/IOperationActivityModel.h"
+#include "features/activities/hub/IOperationActivityModel.h"
 #include "ui/kit/Countdown.h"
 
 namespace App::Runtime::View {

@@ -2,7 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/IOpActivityVitalitySystem.h"
+#include "features/activities/hub/IOpActivityVitalitySystem.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
@@ -53,7 +53,7 @@ void ActivityVitalityView::OnCreate() {
 void ActivityVitalityView::Refresh() {
   std::vector<VitalityItemData> items;
   if (const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen())
-    for (const auto& row : Kestrel::App::Config::ConfigManager::Tables()->Vitality.DataList())
+    for (const auto& row : Rows().Vitality.DataList())
       items.push_back({.VitalityData = mine, .VitalityCfg = &row, .ReceiveAction = [this, id = row.ID] {
                          GetSystem<IOpActivityVitalitySystem>()->ReceiveVitality(id);
                        }});

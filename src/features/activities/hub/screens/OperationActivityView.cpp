@@ -1,9 +1,9 @@
 #include "features/activities/hub/screens/OperationActivityView.h"
 
 #include "config/Items.h"
-#include "features/activities/IOperationActivityModel.h"
-#include "features/activities/OperationActivityEvents.h"
+#include "features/activities/hub/IOperationActivityModel.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"

@@ -2,8 +2,8 @@
 
 #include "config/Items.h"
 #include "config/economy/Activities.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IQuestionnaireSystem.h"
+#include "features/activities/small/IQuestionnaireModel.h"
+#include "features/activities/small/IQuestionnaireSystem.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"

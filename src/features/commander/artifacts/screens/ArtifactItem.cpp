@@ -53,7 +53,7 @@ void ArtifactItem::Set(const ArtifactItemViewModel& data) {
 }
 
 void ArtifactItem::Set(const WallSkinItemViewModel& data) {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWallSkin.GetOrDefault(data.SkinId);
+  const auto* row = Rows().TbDefensiveWallSkin.GetOrDefault(data.SkinId);
   if (!row) return;
   ShowLooks(row->Background, row->SmallIcon, row->Name,
             row->ItemId_Ref ? row->ItemId_Ref->Quality : Cfg::QualityType::N);

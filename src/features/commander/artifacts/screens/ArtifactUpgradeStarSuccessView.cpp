@@ -64,7 +64,7 @@ void ArtifactUpgradeStarSuccessView::ShowArtifact(int32_t id) {
 }
 
 void ArtifactUpgradeStarSuccessView::ShowWallSkin(int32_t id, int32_t star) {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWallSkin.GetOrDefault(id);
+  const auto* row = Rows().TbDefensiveWallSkin.GetOrDefault(id);
   if (!row) return Close();
   Ui().HeroGraphicRoot->SetActive(false);
   Ui().WallSkinGraphicRoot->SetActive(true);

@@ -2,9 +2,9 @@
 
 #include "config/Items.h"
 #include "config/units/Defenses.h"
-#include "features/defenses/IDefenseTowerSystem.h"
-#include "features/shop/GiftPackEvents.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
+#include "features/shop/gifts/GiftPackEvents.h"
+#include "features/shop/gifts/GiftPackViewParams.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"

@@ -1,7 +1,5 @@
 #pragma once
-#include "features/defenses/towers/screens/GeneralCraftRateItem.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
-#include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralRewardPool.h"
 #include "ui/kit/InfoButton.h"
@@ -35,17 +33,5 @@ class CraftPage : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(CraftPage, (),
                       (leftCraftTowerInfo, rightCraftTowerInfo, generalRewardPool, craftPoolInfoBtn, btnCraftBuy,
                        btnRaffleOne, btnRaffleTen, priceOne, priceTen))
-
-struct CraftRuleViewController : UIController {
-  Engine::Ref<Engine::Text> txtMainTitlle;
-  Engine::Ref<GeneralCraftRateItem> generalCraftRateItem;
-};
-BOOST_DESCRIBE_STRUCT(CraftRuleViewController, (UIController), (txtMainTitlle, generalCraftRateItem))
-
-/// What the workshop may bring, and how likely each is.
-class CraftRuleView : public Screen<CraftRuleViewController> {
- protected:
-  void OnShow() override { Ui().generalCraftRateItem->SetRateItem(); }
-};
 
 }  // namespace App::Runtime::View

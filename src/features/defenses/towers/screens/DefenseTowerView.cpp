@@ -1,7 +1,7 @@
 #include "features/defenses/towers/screens/DefenseTowerView.h"
 
 #include "config/units/Defenses.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"

@@ -2,6 +2,7 @@
 #include "features/defenses/towers/screens/CraftPage.h"
 #include "features/defenses/towers/screens/InstitutePage.h"
 #include "features/defenses/towers/screens/TowerPage.h"
+#include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonShop.h"
 #include "ui/kit/GeneralBack.h"

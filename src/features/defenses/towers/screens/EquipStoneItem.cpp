@@ -1,7 +1,7 @@
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "framework/base/utils/Pattern.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"

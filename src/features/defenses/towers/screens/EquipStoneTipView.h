@@ -1,6 +1,6 @@
 #pragma once
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
@@ -35,26 +35,6 @@ class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, Equip
   void UnEquip();
   /// Tells the towers' screen, and closes unless it has been closed already.
   Modules::IDefenseTowerSystem::Callback Done();
-};
-
-struct StoneDecomposeViewController : UIController {
-  Engine::Ref<Engine::Image> StoneIcon, StoneBg;
-  Engine::Ref<Engine::Text> StoneLV;
-  Engine::Ref<GeneralItem> generalItem;
-  Engine::Ref<GeneralButton> CancelBtn, DisassemableBtn;
-};
-BOOST_DESCRIBE_STRUCT(StoneDecomposeViewController, (UIController),
-                      (StoneIcon, StoneBg, StoneLV, generalItem, CancelBtn, DisassemableBtn))
-
-/// Breaks one stone into experience. High qualities are asked about.
-class StoneDecomposeView : public RecordScreen<StoneDecomposeViewController, EquipStoneTipViewParam>,
-                           public GameController {
- protected:
-  void OnShow() override;
-
- private:
-  void Ask();
-  void DecomposeStone();
 };
 
 }  // namespace App::Runtime::View

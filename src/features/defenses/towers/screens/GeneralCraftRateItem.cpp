@@ -2,7 +2,7 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"

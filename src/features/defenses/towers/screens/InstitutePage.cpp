@@ -1,7 +1,7 @@
 #include "features/defenses/towers/screens/InstitutePage.h"
 
 #include "config/units/Defenses.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
 #include "game/core/StaticHelper.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Timer.h"
 #include "engine/ui/RecyclingList.h"
-#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/screens/InstituteItems.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/GeneralButton.h"

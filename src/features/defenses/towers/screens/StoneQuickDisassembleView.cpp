@@ -2,11 +2,10 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
-#include "features/defenses/IDefenseTowerModel.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -46,7 +45,7 @@ void StoneQuickDisassembleView::OnShow() {
 void StoneQuickDisassembleView::Change(const Choice& choice, bool on) {
   if (!on || !choice.asks) return Choose(choice, on);
   // Nothing is chosen before the answer.
-  UIManagerExtension::OpenConfirmPopup({.Content = Text("高品质技能石确认分解？"),
+  UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",
                                         .BtnConfirmText = "确认",
                                         .BtnConfirmCallback =
                                             [this, &choice, ui = Engine::Ref(&Ui())] {

@@ -3,7 +3,7 @@
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"

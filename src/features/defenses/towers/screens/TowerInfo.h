@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/defenses/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/screens/GeneralStoneItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/GameArchitecture.h"

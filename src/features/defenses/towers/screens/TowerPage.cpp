@@ -3,7 +3,7 @@
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "game/core/StaticHelper.h"

@@ -2,7 +2,7 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/IDefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"

@@ -6,7 +6,7 @@
 #include "engine/base/Format.h"
 #include "features/commander/CommanderViewParams.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
-#include "features/defenses/wall/screens/DefensiveWallPopups.h"
+#include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
@@ -14,7 +14,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
@@ -26,7 +26,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::FeatureType;
 
-static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
 static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
 static std::string ResistText(int32_t hits) { return fmt::format("{}{}{}", Text("抵抗前"), hits, Text("次攻击")); }
 

@@ -51,7 +51,7 @@ void SecretChallengeView::DoShow() {
   float down = isles.GetLayerHeightInUIView() * static_cast<float>(layer >= 8 ? 3 : layer >= 4 ? 2 : 0);
   isles.Object().SetLocalPosition({0, -down, 0});
   Ui().secretTransportCtrl->Object().SetLocalPosition({0, -down, 0});
-  const auto& abnormal = Kestrel::App::Config::ConfigManager::Tables()->SecretDungeonSetting->AbnormalPosIcon;
+  const auto& abnormal = Rows().SecretDungeonSetting->AbnormalPosIcon;
   isles.Show(FindSprite(run->CurrentLevelData.IsAbnormal ? abnormal : row->PosIcon), pos);
   Ui().secretModuleViewCtrl->Show(system->GetCurShowModuleDataList(), isles, [this](const SecretModuleData& module) {
     GetSystem<ISecretDungeonSystem>()->ModuleCtrl().OnClickModule(module);

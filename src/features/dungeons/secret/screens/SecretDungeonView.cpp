@@ -6,7 +6,7 @@
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/shop/funds/GrowthFundViewParam.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -20,8 +20,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::FeatureType;
 using Helper::StaticHelper;
-
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 // --- A difficulty
 

@@ -8,7 +8,6 @@
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/BoxRewardView.h"
@@ -17,8 +16,6 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::SecretPosType;
-
-static const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 // --- Isles
 
@@ -138,7 +135,7 @@ static void AskToLeave(int32_t level, bool isSpecial, std::function<void(bool)> 
                                 : isSpecial ? setting.GateThreeHardContent
                                             : setting.GateThreeContent;
   ViewUtility::OpenView("ConfirmPopupView", ConfirmPopupViewParam{.Title = setting.GateTitle,
-                                                                  .Content = Text(question),
+                                                                  .Content = question,
                                                                   .BtnConfirmText = setting.GateBtn2,
                                                                   .BtnCancelText = setting.GateBtn1,
                                                                   .BtnConfirmCallback = [=] { onClick(isSpecial); }})

@@ -28,7 +28,7 @@ static std::vector<GeneralArtifactItemData> RewardsOf(const Cfg::ArtifactDungeon
 }
 
 void ArtifactLevelItem::Set(const Modules::ArtifactDungeonLevelData& data) {
-  const auto* level = Kestrel::App::Config::ConfigManager::Tables()->ArtifactDungeonLevel.GetOrDefault(data.Id);
+  const auto* level = Rows().ArtifactDungeonLevel.GetOrDefault(data.Id);
   if (!level || !level->DungeonID_Ref) return;
   const auto& dungeon = *level->DungeonID_Ref;
   bool isLocked = data.passStatus < TrialStatus::Open, isPerfect = data.passStatus == TrialStatus::Perfect;

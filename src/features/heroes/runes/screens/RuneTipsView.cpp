@@ -102,7 +102,7 @@ void RuneTipsView::OnClickDress() {
   if (!cur_ || !new_ || !cur_->Cfg || !new_->Cfg || new_->Cfg->Quality >= cur_->Cfg->Quality)
     return SendCommand(RuneDressCommand());
   UIManagerExtension::OpenConfirmPopup(
-      {.Title = Text("提示"),
+      {.Title = "提示",
        .Content = Text("您正在用低品质符文替换高品质符文") + "\n" + Text("请确认是否继续替换") + "？",
        .BtnConfirmCallback = [] { GameArchitecture::Interface().SendCommand(RuneDressCommand()); }})
       .Forget();

@@ -17,7 +17,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
-  const auto* attr = Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(data.AttrInfo.Type);
+  const auto* attr = Rows().TbAttr.GetByKey(data.AttrInfo.Type);
   txtValue->text = attr ? LocalModel::SwitchLanguage("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
   ShowSprite(*icon, FindSprite(data.Icon));
   bool isActive = GetModel<ITalentModel>()->IsTalentActive(id);

@@ -19,7 +19,7 @@ void TalentTipsView::OnShow() {
   const ITalentModel& model = *GetModel<ITalentModel>();
   const auto& [id, data, offsetY] = Params();
   Ui().Item->OnItemRender(data, id);
-  if (const auto* attr = Kestrel::App::Config::ConfigManager::Tables()->TbAttr.GetByKey(data.AttrInfo.Type)) {
+  if (const auto* attr = Rows().TbAttr.GetByKey(data.AttrInfo.Type)) {
     Ui().txtName->text = LocalModel::SwitchLanguage(attr->Name);
     Ui().txtDesc->text = Raised(attr->Name, GetValueShowString(*attr, data.AttrInfo.Value));
   }

@@ -14,7 +14,7 @@ void TalentView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::Energy, Cfg::ItemType::Sunlight, Cfg::ItemType::Gem});
   RegisterEvent<TalentRefreshViewEvent>([this] { Refresh(true); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   Ui().btnQuestion->Set([] {
-    const auto& setting = Kestrel::App::Config::ConfigManager::Tables()->TalentSetting;
+    const auto& setting = Rows().TalentSetting;
     UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = setting->RuleIntro}).Forget();
   });
 }

@@ -25,8 +25,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Helper::StaticHelper;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 void PrivilegeDetailItem::SetData(const PrivilegeDetailData& data) {
   txtDesc->text = LocalModel::SwitchLanguage(data.Desc);
   goNew->SetActive(data.IsNew);
@@ -41,7 +39,7 @@ void PrivilegeView::OnCreate() {
   Ui().LeftChangeBtn->SetClick([this] { Change(-1); });
   Ui().RightChangeBtn->SetClick([this] { Change(1); });
   Ui().TipBtn->SetClick([] {
-    const auto& texts = Tables().Vertical;
+    const auto& texts = Rows().Vertical;
     UIManagerExtension::OpenInfoPopup(
         {.Title = "规则",
          .Content = StaticHelper::WatchADByCostItem() ? texts->VipExpRuleByWatchADCostItem : texts->VipExpRule})
@@ -87,8 +85,8 @@ void PrivilegeView::RefreshView() {
     return ToHumanReadable(experience * times);
   };
   const IPlayerModel& player = *GetModel<IPlayerModel>();
-  Ui().WatchADCount->text = earned(Tables().Vertical->WatchAdReward, player.WatchADCount());
-  Ui().LoginCount->text = earned(Tables().Vertical->DailyLoginReward, player.LoginCount());
+  Ui().WatchADCount->text = earned(Rows().Vertical->WatchAdReward, player.WatchADCount());
+  Ui().LoginCount->text = earned(Rows().Vertical->DailyLoginReward, player.LoginCount());
 
   auto texts = GetSystem<IPrivilegeSystem>()->GePrivilegeDetailString(selected_);
   std::vector<PrivilegeDetailData> rows, others;
@@ -138,7 +136,7 @@ void PrivilegeView::BuyGift() {
   auto isEquip = [this](const Cfg::item::Simple& item) {
     const auto* row = GetSystem<IItemSystem>()->GetCfg(item.Id);
     if (row && row->Type == Cfg::ItemType::RandomItem) {
-      const auto* pool = Tables().RandomItemPool.GetOrDefault(item.Id);
+      const auto* pool = Rows().RandomItemPool.GetOrDefault(item.Id);
       row = pool && !pool->ItemPools.empty() ? pool->ItemPools.front().ID_Ref : nullptr;
     }
     return row && row->Type == Cfg::ItemType::Equip;

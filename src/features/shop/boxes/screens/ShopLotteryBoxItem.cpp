@@ -7,14 +7,12 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
-
-static std::string_view Text(std::string_view key) { return LocalModel::SwitchLanguage(key); }
 
 LotteryAction ShopLotteryBoxDesc::ActionOf(LotteryDrawType type) const {
   return {.Cost = [cost = GetLotteryCost, type] { return cost(type); },
@@ -26,7 +24,7 @@ void ShopLotteryBoxItem::OnAwake() {
 }
 
 void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
-  const auto* row = Kestrel::App::Config::ConfigManager::Tables()->TbShopLottery.GetByType(desc.PoolType);
+  const auto* row = Rows().TbShopLottery.GetByType(desc.PoolType);
   Object().SetActive(row != nullptr);
   if (!row) return Engine::Log::Error("There is no box {}.", static_cast<int>(desc.PoolType));
   ShowSprite(*imgBg, FindSprite(row->Bg));
@@ -37,7 +35,7 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   }
 
   const IQualityModel& qualities = *GetModel<IQualityModel>();
-  std::string_view name = Text(row->SubDesc1);
+  std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
   txtDesc->text = fmt::format("{} <color={}>{} SR.</color>", Text("十连必出"),
                               qualities.GetColorString(Cfg::QualityType::SR), name);
@@ -79,7 +77,7 @@ void ShopLotteryBoxItem::ShowLevel(const Cfg::ShopLotteryCfg& row) {
   const IShopLotteryModel& model = *GetModel<IShopLotteryModel>();
   int32_t level = model.GetLotteryPoolLevel(row.Type);
   txtLevel->text = std::to_string(level);
-  const auto& steps = Kestrel::App::Config::ConfigManager::Tables()->TbLotteryPoolLevelTimes;
+  const auto& steps = Rows().TbLotteryPoolLevelTimes;
   const auto* step = steps.Get(level + 1, row.LevelupType);
   if (!step) step = steps.Get(level, row.LevelupType);
   levelBar->Object().SetActive(step != nullptr);

@@ -18,15 +18,13 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Kestrel::Core::Audio::AudioManager;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 // --- Cards
 
 void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
   equip->Object().SetActive(false);
   hero->Object().SetActive(true);
   HeroItemData data{.HeroOrFragmentCfgId = item.id(), .FromDrop = true, .Fragment = item.num(), .IsNew = item.is_new()};
-  for (const auto& row : Tables().TbHero.DataList())
+  for (const auto& row : Rows().TbHero.DataList())
     if (row.ItemId == item.id()) {
       // Somebody whom the player has already has turned into fragments.
       data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
@@ -44,7 +42,7 @@ void LotteryCard::SetEquip(int64_t uid) {
   IEquipModel* equipment = GetModel<IEquipModel>();
   auto piece = equipment ? equipment->GetEquipItemData(uid) : nullptr;
   if (!piece) return;
-  const auto* row = Tables().Equips.GetOrDefault(piece->Cid);
+  const auto* row = Rows().Equips.GetOrDefault(piece->Cid);
   equip->Set({.CfgId = piece->Cid, .SuitType = piece->SuitType, .OnClick = [this, uid] {
                 GetSystem<IEquipSystem>()->ShowEquipItemTipByUid(uid, false, false, false);
               }});
@@ -117,7 +115,7 @@ std::vector<LotteryCard*> ShopLotterySuccessView::Fill() {
 }
 
 void ShopLotterySuccessView::OnShow() {
-  AudioManager::Instance().PlayOneShot(Tables().TbAudioConstant->UIchoujiang).Forget();
+  AudioManager::Instance().PlayOneShot(Rows().TbAudioConstant->UIchoujiang).Forget();
   auto cards = Fill();
   cards_.clear();
   for (auto quality : Engine::EnumValues<Cfg::QualityType>())

@@ -2,10 +2,10 @@
 
 #include "engine/base/Describe.h"
 #include "features/equipment/IEquipSystem.h"
-#include "features/shop/ShopEvents.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotteryCommand.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
+#include "features/shop/goods/ShopEvents.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"

@@ -2,8 +2,8 @@
 
 #include "config/economy/GiftPacks.h"
 #include "engine/ui/Layout.h"
-#include "features/shop/IGrowthFundSystem.h"
 #include "features/shop/funds/IGrowthFundModel.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "ui/kit/Sprites.h"

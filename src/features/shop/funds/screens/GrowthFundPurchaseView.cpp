@@ -2,8 +2,8 @@
 
 #include "config/economy/GiftPacks.h"
 #include "config/economy/Shops.h"
-#include "features/shop/IMallSystem.h"
 #include "features/shop/funds/IGrowthFundModel.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/text/LocalModel.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/RecyclingList.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/shop/funds/GrowthFundViewParam.h"
 #include "features/shop/funds/screens/GrowthFundItem.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralBack.h"

@@ -1,8 +1,8 @@
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 
 #include "config/economy/GiftPacks.h"
-#include "features/shop/IGiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackModel.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"

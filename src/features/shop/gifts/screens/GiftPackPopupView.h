@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/shop/gifts/GiftPackViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"

@@ -2,7 +2,7 @@
 
 #include "config/economy/GiftPacks.h"
 #include "engine/base/Format.h"
-#include "features/shop/IGiftPackSystem.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"

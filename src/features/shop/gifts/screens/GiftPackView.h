@@ -1,7 +1,7 @@
 #pragma once
 #include "config/FeatureType.h"
 #include "engine/ui/RecyclingList.h"
-#include "features/shop/ShopViewParams.h"
+#include "features/shop/gifts/GiftPackViewParams.h"
 #include "features/shop/gifts/IGiftPackModel.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/GameArchitecture.h"

@@ -5,8 +5,8 @@
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
 #include "features/equipment/IEquipSystem.h"
-#include "features/shop/ShopEvents.h"
 #include "features/shop/goods/IShopXingShangModel.h"
+#include "features/shop/goods/ShopEvents.h"
 #include "features/shop/goods/XingShangCommands.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -22,10 +22,8 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Helper::StaticHelper;
 
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
-
 static const Cfg::Shop::XinShangResItem* RowOf(const Protobuf::XingShangResInfo& offer) {
-  const auto* group = Tables().TbXingShangRes.GetOrDefault(offer.parent_id());
+  const auto* group = Rows().TbXingShangRes.GetOrDefault(offer.parent_id());
   if (!group) return nullptr;
   auto row = group->Res_Index.find(offer.id());
   return row == group->Res_Index.end() ? nullptr : row->second;
@@ -77,7 +75,7 @@ void XingShangView::Redraw() {
   std::erase_if(offers, [](const auto& offer) { return !RowOf(offer); });  // goods that the tables have lost
   ListAdapter<XingShangResItem, Protobuf::XingShangResInfo>::On(*Ui().ResGridAdapter).SetItems(std::move(offers), true);
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
-  const auto& limits = Tables().Vertical;
+  const auto& limits = Rows().Vertical;
   bool isFree = model.XingShangFreeRefreshNum() > 0;
   auto& button = *Ui().RefreshBtn;
   if (isFree) {
@@ -96,7 +94,7 @@ void XingShangView::Redraw() {
 
 void XingShangView::Refresh() {
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
-  const auto& cost = Tables().Vertical->XingShangRefreshCost;
+  const auto& cost = Rows().Vertical->XingShangRefreshCost;
   if (model.XingShangFreeRefreshNum() > 0) return SendCommand(GameLogic::RefreshXingShangResCommand(true));
   if (model.XingShangRefreshNum() < 1) return StaticHelper::ShowToast("今日刷新次数已用完！");
   const IItemSystem& items = *GetSystem<IItemSystem>();

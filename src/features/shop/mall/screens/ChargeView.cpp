@@ -6,10 +6,9 @@
 #include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
-#include "features/activities/ActivityEvents.h"
-#include "features/activities/IActivitySystem.h"
-#include "features/shop/IFirstChargeModel.h"
-#include "features/shop/IMallSystem.h"
+#include "features/shop/mall/IActivitySystem.h"
+#include "features/shop/mall/IFirstChargeModel.h"
+#include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -19,8 +18,6 @@
 namespace App::Runtime::View {
 
 using namespace Modules;
-
-static const Cfg::Tables& Tables() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 static std::string DotOf(int32_t chargeGiftId) { return fmt::format("{}/{}", RedDotPaths::FIRST_CHARGE, chargeGiftId); }
 
@@ -39,7 +36,7 @@ void ChargeView::OnShow() {
 
 std::vector<const ChargeView::Pack*> ChargeView::GetChargeGiftActivityCfgList(int32_t activityId, int32_t playerType) {
   std::vector<const Pack*> packs;
-  for (const Pack& pack : Tables().ChargeGiftActivity.DataList())
+  for (const Pack& pack : Rows().ChargeGiftActivity.DataList())
     if (pack.ActivityId == activityId && (pack.PlayerType == -1 || pack.PlayerType == playerType))
       packs.push_back(&pack);
   return packs;
@@ -125,9 +122,9 @@ void ChargeView::ShowFigure(const Pack& pack) {
     graphic.Object().SetLocalScale({scale, scale, scale});
   };
   play(*Ui().sgBg, pack.BgRes + "_SkeletonData", "", "star", 1);
-  const auto* skin = Tables().TbCommanderSkin.GetOrDefault(pack.CommanderSkinId);
-  const auto* commander = Tables().TbCommander.GetOrDefault(pack.CommanderId);
-  const auto* hero = Tables().TbHero.GetOrDefault(pack.HeroId);
+  const auto* skin = Rows().TbCommanderSkin.GetOrDefault(pack.CommanderSkinId);
+  const auto* commander = Rows().TbCommander.GetOrDefault(pack.CommanderId);
+  const auto* hero = Rows().TbHero.GetOrDefault(pack.HeroId);
   bool isHero = pack.TopRes.empty() && !skin && !commander && hero;
   Ui().heroCard->Object().SetActive(isHero);
   Ui().sgFigure->Object().SetActive(!isHero);
@@ -142,7 +139,7 @@ void ChargeView::ShowFigure(const Pack& pack) {
 }
 
 void ChargeView::OnClickBuyBtn() {
-  const Pack* pack = Tables().ChargeGiftActivity.GetByChargeGiftId(selected_);
+  const Pack* pack = Rows().ChargeGiftActivity.GetByChargeGiftId(selected_);
   if (!pack) return;
   if (!GetModel<IFirstChargeModel>()->IsAlreadyBuy(selected_))
     GetSystem<IMallSystem>()->PayBuyProduct(pack->PackageId);

@@ -34,7 +34,7 @@ void RechargeRebatesView::OnCreate() {
   Ui().ReceiveBtn->Init([this] { GetSystem<RechargeRebatesSystem>()->ReceiveReward(); });
   WhileOpen<GameLogic::ReceiveRechargeRebatesRewardEvent>(*this, [this] { Refresh(); });
 
-  auto rules = Lines(Kestrel::App::Config::ConfigManager::Tables()->Vertical->RechargeRebatesRule);
+  auto rules = Lines(Rows().Vertical->RechargeRebatesRule);
   auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));
   for (size_t i = 0; i < rows.size(); ++i)
     rows[i]->GetBelow<Engine::Text>(true)->text = LocalModel::SwitchLanguage(rules[i]);

@@ -1,11 +1,11 @@
 #include "features/social/guild/screens/GuildApplicationView.h"
 
-#include "features/social/GuildEvents.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
-#include "features/social/PlayerCards.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/GuildRecords.h"
+#include "features/social/guild/GuildRecords.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"

@@ -1,8 +1,8 @@
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 
-#include "features/social/GuildEvents.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"

@@ -1,9 +1,9 @@
 #include "features/social/guild/screens/GuildDonationPopupView.h"
 
 #include "engine/base/Format.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"

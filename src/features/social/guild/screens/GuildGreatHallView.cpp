@@ -1,11 +1,11 @@
 #include "features/social/guild/screens/GuildGreatHallView.h"
 
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
-#include "features/social/PlayerCards.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
@@ -14,7 +14,6 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
-#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -139,7 +138,7 @@ void GuildGreatHallView::OpenSetting(const GuildOpenSettingViewEvent& member) {
   auto ask = [&system, id = member.PlayerId](std::string_view question, void (IGuildSystem::*act)(int64_t)) {
     return [&system, id, question, act] {
       UIManagerExtension::OpenConfirmPopup(
-          {.Content = Text(question), .BtnConfirmCallback = [&system, id, act] { (system.*act)(id); }})
+          {.Content = std::string(question), .BtnConfirmCallback = [&system, id, act] { (system.*act)(id); }})
           .Forget();
     };
   };

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/FeatureType.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/GuildRecords.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/GuildRecords.h"
 #include "features/social/leaderboard/GuildFlag.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"

@@ -1,7 +1,6 @@
 #include "features/social/guild/screens/GuildNoticeView.h"
 
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/screens/GuildUtil.h"
 
 namespace App::Runtime::View {
@@ -21,23 +20,6 @@ void GuildNoticeView::OnShow() {
   std::vector<std::string> lines;
   for (const GuildLog& log : GuildUtil::SortDown(logs, &GuildLog::Ts)) lines.push_back(log.GetFormattedLog());
   ListAdapter<GuildNoticeItem, std::string>::On(*Ui().list).SetItems(std::move(lines));
-}
-
-void GuildChangeInfoPopupView::OnCreate() {
-  GuildUtil::ForMembersOnly(*this);
-  Ui().btnClose->SetClick([this] { Close(); });
-  Ui().inputDesc->onChanged.Add(
-      [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
-  Ui().btnConfirm->Init("确定", [this] {
-    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this), shown = shown_] {
-      if (self && self->IsOpen() && self->shown_ == shown) self->Close();
-    });
-  });
-}
-
-void GuildChangeInfoPopupView::OnShow() {
-  ++shown_;
-  Ui().inputDesc->SetTextSilently(GetModel<IGuildModel>()->GetGuildData().Description);
 }
 
 }  // namespace App::Runtime::View

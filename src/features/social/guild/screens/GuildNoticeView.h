@@ -3,7 +3,6 @@
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
-#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -31,23 +30,6 @@ class GuildNoticeView : public Screen<GuildNoticeViewController>, public GameCon
  protected:
   void OnCreate() override;
   void OnShow() override;
-};
-
-struct GuildChangeInfoPopupViewController : UIController {
-  Engine::Ref<Engine::InputField> inputDesc;
-  Engine::Ref<GeneralButton> btnConfirm;
-  Engine::Ref<Engine::Button> btnClose;
-};
-BOOST_DESCRIBE_STRUCT(GuildChangeInfoPopupViewController, (UIController), (inputDesc, btnConfirm, btnClose))
-
-/// Changes what the guild says of itself.
-class GuildChangeInfoPopupView : public Screen<GuildChangeInfoPopupViewController>, public GameController {
- protected:
-  void OnCreate() override;
-  void OnShow() override;
-
- private:
-  int shown_ = 0;  // so often
 };
 
 }  // namespace App::Runtime::View

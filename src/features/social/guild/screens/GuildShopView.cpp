@@ -1,25 +1,16 @@
 #include "features/social/guild/screens/GuildShopView.h"
 
-#include "engine/base/Format.h"
-#include "engine/core/Timer.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/IGuildModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
-#include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
-using Kestrel::Core::Utils::TimeUtil;
-
-// --- The guild's own shop
 
 void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
@@ -40,75 +31,6 @@ void GuildShopView::Refresh(bool keepPosition) {
                       .OnClick = [this](int32_t id) { GetSystem<IGuildSystem>()->ExchangeShopItem(id); },
                       .UnlockConditions = row.UnlockConditions});
   Ui().grid->SetItems(std::move(offers), keepPosition);
-}
-
-// --- The merchant
-
-void GuildHaggleItem::Set(const BargainInfo& cut) {
-  txtName->text = cut.PlayerName;
-  txtState->text = LocalModel::SwitchLanguage("砍价");
-  txtPrice->text = std::to_string(cut.BargainPrice);
-}
-
-void GuildXingShangView::OnCreate() {
-  GuildUtil::ShowResources(*Ui().resBar);
-  Ui().title->Set("行商", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroXingShan);
-  Ui().back->Set([this] { Close(); });
-  Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
-  GuildUtil::ForMembersOnly(*this);
-  WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
-}
-
-void GuildXingShangView::OnShow() {
-  Refresh();
-  ShowTime();
-}
-
-void GuildXingShangView::ShowTime() {
-  Ui().txtTime->text =
-      Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("离开倒计时"),
-                     fmt::format("<color={}>{}</color>", GetModel<IColorModel>()->GetGreenColorString(),
-                                 TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
-}
-
-void GuildXingShangView::Refresh() {
-  const IGuildModel& model = *GetModel<IGuildModel>();
-  const GuildDbModel& guild = model.GetGuildData();
-  const PlayerGuildDbModel& me = model.GetPersonalGuildData();
-  const auto* offer = guild.XingShangInfo ? model.GetGuildXingShangCfg(guild.XingShangInfo->ItemId) : nullptr;
-  Ui().goOffer->SetActive(offer != nullptr);
-  Ui().btnBuy->Object().SetActive(offer != nullptr);
-  if (!offer) return;
-
-  ShowItems(*Ui().goods, offer->Items);
-  const auto& cuts = guild.BargainInfos;
-  Ui().txtMembers->text = Engine::Format(LocalModel::SwitchLanguage("{0}：{1}/{2}"),
-                                         LocalModel::SwitchLanguage("砍价人数"), cuts.size(), guild.Members.size());
-  int64_t sum = 0;
-  for (const BargainInfo& cut : cuts) sum += cut.BargainPrice;
-  Ui().txtCut->text = std::to_string(sum);
-  Ui().txtStartPrice->text = std::to_string(offer->ExchangeCostItem.Num);
-
-  bool hasBargained = std::ranges::count(cuts, me.PlayerId, &BargainInfo::PlayerId);
-  bool hasBought = me.XingshangBuyNum > 0;
-  const auto* gem = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem);
-  std::string price = std::to_string(guild.XingShangInfo->Price);
-  Ui().btnBuy->Init(gem ? gem->Icon : std::optional<Cfg::SpriteAtlasData>(),
-                    hasBought      ? "已购买"
-                    : hasBargained ? price
-                                   : "砍价",
-                    [this, hasBargained] {
-                      if (hasBargained)
-                        GetSystem<IGuildSystem>()->XingShangBuy();
-                      else
-                        GetSystem<IGuildSystem>()->XingShangBargain();
-                    });
-  Ui().btnBuy->ActiveIcon(hasBargained && !hasBought);
-  Ui().btnBuy->SetInteractable(!hasBought);
-
-  ListAdapter<GuildHaggleItem, BargainInfo>::On(*Ui().list)
-      .SetItems(GuildUtil::SortDown(cuts, &BargainInfo::BargainPrice));
 }
 
 }  // namespace App::Runtime::View

@@ -2,9 +2,9 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
-#include "features/social/GuildEvents.h"
-#include "features/social/IGameChatModel.h"
-#include "features/social/IGuildSystem.h"
+#include "features/social/chat/IGameChatModel.h"
+#include "features/social/guild/GuildEvents.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/IGuildModel.h"
+#include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/GuildFlag.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"

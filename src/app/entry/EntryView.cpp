@@ -1,0 +1,122 @@
+#include "app/entry/EntryView.h"
+
+#include "app/entry/AgreementView.h"
+#include "app/entry/LoginView.h"
+#include "app/entry/UIManagerExtension.h"
+#include "app/platform/PluginBridgeService.h"
+#include "engine/base/Format.h"
+#include "engine/storage/Storage.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
+#include "game/core/worlds/IWorldSystem.h"
+#include "net/login/LoginEvents.h"
+#include "net/platform/AgreementApi.h"
+#include "net/platform/NoticeApi.h"
+#include "platform/agreements.pb.h"
+#include "platform/notices.pb.h"
+#include "ui/main/worlds/IWorldStateHelper.h"
+#include "ui/main/worlds/WorldSelectView.h"
+
+namespace Kestrel::App::Views {
+
+using ::App::Runtime::Text;
+using ::App::Runtime::Modules::IWorldSystem;
+using ::App::Runtime::Modules::WorldStatus;
+using ::App::Runtime::View::InfoPopupViewParam;
+using Brook::Runtime::TypeEventSystem;
+using Core::UI::UIManager;
+using Popups = ::App::Runtime::View::UIManagerExtension;
+
+namespace {
+
+void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
+
+void ShowAgeTips() {
+  Api::AgreementApi::Get(PluginBridgeService::GetChannel(), Protobuf::AgreementType::AgeTips, [](const auto& info) {
+    if (info)
+      Popups::OpenInfoPopup({.Title = info->title(), .Content = info->content()}).Forget();
+    else
+      Toast("信息获取失败");
+  });
+}
+
+}  // namespace
+
+Engine::Task<> UIManagerExtension::ShowAgreement(std::function<void()> confirm, std::function<void()> cancel) {
+  AgreementViewParam param;
+  param.btnConfirmCallback = std::move(confirm);
+  param.btnCancelCallback = std::move(cancel);
+  co_await UIManager::Instance().OpenView<AgreementView>(std::move(param));
+}
+Engine::Task<> UIManagerExtension::ShowEntry() { co_await UIManager::Instance().OpenView<EntryView>(); }
+void UIManagerExtension::CloseEntry() { UIManager::Instance().CloseView<EntryView>(); }
+Engine::Task<> UIManagerExtension::ShowLogin() { co_await UIManager::Instance().OpenView<LoginView>(); }
+
+void UIManagerExtension::OpenNotice() {
+  Engine::Start([]() -> Engine::Task<> {
+    auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
+    auto notice = reply.Get<Protobuf::GetNoticeReply>();
+    if (!reply.Succeeded() || !notice) {
+      Toast("信息获取失败");
+      co_return;
+    }
+    Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
+                           .Title = notice->info().title(),
+                           .Content = notice->info().content()})
+        .Forget();
+    TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
+  }).Forget();
+}
+
+static constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
+bool EntryView::GetIsAgree() { return Engine::Preferences::Current().GetInt(Agreement) == 1; }
+void EntryView::SetAgree(bool isAgree) {
+  Engine::Preferences::Current().SetInt(Agreement, isAgree);
+  Engine::Preferences::Current().Save();
+}
+
+void EntryView::OnCreate() {
+  handlers_.Add(TypeEventSystem::Global().Register<Events::LoginFailureEvent>([this] { SetUsable(true); }));
+  handlers_.Add(TypeEventSystem::Global().Register<Events::LoginInitUInTap>([this] { SetUsable(false); }));
+  Ui().txtVersion->text =
+      fmt::format("{}_{}", Engine::EnumText(PluginBridgeService::GetChannel()), PluginBridgeService::GetVersion());
+  Ui().btnAgeTips->SetClick(ShowAgeTips);
+  Ui().btnNotice->SetClick(UIManagerExtension::OpenNotice);
+  Ui().btnStart->SetClick([this] { Start(); });
+  Ui().btnWorldSelect->SetClick([this] {
+    ::App::Runtime::View::WorldSelectViewParam param;
+    param.OnWorldSelected = [view = Engine::Ref(*this)](int32_t world) {
+      if (view) view->SelectWorld(world);
+    };
+    UIManager::Instance()
+        .OpenView<::App::Runtime::View::WorldSelectView>(
+            ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param)))
+        .Forget();
+  });
+  SetAgree(true);
+  TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
+  SelectWorld(GetSystem<IWorldSystem>()->GetSuggestWorldId());
+}
+
+void EntryView::SelectWorld(int32_t worldId) {
+  if (worldId == IWorldSystem::InvalidateWorldId) return;
+  selectedWorldId_ = worldId;
+  Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
+  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // none: the player's character outlived it
+  ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead,
+                                                        world ? world->Status : WorldStatus::Maintenance);
+}
+
+void EntryView::Start() {
+  auto worlds = GetSystem<IWorldSystem>();
+  const auto* world = worlds->GetServerInfo(selectedWorldId_);
+  if (world && world->Status == WorldStatus::Maintenance) return Toast("服务器维护中");
+  SetUsable(false);
+  if (worlds->SelectWorld(selectedWorldId_)) return;
+  Toast("服务器选择失败");
+  SetUsable(true);
+}
+
+void EntryView::SetUsable(bool usable) { Ui().btnStart->interactable = Ui().btnWorldSelect->interactable = usable; }
+
+}  // namespace Kestrel::App::Views

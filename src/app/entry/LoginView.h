@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/ui/Widgets.h"
+#include "framework/services/ui/UIManager.h"
+#include "protocol/Enums.h"
+
+namespace Kestrel::App::Views {
+
+using Core::UI::Screen;
+using Core::UI::UIController;
+
+struct LoginViewController : UIController {
+  Engine::Ref<Engine::Button> btnVisitor, btnPollex, btnInfo;
+};
+BOOST_DESCRIBE_STRUCT(LoginViewController, (UIController), (btnVisitor, btnPollex, btnInfo))
+
+/// One button for each way to log in that this build has.
+class LoginView : public Screen<LoginViewController> {
+ public:
+  void VisitorConfirm() { Choose(Protobuf::AuthSource::Visitor); }
+  /// Of this installation, made when it is first asked for.
+  static std::string GetOrCreateUniqueId();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void Choose(Protobuf::AuthSource source);
+};
+
+}  // namespace Kestrel::App::Views

@@ -1,0 +1,24 @@
+#include "app/payment/PayQRCodeView.h"
+
+#include "app/platform/PluginBridgeService.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/LocalModel.h"
+
+namespace Kestrel::App::IAP {
+
+using namespace ::App::Runtime::View;
+
+void PayQRCodeView::OnShow() {
+  using Correction = PluginBridgeService::Correction;
+  Ui().imgQRCode->texture = PluginBridgeService::GenQRCode(Params().content, 16, Correction::Q);
+  Ui().btnClose->SetClick([this] {
+    auto paid = [view = Engine::Ref(*this), callback = Params().callback] {
+      if (view) view->Close();
+      if (callback) callback();
+    };
+    std::string question(::App::Runtime::LocalModel::SwitchLanguage("是否已截图且支付成功"));
+    UIManagerExtension::OpenConfirmPopup({.Content = std::move(question), .BtnConfirmCallback = paid}).Forget();
+  });
+}
+
+}  // namespace Kestrel::App::IAP

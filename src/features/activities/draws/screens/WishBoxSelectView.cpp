@@ -1,0 +1,100 @@
+#include "features/activities/draws/screens/WishBoxSelectView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Equipment.h"
+#include "config/units/Heroes.h"
+#include "features/activities/draws/IOpActivityWishBoxSystem.h"
+#include "features/equipment/EquipViewParams.h"
+#include "features/equipment/IEquipSystem.h"
+#include "features/heroes/HeroViewParams.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/heroes/IHeroSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/ListAdapter.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void WishHeroItem::SetData(const WishHeroData& data) {
+  hero->Set(data.Hero);
+  goSelected->SetActive(data.IsSelected);
+  goNotOwned->SetActive(!data.Hero.Hero);
+}
+
+void WishEquipItem::SetData(const WishEquipData& data) {
+  _generalItem->Set(
+      {.ItemId = data.ItemId, .ShowCount = false, .OnClick = data.OnClick, .ShowReceived = data.IsSelected});
+  _nameText->text = LocalModel::SwitchLanguage(data.Name);
+}
+
+void WishBoxSelectView::OnCreate() {
+  WhileOpen<GameLogic::OperationActivity::ExchangeWishItemEvent>(*this, [this] { OnShow(); });
+}
+
+void WishBoxSelectView::OnShow() {
+  const auto* activity = GetModel<OpActivityWishBoxModel>()->FindOpen();
+  if (const auto* box = activity ? activity->WishBoxCfg() : nullptr) Fill(*activity, *box);
+}
+
+void WishBoxSelectView::Select(int32_t itemId) {
+  GetSystem<IOpActivityWishBoxSystem>()->SelectWishItem(GetModel<OpActivityWishBoxModel>()->OpenId(), itemId);
+}
+
+void WishBoxSelectHeroView::Fill(const OperationActivityWishBoxData& activity, const Cfg::WishBoxCfg& box) {
+  IItemSystem& items = *GetSystem<IItemSystem>();
+  IHeroModel* heroes = GetModel<IHeroModel>();
+  std::vector<WishHeroData> cells;
+  for (const auto* item : items.GetCfgs(box.WishItemType, box.Quality)) {
+    auto hero = std::ranges::find(Rows().TbHero.DataList(), item->ID, &Cfg::HeroCfg::ItemId);
+    if (hero == Rows().TbHero.DataList().end()) continue;
+    int64_t fragments = items.GetItemCount(hero->FragmentItemId);
+    // In full colour, also those that the player hasn't got.
+    WishHeroData cell{.Hero = {.HeroOrFragmentCfgId = hero->Id, .FromDrop = true},
+                      .IsSelected = activity.CurrSelectItem == item->ID};
+    const HeroDbModel* mine = heroes ? heroes->GetHero(hero->Id) : nullptr;
+    if (mine && mine->IsOwned) {
+      const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(*mine);
+      cell.Hero.FromDrop = false;
+      cell.Hero.Hero = {.Level = mine->Level, .Fragments = fragments, .NextLevelFragments = next ? next->Fragment : 0};
+    }
+    cell.Hero.OnClick = [this, id = item->ID, fragments] {
+      HeroItemTipsExtraData tips;
+      tips.CustomButtonText = "选择";
+      tips.OnClickCustomButton = [this, id] {
+        Select(id);
+        ViewUtility::CloseView("HeroTipsView");
+      };
+      GetSystem<IItemSystem>()->ShowItem({id, fragments}, &tips);
+    };
+    cells.push_back(std::move(cell));
+  }
+  ListAdapter<WishHeroItem, WishHeroData>::On(*Ui().commonGridAdapter).SetItems(std::move(cells), true);
+}
+
+void WishBoxSelectEquipView::Fill(const OperationActivityWishBoxData& activity, const Cfg::WishBoxCfg& box) {
+  IEquipSystem& equipment = *GetSystem<IEquipSystem>();
+  EquipCustomButtonInfo choose{.Name = "选择", .Action = [this](const EquipItem& piece) {
+                                 Select(piece->Cid);
+                                 ViewUtility::CloseView("EquipItemTipView");
+                               }};
+  std::vector<WishEquipData> cells;
+  for (const auto& row : Rows().Equips.DataList()) {
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(row.ItemID);
+    if (!item || item->Type != box.WishItemType || item->Quality != box.Quality || row.Quality != box.Quality ||
+        row.Step != equipment.ShopEquipStep())
+      continue;
+    cells.push_back(
+        {.ItemId = item->ID,
+         .Name = item->Name,
+         .IsSelected = activity.CurrSelectItem == item->ID,
+         .OnClick = [this, choose, id = item->ID] { GetSystem<IEquipSystem>()->ShowEquipInfo(id, choose); }});
+  }
+  ListAdapter<WishEquipItem, WishEquipData>::On(*Ui().commonGridAdapter).SetItems(std::move(cells), true);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,48 @@
+#include "features/activities/hub/screens/AccruedRechargeView.h"
+
+#include "engine/base/Format.h"
+#include "features/activities/hub/OpActivityAccruedRechargeModel.h"
+#include "features/activities/hub/OpActivityRechargeDaySystem.h"
+#include "features/activities/hub/OperationActivityCommands.h"
+#include "features/activities/hub/OperationActivityEvents.h"
+#include "features/activities/hub/screens/ActivityTime.h"
+#include "features/activities/hub/screens/RechargeRewards.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+namespace Events = GameLogic::OperationActivity;
+
+void AccruedRechargeView::OnCreate() {
+  WhileOpen<Events::SuccessReceiveAccruedRechargeEvent, Events::AccruedRechargeNumChangeEvent,
+            Events::OperationActivityResultEvent>(*this, [this] { Refresh(); });
+}
+
+void AccruedRechargeView::Refresh() {
+  const auto* mine = GetModel<OpActivityAccruedRechargeModel>()->FindOpen();
+  Ui().timeLeft->SetActive(mine);
+  std::vector<GiftPackItemViewModel> rows;
+  if (mine) {
+    ShowTimeLeft(*mine, *Ui().Countdown, *Ui().timeLeft);
+    for (const auto* row : mine->AccruedRechargeCfgs()) {
+      auto status = mine->IsReceived(row->Id)               ? GiftPackStatus::Received
+                    : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
+                                                            : GiftPackStatus::NotReached;
+      rows.push_back(ToRow({row->Id, mine->RechargeNum, row->RechargeNum, status, row->Rewards},
+                           Engine::Format(LocalModel::SwitchLanguage("累计{0}特权经验"), row->RechargeNum),
+                           RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
+                             Events::ReceiveAccruedRewardCommand command;
+                             command.OpActivityId = activity;
+                             command.Id = id;
+                             SendCommand(command);
+                           }));
+    }
+  }
+  FillList(*Ui().GiftPackList, std::move(rows));
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/RecyclingList.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/Countdown.h"
+
+namespace App::Runtime::View {
+
+struct AccruedRechargeViewController : UIController {
+  Engine::Ref<View::Countdown> Countdown;
+  Engine::Ref<Engine::SceneObject> timeLeft;
+  Engine::Ref<Engine::RecyclingList> GiftPackList;
+};
+BOOST_DESCRIBE_STRUCT(AccruedRechargeViewController, (UIController), (Countdown, timeLeft, GiftPackList))
+
+/// Rewards for what purchases add up to.
+class AccruedRechargeView : public Screen<AccruedRechargeViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override { Refresh(); }
+
+ private:
+  void Refresh();
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,52 @@
+#include "features/commander/screens/CommanderUpgradeResultView.h"
+
+#include "config/units/Commanders.h"
+#include "engine/base/Format.h"
+#include "features/commander/ICommanderModel.h"
+#include "features/commander/ICommanderSystem.h"
+#include "framework/base/extensions/ColorExtension.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+std::string PercentOf(int32_t tenThousandths) {
+  return Engine::Format("{0}%", static_cast<float>(tenThousandths) / 100);
+}
+
+void ResultController::ShowFigure(const std::string& spineRes) {
+  sgTitleBg->PlayAt(0);
+  sgIcon->SetData(Engine::SkeletonSource()(spineRes));
+  sgIcon->Play("idle", true);
+}
+
+void CommanderUpgradeResultView::ShowBadge(int32_t level, Engine::Image& badge, Engine::Text& name) const {
+  const auto* row = GetModel<ICommanderModel>()->GetLevelCfg(level);
+  if (!row) return;
+  ShowSprite(badge, FindSprite(row->Badge));
+  name.text = LocalModel::SwitchLanguage(row->ClassName);
+  name.color = Kestrel::Core::Extensions::ToColor(row->ClassColor);
+}
+
+void CommanderUpgradeResultView::OnShow() {
+  const CommanderDbModel& commander = Params().Commander;
+  const SimpleCommanderSkillData& skill = Params().SkillData;
+  const ICommanderSystem& system = *GetSystem<ICommanderSystem>();
+  Ui().ShowFigure(system.GetShowSpine(commander));
+  ShowBadge(commander.Level - 1, *Ui().imgBadgeBefore, *Ui().txtBadgeNameBefore);
+  ShowBadge(commander.Level, *Ui().imgBadgeAfter, *Ui().txtBadgeNameAfter);
+
+  auto before = system.GetSkillData(commander.CfgId, skill.SkillOrder, skill.SkillLevel - 1);
+  Ui().txtSkill->text = LocalModel::SwitchLanguage(before ? "技能等级提升" : "技能解锁");
+  Ui().goSkillUpgrade->SetActive(before.has_value());
+  Ui().skillItemBefore->Object().SetActive(before.has_value());
+  if (before) Ui().skillItemBefore->Set(*before, {.ShowName = true});
+  Ui().skillItemAfter->Set(skill, {.ShowName = true, .AutoChangeTextColor = false});
+
+  int64_t gained = system.GetAttack(commander) - system.GetAttack(commander, commander.Level - 1);
+  Ui().txtEffect->text = fmt::format("{}: +{}", LocalModel::SwitchLanguage("攻击力"), gained);
+}
+
+}  // namespace App::Runtime::View

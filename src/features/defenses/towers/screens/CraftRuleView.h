@@ -1,0 +1,19 @@
+#pragma once
+#include "features/defenses/towers/screens/GeneralCraftRateItem.h"
+#include "game/core/popups/PopupParams.h"
+
+namespace App::Runtime::View {
+
+struct CraftRuleViewController : UIController {
+  Engine::Ref<Engine::Text> txtMainTitlle;
+  Engine::Ref<GeneralCraftRateItem> generalCraftRateItem;
+};
+BOOST_DESCRIBE_STRUCT(CraftRuleViewController, (UIController), (txtMainTitlle, generalCraftRateItem))
+
+/// What the workshop may bring, and how likely each is.
+class CraftRuleView : public Screen<CraftRuleViewController> {
+ protected:
+  void OnShow() override { Ui().generalCraftRateItem->SetRateItem(); }
+};
+
+}  // namespace App::Runtime::View

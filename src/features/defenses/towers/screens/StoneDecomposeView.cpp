@@ -1,0 +1,63 @@
+#include "features/defenses/towers/screens/StoneDecomposeView.h"
+
+#include "config/Items.h"
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void StoneDecomposeView::OnShow() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  const auto* item = stone ? GetSystem<IItemSystem>()->GetCfg(stone->CfgId) : nullptr;
+  const auto* exp = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::SkillStoneExperience);
+  if (!item || !exp) return Close();
+  ShowSprite(*Ui().StoneIcon, FindSprite(item->Icon));
+  ShowSprite(*Ui().StoneBg, FindSprite(GetModel<IQualityModel>()->GetGeneralBg(item->Quality)));
+  Ui().StoneLV->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  Ui().generalItem->Set({.ItemId = exp->ID, .ItemCount = stone->Exp});
+  Ui().CancelBtn->Init([this] { Close(); });
+  Ui().DisassemableBtn->Init([this] { Ask(); });
+}
+
+void StoneDecomposeView::Ask() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  const auto* row = stone ? GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  if (!row) return Close();
+  if (row->Quality < Cfg::QualityType::SSR) return DecomposeStone();
+  UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",
+                                        .BtnConfirmText = "确认",
+                                        .BtnConfirmCallback =
+                                            [this, ui = Engine::Ref(&Ui())] {
+                                              if (ui) DecomposeStone();
+                                            },
+                                        .BtnCancelCallback =
+                                            [this, ui = Engine::Ref(&Ui())] {
+                                              if (ui) Close();
+                                            }})
+      .Forget();
+}
+
+void StoneDecomposeView::DecomposeStone() {
+  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
+  if (!stone) return Close();
+  GetSystem<IDefenseTowerSystem>()->TowerStoneDecompose(
+      {stone->Id}, Engine::Saturate<int32_t>(static_cast<double>(stone->Exp)), [this, ui = Engine::Ref(&Ui())] {
+        auto& game = GameArchitecture::Interface();
+        game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
+        game.SendEvent<DefenseTowerRefreshEvent>();
+        game.SendEvent<RefreshStudyingEvent>();
+        if (ui && IsOpen()) Close();
+      });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,29 @@
+#include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
+
+#include "config/units/Defenses.h"
+#include "engine/base/Format.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
+#include "game/core/text/Text.h"
+#include "ui/kit/Moves.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void DefensiveWallSkinUnlockView::OnShow() {
+  int32_t level = Params().DefensiveWallLevel;
+  const auto* look = GetModel<IDefensiveWallModel>()->GetCfg(level);
+  if (!look) return Close();
+  Ui().txtTitle->text = Engine::Format(Text("{0}已解锁"), Text(look->Name));
+  ShowSprite(*Ui().imgWall, FindSprite(look->BigIcon));
+  Swell(Ui().imgWall->Object());
+  Ui().btnCancel->Init([this] { Close(); });
+  Ui().btnConfirm->Init([this, level] {
+    GetSystem<IDefensiveWallSystem>()->WearSkin(level);
+    Close();
+  });
+}
+
+}  // namespace App::Runtime::View

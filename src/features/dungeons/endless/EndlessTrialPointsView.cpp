@@ -1,0 +1,64 @@
+#include "features/dungeons/endless/EndlessTrialPointsView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void EndlessTrialPointsItem::Set(int32_t step) {
+  const auto& steps = Rows().EndlessTrialPointsReward.DataList();
+  auto row = std::ranges::find(steps, step, &Cfg::EndlessTrialPointsRewardCfg::Id);
+  if (row == steps.end()) return;
+  const auto& model = *GetModel<IEndlessTrialsModel>();
+  int32_t points = model.GetPoint(), before = row == steps.begin() ? 0 : std::prev(row)->Point;
+  bool isReached = points >= row->Point;
+  Slider->SetNoExceed(std::max(points - before, 0), row->Point - before);
+  txtPoint->text = std::to_string(row->Point);
+  txtPoint1->text = fmt::format("{}/{}", points, row->Point);
+  PointGo->SetActive(isReached);
+  PointGo1->SetActive(!isReached);
+  Lock->SetActive(!isReached);
+  bg->sprite = isReached ? bgOpen : bgLock;
+  HandGo->SetActive(points > before && points <= row->Point);  // here he stands
+  auto cells = ShowChildren(*RewardsRoot, static_cast<int>(row->Reward.size()));
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<GeneralItem>()->Set(
+        {.ItemId = row->Reward[i].Id, .ItemCount = row->Reward[i].Num, .ShowReceived = model.IsGetPointsReward(step)});
+}
+
+void EndlessTrialPointsView::OnCreate() {
+  Ui().resBar->Set(std::array{Cfg::ItemType::Energy, Cfg::ItemType::Sunlight, Cfg::ItemType::Gem});
+  Ui().btnClaim->Init("一键领取", [this] { GetSystem<IEndlessTrialsSystem>()->ReceivedReward().Forget(); });
+  RegisterEvent<EndlessTrialsRefreshViewEvent>([this] {
+    RefreshUI(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void EndlessTrialPointsView::OnShow() {
+  Ui().dungeonCommonTitle->Set("积分奖励", Rows().EndlessTrialsSetting->PointRule);
+  Ui().btnBack->Set([this] { Close(); });
+  RefreshUI(false);
+}
+
+void EndlessTrialPointsView::RefreshUI(bool keepPosition) {
+  std::vector<int32_t> steps;
+  int reached = 0;
+  for (const auto& row : Rows().EndlessTrialPointsReward.DataList()) {
+    steps.push_back(row.Id);
+    reached += row.Point <= GetModel<IEndlessTrialsModel>()->GetPoint();
+  }
+  ListAdapter<EndlessTrialPointsItem, int32_t>::On(*Ui().EndlessTrialPointsViewListAdapter)
+      .SetItems(std::move(steps), keepPosition);
+  if (!keepPosition) Ui().EndlessTrialPointsViewListAdapter->ScrollTo(std::max(reached - 1, 0));
+  Ui().btnClaim->SetInteractable(GetSystem<IEndlessTrialsSystem>()->IsCanPointsReward());
+}
+
+}  // namespace App::Runtime::View

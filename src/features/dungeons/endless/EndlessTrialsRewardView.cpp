@@ -1,0 +1,35 @@
+#include "features/dungeons/endless/EndlessTrialsRewardView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void EndlessTrialsRewardView::OnCreate() {
+  Ui().panel->ReceiveBtn->SetRedDotListener(RedDotPaths::ENDLESSTRIALS_REWARD);
+  RegisterEvent<EndlessTrialsRefreshViewEvent>([this] {
+    RefreshView();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+}
+
+void EndlessTrialsRewardView::OnShow() {
+  Ui().dungeonCommonTitle->Set("排名奖励", "");
+  Ui().generalBack->Set([this] { Close(); });
+  RefreshView();
+}
+
+void EndlessTrialsRewardView::RefreshView() {
+  std::vector<DragonRewardItem> rows;
+  for (const auto& row : Rows().EndlessTrialsReward.DataList()) rows.push_back(FormatRankReward(row.Rank, row.Rewards));
+  Ui().panel->Set(std::move(rows), GetModel<IEndlessTrialsModel>()->WeeklyReward(),
+                  [this] { GetSystem<IEndlessTrialsSystem>()->ReceivedWeeklyReward().Forget(); });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralBack.h"
+#include "ui/kit/RankRewardPanel.h"
+
+namespace App::Runtime::View {
+
+struct EndlessTrialsRewardViewController : UIController {
+  Engine::Ref<GeneralBack> generalBack;
+  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
+  Engine::Ref<RankRewardPanel> panel;
+};
+BOOST_DESCRIBE_STRUCT(EndlessTrialsRewardViewController, (UIController), (generalBack, dungeonCommonTitle, panel))
+
+/// What the ranks of a week win, and what the last one's has won.
+class EndlessTrialsRewardView : public Screen<EndlessTrialsRewardViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  void RefreshView();
+};
+
+}  // namespace App::Runtime::View

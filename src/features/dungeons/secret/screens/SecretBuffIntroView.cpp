@@ -1,0 +1,36 @@
+#include "features/dungeons/secret/screens/SecretBuffIntroView.h"
+
+#include "features/dungeons/secret/screens/SecretCards.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void SecretBuffIntroItem::Set(const SecretBuffData& data) {
+  ShowSprite(*imgQuality, FindSprite(Qualities().GetJokerIntroBg(data.Cfg->Quality)));
+  ShowSprite(*imgIcon, FindSprite(data.Cfg->Icon));
+  static const std::map<Cfg::QualityType, const char*> bands{
+      {Cfg::QualityType::N, "#269871"}, {Cfg::QualityType::SR, "#7958DF"}, {Cfg::QualityType::SSR, "#CF8639"}};
+  auto band = bands.find(data.Cfg->Quality);
+  imgQualityTitle->color = *Engine::Color::Parse(band == bands.end() ? "#2272DE" : band->second);
+  txtName->text = LocalModel::SwitchLanguage(data.Cfg->Name);
+  txtLvl->text = data.LvlDesc();
+  txtDesc->text = data.LevelDesc();
+}
+
+void SecretBuffIntroView::OnCreate() {
+  Ui().btnReturn->SetClick([this] { Close(); });
+}
+
+void SecretBuffIntroView::OnShow() {
+  std::vector<SecretBuffData> buffs = Params().secretBuffDataList;
+  std::erase_if(buffs, [](const SecretBuffData& buff) { return !buff.Cfg; });
+  Ui().txtTitle->text = LocalModel::SwitchLanguage("增益效果");
+  Ui().objEmpty->SetActive(buffs.empty());
+  ListAdapter<SecretBuffIntroItem, SecretBuffData>::On(*Ui().secretBuffIntroGridAdapter).SetItems(std::move(buffs));
+}
+
+}  // namespace App::Runtime::View

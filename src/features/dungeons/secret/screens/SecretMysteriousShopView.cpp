@@ -1,0 +1,55 @@
+#include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "features/dungeons/secret/ISecretDungeonSystem.h"
+#include "features/dungeons/secret/SecretDungeonEvents.h"
+#include "game/core/popups/WhileOpen.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+constexpr std::array Currencies{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
+
+void SecretMysteriousShopView::OnCreate() {
+  Ui().resBar->Set(Currencies);
+  Ui().btnBack->Init([this] { Close(); });
+  WhileOpen<SecretDungeonPlayerBuyMysteriousShopItemEvents>(*this, [this] { RefreshView(); });
+}
+
+void SecretMysteriousShopView::OnShow() {
+  Ui().gridAdapter->SetItems({});  // not those of another trader
+  RefreshView();
+}
+
+void SecretMysteriousShopView::RefreshView() {
+  int32_t pos = Params().Pos;
+  auto* shop = GetModel<ISecretDungeonModel>()->GetSecretModuleData<SecretModuleShop>(pos);
+  if (!shop) return;
+  if (shop->Ids) return SetShopItems(pos);
+  GetSystem<ISecretDungeonSystem>()
+      ->GetMysteriousShop(pos,
+                          [this, screen = Engine::Ref<SecretMysteriousShopView>(this), pos] {
+                            if (screen && IsOpen() && Params().Pos == pos) SetShopItems(pos);
+                          })
+      .Forget();
+}
+
+void SecretMysteriousShopView::SetShopItems(int32_t pos) {
+  auto* shop = GetModel<ISecretDungeonModel>()->GetSecretModuleData<SecretModuleShop>(pos);
+  if (!shop || !shop->Ids) return;
+  std::vector<DungeonShopItemData> offers;
+  for (int32_t id : *shop->Ids)
+    if (const auto* row = Rows().SecretMysteriousShop.GetOrDefault(id))
+      offers.push_back({.Cfg = std::make_shared<ShopOffer>(id, row->ExchangeItem, 1, row->ExchangeCostItem),
+                        .ExchangedCount = std::ranges::count(shop->BuyIds, id) > 0 ? 1 : 0,
+                        .Discount = row->Discount,
+                        .OnClick = [this, pos](int32_t id) {
+                          GetSystem<ISecretDungeonSystem>()->BuyMysteriousShop(pos, id).Forget();
+                        }});
+  Ui().gridAdapter->SetItems(std::move(offers), true);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,43 @@
+#include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
+
+#include "features/dungeons/towers/TowerLayers.h"
+#include "features/dungeons/towers/screens/TowerParts.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/RankRewards.h"
+#include "ui/kit/Sprites.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::ItemType;
+
+void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
+  ShowSprite(*imgBg, FindSprite(EntryOf(TowerSetting().FlushDungeonImage, data.Index)));
+  txtName->text = LocalModel::SwitchLanguage(EntryOf(TowerSetting().FlushTitleName, data.Index));
+  std::string time(LocalModel::SwitchLanguage(EntryOf(TowerSetting().FlushOpenTimeText, data.Index)));
+  txtTime->text = data.IsOpen ? "<color=#36ff6a>" + time + "</color>" : time;
+  txtLayers->text = fmt::format("{}{}", LocalModel::SwitchLanguage(TowerSetting().FlushDungeonChallengesLayers),
+                                data.ChallengeMaxLayers);
+  objLock->SetActive(!data.IsOpen);
+  redDotListener->Object().SetActive(data.IsOpen);
+  redDotListener->UpdateListener(data.IsOpen ? RedDotPaths::ABYSS_FLUSH_EDIT : "");
+  btnClick->SetClick([isOpen = data.IsOpen] {
+    if (isOpen) ViewUtility::OpenView("FlushTowerDungeonMainView").Forget();
+  });
+}
+
+void FlushTowerDungeonView::OnCreate() {
+  Ui().resBar->Set(std::array{ItemType::FlushTowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
+  Ui().generalBack->Set([this] { Close(); });
+}
+
+void FlushTowerDungeonView::OnShow() {
+  Ui().dungeonCommonTitle->Set(TowerSetting().FlushDungeonTitle, TowerSetting().FlushRuleIntro);
+  ListAdapter<FlushTowerDungeonItem, FlushTowerDungeonItemData>::On(*Ui().listAdapter)
+      .SetItems(GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemDataList());
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,33 @@
+#include "features/looks/decorations/DecorationTipView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Items.h"
+#include "config/Tables.h"
+#include "config/units/Decorations.h"
+#include "features/looks/decorations/DecorationEvents.h"
+#include "features/looks/decorations/DecorationUpStarView.h"
+#include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
+
+namespace App::Runtime::View {
+
+void DecorationTipView::OnShow() {
+  Brook::Runtime::TypeEventSystem::Global().Send(Modules::TempRefreshEvent{.isShow = false});
+  const auto& tables = Rows();
+  const auto* item = tables.Item.GetOrDefault(Params().ItemId);
+  Ui().Icon->Set({.ItemId = Params().ItemId, .ShowCount = false});
+  Ui().Title->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
+  const auto* stars = tables.SkinUpStar.GetOrDefault(Params().ItemId);
+  auto rows = ShowChildren(*Ui().AttrTsList, stars ? static_cast<int>(stars->StarData.size()) : 0);
+  for (size_t i = 0; i < rows.size(); ++i)
+    rows[i]->Get<DecorationAttr>()->Set(fmt::format("{}★", stars->StarData[i].Star), "",
+                                        LocalModel::SwitchLanguage(stars->StarData[i].Desc));
+}
+
+void DecorationTipView::OnClose() {
+  Brook::Runtime::TypeEventSystem::Global().Send(Modules::TempRefreshEvent{.isShow = true});
+  UIView::OnClose();
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,23 @@
+#pragma once
+#include "features/looks/decorations/DecorationViewParams.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralItem.h"
+#include "ui/kit/GeneralStarBar.h"
+
+namespace App::Runtime::View {
+
+struct DecorationTipViewController : UIController {
+  Engine::Ref<GeneralItem> Icon;
+  Engine::Ref<Engine::Text> Title;
+  Engine::Ref<Engine::SceneObject> AttrTsList;
+};
+BOOST_DESCRIBE_STRUCT(DecorationTipViewController, (UIController), (Icon, Title, AttrTsList))
+
+/// What something to wear gives with each star.
+class DecorationTipView : public RecordScreen<DecorationTipViewController, DecorationTipViewParam> {
+ protected:
+  void OnShow() override;
+  void OnClose() override;
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,42 @@
+#pragma once
+#include "features/looks/decorations/DecorationViewParams.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+#include "ui/kit/GeneralItem.h"
+#include "ui/kit/GeneralStarBar.h"
+
+namespace App::Runtime::View {
+
+/// What a star changes; on the tip, what it gives.
+class DecorationAttr : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Text> attrText, value1, value2;
+  Engine::Ref<Engine::SceneObject> becomes;
+
+  /// What is not known is left out.
+  void Set(std::string_view title, std::string_view before, std::string_view after);
+};
+BOOST_DESCRIBE_STRUCT(DecorationAttr, (), (attrText, value1, value2, becomes))
+
+struct DecorationUpStarViewController : UIController {
+  Engine::Ref<GeneralItem> Icon;
+  Engine::Ref<GeneralStarBar> StarObjList;
+  Engine::Ref<Engine::SceneObject> AttrTsList;
+  Engine::Ref<Engine::Text> ItemNumText;
+  Engine::Ref<GeneralButton> UpStarBtn;
+};
+BOOST_DESCRIBE_STRUCT(DecorationUpStarViewController, (UIController),
+                      (Icon, StarObjList, AttrTsList, ItemNumText, UpStarBtn))
+
+/// Where something to wear gets its next star.
+class DecorationUpStarView : public RecordScreen<DecorationUpStarViewController, DecorationUpStarViewParam>,
+                             public GameController {
+ protected:
+  void OnShow() override;
+
+ private:
+  void UpStar();
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,95 @@
+#include "features/poker/screens/PokerDungeonView.h"
+
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/poker/IPokerDungeonModel.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "features/poker/PokerParam.h"
+#include "features/social/leaderboard/PlayerCards.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/reddots/RedDotPaths.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::FeatureType;
+using Cfg::ItemType;
+using Cfg::LeaderboardType;
+
+void PokerDungeonView::OnCreate() {
+  Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  auto open = [](std::string_view view) {
+    return [view](FeatureType) { ViewUtility::OpenView(std::string(view)).Forget(); };
+  };
+  Ui().leaderboardPokerCtrl->back->Set(
+      [this] { Close(); },
+      {{.Type = FeatureType::PvpArenaShop,
+        .OnAction =
+            [this, shop = open("PokerShopView")](FeatureType type) {
+              GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop([shop, type] { shop(type); });
+            }},
+       {.Type = FeatureType::Reward,
+        .OnAction = open(IsChamp() ? "PokerChampRewardView" : "PokerRewardView"),
+        .RedDotPath = std::string(IsChamp() ? RedDotPaths::POKERDUNGEON_TNREWARD : RedDotPaths::POKERDUNGEON_REWARD)}});
+  Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");
+  if (!IsChamp()) Ui().btnEnterBlackjack->SetRedDotListener(RedDotPaths::POKERDUNGEON_CHALLENGE);
+  WhileOpen<RefreshPokerDungeonShopEvent, PokerChampDungeonEvent>(*this, [this] {
+    SetGame();
+    RefreshBoard();
+  });
+}
+
+void PokerDungeonView::OnShow() {
+  SetGame();
+  RefreshBoard();
+}
+
+bool PokerDungeonView::IsPoker() const {
+  const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
+  return (IsChamp() ? hall.PokerGameType : hall.CurGame) != 0;
+}
+
+void PokerDungeonView::SetGame() {
+  const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
+  const auto& setting = model.GetSetting();
+  if (IsChamp())
+    Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", setting.PokerChampRule);
+  else
+    Ui().title->Set(IsPoker() ? "德州扑克" : "21点", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
+  Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); }).SetInteractable(!IsChamp() || model.IsPokerTnTime());
+  Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
+  Ui().rewardPool->SetActive(IsChamp());
+  Ui().txtRewardPool->text =
+      Engine::Format("{0:N0}", std::min<int64_t>(model.State().PokerTourTotalReward, setting.PokerChampPrizeLimit));
+}
+
+void PokerDungeonView::Challenge() {
+  GetSystem<IPokerDungeonSystem>()->ChallengeDungeon(
+      [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
+        ViewUtility::OpenView(isPoker ? "TexsaPokerView" : "BlackjackView", param).Forget();
+        if (self && self->IsOpen()) self->Close();
+      },
+      IsChamp());
+}
+
+void PokerDungeonView::RefreshBoard() {
+  auto toItem = [this](const Protobuf::LeaderboardRankItem& row) {
+    return LeaderboardContentItem{
+        .Data = row,
+        .ShowValue = std::to_string(row.rank_value()),
+        .PokerGems = IsChamp() && row.rank() > 0 ? GetModel<IPokerDungeonModel>()->GetPersonalShare(row.rank()) : 0,
+        .IsPoker = IsChamp()};
+  };
+  GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
+      IsChamp() ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon,
+      [self = Engine::Ref<PokerDungeonView>(this), toItem](const LeaderboardData& board) {
+        if (!self || !self->IsOpen()) return;
+        if (board.MyRankItem) self->GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
+        self->Ui().leaderboardPokerCtrl->Show(board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard},
+                                              *self->Ui().list);
+      });
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,86 @@
+#include "features/poker/screens/PokerRewardView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/modes/Arena.h"
+#include "engine/base/Format.h"
+#include "features/poker/IPokerDungeonModel.h"
+#include "features/poker/IPokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/Text.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+using Cfg::ItemType;
+
+void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
+  DragonRewardRow::Set(data);
+  txtDesc->text =
+      Engine::Format(Text("总奖池 {0} 钻石"), Engine::Format("<color=#FFD24A>{0}%</color>", data.RewardRate));
+  txtDesc->Object().SetActive(data.RewardRate > 0);
+}
+
+void PokerRewardView::OnCreate() {
+  Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  Ui().generalBack->Set([this] { Close(); });
+  Ui().ReceiveBtn->SetRedDotListener(RedDot());
+  WhileOpen<PokerDungeonUpdateDayRewardEvent>(*this, [this] { Refresh(); });
+}
+
+void PokerRewardView::OnShow() {
+  Ui().title->Set(Title(), "");
+  ShowRows();
+  Refresh();
+}
+
+void PokerRewardView::Refresh() {
+  Won won = GetWon();
+  bool isThere = won.rank >= 1 && !won.rewards.empty();
+  Ui().SelfRank->text = won.rank < 1 ? Text("无") : std::to_string(won.rank);
+  Ui().NotReward->SetActive(!isThere);
+  Ui().RewardsRoot->SetActive(isThere);
+  if (isThere) ShowItems(*Ui().RewardsRoot, won.rewards);
+  Ui().ReceiveBtn->Init(won.isReceived && isThere ? "已领取" : "领取", [this] { Receive(); });
+  if (isThere && won.isReceived)
+    Ui().ReceiveBtn->SetGrey(true);  // a tap says why
+  else
+    Ui().ReceiveBtn->SetInteractable(isThere);
+
+  bool isOver = won.nextTime <= static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  Ui().txtEnd->text = Text(isOver ? "活动已结束" : "结算倒计时");
+  Ui().txtTime->Object().SetActive(!isOver);
+  Ui().txtTime->Stop();
+  if (!isOver) Ui().txtTime->Backward(won.nextTime);
+}
+
+PokerRewardView::Won PokerRewardView::GetWon() const {
+  const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
+  return {hall.LastDayRank, hall.DayRewards, hall.IsReceivedDailyReward, hall.DayRewardRecordTime};
+}
+void PokerRewardView::Receive() { GetSystem<IPokerDungeonSystem>()->ReceivedDayReward(); }
+std::string_view PokerRewardView::RedDot() const { return RedDotPaths::POKERDUNGEON_REWARD; }
+void PokerRewardView::ShowRows() {
+  std::vector<DragonRewardItem> rows;
+  for (const auto& row : Rows().PokerDungeonRankDayReward.DataList())
+    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
+  ListAdapter<DragonRewardRow, DragonRewardItem>::On(*Ui().adapter).SetItems(std::move(rows));
+}
+
+PokerRewardView::Won PokerChampRewardView::GetWon() const {
+  const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
+  return {hall.MyTnRank, hall.TnRewards, hall.IsReceivedTourReward, hall.WeekRankRewardRecordTime};
+}
+void PokerChampRewardView::Receive() { GetSystem<IPokerDungeonSystem>()->ReceivedWeekRankReward(); }
+std::string_view PokerChampRewardView::RedDot() const { return RedDotPaths::POKERDUNGEON_TNREWARD; }
+void PokerChampRewardView::ShowRows() {
+  std::vector<PokerChampRewardItem> rows;
+  for (const auto& row : Rows().PokerChampReward.DataList())
+    rows.push_back({FormatRankReward(row.Rank, row.Rewards), row.RewardRate});
+  PokerChampRewardViewListAdapter::On(*Ui().adapter).SetItems(std::move(rows));
+}
+
+}  // namespace App::Runtime::View

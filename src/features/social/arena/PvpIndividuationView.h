@@ -1,0 +1,27 @@
+#pragma once
+#include "features/looks/PlayerDetailViewParam.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/DungeonEnemyItem.h"
+#include "ui/kit/GenerateHeadItem.h"
+
+namespace App::Runtime::View {
+
+struct PvpIndividuationViewController : UIController {
+  Engine::Ref<GenerateHeadItem> head;
+  Engine::Ref<Engine::Text> txtName, txtScore;
+  Engine::Ref<DungeonEnemyItemCtrl> enemies;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(PvpIndividuationViewController, (UIController), (head, txtName, txtScore, enemies, btnClose))
+
+/// Another player as an opponent: his power and his line-up.
+class PvpIndividuationView : public RecordScreen<PvpIndividuationViewController, PlayerDetailViewParam>,
+                             public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+  void OnClose() override { Ui().enemies->Close(); }
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,60 @@
+#include "features/social/arena/PvpRewardView.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "engine/core/Timer.h"
+#include "features/social/arena/IPvpArenaSystem.h"
+#include "features/social/arena/PvpArenaEvents.h"
+#include "features/social/arena/PvpDungeonView.h"
+#include "features/social/leaderboard/PlayerCards.h"
+#include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
+#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
+#include "rules/Calendar.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules::PvpArena;
+using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
+
+void PvpRewardView::OnCreate() {
+  ShowArenaResources(*Ui().resBar);
+  Ui().title->Set("排名奖励", "");
+  Ui().back->Set([this] { Close(); });
+  Ui().btnReceive->Init("领取", [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
+  Ui().btnReceive->SetRedDotListener("挑战/Tessel争霸/奖励");
+  WhileOpen<PvpArenaUpdateDayRewardEvent>(*this, [this] { Refresh(); });
+  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+}
+
+void PvpRewardView::OnShow() {
+  Refresh();
+  ShowTime();
+}
+
+void PvpRewardView::Refresh() {
+  std::vector<DragonRewardItem> rows;
+  for (const auto& row : Rows().PvpArenaRankDayReward.DataList())
+    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
+  Ui().list->SetItems(std::move(rows));
+  const IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
+  int32_t rank = model.LastDayRank();
+  Ui().txtMyRank->text = rank < 1 ? Text("无") : std::to_string(rank);
+  const auto& rewards = model.DayRewards();
+  Ui().btnReceive->SetInteractable(rank >= 1 && model.IsCanGetDayReward());
+  Ui().btnReceive->SetName(model.IsReceivedDailyReward() && !rewards.empty() ? "已领取" : "领取");
+  Ui().goNoReward->SetActive(rewards.empty());
+  Ui().rewards->SetActive(!rewards.empty());
+  ShowItems(*Ui().rewards, rewards);
+}
+
+void PvpRewardView::ShowTime() {
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto rounds = Rules::ArenaRounds(Rows());
+  auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));
+  Ui().txtTime->text = fmt::format("{}: {}:{:02}:{:02}", LocalModel::SwitchLanguage("奖励结算倒计时"), left.Hours(),
+                                   left.Minutes(), left.Seconds());
+}
+
+}  // namespace App::Runtime::View

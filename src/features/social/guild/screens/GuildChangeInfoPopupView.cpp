@@ -1,0 +1,28 @@
+#include "features/social/guild/screens/GuildChangeInfoPopupView.h"
+
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
+#include "features/social/guild/screens/GuildUtil.h"
+
+namespace App::Runtime::View {
+
+using namespace Modules;
+
+void GuildChangeInfoPopupView::OnCreate() {
+  GuildUtil::ForMembersOnly(*this);
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().inputDesc->onChanged.Add(
+      [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
+  Ui().btnConfirm->Init("确定", [this] {
+    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this), shown = shown_] {
+      if (self && self->IsOpen() && self->shown_ == shown) self->Close();
+    });
+  });
+}
+
+void GuildChangeInfoPopupView::OnShow() {
+  ++shown_;
+  Ui().inputDesc->SetTextSilently(GetModel<IGuildModel>()->GetGuildData().Description);
+}
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
+
+namespace App::Runtime::View {
+
+struct GuildChangeInfoPopupViewController : UIController {
+  Engine::Ref<Engine::InputField> inputDesc;
+  Engine::Ref<GeneralButton> btnConfirm;
+  Engine::Ref<Engine::Button> btnClose;
+};
+BOOST_DESCRIBE_STRUCT(GuildChangeInfoPopupViewController, (UIController), (inputDesc, btnConfirm, btnClose))
+
+/// Changes what the guild says of itself.
+class GuildChangeInfoPopupView : public Screen<GuildChangeInfoPopupViewController>, public GameController {
+ protected:
+  void OnCreate() override;
+  void OnShow() override;
+
+ private:
+  int shown_ = 0;  // so often
+};
+
+}  // namespace App::Runtime::View

@@ -1,0 +1,40 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "game/questionnaires.pb.h"
+
+namespace App::Runtime::Modules {
+
+/// A ranking race. Its days are counted from the opening of the world.
+struct RushingLeaderBoardItemData {
+  int32_t Id = 0;  // its row in TbRushingLeaderBoardSet
+  bool HasReward = false;
+  int32_t Rank = 0;         // the player's; below 1 for none
+  int64_t FirstRankId = 0;  // who leads; 0 for nobody
+  int32_t StartDate = 0;
+  int32_t EndDate = 0;  // the first day after it
+};
+
+class IRushingLeaderBoardSystem {
+ public:
+  virtual ~IRushingLeaderBoardSystem() = default;
+  virtual const std::vector<RushingLeaderBoardItemData>& GetItemData() const = 0;
+  /// A reward waits to be claimed.
+  virtual bool RedDotShow() const = 0;
+  virtual void GetReward(int32_t leaderboardId) = 0;
+  /// The final ranking that was asked for last.
+  virtual const LeaderboardData& GetLeaderboardData() const = 0;
+  virtual void ApiGetLeaderBoardData(
+      int32_t leaderboardId, std::function<void(const Protobuf::GetRushingLeaderBoardDataByIdResponse&)> callback) = 0;
+  virtual void FirstEntryRefreshItemsData(
+      std::function<void(const Protobuf::GetRushingLeaderBoardItemDataResponse&)> callback) = 0;
+};
+
+/// The races were told anew.
+struct RushingLeaderBoardRedDotEvent {};
+/// After a reward was claimed.
+struct RushingRefreshViewEvent {};
+
+}  // namespace App::Runtime::Modules

@@ -1,0 +1,31 @@
+#pragma once
+#include "features/looks/PlayerDetailViewParam.h"
+#include "features/social/arena/IPvpArenaModel.h"
+#include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/looks.pb.h"
+
+/// Cards of other players, wherever their heads are shown.
+namespace App::Runtime::View {
+
+/// `forArena` shows his power and who defends him. Of robots there is nothing else to show.
+inline void OpenCardOf(int64_t player, const std::string& name, bool forArena = false) {
+  auto& game = GameArchitecture::Interface();
+  auto boards = game.GetSystem<Modules::ILeaderboardSystem>();
+  if (player <= 0 || !boards) return;
+  boards->GetPlayerDetailData(player, [&game, name, forArena](const auto& card) {
+    bool showsArena = forArena || card->Data().is_robot();
+    if (Modules::PvpArena::IPvpArenaModel* arena = game.GetModel<Modules::PvpArena::IPvpArenaModel>();
+        arena && showsArena)
+      arena->SetCachePlayerId(name);
+    ViewUtility::OpenView(showsArena ? "PvpIndividuationView" : "PlayerDetailView", PlayerDetailViewParam{card})
+        .Forget();
+  });
+}
+
+/// For rows of rankings.
+inline void OpenPlayerCard(const Protobuf::LeaderboardRankItem& row) { OpenCardOf(row.uid(), row.name()); }
+inline void OpenArenaCard(const Protobuf::LeaderboardRankItem& row) { OpenCardOf(row.uid(), row.name(), true); }
+
+}  // namespace App::Runtime::View
