@@ -70,9 +70,11 @@ TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
   auto& entry = Show<SecretDungeonView>();
-  Give({{100076, 10'000}});
   auto& shop = Show<SecretDungeonShopView>();
   Step(0.5);
+  Press(*shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->btnClick);
+  EXPECT_EQ(Toasts(), "天空币不足");
+  Give({{100076, 10'000}});
   auto left = [&] { return shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->buyInfo->text; };
   std::string all = left();
   Wait(Secret().ExchangeShopItem(Rows().SecretShop.DataList().front().Id));

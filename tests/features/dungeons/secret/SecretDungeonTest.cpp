@@ -243,7 +243,7 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
   EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr) << "its time is over";
-  EXPECT_EQ(Count(100002), gems + 10 + 20) << "from the boxes that he has left closed";
+  EXPECT_EQ(Count(100002), gems + 10 + 20 + 20) << "from the boxes that he has left closed, and 20 come with each day";
   EXPECT_TRUE(Model().IsPassDungeon(1));
   Wait(Secret().SelectDiff(1));
   Wait(map.Go(2));

@@ -5,6 +5,8 @@
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
+#include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
@@ -46,7 +48,8 @@ void SecretMysteriousShopView::SetShopItems(int32_t pos) {
       offers.push_back({.Cfg = std::make_shared<ShopOffer>(id, row->ExchangeItem, 1, row->ExchangeCostItem),
                         .ExchangedCount = std::ranges::count(shop->BuyIds, id) > 0 ? 1 : 0,
                         .Discount = row->Discount,
-                        .OnClick = [this, pos](int32_t id) {
+                        .OnClick = [this, pos, price = row->ExchangeCostItem](int32_t id) {
+                          if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return TellShortage(price.Id);
                           GetSystem<ISecretDungeonSystem>()->BuyMysteriousShop(pos, id).Forget();
                         }});
   Ui().gridAdapter->SetItems(std::move(offers), true);
