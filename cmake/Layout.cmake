@@ -30,7 +30,8 @@ room(net/platform USES net/login)
 room(net/feature_api USES net/login framework/services rules)
 
 # Floor 5: what every feature of the game uses.
-room(game/core USES net/feature_api net/platform TESTS_USE features/chapters)
+room(game/core USES net/feature_api net/platform TESTS_USE features/chapters features/commander features/shop/mall
+  features/social/leaderboard features/social/guild features/dungeons/secret)
 
 # Floor 6: screens, and the pieces they are made of.
 room(ui/kit USES game/core)

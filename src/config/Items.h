@@ -1,6 +1,12 @@
 #pragma once
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg::Items {
+struct ItemCfg;
+struct RandomItemPoolCfg;
+}  // namespace Cfg::Items
+
 /// The catalogue of all items, and the pools that items are drawn from.
 namespace Cfg {
 

@@ -11,7 +11,6 @@
 #include <vector>
 
 #include "config/Each.h"
-#include "config/RowNames.h"
 #include "engine/base/Vector.h"
 
 /// What the headers of table records include. A record is a plain struct whose fields are listed once, with

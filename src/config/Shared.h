@@ -1,6 +1,14 @@
 #pragma once
 #include "config/Enumerations.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct EnemyCfg;
+}
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Small records that stand in almost every table.
 namespace Cfg {
 

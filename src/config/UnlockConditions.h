@@ -2,6 +2,14 @@
 #include "config/Privileges.h"
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct ArtifactDungeonCfg;
+struct CommanderCfg;
+struct CommanderLevelCfg;
+struct EndlessTrialsCfg;
+}  // namespace Cfg
+
 /// What has to be reached before something is open to the player. The tables only say it; the unlock service knows the
 /// player's state.
 namespace Cfg {

@@ -2,6 +2,14 @@
 #include "config/Attributes.h"
 #include "config/Items.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct RechargeRebatesCfg;
+}
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 namespace Cfg {
 
 /// The first half of the constants: a field list has no room for all.

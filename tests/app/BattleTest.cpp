@@ -19,6 +19,7 @@
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -101,7 +102,7 @@ TEST_F(BattleTest, TowersShootFromADressedWall) {
   Start();
   device->Until(Device::IsInLobby);
   auto& game = GameArchitecture::Interface();
-  auto& developer = game.GetUtility<ApiEndPoint>()->GMApi;
+  auto& developer = *game.GetUtility<ApiEndPoint>()->GMApi;
   for (int32_t item : {31101, 31201, 33001}) developer.GMAddItem(item, 1, false);
   constexpr int32_t bolt = 31101, frost = 31201, skin = 33001;
   const auto& towers = *game.GetModel<Modules::IDefenseTowerModel>();
@@ -133,7 +134,7 @@ TEST_F(BattleTest, NothingOpensOverTheLoginOfAnotherAccount) {
   Start();
   device->Until(Device::IsInLobby);
   auto& game = GameArchitecture::Interface();
-  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);  // much to announce
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);  // much to announce
   device->Until(
       [&] { return game.GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EndlessDungeon); });
   View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Challenge}).Forget();
@@ -149,7 +150,7 @@ TEST_F(BattleTest, TheAbyssIsFoughtFromItsDoorAndBack) {
   device->Until(Device::IsInLobby);
   device->Wait(60);
   auto& game = GameArchitecture::Interface();
-  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
   device->Until([&] { return game.GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::TowerDungeon); });
   View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Challenge}).Forget();
   device->Until([&] {
@@ -194,7 +195,7 @@ TEST_F(GrownPlayerTest, ARunThroughTheSecretDungeonSurvivesAKilledGame) {
   Start();
   device->Until(Device::IsInLobby);
   device->Wait(60);
-  game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
+  game().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
   game().GetSystem<Modules::ISecretDungeonSystem>()->SelectDiff(1).Forget();
   device->Until([&] { return run(); });
   fight(2);

@@ -13,6 +13,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
@@ -27,7 +28,7 @@ int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotManange
 
 /// Somebody who has passed chapter 2, and may give himself items.
 struct CommandersTest : DeviceTest {
-  static auto& Developer() { return Game().GetUtility<ApiEndPoint>()->GMApi; }
+  static auto& Developer() { return *Game().GetUtility<ApiEndPoint>()->GMApi; }
   void SetUp() override {
     device.Until(Device::IsInLobby);
     Developer().GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);

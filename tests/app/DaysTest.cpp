@@ -8,6 +8,7 @@
 #include "config/modes/Chapters.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "framework/base/utils/DateTime.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/main/features/FeatureUnlockView.h"
@@ -47,7 +48,7 @@ TEST_F(DaysInTheGame, TheLobbyHasRoomForWhatIsOn) {
   for (auto [day, chapter] : {std::pair(1, 2), {3, 5}, {8, 7}}) {
     SCOPED_TRACE(fmt::format("day {}", day));
     now += (day - std::exchange(today, day)) * 86400;
-    Api().GMApi.GMChapterSetHighestPassed(chapter, Cfg::ChapterType::Normal);
+    Api().GMApi->GMChapterSetHighestPassed(chapter, Cfg::ChapterType::Normal);
     device.Wait(90);
     while (auto* unlocked = Device::Find<View::FeatureUnlockView>()) {
       unlocked->Close();

@@ -14,6 +14,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 using namespace App::Runtime;
@@ -37,7 +38,7 @@ struct EquipmentInTheGame : DeviceTest {
 TEST_F(EquipmentInTheGame, IsPointedAtWornAndTakenIntoBattles) {
   device.Until(Device::IsInLobby);
   Game().GetSystem<IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
-  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
+  auto& developer = *Game().GetUtility<ApiEndPoint>()->GMApi;
   developer.GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
   EXPECT_EQ(Dots(RedDotPaths::EQUIP_ONEKEY_EQUIP), 0);
   for (int32_t part = 0; part < 6; ++part) developer.GMAddItem(300104 + 10 * part, 1, false);

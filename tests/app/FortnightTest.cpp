@@ -11,6 +11,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/RedDotListener.h"
 #include "ui/main/lobby/MenuView.h"
@@ -110,8 +111,8 @@ TEST_F(FortnightTest, RedDotsLeadSomewhereDayAfterDay) {
     SCOPED_TRACE(fmt::format("day {}", day));
     Engine::Log::Capture log;
     Login();
-    GameArchitecture::Interface().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(std::min(day, 6),
-                                                                                             Cfg::ChapterType::Normal);
+    GameArchitecture::Interface().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(std::min(day, 6),
+                                                                                              Cfg::ChapterType::Normal);
     device->Wait(30);
     FollowDots();
     for (const auto& entry : log.entries) EXPECT_LT(entry.level, Engine::Log::Level::Warning) << entry.text;
@@ -136,7 +137,7 @@ TEST_F(FortnightTest, AnotherAccountFindsNothingOfTheFormerOne) {
     return found;
   };
   Login();
-  auto& developer = game().GetUtility<ApiEndPoint>()->GMApi;
+  auto& developer = *game().GetUtility<ApiEndPoint>()->GMApi;
   developer.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
   for (const auto& item : Rows().Item.DataList()) developer.GMAddItem(item.ID, 30, false);
   constexpr int64_t last = 1'000'000'000;

@@ -16,6 +16,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 using namespace App::Runtime;
@@ -44,7 +45,7 @@ struct GrowthInTheGame : DeviceTest {
 TEST_F(GrowthInTheGame, IsPointedAtAndFelt) {
   device.Until(Device::IsInLobby);
   Game().GetSystem<IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
-  auto& developer = Game().GetUtility<ApiEndPoint>()->GMApi;
+  auto& developer = *Game().GetUtility<ApiEndPoint>()->GMApi;
   developer.GMChapterSetHighestPassed(7, Cfg::ChapterType::Normal);
   for (auto path : {RedDotPaths::RUNE, RedDotPaths::COMMANDER_PET, RedDotPaths::TANLENT}) EXPECT_EQ(Dots(path), 0);
   for (int32_t item : {100041, 100043, 270001}) developer.GMAddItem(item, 12, false);

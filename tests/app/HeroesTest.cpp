@@ -17,6 +17,7 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MenuView.h"
 
@@ -68,7 +69,7 @@ TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   int32_t hero = Game().GetModel<Modules::IHeroModel>()->GetAllHeroes().front().CfgId;
   int32_t level = Level(hero), fragments = 210000 + hero;
   EXPECT_EQ(Dots(hero), 0) << "no fragments";
-  Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(fragments, 4, false);
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(fragments, 4, false);
   device->Until([&] { return Game().GetSystem<Modules::IItemSystem>()->GetItemCount(fragments) == 4; });
   EXPECT_EQ(Dots(hero), 1);
   int64_t power = Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower();
@@ -104,7 +105,7 @@ TEST_F(HeroesTest, ABondFromABattleIsRewardedAndAwakened) {
     return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue("英雄/牌型羁绊/K");
   };
   Game().SendEvent(::Game::Runtime::System::Battle::LevelResultEvent{.RecordBondMaxCountDict = {{type, 3}}});
-  Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(100001, 60, false);  // a battle always pays something
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(100001, 60, false);  // a battle always pays something
   device->Until([&] { return model.GetHeroBond(type)->BondRewardStatusList[1] == Modules::RewardStatus::Reached; });
   device->Until([&] { return dots() == 1; });
 

@@ -5,10 +5,13 @@
 #include "Device.h"
 #include "app/developer/SampleScreens.h"
 #include "app/entry/EntryView.h"
+#include "game/core/GameParts.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -50,6 +53,22 @@ struct LobbyTest : DeviceTest {
       {.content = "build/content", .grown = true, .clock = [this] { return std::time(nullptr) + ahead; }}};
   std::optional<Device> device;
 };
+
+/// One above another could not be set.
+TEST_F(LobbyTest, EachRedDotIsALeaf) {
+  Start();
+  device->Until(Device::IsInLobby);
+  std::set<std::string> leaves;
+  auto& system =
+      dynamic_cast<Brook::Runtime::AbstractSystem&>(*GameArchitecture::Interface().GetSystem<Modules::IRedDotSystem>());
+  for (const auto& rule : GameParts::Current().RedDots())
+    rule.refresh(system, [&](std::string_view path, bool) { leaves.emplace(path); });
+  EXPECT_GT(leaves.size(), 50u);
+  for (const std::string& leaf : leaves) {
+    auto below = leaves.lower_bound(leaf + "/");
+    EXPECT_FALSE(below != leaves.end() && below->starts_with(leaf + "/")) << leaf << " and " << *below;
+  }
+}
 
 TEST_F(LobbyTest, EveryTabOpensItsPageOrSaysWhyNot) {
   Start();
@@ -197,7 +216,7 @@ TEST_F(LobbyTest, ADrawThatOpensGetsItsDoor) {
   };
   EXPECT_FALSE(door());
   ahead = 2 * 86400;  // the third day
-  GameArchitecture::Interface().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();
+  GameArchitecture::Interface().GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData();
   device->Until(door);
   device->Look("Lobby");
   Tap(door()->Object());

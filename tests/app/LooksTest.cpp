@@ -14,6 +14,7 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
@@ -60,7 +61,7 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   EXPECT_EQ(LocalModel::Language(), LanguageType::Eng);
   Tap(*Ui<LanguageView>().BackBtn);
   Tap(*Ui<SettingView>().btnClose);
-  game.GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   device.Wait(25);
   auto& page = *Device::Find<IndividuationView>()->ViewObject();
   auto doors = page.GetAllBelow<FeatureButton>();

@@ -36,6 +36,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/endless_trials.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -58,7 +59,7 @@ struct ModesTest : FightTest {
     device->Until([] { return Game().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::PeakHunt); });
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
-  static Api::GMApi& Developer() { return Game().GetUtility<ApiEndPoint>()->GMApi; }
+  static Api::GMApi& Developer() { return *Game().GetUtility<ApiEndPoint>()->GMApi; }
   static int64_t Count(int32_t item) { return Game().GetSystem<Modules::IItemSystem>()->GetItemCount(item); }
   void Give(int32_t item, int64_t count) {
     int64_t had = Count(item);

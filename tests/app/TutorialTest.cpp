@@ -15,6 +15,7 @@
 #include "features/tutorial/IGuideTempSystem.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "game/core/chapters/IChapterModel.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
@@ -118,7 +119,7 @@ TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
     Device::Reset();
     Start();
     device->Until([] { return Battle::Battle::Current().IsBattle; });
-    Game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
+    Game().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
     device->Until(
         [] { return Game().GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId; });
     Restart();

@@ -23,7 +23,9 @@
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/RedDotSystem.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/login/UserApi.h"
 #include "platform/accounts.pb.h"
 
 namespace App::Runtime::Modules {
@@ -50,7 +52,7 @@ struct PlayerTest : ScreenTest {
     Kestrel::App::Api::ApiManager::Startup(address);
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
-    auto& users = Game().GetUtility<ApiEndPoint>()->UserApi;
+    auto& users = *Game().GetUtility<ApiEndPoint>()->UserApi;
     auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
     Kestrel::Protobuf::LoginDataReq world;
@@ -61,12 +63,12 @@ struct PlayerTest : ScreenTest {
   }
   /// From the developers' door.
   void Give(const std::map<int32_t, int64_t>& items) {
-    for (auto [item, count] : items) Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(item, count, false);
+    for (auto [item, count] : items) Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(item, count, false);
     Settle();
     told.clear();
   }
   void PassChapter(int32_t id) {
-    Game().GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(id, Cfg::ChapterType::Normal);
+    Game().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(id, Cfg::ChapterType::Normal);
     Settle();
     told.clear();
   }

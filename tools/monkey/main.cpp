@@ -33,6 +33,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/main/lobby/MainView.h"
 
@@ -317,7 +318,7 @@ class Monkey {
       int32_t chapter = chapters[static_cast<size_t>(Pick(static_cast<int>(chapters.size())))].Id;
       Say(fmt::format("has passed chapter {}", chapter));
       auto& game = GameArchitecture::Interface();
-      game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(Modules::ItemIDFlag::Energy, 100, false);
+      game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(Modules::ItemIDFlag::Energy, 100, false);
       game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(chapter);
     }
     bool fights = Battle::Current().IsBattle;
@@ -346,7 +347,7 @@ class Monkey {
       for (const auto& chapter : tables->TbChapter.DataList())
         game.GetSystem<Modules::IChapterSystem>()->GMChapterSetHighestPassed(chapter.Id);
     for (size_t end = std::min(next + 5, items.size()); next < end; ++next)
-      game.GetUtility<ApiEndPoint>()->GMApi.GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
+      game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
   }
 
   /// To the feature where he has been least, as links do.

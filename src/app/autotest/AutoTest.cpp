@@ -12,6 +12,7 @@
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace Game::Runtime::AutoTest {
@@ -73,7 +74,7 @@ Engine::Task<bool> GoOnByChance(SceneObject&, const ExpressionDefine& row) {
 Engine::Task<bool> GiveEnergy(SceneObject&, const ExpressionDefine&) {
   auto& game = App::Runtime::GameArchitecture::Interface();
   if (const auto* energy = game.GetSystem<App::Runtime::Modules::IItemSystem>()->GetItem(Cfg::ItemType::Strength))
-    game.GetUtility<App::Runtime::ApiEndPoint>()->GMApi.GMAddItem(energy->Id(), 20, true);
+    game.GetUtility<App::Runtime::ApiEndPoint>()->GMApi->GMAddItem(energy->Id(), 20, true);
   return Engine::Done(true);
 }
 

@@ -19,6 +19,7 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/IAccountSystem.h"
 #include "net/login/LoginEvents.h"
+#include "net/login/UserApi.h"
 #include "net/login/VersionApi.h"
 #include "net/platform/FunctionApi.h"
 #include "platform/accounts.pb.h"
@@ -167,7 +168,7 @@ void ProcedureMain::ReportLogin(bool isNewPlayer) const {
 Engine::Task<bool> ProcedureMain::LoginToWorld() {
   Protobuf::LoginDataReq request;
   request.set_world_id(architecture_.GetSystem<IWorldSystem>()->GetCurrentWorldId());
-  auto reply = co_await architecture_.GetUtility<ApiEndPoint>()->UserApi.GetLoginDataV2(request);
+  auto reply = co_await architecture_.GetUtility<ApiEndPoint>()->UserApi->GetLoginDataV2(request);
   auto data = reply.Get<Protobuf::LoginDataReply>();
   if (!reply.Succeeded() || !data) {
     TypeEventSystem::Global().Send(Events::LoginFailureEvent{});

@@ -17,6 +17,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/tasks.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
@@ -62,7 +63,7 @@ void GMView::OnCreate() {
   Ui().allResouccesAddBtn->SetClick([this] { AddAllResources(); });
   Ui().SkipGuideBtn->SetClick([this] { EndGuides(false); });
   Ui().SkipFuncGuideBtn->SetClick([this] { EndGuides(true); });
-  Ui().SkipCurrGuideTaskBtn->SetClick([this] { GetUtility<ApiEndPoint>()->GMApi.GMSkipCurrGuideTask(); });
+  Ui().SkipCurrGuideTaskBtn->SetClick([this] { GetUtility<ApiEndPoint>()->GMApi->GMSkipCurrGuideTask(); });
   Ui().systemInfoDropdown->SetOptions({"装备_1", "秘籍_2", "侠客_3"});
   Ui().systemInfoDropdown->onChanged.Add([](int index) { Engine::Log::Info("{}", index); });
   Ui().JokerTestBtn->SetClick([this] { GetArchitecture().SendEvent(Battle::GetJokerEvent{}); });
@@ -83,13 +84,13 @@ void GMView::AddItem() {
   if (!AreFilled({Ui().input1.Get(), Ui().input11.Get()})) return;
   auto id = Engine::ParseNumber<int32_t>(Ui().input1->GetText());
   if (!id || !GetSystem<Modules::IItemSystem>()->GetCfg(*id)) return Toast("Id不存在");
-  if (auto count = Read<int64_t>(*Ui().input11)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(*id, *count, true);
+  if (auto count = Read<int64_t>(*Ui().input11)) GetUtility<ApiEndPoint>()->GMApi->GMAddItem(*id, *count, true);
 }
 
 void GMView::AddAllResources() {
   constexpr int64_t count = 1'000'000'000;
   for (int32_t id = 100001; id <= 100006; ++id)
-    if (GetSystem<Modules::IItemSystem>()->GetCfg(id)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(id, count, false);
+    if (GetSystem<Modules::IItemSystem>()->GetCfg(id)) GetUtility<ApiEndPoint>()->GMApi->GMAddItem(id, count, false);
   Ui().txtAttrInfo->text = Text("100001-100006增加：") + ToHumanReadable(count);
 }
 
@@ -125,14 +126,14 @@ void NewGM::OnAwake() {
 
 void NewGM::SendOrder() {
   if (!AreFilled({input1.Get(), input2.Get()})) return;
-  if (auto number = Read<int32_t>(*input2)) GetUtility<ApiEndPoint>()->GMApi.GMOrder(input1->GetText(), *number);
+  if (auto number = Read<int32_t>(*input2)) GetUtility<ApiEndPoint>()->GMApi->GMOrder(input1->GetText(), *number);
 }
 
 void NewGM::AddItem() {
   if (!AreFilled({itemIdInput.Get(), itemCountInput.Get()})) return;
   auto id = Read<int32_t>(*itemIdInput);
   if (!id || *id == Modules::ItemIDFlag::FairyStone) return;  // the stone is never given
-  if (auto count = Read<int64_t>(*itemCountInput)) GetUtility<ApiEndPoint>()->GMApi.GMAddItem(*id, *count, true);
+  if (auto count = Read<int64_t>(*itemCountInput)) GetUtility<ApiEndPoint>()->GMApi->GMAddItem(*id, *count, true);
 }
 
 }  // namespace Helper

@@ -1,6 +1,10 @@
 #pragma once
 #include "battle/cards/Bonds.h"
 
+namespace Cfg {
+struct JokerCfg;
+}
+
 /// What happens to the cards, on the architecture's bus, and what their screens are opened with.
 namespace Game::Runtime::System::Battle {
 

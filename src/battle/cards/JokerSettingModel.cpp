@@ -5,6 +5,7 @@
 #include "config/battle/Jokers.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -16,7 +17,7 @@ void JokerSettingModel::InitJokerData(std::function<void()> callback) {
   }
   if (callback) waiting_.push_back(std::move(callback));
   if (std::exchange(state_, State::Asked) == State::Asked) return;
-  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi.GetJokerData(
+  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->GetJokerData(
       [this, account = account_](const App::Runtime::Api::Reply& reply) {
         if (account != account_) return;
         state_ = reply.Succeeded() ? State::Known : State::Unknown;

@@ -6,19 +6,20 @@
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::Rows;
 void JokerSettingSystem::Change(int jokerId, int preset, bool banned) {
   GetModel<IJokerSettingModel>()->ChangeJokerStatus(jokerId, preset, banned);
-  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi.SetJokerStatus(jokerId, preset, banned, {});
+  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->SetJokerStatus(jokerId, preset, banned, {});
   SendEvent<JokerSetTxtRefreshEvent>();
 }
 
 void JokerSettingSystem::UseJokerCardPre(int preset) {
   GetModel<IJokerSettingModel>()->SetTempPreNum(preset);
-  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi.SetPreset(preset, {});
+  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->SetPreset(preset, {});
 }
 
 JokerStatus JokerSettingSystem::GetJokerStatus(const Cfg::JokerCfg& joker, int preset) const {

@@ -3,6 +3,10 @@
 #include "battle/core/SkillAttrData.h"
 
 namespace Cfg {
+struct BattleSkillCfg;
+}
+
+namespace Cfg {
 struct CommanderCfg;
 struct HeroCfg;
 }  // namespace Cfg

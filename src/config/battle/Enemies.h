@@ -2,6 +2,11 @@
 #include "config/UnlockConditions.h"
 #include "config/battle/Skills.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+}
+
 /// Enemies, the waves in which they come, and what a battle gives on the way.
 namespace Cfg {
 

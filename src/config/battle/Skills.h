@@ -2,6 +2,14 @@
 #include "config/Attributes.h"
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+struct FireInfoCfg;
+struct ImpactCfg;
+struct SkillGenerateObjectCfg;
+}  // namespace Cfg
+
 /// The battle skills. A skill is cast as its `Deploy` says, at what its `Target` selects; it applies impacts, sets
 /// objects such as bullets loose, and may be followed by another skill.
 namespace Cfg {

@@ -4,6 +4,17 @@
 #include "config/economy/Lottery.h"
 #include "config/economy/Tasks.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct LuckyDrawPoolCfg;
+}
+namespace Cfg::Items {
+struct ItemCfg;
+}
+namespace Cfg::Mall {
+struct ProductCfg;
+}
+
 /// What is open for a time: operation activities, festivals, seven-day events.
 
 namespace Cfg {

@@ -2,6 +2,14 @@
 #include "config/Attributes.h"
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+}
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Equipment: pieces for six part slots, with what strengthening, washing, jewels, stars and suits add and cost.
 
 namespace Cfg {

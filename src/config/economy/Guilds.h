@@ -1,6 +1,15 @@
 #pragma once
 #include "config/UnlockConditions.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct DungeonWordEntryCfg;
+struct EnemyChapterCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Guilds, rankings, and how players show themselves.
 
 namespace Cfg {

@@ -1,6 +1,12 @@
 #pragma once
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct DungeonWordEntryCfg;
+struct EnemyChapterCfg;
+}  // namespace Cfg
+
 /// The arena, the poker games and the peak hunt.
 
 namespace Cfg {

@@ -2,6 +2,20 @@
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+struct ChapterEquipPoolCfg;
+struct ChapterWordEntryCfg;
+struct EnemyCfg;
+struct EnemyChapterCfg;
+struct HeroCfg;
+struct JokerCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// The chapters with their rewards. Ids of one kind follow each other without gaps.
 
 namespace Cfg {

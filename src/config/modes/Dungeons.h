@@ -2,6 +2,17 @@
 #include "config/FeatureType.h"
 #include "config/modes/Chapters.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct ArtifactCfg;
+struct BattleSkillCfg;
+struct EnemyCfg;
+struct EnemyChapterCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// The trials of the suits, the dragon, endless trials and the towers.
 
 namespace Cfg {

@@ -2,6 +2,11 @@
 #include "config/Attributes.h"
 #include "config/modes/Chapters.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct EnemyChapterCfg;
+}
+
 /// The secret dungeon: floors of positions on which enemies, shops and events wait.
 
 namespace Cfg {

@@ -2,6 +2,16 @@
 #include "config/Attributes.h"
 #include "config/UnlockConditions.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct ArtifactSkillCfg;
+struct BattleSkillCfg;
+struct PassiveArtifactSkillLevelUpCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Artifacts: treasures with levels and stars. Active ones are taken into battle, passive ones only add attributes.
 
 namespace Cfg {

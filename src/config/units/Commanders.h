@@ -1,6 +1,16 @@
 #pragma once
 #include "config/UnlockConditions.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+struct CommanderSkillCfg;
+struct CommanderStarCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Commanders stand behind the wall. Their skills come in sets, each skill with a row for every level.
 
 namespace Cfg {

@@ -1,6 +1,11 @@
 #pragma once
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// What heroes wear, with stars of its own.
 
 namespace Cfg {

@@ -3,6 +3,11 @@
 #include "config/UnlockConditions.h"
 #include "config/economy/LotteryCost.h"
 
+// Rows that these point to.
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// The wall, the towers on it, and the skill stones that towers wear.
 
 namespace Cfg {

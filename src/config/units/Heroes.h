@@ -2,6 +2,18 @@
 #include "config/Attributes.h"
 #include "config/UnlockConditions.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct BattleSkillCfg;
+struct HeroSkillCfg;
+struct HeroSkinAttrCfg;
+struct HeroSkinCfg;
+struct ImpactCfg;
+}  // namespace Cfg
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// The 52 heroes, one for each card, and the bonds that they form in a hand.
 
 namespace Cfg {

@@ -1,6 +1,14 @@
 #pragma once
 #include "config/Shared.h"
 
+// Rows that these point to.
+namespace Cfg {
+struct PetStarCfg;
+}
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// Pets accompany the commander and raise the weight of a suit in the recruits.
 
 namespace Cfg {

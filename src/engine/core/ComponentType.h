@@ -21,16 +21,21 @@ struct Attribute {
   static bool Parse(std::string_view text, T& value);
 };
 
+/// What is done with a field, by its type alone: the classes share it, or each would be compiled with all of it anew.
+struct FieldKind {
+  bool (*parse)(void* field, std::string_view);  // null for references
+  // For fields that refer to another object or component (or a list of them):
+  bool (*bind)(void* field, SceneObject& target);  // false when the target has no such component; null for values
+  void (*bindInert)(void* field, SceneObject& holder);
+  bool list;
+  void (*copy)(const void* from, void* to, const CloneMap& map);
+};
+
 /// One described field of a component.
 struct ComponentField {
   std::string_view name;
-  bool (*parse)(Component&, std::string_view);  // null for references
-  // For fields that refer to another object or component (or a list of them):
-  bool (*bind)(Component&, SceneObject& target);  // false when the target has no such component; null for values
-  void (*bindInert)(Component&, SceneObject& holder);
-  bool (*isBound)(const Component&);
-  bool list;
-  void (*copy)(const Component& from, Component& to, const CloneMap& map);
+  const FieldKind* kind;
+  void* (*in)(Component&);  // where it lies in one
 };
 
 /// What the engine knows of a component class.
@@ -46,15 +51,6 @@ struct ComponentType {
 std::string ShortTypeName(const std::type_info& type);
 
 namespace Detail {
-
-template <class T>
-struct RefTarget {
-  using type = void;
-};
-template <class U>
-struct RefTarget<Ref<U>> {
-  using type = U;
-};
 
 template <class U>
 U* PartOf(SceneObject& object) {
@@ -76,66 +72,49 @@ Ref<U> Mapped(const Ref<U>& ref, const CloneMap& map) {
     return dynamic_cast<U*>(entry->second);
 }
 
-/// A described field D of the component class T.
-template <class T, class D>
-struct FieldOf {
-  using Value = std::remove_cvref_t<decltype(std::declval<T&>().*D::pointer)>;
-  static Value& At(Component& c) { return static_cast<T&>(c).*D::pointer; }
-  static const Value& At(const Component& c) { return static_cast<const T&>(c).*D::pointer; }
+template <class Value>
+constexpr FieldKind KindOf() {
+  return {
+      [](void* field, std::string_view text) { return Attribute<Value>::Parse(text, *static_cast<Value*>(field)); },
+      nullptr, nullptr, false,
+      [](const void* from, void* to, const CloneMap&) { *static_cast<Value*>(to) = *static_cast<const Value*>(from); }};
+}
+template <class Value>
+inline constexpr FieldKind Kind = KindOf<Value>();
 
-  static ComponentField Make() {
-    using Target = typename RefTarget<Value>::type;
-    if constexpr (!std::is_void_v<Target>) {
-      return {D::name,
-              nullptr,
-              [](Component& c, SceneObject& object) {
-                Target* part = PartOf<Target>(object);
-                if (part) At(c) = part;
-                return part != nullptr;
-              },
-              [](Component& c, SceneObject& holder) {
-                if constexpr (std::is_same_v<Target, SceneObject>)
-                  At(c) = &holder;
-                else if constexpr (std::is_base_of_v<Component, Target> && std::is_default_constructible_v<Target>)
-                  At(c) = &holder.GetOrAdd<Target>();
-              },
-              [](const Component& c) { return static_cast<bool>(At(c)); },
-              false,
-              [](const Component& from, Component& to, const CloneMap& map) { At(to) = Mapped(At(from), map); }};
-    } else if constexpr (IsRefList<Value>) {
-      using Item = typename RefTarget<typename Value::value_type>::type;
-      return {D::name,
-              nullptr,
-              [](Component& c, SceneObject& object) {
-                Item* part = PartOf<Item>(object);
-                if (part) At(c).push_back(part);
-                return part != nullptr;
-              },
-              [](Component&, SceneObject&) {},
-              [](const Component& c) { return !At(c).empty(); },
-              true,
-              [](const Component& from, Component& to, const CloneMap& map) {
-                At(to).clear();
-                for (const auto& item : At(from)) At(to).push_back(Mapped(item, map));
-              }};
-    } else {
-      return {D::name,
-              [](Component& c, std::string_view text) { return Attribute<Value>::Parse(text, At(c)); },
-              nullptr,
-              nullptr,
-              nullptr,
-              false,
-              [](const Component& from, Component& to, const CloneMap&) { At(to) = At(from); }};
-    }
-  }
+template <class Target>
+inline constexpr FieldKind Kind<Ref<Target>> = {
+    nullptr,
+    [](void* field, SceneObject& object) {
+      Target* part = PartOf<Target>(object);
+      if (part) *static_cast<Ref<Target>*>(field) = part;
+      return part != nullptr;
+    },
+    [](void* field, SceneObject& holder) {
+      if constexpr (std::is_same_v<Target, SceneObject>)
+        *static_cast<Ref<Target>*>(field) = &holder;
+      else if constexpr (std::is_base_of_v<Component, Target> && std::is_default_constructible_v<Target>)
+        *static_cast<Ref<Target>*>(field) = &holder.GetOrAdd<Target>();
+    },
+    false,
+    [](const void* from, void* to, const CloneMap& map) {
+      *static_cast<Ref<Target>*>(to) = Mapped(*static_cast<const Ref<Target>*>(from), map);
+    }};
 
-  template <class V>
-  static constexpr bool IsRefListOf = false;
-  template <class U>
-  static constexpr bool IsRefListOf<std::vector<Ref<U>>> = true;
-  template <class V>
-  static constexpr bool IsRefList = IsRefListOf<V>;
-};
+template <class Target>
+inline constexpr FieldKind Kind<std::vector<Ref<Target>>> = {
+    nullptr,
+    [](void* field, SceneObject& object) {
+      Target* part = PartOf<Target>(object);
+      if (part) static_cast<std::vector<Ref<Target>>*>(field)->push_back(part);
+      return part != nullptr;
+    },
+    [](void*, SceneObject&) {}, true,
+    [](const void* from, void* to, const CloneMap& map) {
+      auto& list = *static_cast<std::vector<Ref<Target>>*>(to);
+      list.clear();
+      for (const auto& item : *static_cast<const std::vector<Ref<Target>>*>(from)) list.push_back(Mapped(item, map));
+    }};
 
 template <class T, class Described = T>
 void AddFields(std::vector<ComponentField>& fields) {
@@ -144,8 +123,12 @@ void AddFields(std::vector<ComponentField>& fields) {
     boost::mp11::mp_for_each<
         boost::mp11::mp_transform<boost::mp11::mp_identity, describe_bases<Described, mod_public>>>(
         [&](auto base) { AddFields<T, typename decltype(base)::type::type>(fields); });
-    boost::mp11::mp_for_each<describe_members<Described, mod_public>>(
-        [&](auto member) { fields.push_back(FieldOf<T, decltype(member)>::Make()); });
+    boost::mp11::mp_for_each<describe_members<Described, mod_public>>([&](auto member) {
+      using Value = std::remove_cvref_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
+      fields.push_back({decltype(member)::name, &Kind<Value>, [](Component& component) -> void* {
+                          return &(static_cast<T&>(component).*decltype(member)::pointer);
+                        }});
+    });
   }
 }
 

@@ -275,7 +275,8 @@ SceneObject& SceneObject::Clone(SceneObject* parent, bool keepWorld) const {
       auto entry = map.find(component);
       if (entry == map.end()) continue;
       auto& made = static_cast<Component&>(*entry->second);
-      for (const ComponentField& field : component->type_->fields) field.copy(*component, made, map);
+      for (const ComponentField& field : component->type_->fields)
+        field.kind->copy(field.in(const_cast<Component&>(*component)), field.in(made), map);
       made.OnCloned(*component);
     }
     for (const SceneObject* child : source.children_)

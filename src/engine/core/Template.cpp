@@ -134,7 +134,8 @@ class TemplateBuilder {
     if (!type) return Mistake(at, fmt::format("there is no component '{}'", name));
     Component& controller = object.Add(*type);
     for (const ComponentField& field : type->fields)
-      if (field.bind && !field.list) references_.push_back({&controller, &field, std::string(field.name), at, true});
+      if (field.kind->bind && !field.kind->list)
+        references_.push_back({&controller, &field, std::string(field.name), at, true});
   }
 
   void AddComponent(const pugi::xml_node& node, SceneObject& object) {
@@ -220,14 +221,15 @@ class TemplateBuilder {
   /// False when the component does not know the attribute.
   bool SetOn(Component& component, std::string_view name, const std::string& value, ptrdiff_t at) {
     const ComponentField* field = component.Type().Find(name);
-    if (field && field->parse) {
-      if (!field->parse(component, value)) Mistake(at, fmt::format("'{}' does not fit {}", value, name));
+    if (field && field->kind->parse) {
+      if (!field->kind->parse(field->in(component), value))
+        Mistake(at, fmt::format("'{}' does not fit {}", value, name));
       return true;
     }
     if (field) {
       std::erase_if(references_, [&](auto& r) { return r.component == &component && r.field == field; });
       for (size_t start = 0; start < value.size();) {
-        size_t end = field->list ? std::min(value.find(' ', start), value.size()) : value.size();
+        size_t end = field->kind->list ? std::min(value.find(' ', start), value.size()) : value.size();
         if (end > start) references_.push_back({&component, field, value.substr(start, end - start), at, false});
         start = end + 1;
       }
@@ -252,7 +254,7 @@ class TemplateBuilder {
                                                                   : root.Find(name);
       if (auto own = std::ranges::find(own_, name, &SceneObject::name); !target && own != own_.end()) target = *own;
       if (!target && name.find('/') == std::string::npos) target = root.FindBelow(name);
-      if (target && reference.field->bind(*reference.component, *target)) continue;
+      if (target && reference.field->kind->bind(reference.field->in(*reference.component), *target)) continue;
       Mistake(reference.at, fmt::format("{}: {} '{}' for {}", root.name, target ? "of another kind is" : "there is no",
                                         name, reference.component->Type().name));
       auto* inert = new SceneObject(name);
@@ -260,7 +262,7 @@ class TemplateBuilder {
       inert->parent_ = &reference.component->Object();
       inert->parent_->children_.push_back(inert);
       if (!world_ && templates_.canvasObject) templates_.canvasObject(*inert);
-      reference.field->bindInert(*reference.component, *inert);
+      reference.field->kind->bindInert(reference.field->in(*reference.component), *inert);
     }
   }
 

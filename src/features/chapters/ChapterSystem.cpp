@@ -24,7 +24,9 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "game/items.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 #include "net/platform/IPaymentSystem.h"
 
 namespace App::Runtime::Modules {
@@ -133,7 +135,7 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
   if (!GetSystem<IItemSystem>()->IsEnough(row.EnterCost.Id, row.EnterCost.Num))
     return StaticHelper::ShowToast("体力不足");
   isEntering_ = true;
-  GetUtility<ApiEndPoint>()->ChapterApi.EnterDungeon(chapterId, row.Type, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(chapterId, row.Type, [this](const Reply& reply) {
     isEntering_ = false;
     reply.IsAccepted();
   });
@@ -188,7 +190,7 @@ void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& acc
 void ChapterSystem::DungeonInfoSync(int32_t chapterId, int32_t highestWave,
                                     std::function<void(std::optional<std::vector<GeneralItemData>>)> callback) {
   ChapterType type = RowOf(*GetModel<IChapterModel>(), chapterId).Type;
-  GetUtility<ApiEndPoint>()->ChapterApi.DungeonInfoSync(
+  GetUtility<ApiEndPoint>()->ChapterApi->DungeonInfoSync(
       chapterId, highestWave, type, [this, callback = std::move(callback)](auto earned) {
         if (!callback) return;
         if (!earned) return callback({});
@@ -199,7 +201,7 @@ void ChapterSystem::DungeonInfoSync(int32_t chapterId, int32_t highestWave,
 
 void ChapterSystem::DungeonResult(const Api::ChapterDungeonResultRequestData& data,
                                   std::function<void(bool)> callback) {
-  GetUtility<ApiEndPoint>()->ChapterApi.DungeonResult(
+  GetUtility<ApiEndPoint>()->ChapterApi->DungeonResult(
       data, [this, callback = std::move(callback), isWin = data.IsWin, type = data.ChapterType](const Reply& reply) {
         bool isAccepted = reply.IsAccepted();
         if (callback) callback(static_cast<bool>(reply));
@@ -224,13 +226,13 @@ void ChapterSystem::DungeonSweep(ChapterType type) {
   if (chapters.CurrentChapterCfg() != row)
     StaticHelper::ShowToast(
         Engine::Format(LocalModel::SwitchLanguage("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
-  GetUtility<ApiEndPoint>()->ChapterApi.DungeonSweep(row->Id, type);
+  GetUtility<ApiEndPoint>()->ChapterApi->DungeonSweep(row->Id, type);
 }
 
 void ChapterSystem::GetIdleRewards(RewardCallback callback) {
   constexpr int64_t shortest = 60;  // seconds
   if (GetModel<IChapterModel>()->IdleTotalSeconds() < shortest) return;
-  GetUtility<ApiEndPoint>()->ChapterApi.GetIdleRewards([this, callback = std::move(callback)](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ChapterApi->GetIdleRewards([this, callback = std::move(callback)](const Reply& reply) {
     auto collected = reply.Accepted<Protobuf::GetIdleRewardsResponse>();
     if (!collected) return;
     GetModel<IChapterModel>()->SetIdleStartTimestamp(collected->idle_start_timestamp());
@@ -247,7 +249,7 @@ int32_t ChapterSystem::GetQuickHangUpGainCount() const {
 
 void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
   if (!CanQuickHangUpGain()) return StaticHelper::ShowToast("本日快速挂机次数已用完！");
-  GetUtility<ApiEndPoint>()->ChapterApi.GetQuickHangUpReward(
+  GetUtility<ApiEndPoint>()->ChapterApi->GetQuickHangUpReward(
       [this, callback = std::move(callback)](const Reply& reply) {
         auto collected = reply.Accepted<Protobuf::GetQuickHangUpRewardResponse>();
         if (!collected) return;
@@ -296,11 +298,11 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
     event.boxTypes.push_back(fmt::format("box{}", event.boxTypes.size()));
     event.boxStatus.push_back(status == RewardStatus::Received);
   }
-  GetUtility<ApiEndPoint>()->ChapterApi.GetBoxReward(chapterId, rewardBoxIndex,
-                                                     [event = std::move(event)](const Reply& reply) {
-                                                       if (reply.IsAccepted())
-                                                         Kestrel::App::Stats::StatsService::Instance().Track(event);
-                                                     });
+  GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex,
+                                                      [event = std::move(event)](const Reply& reply) {
+                                                        if (reply.IsAccepted())
+                                                          Kestrel::App::Stats::StatsService::Instance().Track(event);
+                                                      });
 }
 
 int32_t ChapterSystem::GetClosestUnreceivedBoxRewardChapterId(SwitchDirection direction) const {
@@ -320,7 +322,7 @@ void ChapterSystem::GMChapterSetHighestPassed(int32_t chapterId) {
   const auto* row = GetModel<IChapterModel>()->GetCfg(chapterId);
   if (!row) return StaticHelper::ShowToast("章节不存在");
   if (IsPassed(chapterId)) return StaticHelper::ShowToast("章节已通关");
-  GetUtility<ApiEndPoint>()->GMApi.GMChapterSetHighestPassed(chapterId, row->Type);
+  GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(chapterId, row->Type);
 }
 
 }  // namespace App::Runtime::Modules

@@ -1,15 +1,38 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "game/core/GameParts.h"
+#include "game/core/chapters/ChapterEvents.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
+
+namespace {
+
+/// A box waits in one of the chapters on that side of the one that is shown.
+bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
+  IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
+  return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
+}
+
+}  // namespace
 
 void AddChapters(GameParts& game) {
   game.Model<IChapterModel, ChapterModel>();
   game.System<IChapterSystem, ChapterSystem>();
+
+  game.RedDot(On<ChapterSwitchEvent>(
+      {{CHAPTER_PASS_BOX_LEFT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Backward); }},
+       {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }}}));
+  game.Unlock(AtLeast(&Cfg::ChapterUnlock::Chapter, Of<IChapterModel>([](const IChapterModel& chapters) {
+    return chapters.NormalChapterData().HighestPassedChapterCfgId;
+  })));
 }
 
 }  // namespace App::Runtime

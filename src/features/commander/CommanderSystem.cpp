@@ -14,6 +14,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 #include "ui/main/tips/SkinTipsView.h"
 
 namespace App::Runtime::Modules {
@@ -195,19 +196,19 @@ std::optional<SimpleCommanderSkillData> CommanderSystem::GetLevelUnlockOrUpgrade
 // --- What the player asks for
 
 void CommanderSystem::GoIntoBattle(const CommanderDbModel& commander) {
-  GetUtility<ApiEndPoint>()->CommanderApi.GoIntoBattle(commander.CfgId);
+  GetUtility<ApiEndPoint>()->CommanderApi->GoIntoBattle(commander.CfgId);
 }
 void CommanderSystem::UpgradeLevel(const CommanderDbModel& commander) {
-  if (CanUpgradeLevel(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi.UpgradeLevel(commander.CfgId);
+  if (CanUpgradeLevel(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi->UpgradeLevel(commander.CfgId);
 }
 void CommanderSystem::UpgradeStar(const CommanderDbModel& commander) {
-  if (CanUpgradeStar(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi.UpgradeStar(commander.CfgId);
+  if (CanUpgradeStar(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi->UpgradeStar(commander.CfgId);
 }
 void CommanderSystem::SkinSwitch(const CommanderDbModel& commander) {
-  if (CanSkinSwitch(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi.SkinSwitch(commander.CfgId);
+  if (CanSkinSwitch(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi->SkinSwitch(commander.CfgId);
 }
 void CommanderSystem::SkinUpgradeStar(const CommanderDbModel& commander) {
-  if (CanSkinUpgradeStar(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi.SkinUpgradeStar(commander.CfgId);
+  if (CanSkinUpgradeStar(commander, true)) GetUtility<ApiEndPoint>()->CommanderApi->SkinUpgradeStar(commander.CfgId);
 }
 
 bool CommanderSystem::CanUpgradeLevel(const CommanderDbModel& commander, bool showTips) const {

@@ -1,6 +1,11 @@
+#include "config/units/Defenses.h"
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
+#include "features/defenses/towers/DefenseTowerEvents.h"
 #include "features/defenses/towers/DefenseTowerModel.h"
 #include "features/defenses/towers/DefenseTowerSystem.h"
+#include "features/defenses/towers/IDefenseTowerModel.h"
+#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/screens/CraftRuleView.h"
 #include "features/defenses/towers/screens/DefenseTowerView.h"
 #include "features/defenses/towers/screens/EquipStoneTipView.h"
@@ -10,15 +15,46 @@
 #include "features/defenses/towers/screens/TowerUpgradeView.h"
 #include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
+#include "features/defenses/wall/IDefensiveWallModel.h"
+#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 #include "features/defenses/wall/screens/DefensiveWallView.h"
+#include "features/heroes/IHeroModel.h"
+#include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/reddots/RedDotRules.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+void ShowWallSkins(const RedDotRule::Game& game, const RedDotRule::Show& show) {
+  IDefensiveWallSystem* wall = game.GetSystem<IDefensiveWallSystem>();
+  if (!wall) return;
+  bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::DefensiveWallRealSkin);
+  for (const auto& skin : game.GetModel<IDefensiveWallModel>()->GetSkinCfgs())
+    show(fmt::format("{}/{}", WALL_SKIN, skin.Id), isOpen && wall->CanSkinUpgrade(skin.Id));
+}
+
+template <class Event>
+RedDotRule EachTower(std::string_view end, bool (IDefenseTowerSystem::*ask)(int64_t) const) {
+  return OnEach<Event>([=](const RedDotRule::Game& game, const RedDotRule::Show& show) {
+    IDefenseTowerSystem* towers = game.GetSystem<IDefenseTowerSystem>();
+    if (!towers) return;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::DefenseTower);
+    for (const DefensiveTower* tower : game.GetModel<IDefenseTowerModel>()->GetDefensiveTowers())
+      show(fmt::format("{}/{}{}", DEfENSERISE, tower->Id, end), isOpen && (towers->*ask)(tower->Id));
+  });
+}
+
+}  // namespace
 
 void AddDefenses(GameParts& game) {
   game.Model<IDefenseTowerModel, DefenseTowerModel>();
@@ -40,6 +76,19 @@ void AddDefenses(GameParts& game) {
                GeneralInstituteItem, GeneralStoneItem, GeneralTowerItem, IntituteProgressItem, intituteRitItem,
                StoneDecomposeViewParam, CraftPage, DefensiveWallConditionItem, DefensiveWallSkinListItem, InstitutePage,
                RealSkinItem, StoneWearItem, TowerInfo, TowerPage, TowerPlace, TowerUpgradeLevel, TowerUpgradeStar>();
+
+  game.RedDot(
+      On<CombatCapacityChangeEvent>({{WALL_UPGRADE, If<IDefensiveWallSystem>(&IDefensiveWallSystem::CanUpgrade)}}));
+  game.RedDot(OnEach<CombatCapacityChangeEvent>(ShowWallSkins));
+  game.RedDot(On<DefenseTowerCraft>(
+      {{CRAFT, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::CraftFamily, &IDefenseTowerSystem::IsCanCraft)}}));
+  game.RedDot(On<DefenseTowerInstitute>(
+      {{INSTITUTE, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::Institute, &IDefenseTowerSystem::IsCanInstitute)}}));
+  game.RedDot(On<DefenseTowerTreasure>(
+      {{TREASURE, IfOpen<IDefenseTowerSystem>(Cfg::FeatureType::Treasure, &IDefenseTowerSystem::IsCanTreasure)}}));
+  game.RedDot(EachTower<DefenseTowerUpgradeLvEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv));
+  game.RedDot(EachTower<CombatCapacityChangeEvent>(TOWERUPDATELV, &IDefenseTowerSystem::IsCanUpgradeLv));
+  game.RedDot(EachTower<DefenseTowerUpgradeStar>(TOWERUPDATESTAR, &IDefenseTowerSystem::IsCanUpgradeStar));
 }
 
 }  // namespace App::Runtime

@@ -25,6 +25,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/EquipmentApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -224,7 +225,7 @@ void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
   if (Model().GetEquipCountByBag() < 1) return callback(-1);
   std::vector<int64_t> ids = GetQuickWearEquipIds();
   if (ids.empty()) return callback(0);
-  GetUtility<ApiEndPoint>()->EquipApi.QuickWearEquip(
+  GetUtility<ApiEndPoint>()->EquipApi->QuickWearEquip(
       Model().SelectEquipSuitIndex(), ids, [this, callback = std::move(callback)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
         auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
@@ -241,7 +242,7 @@ void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
 void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
-  GetUtility<ApiEndPoint>()->EquipApi.EquipWear(
+  GetUtility<ApiEndPoint>()->EquipApi->EquipWear(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
         Model().SetEquipSuit(suitIndex, uid, true);
@@ -254,7 +255,7 @@ void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
 void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
-  GetUtility<ApiEndPoint>()->EquipApi.EquipUnload(
+  GetUtility<ApiEndPoint>()->EquipApi->EquipUnload(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
         Model().SetEquipSuit(suitIndex, uid, false);
@@ -266,7 +267,7 @@ void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
 
 void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
   if (index < 0 || index >= suitCount || index == Model().SelectEquipSuitIndex()) return;
-  GetUtility<ApiEndPoint>()->EquipApi.EquipSetSuitIndex(
+  GetUtility<ApiEndPoint>()->EquipApi->EquipSetSuitIndex(
       index, [this, callback = std::move(callback)](const Reply& reply) {
         auto chosen = reply.Accepted<Protobuf::EquipSetSuitIndexResponse>();
         if (!chosen) return;
@@ -280,14 +281,14 @@ void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
 void EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item) return;
-  GetUtility<ApiEndPoint>()->EquipApi.EquipLock(uid, !item->IsLock,
-                                                [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                  auto locked = reply.Accepted<Protobuf::EquipLockResponse>();
-                                                  if (!locked) return;
-                                                  item->IsLock = locked->is_lock();
-                                                  if (callback) callback(item->IsLock);
-                                                  SendEvent<EquipLockEvent>();
-                                                });
+  GetUtility<ApiEndPoint>()->EquipApi->EquipLock(uid, !item->IsLock,
+                                                 [this, item, callback = std::move(callback)](const Reply& reply) {
+                                                   auto locked = reply.Accepted<Protobuf::EquipLockResponse>();
+                                                   if (!locked) return;
+                                                   item->IsLock = locked->is_lock();
+                                                   if (callback) callback(item->IsLock);
+                                                   SendEvent<EquipLockEvent>();
+                                                 });
 }
 
 // --- Strengthening
@@ -331,7 +332,7 @@ void EquipSystem::LevelUp(int64_t uid, bool isQuick, const Done& effect) {
     TellPower();
     TrackChange();
   };
-  auto& api = GetUtility<ApiEndPoint>()->EquipApi;
+  auto& api = *GetUtility<ApiEndPoint>()->EquipApi;
   isQuick ? api.EquipQuickLevelUp(uid, callback) : api.EquipLevelUp(uid, callback);
 }
 
@@ -360,16 +361,16 @@ void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::fu
     return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
   if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return refuse("升星消耗道具错误");
   if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return refuse("升星道具不足");
-  GetUtility<ApiEndPoint>()->EquipApi.EquipLevelStar(partType, costId,
-                                                     [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                       auto tried = reply.Accepted<Protobuf::EquipLevelStarResponse>();
-                                                       if (!tried) return;
-                                                       Model().EquipLevelStar(*tried);
-                                                       if (callback) callback(tried->ehance_ratio() == 0);
-                                                       TellPower<EquipLevelStarEvent, EquipResonanceRedDotEvent>();
-                                                       PlayUpSFX();
-                                                       if (WornOn(partType)) TrackChange();
-                                                     });
+  GetUtility<ApiEndPoint>()->EquipApi->EquipLevelStar(partType, costId,
+                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
+                                                        auto tried = reply.Accepted<Protobuf::EquipLevelStarResponse>();
+                                                        if (!tried) return;
+                                                        Model().EquipLevelStar(*tried);
+                                                        if (callback) callback(tried->ehance_ratio() == 0);
+                                                        TellPower<EquipLevelStarEvent, EquipResonanceRedDotEvent>();
+                                                        PlayUpSFX();
+                                                        if (WornOn(partType)) TrackChange();
+                                                      });
 }
 
 // --- Jewels
@@ -382,21 +383,21 @@ void EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t eq
   int32_t sockets = item->GetCfg().WearJewelCount, full = 0;  // a jewel may sit in one that a better piece has open
   for (int32_t socket = 0; socket < sockets; ++socket) full += item->GetJewelDataByIndex(socket) != nullptr;
   if (full >= sockets && !item->GetJewelDataByIndex(wearIndex)) return StaticHelper::ShowToast("穿戴宝石数量已最大！");
-  GetUtility<ApiEndPoint>()->EquipApi.WearEquipJewel(wearIndex, jewelUid, equipId,
-                                                     [=, this, part = item->GetCfg().PartType](const Reply& reply) {
-                                                       auto worn = reply.Accepted<Protobuf::WearEquipJewelResponse>();
-                                                       if (!worn || worn->jewel_uid() != jewelUid) return;
-                                                       Model().WearJewel(jewelUid, part, wearIndex);
-                                                       TellPower<WearEquipJewelEvent>();
-                                                       PlayUpSFX();
-                                                       TrackChange();
-                                                     });
+  GetUtility<ApiEndPoint>()->EquipApi->WearEquipJewel(wearIndex, jewelUid, equipId,
+                                                      [=, this, part = item->GetCfg().PartType](const Reply& reply) {
+                                                        auto worn = reply.Accepted<Protobuf::WearEquipJewelResponse>();
+                                                        if (!worn || worn->jewel_uid() != jewelUid) return;
+                                                        Model().WearJewel(jewelUid, part, wearIndex);
+                                                        TellPower<WearEquipJewelEvent>();
+                                                        PlayUpSFX();
+                                                        TrackChange();
+                                                      });
 }
 
 void EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
   if (!jewel || !jewel->IsWear) return StaticHelper::ShowToast("宝石没有穿戴不能卸下！");
-  GetUtility<ApiEndPoint>()->EquipApi.UnWearEquipJewel(jewelUid, [=, this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->EquipApi->UnWearEquipJewel(jewelUid, [=, this](const Reply& reply) {
     auto gone = reply.Accepted<Protobuf::UnWearEquipJewelResponse>();
     if (!gone || gone->jewel_uid() != jewelUid) return;
     Model().UnWearJewel(jewelUid);
@@ -418,7 +419,7 @@ bool EquipSystem::CanSynthesisJewel() const {
 
 void EquipSystem::SynthesisJewel() {
   if (!CanSynthesisJewel()) return StaticHelper::ShowToast("当前没有可以合成的宝石！");
-  GetUtility<ApiEndPoint>()->EquipApi.SynthesisJewel([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->EquipApi->SynthesisJewel([this](const Reply& reply) {
     auto made = reply.Accepted<Protobuf::SynthesisJewelResponse>();
     if (!made) return;
     Model().RemoveJewels({made->des_jewel_uids().data(), static_cast<size_t>(made->des_jewel_uids_size())});
@@ -465,16 +466,16 @@ void EquipSystem::EquipEnhance(int64_t uid, Done callback) {
     StaticHelper::ShowToast("材料不足");
     return SendEvent(GiftPackCustomPopEvent{"EquipEnhance"});
   }
-  GetUtility<ApiEndPoint>()->EquipApi.EquipEnhance(uid,
-                                                   [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                     auto enhanced = reply.Accepted<Protobuf::EquipEnhanceResponse>();
-                                                     if (!enhanced || enhanced->equipu_id() != item->Id) return;
-                                                     item->UpdateEquipItemData(*enhanced);
-                                                     SendEvent<EquipEnhanceEvent>();
-                                                     if (callback) callback();
-                                                     TellPower<CheckEquipRedDot, EquipResonanceRedDotEvent>();
-                                                     TrackChange();
-                                                   });
+  GetUtility<ApiEndPoint>()->EquipApi->EquipEnhance(uid,
+                                                    [this, item, callback = std::move(callback)](const Reply& reply) {
+                                                      auto enhanced = reply.Accepted<Protobuf::EquipEnhanceResponse>();
+                                                      if (!enhanced || enhanced->equipu_id() != item->Id) return;
+                                                      item->UpdateEquipItemData(*enhanced);
+                                                      SendEvent<EquipEnhanceEvent>();
+                                                      if (callback) callback();
+                                                      TellPower<CheckEquipRedDot, EquipResonanceRedDotEvent>();
+                                                      TrackChange();
+                                                    });
 }
 
 // --- Washing
@@ -488,7 +489,7 @@ void EquipSystem::EquipWash(int64_t uid, Done callback) {
     StaticHelper::ShowToast("道具不足！");
     return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
   }
-  GetUtility<ApiEndPoint>()->EquipApi.EquipWash(uid, [this, item, callback = std::move(callback)](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->EquipApi->EquipWash(uid, [this, item, callback = std::move(callback)](const Reply& reply) {
     auto washed = reply.Accepted<Protobuf::EquipWashResponse>();
     if (!washed) return;
     item->UpdateEquipWash(*washed);
@@ -502,7 +503,7 @@ void EquipSystem::EquipWash(int64_t uid, Done callback) {
 void EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item) return;
-  GetUtility<ApiEndPoint>()->EquipApi.SetEquipSecondaryAttrLock(
+  GetUtility<ApiEndPoint>()->EquipApi->SetEquipSecondaryAttrLock(
       uid, attrIndex, [this, item, callback = std::move(callback)](const Reply& reply) {
         auto locked = reply.Accepted<Protobuf::SetEquipSecondaryAttrLockResponse>();
         if (!locked) return;
@@ -518,15 +519,15 @@ void EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done
 void EquipSystem::EquipDecomposeEquips(std::span<const int64_t> uids, Done callback) {
   if (uids.empty()) return;
   std::vector<int64_t> list(uids.begin(), uids.end());
-  GetUtility<ApiEndPoint>()->EquipApi.EquipDecompose(list,
-                                                     [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                       if (!reply.IsAccepted()) return;
-                                                       Model().DecompositionEquips(list);
-                                                       if (callback) callback();
-                                                       SendEvent<EquipDecomposeEvent>();
-                                                       SendEvent<CheckEquipRedDot>();
-                                                       SendEvent<EquipResonanceRedDotEvent>();
-                                                     });
+  GetUtility<ApiEndPoint>()->EquipApi->EquipDecompose(list,
+                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
+                                                        if (!reply.IsAccepted()) return;
+                                                        Model().DecompositionEquips(list);
+                                                        if (callback) callback();
+                                                        SendEvent<EquipDecomposeEvent>();
+                                                        SendEvent<CheckEquipRedDot>();
+                                                        SendEvent<EquipResonanceRedDotEvent>();
+                                                      });
 }
 
 EquipSystem::Simples EquipSystem::GetEquipDecomposeGainItems(const EquipItemData& item) const {
@@ -566,13 +567,14 @@ void EquipSystem::EquipResonanceLevelUp(Done callback) {
   if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipResonance))
     return StaticHelper::ShowToast("玩家装备共鸣功能未解锁");
   if (IsMaxEquipResonanceLevel()) return;
-  GetUtility<ApiEndPoint>()->EquipApi.EquipResonanceLevelUp([this, callback = std::move(callback)](const Reply& reply) {
-    auto raised = reply.Accepted<Protobuf::EquipResonanceLevelUpResponse>();
-    if (!raised) return;
-    Model().SetResonanceLevel(raised->resonance_level());
-    if (callback) callback();
-    TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
-  });
+  GetUtility<ApiEndPoint>()->EquipApi->EquipResonanceLevelUp(
+      [this, callback = std::move(callback)](const Reply& reply) {
+        auto raised = reply.Accepted<Protobuf::EquipResonanceLevelUpResponse>();
+        if (!raised) return;
+        Model().SetResonanceLevel(raised->resonance_level());
+        if (callback) callback();
+        TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
+      });
 }
 
 // --- What the chosen suit gives

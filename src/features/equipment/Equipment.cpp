@@ -1,6 +1,14 @@
+#include "config/economy/Equipment.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "engine/base/Describe.h"
 #include "features/AllFeatures.h"
+#include "features/equipment/EquipEvents.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
+#include "features/equipment/IEquipModel.h"
+#include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/CommonGainRewardItem.h"
 #include "features/equipment/screens/EquipAttrView.h"
 #include "features/equipment/screens/EquipDecomposeView.h"
@@ -15,12 +23,59 @@
 #include "features/equipment/screens/EquipView.h"
 #include "features/equipment/screens/EquipWashView.h"
 #include "features/equipment/screens/StrengthView.h"
+#include "features/heroes/IHeroModel.h"
+#include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
+#include "game/core/reddots/RedDotRules.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+/// The leaves of each part; without a piece it has no dots.
+template <class Event, class ShowPart>
+RedDotRule EachPart(ShowPart showPart) {
+  return OnEach<Event>([showPart](const RedDotRule::Game& game, const RedDotRule::Show& show) {
+    IEquipSystem* equipment = game.GetSystem<IEquipSystem>();
+    if (!equipment) return;
+    EquipSuit suit = game.GetModel<IEquipModel>()->GetSelectEquipSuit();
+    for (const EquipPartData* part : game.GetModel<IEquipModel>()->GetEquipPartDatas()) {
+      auto worn = suit.find(part->PartType);
+      showPart(*equipment, *part, worn == suit.end() ? nullptr : worn->second.get(), game, show);
+    }
+  });
+}
+
+void ShowStrength(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item,
+                  const RedDotRule::Game&, const RedDotRule::Show& show) {
+  show(fmt::format("{}/{}", EQUIP_ENHANCE_STRENGTH, Engine::EnumName(part.PartType)),
+       item && equipment.CanEquipLevelUp(item->Id));
+}
+
+void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item,
+                const RedDotRule::Game& game, const RedDotRule::Show& show) {
+  bool isOpen = item && game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipGem);
+  int32_t sockets = isOpen ? Kestrel::App::Config::ConfigManager::Tables()->Equips.Get(item->Cid).WearJewelCount : 0;
+  for (int32_t socket = 0; socket < game.GetModel<IEquipModel>()->WearJewelMaxCount(); ++socket)
+    show(fmt::format("{}/{}/{}", EQUIP_ENHANCE_JEWEL, Engine::EnumName(part.PartType), socket),
+         socket < sockets && equipment.HasGreaterEquipJewelCanWear(socket, item->Id));
+}
+
+void ShowStars(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item,
+               const RedDotRule::Game&, const RedDotRule::Show& show) {
+  const auto& stones = Kestrel::App::Config::ConfigManager::Tables()->EquipLevelStarItemEnhanceRatio.DataList();
+  show(fmt::format("{}/{}", EQUIP_ENHANCE_STAR, Engine::EnumName(part.PartType)),
+       item && std::ranges::any_of(
+                   stones, [&](const auto& stone) { return equipment.CanEquipLevelStar(part.PartType, stone.ID); }));
+}
+
+}  // namespace
 
 void AddEquipment(GameParts& game) {
   game.Model<IEquipModel, EquipModel>();
@@ -48,6 +103,18 @@ void AddEquipment(GameParts& game) {
                EquipJewelSynthesisItem, EquipJewelViewController, EquipLevelStarCostItem, EquipLevelStarRatio,
                EquipLevelStarViewController, EquipResonanceConditionPart, EquipSelectItem, EquipStrengthViewController,
                EquipWashAttrItem, EquipWashViewController, EquipWearItem, ForgEquipItem, JewelWearItem>();
+
+  game.RedDot(On<CheckEquipRedDot>({{EQUIP_ONEKEY_EQUIP, If<IEquipSystem>([](const IEquipSystem& equipment) {
+                                       return !equipment.GetQuickWearEquipIds().empty();
+                                     })}}));
+  game.RedDot(
+      On<EquipResonanceRedDotEvent>({{EQUIP_RESONANCE, If<IEquipSystem>(&IEquipSystem::IsEquipResonanceLevelUp)}}));
+  game.RedDot(EachPart<EquipResonanceRedDotEvent>(ShowStrength));
+  game.RedDot(On<SynthesisJewelEvent>(
+      {{EQUIP_ENHANCE_JEWEL_SYNTHESIS,
+        If<IEquipSystem>([](const IEquipSystem& equipment) { return equipment.CanSynthesisJewel(); })}}));
+  game.RedDot(EachPart<CombatCapacityChangeEvent>(ShowJewels));
+  game.RedDot(EachPart<EquipResonanceRedDotEvent>(ShowStars));
 }
 
 }  // namespace App::Runtime

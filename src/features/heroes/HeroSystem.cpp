@@ -22,6 +22,7 @@
 #include "game/core/text/Text.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 #include "net/login/LoadRecordUtility.h"
 
 namespace App::Runtime::Modules {
@@ -151,7 +152,7 @@ void HeroSystem::UpgradeLevel(const HeroDbModel* hero) {
     Tell("升级所需资源不足");
     return SendEvent(GiftPackCustomPopEvent{"HeroLevelUp"});
   }
-  GetUtility<ApiEndPoint>()->HeroApi.UpgradeLevel(hero->CfgId);
+  GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(hero->CfgId);
 }
 
 void HeroSystem::OneClickUpgradeLevel() {
@@ -166,7 +167,7 @@ void HeroSystem::OneClickUpgradeLevel() {
       if (ids.empty() || ids.back() != hero.CfgId) ids.push_back(hero.CfgId);
     }
   if (ids.empty()) return Tell("金币不足，无法升级");
-  GetUtility<ApiEndPoint>()->HeroApi.OneClickUpgradeLevel(ids);
+  GetUtility<ApiEndPoint>()->HeroApi->OneClickUpgradeLevel(ids);
 }
 
 int32_t HeroSystem::HeroToFragments(const HeroDbModel& hero) const {
@@ -299,7 +300,7 @@ void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) 
     for (size_t step = 0; step < std::min(bond->BondRewardStatusList.size(), row->Number.size()); ++step)
       if (bond->BondRewardStatusList[step] < RewardStatus::Reached && count >= row->Number[step]) reached[type] = count;
   }
-  if (!reached.empty()) GetUtility<ApiEndPoint>()->HeroApi.BondInfoSync(reached);
+  if (!reached.empty()) GetUtility<ApiEndPoint>()->HeroApi->BondInfoSync(reached);
 }
 
 void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
@@ -309,7 +310,7 @@ void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
     case RewardStatus::Received:
       return StaticHelper::ShowToast("已领取奖励");
     case RewardStatus::Reached:
-      return GetUtility<ApiEndPoint>()->HeroApi.GetBondActiveReward(type, step);
+      return GetUtility<ApiEndPoint>()->HeroApi->GetBondActiveReward(type, step);
     default:
       return StaticHelper::ShowToast("未达到领取条件");
   }
@@ -392,7 +393,7 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
   auto cost = NextSkinStarCost(skinId);
   if (!cost) return;
   if (GetSystem<IItemSystem>()->GetItemCount(cost->Id) < cost->Num) return StaticHelper::ShowToast("材料不足");
-  GetUtility<ApiEndPoint>()->HeroApi.UpgradeHeroSkinStar(skinId, [=, this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->HeroApi->UpgradeHeroSkinStar(skinId, [=, this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     StoreSkin(skinId, 1, {});
     SendEvent<HeroSkinUpgradeRedDotEvent>();
@@ -403,7 +404,7 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
 }
 
 void HeroSystem::HeroSkinWear(int32_t skinId, std::function<void()> callback) {
-  GetUtility<ApiEndPoint>()->HeroApi.HeroSkinWear(skinId, [=, this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->HeroApi->HeroSkinWear(skinId, [=, this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     StoreSkin(skinId, 0, true);
     if (callback) callback();
@@ -412,7 +413,7 @@ void HeroSystem::HeroSkinWear(int32_t skinId, std::function<void()> callback) {
 }
 
 void HeroSystem::HeroSkinUnWear(int32_t skinId, std::function<void()> callback) {
-  GetUtility<ApiEndPoint>()->HeroApi.HeroSkinUnWear(skinId, [=, this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->HeroApi->HeroSkinUnWear(skinId, [=, this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     StoreSkin(skinId, 0, false);
     if (callback) callback();

@@ -16,6 +16,7 @@
 #include "game/core/items/Prices.h"
 #include "game/poker.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ArenaApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -45,7 +46,7 @@ bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
 
 void PokerDungeonSystem::GetReady(Callback callback) {
   auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
-    GetUtility<ApiEndPoint>()->PokerDungeonApi.GetPokerDungeonData([this, done](const Reply& reply) {
+    GetUtility<ApiEndPoint>()->PokerDungeonApi->GetPokerDungeonData([this, done](const Reply& reply) {
       auto data = reply.Get<Protobuf::GetPokerDungeonDataResponse>();
       if (data && reply.Succeeded()) Model().SetData(*data);
       done(reply);
@@ -78,7 +79,7 @@ void PokerDungeonSystem::ChallengeDungeon(Callback callback, bool isTournament) 
     return;
   }
   if (std::exchange(asked_.challenge, true)) return;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.ChallengeDungeon(
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->ChallengeDungeon(
       isTournament, [this, isTournament, callback = std::move(callback)](const Reply& reply) {
         asked_.challenge = false;
         auto started = reply.Accepted<Protobuf::ChallengeDungeonResponse>();
@@ -96,7 +97,7 @@ Engine::Task<bool> PokerDungeonSystem::GetReward(std::string extraData, bool isS
                                                  bool isTournament) {
   if (std::exchange(asked_.score, true)) co_return false;
   Engine::TaskSource<bool> answer;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.GetReward(
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->GetReward(
       isSuc, score, extraData, isTournament, [answer](const Reply& reply) { answer.SetResult(reply.IsAccepted()); });
   bool isTaken = co_await answer.GetTask();
   asked_.score = false;
@@ -148,7 +149,7 @@ void PokerDungeonSystem::BuyTicket() {
 
 void PokerDungeonSystem::DoBuyTicket() {
   if (std::exchange(asked_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.BuyTickets([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->BuyTickets([this](const Reply& reply) {
     asked_.ticket = false;
     if (!reply.IsAccepted()) return;
     ++Model().EditState().BuyTicketTimes;
@@ -160,7 +161,7 @@ void PokerDungeonSystem::DoBuyTicket() {
 
 void PokerDungeonSystem::UpdateDayReward() {
   asked_.dayRewardAgain = Now() + RetrySeconds;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.UpdateDayReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward([this](const Reply& reply) {
     auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
     if (!rewards) return;
     Model().SetDayReward(*rewards);
@@ -170,7 +171,7 @@ void PokerDungeonSystem::UpdateDayReward() {
 }
 
 void PokerDungeonSystem::UpdateWeekRankReward() {
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.UpdateWeekRankReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateWeekRankReward([this](const Reply& reply) {
     auto rewards = reply.Accepted<Protobuf::PokerDungeonUpdateTnRewardResponse>();
     if (!rewards) return;
     Model().SetWeekRankReward(*rewards);
@@ -181,7 +182,7 @@ void PokerDungeonSystem::UpdateWeekRankReward() {
 
 void PokerDungeonSystem::ReceivedDayReward() {
   if (Model().State().IsReceivedDailyReward) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.ReceivedDayReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedDayReward([this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     Model().EditState().IsReceivedDailyReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
@@ -191,7 +192,7 @@ void PokerDungeonSystem::ReceivedDayReward() {
 
 void PokerDungeonSystem::ReceivedWeekRankReward() {
   if (Model().State().IsReceivedTourReward) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.ReceivedWeekRankReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedWeekRankReward([this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     Model().EditState().IsReceivedTourReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
@@ -217,7 +218,7 @@ void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
   if (!IsEnough(offer->ExchangeCostItem)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= offer->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.ExchangePokerDungeonShopItem(shopItemId, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->ExchangePokerDungeonShopItem(shopItemId, [this](const Reply& reply) {
     auto exchanged = reply.Accepted<Protobuf::ExchangePokerDungeonShopItemResponse>();
     if (!exchanged) return;
     Model().RefreshPokerDungeonExchangeItem(*exchanged);
@@ -233,7 +234,7 @@ void PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
     if (callback) callback();
     return;
   }
-  GetUtility<ApiEndPoint>()->PokerDungeonApi.RefreshPokerDungeonShop(
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(
       [this, callback = std::move(callback)](const Reply& reply) {
         asked_.shop = false;
         if (auto shop = reply.Accepted<Protobuf::RefreshPokerDungeonShopResponse>())

@@ -1,6 +1,8 @@
 #include "features/AllFeatures.h"
+#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
+#include "features/poker/PokerEvents.h"
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/poker/screens/BlackjackView.h"
 #include "features/poker/screens/CardJokerView.h"
@@ -10,10 +12,12 @@
 #include "features/poker/screens/PokerShopView.h"
 #include "features/poker/screens/TexsaPokerView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddPokerHall(GameParts& game) {
@@ -31,6 +35,12 @@ void AddPokerHall(GameParts& game) {
   game.Screen<TexsaPokerView>("TexsaPokerView");
   game.Widgets<BlackjackViewController, GeneralHeroCardItem, GeneralHeroItem, HeroItemCard, PokerChampRewardRow,
                PokerGameDoor, TexsaPokerViewController>();
+
+  game.RedDot(On<PokerDungeonRedDotEvent>(
+      {{POKERDUNGEON_BLACKJ_TEXSA, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
+       {POKERDUNGEON_CHALLENGE, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},
+       {POKERDUNGEON_REWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetDayReward)},
+       {POKERDUNGEON_TNREWARD, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanGetWeekRankReward)}}));
 }
 
 }  // namespace App::Runtime

@@ -16,6 +16,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -175,7 +176,7 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
   if (!group || !std::ranges::all_of(group->Prebigstep, [this](int32_t id) { return Has(ended_, id); })) return;
   for (int32_t id : ended_)
     if (!Has(model->CompletedGroupIds(), id)) model->AddCompletedGroupId(id);
-  GetUtility<ApiEndPoint>()->GuideApi.UpdateGuideData(model->CompletedGroupIds());
+  GetUtility<ApiEndPoint>()->GuideApi->UpdateGuideData(model->CompletedGroupIds());
 }
 
 // --- What the steps name

@@ -1,20 +1,31 @@
+#include "config/UnlockConditions.h"
+#include "config/economy/Shops.h"
 #include "features/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/FeatureSystem.h"
+#include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
+#include "game/core/player/IPlayerModel.h"
+#include "game/core/player/IPlayerSystem.h"
 #include "game/core/player/PlayerModel.h"
 #include "game/core/player/PlayerSystem.h"
+#include "game/core/privileges/IPrivilegeModel.h"
+#include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotSystem.h"
+#include "game/core/tasks/ITaskSystem.h"
 #include "game/core/tasks/TaskModel.h"
 #include "game/core/tasks/TaskSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/worlds/IWorldSystem.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/StorageUtility.h"
@@ -22,6 +33,30 @@
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
+
+namespace {
+
+bool HasPrivilegeGift(const RedDotRule::Game& game) {
+  IPrivilegeSystem* privileges = game.GetSystem<IPrivilegeSystem>();
+  const auto* level = privileges ? game.GetModel<IPrivilegeModel>()->CurPrivilegeCfg() : nullptr;
+  return level && !level->DailyFreeReward.empty() && privileges->IsCanGetGetPrivilegeDailyFreeReward();
+}
+
+template <Cfg::TaskType type>
+bool HasTaskReward(const ITaskSystem& tasks) {
+  return tasks.HaveCanReceiveRewardTask(true, type);
+}
+
+int32_t PrivilegeOf(const Cfg::UnlockCondition& c) {
+  return static_cast<const Cfg::VipStatusUnlock&>(c).Type->GetTypeId();
+}
+
+std::string DescribePrivilege(const UnlockRule::Game& game, const Cfg::UnlockCondition& c) {
+  return game.GetSystem<IPrivilegeSystem>()->GetUnlockDesc(PrivilegeOf(c));
+}
+
+}  // namespace
 
 void AddCore(GameParts& game) {
   game.Utility<ApiEndPoint>();
@@ -44,6 +79,26 @@ void AddCore(GameParts& game) {
   game.System<IAttrSystem, AttrSystem>();
   game.System<ITaskSystem, TaskSystem>();
   game.System<ICloseSystem, CloseSystem>();
+
+  game.RedDot(On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}));
+  game.RedDot(On<DailyTaskRewardReceiveStatusChangeEvent>(
+      {{TASK_DAILY, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::Daily>)}}));
+  game.RedDot(On<MainLineTaskRewardReceiveStatusChangeEvent>(
+      {{TASK_MAIN, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::MainLine>)}}));
+  game.RedDot(
+      On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}));
+  game.Unlock(AtLeast(&Cfg::LoginDaysUnlock::LoginDays, Of<IPlayerModel>(&IPlayerModel::LoginCount)));
+  game.Unlock(
+      AtLeast(&Cfg::PlayerCreateDaysUnlock::PlayerCreateDays, Of<IPlayerSystem>(&IPlayerSystem::GetCreatePlayerDays)));
+  game.Unlock(AtLeast(&Cfg::AccumulatedAmountUnlock::Num, Of<IPlayerModel>(&IPlayerModel::AccumulatedAmount)));
+  game.Unlock(AtLeast(&Cfg::ServerUptimeDaysUnlock::ServerUptimeDays,
+                      Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)));
+  game.Unlock(AtLeast(&Cfg::VipNumUnlock::Num, Of<IPrivilegeModel>(&IPrivilegeModel::PrivilegeLevel)));
+  game.Unlock(While<Cfg::VipStatusUnlock>(
+      Of<IPrivilegeSystem>([](const IPrivilegeSystem& privileges, const Cfg::VipStatusUnlock& c) {
+        return privileges.HasPrivilege(PrivilegeOf(c));
+      }),
+      1, DescribePrivilege));
 }
 
 }  // namespace App::Runtime

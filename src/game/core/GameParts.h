@@ -2,6 +2,8 @@
 #include "engine/core/Template.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/features/UnlockRules.h"
+#include "game/core/reddots/RedDotRules.h"
 
 namespace App::Runtime {
 
@@ -12,6 +14,7 @@ namespace App::Runtime {
 ///     game.System<IMailSystem, MailSystem>();
 ///     game.Screen<MailView>("MailView");  // its widgets' class comes along
 ///     game.Widgets<MailViewItem>();
+///     game.RedDot(On<RefreshMailRedDotEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}}));
 ///   }
 ///
 /// `AllFeatures.h` lists these functions. The program, the viewer and the tests call the same ones.
@@ -19,12 +22,12 @@ class GameParts {
  public:
   using Door = void (*)(GameParts&);
 
+  static GameParts& Current() { return Engine::Loop::Current().Service<GameParts>(); }
   /// Adds features; the game's architecture starts with them. Their systems start in the order given here.
   static void Add(const std::vector<Door>& features) {
-    auto& game = Engine::Loop::Current().Service<GameParts>();
-    for (Door add : features) add(game);
+    for (Door add : features) add(Current());
     GameArchitecture::Members = [](GameArchitecture& architecture) {
-      const auto& parts = Engine::Loop::Current().Service<GameParts>();
+      const GameParts& parts = Current();
       for (const auto* steps : {&parts.utilities_, &parts.models_, &parts.systems_})
         for (const auto& step : *steps) step(architecture);
     };
@@ -66,9 +69,18 @@ class GameParts {
     (Engine::Templates::Current().components.Add<Widget>(), ...);
   }
 
+  /// When a dot shows.
+  void RedDot(Modules::RedDotRule rule) { redDots_.push_back(std::move(rule)); }
+  const std::vector<Modules::RedDotRule>& RedDots() const { return redDots_; }
+  /// How a kind of unlock condition is answered.
+  void Unlock(Modules::UnlockRule::Entry rule) { unlocks_.insert_or_assign(rule.first, std::move(rule.second)); }
+  const std::unordered_map<int32_t, Modules::UnlockRule>& UnlockRules() const { return unlocks_; }
+
  private:
   using Step = std::function<void(GameArchitecture&)>;
   std::vector<Step> utilities_, models_, systems_;
+  std::vector<Modules::RedDotRule> redDots_;
+  std::unordered_map<int32_t, Modules::UnlockRule> unlocks_;  // by type id
 };
 
 }  // namespace App::Runtime

@@ -1,62 +1,114 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "net/feature_api/ActivityApis.h"
-#include "net/feature_api/ArenaApis.h"
-#include "net/feature_api/DungeonApis.h"
-#include "net/feature_api/EquipmentApis.h"
-#include "net/feature_api/ShopApis.h"
-#include "net/feature_api/SocialApis.h"
-#include "net/feature_api/UnitApis.h"
-#include "net/login/UserApi.h"
+#include "net/transport/ApiManager.h"
+
+namespace Kestrel::App::Api {
+class UserApi;
+}
+namespace App::Runtime::Api {
+class PlayerApi;
+class PrivilegeApi;
+class ShopApi;
+class DefensiveWallApi;
+class CardApi;
+class CommanderApi;
+class HeroApi;
+class ChapterApi;
+class TaskApi;
+class GuideTaskApi;
+class GMApi;
+class RuneApi;
+class RushingLeaderBoardApi;
+class TowerDungeonApi;
+class DragonDungeonApi;
+class GrowthFundApi;
+class GuideApi;
+class LeaderBoardApi;
+class SevenDayLoginApi;
+class FeatureApi;
+class ArtifactDungeonApi;
+class ArtifactApi;
+class GeneralGiftPackApi;
+class OperationActivityApi;
+class QuestionnaireApi;
+class EquipApi;
+class MailApi;
+class WxGameActivityApi;
+class PvpArenaApi;
+class PokerDungeonApi;
+class GameChatApi;
+class SecretDungeonApi;
+class PeakHuntDungeonApi;
+class EndlessTrialsApi;
+class TalentApi;
+class DefensiveTowerApi;
+class PetApi;
+class JokerSettingApi;
+class GuildApi;
+}  // namespace App::Runtime::Api
 
 namespace App::Runtime {
 
-/// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi.UpgradeLevel(id)`.
+/// An API that is made when somebody first uses it, and includes its header.
+template <class T>
+class Late {
+ public:
+  T* operator->() const {
+    if (!made_) made_ = std::make_shared<T>();
+    return static_cast<T*>(made_.get());
+  }
+  T& operator*() const { return *operator->(); }
+
+ private:
+  mutable std::shared_ptr<void> made_;
+};
+
+/// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(id)`.
 class ApiEndPoint : public Brook::Runtime::IUtility {
  public:
   /// From now on players read in a toast why the server has refused something.
   ApiEndPoint();
 
-  Kestrel::App::Api::UserApi UserApi;
-  Api::PlayerApi PlayerApi;
-  Api::PrivilegeApi PrivilegeApi;
-  Api::ShopApi ShopApi;
-  Api::DefensiveWallApi DefensiveWallApi;
-  Api::CardApi CardApi;
-  Api::CommanderApi CommanderApi;
-  Api::HeroApi HeroApi;
-  Api::ChapterApi ChapterApi;
-  Api::TaskApi TaskApi;
-  Api::GuideTaskApi GuideTaskApi;
-  Api::GMApi GMApi;
-  Api::RuneApi RuneApi;
-  Api::RushingLeaderBoardApi RushingLeaderBoardApi;
-  Api::TowerDungeonApi TowerDungeonApi;
-  Api::DragonDungeonApi DragonDungeonApi;
-  Api::GrowthFundApi GrowthFundApi;
-  Api::GuideApi GuideApi;
-  Api::LeaderBoardApi LeaderBoardApi;
-  Api::SevenDayLoginApi SevenDayLoginApi;
-  Api::FeatureApi FeatureApi;
-  Api::ArtifactDungeonApi ArtifactDungeonApi;
-  Api::ArtifactApi ArtifactApi;
-  Api::GeneralGiftPackApi GeneralGiftPackApi;
-  Api::OperationActivityApi OperationActivityApi;
-  Api::QuestionnaireApi QuestionnaireApi;
-  Api::EquipApi EquipApi;
-  Api::MailApi MailApi;
-  Api::WxGameActivityApi WxGameActivityApi;
-  Api::PvpArenaApi PvpArenaApi;
-  Api::PokerDungeonApi PokerDungeonApi;
-  Api::GameChatApi GameChatApi;
-  Api::SecretDungeonApi SecretDungeonApi;
-  Api::PeakHuntDungeonApi PeakHuntDungeonApi;
-  Api::EndlessTrialsApi EndlessTrialsApi;
-  Api::TalentApi TalentApi;
-  Api::DefensiveTowerApi DefensiveTowerApi;
-  Api::PetApi PetApi;
-  Api::JokerSettingApi JokerSettingApi;
-  Api::GuildApi GuildApi;
+  Late<Kestrel::App::Api::UserApi> UserApi;
+  Late<Api::PlayerApi> PlayerApi;
+  Late<Api::PrivilegeApi> PrivilegeApi;
+  Late<Api::ShopApi> ShopApi;
+  Late<Api::DefensiveWallApi> DefensiveWallApi;
+  Late<Api::CardApi> CardApi;
+  Late<Api::CommanderApi> CommanderApi;
+  Late<Api::HeroApi> HeroApi;
+  Late<Api::ChapterApi> ChapterApi;
+  Late<Api::TaskApi> TaskApi;
+  Late<Api::GuideTaskApi> GuideTaskApi;
+  Late<Api::GMApi> GMApi;
+  Late<Api::RuneApi> RuneApi;
+  Late<Api::RushingLeaderBoardApi> RushingLeaderBoardApi;
+  Late<Api::TowerDungeonApi> TowerDungeonApi;
+  Late<Api::DragonDungeonApi> DragonDungeonApi;
+  Late<Api::GrowthFundApi> GrowthFundApi;
+  Late<Api::GuideApi> GuideApi;
+  Late<Api::LeaderBoardApi> LeaderBoardApi;
+  Late<Api::SevenDayLoginApi> SevenDayLoginApi;
+  Late<Api::FeatureApi> FeatureApi;
+  Late<Api::ArtifactDungeonApi> ArtifactDungeonApi;
+  Late<Api::ArtifactApi> ArtifactApi;
+  Late<Api::GeneralGiftPackApi> GeneralGiftPackApi;
+  Late<Api::OperationActivityApi> OperationActivityApi;
+  Late<Api::QuestionnaireApi> QuestionnaireApi;
+  Late<Api::EquipApi> EquipApi;
+  Late<Api::MailApi> MailApi;
+  Late<Api::WxGameActivityApi> WxGameActivityApi;
+  Late<Api::PvpArenaApi> PvpArenaApi;
+  Late<Api::PokerDungeonApi> PokerDungeonApi;
+  Late<Api::GameChatApi> GameChatApi;
+  Late<Api::SecretDungeonApi> SecretDungeonApi;
+  Late<Api::PeakHuntDungeonApi> PeakHuntDungeonApi;
+  Late<Api::EndlessTrialsApi> EndlessTrialsApi;
+  Late<Api::TalentApi> TalentApi;
+  Late<Api::DefensiveTowerApi> DefensiveTowerApi;
+  Late<Api::PetApi> PetApi;
+  Late<Api::JokerSettingApi> JokerSettingApi;
+  Late<Api::GuildApi> GuildApi;
 
   /// `handler` gets the member of this type of every reply that has one; see `ApiManager`.
   template <class T, class F>

@@ -5,6 +5,10 @@
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/RedDotListener.h"
 
+namespace Cfg {
+struct FeatureCfg;
+}
+
 namespace App::Runtime::View {
 
 /// The entry of one feature: its icon, name, red dot and lock. A tap opens the feature's screen. In a template it needs

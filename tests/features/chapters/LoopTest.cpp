@@ -13,6 +13,7 @@
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/login/UserApi.h"
 #include "platform/accounts.pb.h"
 
 namespace App::Runtime::Modules {
@@ -31,7 +32,7 @@ struct LoopTest : ScreenTest {
     Kestrel::App::Api::ApiManager::Startup(server.Address());
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":"ada","username":"","auth":"secret","channelCode":""})");
-    auto& users = game.GetUtility<ApiEndPoint>()->UserApi;
+    auto& users = *game.GetUtility<ApiEndPoint>()->UserApi;
     auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
     Kestrel::Protobuf::LoginDataReq world;

@@ -1,4 +1,6 @@
 #include "CommanderTest.h"
+#include "net/feature_api/ActivityApis.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -79,7 +81,7 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   EXPECT_EQ(model.GetAllArtifacts().size(), 6u);
   EXPECT_THAT(model.GetOwnedArtifacts(), IsEmpty());
   PassChapter(2);
-  Game().GetUtility<ApiEndPoint>()->GMApi.GMAddItem(260001, 2, false);
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(260001, 2, false);
   loop.StepUntil([&] { return model.IsHaveNewArtifact(); }, 1e9);
   EXPECT_THAT(std::exchange(told, {}), ElementsAre("new", "power"));
   EXPECT_THAT(Do(EnterArtifactCommand()), ElementsAre("new"));
@@ -138,7 +140,7 @@ TEST_F(CommanderTest, DeedsRaisePassiveArtifacts) {
   Give({{260005, 1}});
   EXPECT_THAT(system.GetPassiveArtifactSkillAttr(Hourglass, 1), ElementsAre(std::pair(AttrType::AttSpeedP, 0)));
   PassChapter(5);
-  Game().GetUtility<ApiEndPoint>()->ChapterApi.EnterDungeon(1001, Cfg::ChapterType::Elite);
+  Game().GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(1001, Cfg::ChapterType::Elite);
   Settle();
   EXPECT_THAT(told, testing::Contains("power"));
   EXPECT_THAT(system.GetAllAttrTotalValue(),

@@ -13,6 +13,7 @@
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
 #include "features/shop/gifts/GiftPackEvents.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -33,7 +34,7 @@ struct DefensesTest : PlayerTest {
         fragments[210000 + hero.CfgId] = levels / 8;
       }
       Give(fragments);
-      Game().GetUtility<ApiEndPoint>()->HeroApi.OneClickUpgradeLevel(ids);
+      Game().GetUtility<ApiEndPoint>()->HeroApi->OneClickUpgradeLevel(ids);
       Settle();
     }
     told.clear();

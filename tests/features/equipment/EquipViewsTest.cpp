@@ -13,6 +13,7 @@
 #include "features/equipment/screens/EquipWashView.h"
 #include "features/equipment/screens/StrengthView.h"
 #include "game/equipment.pb.h"
+#include "net/feature_api/EquipmentApis.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -206,7 +207,7 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
   EXPECT_TRUE(resonance.Ui().ConditionPart1->IconOK->Object().IsActive());
   EXPECT_FALSE(resonance.Ui().ConditionPart2->IconOK->Object().IsActive());
   // The server asks for the same.
-  auto& api = Game().GetUtility<ApiEndPoint>()->EquipApi;
+  auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
   int64_t power = Total(Attr::FinalAttackP);
   api.EquipResonanceLevelUp([](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "未达到共鸣条件"); });
   System().EquipQuickLevelUp(Model().GetSelectEquipSuit().at(Part::PartOne)->Id);

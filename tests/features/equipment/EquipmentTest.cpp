@@ -1,6 +1,8 @@
 #include "EquipTest.h"
 #include "config/Vertical.h"
 #include "game/equipment.pb.h"
+#include "net/feature_api/DungeonApis.h"
+#include "net/feature_api/EquipmentApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -214,7 +216,7 @@ TEST_F(EquipTest, PartsWinStarsTogether) {
   EXPECT_EQ(Model().GetLevelStarLimit(), 2);
 
   // The server's own rules.
-  auto& api = Game().GetUtility<ApiEndPoint>()->EquipApi;
+  auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
   int32_t stars = 0;
   for (int32_t level = 1; level <= 6; ++level)
     for (int32_t part = 0; part < 6; ++part)
@@ -254,7 +256,7 @@ TEST_F(EquipTest, WhatIsWornGoesIntoBattles) {
 
 TEST_F(EquipTest, ChaptersDropPieces) {
   PassChapter(2);
-  auto& chapters = Game().GetUtility<ApiEndPoint>()->ChapterApi;
+  auto& chapters = *Game().GetUtility<ApiEndPoint>()->ChapterApi;
   for (int day = 0; day < 20 && Model().GetAllEquipData().empty(); ++day) {
     now += 12 * 3600;
     chapters.GetIdleRewards();

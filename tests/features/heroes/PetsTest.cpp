@@ -1,4 +1,5 @@
 #include "GrowthTest.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -13,7 +14,7 @@ TEST_F(GrowthTest, PetsAreWonAndGoAlong) {
   EXPECT_FALSE(model.IsUnlocked(Dragon));
   Give({{270000 + Dragon, 200}, {270000 + Owl, 5}});
   EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("通关第3章解锁"));
-  Game().GetUtility<ApiEndPoint>()->PetApi.UpgradeStar(Dragon, {});
+  Game().GetUtility<ApiEndPoint>()->PetApi->UpgradeStar(Dragon, {});
   Settle();
   EXPECT_EQ(Toasts(), "功能未解锁") << "whatever a client asks for";
   PassChapter(3);

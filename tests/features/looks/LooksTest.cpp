@@ -1,6 +1,7 @@
 #include "LooksTest.h"
 
 #include "game/core/chapters/ChapterEvents.h"
+#include "net/feature_api/ShopApis.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 
 namespace App::Runtime::Modules {
@@ -48,7 +49,7 @@ TEST_F(LooksTest, TheFirstNameIsFree) {
   EXPECT_THAT(Do(ChangePlayerNameCommand("Bob")), IsEmpty());
 
   now += 86400;
-  Game().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();  // as just after every midnight
+  Game().GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData();  // as just after every midnight
   Settle();
   EXPECT_THAT(told, ElementsAre("new day"));
   EXPECT_EQ(looks.TodayCanRenameNum(), 3);

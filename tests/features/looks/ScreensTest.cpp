@@ -15,6 +15,7 @@
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/looks.pb.h"
+#include "net/feature_api/SocialApis.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -209,7 +210,7 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   };
   Protobuf::GetPlayerDetailDataResponse ada;
   bool refused = false;
-  auto& api = Game().GetUtility<ApiEndPoint>()->LeaderBoardApi;
+  auto& api = *Game().GetUtility<ApiEndPoint>()->LeaderBoardApi;
   api.GetPlayerDetailData(
       110000102, 2, [&](const auto& reply) { ada = *reply.template Get<Protobuf::GetPlayerDetailDataResponse>(); });
   api.GetPlayerDetailData(9999902, 2, [&](const auto& reply) { refused = !reply.Succeeded(); });

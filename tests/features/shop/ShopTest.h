@@ -14,6 +14,7 @@
 #include "framework/base/utils/SecurityUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
+#include "net/feature_api/ShopApis.h"
 #include "net/login/AccountSystem.h"
 #include "net/login/StorageUtility.h"
 #include "net/platform/IPaymentSystem.h"
@@ -102,7 +103,7 @@ struct ShopTest : PlayerTest {
   }
   void NextDay() {
     now += 86400;
-    Game().GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData();
+    Game().GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData();
     Settle();
   }
 

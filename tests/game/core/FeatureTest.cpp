@@ -5,6 +5,7 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
 #include "config/Features.h"
+#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/chapters.pb.h"
@@ -33,6 +34,8 @@ struct FeatureTest : GameTest {
   FeatureTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
+    // For their rules: the features themselves are not there.
+    GameParts::Add({AddCore, AddChapters, AddMall, AddCommanders, AddLeaderboards, AddGuild, AddSecretDungeon});
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
       game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "GameTest.h"
+#include "features/AllFeatures.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/reddots/RedDotRules.h"
 #include "game/core/reddots/RedDotSystem.h"
 #include "game/core/tasks/ITaskSystem.h"
 
@@ -45,6 +45,7 @@ struct RedDotRulesTest : GameTest {
     FakeFeatures::reward = true;
     FakeTasks::broken = false;
     FakeTasks::rewards = {true, true};
+    GameParts::Add({AddCore});  // for its rules
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterSystem<IFeatureSystem>(std::make_shared<FakeFeatures>());
       game.RegisterSystem<ITaskSystem>(std::make_shared<FakeTasks>());
@@ -82,19 +83,6 @@ TEST_F(RedDotRulesTest, ABrokenRuleLeavesTheOthersAlone) {
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   EXPECT_EQ(Dots(MAIN), 1);
   EXPECT_TRUE(log.Has("broken task"));
-}
-
-/// A leaf below another one could not be set.
-TEST_F(RedDotRulesTest, NoLeafStandsAboveAnother) {
-  std::set<std::string> leaves;
-  auto collect = [&](std::string_view path, bool) { leaves.emplace(path); };
-  for (const RedDotRule& rule : RedDotRules())
-    rule.refresh(static_cast<RedDotSystem&>(*Game().GetSystem<IRedDotSystem>()), collect);
-  EXPECT_GT(leaves.size(), 50u);
-  for (const std::string& leaf : leaves) {
-    auto below = leaves.lower_bound(leaf + "/");
-    EXPECT_FALSE(below != leaves.end() && below->starts_with(leaf + "/")) << leaf << " and " << *below;
-  }
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "GameTest.h"
 #include "config/Features.h"
 #include "config/economy/Tasks.h"
+#include "features/AllFeatures.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/UnlockSystem.h"
@@ -33,6 +34,7 @@ struct TaskTest : GameTest {
   TaskTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
+    GameParts::Add({AddCore, AddGuild});  // for their rules
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
       game.RegisterModel<IFeatureModel>(std::make_shared<FeatureModel>());

@@ -2,6 +2,10 @@
 #include "battle/screens/BattleScreen.h"
 #include "engine/ui/RecyclingList.h"
 
+namespace Cfg {
+struct JokerCfg;
+}
+
 namespace App::Runtime::View {
 
 struct BattleJokerIntroViewParam {

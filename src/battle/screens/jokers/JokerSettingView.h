@@ -5,6 +5,10 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralTagToggles.h"
 
+namespace Cfg {
+struct JokerCfg;
+}
+
 namespace App::Runtime::View {
 
 /// A joker in a list: with a preset it can be banned and allowed there, without one it is only shown.

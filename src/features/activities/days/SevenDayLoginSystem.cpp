@@ -6,6 +6,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/events.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -22,12 +23,12 @@ void SevenDayLoginSystem::OnInit() {
 void SevenDayLoginSystem::EnterNewDay() {
   const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
   double now = TimeUtil::CurrentUnixTime(), last = mine ? static_cast<double>(mine->LastLoginTime) : now;
-  if (now > last && !TimeUtil::IsLocalSameDay(now, last)) GetUtility<ApiEndPoint>()->SevenDayLoginApi.EnterNewDay();
+  if (now > last && !TimeUtil::IsLocalSameDay(now, last)) GetUtility<ApiEndPoint>()->SevenDayLoginApi->EnterNewDay();
 }
 
 void SevenDayLoginSystem::ReceiveReward() {
   const auto* mine = GetModel<ISevenDayLoginModel>()->GetDbModel();
-  if (mine && !mine->IsTodayReceived) GetUtility<ApiEndPoint>()->SevenDayLoginApi.ReceiveReward();
+  if (mine && !mine->IsTodayReceived) GetUtility<ApiEndPoint>()->SevenDayLoginApi->ReceiveReward();
 }
 
 bool SevenDayLoginSystem::HasReward() const {

@@ -1,4 +1,7 @@
 #include "features/AllFeatures.h"
+#include "features/activities/draws/IOpActivityLuckyCatSystem.h"
+#include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
+#include "features/activities/draws/IOpActivityWishBoxSystem.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
@@ -11,11 +14,14 @@
 #include "features/activities/draws/screens/LuckyDrawView.h"
 #include "features/activities/draws/screens/WishBoxSelectView.h"
 #include "features/activities/draws/screens/WishBoxView.h"
+#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddDraws(GameParts& game) {
@@ -35,6 +41,19 @@ void AddDraws(GameParts& game) {
   game.Screen<WishBoxView>("WishBoxView");
   game.Widgets<LuckyCatRotaryScript, LuckyDrawInfoItem, LuckyDrawItem, LuckyDrawReward, LuckyDrawRewardItem,
                LuckyDrawRuleItem, WishBoxSelectController, WishEquipItem, WishHeroItem>();
+
+  game.RedDot(On<GameLogic::OperationActivity::FreeSingleLotteryNumRedDotEvent>(
+      {{OPERATION_ACTIVITY_WISHBOX_FREELOTTERY,
+        If<IOpActivityWishBoxSystem>(&IOpActivityWishBoxSystem::HasFreeLottery)}}));
+  game.RedDot(On<GameLogic::OperationActivity::UpdateLuckyDrawTaskDataEvent>(
+      {{LUCKY_DRAW_TASK, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasTaskReward)}}));
+  game.RedDot(On<GameLogic::OperationActivity::SignLuckyAccruedLuckyDrawEvent>(
+      {{LUCKY_DRAW_RECEIVE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasAccumulatedReward)}}));
+  game.RedDot(On<GameLogic::OperationActivity::SignLuckyDrawCardEvent>(
+      {{LUCKY_DRAW_FREE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasFreeSingleDraw)},
+       {LUCKY_DRAW_RECEIVE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasAccumulatedReward)}}));
+  game.RedDot(On<GameLogic::OperationActivity::LuckyCatCanGetRewardEvent>(
+      {{LUCKY_CAT_RECEIVE, If<IOpActivityLuckyCatSystem>(&IOpActivityLuckyCatSystem::CanDraw)}}));
 }
 
 }  // namespace App::Runtime

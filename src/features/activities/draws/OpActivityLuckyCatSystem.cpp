@@ -4,6 +4,7 @@
 #include "features/activities/hub/OperationActivityEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -37,7 +38,7 @@ bool OpActivityLuckyCatSystem::CanDraw() const {
 
 void OpActivityLuckyCatSystem::GetReward(int32_t activityId, int32_t timesId, int32_t multipleId,
                                          std::function<void()> onDone) {
-  GetUtility<ApiEndPoint>()->OperationActivityApi.SignLuckyCat(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyCat(
       activityId, timesId + 1, multipleId, [this, activityId, onDone = std::move(onDone)](const Api::Reply& reply) {
         auto* mine = GetModel<OpActivityLuckyCatModel>()->Find(activityId);
         if (auto drawn = reply.Accepted<Protobuf::SignLuckyCatResponse>(); drawn && mine)

@@ -11,6 +11,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/items.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -41,7 +42,7 @@ void OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSin
   IIndividuationModel* looks = GetModel<IIndividuationModel>();
   std::string name = looks ? looks->PlayerName() : "";
   isDrawing_ = true;
-  GetUtility<ApiEndPoint>()->OperationActivityApi.SignLuckyDrawCard(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyDrawCard(
       activityId, isSingleDraw, name, [this, mine, name, onCallback = std::move(onCallback)](const Reply& reply) {
         isDrawing_ = false;
         auto drawn = reply.Accepted<Protobuf::SignLuckyDrawCardResponse>();
@@ -62,7 +63,7 @@ void OpActivityLuckyDrawSystem::SignLuckyAccruedLuckyDraw(int32_t activityId, in
   if (!mine) return;
   int32_t state = mine->GetAccruedLuckyDrawRewardIsReceived(index);
   if (state != 0) return StaticHelper::ShowToast(state > 0 ? "奖励已领取！" : "未达到领取条件！");
-  GetUtility<ApiEndPoint>()->OperationActivityApi.SignLuckyAccruedLuckyDraw(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyAccruedLuckyDraw(
       activityId, index, [this, mine](const Reply& reply) {
         auto taken = reply.Accepted<Protobuf::SignLuckyAccruedLuckyDrawResponse>();
         if (!taken) return;
@@ -78,7 +79,7 @@ void OpActivityLuckyDrawSystem::ReceivedActivityTaskReward(int32_t taskId) {
   LuckyDrawTaskData task(mine->ActivityTaskData, *row);
   if (task.IsReceive()) return StaticHelper::ShowToast("奖励已领取！");
   if (!task.CanReceiveReward()) return StaticHelper::ShowToast("未达成领取条件");
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceivedActivityTaskReward(row->ActivityId, taskId);
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ReceivedActivityTaskReward(row->ActivityId, taskId);
 }
 
 /// The open draw, once its feature is unlocked.

@@ -10,6 +10,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/equipment.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -37,7 +38,7 @@ bool OpActivityWishBoxSystem::HasFreeLottery() const {
 void OpActivityWishBoxSystem::SelectWishItem(int32_t opActivityId, int32_t id) {
   auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
   if (!mine || mine->CurrSelectItem == id) return;
-  GetUtility<ApiEndPoint>()->OperationActivityApi.SelectWishItem(opActivityId, id, [this, mine](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SelectWishItem(opActivityId, id, [this, mine](const Reply& reply) {
     auto chosen = reply.Accepted<Protobuf::SelectWishItemResponse>();
     if (!chosen) return;
     mine->CurrSelectItem = chosen->wish_item_id();
@@ -84,7 +85,7 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
 }
 
 void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
-  GetUtility<ApiEndPoint>()->OperationActivityApi.Lottery(opActivityId, isAd, drawType, [=, this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->OperationActivityApi->Lottery(opActivityId, isAd, drawType, [=, this](const Reply& reply) {
     auto drawn = reply.Accepted<Protobuf::WishBoxSingleLotteryResponse>();
     auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
     const auto* box = mine ? mine->WishBoxCfg() : nullptr;

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "game/activities.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -33,7 +34,7 @@ void OpActivityAccruedRechargeSystem::ReceiveAccruedReward(int32_t opActivityId,
   const auto* row = Rows().AccruedRecharge.GetOrDefault(id);
   const auto* activity = GetModel<OpActivityAccruedRechargeModel>()->Find(opActivityId);
   if (!row || !activity || activity->IsReceived(id) || activity->RechargeNum < row->RechargeNum) return;
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceiveAccruedRechargeReward(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveAccruedRechargeReward(
       opActivityId, id, [this, opActivityId](const Api::Reply& reply) {
         auto received = reply.Accepted<Protobuf::ReceiveAccruedRechargeRewardResponse>();
         auto* mine = GetModel<OpActivityAccruedRechargeModel>()->Find(opActivityId);

@@ -6,6 +6,7 @@
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -43,7 +44,7 @@ void OpActivityCuriosaSystem::ExchangeCuriosa(int32_t opActivityId, int32_t exch
   if (activity->ExchangeCount(exchangeId) >= row->ExchangeCount) return StaticHelper::ShowToast("兑换次数已达上限");
   if (!GetSystem<IItemSystem>()->IsEnough(row->ExchangeCost.Id, row->ExchangeCost.Num))
     return StaticHelper::ShowToast("材料不足，无法兑换");
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ExchangeCuriosa(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ExchangeCuriosa(
       opActivityId, exchangeId, [this, opActivityId](const Api::Reply& reply) {
         auto exchanged = reply.Accepted<Protobuf::ExchangeCuriosaResponse>();
         auto* mine = GetModel<OpActivityCuriosaModel>()->Find(opActivityId);
@@ -58,7 +59,7 @@ void OpActivityCuriosaSystem::ReceiveCuriosaReward(int32_t opActivityId) {
   const auto* activity = GetModel<OpActivityCuriosaModel>()->Find(opActivityId);
   if (!activity) return;
   if (activity->IsReceiveCuriosaReward) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceiveCuriosaReward(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveCuriosaReward(
       opActivityId, [this, opActivityId](const Api::Reply& reply) {
         auto received = reply.Accepted<Protobuf::ReceiveCuriosaRewardResponse>();
         auto* mine = GetModel<OpActivityCuriosaModel>()->Find(opActivityId);

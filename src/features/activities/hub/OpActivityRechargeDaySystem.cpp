@@ -7,6 +7,7 @@
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -35,7 +36,7 @@ void OpActivityRechargeDaySystem::ReceiveRechargeDayReward(int32_t opActivityId,
   const auto* mine = GetModel<OpActivityRechargeDayModel>()->Find(opActivityId);
   if (mine && std::ranges::count(mine->ReceiveRechargeDayRewardIds, id))
     return Helper::StaticHelper::ShowToast("积天奖励已经领取,不能重复领取");
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceiveRechargeDayReward(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveRechargeDayReward(
       opActivityId, id, [this, opActivityId](const Api::Reply& reply) {
         auto received = reply.Accepted<Protobuf::ReceiveRechargeDayRewardResponse>();
         auto* mine = GetModel<OpActivityRechargeDayModel>()->Find(opActivityId);

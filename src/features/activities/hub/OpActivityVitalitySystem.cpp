@@ -5,6 +5,7 @@
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/activities.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -26,7 +27,7 @@ void OpActivityVitalitySystem::OnInit() {
 
 void OpActivityVitalitySystem::ReceiveVitality(int32_t vitalityId) {
   int32_t activity = GetModel<OpActivityVitalityModel>()->OpenId();
-  GetUtility<ApiEndPoint>()->OperationActivityApi.ReceiveVitality(
+  GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveVitality(
       activity, vitalityId, [this, activity](const Api::Reply& reply) {
         auto received = reply.Accepted<Protobuf::ReceiveActivityVitalityResponse>();
         auto* mine = GetModel<OpActivityVitalityModel>()->Find(activity);

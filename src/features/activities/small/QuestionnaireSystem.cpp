@@ -6,6 +6,7 @@
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "game/core/StaticHelper.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -27,7 +28,7 @@ void QuestionnaireSystem::OnInit() {
 }
 
 void QuestionnaireSystem::GetQuestionnaireData(std::function<void(bool succeeded)> callback) {
-  GetUtility<ApiEndPoint>()->QuestionnaireApi.GetQuestionnaireData(
+  GetUtility<ApiEndPoint>()->QuestionnaireApi->GetQuestionnaireData(
       GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId(), std::move(callback));
 }
 
@@ -35,7 +36,7 @@ void QuestionnaireSystem::NavigateToQuestionnaire(std::function<void()> callback
   const IQuestionnaireModel& model = *GetModel<IQuestionnaireModel>();
   int32_t id = model.DefaultQuestionnaireId();
   if (model.GetStatus(id) != QuestionnaireStatus::Completed) return Helper::StaticHelper::ShowToast("请在微信中打开");
-  GetUtility<ApiEndPoint>()->QuestionnaireApi.ReceiveQuestionnaireReward(
+  GetUtility<ApiEndPoint>()->QuestionnaireApi->ReceiveQuestionnaireReward(
       id, static_cast<int32_t>(QuestionnaireStatus::Completed));
   if (callback) callback();
 }

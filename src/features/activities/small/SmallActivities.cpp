@@ -1,4 +1,6 @@
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
+#include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireSystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
@@ -6,12 +8,26 @@
 #include "features/activities/small/screens/QuestionnaireView.h"
 #include "features/activities/small/screens/WxGameClubView.h"
 #include "features/activities/small/screens/WxGameInviteFriendView.h"
+#include "features/heroes/IHeroModel.h"
 #include "game/core/GameParts.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+bool HasQuestionnaireReward(const RedDotRule::Game& game) {
+  IQuestionnaireModel* model = game.GetModel<IQuestionnaireModel>();
+  return model && model->GetStatus(model->DefaultQuestionnaireId()) == QuestionnaireStatus::Completed &&
+         game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Questionnaire);
+}
+
+}  // namespace
 
 void AddSmallActivities(GameParts& game) {
   game.Model<IQuestionnaireModel, QuestionnaireModel>();
@@ -22,6 +38,8 @@ void AddSmallActivities(GameParts& game) {
   game.Screen<WxGameClubView>("WxGameClubView");
   game.Screen<WxGameInviteFriendView>("WxGameInviteFriendView");
   game.Widgets<QuestionnaireRewardItem>();
+
+  game.RedDot(On<RefreshQuestionnaireEvent>({{QUESTIONNAIRE_RECEIVE, HasQuestionnaireReward}}));
 }
 
 }  // namespace App::Runtime

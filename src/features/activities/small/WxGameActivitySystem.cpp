@@ -5,6 +5,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/mini_games.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -43,18 +44,18 @@ void WxGameActivitySystem::OnForeground() {
   constexpr double shortest = 1;  // whoever is back sooner has not been there
   auto begin = std::exchange(shareBeginTime_, std::nullopt);
   if (!begin || Engine::GetClock().realtimeSinceStartup() - *begin < shortest) return;
-  GetUtility<ApiEndPoint>()->WxGameActivityApi.EnterWxClub(
+  GetUtility<ApiEndPoint>()->WxGameActivityApi->EnterWxClub(
       [](const Reply& reply) { LogEnd(reply, "-----进入游戏圈成功-----", "-----进入游戏圈失败-----"); });
 }
 
 void WxGameActivitySystem::ReceiveInviteFriendReward(int32_t taskId) {
-  GetUtility<ApiEndPoint>()->WxGameActivityApi.ReceiveInviteFriendReward(taskId, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->WxGameActivityApi->ReceiveInviteFriendReward(taskId, [this](const Reply& reply) {
     if (reply.IsAccepted()) SendEvent<ReceiveInviteFriendRewardEvent>();
   });
 }
 
 void WxGameActivitySystem::OnInviteFriendEnterGame(int64_t sourcePlayerId) {
-  GetUtility<ApiEndPoint>()->WxGameActivityApi.OnInviteFriendEnterGame(
+  GetUtility<ApiEndPoint>()->WxGameActivityApi->OnInviteFriendEnterGame(
       GetModel<IPlayerModel>()->PlayerId(), sourcePlayerId,
       [](const Reply& reply) { LogEnd(reply, "-----被好友邀请成功-----", "-----被好友邀请失败-----"); });
 }
@@ -63,7 +64,7 @@ void WxGameActivitySystem::EnterNewDay() {
   double now = TimeUtil::CurrentUnixTime();
   auto last = static_cast<double>(GetModel<WxGameActivityModel>()->LastLoginTime);
   if (now > last && !TimeUtil::IsLocalSameDay(now, last))
-    GetUtility<ApiEndPoint>()->WxGameActivityApi.EnterNewDay([](const Reply&) {});
+    GetUtility<ApiEndPoint>()->WxGameActivityApi->EnterNewDay([](const Reply&) {});
 }
 
 }  // namespace App::Runtime::Modules

@@ -12,6 +12,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -115,7 +116,7 @@ void ArtifactSystem::ArtifactUpLevel(int32_t id) {
   if (!GetSystem<IItemSystem>()->IsEnough(GetUpLevelCostByQualityAndLevel(QualityOf(*artifact), artifact->Level)))
     return StaticHelper::ShowToast("材料不足");
   auto before = static_cast<float>(GetArtifactAttrValue(id));
-  GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactUpLevel(id, [this, before](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ArtifactApi->ArtifactUpLevel(id, [this, before](const Reply& reply) {
     auto raised = reply.Accepted<Protobuf::ArtifactUpLevelResponse>();
     if (!raised) return;
     Model().UpdateGrowth(raised->artifact());
@@ -133,7 +134,7 @@ void ArtifactSystem::ArtifactUpStar(int32_t id) {
   if (!star || artifact->Star >= Model().MaxStarLevel()) return StaticHelper::ShowToast("神器星级已达上限");
   if (artifact->Num < star->OriginNum) return StaticHelper::ShowToast("神器数量不足");
   if (!GetSystem<IItemSystem>()->IsEnough(star->Cost.Id, star->Cost.Num)) return TellShortage(star->Cost.Id);
-  GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactUpStar(id, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ArtifactApi->ArtifactUpStar(id, [this](const Reply& reply) {
     auto raised = reply.Accepted<Protobuf::ArtifactUpStarResponse>();
     if (!raised) return;
     Model().UpdateGrowth(raised->artifact());
@@ -180,12 +181,12 @@ void ArtifactSystem::GoIntoBattle(int32_t id) {
   if (!artifact || !artifact->IsOwned || IsInBattle(id)) return;
   if (std::ssize(Model().InBattleArtifacts()) >= GetUnlockCount())
     return StaticHelper::ShowToast("上阵神器数量已达上限");
-  GetUtility<ApiEndPoint>()->ArtifactApi.ArtifactToBattle(id, [this](const Reply& reply) { OnSlotsChanged(reply); });
+  GetUtility<ApiEndPoint>()->ArtifactApi->ArtifactToBattle(id, [this](const Reply& reply) { OnSlotsChanged(reply); });
 }
 
 void ArtifactSystem::RemoveFromBattle(int32_t id) {
   if (IsInBattle(id))
-    GetUtility<ApiEndPoint>()->ArtifactApi.RemoveArtifactFromBattle(
+    GetUtility<ApiEndPoint>()->ArtifactApi->RemoveArtifactFromBattle(
         id, [this](const Reply& reply) { OnSlotsChanged(reply); });
 }
 
@@ -198,7 +199,7 @@ void ArtifactSystem::OnSlotsChanged(const Reply& reply) {
 
 void ArtifactSystem::EnterArtifact() {
   if (!Model().IsHaveNewArtifact()) return;
-  GetUtility<ApiEndPoint>()->ArtifactApi.EnterArtifact([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ArtifactApi->EnterArtifact([this](const Reply& reply) {
     auto seen = reply.Accepted<Protobuf::EnterArtifactResponse>();
     if (!seen) return;
     Model().SetIsHaveNewArtifact(seen->is_have_new_artifact());

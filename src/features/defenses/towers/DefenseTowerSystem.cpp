@@ -13,6 +13,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/towers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/EquipmentApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -56,7 +57,7 @@ static auto Then(IDefenseTowerSystem::Callback callback, auto apply) {
   };
 }
 static Api::DefensiveTowerApi& Server() {
-  return GameArchitecture::Interface().GetUtility<ApiEndPoint>()->DefensiveTowerApi;
+  return *GameArchitecture::Interface().GetUtility<ApiEndPoint>()->DefensiveTowerApi;
 }
 
 void DefenseTowerSystem::Merge(const auto& towers, const auto& stones) {

@@ -11,6 +11,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/wall.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/EquipmentApis.h"
 #include "ui/main/tips/SkinTipsView.h"
 
 namespace App::Runtime::Modules {
@@ -54,7 +55,7 @@ bool DefensiveWallSystem::CanUpgrade() const {
 
 void DefensiveWallSystem::UpgradeLevel() {
   if (!CanUpgrade()) return Engine::Log::Error("Upgrade failed. Can't upgrade.");
-  GetUtility<ApiEndPoint>()->DefensiveWallApi.UpgradeLevel(Model().CurrentLevel(), [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DefensiveWallApi->UpgradeLevel(Model().CurrentLevel(), [this](const Reply& reply) {
     auto raised = reply.Accepted<Protobuf::DefensiveWallUpgradeLevelResponse>();
     if (raised) Model().UpdateCurrentLevel(raised->current_level());
     SendEvent(DefensiveWallUpgradeLevelEvent{raised != nullptr});
@@ -66,7 +67,7 @@ void DefensiveWallSystem::WearSkin(int32_t level) {
   if (level == Model().CurrentSkinLevel() && Model().CurrentWearRealSkinId() == 0)
     return Engine::Log::Error("Skin level not changed.");
   if (level > Model().CurrentLevel()) return Engine::Log::Error("Skin level not exist.");
-  GetUtility<ApiEndPoint>()->DefensiveWallApi.WearSkin(level, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DefensiveWallApi->WearSkin(level, [this](const Reply& reply) {
     auto worn = reply.Accepted<Protobuf::DefensiveWallWearSkinResponse>();
     if (worn) Model().UpdateCurrentSkinLevel(worn->current_skin_level());
     SendEvent(DefensiveWallWearSkinEvent{worn != nullptr});
@@ -108,7 +109,7 @@ bool DefensiveWallSystem::CanSkinUpgrade(int32_t skinId) const {
 
 void DefensiveWallSystem::StarLevelUpSkin(int32_t skinId, int32_t star) {
   if (!CanSkinUpgrade(skinId)) return Engine::Log::Error("Upgrade failed. Can't upgrade.");
-  GetUtility<ApiEndPoint>()->DefensiveWallApi.StarLevelUpSkin(skinId, star, [this, skinId](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DefensiveWallApi->StarLevelUpSkin(skinId, star, [this, skinId](const Reply& reply) {
     auto raised = reply.Accepted<Protobuf::DefensiveWallRealSkinStarLevelUpResponse>();
     if (!raised) return SendEvent<DefensiveWallStartSkinUpgradeEvent>();
     Model().UpdateSkin(raised->skin_info());
@@ -125,7 +126,7 @@ bool DefensiveWallSystem::CanUseSkin(int32_t skinId) const {
 void DefensiveWallSystem::WearRealSkin(int32_t skinId) {
   if (skinId == Model().CurrentWearRealSkinId()) return;
   if (!CanUseSkin(skinId)) return Engine::Log::Error("Use skin failed. Can't use.");
-  GetUtility<ApiEndPoint>()->DefensiveWallApi.UseSkin(skinId, [this, skinId](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DefensiveWallApi->UseSkin(skinId, [this, skinId](const Reply& reply) {
     auto worn = reply.Accepted<Protobuf::DefensiveWallWearRealSkinResponse>();
     if (worn) Model().UpdateCurrentWearRealSkin(worn->skin_id());
     SendEvent(DefensiveWallUseSkinEvent{skinId, worn != nullptr});

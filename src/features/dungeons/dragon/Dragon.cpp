@@ -1,13 +1,19 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
+#include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/DragonRewardView.h"
+#include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddDragon(GameParts& game) {
@@ -15,6 +21,12 @@ void AddDragon(GameParts& game) {
   game.System<IDragonDungeonSystem, DragonDungeonSystem>();
   game.Screen<DragonDungeonView>("DragonDungeonView");
   game.Screen<DragonRewardView>("DragonRewardView");
+
+  game.RedDot(
+      On<DragonRedDotEvent>({{DRAGON_BATTLE, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanChallenge)},
+                             {DRAGON_REWARD, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanGetDayReward)}}));
+  game.Unlock(
+      AtLeast(&Cfg::DragonChallengeNumUnlock::Num, Of<IDragonDungeonModel>(&IDragonDungeonModel::GetChallengeTimes)));
 }
 
 }  // namespace App::Runtime

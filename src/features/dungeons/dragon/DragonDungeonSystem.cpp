@@ -12,6 +12,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -32,7 +33,7 @@ void DragonDungeonSystem::ClearData() {
 void DragonDungeonSystem::GetReady(std::function<void()> callback) {
   ready_.Run(std::move(callback),
              {.isReady = [this] { return Model().IsReady(); },
-              .send = [this](auto done) { GetUtility<ApiEndPoint>()->DragonDungeonApi.GetDungeonData(done); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->DragonDungeonApi->GetDungeonData(done); },
               .tell = [this] { SendEvent<DragonRedDotEvent>(); }});
 }
 
@@ -54,7 +55,7 @@ void DragonDungeonSystem::EnterDungeon() {
   if (!Model().IsReady()) return GetReady([this] { EnterDungeon(); });  // a new day has begun
   if (Model().GetChallengeLeftTimes() < 1) return StaticHelper::ShowToast("今日挑战次数已用完");
   if (std::exchange(isEntering_, true)) return;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.EnterDungeon([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->EnterDungeon([this](const Reply& reply) {
     isEntering_ = false;
     auto entered = reply.Accepted<Protobuf::EnterDragonDungeonResponse>();
     if (!entered || !entered->is_suc()) return;
@@ -79,8 +80,8 @@ void DragonDungeonSystem::StartBattle() {
 
 Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, bool, int, float, int64_t damage) {
   Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.GetReward(damage, extraData,
-                                                        [answer](const Reply& reply) { answer.SetResult(reply); });
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->GetReward(damage, extraData,
+                                                         [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
   if (reply.IsAccepted()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
   co_return static_cast<bool>(reply);  // without an answer he may try again
@@ -88,7 +89,7 @@ Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, b
 
 Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropRewardList(int treasureCount) {
   Engine::TaskSource<std::vector<GeneralItemData>> answer;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.DungeonInfoSync(
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->DungeonInfoSync(
       Model().ChallengeLevelId(), static_cast<int32_t>(Battle::LevelType::ConquerDragon), treasureCount,
       [this, answer](const std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>& won) {
         std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
@@ -101,7 +102,7 @@ Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropReward
 // --- The reward of the last day's rank
 
 void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.UpdateDayReward([this, answered](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->UpdateDayReward([this, answered](const Reply& reply) {
     answered();
     auto data = reply.Get<Protobuf::DragonDungeonUpdateDayRewardResponse>();
     if (!reply.Succeeded() || !data) return;
@@ -114,7 +115,7 @@ void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered)
 
 void DragonDungeonSystem::ReceivedDayReward() {
   if (Model().DayReward().IsReceived) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->DragonDungeonApi.ReceivedDayReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->ReceivedDayReward([this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     RankReward reward = Model().DayReward();
     reward.IsReceived = true;

@@ -1,14 +1,20 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
+#include "features/dungeons/endless/IEndlessTrialsModel.h"
+#include "features/dungeons/endless/IEndlessTrialsSystem.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddEndlessTrials(GameParts& game) {
@@ -18,6 +24,15 @@ void AddEndlessTrials(GameParts& game) {
   game.Screen<EndlessTrialPointsView>("EndlessTrialPointsView");
   game.Screen<EndlessTrialsRewardView>("EndlessTrialsRewardView");
   game.Widgets<EndlessTrialItem, EndlessTrialPointsItem>();
+
+  game.RedDot(On<EndlessTrialsRedDotEvent>(
+      {{ENDLESSTRIALS_POINT_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::IsCanPointsReward)},
+       {ENDLESSTRIALS_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::CanGetReward)}}));
+  game.Unlock(
+      AtLeast(&Cfg::EndlessTrialsMaxWaveUnlock::MaxWave,
+              Of<IEndlessTrialsModel>([](const IEndlessTrialsModel& trials, const Cfg::EndlessTrialsMaxWaveUnlock& c) {
+                return trials.GetHistoryMaxWave(c.EndlessTrialId);
+              })));
 }
 
 }  // namespace App::Runtime

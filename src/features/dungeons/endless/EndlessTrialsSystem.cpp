@@ -16,6 +16,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/endless_trials.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
@@ -57,7 +58,7 @@ bool EndlessTrialsSystem::IsCanPointsReward() const {
 bool EndlessTrialsSystem::CanGetReward() const { return Model().WeeklyReward().CanReceive() && IsUnlocked(); }
 
 Engine::Task<> EndlessTrialsSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
-  done(co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo());
+  done(co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->GetEndlessTrialsInfo());
 }
 
 void EndlessTrialsSystem::GetReady(std::function<void()> callback) {
@@ -99,7 +100,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
 Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
   if (std::exchange(isBusy_, true)) co_return;
   // The ticket goes with the entry, so all that the battle needs has to be there before.
-  auto& api = GetUtility<ApiEndPoint>()->EndlessTrialsApi;
+  auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Model().SetLevelId(levelId);
   if (Model().IsNeedRequestWaveList()) {
     Reply reply = co_await api.GetWaveEnemyList(levelId);
@@ -127,7 +128,7 @@ void EndlessTrialsSystem::OfferTicket() {
 
 Engine::Task<> EndlessTrialsSystem::BuyTicket() {
   if (std::exchange(isBusy_, true)) co_return;
-  Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.BuyTickets();
+  Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets();
   isBusy_ = false;
   reply.IsAccepted();
 }
@@ -147,7 +148,7 @@ void EndlessTrialsSystem::StartBattle(int32_t wave) {
 // --- What a run brings
 
 Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, float, int64_t) {
-  auto& api = GetUtility<ApiEndPoint>()->EndlessTrialsApi;
+  auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Reply reply = co_await api.UploadWave(Model().LevelId(), Model().CurrentWave());
   reply.IsAccepted();
   if (!reply) co_return false;  // he may try again
@@ -160,7 +161,7 @@ Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, 
 
 Engine::Task<std::vector<GeneralItemData>> EndlessTrialsSystem::GetCurDropRewardList(int) {
   Reply reply =
-      co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.DropReward(Model().LevelId(), Model().CurrentWave());
+      co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->DropReward(Model().LevelId(), Model().CurrentWave());
   std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
   if (auto won = reply.Accepted<Protobuf::EndlessTrialDropRewardResponse>())
     rewards.assign(won->rewards().begin(), won->rewards().end());
@@ -170,7 +171,7 @@ Engine::Task<std::vector<GeneralItemData>> EndlessTrialsSystem::GetCurDropReward
 // --- Points and ranks
 
 void EndlessTrialsSystem::UpdateReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->EndlessTrialsApi.UpdateReward([this, answered](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->EndlessTrialsApi->UpdateReward([this, answered](const Reply& reply) {
     if (answered) answered();
     auto data = reply.Get<Protobuf::EndlessTrialsUpdateRewardResponse>();
     if (!reply.Succeeded() || !data) return;
@@ -184,17 +185,17 @@ void EndlessTrialsSystem::UpdateReward(const std::function<void()>& answered) {
 Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
   Reply reply = co_await std::move(request);
   if (!reply.IsAccepted()) co_return;
-  co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi.GetEndlessTrialsInfo();
+  co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
   SendEvent<EndlessTrialsRedDotEvent>();
 }
 
 Engine::Task<> EndlessTrialsSystem::ReceivedReward() {
-  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi.ReceivedReward());
+  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedReward());
 }
 
 Engine::Task<> EndlessTrialsSystem::ReceivedWeeklyReward() {
-  co_await Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi.ReceivedWeeklyReward());
+  co_await Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedWeeklyReward());
   UpdateReward({});
 }
 

@@ -16,6 +16,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -28,18 +29,18 @@ namespace Battle = ::Game::Runtime::System::Battle;
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntDungeonInfoResponse() {
   // The model takes replies by itself.
-  (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPeakHuntDungeonInfoResponse()).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse()).IsAccepted();
 }
 
 Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
   const auto& player = *GetModel<IPlayerModel>();
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPreselectionRankList(
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPreselectionRankList(
       player.WorldId(), player.PlayerId(), 1, 100);
   if (auto ranking = reply.Accepted<Protobuf::GetLeaderboardResponse>()) Model().SetPreselectionRankList(*ranking);
 }
 
 Engine::Task<> PeakHuntSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.GetPeakHuntDungeonInfoResponse();
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse();
   co_await GetPreselectionRankList();
   done(reply);
 }
@@ -103,7 +104,7 @@ void PeakHuntSystem::OfferTicket() {
 
 Engine::Task<> PeakHuntSystem::BuyTicket() {
   if (std::exchange(isBusy_, true)) co_return;
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.BuyTickets();
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->BuyTickets();
   isBusy_ = false;
   if (!buyDay_.IsToday()) bought_ = 0;
   buyDay_.SetToday();
@@ -116,7 +117,7 @@ Engine::Task<> PeakHuntSystem::BuyTicket() {
 
 Engine::Task<> PeakHuntSystem::Enter() {
   if (std::exchange(isBusy_, true)) co_return;
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.EnterPeakHunt(Model().Stage());
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->EnterPeakHunt(Model().Stage());
   isBusy_ = false;
   if (!reply.IsAccepted()) co_return;
   StartBattle();
@@ -143,7 +144,7 @@ void PeakHuntSystem::StartBattle() {
 // --- What comes of it
 
 Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
-  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi.UploadDamage(Model().Stage(), damage);
+  Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->UploadDamage(Model().Stage(), damage);
   reply.IsAccepted();
   if (!reply) co_return false;  // he may try again
   co_await GetPeakHuntDungeonInfoResponse();
@@ -154,14 +155,14 @@ Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float
 }
 
 Engine::Task<> PeakHuntSystem::SupportPeakHuntPlayerRequest(int64_t playerId) {
-  auto& api = GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
+  auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
   (co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage())).IsAccepted();
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRefreshViewEvent>();
 }
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntRewardRequest(EPeakHuntStage stage) {
-  auto& api = GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
+  auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
   (co_await api.GetPeakHuntRewardRequest(stage)).IsAccepted();
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRedDotEvent>();

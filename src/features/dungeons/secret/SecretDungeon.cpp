@@ -1,4 +1,10 @@
+#include "config/modes/SecretDungeon.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/UnlockConditions.h"
+#include "engine/base/Format.h"
 #include "features/AllFeatures.h"
+#include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "features/dungeons/secret/screens/SecretBuffIntroView.h"
@@ -10,11 +16,22 @@
 #include "features/dungeons/secret/screens/SecretEnemyView.h"
 #include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "game/core/GameParts.h"
+#include "game/core/text/LocalModel.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
 using namespace View;
+
+namespace {
+
+std::string DescribeSecretDungeon(const UnlockRule::Game&, const Cfg::UnlockCondition& c) {
+  int32_t id = static_cast<const Cfg::SecretDungeonDifficultUnlock&>(c).DungeonId;
+  const Cfg::SecretDungeonCfg* dungeon = Kestrel::App::Config::ConfigManager::Tables()->SecretDungeon.GetOrDefault(id);
+  return Engine::Format(DescriptionOf(c), dungeon ? LocalModel::SwitchLanguage(dungeon->Name) : "");
+}
+
+}  // namespace
 
 void AddSecretDungeon(GameParts& game) {
   game.Model<ISecretDungeonModel, SecretDungeonModel>();
@@ -29,6 +46,15 @@ void AddSecretDungeon(GameParts& game) {
   game.Screen<SecretMysteriousShopView>("SecretMysteriousShopView");
   game.Widgets<SecretBuffIntroItem, SecretBuffItem, SecretDungeonItem, SecretEffectItem, SecretModuleItem,
                SecretModuleViewCtrl, SecretPosCtrl, SecretPosItem, SecretTransportCtrl, SecretTreatrueCtrl>();
+
+  game.Unlock(
+      AtLeast(&Cfg::SecretDungeonKillBossUnlock::Num, Of<ISecretDungeonModel>(&ISecretDungeonModel::KillBossCount)));
+  game.Unlock(
+      While(&Cfg::SecretDungeonDifficultUnlock::DungeonId,
+            Of<ISecretDungeonModel>([](const ISecretDungeonModel& secret, const Cfg::SecretDungeonDifficultUnlock& c) {
+              return int32_t{secret.IsPassDungeon(c.DungeonId)};
+            }),
+            DescribeSecretDungeon));
 }
 
 }  // namespace App::Runtime

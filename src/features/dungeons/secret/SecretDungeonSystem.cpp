@@ -16,6 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/secret_dungeon_events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ArenaApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -26,7 +27,7 @@ using View::ViewUtility;
 namespace Battle = ::Game::Runtime::System::Battle;
 
 static Api::SecretDungeonApi& Server() {
-  return GameArchitecture::Interface().GetUtility<ApiEndPoint>()->SecretDungeonApi;
+  return *GameArchitecture::Interface().GetUtility<ApiEndPoint>()->SecretDungeonApi;
 }
 
 void SecretDungeonSystem::OnInit() {

@@ -7,6 +7,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -19,7 +20,7 @@ using Game::Runtime::System::Battle::LevelType;
 void TowerDungeonSystem::GetReady(std::function<void()> callback) {
   ready_.Run(std::move(callback),
              {.isReady = [this] { return GetModel<ITowerDungeonModel>()->IsReady(); },
-              .send = [this](auto done) { GetUtility<ApiEndPoint>()->TowerDungeonApi.GetDungeonData(done); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->TowerDungeonApi->GetDungeonData(done); },
               .tell =
                   [this] {
                     SendEvent<TowerRedDotEvent>();

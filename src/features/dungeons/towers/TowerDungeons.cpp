@@ -1,15 +1,21 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
+#include "features/dungeons/towers/ITowerDungeonModel.h"
+#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
+#include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddTowerDungeons(GameParts& game) {
@@ -21,6 +27,12 @@ void AddTowerDungeons(GameParts& game) {
   game.Screen<FlushTowerDungeonView>("FlushTowerDungeonView");
   game.Screen<TowerDungeonView>("TowerDungeonView");
   game.Widgets<FlushTowerDungeonItem>();
+
+  game.RedDot(On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}));
+  game.RedDot(On<FlushTowerRedDotEvent>(
+      {{ABYSS_FLUSH_BATTLE, If<IFlushTowerDungeonSystem>(&IFlushTowerDungeonSystem::IsCanChallenge)}}));
+  game.Unlock(
+      AtLeast(&Cfg::AbyssLayerUnlock::Layer, Of<ITowerDungeonModel>(&ITowerDungeonModel::GetHighestPassedLayer)));
 }
 
 }  // namespace App::Runtime

@@ -8,6 +8,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -26,7 +27,7 @@ void TowerRuns::Enter() {
   if (run->IsEnd) return StaticHelper::ShowToast("已通关最高层");
   if (std::exchange(isEntering_, true)) return;
   auto tower = run->Layer->TowerType;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi.Challenge(tower, [this, tower](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->Challenge(tower, [this, tower](const Reply& reply) {
     isEntering_ = false;
     RefreshRedDot();
     auto run = reply.IsAccepted() ? NextRun() : std::nullopt;  // rows may have been loaded anew
@@ -54,7 +55,7 @@ void TowerRuns::Sweep() {
   if (!HasTicket()) return StaticHelper::ShowToast("今日挑战次数已用完");
   auto run = NextRun();
   if (!run || !run->Layer) return StaticHelper::ShowToast("本活动已结束");
-  GetUtility<ApiEndPoint>()->TowerDungeonApi.SwapTower(run->Layer->TowerType, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->SwapTower(run->Layer->TowerType, [this](const Reply& reply) {
     reply.IsAccepted();
     RefreshRedDot();
   });
@@ -63,8 +64,8 @@ void TowerRuns::Sweep() {
 Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, float, int64_t) {
   if (std::exchange(isWaitReward_, true)) co_return false;
   Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi.GetReward(process, "", tower_,
-                                                       [answer](const Reply& reply) { answer.SetResult(reply); });
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->GetReward(process, "", tower_,
+                                                        [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
   isWaitReward_ = false;
   if (auto result = reply.Accepted<Protobuf::TowerDungeonHighestLevelIdResponse>()) {

@@ -13,6 +13,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -35,7 +36,7 @@ void ArtifactDungeonSystem::ClearData() {
 void ArtifactDungeonSystem::GetReady(std::function<void()> callback) {
   ready_.Run(std::move(callback),
              {.isReady = [this] { return Model().IsReady(); },
-              .send = [this](auto done) { GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetDungeonData(done); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->ArtifactDungeonApi->GetDungeonData(done); },
               .tell = [this] { SendEvent<ArtifactDungeonRedDotEvent>(); }});
 }
 
@@ -99,7 +100,7 @@ void ArtifactDungeonSystem::BuyTicket(int32_t dungeonId) {
 
 void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
   if (std::exchange(isBuying_, true)) return;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.BuyTickets(dungeonId, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->BuyTickets(dungeonId, [this](const Reply& reply) {
     isBuying_ = false;
     if (!reply.IsAccepted()) return;
     if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
@@ -118,13 +119,13 @@ void ArtifactDungeonSystem::EnterDungeon(int32_t dungeonId, int32_t levelId) {
       return;
     }
     if (std::exchange(isEntering_, true)) return;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.DungeonChallenge(dungeonId, levelId,
-                                                                   [this, dungeonId, levelId](const Reply& reply) {
-                                                                     isEntering_ = false;
-                                                                     if (!reply.IsAccepted()) return;
-                                                                     SendEvent<ArtifactDungeonRedDotEvent>();
-                                                                     StartBattle(dungeonId, levelId);
-                                                                   });
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi->DungeonChallenge(dungeonId, levelId,
+                                                                    [this, dungeonId, levelId](const Reply& reply) {
+                                                                      isEntering_ = false;
+                                                                      if (!reply.IsAccepted()) return;
+                                                                      SendEvent<ArtifactDungeonRedDotEvent>();
+                                                                      StartBattle(dungeonId, levelId);
+                                                                    });
   });
 }
 
@@ -163,9 +164,9 @@ Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t
                                                       bool isSweep) {
   if (std::exchange(isWaitReward_, true)) co_return false;
   Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.GetReward(dungeonId, levelId, static_cast<int32_t>(passStatus), isSweep,
-                                                          "",
-                                                          [answer](const Reply& reply) { answer.SetResult(reply); });
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->GetReward(dungeonId, levelId, static_cast<int32_t>(passStatus),
+                                                           isSweep, "",
+                                                           [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
   isWaitReward_ = false;
   if (auto result = reply.Accepted<Protobuf::ArtifactDungeonChallengeResultResponse>()) {
@@ -193,7 +194,7 @@ void ArtifactDungeonSystem::CheckDay() {
     auto last = static_cast<double>(dungeon.LastLoginTime);
     if (TimeUtil::IsLocalSameDay(last, now) || now <= last) continue;
     isRefreshDay_ = true;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonTime(id, [this](const Reply& reply) {
+    GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonTime(id, [this](const Reply& reply) {
       isRefreshDay_ = false;
       auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
       exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
@@ -219,7 +220,7 @@ void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
     return;
   }
   isRefreshShop_ = true;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.RefreshArtifactDungeonShop(
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonShop(
       dungeon->Id, [this, callback = std::move(callback)](const Reply& reply) {
         isRefreshShop_ = false;
         auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
@@ -240,7 +241,7 @@ void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItem
   if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(dungeonId, shopItemId) >= item->second->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi.ExchangeArtifactDungeonShopItem(
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->ExchangeArtifactDungeonShopItem(
       dungeonId, shopItemId, [this](const Reply& reply) {
         auto exchanged = reply.Accepted<Protobuf::ExchangeArtifactDungeonShopItemResponse>();
         if (!exchanged) return;

@@ -1,15 +1,30 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
+#include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "features/dungeons/trials/ArtifactDungeonModel.h"
 #include "features/dungeons/trials/ArtifactDungeonSystem.h"
+#include "features/dungeons/trials/IArtifactDungeonModel.h"
+#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonLevelView.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonShopView.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+/// For the condition of any suit's token.
+constexpr auto TrialChallenges = [](const IArtifactDungeonModel& trials, const auto& condition) {
+  return trials.GetChallengeTimes(condition.DungeonId);
+};
+
+}  // namespace
 
 void AddTrials(GameParts& game) {
   game.Model<IArtifactDungeonModel, ArtifactDungeonModel>();
@@ -18,6 +33,17 @@ void AddTrials(GameParts& game) {
   game.Screen<ArtifactDungeonShopView>("ArtifactDungeonShopView");
   game.Screen<ArtifactDungeonView>("ArtifactDungeonView");
   game.Widgets<ArtifactDungeonDropCtrl, ArtifactDungeonItem, ArtifactDungeonResItem, ArtifactLevelItem>();
+
+  game.RedDot(On<ArtifactDungeonRedDotEvent>(
+      {{ARTIFACTDUNGEON_SPADE_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsSpadeCanChallenge)},
+       {ARTIFACTDUNGEON_HEARTS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsHeartsCanChallenge)},
+       {ARTIFACTDUNGEON_CLUBS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsClubsCanChallenge)},
+       {ARTIFACTDUNGEON_DIAMONDS_BATTLE,
+        If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsDiamondsCanChallenge)}}));
+  game.Unlock(AtLeast(&Cfg::SpadeTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
+  game.Unlock(AtLeast(&Cfg::HeartsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
+  game.Unlock(AtLeast(&Cfg::ClubsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
+  game.Unlock(AtLeast(&Cfg::DiamondsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
 }
 
 }  // namespace App::Runtime

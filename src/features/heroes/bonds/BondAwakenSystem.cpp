@@ -11,6 +11,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -41,7 +42,7 @@ bool BondAwakenSystem::IsUnlock(const HeroBondDbModel& bond) const {
 }
 
 void BondAwakenSystem::UpgradHeroBondLevel(Cfg::HeroBondType type) {
-  GetUtility<ApiEndPoint>()->HeroApi.UpgradeBondLevel(type, [this, type](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->HeroApi->UpgradeBondLevel(type, [this, type](const Reply& reply) {
     if (!reply.Succeeded()) {
       Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
       return SendEvent(GiftPackCustomPopEvent{"BondAwakenItems"});

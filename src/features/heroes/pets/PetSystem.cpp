@@ -11,6 +11,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -44,12 +45,12 @@ void PetSystem::OnDeinit() {
 
 // --- What the player asks for
 
-void PetSystem::GoIntoBattle(const PetDbModelPb& pet) { GetUtility<ApiEndPoint>()->PetApi.GoIntoBattle(pet.cfg_id()); }
-void PetSystem::GoOffBattle(const PetDbModelPb& pet) { GetUtility<ApiEndPoint>()->PetApi.GoOffBattle(pet.cfg_id()); }
+void PetSystem::GoIntoBattle(const PetDbModelPb& pet) { GetUtility<ApiEndPoint>()->PetApi->GoIntoBattle(pet.cfg_id()); }
+void PetSystem::GoOffBattle(const PetDbModelPb& pet) { GetUtility<ApiEndPoint>()->PetApi->GoOffBattle(pet.cfg_id()); }
 
 void PetSystem::UpgradeStar(const PetDbModelPb& pet) {
   if (CanUpgradeStar(pet, true))
-    GetUtility<ApiEndPoint>()->PetApi.UpgradeStar(pet.cfg_id(), [this] { SendEvent<RefreshPetRodDotEvent>(); });
+    GetUtility<ApiEndPoint>()->PetApi->UpgradeStar(pet.cfg_id(), [this] { SendEvent<RefreshPetRodDotEvent>(); });
 }
 
 bool PetSystem::CanUpgradeStar(const PetDbModelPb& pet, bool showTips) const {

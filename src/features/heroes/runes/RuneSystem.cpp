@@ -14,6 +14,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/runes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -85,7 +86,7 @@ void RuneSystem::Divination(bool isAuto) {
     return TellShortage(rate->Cost.Id);
   }
   isDrawing_ = true;
-  GetUtility<ApiEndPoint>()->RuneApi.Divination(isAuto, [this, isAuto](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->Divination(isAuto, [this, isAuto](const Reply& reply) {
     isDrawing_ = false;
     if (auto drawn = reply.Accepted<Protobuf::RuneDivinationResponse>())
       OnDivination(isAuto, *drawn);
@@ -126,7 +127,7 @@ void RuneSystem::SetTimeScale(int32_t scale) {
 
 void RuneSystem::SetAutoDivinationOption(AutomaticDivinationType type, int32_t option) {
   if (type != AutomaticDivinationType::SpeedUpDivination && Model().GetCurAutoDivinationOption(type) == option) return;
-  GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOption(type, option, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->SetAutoDivinationOption(type, option, [this](const Reply& reply) {
     auto chosen = reply.Accepted<Protobuf::RuneSetAutoDivinationOptionResponse>();
     if (!chosen) return;
     Model().SetAutoPunchOption(static_cast<AutomaticDivinationType>(chosen->automatic_divination_type()),
@@ -141,7 +142,7 @@ void RuneSystem::SetAutoDivinationOptionStatus(AutomaticDivinationType type) {
   if (type == AutomaticDivinationType::SpeedUpDivination &&
       !GetSystem<IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::DivinationSpeedUp>())
     return;
-  GetUtility<ApiEndPoint>()->RuneApi.SetAutoDivinationOptionStatus(
+  GetUtility<ApiEndPoint>()->RuneApi->SetAutoDivinationOptionStatus(
       type, !Model().GetAutoPunchSelectState(type), [this](const Reply& reply) {
         auto state = reply.Accepted<Protobuf::RuneSetAutoDivinationOptionStateResponse>();
         if (!state) return;
@@ -152,7 +153,7 @@ void RuneSystem::SetAutoDivinationOptionStatus(AutomaticDivinationType type) {
 }
 
 void RuneSystem::ChangeReserveAttrCondition() {
-  GetUtility<ApiEndPoint>()->RuneApi.ChangeReserveAttrCondition([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->ChangeReserveAttrCondition([this](const Reply& reply) {
     auto condition = reply.Accepted<Protobuf::RuneChangeReserveAttrConditionResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!condition || !data) return;
@@ -165,7 +166,7 @@ void RuneSystem::ChangeReserveAttrCondition() {
 
 void RuneSystem::Dress() {
   if (!Model().NewlyGetRune()) return;
-  GetUtility<ApiEndPoint>()->RuneApi.Dress([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->Dress([this](const Reply& reply) {
     auto dressed = reply.Accepted<Protobuf::RuneDressResponse>();
     if (!dressed) return;
     Model().ResetRune(ListOf(dressed->rune_list()));
@@ -183,7 +184,7 @@ void RuneSystem::Dress() {
 
 void RuneSystem::Decompose() {
   if (!Model().NewlyGetRune()) return;
-  GetUtility<ApiEndPoint>()->RuneApi.Decompose([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->Decompose([this](const Reply& reply) {
     auto rest = reply.Accepted<Protobuf::RuneDecomposeResponse>();
     if (!rest) return;
     Model().ResetRune(ListOf(rest->rune_list()));
@@ -196,7 +197,7 @@ void RuneSystem::Decompose() {
 void RuneSystem::ChangeDecomposeState(bool state) {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
   if (!data || data->IsAfterReplaceToDecompose == state) return;
-  GetUtility<ApiEndPoint>()->RuneApi.ChangeDecomposeState(state, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->ChangeDecomposeState(state, [this](const Reply& reply) {
     auto changed = reply.Accepted<Protobuf::RuneChangeReplaceToDecomposeResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (changed && data) data->IsAfterReplaceToDecompose = changed->state();
@@ -253,7 +254,7 @@ bool RuneSystem::CanUpgrade() const {
 
 void RuneSystem::DivinerUpgradeStart() {
   if (!IsReadyToUpgrade()) return;
-  GetUtility<ApiEndPoint>()->RuneApi.DivinerUpgradeStart([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->DivinerUpgradeStart([this](const Reply& reply) {
     auto started = reply.Accepted<Protobuf::RuneDivinerUpgradeStartResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!started || !data) return;
@@ -276,7 +277,7 @@ void RuneSystem::ReduceDivinerUpgradeLevelTime(int64_t items) {
   if (!data || !data->IsUpdatingDivinerLevel ||
       !GetSystem<IItemSystem>()->IsEnough(Model().RuneConstant().DivinerQuickUpgradeCost.Id, items))
     return;
-  GetUtility<ApiEndPoint>()->RuneApi.ReduceDivinerUpgradeLevelTime(items, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->RuneApi->ReduceDivinerUpgradeLevelTime(items, [this](const Reply& reply) {
     auto reduced = reply.Accepted<Protobuf::RuneReduceDivinerUpgradeLevelTimeResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();
     if (!reduced || !data) return;
@@ -296,7 +297,7 @@ void RuneSystem::RefreshTime() {
   if (!data) return;
   int64_t now = Now();
   // Each is asked for once until its answer has come.
-  auto& api = GetUtility<ApiEndPoint>()->RuneApi;
+  auto& api = *GetUtility<ApiEndPoint>()->RuneApi;
   bool isNewDay = now > data->LastLoginTime &&
                   !TimeUtil::IsLocalSameDay(static_cast<double>(now), static_cast<double>(data->LastLoginTime));
   if (isNewDay && !std::exchange(isAskingForDay_, true))

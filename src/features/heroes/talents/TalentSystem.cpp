@@ -6,6 +6,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -20,7 +21,7 @@ void TalentSystem::OnInit() {
 }
 
 Engine::Task<> TalentSystem::ActiveTalent(int32_t id) {
-  auto reply = co_await GetUtility<ApiEndPoint>()->TalentApi.ActivateTalent(id);
+  auto reply = co_await GetUtility<ApiEndPoint>()->TalentApi->ActivateTalent(id);
   if (!reply.Succeeded()) {
     StaticHelper::ShowToast("激活失败!");
     co_return;

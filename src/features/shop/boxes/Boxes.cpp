@@ -1,4 +1,5 @@
 #include "features/AllFeatures.h"
+#include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"
@@ -7,10 +8,12 @@
 #include "features/shop/boxes/screens/ShopLotteryView.h"
 #include "features/shop/boxes/screens/ShopView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddBoxes(GameParts& game) {
@@ -24,6 +27,9 @@ void AddBoxes(GameParts& game) {
   game.Screen<ShopView>("ShopView");
   game.Widgets<LotteryCard, PrivilegeDetailItem, ShopLotteryBoxItem, ShopLotteryEquipBoxRateDetailItem,
                ShopLotteryEquipBoxUnlockDetailItem, VipBar>();
+
+  game.RedDot(On<UpdateShopLotteryRedDotEvent>(
+      {{SHOP_LOTTERY_HERO_TEN, If<IShopLotterySystem>(&IShopLotterySystem::IsHeroLotteryTenCanUseSpecialItem)}}));
 }
 
 }  // namespace App::Runtime

@@ -13,6 +13,7 @@
 #include "game/core/player/IPlayerSystem.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -81,7 +82,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
 }
 
 void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType) {
-  GetUtility<ApiEndPoint>()->ShopApi.SingleLottery(
+  GetUtility<ApiEndPoint>()->ShopApi->SingleLottery(
       type, isAd, drawType, false, [=, this](const Kestrel::App::Api::Reply& reply) {
         if (!reply.IsAccepted()) return;
         SuccessLotteryEvent result{.PoolType = type, .LotteryDrawType = drawType};

@@ -5,6 +5,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -84,12 +85,12 @@ int32_t GrowthFundSystem::GetUnlockedLastRewardCfgId(GrowthFundType type) const 
 
 void GrowthFundSystem::OneKeyGetReward(GrowthFundType type) {
   if (!HasUnreceivedReward(type)) return StaticHelper::ShowToast("无可领取的奖励");
-  GetUtility<ApiEndPoint>()->GrowthFundApi.OneKeyGetReward(type);
+  GetUtility<ApiEndPoint>()->GrowthFundApi->OneKeyGetReward(type);
 }
 
 void GrowthFundSystem::GetRewardByIndex(GrowthFundType type, int32_t rewardCfgId, int32_t columnIndex) {
   if (IsReceivedReward(type, rewardCfgId, columnIndex)) return StaticHelper::ShowToast("奖励已领取");
-  GetUtility<ApiEndPoint>()->GrowthFundApi.GetRewardByIndex(type, rewardCfgId, columnIndex);
+  GetUtility<ApiEndPoint>()->GrowthFundApi->GetRewardByIndex(type, rewardCfgId, columnIndex);
 }
 
 }  // namespace App::Runtime::Modules

@@ -1,14 +1,33 @@
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
+#include "features/heroes/IHeroModel.h"
 #include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
 #include "game/core/GameParts.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/reddots/GrowthFundPaths.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+void ShowFunds(const RedDotRule::Game& game, const RedDotRule::Show& show) {
+  IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();
+  // Those of the lobby lie behind a door of their own.
+  bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::GrowthFund);
+  for (auto [type, path] : GrowthFundPaths)
+    show(path, funds && (isOpen || !path.starts_with("闯关/")) && funds->HasUnreceivedReward(type));
+}
+
+}  // namespace
 
 void AddGrowthFunds(GameParts& game) {
   game.Model<IGrowthFundModel, GrowthFundModel>();
@@ -16,6 +35,8 @@ void AddGrowthFunds(GameParts& game) {
   game.Screen<GrowthFundPurchaseView>("GrowthFundPurchaseView");
   game.Screen<GrowthFundView>("GrowthFundView");
   game.Widgets<GrowthFundBuyItem, GrowthFundHeaderItem, GrowthFundItem, GrowthFundItemNode>();
+
+  game.RedDot(OnEach<GrowthFundDataUpdateEvent>(ShowFunds));
 }
 
 }  // namespace App::Runtime

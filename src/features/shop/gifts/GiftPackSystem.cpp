@@ -27,6 +27,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 #include "ui/kit/ResButton.h"
 
 namespace App::Runtime::Modules {
@@ -121,7 +122,7 @@ void GiftPackSystem::PurchaseGiftPack(int32_t giftPackId) {
   if (!row) return StaticHelper::ShowToast("礼包不存在");
   auto pack = Model().GetGiftPack(giftPackId);
   if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
-  auto buy = [this, giftPackId] { GetUtility<ApiEndPoint>()->GeneralGiftPackApi.PurchaseGiftPack(giftPackId); };
+  auto buy = [this, giftPackId] { GetUtility<ApiEndPoint>()->GeneralGiftPackApi->PurchaseGiftPack(giftPackId); };
   const Cfg::PurchaseType* type = row->PurchaseType.get();
   if (dynamic_cast<const Cfg::PayPurchase*>(type)) {
     GetSystem<IMallSystem>()->PayBuyProduct(row->PackageId);
@@ -157,7 +158,7 @@ void GiftPackSystem::Execute() {
   auto packs = Model().GetGiftPacks(GiftPackType::DailyGiftPack);
   auto last = static_cast<double>(packs.empty() ? 0 : packs.front().LastRefreshTime);
   if (TimeUtil::IsLocalSameDay(last, TimeUtil::CurrentUnixTime())) return;
-  GetUtility<ApiEndPoint>()->GeneralGiftPackApi.GetGiftPackData();
+  GetUtility<ApiEndPoint>()->GeneralGiftPackApi->GetGiftPackData();
 }
 
 // --- Packs that come up by themselves
@@ -227,7 +228,7 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
   if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
   if (pack && pack->PopupCount >= row->DailyPopupNum) return StaticHelper::ShowToast("礼包弹窗次数已达上限");
   LobbyOffers::Note();
-  GetUtility<ApiEndPoint>()->GeneralGiftPackApi.PushGiftPack(giftPackId);
+  GetUtility<ApiEndPoint>()->GeneralGiftPackApi->PushGiftPack(giftPackId);
 }
 
 void GiftPackSystem::RegisterPopupData(ICollectPushPopupData& collector) {

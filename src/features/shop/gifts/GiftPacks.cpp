@@ -1,14 +1,46 @@
+#include "config/economy/GiftPacks.h"
+#include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
 #include "features/AllFeatures.h"
+#include "features/activities/hub/OperationActivityEvents.h"
+#include "features/heroes/IHeroModel.h"
+#include "features/shop/gifts/GiftPackEvents.h"
 #include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackSystem.h"
+#include "features/shop/gifts/IGiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
 #include "game/core/GameParts.h"
+#include "game/core/features/IFeatureSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+/// The packs that cost nothing, below the entry of their feature.
+void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
+  IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
+  if (!packs) return;
+  for (const auto& type : Kestrel::App::Config::ConfigManager::Tables()->TbGiftPackUI.DataList()) {
+    if (type.IsPopup) continue;
+    bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
+    bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
+    std::string_view entry = isDraw ? LUCKY_DRAW_GIFT_PACK : isRune ? RUNE_GIFT_PACK : GIFT_PACK;
+    // Where the player finds them.
+    auto door = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(door);
+    for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
+      show(path, isOpen && packs->CanPurchase(type.Type, id));
+  }
+}
+
+}  // namespace
 
 void AddGiftPacks(GameParts& game) {
   game.Model<IGiftPackModel, GiftPackModel>();
@@ -16,6 +48,9 @@ void AddGiftPacks(GameParts& game) {
   game.Screen<GiftPackPopupView>("GiftPackPopupView");
   game.Screen<GiftPackView>("GiftPackView");
   game.Widgets<GiftPackItem, SuperGiftItem>();
+
+  game.RedDot(OnEach<GiftPackRedDotEvent>(ShowGiftPacks));
+  game.RedDot(OnEach<GameLogic::OperationActivity::OperationActivityResultEvent>(ShowGiftPacks));
 }
 
 }  // namespace App::Runtime

@@ -1,4 +1,6 @@
 #include "features/AllFeatures.h"
+#include "features/shop/goods/IShopResModel.h"
+#include "features/shop/goods/IShopResSystem.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"
 #include "features/shop/goods/ShopSystem.h"
@@ -7,11 +9,24 @@
 #include "features/shop/goods/screens/ShopResView.h"
 #include "features/shop/goods/screens/XingShangView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+/// The card screen's gift is the first resource at place 2.
+bool HasCardGift(const RedDotRule::Game& game) {
+  IShopResSystem* resources = game.GetSystem<IShopResSystem>();
+  auto rows = resources ? resources->GetShopRes(2) : std::vector<int32_t>();
+  return !rows.empty() && game.GetModel<IShopResModel>()->GetFreeGetNumById(rows.front()) > 0;
+}
+
+}  // namespace
 
 void AddGoods(GameParts& game) {
   game.Model<IShopResModel, ShopResModel>();
@@ -22,6 +37,8 @@ void AddGoods(GameParts& game) {
   game.Screen<ShopResView>("ShopResView");
   game.Screen<XingShangView>("XingShangView");
   game.Widgets<ShopResItem, XingShangResItem>();
+
+  game.RedDot(On<SuccessWatchResAdEvent>({{CARDFEATURE, HasCardGift}}));
 }
 
 }  // namespace App::Runtime

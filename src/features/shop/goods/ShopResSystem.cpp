@@ -12,6 +12,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -83,7 +84,7 @@ void ShopResSystem::WatchResAd(int32_t freeResId, bool isAd) {
 }
 
 void ShopResSystem::GetReward(int32_t freeResId, bool isAd) {
-  GetUtility<ApiEndPoint>()->ShopApi.WatchResAd(freeResId, isAd, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ShopApi->WatchResAd(freeResId, isAd, [this](const Reply& reply) {
     if (reply.IsAccepted()) SendEvent<SuccessWatchResAdEvent>();
   });
 }
@@ -102,11 +103,11 @@ void ShopResSystem::BuyEnergy() {
   int32_t left = GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::BuyStrengthTimes>() -
                  GetModel<IShopResModel>()->TodayAlreadyBuyEnergyTimes();
   if (!cost || left < 1 || !GetSystem<IItemSystem>()->IsEnough(cost->Id, cost->Num)) return;
-  GetUtility<ApiEndPoint>()->ShopApi.BuyEnergy();
+  GetUtility<ApiEndPoint>()->ShopApi->BuyEnergy();
 }
 
 void ShopResSystem::EnterBuyEnergy() {
-  if (!GetModel<IShopResModel>()->TodayIsEnterBuyEnergy()) GetUtility<ApiEndPoint>()->ShopApi.EnterBuyEnergy();
+  if (!GetModel<IShopResModel>()->TodayIsEnterBuyEnergy()) GetUtility<ApiEndPoint>()->ShopApi->EnterBuyEnergy();
 }
 
 }  // namespace App::Runtime::Modules

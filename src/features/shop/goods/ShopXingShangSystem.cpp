@@ -9,6 +9,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -56,7 +57,7 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
     return;
   if (refusals_ >= 10) return;
   if (!isManualRefresh) isRefreshing_ = true;
-  GetUtility<ApiEndPoint>()->ShopApi.RefreshXingShangRes(
+  GetUtility<ApiEndPoint>()->ShopApi->RefreshXingShangRes(
       isManualRefresh, isAd, isFree, [this, isManualRefresh](const Reply& reply) {
         if (!isManualRefresh) isRefreshing_ = false;
         auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
@@ -77,7 +78,7 @@ void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
   if (!group || !group->Res_Index.contains(id)) return;
   const auto& cost = group->Res_Index.at(id)->CostItem;
   if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return;
-  GetUtility<ApiEndPoint>()->ShopApi.ExchangXingShangRes(parentId, id, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ShopApi->ExchangXingShangRes(parentId, id, [this](const Reply& reply) {
     auto sold = reply.Accepted<Protobuf::ExchangeXingShangResResponse>();
     if (!sold) return;
     Model(*this).SetXingShangResData(sold->res_info());
@@ -87,7 +88,7 @@ void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
 
 void ShopXingShangSystem::EnterXingShang() {
   if (!Model(*this).IsShowXingShangRedDot()) return;
-  GetUtility<ApiEndPoint>()->ShopApi.EnterXingShang([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->ShopApi->EnterXingShang([this](const Reply& reply) {
     if (auto seen = reply.Get<Protobuf::EnterXingShangResponse>(); seen && reply.Succeeded())
       Model(*this).SetIsShowXingShangRedDot(seen->is_show_xing_shang_red_dot());
   });

@@ -7,6 +7,7 @@
 #include "features/shop/mall/ICardModel.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -19,7 +20,7 @@ void CardSystem::BuyMonthCard(MonthCardType type) {
 
 void CardSystem::ReceiveMonthCardReward(MonthCardType type) {
   if (!HaveCanReceiveReward(type)) return;
-  GetUtility<ApiEndPoint>()->CardApi.ReceiveMonthCardReward(type, [this](const Kestrel::App::Api::Reply& reply) {
+  GetUtility<ApiEndPoint>()->CardApi->ReceiveMonthCardReward(type, [this](const Kestrel::App::Api::Reply& reply) {
     reply.IsAccepted();
     SendEvent<CardRewardStatusChangeEvent>();
   });

@@ -1,8 +1,15 @@
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/UnlockConditions.h"
+#include "config/economy/Activities.h"
 #include "features/AllFeatures.h"
 #include "features/shop/mall/ActivitySystem.h"
+#include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/CardModel.h"
 #include "features/shop/mall/CardSystem.h"
 #include "features/shop/mall/FirstChargeModel.h"
+#include "features/shop/mall/ICardSystem.h"
+#include "features/shop/mall/IFirstChargeModel.h"
 #include "features/shop/mall/MallModel.h"
 #include "features/shop/mall/MallSystem.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
@@ -12,11 +19,31 @@
 #include "features/shop/mall/screens/RechargeRebatesView.h"
 #include "features/shop/mall/screens/WatchADCostItem.h"
 #include "game/core/GameParts.h"
+#include "game/core/player/IPlayerSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+template <Cfg::MonthCardType type>
+bool HasCardReward(const RedDotRule::Game& game) {
+  ICardSystem* cards = game.GetSystem<ICardSystem>();
+  return cards && cards->HaveCanReceiveReward(type);
+}
+
+void ShowFirstCharge(const RedDotRule::Game& game, const RedDotRule::Show& show) {
+  IFirstChargeModel* charge = game.GetModel<IFirstChargeModel>();
+  if (!charge) return;
+  for (const auto& gift : Kestrel::App::Config::ConfigManager::Tables()->ChargeGiftActivity.DataList())
+    show(fmt::format("{}/{}", FIRST_CHARGE, gift.ChargeGiftId), charge->CanReceive(gift.ChargeGiftId));
+}
+
+}  // namespace
 
 void AddMall(GameParts& game) {
   game.Model<MallModel>();
@@ -31,6 +58,13 @@ void AddMall(GameParts& game) {
   game.Screen<ChargeView>("ChargeView");
   game.Screen<RechargeRebatesView>("RechargeRebatesView");
   game.Widgets<MonthCardItem, WatchADCostItem, WatchADCostItemBtn>();
+
+  game.RedDot(On<CardRewardStatusChangeEvent>(
+      {{CARD_MONTHCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::MonthCard>},
+       {CARD_PERMANENTCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::PermanentCard>}}));
+  game.RedDot(OnEach<FirstRechargeReddotEvent>(ShowFirstCharge));
+  game.Unlock(While<Cfg::FirstChargeUnlock>(
+      Of<IFirstChargeModel>([](const IFirstChargeModel& charge) { return charge.IsComplete() ? 0 : 1; }), 1));
 }
 
 }  // namespace App::Runtime

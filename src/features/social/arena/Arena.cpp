@@ -1,4 +1,6 @@
 #include "features/AllFeatures.h"
+#include "features/social/arena/IPvpArenaSystem.h"
+#include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
@@ -9,10 +11,12 @@
 #include "features/social/arena/PvpShopView.h"
 #include "features/social/arena/PvpZombieView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddArena(GameParts& game) {
@@ -26,6 +30,10 @@ void AddArena(GameParts& game) {
   game.Screen<PvpShopView>("PvpShopView");
   game.Screen<PvpZombieView>("PvpZombieView");
   game.Widgets<PvpReportItem, PvpZombieItem>();
+
+  game.RedDot(On<PvpArena::PvpArenaRedDotEvent>(
+      {{PVPARENA_CHALLENGE, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanChallenge)},
+       {PVPARENA_REWARD, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanGetDayReward)}}));
 }
 
 }  // namespace App::Runtime

@@ -15,6 +15,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ArenaApis.h"
 
 namespace App::Runtime::Modules::PvpArena {
 
@@ -46,7 +47,7 @@ void PvpArenaSystem::ClearData() {
 void PvpArenaSystem::GetReady(Done callback) {
   ready_.Run(std::move(callback),
              {.isReady = [this] { return Model().IsReady(); },
-              .send = [this](auto done) { GetUtility<ApiEndPoint>()->PvpArenaApi.GetPvpArenaData(done); },
+              .send = [this](auto done) { GetUtility<ApiEndPoint>()->PvpArenaApi->GetPvpArenaData(done); },
               .tell = [this] { RefreshPvpRedDot(); },
               .isOld = true});
 }
@@ -70,7 +71,7 @@ bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
 // --- Settlements
 
 void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->PvpArenaApi.UpdateDayReward([this, answered](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi->UpdateDayReward([this, answered](const Reply& reply) {
     answered();
     auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
     if (!reward) return;
@@ -82,7 +83,7 @@ void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
 
 void PvpArenaSystem::ReceivedDayReward() {
   if (Model().IsReceivedDailyReward()) return StaticHelper::ShowToast("奖励已领取！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ReceivedDayReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi->ReceivedDayReward([this](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     Model().SetReceivedDailyReward();
     SendEvent<PvpArenaUpdateDayRewardEvent>();
@@ -110,7 +111,7 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
           Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
         auto picked = GetRandomRank(Model().MyRank());
         std::vector<int32_t> places(picked.begin(), picked.end());
-        GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
+        GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
           if (!reply.IsAccepted()) return;
           Model().SetOpponentList(places);
           SendEvent<RefreshPvpArenaOpponentsEvent>();
@@ -128,7 +129,7 @@ void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponen
     return StaticHelper::ShowToast("挑战券不足");
   }
   if (std::exchange(busy_.challenge, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ChallengeOpponent(
+  GetUtility<ApiEndPoint>()->PvpArenaApi->ChallengeOpponent(
       opponentPlayerId, [this, opponentPlayerId, opponentPower](const Reply& reply) {
         busy_.challenge = false;
         auto opponent = reply.Accepted<Protobuf::ChallengeOpponentResponse>();
@@ -170,8 +171,8 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
 Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
   if (std::exchange(busy_.result, true)) co_return false;
   Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.GetReward(isSuc, opponentScore_, opponentId_, extraData,
-                                                   [answer](const Reply& reply) { answer.SetResult(reply); });
+  GetUtility<ApiEndPoint>()->PvpArenaApi->GetReward(isSuc, opponentScore_, opponentId_, extraData,
+                                                    [answer](const Reply& reply) { answer.SetResult(reply); });
   Reply reply = co_await answer.GetTask();
   busy_.result = false;
   if (reply.IsAccepted()) {
@@ -211,7 +212,7 @@ void PvpArenaSystem::BuyTicket() {
 
 void PvpArenaSystem::DoBuyTicket() {
   if (std::exchange(busy_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.BuyTickets([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi->BuyTickets([this](const Reply& reply) {
     busy_.ticket = false;
     if (!reply.IsAccepted()) return;
     Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
@@ -223,7 +224,7 @@ void PvpArenaSystem::DoBuyTicket() {
 
 void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) {
   if (lineup.empty()) return StaticHelper::ShowToast("阵容异常！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ChangeDefenseZombieLineup(
+  GetUtility<ApiEndPoint>()->PvpArenaApi->ChangeDefenseZombieLineup(
       lineup, [this, lineup, onSaved = std::move(onSaved)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
         Model().SetDefenseZombieLineup(lineup);
@@ -238,7 +239,7 @@ void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
       TimeUtil::IsLocalSameDay(static_cast<double>(Model().RecordShopDateTime()), TimeUtil::CurrentUnixTime()))
     return callback();
   busy_.shop = true;
-  GetUtility<ApiEndPoint>()->PvpArenaApi.RefreshPvpArenaShop(
+  GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshPvpArenaShop(
       [this, callback = std::move(callback)](const Reply& reply) {
         busy_.shop = false;
         if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
@@ -256,7 +257,7 @@ void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {
     return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
-  GetUtility<ApiEndPoint>()->PvpArenaApi.ExchangePvpArenaShopItem(shopItemId, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PvpArenaApi->ExchangePvpArenaShopItem(shopItemId, [this](const Reply& reply) {
     auto count = reply.Accepted<Protobuf::ExchangePvpArenaShopItemResponse>();
     if (!count) return;
     Model().RefreshPvpArenaExchangeItem(*count);

@@ -6,6 +6,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/SocialApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -27,7 +28,7 @@ void GameChatSystem::GetNewData(Done callback) { Fetch(std::move(callback), true
 
 void GameChatSystem::Fetch(Done callback, bool isOld) {
   auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
-    GetUtility<ApiEndPoint>()->GameChatApi.GetChannelData([this, done](const Reply& reply) {
+    GetUtility<ApiEndPoint>()->GameChatApi->GetChannelData([this, done](const Reply& reply) {
       auto channels = reply.Get<Protobuf::GetChannelDataResponse>();
       if (channels && reply.Succeeded()) GetModel<IGameChatModel>()->SetChannelData(*channels);
       done(reply);
@@ -53,7 +54,7 @@ Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::Chat
     IGuildModel* guild = GetModel<IGuildModel>();
     if (!guild || !guild->IsPlayerInGuild()) co_return refuse(noMember);
   }
-  GetUtility<ApiEndPoint>()->GameChatApi.SendChatMsg(channelId, message, [this, type, message](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->GameChatApi->SendChatMsg(channelId, message, [this, type, message](const Reply& reply) {
     if (!reply.IsAccepted()) return;
     SendEvent(GameChatViewEvent{type, message});
     if (type == ChatChannelType::Guild) SendEvent<GuildRefreshEvent>();
@@ -65,7 +66,7 @@ Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::Chat
 Engine::Task<> GameChatSystem::RefreshChatMsg(ChatChannelType type, Done onComplete) {
   ChannelData channel = GetModel<IGameChatModel>()->GetChannelData(type);
   if (channel.ChannelId == -1) co_return;
-  GetUtility<ApiEndPoint>()->GameChatApi.RefreshChatMsg(
+  GetUtility<ApiEndPoint>()->GameChatApi->RefreshChatMsg(
       channel.ChannelId, channel.LastMsgId,
       [this, type, id = channel.ChannelId, onComplete = std::move(onComplete)](const Reply& reply) {
         IGameChatModel& model = *GetModel<IGameChatModel>();

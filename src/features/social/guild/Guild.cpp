@@ -1,6 +1,10 @@
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
+#include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
+#include "features/social/guild/IGuildModel.h"
+#include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildApplicationView.h"
 #include "features/social/guild/screens/GuildChangeInfoPopupView.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
@@ -14,11 +18,26 @@
 #include "features/social/guild/screens/GuildView.h"
 #include "features/social/guild/screens/GuildXingShangView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
+
+namespace {
+
+// The guild's leaves: its new data sets them all, what happens in it some of them.
+const Leaf Donation{GUILD_GREATHALL_DONATION, If<IGuildSystem>(&IGuildSystem::HasFreeGuildDonationReward)};
+const Leaf JoinApplication{GUILD_GREATHALL_APPLY, If<IGuildSystem>(&IGuildSystem::HasMemberJoinApplication)};
+const Leaf GuildGoods{GUILD_SHOP_FREEITEMS, If<IGuildSystem>(&IGuildSystem::HasFreeGuildShopReward)};
+const Leaf Haggling{GUILD_XINGSHANG_HAGGLE, If<IGuildSystem>(&IGuildSystem::IsGuildHaggle)};
+const Leaf BossChallenge{GUILD_SecretRealm_CHALLENGE, If<IGuildSystem>(&IGuildSystem::IsCanChallengeBoss)};
+const Leaf BossWeek{GUILD_SecretRealm_EVERYWEEKREWARDS, If<IGuildSystem>(&IGuildSystem::HasGuildBossEveryWeekRewards)};
+const Leaf BossKills{GUILD_SecretRealm_STAGEREWARDS, If<IGuildSystem>(&IGuildSystem::HasGuildBossStageRewards)};
+
+}  // namespace
 
 void AddGuild(GameParts& game) {
   game.Model<IGuildModel, GuildModel>();
@@ -37,6 +56,22 @@ void AddGuild(GameParts& game) {
   game.Screen<GuildXingShangView>("GuildXingShangView");
   game.Widgets<GuildApplicationItem, GuildDonationItem, GuildGreatHallItem, GuildHaggleItem, GuildIconItem, GuildItem,
                GuildNoticeItem, GuildSecretRealmBossRewardItem, GuildSettingPopupItem>();
+
+  game.RedDot(
+      On<GuildRefreshEvent>({Donation, JoinApplication, GuildGoods, Haggling, BossChallenge, BossWeek, BossKills}));
+  game.RedDot(On<GuildBossInfoUpdateEvent>({BossChallenge, BossWeek, BossKills}));
+  game.RedDot(On<GuildGetBossRewardEvent>({BossWeek, BossKills}));
+  game.RedDot(On<GuildXingShangUpdateEvent>({Haggling}));
+  game.RedDot(On<GuildShopUpdateEvent>({GuildGoods}));
+  game.RedDot(On<GuildApplicationEvent>({JoinApplication}));
+  game.Unlock(While<Cfg::GuildApplicationUnlock>(Of<IGuildModel>([](const IGuildModel& guild) {
+                                                   return guild.IsPlayerInGuild() &&
+                                                          guild.GetPermissions().IsCanApplication;
+                                                 }),
+                                                 0));
+  game.Unlock(AtLeast(&Cfg::GuildLevelUnlock::Level, Of<IGuildModel>([](const IGuildModel& guild) {
+    return guild.IsPlayerInGuild() ? guild.GetGuildData().Level : 0;
+  })));
 }
 
 }  // namespace App::Runtime

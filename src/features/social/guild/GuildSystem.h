@@ -6,6 +6,7 @@
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/SocialApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -77,7 +78,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
 
  private:
   IGuildModel& Model() const { return *GetModel<IGuildModel>(); }
-  Api::GuildApi& Guilds() const { return GetUtility<ApiEndPoint>()->GuildApi; }
+  Api::GuildApi& Guilds() const { return *GetUtility<ApiEndPoint>()->GuildApi; }
   int64_t Power() const;
   bool CanPay(const Cfg::item::Simple& cost) const;
   bool IsMember() const;

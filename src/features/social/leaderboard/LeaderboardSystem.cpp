@@ -7,6 +7,7 @@
 #include "game/events.pb.h"
 #include "game/looks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/SocialApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -33,7 +34,7 @@ void LeaderboardSystem::GetLeaderboardRankItems(LeaderboardType type, BoardCallb
     id = guild && guild->IsPlayerInGuild() ? guild->GetGuildData().GuildId : 0;
   }
   constexpr int32_t first = 1, last = 100;
-  GetUtility<ApiEndPoint>()->LeaderBoardApi.GetLeaderBoardByRange(
+  GetUtility<ApiEndPoint>()->LeaderBoardApi->GetLeaderBoardByRange(
       type, player.WorldId(), id, first, last, [this, type, callback = std::move(callback)](const Reply& reply) {
         auto board = reply.Succeeded() ? reply.Get<Protobuf::GetLeaderboardResponse>() : nullptr;
         if (!board) return;
@@ -49,7 +50,7 @@ void LeaderboardSystem::GetPlayerDetailData(int64_t playerId, DetailCallback cal
     if (callback) callback(known);
     return;
   }
-  GetUtility<ApiEndPoint>()->LeaderBoardApi.GetPlayerDetailData(
+  GetUtility<ApiEndPoint>()->LeaderBoardApi->GetPlayerDetailData(
       playerId, GetModel<IPlayerModel>()->WorldId(),
       [this, playerId, callback = std::move(callback)](const Reply& reply) {
         if (!reply) return;  // told already

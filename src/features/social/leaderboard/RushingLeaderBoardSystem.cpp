@@ -9,6 +9,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/SocialApis.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
@@ -77,7 +78,7 @@ bool RushingLeaderBoardSystem::RedDotShow() const {
 
 void RushingLeaderBoardSystem::FirstEntryRefreshItemsData(
     std::function<void(const Protobuf::GetRushingLeaderBoardItemDataResponse&)> callback) {
-  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetItemDataById(
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi->GetItemDataById(
       [callback = std::move(callback)](const Reply& reply) {
         if (auto data = reply.Get<Protobuf::GetRushingLeaderBoardItemDataResponse>(); data && callback) callback(*data);
       });
@@ -85,7 +86,7 @@ void RushingLeaderBoardSystem::FirstEntryRefreshItemsData(
 
 void RushingLeaderBoardSystem::ApiGetLeaderBoardData(
     int32_t leaderboardId, std::function<void(const Protobuf::GetRushingLeaderBoardDataByIdResponse&)> callback) {
-  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetRushingLeaderBoardDataById(
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi->GetRushingLeaderBoardDataById(
       leaderboardId, [callback = std::move(callback)](const Reply& reply) {
         auto data = reply.Accepted<Protobuf::GetRushingLeaderBoardDataByIdResponse>();
         if (data && callback) callback(*data);
@@ -93,7 +94,7 @@ void RushingLeaderBoardSystem::ApiGetLeaderBoardData(
 }
 
 void RushingLeaderBoardSystem::GetReward(int32_t leaderboardId) {
-  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi.GetRushingLeaderBoardRewardById(
+  GetUtility<ApiEndPoint>()->RushingLeaderBoardApi->GetRushingLeaderBoardRewardById(
       leaderboardId, [this](const Reply& reply) {
         if (reply.IsAccepted())
           FirstEntryRefreshItemsData([this](const auto&) { SendEvent<RushingRefreshViewEvent>(); });

@@ -1,13 +1,17 @@
 #include "features/AllFeatures.h"
+#include "features/social/mail/IMailSystem.h"
 #include "features/social/mail/MailDetailView.h"
+#include "features/social/mail/MailEvents.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"
 #include "game/core/GameParts.h"
+#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime {
 
 using namespace Modules;
+using namespace RedDotPaths;
 using namespace View;
 
 void AddMail(GameParts& game) {
@@ -16,6 +20,8 @@ void AddMail(GameParts& game) {
   game.Screen<MailDetailView>("MailDetailView");
   game.Screen<MailView>("MailView");
   game.Widgets<MailViewItem>();
+
+  game.RedDot(On<RefreshMailRedDotEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}}));
 }
 
 }  // namespace App::Runtime

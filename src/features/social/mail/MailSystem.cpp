@@ -6,6 +6,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/SocialApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -45,7 +46,7 @@ bool MailSystem::IsHasRedDot() const {
 Engine::Task<> MailSystem::ReadMail(int64_t mailId) {
   const MailData* mail = GetModel<IMailModel>()->GetMail(mailId);
   if (!mail || mail->Status != MailStatus::Unread) co_return;
-  (co_await GetUtility<ApiEndPoint>()->MailApi.ReadMail(mailId)).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->ReadMail(mailId)).IsAccepted();
   SendEvent<ReadMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
@@ -57,20 +58,20 @@ Engine::Task<> MailSystem::ReceiveMail(int64_t mailId) {
     Helper::StaticHelper::ShowToast("该邮件已领取");
     co_return;
   }
-  (co_await GetUtility<ApiEndPoint>()->MailApi.RecvRewards(mailId)).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->RecvRewards(mailId)).IsAccepted();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
 
 Engine::Task<> MailSystem::OneKeyReceiveMail() {
   if (!IsAnyMailCanReceive()) co_return;
-  (co_await GetUtility<ApiEndPoint>()->MailApi.OneKeyRecvRewards()).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->OneKeyRecvRewards()).IsAccepted();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
 
 Engine::Task<> MailSystem::GetMailList() {
-  co_await GetUtility<ApiEndPoint>()->MailApi.GetMailList();
+  co_await GetUtility<ApiEndPoint>()->MailApi->GetMailList();
   SendEvent<RefreshMailRedDotEvent>();
 }
 
@@ -80,7 +81,7 @@ Engine::Task<> MailSystem::RefreshMail() {
   lastRefresh_ = now;
   isRefreshing_ = true;
   try {
-    co_await GetUtility<ApiEndPoint>()->MailApi.GetMails();
+    co_await GetUtility<ApiEndPoint>()->MailApi->GetMails();
   } catch (const std::exception& error) {
     Engine::Log::Error("The mails could not be looked for: {}", error.what());
   }

@@ -1,6 +1,7 @@
 #include "features/tutorial/tasks/GuideTaskSystem.h"
 
 #include "game/core/tasks/ITaskData.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -8,7 +9,7 @@ namespace App::Runtime::Modules {
 void GuideTaskSystem::ReceiveReward() {
   auto task = GetModel<IGuideTaskModel>()->CurrActiveTask();
   if (!task || !task->CanReceiveReward()) return;
-  GetUtility<ApiEndPoint>()->GuideTaskApi.ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
+  GetUtility<ApiEndPoint>()->GuideTaskApi->ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
     if (reply.IsAccepted()) SendEvent<SuccessReceiveGuideTaskRewardEvent>();
   });
 }

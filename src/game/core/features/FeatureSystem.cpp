@@ -9,6 +9,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/endless_trials.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -48,14 +49,14 @@ void FeatureSystem::ReceiveUnlockReward(FeatureType type) {
   else if (GetModel<IFeatureModel>()->GetDbModel(type).IsReceivedUnlockReward)
     StaticHelper::ShowToast("已领取过奖励");
   else
-    GetUtility<ApiEndPoint>()->FeatureApi.ReceiveUnlockReward(type);
+    GetUtility<ApiEndPoint>()->FeatureApi->ReceiveUnlockReward(type);
 }
 
 void FeatureSystem::AppearUnlockPopup(FeatureType type) {
   IFeatureModel& model = *GetModel<IFeatureModel>();
   FeatureDbModel known = model.GetDbModel(type);
   if (!IsUnlocked(type) || known.IsAppearedUnlockPopup) return;
-  GetUtility<ApiEndPoint>()->FeatureApi.AppearUnlockPopup(type);
+  GetUtility<ApiEndPoint>()->FeatureApi->AppearUnlockPopup(type);
   Protobuf::FeatureDataResponse shown;  // until the answer comes, which may be after the popup has closed
   auto& record = *shown.add_list();
   record.set_feature_type(static_cast<int32_t>(type));

@@ -6,6 +6,7 @@
 #include "game/core/schedule/TaskScheduler.h"
 #include "game/players.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 #include "net/platform/ADApi.h"
 #include "platform/adverts.pb.h"
 
@@ -44,7 +45,7 @@ void PlayerSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SyncPlayerEnergyResponse>(
       [this](const Protobuf::SyncPlayerEnergyResponse& reply) { SyncAt(reply.sync_time()); }));
   handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] {
-    GetUtility<ApiEndPoint>()->PlayerApi.RecordPlayerWatchADCount([this](const Reply& reply) {
+    GetUtility<ApiEndPoint>()->PlayerApi->RecordPlayerWatchADCount([this](const Reply& reply) {
       if (auto record = reply.Get<Protobuf::RecordWatchADResponse>(); record && reply.Succeeded())
         model_->SetWatchADCount(record->watch_ad_count());
     });
@@ -56,7 +57,7 @@ int32_t PlayerSystem::GetCreatePlayerDays() const {
 }
 
 void PlayerSystem::SyncPlayerEnergy() {
-  GetUtility<ApiEndPoint>()->PlayerApi.SyncPlayerEnergy([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PlayerApi->SyncPlayerEnergy([this](const Reply& reply) {
     // The answer itself arrives through the subscription. Without one, ask again: else stamina would stand still.
     if (!reply.Get<Protobuf::SyncPlayerEnergyResponse>()) SyncAt(0);
   });
@@ -81,7 +82,7 @@ void PlayerSystem::Execute() {
   DateTime first = model_->DayFirstLoginTime(), now = TimeUtil::UtcNow().ToLocalTime();
   if (isUpdatePlayerData_ || (first.Year() == now.Year() && first.DayOfYear() == now.DayOfYear())) return;
   isUpdatePlayerData_ = true;
-  GetUtility<ApiEndPoint>()->PlayerApi.UpdatePlayerData([this](const Reply&) { isUpdatePlayerData_ = false; });
+  GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData([this](const Reply&) { isUpdatePlayerData_ = false; });
 }
 
 Engine::Task<> PlayerSystem::InitWatchADInfo() {
@@ -91,7 +92,7 @@ Engine::Task<> PlayerSystem::InitWatchADInfo() {
 }
 
 void PlayerSystem::WatchADCostItem(std::function<void(bool)> callback) {
-  GetUtility<ApiEndPoint>()->PlayerApi.WatchADCostItem([callback = std::move(callback)](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PlayerApi->WatchADCostItem([callback = std::move(callback)](const Reply& reply) {
     if (callback) callback(reply.Succeeded());
   });
 }

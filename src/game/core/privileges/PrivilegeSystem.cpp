@@ -14,6 +14,7 @@
 #include "game/core/text/Text.h"
 #include "game/offers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 
@@ -97,7 +98,7 @@ void PrivilegeSystem::BuyPrivilegeGift(int32_t privilegeLevel) {
   if (model_->PrivilegeLevel() < privilegeLevel) return StaticHelper::ShowToast("特权等级不足！");
   if (!GetSystem<IItemSystem>()->IsEnough(level->GiftPackPrice.Id, level->GiftPackPrice.Num))
     return StaticHelper::ShowToast("货币不足！");
-  GetUtility<ApiEndPoint>()->PrivilegeApi.BuyPrivilegeGift(privilegeLevel, [this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PrivilegeApi->BuyPrivilegeGift(privilegeLevel, [this](const Reply& reply) {
     auto bought = reply.Accepted<Protobuf::PrivilegBuyGirtResponse>();
     if (!bought) return;
     model_->UpdatePrivilegeGiftState(bought->privilege_gift_state());
@@ -144,7 +145,7 @@ void PrivilegeSystem::GetPrivilegeDailyFreeReward() {
   const PrivilegeCfg* level = model_->GetCfg(model_->PrivilegeLevel());
   if (!level) return;
   if (level->DailyFreeReward.empty()) return StaticHelper::ShowToast("当前特权等级无每日免费奖励！");
-  GetUtility<ApiEndPoint>()->PrivilegeApi.GetPrivilegeDailyFreeReward([this](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->PrivilegeApi->GetPrivilegeDailyFreeReward([this](const Reply& reply) {
     auto received = reply.Accepted<Protobuf::PrivilegeDailyFreeRewardResponse>();
     if (!received) return;
     model_->UpdateLastPrivilegeDailyFreeRewardTime(received->last_privilege_daily_free_reward_time());

@@ -1,18 +1,17 @@
 #include "game/core/reddots/RedDotSystem.h"
 
 #include "framework/services/reddot/RedDotMananger.h"
-#include "game/core/reddots/RedDotRules.h"
+#include "game/core/GameParts.h"
 
 namespace App::Runtime::Modules {
 
 using Kestrel::RedDot::Runtime::RedDotMananger;
 
 void RedDotSystem::OnInit() {
-  for (const RedDotRule& rule : RedDotRules())
-    if (rule.listen)
-      handlers_.Add(rule.listen(*this, [this, &rule] {
-        if (hasFirstInit_) Refresh(rule);
-      }));
+  for (const RedDotRule& rule : GameParts::Current().RedDots())
+    handlers_.Add(rule.listen(*this, [this, &rule] {
+      if (hasFirstInit_) Refresh(rule);
+    }));
 }
 
 void RedDotSystem::Refresh(const RedDotRule& rule) {
@@ -24,7 +23,7 @@ void RedDotSystem::Refresh(const RedDotRule& rule) {
 }
 
 void RedDotSystem::RefreshRedDot() {
-  for (const RedDotRule& rule : RedDotRules()) Refresh(rule);
+  for (const RedDotRule& rule : GameParts::Current().RedDots()) Refresh(rule);
   hasFirstInit_ = true;
 }
 

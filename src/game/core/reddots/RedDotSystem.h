@@ -9,7 +9,7 @@ namespace App::Runtime::Modules {
 
 struct RedDotRule;
 
-/// What shows where stands in RedDotRules.cpp.
+/// What shows where, each feature says itself: see `GameParts::RedDot`.
 class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem, public IClearData {
  public:
   void RefreshRedDot() override;

@@ -9,6 +9,7 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/tasks.pb.h"
+#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -92,7 +93,7 @@ void TaskSystem::OnInit() {
         SendEvent<TaskProgressChangeEvent>();
         TellRewardStatus();
       }));
-  handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] { GetUtility<ApiEndPoint>()->TaskApi.WatchAd(); }));
+  handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] { GetUtility<ApiEndPoint>()->TaskApi->WatchAd(); }));
 
   handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<Kestrel::App::Events::WxGameBeginShareEvent>(
       [this] { shareBeginTime_ = Engine::GetClock().realtimeSinceStartup(); }));
@@ -110,7 +111,7 @@ void TaskSystem::OnForeground() {
   constexpr double shortest = 3;
   auto begin = std::exchange(shareBeginTime_, std::nullopt);
   if (!begin || Engine::GetClock().realtimeSinceStartup() - *begin < shortest) return;
-  GetUtility<ApiEndPoint>()->TaskApi.ShareGame([](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->TaskApi->ShareGame([](const Reply& reply) {
     if (!reply.Succeeded()) Engine::Log::Error("-----分享成功失败-----{}", reply.ErrMsg());
   });
 }
@@ -132,7 +133,7 @@ bool TaskSystem::HaveCanReceiveRewardTask(bool isJudgeType, Cfg::TaskType type) 
 void TaskSystem::ReceiveReward(int32_t id) {
   auto task = GetModel<TaskModel>()->GetTaskById(id);
   if (!task || !task->CanReceiveReward()) return;
-  GetUtility<ApiEndPoint>()->TaskApi.ReceiveReward(id, [this, task](const Reply& reply) {
+  GetUtility<ApiEndPoint>()->TaskApi->ReceiveReward(id, [this, task](const Reply& reply) {
     auto claimed = reply.Get<Protobuf::ReceiveTaskRewardResponse>();
     if (reply.Succeeded() && claimed && claimed->has_task_info_data())
       task->SetReceiveRewardNum(claimed->task_info_data().receive_reward_num());
@@ -142,7 +143,7 @@ void TaskSystem::ReceiveReward(int32_t id) {
 
 void TaskSystem::OneKeyReceiveReward() {
   if (!HaveCanReceiveRewardTask(false, {})) return;
-  GetUtility<ApiEndPoint>()->TaskApi.OneKeyReceiveReward([this](const Reply& reply) { OnClaimed(reply); });
+  GetUtility<ApiEndPoint>()->TaskApi->OneKeyReceiveReward([this](const Reply& reply) { OnClaimed(reply); });
 }
 
 void TaskSystem::OnClaimed(const Reply& reply) {

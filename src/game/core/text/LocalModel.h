@@ -37,6 +37,8 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
   /// The text in one language, whatever the player's is.
   static std::string_view TextIn(LanguageType language, std::string_view key);
   static std::string_view ToEng(std::string_view key) { return TextIn(LanguageType::Eng, key); }
+  /// For texts whose line ends need another form in some language; none does.
+  static std::string ReplaceN(std::string text) { return text; }
 
   /// Simplified Chinese until the player picks another, whatever the device speaks.
   static LanguageType Language();

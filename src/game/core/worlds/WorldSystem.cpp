@@ -5,6 +5,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/LoginEvents.h"
+#include "net/login/UserApi.h"
 #include "net/transport/INetHost.h"
 #include "platform/accounts.pb.h"
 
@@ -47,7 +48,7 @@ void WorldSystem::ClearData() {
 
 Engine::Task<bool> WorldSystem::EnumerateServerList() {
   // The lists themselves arrive through the subscription.
-  auto reply = co_await GetUtility<ApiEndPoint>()->UserApi.EnumerateServerList({});
+  auto reply = co_await GetUtility<ApiEndPoint>()->UserApi->EnumerateServerList({});
   if (reply.Succeeded()) co_return true;
   Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::LoginFailureEvent{});
   co_await View::UIManagerExtension::OpenConfirmPopup(

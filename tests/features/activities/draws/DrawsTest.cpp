@@ -25,6 +25,7 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "net/feature_api/ActivityApis.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -190,7 +191,7 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
   EXPECT_EQ(again.generalButton->name->text, "前往");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_CAT), 0);
   Picture("LuckyCatLocked");
-  Game().GetUtility<ApiEndPoint>()->TaskApi.WatchAd();
+  Game().GetUtility<ApiEndPoint>()->TaskApi->WatchAd();
   Settle();
   EXPECT_EQ(again.txtEnough->text, "可转次数: 1");
   for (int i = 0; i < 3; ++i) NextDay();
@@ -199,7 +200,8 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
 
 TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   GoToDay(8);
-  Show<OperationActivityView>();
+  auto& hub = Show<OperationActivityView>();
+  hub.Ui().CommonToggleFramework->SelectToggle(1);
   Step(1);
   auto& ui = Find<WishBoxView>()->Ui();
   Picture("WishBox");

@@ -26,7 +26,7 @@ namespace {
 
 struct HubTest : ScreenTest {
   HubTest() {
-    GameParts::Add({AddCore, AddChapters, AddDungeonHub});
+    GameParts::Add({AddCore, AddMainScreens, AddChapters, AddDungeonHub});
     GameArchitecture::Interface().SendEvent<Modules::GameConfigLoadedEvent>();
   }
   static void PassChapter(int32_t id) {

@@ -10,6 +10,7 @@
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "game/looks.pb.h"
+#include "net/login/UserApi.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -28,7 +29,7 @@ struct LeaderboardTest : PlayerTest {
     Game().GetSystem<IWorldSystem>()->SelectWorld(id);
     Kestrel::Protobuf::LoginDataReq world;
     world.set_world_id(id);
-    loop.RunUntilDone(Game().GetUtility<ApiEndPoint>()->UserApi.GetLoginDataV2(world), 1e9);
+    loop.RunUntilDone(Game().GetUtility<ApiEndPoint>()->UserApi->GetLoginDataV2(world), 1e9);
   }
 };
 
