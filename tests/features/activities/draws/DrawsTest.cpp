@@ -200,8 +200,7 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
 
 TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   GoToDay(8);
-  auto& hub = Show<OperationActivityView>();
-  hub.Ui().CommonToggleFramework->SelectToggle(1);
+  Show<OperationActivityView>().Ui().CommonToggleFramework->SelectToggle(1);
   Step(1);
   auto& ui = Find<WishBoxView>()->Ui();
   Picture("WishBox");
@@ -232,6 +231,8 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Step(0.6);
   Press(*ui.LotteryBoxItem->btnTen);
   EXPECT_EQ(Toasts(), "钻石不足");
+  ViewUtility::CloseView("GiftPackPopupView");  // an offer of what he lacks
+  Step(0.6);
   Give({{Pearl, 10}});
   Press(*ui.LotteryBoxItem->btnTen);
   Step(0.5);
@@ -259,7 +260,7 @@ TEST_F(DrawsTest, PiecesOfThePresentStepCanBeWishedFor) {
   std::string hero = R"("ActivityType": "WishBox", "AcitivtySubId": 1)";
   rows.replace(rows.find(hero), hero.size(), R"("ActivityType": "WishBox", "AcitivtySubId": 2)");
   UseTables({{"operationactivity", rows}});
-  Show<OperationActivityView>();
+  Show<OperationActivityView>().Ui().CommonToggleFramework->SelectToggle(1);
   Step(1);
   Picture("WishBoxEquip");
   Press(*Find<WishBoxView>()->Ui().ChangeBtn);
