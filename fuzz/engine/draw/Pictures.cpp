@@ -2,6 +2,9 @@
 #include "engine/base/Errors.h"
 #include "engine/draw/Pixels.h"
 
+/// The library that reads other kinds of pictures loses a few bytes of damaged ones.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libSDL2"; }
+
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   try {
     Engine::Pixels::Decode({data, size});
