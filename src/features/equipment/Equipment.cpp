@@ -61,7 +61,7 @@ void ShowStrength(const IEquipSystem& equipment, const EquipPartData& part, cons
 void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item,
                 const RedDotRule::Game& game, const RedDotRule::Show& show) {
   bool isOpen = item && game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipGem);
-  int32_t sockets = isOpen ? Kestrel::App::Config::ConfigManager::Tables()->Equips.Get(item->Cid).WearJewelCount : 0;
+  int32_t sockets = isOpen ? Rows().Equips.Get(item->Cid).WearJewelCount : 0;
   for (int32_t socket = 0; socket < game.GetModel<IEquipModel>()->WearJewelMaxCount(); ++socket)
     show(fmt::format("{}/{}/{}", EQUIP_ENHANCE_JEWEL, Engine::EnumName(part.PartType), socket),
          socket < sockets && equipment.HasGreaterEquipJewelCanWear(socket, item->Id));
@@ -69,7 +69,7 @@ void ShowJewels(const IEquipSystem& equipment, const EquipPartData& part, const 
 
 void ShowStars(const IEquipSystem& equipment, const EquipPartData& part, const EquipItemData* item,
                const RedDotRule::Game&, const RedDotRule::Show& show) {
-  const auto& stones = Kestrel::App::Config::ConfigManager::Tables()->EquipLevelStarItemEnhanceRatio.DataList();
+  const auto& stones = Rows().EquipLevelStarItemEnhanceRatio.DataList();
   show(fmt::format("{}/{}", EQUIP_ENHANCE_STAR, Engine::EnumName(part.PartType)),
        item && std::ranges::any_of(
                    stones, [&](const auto& stone) { return equipment.CanEquipLevelStar(part.PartType, stone.ID); }));

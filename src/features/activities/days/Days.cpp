@@ -26,7 +26,7 @@ void ShowCelebrationTasks(const RedDotRule::Game& game, const RedDotRule::Show& 
   ISevenDayCelebrationSystem* celebration = game.GetSystem<ISevenDayCelebrationSystem>();
   if (!celebration) return;
   int32_t today = game.GetModel<ISevenDayCelebrationModel>()->CurDay();
-  for (const auto& task : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationTaskData.DataList())
+  for (const auto& task : Rows().TbSevenDayCelebrationTaskData.DataList())
     show(fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, task.Day),
          today >= task.Day && celebration->IsTaskDayReward(task.Day));
 }
@@ -34,7 +34,7 @@ void ShowCelebrationTasks(const RedDotRule::Game& game, const RedDotRule::Show& 
 void ShowCelebrationPrizes(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   ISevenDayCelebrationModel* celebration = game.GetModel<ISevenDayCelebrationModel>();
   if (!celebration) return;
-  for (const auto& node : Kestrel::App::Config::ConfigManager::Tables()->TbSevenDayCelebrationNodeReward.DataList())
+  for (const auto& node : Rows().TbSevenDayCelebrationNodeReward.DataList())
     show(fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, node.Id), celebration->CanReceiveNodeReward(node.Id));
 }
 

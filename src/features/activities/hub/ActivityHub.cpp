@@ -55,10 +55,9 @@ template <Cfg::FeatureType screen>
 int32_t IsDrawOpen(const IOperationActivityModel& activities) {
   auto open = activities.GetAllOperationActivity();
   std::erase_if(open, [](const auto* activity) { return !activity->OpenState.IsOpen; });
-  return std::ranges::any_of(
-      Kestrel::App::Config::ConfigManager::Tables()->TbLuckyDraw.DataList(), [&](const Cfg::LuckyDrawCfg& row) {
-        return row.Type == screen && std::ranges::count(open, row.ActivityId, &OperationActivityData::Id);
-      });
+  return std::ranges::any_of(Rows().TbLuckyDraw.DataList(), [&](const Cfg::LuckyDrawCfg& row) {
+    return row.Type == screen && std::ranges::count(open, row.ActivityId, &OperationActivityData::Id);
+  });
 }
 
 }  // namespace

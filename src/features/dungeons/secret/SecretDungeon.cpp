@@ -27,7 +27,7 @@ namespace {
 
 std::string DescribeSecretDungeon(const UnlockRule::Game&, const Cfg::UnlockCondition& c) {
   int32_t id = static_cast<const Cfg::SecretDungeonDifficultUnlock&>(c).DungeonId;
-  const Cfg::SecretDungeonCfg* dungeon = Kestrel::App::Config::ConfigManager::Tables()->SecretDungeon.GetOrDefault(id);
+  const Cfg::SecretDungeonCfg* dungeon = Rows().SecretDungeon.GetOrDefault(id);
   return Engine::Format(DescriptionOf(c), dungeon ? LocalModel::SwitchLanguage(dungeon->Name) : "");
 }
 

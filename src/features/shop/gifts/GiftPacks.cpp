@@ -27,7 +27,7 @@ namespace {
 void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
   if (!packs) return;
-  for (const auto& type : Kestrel::App::Config::ConfigManager::Tables()->TbGiftPackUI.DataList()) {
+  for (const auto& type : Rows().TbGiftPackUI.DataList()) {
     if (type.IsPopup) continue;
     bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
     bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;

@@ -39,7 +39,7 @@ bool HasCardReward(const RedDotRule::Game& game) {
 void ShowFirstCharge(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IFirstChargeModel* charge = game.GetModel<IFirstChargeModel>();
   if (!charge) return;
-  for (const auto& gift : Kestrel::App::Config::ConfigManager::Tables()->ChargeGiftActivity.DataList())
+  for (const auto& gift : Rows().ChargeGiftActivity.DataList())
     show(fmt::format("{}/{}", FIRST_CHARGE, gift.ChargeGiftId), charge->CanReceive(gift.ChargeGiftId));
 }
 
