@@ -1,5 +1,7 @@
 # The rooms, floor by floor: a room uses only rooms of its own floor or below.
 
+precompile(all Precompiled.h)
+
 # Floor 1: what the platform would give.
 room(engine/base)
 room(engine/core USES engine/base LIBS PkgConfig::pugixml)
@@ -28,6 +30,8 @@ room(net/transport USES framework/base protocol engine/web)
 room(net/login USES net/transport framework/services TESTS_USE backend)
 room(net/platform USES net/login)
 room(net/feature_api USES net/login framework/services rules)
+
+precompile(game PrecompiledGame.h LIBS protobuf::libprotobuf)
 
 # Floor 5: what every feature of the game uses.
 room(game/core USES net/feature_api net/platform TESTS_USE features/chapters features/commander features/shop/mall
@@ -94,8 +98,12 @@ set(features chapters commander heroes looks tutorial equipment defenses poker
   activities/hub activities/draws activities/days activities/festival activities/small)
 list(TRANSFORM features PREPEND features/)
 
+precompile(server PrecompiledServer.h LIBS protocol)
+
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS ${HTTPLIB} PkgConfig::openssl)
+
+set(precompiled game)
 
 # The roof: the program itself.
 room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode

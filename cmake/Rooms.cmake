@@ -1,6 +1,21 @@
 # A room is one folder of sources. It becomes a library, and the folder of the same name below tests/ its test program;
 # bench/ and fuzz/ hold one program a file. Files are found by glob: adding one needs no change here.
 
+# precompile(game Header.h LIBS ...): what the rooms that follow nearly all include is compiled once for them, and once
+# with the test library for their tests. Name only headers that rarely change.
+file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/precompiled.cpp CONTENT "")
+function(precompile name header)
+  cmake_parse_arguments(ARG "" "" "LIBS" ${ARGN})
+  foreach(users rooms tests)
+    add_library(${name}_${users} STATIC ${CMAKE_BINARY_DIR}/precompiled.cpp)
+    target_link_libraries(${name}_${users} PRIVATE common ${ARG_LIBS})
+    target_precompile_headers(${name}_${users} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/${header})
+  endforeach()
+  target_link_libraries(${name}_tests PRIVATE GTest::gmock)
+  target_precompile_headers(${name}_tests PRIVATE <gmock/gmock.h>)
+  set(precompiled ${name} PARENT_SCOPE)
+endfunction()
+
 # room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base. A room
 # with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for its
 # tests, and TESTS_IN says in how many parts they run side by side.
@@ -24,7 +39,7 @@ function(room folder)
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC common ${uses} ${ARG_LIBS})
     target_include_directories(${name} INTERFACE ${own})
-    target_precompile_headers(${name} REUSE_FROM precompiled)
+    target_precompile_headers(${name} REUSE_FROM ${precompiled}_rooms)
   else()
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE common ${uses} ${ARG_LIBS})
@@ -36,7 +51,7 @@ function(room folder)
     endif()
     add_executable(${program} ${root}/main.cpp)
     target_link_libraries(${program} PRIVATE ${name})
-    target_precompile_headers(${program} REUSE_FROM precompiled)
+    target_precompile_headers(${program} REUSE_FROM ${precompiled}_rooms)
   endif()
 
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
@@ -44,7 +59,7 @@ function(room folder)
     add_executable(test_${name} ${tests})
     target_link_libraries(test_${name} PRIVATE ${name} ${tests_use} GTest::gmock GTest::gtest GTest::gtest_main
                                                ${HTTPLIB})
-    target_precompile_headers(test_${name} REUSE_FROM precompiled)
+    target_precompile_headers(test_${name} REUSE_FROM ${precompiled}_tests)
     if(NOT ARG_TESTS_IN)
       set(ARG_TESTS_IN 1)
     endif()

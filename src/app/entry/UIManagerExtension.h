@@ -2,10 +2,15 @@
 #include <functional>
 
 #include "engine/core/Task.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Kestrel::App::Events {
-struct ShowEntryViewEvent {};
-struct ShowNoticeEvent {};
+struct ShowEntryViewEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
+struct ShowNoticeEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 }  // namespace Kestrel::App::Events
 
 namespace Kestrel::App::Views {

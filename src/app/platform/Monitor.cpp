@@ -1,7 +1,6 @@
 #include "app/platform/Monitor.h"
 
 #include "engine/core/Loop.h"
-#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Kestrel::App::Events {
 

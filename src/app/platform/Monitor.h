@@ -1,14 +1,25 @@
 #pragma once
 #include "engine/base/Event.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Kestrel::App::Events {
 
 // What happens to the window, on the bus that everybody shares.
-struct ApplicationFocusEvent {};
-struct ApplicationBlurEvent {};
-struct EnterBackgroundEvent {};
-struct EnterForegroundEvent {};
-struct ApplicationQuitEvent {};
+struct ApplicationFocusEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
+struct ApplicationBlurEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
+struct EnterBackgroundEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
+struct EnterForegroundEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
+struct ApplicationQuitEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 
 /// Sends them, for as long as it lives.
 class Monitor {

@@ -1,11 +1,14 @@
 #pragma once
 #include "app/promotion/GamePush.h"
 #include "engine/ui/Widgets.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace Kestrel::App::GamePush::Runtime::UI {
 
-struct GamePushItemClickedEvent {};
+struct GamePushItemClickedEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 
 /// A list that moves up and down by itself until somebody touches it, and again a moment after.
 class AutoScrollRect : public Engine::ScrollView, public Engine::IPointerEnter, public Engine::IPointerExit {

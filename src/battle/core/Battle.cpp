@@ -6,6 +6,8 @@
 
 namespace Game::Runtime::System::Battle {
 
+Battle& Battle::Current() { return Engine::Loop::Current().Service<Battle>(); }
+
 Battle::Battle() {
   static IBattleEffects nothing;
   Effects = &nothing;

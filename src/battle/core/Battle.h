@@ -26,7 +26,7 @@ struct PreCreateMultiData {
 /// battle to leaving it.
 struct Battle : Engine::Tracked {
   Battle();
-  static Battle& Current() { return Engine::Loop::Current().Service<Battle>(); }
+  static Battle& Current();
 
   /// Another one for each battle: whoever waits compares it afterwards.
   int Serial = 0;

@@ -6,33 +6,50 @@
 #include "battle/core/Handle.h"
 #include "config/Enumerations.h"
 #include "engine/base/Vector.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
-/// What happens in a battle. Events travel on the architecture's bus; those said to be global on
-/// `TypeEventSystem::Global()`. Events that carry cards stand beside the cards.
+namespace Cfg {
+struct CameraSharkCfg;
+}
+
+/// What happens in a battle. Events that carry cards stand beside the cards.
 namespace Game::Runtime::System::Battle {
 
-// --- Global: how it ends
+// --- How it ends
 struct PassLevel {
+  using Bus = Brook::Runtime::GlobalBus;
   int32_t Wave = 0;
 };
 struct FailLevel {
+  using Bus = Brook::Runtime::GlobalBus;
   int32_t Wave = 0;
 };
 /// The wall has fallen, time is up, or the player gives up.
-struct WallDieEvent {};
+struct WallDieEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 
-// --- Global: deaths. `Enemy` still answers while the event is handled.
+// --- Deaths. `Enemy` still answers while the event is handled.
 struct EnemyDieEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   BattleRole* Enemy = nullptr;
 };
 struct BossDieEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   BattleRole* Boss = nullptr;
   int32_t Wave = 0;
 };
 
+/// The camera shakes like this.
+struct CameraSharkEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+  const Cfg::CameraSharkCfg& Shark;
+};
+
 enum class PopupTextType { Common, WallRecover, Critic, Defense, Dodge, WallHit, Immunity, EnemyRecover };
-/// Global: a number to show where a hit or healing landed.
+/// A number to show where a hit or healing landed.
 struct ScoreEffectEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   System::Battle::PopupTextType PopupTextType{};
   Engine::Vector2 Pos;
   int64_t Damage = 0;

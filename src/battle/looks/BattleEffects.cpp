@@ -69,9 +69,9 @@ void BattleEffects::OnEnter(Battle& battle) {
 void BattleEffects::OnStart(Battle& battle) {
   Sounds.OnStart(battle.Clock);
   Texts.OnStart(battle);
-  handlers_.Add(TypeEventSystem::Global().Register<Cfg::CameraSharkCfg>([this, &battle](const auto& row) {
+  handlers_.Add(TypeEventSystem::Global().Register<CameraSharkEvent>([this, &battle](const CameraSharkEvent& event) {
     Engine::SceneObject* scene = battle.Parents.Scene.Get();
-    Camera.Start(row, scene ? scene->Find("CameraParent") : nullptr, battle.Clock);
+    Camera.Start(event.Shark, scene ? scene->Find("CameraParent") : nullptr, battle.Clock);
   }));
 }
 

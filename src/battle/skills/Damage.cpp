@@ -91,7 +91,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
     if (!victim) return hit;
     data->AddHP(-hit.Damage);
   }
-  if (settings.Shark && settings.Shark->ID >= 1) TypeEventSystem::Global().Send(*settings.Shark);
+  if (settings.Shark && settings.Shark->ID >= 1) TypeEventSystem::Global().Send(CameraSharkEvent{*settings.Shark});
   if (!victim) return hit;
   if (data->CurHP() >= 1) {
     battle.Effects->PlayHitEff(hit.HitEffectName, target.GetHitPos(), target.IsEnemy(),

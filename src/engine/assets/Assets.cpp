@@ -15,6 +15,8 @@
 
 namespace Engine {
 
+Assets& Assets::Current() { return Loop::Current().Service<Assets>(); }
+
 namespace fs = std::filesystem;
 
 namespace {

@@ -66,7 +66,7 @@ struct AssetError : Error {
 /// Assets are shared: while somebody holds one, loading it again gives the same object.
 class Assets {
  public:
-  static Assets& Current() { return Loop::Current().Service<Assets>(); }
+  static Assets& Current();
   Assets();
   ~Assets();
 

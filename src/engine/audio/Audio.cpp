@@ -7,6 +7,8 @@
 #include "engine/core/Scenes.h"
 
 namespace Engine {
+
+Audio& Audio::Current() { return Loop::Current().Service<Audio>(); }
 namespace {
 
 /// How fast a clip plays.

@@ -73,7 +73,7 @@ class Audio {
  public:
   Audio();
   ~Audio();
-  static Audio& Current() { return Loop::Current().Service<Audio>(); }
+  static Audio& Current();
 
   /// Makes sounds heard from now on; false when the machine has no device. Without one, as in tests, clips play in
   /// silence and end in their time.

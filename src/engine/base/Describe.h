@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
 #include <optional>
@@ -27,14 +28,23 @@ constexpr void ForEachField(Visitor&& visit) {
       [&](auto member) { visit(std::string_view(member.name), member.pointer); });
 }
 
+template <class E>
+struct Enumerator {
+  std::string_view name;
+  E value;
+};
+/// Every enumerator in the order it is listed.
+template <DescribedEnum E>
+inline constexpr auto Enumerators = []<template <class...> class List, class... Entry>(List<Entry...>) {
+  return std::array<Enumerator<E>, sizeof...(Entry)>{Enumerator<E>{Entry::name, Entry::value}...};
+}(boost::describe::describe_enumerators<E>());
+
 /// The name of an enumerator, or empty for a number that has none.
 template <DescribedEnum E>
 constexpr std::string_view EnumName(E value) {
-  std::string_view name;
-  boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
-    if (name.empty() && entry.value == value) name = entry.name;
-  });
-  return name;
+  for (const auto& entry : Enumerators<E>)
+    if (entry.value == value) return entry.name;
+  return {};
 }
 
 /// The name of an enumerator, or its number.
@@ -46,11 +56,9 @@ std::string EnumText(E value) {
 
 template <DescribedEnum E>
 constexpr std::optional<E> ParseEnum(std::string_view name) {
-  std::optional<E> value;
-  boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
-    if (!value && name == entry.name) value = entry.value;
-  });
-  return value;
+  for (const auto& entry : Enumerators<E>)
+    if (entry.name == name) return entry.value;
+  return {};
 }
 
 /// Every enumerator in the order it is listed.
@@ -58,7 +66,7 @@ template <DescribedEnum E>
 const std::vector<E>& EnumValues() {
   static const std::vector<E> values = [] {
     std::vector<E> all;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) { all.push_back(entry.value); });
+    for (const auto& entry : Enumerators<E>) all.push_back(entry.value);
     return all;
   }();
   return values;

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -116,19 +117,28 @@ inline constexpr FieldKind Kind<std::vector<Ref<Target>>> = {
       for (const auto& item : *static_cast<const std::vector<Ref<Target>>*>(from)) list.push_back(Mapped(item, map));
     }};
 
+template <class T, auto Member>
+constexpr ComponentField FieldOf(std::string_view name) {
+  using Value = std::remove_cvref_t<decltype(std::declval<T&>().*Member)>;
+  return {name, &Kind<Value>, [](Component& component) -> void* { return &(static_cast<T&>(component).*Member); }};
+}
+/// The fields that a class has itself, as a list that needs no code.
+template <class T, class... Member>
+inline constexpr std::array<ComponentField, sizeof...(Member)> Fields{FieldOf<T, Member::pointer>(Member::name)...};
+
 template <class T, class Described = T>
 void AddFields(std::vector<ComponentField>& fields) {
   using namespace boost::describe;
   if constexpr (has_describe_members<Described>::value) {
-    boost::mp11::mp_for_each<
-        boost::mp11::mp_transform<boost::mp11::mp_identity, describe_bases<Described, mod_public>>>(
-        [&](auto base) { AddFields<T, typename decltype(base)::type::type>(fields); });
-    boost::mp11::mp_for_each<describe_members<Described, mod_public>>([&](auto member) {
-      using Value = std::remove_cvref_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
-      fields.push_back({decltype(member)::name, &Kind<Value>, [](Component& component) -> void* {
-                          return &(static_cast<T&>(component).*decltype(member)::pointer);
-                        }});
-    });
+    [&]<template <class...> class List, class... Base>(List<Base...>) {
+      (AddFields<T, typename Base::type>(fields), ...);
+    }(describe_bases<Described, mod_public>());
+    // Classes with the same base share its fields.
+    using Holder = std::conditional_t<std::is_base_of_v<Component, Described>, Described, T>;
+    [&]<template <class...> class List, class... Member>(List<Member...>) {
+      const auto& own = Fields<Holder, Member...>;
+      fields.insert(fields.end(), own.begin(), own.end());
+    }(describe_members<Described, mod_public>());
   }
 }
 

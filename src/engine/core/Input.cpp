@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+Input& Input::Current() { return Loop::Current().Service<Input>(); }
+
 Input::Input() {
   Loop::Current().arrivals.Add([this] { NextFrame(); });
 }

@@ -14,7 +14,7 @@ namespace Engine {
 class Input {
  public:
   Input();
-  static Input& Current() { return Loop::Current().Service<Input>(); }
+  static Input& Current();
 
   enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
   struct Touch {

@@ -7,6 +7,8 @@
 #include "engine/core/RectTransform.h"
 
 namespace Engine {
+
+Scenes& Scenes::Current() { return Loop::Current().Service<Scenes>(); }
 namespace {
 
 template <class F>

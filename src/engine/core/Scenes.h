@@ -26,7 +26,7 @@ class Scenes {
  public:
   Scenes();
   ~Scenes();
-  static Scenes& Current() { return Loop::Current().Service<Scenes>(); }
+  static Scenes& Current();
 
   /// Where new root objects go.
   Scene& Active() const { return *active_; }

@@ -7,6 +7,8 @@
 
 namespace Engine {
 
+Templates& Templates::Current() { return Loop::Current().Service<Templates>(); }
+
 Template::~Template() { delete prototype_; }
 
 void Templates::AddElement(std::string_view tag, std::vector<const ComponentType*> types,

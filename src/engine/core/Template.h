@@ -51,7 +51,7 @@ class Template {
 
 class Templates {
  public:
-  static Templates& Current() { return Loop::Current().Service<Templates>(); }
+  static Templates& Current();
 
   /// Component classes that templates name in `controller` and <Add>.
   ComponentTypes components;

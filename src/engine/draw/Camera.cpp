@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+Drawing& Drawing::Current() { return Loop::Current().Service<Drawing>(); }
+
 // --- Layers
 
 Layers& Layers::Shared() {

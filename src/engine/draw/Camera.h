@@ -98,7 +98,7 @@ BOOST_DESCRIBE_STRUCT(SortingGroup, (), (sortingLayer, sortingOrder))
 class Drawing {
  public:
   Drawing();
-  static Drawing& Current() { return Loop::Current().Service<Drawing>(); }
+  static Drawing& Current();
 
   std::unique_ptr<Renderer> renderer;
   /// Pixels of the screen: the renderer's, or what a run without one pretends to have.

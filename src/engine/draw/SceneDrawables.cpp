@@ -193,4 +193,8 @@ void AddSceneElements(Templates& templates) {
   components.Add<SortingGroup>();
 }
 
+template const ComponentType& TypeOf<SpriteRenderer>();
+template const ComponentType& TypeOf<TextRenderer>();
+template const ComponentType& TypeOf<LineRenderer>();
+
 }  // namespace Engine

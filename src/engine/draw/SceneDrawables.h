@@ -131,4 +131,9 @@ BOOST_DESCRIBE_STRUCT(ParticleSystem, (Drawable),
 /// The template elements of the world: <Sprite>, <Label>, <Line>, <Trail>, <Particles>, <Camera>.
 void AddSceneElements(class Templates& templates);
 
+// Described once, in SceneDrawables.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<SpriteRenderer>();
+extern template const ComponentType& TypeOf<TextRenderer>();
+extern template const ComponentType& TypeOf<LineRenderer>();
+
 }  // namespace Engine

@@ -8,6 +8,8 @@
 #include "engine/physics/Grid.h"
 
 namespace Engine {
+
+Physics& Physics::Current() { return Loop::Current().Service<Physics>(); }
 namespace {
 
 Vector2 Checked(Vector2 v) {

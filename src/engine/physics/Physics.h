@@ -109,7 +109,7 @@ class Physics {
  public:
   Physics();
   ~Physics();
-  static Physics& Current() { return Loop::Current().Service<Physics>(); }
+  static Physics& Current();
 
   Vector2 gravity;
   /// Off where a clock of the game's own calls `Step`, which also hands out the contacts.

@@ -310,4 +310,7 @@ void AddSkeletonElements(Templates& templates) {
   templates.components.Add<SkeletonRenderer>();
 }
 
+template const ComponentType& TypeOf<SkeletonRenderer>();
+template const ComponentType& TypeOf<SkeletonGraphic>();
+
 }  // namespace Engine

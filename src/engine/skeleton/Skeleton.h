@@ -117,4 +117,8 @@ BOOST_DESCRIBE_STRUCT(SkeletonGraphic, (Graphic, SkeletonPlayer), (fit))
 /// <Skeleton> on a canvas and <SkeletonObject> in the world.
 void AddSkeletonElements(class Templates& templates);
 
+// Described once, in Skeleton.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<SkeletonRenderer>();
+extern template const ComponentType& TypeOf<SkeletonGraphic>();
+
 }  // namespace Engine

@@ -15,6 +15,8 @@
 
 namespace Engine {
 
+Preferences& Preferences::Current() { return Loop::Current().Service<Preferences>(); }
+
 namespace fs = std::filesystem;
 
 namespace {

@@ -26,7 +26,7 @@ class Preferences {
  public:
   Preferences();
   ~Preferences();
-  static Preferences& Current() { return Loop::Current().Service<Preferences>(); }
+  static Preferences& Current();
 
   bool Has(std::string_view key) const;
   int32_t GetInt(std::string_view key, int32_t fallback = 0) const;

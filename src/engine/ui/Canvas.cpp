@@ -283,4 +283,7 @@ void SafeArea::OnLateUpdate() {
                               {area.Right() / screen.x, area.Top() / screen.y});
 }
 
+template const ComponentType& TypeOf<Canvas>();
+template const ComponentType& TypeOf<CanvasGroup>();
+
 }  // namespace Engine

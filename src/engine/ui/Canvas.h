@@ -105,4 +105,8 @@ BOOST_DESCRIBE_STRUCT(Graphic, (), (color, raycastTarget, grey))
 /// Clips everything below to its rectangle.
 class RectMask : public Component {};
 
+// Described once, in Canvas.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<Canvas>();
+extern template const ComponentType& TypeOf<CanvasGroup>();
+
 }  // namespace Engine

@@ -4,6 +4,8 @@
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
+
+PointerEvents& PointerEvents::Current() { return Loop::Current().Service<PointerEvents>(); }
 namespace {
 
 /// Calls every running listener of that kind on one object. False when it has none.

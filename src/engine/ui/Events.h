@@ -58,7 +58,7 @@ struct IScrollHandler {
 class PointerEvents {
  public:
   PointerEvents();
-  static PointerEvents& Current() { return Loop::Current().Service<PointerEvents>(); }
+  static PointerEvents& Current();
 
   /// Everything under a screen point that takes events, foremost first.
   std::vector<SceneObject*> HitAll(Vector2 screen) const;

@@ -189,4 +189,8 @@ Tween TweenColor(Graphic& graphic, Color to, float seconds) {
       [&graphic, from] { *from = graphic.color; });
 }
 
+template const ComponentType& TypeOf<Image>();
+template const ComponentType& TypeOf<RawImage>();
+template const ComponentType& TypeOf<Text>();
+
 }  // namespace Engine

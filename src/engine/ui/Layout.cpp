@@ -395,4 +395,9 @@ void RebuildLayout(RectTransform& rect) {
   pass.LayOut(*top);
 }
 
+template const ComponentType& TypeOf<LayoutElement>();
+template const ComponentType& TypeOf<LineLayout>();
+template const ComponentType& TypeOf<GridLayout>();
+template const ComponentType& TypeOf<ContentFitter>();
+
 }  // namespace Engine

@@ -162,4 +162,10 @@ class LayoutScope {
   bool former_;
 };
 
+// Described once, in Layout.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<LayoutElement>();
+extern template const ComponentType& TypeOf<LineLayout>();
+extern template const ComponentType& TypeOf<GridLayout>();
+extern template const ComponentType& TypeOf<ContentFitter>();
+
 }  // namespace Engine

@@ -318,4 +318,6 @@ void RecyclingList::Arrange() {
   arranging_ = false;
 }
 
+template const ComponentType& TypeOf<RecyclingList>();
+
 }  // namespace Engine

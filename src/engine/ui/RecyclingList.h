@@ -90,4 +90,7 @@ BOOST_DESCRIBE_STRUCT(RecyclingList, (), (scroll, cell, gap, cellSize, columns, 
 /// The template elements of a canvas and the attributes that bring a component along; assets/ui/README.md lists them.
 void AddCanvasElements(class Templates& templates);
 
+// Described once, in RecyclingList.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<RecyclingList>();
+
 }  // namespace Engine

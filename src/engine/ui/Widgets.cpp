@@ -211,4 +211,11 @@ bool Slider::OnAttribute(std::string_view name, std::string_view value) {
 
 void Slider::OnCloned(const Component& source) { asked_ = static_cast<const Slider&>(source).asked_; }
 
+template const ComponentType& TypeOf<Button>();
+template const ComponentType& TypeOf<Toggle>();
+template const ComponentType& TypeOf<Slider>();
+template const ComponentType& TypeOf<Dropdown>();
+template const ComponentType& TypeOf<InputField>();
+template const ComponentType& TypeOf<ScrollView>();
+
 }  // namespace Engine

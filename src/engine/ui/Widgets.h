@@ -239,4 +239,12 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
 };
 BOOST_DESCRIBE_STRUCT(ScrollView, (), (content, viewport, horizontal, vertical, elastic))
 
+// Described once, in Widgets.cpp, and not in each file that uses them.
+extern template const ComponentType& TypeOf<Button>();
+extern template const ComponentType& TypeOf<Toggle>();
+extern template const ComponentType& TypeOf<Slider>();
+extern template const ComponentType& TypeOf<Dropdown>();
+extern template const ComponentType& TypeOf<InputField>();
+extern template const ComponentType& TypeOf<ScrollView>();
+
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/equipment/EquipItemData.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 /// What happens to equipment, on the architecture's bus, after the model has changed.
 namespace App::Runtime::Modules {
@@ -28,8 +29,9 @@ struct EquipSecondaryLockEvent {};
 struct CheckEquipRedDot {};
 struct EquipResonanceRedDotEvent {};
 
-/// The forge works on another piece. Sent on `TypeEventSystem::Global()`.
+/// The forge works on another piece.
 struct ChangeForgEquipEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   EquipItem equipItemData;
 };
 

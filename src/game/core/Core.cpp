@@ -32,6 +32,8 @@
 
 namespace App::Runtime {
 
+GameParts& GameParts::Current() { return Engine::Loop::Current().Service<GameParts>(); }
+
 using namespace Modules;
 using namespace RedDotPaths;
 

@@ -17,6 +17,14 @@ class GameArchitecture : public Brook::Runtime::Architecture<GameArchitecture> {
   }
 };
 
+}  // namespace App::Runtime
+
+// Compiled once, in GameArchitecture.cpp.
+extern template App::Runtime::GameArchitecture&
+Brook::Runtime::Architecture<App::Runtime::GameArchitecture>::Interface();
+
+namespace App::Runtime {
+
 class GameController : public Brook::Runtime::IController {
  public:
   Brook::Runtime::IArchitecture& GetArchitecture() const override { return GameArchitecture::Interface(); }

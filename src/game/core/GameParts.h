@@ -22,7 +22,7 @@ class GameParts {
  public:
   using Door = void (*)(GameParts&);
 
-  static GameParts& Current() { return Engine::Loop::Current().Service<GameParts>(); }
+  static GameParts& Current();
   /// Adds features; the game's architecture starts with them. Their systems start in the order given here.
   static void Add(const std::vector<Door>& features) {
     for (Door add : features) add(Current());

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 #include "protocol/Enums.h"
 
 namespace Kestrel::Protobuf {
@@ -40,10 +41,12 @@ struct ClientTransaction {
 
 /// An order was made, has come to its end, or was cancelled.
 struct PurchaseStatusEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   std::shared_ptr<const ClientTransaction> clientTransaction;
 };
 /// The backend has granted what was paid for.
 struct GetRewardEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   std::string ProductId, PackageId;
   std::vector<std::shared_ptr<const Protobuf::RewardsInfo>> RewardsInfos;  // empty: the reward's own reply tells them
 };

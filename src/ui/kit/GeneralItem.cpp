@@ -52,3 +52,5 @@ void ShowQuality(Cfg::QualityType quality, Engine::Image& background, Engine::Sk
 }
 
 }  // namespace App::Runtime::View
+
+template const Engine::ComponentType& Engine::TypeOf<App::Runtime::View::GeneralItem>();

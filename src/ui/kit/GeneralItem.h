@@ -30,3 +30,6 @@ BOOST_DESCRIBE_STRUCT(GeneralItem, (),
 void ShowQuality(Cfg::QualityType quality, Engine::Image& background, Engine::SkeletonGraphic& effect);
 
 }  // namespace App::Runtime::View
+
+// Described once, in GeneralItem.cpp, and not in each file that uses them.
+extern template const Engine::ComponentType& Engine::TypeOf<App::Runtime::View::GeneralItem>();

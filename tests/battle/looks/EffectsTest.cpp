@@ -139,8 +139,8 @@ TEST_F(LooksTest, AWeakShakeNeverCutsAStrongOneShort) {
   Enter();
   Engine::SceneObject& cameras = *battle.Parents.Scene->Find("CameraParent");
   auto shake = [](int id) {
-    TypeEventSystem::Global().Send(
-        Cfg::CameraSharkCfg{.ID = id, .StrengthX = 0.1f * id, .StrengthY = 0, .Duration = 0.2f * id});
+    Cfg::CameraSharkCfg shark{.ID = id, .StrengthX = 0.1f * id, .StrengthY = 0, .Duration = 0.2f * id};
+    TypeEventSystem::Global().Send(CameraSharkEvent{shark});
   };
   shake(3);
   Run(3);

@@ -192,7 +192,7 @@ class RolesTest : public testing::Test, protected ILevel {
   Engine::Log::Sink log;
   Engine::Loop loop;
   Battle& battle = Battle::Current();
-  Brook::Runtime::TypeEventSystem& global = Brook::Runtime::TypeEventSystem::Global();
+  Brook::Runtime::GlobalBus& global = Brook::Runtime::TypeEventSystem::Global();
   std::shared_ptr<Army> army = std::make_shared<Army>();
   Boxes boxes;
   SkillSystem skills;

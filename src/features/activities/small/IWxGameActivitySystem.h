@@ -1,10 +1,13 @@
 #pragma once
 #include <cstdint>
 
+#include "framework/base/architecture/TypeEventSystem.h"
+
 namespace Kestrel::App::Events {
-/// The player has tapped the button that leads to the game's club. Only mini-game hosts send it, on
-/// `TypeEventSystem::Global()`.
-struct WxGameClubBtnClickedEvent {};
+/// The player has tapped the button that leads to the game's club. Only mini-game hosts send it.
+struct WxGameClubBtnClickedEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 }  // namespace Kestrel::App::Events
 
 namespace App::Runtime::Modules {

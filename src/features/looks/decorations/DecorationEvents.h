@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
 
+#include "framework/base/architecture/TypeEventSystem.h"
+
 /// What happens to the heroes' wardrobe, on the architecture's bus unless said otherwise.
 namespace App::Runtime::Modules {
 
@@ -16,9 +18,9 @@ struct DecorationSubViewRefreshEvent {
 };
 /// Another look was chosen to be tried on.
 struct SelectTempModelEvent {};
-/// Whether there is room for a hero who shows what is tried on: not while the tip of a look is open. On
-/// `TypeEventSystem::Global()`.
+/// Whether there is room for a hero who shows what is tried on: not while the tip of a look is open.
 struct TempRefreshEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   bool isShow = false;
 };
 

@@ -237,15 +237,19 @@ class IArchitecture {
     return Run(query, [&](const Step& step) { ExecuteQuery(query, step); });
   }
 
+  // Those of the global bus are sent and heard there.
   template <class T>
+    requires(!GlobalEvent<T>)
   void SendEvent(const T& event) const {
     events_.Send(event);
   }
   template <class T>
+    requires(!GlobalEvent<T>)
   void SendEvent() const {
     events_.Send<T>();
   }
   template <class T, class F>
+    requires(!GlobalEvent<T>)
   IUnregister RegisterEvent(F handler) {
     return events_.Register<T>(std::move(handler));
   }
@@ -297,14 +301,7 @@ class IArchitecture {
 template <class T>
 class Architecture : public IArchitecture {
  public:
-  static T& Interface() {
-    if (!instance_) {
-      auto made = std::make_unique<T>();
-      instance_ = made.get();  // those who are being initialised may ask already
-      Start(std::move(made));
-    }
-    return static_cast<T&>(*instance_);
-  }
+  static T& Interface();
   /// Called after `Init` and before anything is initialised: the place to replace what it registered.
   static inline std::function<void(T&)> OnRegisterPatch;
 
@@ -319,5 +316,15 @@ class Architecture : public IArchitecture {
   }
   static inline IArchitecture* instance_ = nullptr;
 };
+
+template <class T>
+T& Architecture<T>::Interface() {
+  if (!instance_) {
+    auto made = std::make_unique<T>();
+    instance_ = made.get();  // those who are being initialised may ask already
+    Start(std::move(made));
+  }
+  return static_cast<T&>(*instance_);
+}
 
 }  // namespace Brook::Runtime

@@ -10,7 +10,7 @@ size_t Detail::NextTypeId() {
   return next++;
 }
 
-TypeEventSystem& TypeEventSystem::Global() { return Engine::Loop::Current().Service<TypeEventSystem>(); }
+GlobalBus& TypeEventSystem::Global() { return Engine::Loop::Current().Service<GlobalBus>(); }
 
 IUnregister TypeEventSystem::Register(size_t type, std::function<void(const AnyEvent&)> handler) {
   if (type >= events_.size()) events_.resize(type + 1);

@@ -6,6 +6,8 @@
 
 namespace Brook::Runtime {
 
+class GlobalBus;
+
 /// Events by their type: any struct can be one. `Send` reaches exactly those who registered for the type it is called
 /// with, never those of a base or derived class.
 ///
@@ -14,8 +16,7 @@ namespace Brook::Runtime {
 ///   events.Send(HeroLevelUpEvent{7});
 class TypeEventSystem {
  public:
-  /// The bus that everybody shares, beside those of the architectures. It lives as long as the loop.
-  static TypeEventSystem& Global();
+  static GlobalBus& Global();
 
   /// The handler takes the event, or nothing.
   template <class T, class F>
@@ -46,6 +47,31 @@ class TypeEventSystem {
   bool IsHeard(size_t type) const;
 
   std::vector<std::unique_ptr<Handlers>> events_;  // by type id
+};
+
+template <class T>
+concept GlobalEvent = std::is_same_v<typename T::Bus, GlobalBus>;
+
+/// The bus that everybody shares, beside those of the architectures. It lives as long as the loop. Its events say so,
+/// and then no architecture takes them:
+///
+///   struct WallDieEvent {
+///     using Bus = GlobalBus;
+///   };
+class GlobalBus : private TypeEventSystem {
+ public:
+  template <GlobalEvent T, class F>
+  IUnregister Register(F handler) {
+    return TypeEventSystem::Register<T>(std::move(handler));
+  }
+  template <GlobalEvent T>
+  void Send(const T& event) const {
+    TypeEventSystem::Send(event);
+  }
+  template <GlobalEvent T>
+  void Send() const {
+    TypeEventSystem::Send<T>();
+  }
 };
 
 /// Has a function of its own for an event of the global bus; `RegisterEvent` lets it hear.

@@ -4,16 +4,21 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Brook::Runtime {
 
 struct OnFocusEvent {
+  using Bus = GlobalBus;
   bool HasFocus;
 };
 struct OnPauseEvent {
+  using Bus = GlobalBus;
   bool IsPaused;
 };
-struct OnQuitEvent {};
+struct OnQuitEvent {
+  using Bus = GlobalBus;
+};
 // For hosts that show and hide the game; the desktop does neither.
 struct OnShowEvent {
   std::map<std::string, std::any> ParamMap;

@@ -14,20 +14,7 @@ namespace Brook::Runtime {
 template <class T>
 class MonoSingleton : public Engine::Component {
  public:
-  static T& Instance() {
-    if (T* present = instance_.Get()) return *present;
-    T* found = Engine::Scenes::Current().FindComponent<T>();
-    if (!found) {
-      Engine::SceneObject& object = Engine::SceneObject::Create(Engine::TypeOf<T>().name);
-      Engine::Scenes::Current().KeepOnLoad(object);
-      found = &object.Add<T>();
-    }
-    if (instance_ != found) {  // its own creation may have asked for it already
-      instance_ = found;
-      found->OnSingletonInit();
-    }
-    return *found;
-  }
+  static T& Instance();
   /// Whether there is one, without making it.
   static bool HasInstance() { return static_cast<bool>(instance_); }
 
@@ -38,5 +25,21 @@ class MonoSingleton : public Engine::Component {
  private:
   static inline Engine::Ref<T> instance_;
 };
+
+template <class T>
+T& MonoSingleton<T>::Instance() {
+  if (T* present = instance_.Get()) return *present;
+  T* found = Engine::Scenes::Current().FindComponent<T>();
+  if (!found) {
+    Engine::SceneObject& object = Engine::SceneObject::Create(Engine::TypeOf<T>().name);
+    Engine::Scenes::Current().KeepOnLoad(object);
+    found = &object.Add<T>();
+  }
+  if (instance_ != found) {  // its own creation may have asked for it already
+    instance_ = found;
+    found->OnSingletonInit();
+  }
+  return *found;
+}
 
 }  // namespace Brook::Runtime

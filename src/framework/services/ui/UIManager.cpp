@@ -464,3 +464,5 @@ void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastP
 }
 
 }  // namespace Kestrel::Core::UI
+
+template Kestrel::Core::UI::UIManager& Brook::Runtime::MonoSingleton<Kestrel::Core::UI::UIManager>::Instance();

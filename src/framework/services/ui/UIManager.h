@@ -63,6 +63,7 @@ struct OnProcessViewLogicEvent {
   UIView* view;
 };
 struct CurrencyTypeChangedEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   std::vector<CurrencyType> types;
 };
 
@@ -169,3 +170,6 @@ class PassThroughClick : public Engine::Component, public Engine::IPointerClick 
 };
 
 }  // namespace Kestrel::Core::UI
+
+// Compiled once, in UIManager.cpp.
+extern template Kestrel::Core::UI::UIManager& Brook::Runtime::MonoSingleton<Kestrel::Core::UI::UIManager>::Instance();

@@ -1,8 +1,11 @@
 #pragma once
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Kestrel::App::Events {
-/// The player changes to another account. On `TypeEventSystem::Global()`, before anything is closed or forgotten.
-struct SwitchAccountEvent {};
+/// The player changes to another account. Sent before anything is closed or forgotten.
+struct SwitchAccountEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 }  // namespace Kestrel::App::Events
 
 namespace App::Runtime {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "config/Items.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace App::Runtime::Modules {
 
@@ -15,8 +16,9 @@ struct ItemData {
   std::string ChangeType, Reason;
 };
 
-/// A quantity has changed. Sent on `TypeEventSystem::Global()`.
+/// A quantity has changed.
 struct ItemQuantityChangedEvent {
+  using Bus = Brook::Runtime::GlobalBus;
   bool IsAdd = false;
   Modules::ItemData ItemData;
   int64_t Difference = 0;  // never below 0

@@ -3,6 +3,8 @@
 #include <typeindex>
 #include <vector>
 
+#include "framework/base/architecture/TypeEventSystem.h"
+
 namespace Cfg {
 enum class TaskType : int32_t;
 namespace Task {
@@ -11,8 +13,10 @@ struct TaskConType;
 }  // namespace Cfg
 
 namespace Kestrel::App::Events {
-/// The share screen of a mini-game host was opened. Only such hosts send it, on `TypeEventSystem::Global()`.
-struct WxGameBeginShareEvent {};
+/// The share screen of a mini-game host was opened. Only such hosts send it.
+struct WxGameBeginShareEvent {
+  using Bus = Brook::Runtime::GlobalBus;
+};
 }  // namespace Kestrel::App::Events
 
 namespace App::Runtime::Modules {
