@@ -96,11 +96,13 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
 
   Brook::Runtime::TypeEventSystem::Global().Send(Battle::PassLevel{12});
-  device->Until([] {
+  device->Until([&] {
     if (auto* result = Device::Find<View::NewBattleResultView>())
       for (auto& button : {result->Ui().genBtnOne, result->Ui().genBtnCommonOne})
         if (button->Object().IsActive()) PointerEvents::Click(button->Object());
-    if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
+    if (Device::Find<View::GeneralRewardView>())
+      Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
+    else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });

@@ -5,6 +5,7 @@
 #include "battle/screens/hud/NewBattleView.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
+#include "battle/screens/jokers/BattleNewJokerView.h"
 #include "battle/screens/jokers/JokerSelectedView.h"
 #include "battle/screens/jokers/JokerSettingView.h"
 #include "battle/screens/popups/ChapterEnemyView.h"
@@ -15,6 +16,7 @@
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
 #include "ui/kit/Children.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -273,6 +275,25 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Picture("Selected");
   Tap(*selected->Ui().generalBack->btnBack);
   EXPECT_FALSE(battle.Clock.IsPaused());
+}
+
+TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {
+  bool isLeft = false;
+  const auto& jokers = Rows().Joker.DataList();
+  ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = 100001, .ItemCount = 1}}})
+      .Forget();
+  battle.Open("BattleNewJokerView", BattleNewJokerViewParam{{&jokers[0], &jokers[1]}, [&] { isLeft = true; }});
+  auto* view = WaitFor<BattleNewJokerView>(5);
+  ASSERT_TRUE(view);
+  Step(1);
+  EXPECT_FALSE(view->Ui().content->IsActive());
+  ViewUtility::CloseView("GeneralRewardView");
+  Step(1);
+  EXPECT_TRUE(view->Ui().content->IsActive());
+  Picture("NewJokers");
+  Tap(*view->Ui().btnClose);
+  Step(0.5);
+  EXPECT_TRUE(isLeft);
 }
 
 TEST_F(BattleScreenTest, LoadingEndsWhenEverythingIsThere) {

@@ -6,17 +6,20 @@
 namespace App::Runtime::View {
 
 struct BattleNewJokerViewController : UIController {
+  Engine::Ref<Engine::SceneObject> content;
   std::vector<Engine::Ref<JokerItem>> jokerItemList;
   Engine::Ref<Engine::SkeletonGraphic> skeletonActive;
   Engine::Ref<Engine::Button> btnClose;
 };
-BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (jokerItemList, skeletonActive, btnClose))
+BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (content, jokerItemList, skeletonActive, btnClose))
 
-/// The jokers that a battle has unlocked, before it is left.
+/// The jokers that a battle has unlocked, before it is left. They wait until the battle's reward has been seen.
 class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, BattleNewJokerViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;
+  void OnFocus() override;
+  void OnBlur() override;
   void OnClose() override;
 
  private:
