@@ -48,8 +48,10 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackPushResponse>([this, model](const auto& reply) {
     model->UpdateData(reply.gift_pack());
     SendEvent<GiftPackDataUpdateEvent>();
-    View::ViewUtility::OpenView("GiftPackPopupView", View::GiftPackPopupViewParam{reply.gift_pack().gift_pack_id()})
-        .Forget();
+    waitingPopups_.push_back({.OnPopup = [id = reply.gift_pack().gift_pack_id()] {
+      View::ViewUtility::OpenView("GiftPackPopupView", View::GiftPackPopupViewParam{id}).Forget();
+    }});
+    ProcessWaiting();
     SendEvent<GiftPackRedDotEvent>();
   }));
 
@@ -260,6 +262,8 @@ void GiftPackSystem::ProcessSoon() {
 void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
+  auto isReward = [](const auto* view) { return view->Name() == "GeneralRewardView"; };
+  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isReward)) return;  // so does what was won
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;

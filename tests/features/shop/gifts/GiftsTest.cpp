@@ -6,6 +6,7 @@
 #include "features/shop/gifts/screens/GiftPackView.h"
 #include "features/shop/mall/LobbyOffers.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/items/ItemPopupParams.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -68,8 +69,14 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
 }
 
 TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
+  Game().SendEvent<EnterGameEvent>();
+  ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = Gold, .ItemCount = 1}}})
+      .Forget();
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
   Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>()) << "what was won is seen first";
+  CloseRewards();
   Step(1);
   auto* popup = Find<GiftPackPopupView>();
   ASSERT_TRUE(popup);
