@@ -168,7 +168,7 @@ void AddLooks(Features& all) {
   for (auto type : {Cfg::ItemType::HeadPortrait, Cfg::ItemType::HeadFrame, Cfg::ItemType::NickName})
     all.gain[type] = [](Call& call, const auto& item, auto& shown) { shown.set_is_new(GainLook(call, item.Id)); };
   all.begin.push_back(
-      [](Call& call) { call.My<Looks>().name = fmt::format("守夜人{}", call.My<Player>().id % 10000); });
+      [](Call& call) { call.My<Looks>().name = fmt::format("Kestrel{}", call.My<Player>().id % 10000); });
   all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });
   all.tellDay.push_back(Tell);
   all.enter.push_back(Mend);
