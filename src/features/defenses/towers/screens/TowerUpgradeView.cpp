@@ -5,6 +5,7 @@
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -59,12 +60,13 @@ void TowerUpgradeStar::Set(const DefensiveTower& tower, std::function<void()> on
   price->Object().SetActive(next > star);
   if (next > star) price->Set(Cfg::item::MakeSimple(row->FragmentItemId, cost));
   _btnUpgrade->SetInteractable(next > star);
-  _btnUpgrade->Init(next > star ? "升星" : "已达上限", [this, next, id = tower.Id, onRaised = std::move(onRaised)] {
-    if (!System().IsCanUpgradeStar(id)) return Helper::StaticHelper::ShowToast("材料不足");
-    System().StarUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
-      if (bar) onRaised();
-    });
-  });
+  _btnUpgrade->Init(next > star ? "升星" : "已达上限",
+                    [this, next, id = tower.Id, fragment = row->FragmentItemId, onRaised = std::move(onRaised)] {
+                      if (!System().IsCanUpgradeStar(id)) return TellShortage(fragment);
+                      System().StarUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
+                        if (bar) onRaised();
+                      });
+                    });
 }
 
 // --- The screen

@@ -9,6 +9,7 @@
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -86,11 +87,11 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
   btnStar->Init(!isOwned ? "激活"
                 : next   ? "升星"
                          : "已满级",
-                [this, id = skin.Id, star] {
+                [this, id = skin.Id, star, cost = now ? now->UpgradeCost.Id : 0] {
                   if (GetSystem<IDefensiveWallSystem>()->CanSkinUpgrade(id))
                     GetSystem<IDefensiveWallSystem>()->StarLevelUpSkin(id, star);
                   else
-                    Helper::StaticHelper::ShowToast("材料不足");
+                    TellShortage(cost);
                 });
   btnStar->SetInteractable(next != nullptr);
   btnStar->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::WALL_SKIN, skin.Id));
