@@ -24,16 +24,7 @@ BOOST_DESCRIBE_STRUCT(Activities, (), (running, reached, changed))
 int64_t MomentOf(const Cfg::OperationActivityOpenType* time, int64_t firstDay, int64_t forever) {
   if (const auto* day = dynamic_cast<const Cfg::ActivityOpenType::StartDay*>(time))
     return Rules::At(DaysLater(firstDay, day->Day - 1), day->Hour, day->Minute, day->Second);
-  if (const auto* date = dynamic_cast<const Cfg::ActivityOpenType::WorldDay*>(time)) {
-    std::tm local{.tm_sec = date->Second,
-                  .tm_min = date->Minute,
-                  .tm_hour = date->Hour,
-                  .tm_mday = date->Day,
-                  .tm_mon = date->Month - 1,
-                  .tm_year = date->Year - 1900,
-                  .tm_isdst = -1};
-    return std::mktime(&local);
-  }
+  if (const auto* date = dynamic_cast<const Cfg::ActivityOpenType::WorldDay*>(time)) return Rules::MomentOf(*date);
   return forever;
 }
 
@@ -120,16 +111,15 @@ EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal) {
   return {.progress = known == reached.end() ? 0 : known->second};
 }
 
-bool CountTask(EventTask& task, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute) {
+bool CountTask(int32_t& progress, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute) {
   if (goal.GetTypeId() != kind) return false;
-  int32_t before = task.progress;
-  task.progress = absolute ? std::max(before, value) : before + value;
-  return task.progress != before;
+  int32_t reached = absolute ? std::max(progress, value) : progress + value;
+  return std::exchange(progress, reached) != reached;
 }
 
-bool IsDone(const EventTask& task, const Cfg::Task::TaskConType& goal) {
+bool IsDone(int32_t progress, const Cfg::Task::TaskConType& goal) {
   const auto* counted = dynamic_cast<const Cfg::Task::TaskConTypeNum*>(&goal);
-  return !counted || task.progress >= counted->Num;
+  return !counted || progress >= counted->Num;
 }
 
 void AddActivities(Features& all) {

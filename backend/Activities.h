@@ -47,9 +47,9 @@ BOOST_DESCRIBE_STRUCT(EventTask, (), (progress, taken))
 
 /// One that begins now: what the player has reached before counts, what he has done doesn't.
 EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal);
-/// What `Features::progress` tells. Whether the task went on by it.
-bool CountTask(EventTask& task, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute);
+/// What `Features::progress` tells. Whether a task went on by it.
+bool CountTask(int32_t& progress, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute);
 /// Whether its goal is reached; those without a number are from the start.
-bool IsDone(const EventTask& task, const Cfg::Task::TaskConType& goal);
+bool IsDone(int32_t progress, const Cfg::Task::TaskConType& goal);
 
 }  // namespace Backend

@@ -63,11 +63,7 @@ int32_t ChangeOf(int32_t mine, int32_t other, bool isWin) {
 template <class Reply>
 void TellShop(const Call& call, Reply& reply) {
   reply.set_record_shop_date_time(call.now);
-  for (auto [row, count] : call.My<Arena>().exchanged) {
-    auto& told = *reply.add_pvp_arena_shop_data_list();
-    told.set_id(row);
-    told.set_num(count);
-  }
+  TellCounts(call.My<Arena>().exchanged, *reply.mutable_pvp_arena_shop_data_list());
 }
 
 void TellData(Call& call) {
@@ -170,7 +166,7 @@ void End(Call& call) {
 
 void BuyTicket(Call& call) {
   const auto& setting = Setting(call);
-  call.BuyTicket(call.My<Arena>().ticketsBought, setting.DailyTicketsBuyLimit, setting.TicketPrice,
+  call.BuyTicket(call.My<Arena>().ticketsBought, setting.DailyTicketsBuyLimit, {setting.TicketPrice},
                  setting.ArenaTicket);
 }
 
@@ -182,9 +178,7 @@ void SetLineUp(Call& call) {
     const auto* row = call.tables.Enemy.GetOrDefault(lineup[place]);
     bool isBoss = row && row->MainComp == "BattleBoss";
     return row && row->IsPvpShow && isBoss == (place == 3) && row->IsElite == (place == 1 || place == 2) &&
-           std::ranges::count(lineup, lineup[place]) == 1 &&
-           std::ranges::all_of(row->PvpUnlockConditions,
-                               [&](const auto& condition) { return Holds(call, *condition); });
+           std::ranges::count(lineup, lineup[place]) == 1 && AllHold(call, row->PvpUnlockConditions);
   };
   if (lineup.size() != 4 || !fits(0) || !fits(1) || !fits(2) || !fits(3)) throw Refusal("阵容异常！");
   call.My<Arena>().lineup = std::move(lineup);

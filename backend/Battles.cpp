@@ -18,11 +18,7 @@ bool Fits(int64_t waves, int64_t seconds) {
 
 void Battle::End(Call& call, int32_t what, int64_t waves, const std::function<void()>& reward) {
   if (!since || id != what) throw Refusal("这场战斗已经结算");
-  if (isOver) {
-    std::vector<Cfg::item::Simple> items;
-    for (auto [item, count] : won) items.push_back(Cfg::item::MakeSimple(item, count));
-    return call.Remind(items);
-  }
+  if (isOver) return call.Remind(won);
   // Developers let battles run as fast as they like.
   if (!call.options.developer && !Fits(waves, call.now - since)) throw Refusal("数据错误");
   isOver = true;

@@ -97,11 +97,14 @@ inline int64_t HeroLevels(const Cfg::PvpArenaRobotCfg& robot) { return robot.Hig
 /// What a robot's best battle against a boss comes to that nobody can kill, in one round of a race.
 int64_t RobotDamage(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t round);
 
+inline bool Includes(const Cfg::RangeValue& ranks, int32_t rank) {
+  return rank >= std::max(ranks.Min, 1) && (!ranks.Max || rank <= *ranks.Max);
+}
 /// By a table whose rows have `Rank` and `Rewards`.
 template <class Table>
 std::vector<Cfg::item::Simple> RewardsOfRank(const Table& table, int32_t rank) {
   for (const auto& row : table.DataList())
-    if (rank >= std::max(row.Rank.Min, 1) && (!row.Rank.Max || rank <= *row.Rank.Max)) return row.Rewards;
+    if (Includes(row.Rank, rank)) return row.Rewards;
   return {};
 }
 

@@ -54,19 +54,12 @@ void TellAll(Call& call) {
   for (const auto& row : call.tables.TbShopLottery.DataList()) Tell(call, row, *info.add_lottery_info_data());
 }
 
-/// Some boxes are open every other day, counted from the player's first one.
-bool IsOpen(const Call& call, const ShopLotteryCfg& row) {
-  int64_t day = (StartOfDay(call.now) - StartOfDay(call.My<Player>().createdAt) + 43200) / 86400 + 1;
-  return row.ShowDays == -1 || (row.ShowDays == 1 && day % 2 == 1) || (row.ShowDays == 2 && day % 2 == 0);
-}
-
 const Cfg::Shop::LotteryCostItem& PriceOf(const Call& call, const ShopLotteryCfg& row, bool ten) {
   if (row.CostItemCalc == Cfg::CostItemCalcType::LotteryCostCalcPoolLevel) {
     if (const auto* price = call.tables.TbPoolLevelLotteryCost.Get(Of(call, row.LevelupType).level, row.Type))
       return ten ? price->TenCost : price->SingleCost;
   } else {
-    const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
-    if (const auto* price = call.tables.TbEquipStepLotteryCost.GetOrDefault(chapter ? chapter->ShopEquipStep : 1))
+    if (const auto* price = call.tables.TbEquipStepLotteryCost.GetOrDefault(ShopStep(call)))
       return ten ? price->TenCost : price->SingleCost;
   }
   throw Refusal("The box has no price.");
@@ -83,20 +76,17 @@ const Cfg::LotteryBaoDiCfg* SureStep(const Call& call, LotteryPoolType type) {
 void Draw(Call& call) {
   const auto& request = call.Get<G::ShopLotteryRequest>();
   const auto* row = call.tables.TbShopLottery.GetByType(static_cast<LotteryPoolType>(request.lottery_pool_type()));
-  if (!row || !IsOpen(call, *row)) throw Refusal("宝箱未开放", ErrorCode::LevelLow);
+  if (!row || !Rules::IsBoxOpen(*row, DayOf(call))) throw Refusal("宝箱未开放", ErrorCode::LevelLow);
   auto type = static_cast<Cfg::Shop::LotteryDrawType>(request.lottery_draw_type());
   bool ten = type == Cfg::Shop::LotteryDrawType::TenLottery;
   if (!ten && type != Cfg::Shop::LotteryDrawType::SingleLottery) throw Refusal("There is no such draw.");
-  if (row->Type == LotteryPoolType::EquipPool && RoomForEquipment(call) < 1)
-    throw Refusal("装备背包已满请清理后再试", ErrorCode::ReachedLimit);
+  if (row->Type == LotteryPoolType::EquipPool) CheckBag(call);
   if (request.is_ad()) {
     int32_t& adverts = Of(call, row->Type).adverts;
     if (ten || adverts >= row->FreeAdLotteryNum) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
     ++adverts;
   } else {
-    const auto& price = PriceOf(call, *row, ten);
-    bool hasTicket = price.PriorityCost.Id && call.Count(price.PriorityCost.Id) >= price.PriorityCost.Num;
-    call.Pay({hasTicket ? price.PriorityCost : price.CommonCost});
+    call.PayDraw(PriceOf(call, *row, ten));
   }
 
   Box &level = Of(call, row->LevelupType), &luck = Of(call, row->BaodiType);
@@ -133,6 +123,11 @@ void Draw(Call& call) {
 }
 
 }  // namespace
+
+int32_t ShopStep(const Call& call) {
+  const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
+  return chapter ? chapter->ShopEquipStep : 1;
+}
 
 const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, QualityType least) {
   const auto* row = call.tables.TbShopLottery.GetByType(type);

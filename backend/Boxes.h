@@ -4,6 +4,9 @@
 
 namespace Backend {
 
+/// The step of the equipment that the shop has for the player.
+int32_t ShopStep(const Call& call);
+
 /// One draw from what a box holds at the level that the player has reached there, of a quality at least.
 const Cfg::RewardPool& DrawFromBox(const Call& call, Cfg::LotteryPoolType type, Cfg::QualityType least);
 

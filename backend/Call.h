@@ -5,6 +5,10 @@
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
+namespace Cfg::Shop {
+struct LotteryCostItem;
+}
+
 namespace Backend {
 
 struct Features;
@@ -63,9 +67,12 @@ struct Call {
   /// Tells them as a reward, too. Random items become what is drawn.
   void Give(const std::vector<Cfg::item::Simple>& items);
   /// Tells a reward that was given already, for those who may have missed it.
-  void Remind(const std::vector<Cfg::item::Simple>& items);
+  void Remind(const std::map<int32_t, int64_t>& items);
+  bool CanPay(const std::vector<Cfg::item::Simple>& cost) const;
   /// Refuses when the player hasn't got it.
   void Pay(const std::vector<Cfg::item::Simple>& cost);
+  /// With a ticket, if he has one.
+  void PayDraw(const Cfg::Shop::LotteryCostItem& cost);
   void Set(int32_t item, int64_t count);
   /// Raises it to a number that everybody has each day.
   void FillUp(int32_t item, int64_t count) { Set(item, std::max(Count(item), count)); }
@@ -74,8 +81,9 @@ struct Call {
   void Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
   /// The same where a list tells what was taken.
   void Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
-  /// One more ticket, of which a day has only so many to sell.
-  void BuyTicket(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket);
+  /// One more ticket, of which a day has only so many to sell. Each has its price; the last one holds for all others.
+  void BuyTicket(int32_t& bought, int32_t most, const std::vector<Cfg::item::Simple>& prices,
+                 const Cfg::item::Simple& ticket);
   /// One of a shop's goods, and how many of them were bought until its limit is forgotten.
   void Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good);
   /// Copies of somebody whom the player has already turn into fragments.
@@ -161,6 +169,17 @@ void TellItems(const std::vector<Cfg::item::Simple>& items, List& list) {
     told.set_num(item.Num);
   }
 }
+
+/// The same for numbers by item, or by a shop's row.
+template <class Number, class List>
+void TellCounts(const std::map<int32_t, Number>& counts, List& list) {
+  for (auto [id, count] : counts) {
+    auto& told = *list.Add();
+    told.set_id(id);
+    told.set_num(count);
+  }
+}
+std::vector<Cfg::item::Simple> ToItems(const std::map<int32_t, int64_t>& counts);
 
 /// In lower-case hexadecimal digits.
 std::string Md5(std::string_view text);

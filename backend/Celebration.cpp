@@ -23,11 +23,6 @@ struct Celebration {
 };
 BOOST_DESCRIBE_STRUCT(Celebration, (), (id, tasks, nodes, offers))
 
-/// The player's own day, from 1.
-int32_t DayOf(const Call& call) {
-  return static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)) + 1;
-}
-
 /// Null while none is on.
 const SevenCelebrationDataCfg* RunningOne(const Call& call) {
   int32_t day = DayOf(call);
@@ -45,7 +40,7 @@ std::vector<Cfg::item::Simple> Leftovers(const Call& call, Celebration& mine) {
   std::vector<Cfg::item::Simple> left;
   for (auto& [id, state] : mine.tasks) {
     const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
-    if (!task || state.taken || !IsDone(state, *task->ConditionAndReward.Condition)) continue;
+    if (!task || state.taken || !IsDone(state.progress, *task->ConditionAndReward.Condition)) continue;
     state.taken = true;
     left.push_back(task->ConditionAndReward.Reward);
   }
@@ -110,7 +105,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   Celebration& mine = Refresh(call);
   for (auto& [id, state] : mine.tasks) {
     const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
-    if (!task || !CountTask(state, *task->ConditionAndReward.Condition, kind, value, absolute)) continue;
+    if (!task || !CountTask(state.progress, *task->ConditionAndReward.Condition, kind, value, absolute)) continue;
     auto& reply = call.Reply<G::SevenDayCelebrationTaskResponse>();
     reply.set_node_point(Points(mine));
     Tell(id, state, *reply.add_task_infos());
@@ -122,7 +117,8 @@ void TakeTask(Call& call) {
   const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
   Celebration& mine = Join(call, task);
   EventTask& state = mine.tasks[id];
-  call.Claim(state.taken, IsDone(state, *task->ConditionAndReward.Condition), {task->ConditionAndReward.Reward});
+  call.Claim(state.taken, IsDone(state.progress, *task->ConditionAndReward.Condition),
+             {task->ConditionAndReward.Reward});
   auto& reply = call.Reply<G::ReceiveSevenDayCelebrationTaskRewardResponse>();
   reply.set_node_point(Points(mine));
   Tell(id, state, *reply.mutable_task_info());

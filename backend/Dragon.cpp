@@ -67,9 +67,7 @@ std::vector<Cfg::item::Simple> OfBattle(const Call& call, int64_t treasures) {
         ByWeight(boxes, &Cfg::ItemWeight::Weight, Chance({call.My<Player>().id, call.My<Dragon>().ever, i}));
     won[box.Item.Id] += box.Item.Num;
   }
-  std::vector<Cfg::item::Simple> items;
-  for (auto [item, count] : won) items.push_back(Cfg::item::MakeSimple(item, count));
-  return items;
+  return ToItems(won);
 }
 
 // --- Requests

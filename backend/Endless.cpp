@@ -96,7 +96,7 @@ void BuyTicket(Call& call) {
   int32_t& bought = call.My<Endless>().bought;
   auto price = setting.TicketPrice;
   price.Num += int64_t{bought} * setting.IncreasingPrice;
-  call.BuyTicket(bought, std::numeric_limits<int32_t>::max(), price, setting.Ticket);
+  call.BuyTicket(bought, std::numeric_limits<int32_t>::max(), {price}, setting.Ticket);
   TellInfo(call);
 }
 

@@ -292,15 +292,12 @@ void Strengthen(Call& call, bool isQuick) {
   for (const auto& entry : call.tables.EquipStrengthLimit.Get(row.Step).QualityStrengthLimitLevels)
     if (entry.Quality == row.Quality) limit = entry.LimitLevel;
   auto next = [&] { return call.tables.EquipStrengthCost.GetOrDefault(part.strength + 1); };
-  auto canPay = [&] {
-    return std::ranges::all_of(next()->StrengthCost, [&](const auto& cost) { return call.Count(cost.Id) >= cost.Num; });
-  };
   if (part.strength >= limit || !next()) throw Refusal("装备已达最大等级!", ErrorCode::ReachedLimit);
   int32_t before = part.strength;
   do {
     call.Pay(next()->StrengthCost);
     ++part.strength;
-  } while (isQuick && part.strength < limit && next() && canPay());
+  } while (isQuick && part.strength < limit && next() && call.CanPay(next()->StrengthCost));
   call.Progress<Cfg::Task::LevelupEquip>(part.strength - before);
   CountGrowth(call);
   call.Reply<G::EquipLevelUpResponse>().set_level(part.strength);
@@ -478,19 +475,31 @@ void Begin(Call& call) {
   for (size_t i = 0; i < 6; ++i) call.My<Equipment>().parts[i].strength = static_cast<int32_t>(6 + i);
 }
 
-}  // namespace
-
-int64_t RoomForEquipment(const Call& call) {
+/// For how many pieces the bag has room.
+int64_t Room(const Call& call) {
   const Equipment& mine = call.My<Equipment>();
   int64_t room = call.Privilege<Cfg::Privilege::EquipBagLimit>() - std::ssize(mine.pieces);
   for (const auto& suit : mine.suits) room += std::ssize(suit);
   return room;
 }
 
+}  // namespace
+
+void CheckBagFor(const Call& call, int32_t item) {
+  using enum Cfg::ItemType;
+  const auto* pool = call.tables.RandomItemPool.GetOrDefault(item);
+  auto type = call.tables.Item.Get(pool && !pool->ItemPools.empty() ? pool->ItemPools.front().ID : item).Type;
+  if (type == Equip || type == RandomQualityPartEquip || type == RandomClassEquip) CheckBag(call);
+}
+
+void CheckBag(const Call& call) {
+  if (Room(call) < 1) throw Refusal("装备背包已满请清理后再试", ErrorCode::ReachedLimit);
+}
+
 Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
   Simples drawn;
   if (!pool || pool->EquipPool.empty()) return drawn;
-  int64_t room = RoomForEquipment(call);
+  int64_t room = Room(call);
   for (int64_t i = 0; i < tries && room > 0; ++i) {
     if (Chance() >= pool->Probability) continue;
     for (int32_t box = 0; box < pool->BoxCount && room > 0; ++box, --room) {

@@ -4,8 +4,10 @@
 
 namespace Backend {
 
-/// For how many pieces the bag has room.
-int64_t RoomForEquipment(const Call& call);
+/// Refuses to sell equipment to somebody whose bag is full.
+void CheckBag(const Call& call);
+/// The same for an item that may be or bring equipment.
+void CheckBagFor(const Call& call, int32_t item);
 
 /// What chapters drop beside their other rewards: each of so many tries may bring a piece, as long as there is room.
 std::vector<Cfg::item::Simple> DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries);

@@ -61,8 +61,7 @@ const GiftPackCfg& PackOf(const Call& call, int32_t id) {
   if (!row) throw Refusal("礼包不存在");
   if (call.My<GiftPacks>().packs[id].bought >= row->BuyTimesLimit)
     throw Refusal("礼包购买次数已达上限", ErrorCode::ReachedLimit);
-  if (!std::ranges::all_of(row->UnlockConditions, [&](const auto& condition) { return Holds(call, *condition); }))
-    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (!AllHold(call, row->UnlockConditions)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   return *row;
 }
 

@@ -12,16 +12,10 @@ namespace {
 
 namespace G = App::Protobuf;
 
-struct GuideTask {
-  int32_t progress = 0;
-  bool taken = false;
-};
-BOOST_DESCRIBE_STRUCT(GuideTask, (), (progress, taken))
-
 struct Guide {
   static constexpr std::string_view Record = "guide";
   std::string groups = "[]";  // as the client writes them
-  std::map<int32_t, GuideTask> tasks;
+  std::map<int32_t, EventTask> tasks;
 };
 BOOST_DESCRIBE_STRUCT(Guide, (), (groups, tasks))
 
@@ -45,7 +39,7 @@ int32_t ActiveTask(const Call& call) {
 }
 
 void TellTask(const Call& call, int32_t id, G::GuideTaskInfoData& info) {
-  const GuideTask& task = call.My<Guide>().tasks[id];
+  const EventTask& task = call.My<Guide>().tasks[id];
   info.set_id(id);
   info.set_progress(task.progress);
   info.set_is_receive(task.taken);
@@ -62,10 +56,8 @@ void TakeReward(Call& call) {
   int32_t id = call.Get<G::ReceiveTaskRewardRequest>().id();
   const auto* row = call.tables.GuideTask.GetOrDefault(id);
   if (!row || id != ActiveTask(call)) throw Refusal("There is no such task.");
-  GuideTask& task = call.My<Guide>().tasks[id];
-  if (task.progress < static_cast<const Cfg::Task::TaskConTypeNum&>(*row->Condition).Num) throw Refusal("任务未完成");
-  task.taken = true;
-  call.Give({row->Rewards});
+  EventTask& task = call.My<Guide>().tasks[id];
+  call.Claim(task.taken, IsDone(task.progress, *row->Condition), {row->Rewards});
   auto& reply = call.Reply<G::ReceiveGuideTaskRewardResponse>();
   TellTask(call, id, *reply.mutable_task_data());
   reply.set_curr_active_task(ActiveTask(call));
@@ -83,10 +75,7 @@ void SkipTask(Call& call) {
 
 void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   for (const auto& row : call.tables.GuideTask.DataList()) {
-    if (row.Condition->GetTypeId() != kind) continue;
-    int32_t& progress = call.My<Guide>().tasks[row.Id].progress;
-    int32_t reached = absolute ? std::max(progress, value) : progress + value;
-    if (std::exchange(progress, reached) != reached)
+    if (CountTask(call.My<Guide>().tasks[row.Id].progress, *row.Condition, kind, value, absolute))
       TellTask(call, row.Id, *call.Reply<G::GuideTaskProgressUpdateResponse>().add_task_list());
   }
 }

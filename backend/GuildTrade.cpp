@@ -35,19 +35,10 @@ void Donate(Call& call) {
 void Buy(Call& call) {
   MyGuild(call);
   const auto& row = Row(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
-  if (!std::ranges::all_of(row.UnlockConditions, [&](const auto& condition) { return Holds(call, *condition); }))
-    throw Refusal("未解锁", ErrorCode::LevelLow);
+  if (!AllHold(call, row.UnlockConditions)) throw Refusal("未解锁", ErrorCode::LevelLow);
   auto& bought = call.My<GuildPart>().bought;
-  if (bought[row.Id] >= row.MaxNum) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
-  if (row.BuyItem) call.Pay({*row.BuyItem});
-  ++bought[row.Id];
-  call.Give({row.SellItem});
-  auto& reply = call.Reply<G::BuyShopItemResponse>();
-  for (auto [id, count] : bought) {
-    auto& told = *reply.add_shop_exchange_list();
-    told.set_id(id);
-    told.set_num(count);
-  }
+  call.Exchange(bought[row.Id], row.MaxNum, row.BuyItem.value_or(Cfg::item::Simple{}), row.SellItem);
+  TellCounts(bought, *call.Reply<G::BuyShopItemResponse>().mutable_shop_exchange_list());
 }
 
 // --- The merchant
@@ -57,15 +48,6 @@ const Cfg::GuildXingShangCfg& Offer(const Call& call) {
   const auto& rows = call.tables.TbGuildXingShang.DataList();
   if (rows.empty()) throw Refusal("数据错误");
   return ByWeight(rows, &Cfg::GuildXingShangCfg::Weight, Chance({GuildOf(call), DayNumber(call.now)}));
-}
-
-struct Hours {
-  int64_t from, to;
-};
-Hours OpenOn(const Call& call) {
-  const auto& hours = call.tables.TbGuilConstant->XingShanOpenTime;
-  int64_t day = StartOfDay(call.now);
-  return hours.size() < 2 ? Hours{0, 0} : Hours{day + hours[0] * int64_t{3600}, day + hours[1] * int64_t{3600}};
 }
 
 int64_t Price(const Call& call, const Guild& guild) {
@@ -101,8 +83,7 @@ void Tell(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
 
 Guild& AtMerchant(Call& call) {
   Guild& guild = MyGuild(call);
-  Hours open = OpenOn(call);
-  if (call.now < open.from || call.now >= open.to) throw Refusal("行商不在");
+  if (!Rules::GuildMerchantHours(call.tables, call.now).Contains(call.now)) throw Refusal("行商不在");
   if (call.My<GuildPart>().merchantBuys) throw Refusal("今日已购买", ErrorCode::TimesLimit);
   return guild;
 }
@@ -135,11 +116,11 @@ void TellMerchant(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
                   google::protobuf::RepeatedPtrField<G::BargainInfo>& cuts) {
   int64_t today = DayNumber(call.now);
   if (std::exchange(guild.merchantDay, today) != today) guild.cuts.clear();
-  Hours open = OpenOn(call);
+  auto open = Rules::GuildMerchantHours(call.tables, call.now);
   for (const auto& [member, data] : guild.members) {
     double hour = Chance({member, today, 2});
     if (IsRobot(member) && !guild.cuts.contains(member) &&
-        call.now >= open.from + static_cast<int64_t>(hour * static_cast<double>(open.to - open.from)))
+        call.now >= open.start + static_cast<int64_t>(hour * static_cast<double>(open.end - open.start)))
       Haggle(call, guild, member);
   }
   Tell(call, guild, offer, cuts);

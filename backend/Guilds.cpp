@@ -272,15 +272,6 @@ void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& t
   told.set_total_power(power);
 }
 
-template <class List>
-void TellCounts(const std::map<int32_t, int32_t>& counts, List& list) {
-  for (auto [row, count] : counts) {
-    auto& told = *list.Add();
-    told.set_id(row);
-    told.set_num(count);
-  }
-}
-
 bool Allows(const Call& call, int32_t rank, GuildRankPermission permission) {
   const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(rank);
   return row && std::ranges::count(row->Permissions, permission);
@@ -348,8 +339,7 @@ std::string CheckedText(const std::string& text) {
 }
 int32_t CheckedFlag(const Call& call, int32_t flag) {
   const auto* row = call.tables.TbGuildIcon.GetOrDefault(flag);
-  if (!row || !std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
-    throw Refusal("请重新选择公会旗帜");
+  if (!row || !AllHold(call, row->UnlockConditions)) throw Refusal("请重新选择公会旗帜");
   return flag;
 }
 

@@ -71,16 +71,13 @@ void Upgrade(Call& call) {
 
 /// Each in turn, for as long as the player can pay.
 void UpgradeMany(Call& call) {
-  auto canPay = [&](const std::vector<Simple>& cost) {
-    return std::ranges::all_of(cost, [&](const Simple& item) { return call.Count(item.Id) >= item.Num; });
-  };
   const auto& asked = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
   std::set<int32_t> wanted(asked.begin(), asked.end());
   auto& reply = call.Reply<G::HeroOneClickUpgardeLevelResponse>();
   for (int32_t id : wanted) {
     const auto& hero = Owned(call, id);
     int32_t& level = call.My<Heroes>().levels[id];
-    while (call.tables.TbHeroLevel.GetOrDefault(level + 1) && canPay(NextLevelCost(call, hero, level)))
+    while (call.tables.TbHeroLevel.GetOrDefault(level + 1) && call.CanPay(NextLevelCost(call, hero, level)))
       call.Pay(NextLevelCost(call, hero, level++));
     TellHero(call, id, *reply.add_heroes());
   }
@@ -137,9 +134,8 @@ void AwakenBond(Call& call) {
   if (bond.awakened >= 3 || static_cast<size_t>(bond.awakened) >= row.NeedBondAwakenResource.size())
     throw Refusal("羁绊已觉醒", ErrorCode::ReachedLimit);
   for (const auto& guard : call.tables.AwakenCondition.DataList())
-    if (guard.Type == row.Type && guard.BondAwakenLevel == bond.awakened + 1)
-      for (const auto& condition : guard.UnlockConditions)
-        if (!Holds(call, *condition)) throw Refusal("觉醒条件未达成", ErrorCode::LevelLow);
+    if (guard.Type == row.Type && guard.BondAwakenLevel == bond.awakened + 1 && !AllHold(call, guard.UnlockConditions))
+      throw Refusal("觉醒条件未达成", ErrorCode::LevelLow);
   call.Pay({row.NeedBondAwakenResource[static_cast<size_t>(bond.awakened)]});
   ++bond.awakened;
 }
@@ -157,8 +153,8 @@ const Cfg::HeroSkinCfg& SkinRow(const Call& call, int32_t id) {
 
 void RaiseSkin(Call& call) {
   const auto& row = SkinRow(call, call.Get<G::HeroSkinUpgradeStarRequest>().skin_id());
-  for (const auto& condition : call.tables.TbHeroConstant->HeroSkinLockConditions)
-    if (!Holds(call, *condition)) throw Refusal("皮肤功能未解锁", ErrorCode::LevelLow);
+  if (!AllHold(call, call.tables.TbHeroConstant->HeroSkinLockConditions))
+    throw Refusal("皮肤功能未解锁", ErrorCode::LevelLow);
   Skin& skin = call.My<Heroes>().skins[row.Id];
   const auto* next = call.tables.TbHeroSkinStar.GetOrDefault(skin.star + 1);
   if (!next) throw Refusal("皮肤已满星", ErrorCode::ReachedLimit);

@@ -2,6 +2,7 @@
 #include "Equipment.h"
 #include "Features.h"
 #include "config/ClientConstants.h"
+#include "config/economy/LotteryCost.h"
 #include "config/economy/Tasks.h"
 #include "game/items.pb.h"
 
@@ -77,25 +78,38 @@ void Call::GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_
   if (copies > 0) Set(fragment, Count(fragment) + copies * tables.TbQualityConstant.Get(item.Quality).Fragment);
 }
 
-void Call::Remind(const std::vector<Cfg::item::Simple>& items) {
-  for (const auto& item : items) {
-    auto& shown = *Reply<App::Protobuf::CommonReward>().add_items();
-    shown.set_id(item.Id);
-    shown.set_num(item.Num);
-    Cfg::ItemType type = tables.Item.Get(item.Id).Type;
-    if (!features.gain.contains(type)) Set(item.Id, Count(item.Id));
+std::vector<Cfg::item::Simple> ToItems(const std::map<int32_t, int64_t>& counts) {
+  std::vector<Cfg::item::Simple> items;
+  for (auto [item, count] : counts) items.push_back(Cfg::item::MakeSimple(item, count));
+  return items;
+}
+
+void Call::Remind(const std::map<int32_t, int64_t>& items) {
+  TellCounts(items, *Reply<App::Protobuf::CommonReward>().mutable_items());
+  for (auto [item, count] : items) {
+    Cfg::ItemType type = tables.Item.Get(item).Type;
+    if (!features.gain.contains(type)) Set(item, Count(item));
     if (type == Cfg::ItemType::Equip) TellEquipment(*this);
   }
 }
 
+bool Call::CanPay(const std::vector<Cfg::item::Simple>& cost) const {
+  return std::ranges::all_of(cost, [&](const auto& item) { return Count(item.Id) >= item.Num; });
+}
+
 void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {
-  for (const auto& item : cost)
-    if (Count(item.Id) < item.Num) throw Refusal("道具不足", Kestrel::Protobuf::ErrorCode::LackItems);
+  if (!CanPay(cost)) throw Refusal("道具不足", Kestrel::Protobuf::ErrorCode::LackItems);
   int32_t gem = ItemOf(Cfg::ItemType::Gem).ID;
   for (const auto& item : cost) {
+    if (!item.Num) continue;  // free
     Set(item.Id, Count(item.Id) - item.Num);
     if (item.Id == gem) Progress<Cfg::Task::CostGem>(static_cast<int32_t>(item.Num));
   }
+}
+
+void Call::PayDraw(const Cfg::Shop::LotteryCostItem& cost) {
+  const auto& ticket = cost.PriorityCost;
+  Pay({ticket.Id && CanPay({ticket}) ? ticket : cost.CommonCost});
 }
 
 void Call::Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards) {
@@ -112,9 +126,10 @@ void Call::Claim(std::vector<int32_t>& taken, int32_t which, bool isReached,
   taken.push_back(which);
 }
 
-void Call::BuyTicket(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& ticket) {
-  if (bought >= most) throw Refusal("今日购买次数已用完", Kestrel::Protobuf::ErrorCode::TimesLimit);
-  Pay({price});
+void Call::BuyTicket(int32_t& bought, int32_t most, const std::vector<Cfg::item::Simple>& prices,
+                     const Cfg::item::Simple& ticket) {
+  if (bought >= most || prices.empty()) throw Refusal("今日购买次数已用完", Kestrel::Protobuf::ErrorCode::TimesLimit);
+  Pay({prices[std::min(static_cast<size_t>(bought), prices.size() - 1)]});
   ++bought;
   Give({ticket});
 }

@@ -35,9 +35,7 @@ void Tell(Call& call) {
 void Take(Call& call) {
   LoginDays& mine = call.My<LoginDays>();
   const auto* row = RowOfDay(call);
-  if (mine.tookToday || !row) throw Refusal("今日已领取过奖励", Kestrel::Protobuf::ErrorCode::TimesLimit);
-  call.Give({row->Reward});
-  mine.tookToday = true;
+  call.Claim(mine.tookToday, row, {row ? row->Reward : Cfg::item::Simple{}});
   ++mine.day;
   Tell(call);
 }

@@ -49,7 +49,7 @@ void Draw(Call& call) {
   const auto* row = call.tables.LuckyCatTimes.GetOrDefault(request.id());
   const auto* prize = call.tables.LuckyCatMultiple.GetOrDefault(request.multiple_id());
   if (!row || !prize || row->Id != mine.draws + 1) throw Refusal("抽奖数据异常", ErrorCode::TimesLimit);
-  if (row->Condition && !IsDone(mine.tasks[row->Id], *row->Condition->Condition))
+  if (row->Condition && !IsDone(mine.tasks[row->Id].progress, *row->Condition->Condition))
     throw Refusal("未达到领取条件", ErrorCode::LevelLow);
   int32_t gem = call.ItemOf(Cfg::ItemType::Gem).ID;
   call.Pay({Cfg::item::MakeSimple(gem, row->Resource.Num)});
@@ -62,7 +62,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
     for (const auto& row : call.tables.LuckyCatTimes.DataList()) {
       if (!row.Condition) continue;
       EventTask& task = Mine(call, activity->ID).tasks[row.Id];
-      if (!CountTask(task, *row.Condition->Condition, kind, value, absolute)) continue;
+      if (!CountTask(task.progress, *row.Condition->Condition, kind, value, absolute)) continue;
       auto& reply = call.Reply<G::LuckyCatTaskDataResponse>();
       reply.set_activity_id(activity->ID);
       TellTask(row.Id, task, *reply.add_lucky_draw_task_info_datas());

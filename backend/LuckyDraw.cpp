@@ -148,7 +148,7 @@ std::vector<Cfg::item::Simple> Leftovers(Call& call, const OperationActivityCfg&
   std::vector<Cfg::item::Simple> left;
   for (const auto& [id, task] : mine.tasks)
     if (const auto* row = call.tables.TbLuckyDrawTask.GetOrDefault(id);
-        row && !task.taken && IsDone(task, *row->ConditionAndReward.Condition))
+        row && !task.taken && IsDone(task.progress, *row->ConditionAndReward.Condition))
       left.push_back(row->ConditionAndReward.Reward);
   if (const auto* draw = DrawOf(call, activity.ID))
     for (size_t i = 0; i < std::min<size_t>(draw->AccumulatedDrawRewards.size(), 32); ++i)
@@ -214,7 +214,7 @@ void TakeTask(Call& call) {
   if (!row || row->ActivityId != request.activity_id()) throw Refusal("There is no such task.");
   OpenActivity(call, row->ActivityId, OperationActivityType::LuckyDraw);
   EventTask& task = Mine(call, row->ActivityId).tasks[row->Id];
-  call.Claim(task.taken, IsDone(task, *row->ConditionAndReward.Condition), {row->ConditionAndReward.Reward});
+  call.Claim(task.taken, IsDone(task.progress, *row->ConditionAndReward.Condition), {row->ConditionAndReward.Reward});
   TellTaskOf(call, row->ActivityId, row->Id, task);
 }
 
@@ -223,7 +223,7 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
     for (const auto& row : call.tables.TbLuckyDrawTask.DataList()) {
       if (row.ActivityId != activity->ID) continue;
       EventTask& task = Mine(call, activity->ID).tasks[row.Id];
-      if (CountTask(task, *row.ConditionAndReward.Condition, kind, value, absolute))
+      if (CountTask(task.progress, *row.ConditionAndReward.Condition, kind, value, absolute))
         TellTaskOf(call, activity->ID, row.Id, task);
     }
 }

@@ -47,11 +47,7 @@ void Tell(Call& call, const Mail& mail) {
   info.set_time_out(mail.until);
   info.set_status(mail.status);
   info.set_is_del(mail.until <= call.now);
-  for (auto [item, count] : mail.items) {
-    auto& reward = *info.add_reward();
-    reward.set_id(item);
-    reward.set_num(count);
-  }
+  TellCounts(mail.items, *info.mutable_reward());
 }
 
 void TellAll(Call& call) {

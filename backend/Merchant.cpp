@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "Equipment.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/Vertical.h"
@@ -45,14 +46,9 @@ void DrawOffers(Call& call) {
   merchant.isNews = true;
 }
 
-/// He has new goods at midnight and at the times of the day that the constants name.
 bool IsDue(const Call& call) {
-  int64_t since = Past(call.My<Merchant>().since, call.now), today = StartOfDay(call.now);
-  if (since < today) return true;
-  return std::ranges::any_of(call.tables.Vertical->ShopXingShangRefreshTime, [&](const auto& time) {
-    int64_t moment = today + time.Hour * 3600 + time.Minute * 60 + time.Second;
-    return since < moment && moment <= call.now;
-  });
+  return Rules::HasNewGoods(call.tables.Vertical->ShopXingShangRefreshTime, Past(call.My<Merchant>().since, call.now),
+                            call.now);
 }
 
 void Tell(const Call& call, G::ShopXingShangInfoData& info) {
@@ -99,14 +95,13 @@ void Buy(Call& call) {
   const auto* group = call.tables.TbXingShangRes.GetOrDefault(request.parent_id());
   if (offer == offers.end() || !group || !group->Res_Index.contains(request.id())) throw Refusal("商品已下架");
   const XinShangResItem& row = *group->Res_Index.at(request.id());
-  if (offer->bought >= row.PurchaseLimit) throw Refusal("已售罄！", ErrorCode::ReachedLimit);
-  call.Pay({row.CostItem});
-  call.Give({row.ResContent});
+  CheckBagFor(call, row.ResContent.Id);
+  call.Exchange(offer->bought, row.PurchaseLimit, row.CostItem, row.ResContent);
   call.Progress<Cfg::Task::ExchangeXingShangRes>();
   auto& told = *call.Reply<G::ExchangeXingShangResResponse>().mutable_res_info();
   told.set_id(offer->id);
   told.set_parent_id(offer->group);
-  told.set_purchase_num(++offer->bought);
+  told.set_purchase_num(offer->bought);
 }
 
 }  // namespace

@@ -69,11 +69,7 @@ void Tell(Call& call, const Order& order, P::TransactionInfo& info) {
   info.set_name(package.ProductId_Ref->Name);
   info.set_desc(package.Desc);
   info.set_third_party_id(package.ProductId_Ref->ThirdPartyId);
-  for (const auto& item : package.GiftContent) {
-    auto& reward = *info.add_rewards();
-    reward.set_item_id(item.Id);
-    reward.set_item_count(item.Num);
-  }
+  Preview(package.GiftContent, info);
 }
 
 void ListProducts(Call& call) {
@@ -141,9 +137,7 @@ void Reward(Call& call) {
   if (order.world != call.world) throw Refusal("The order belongs to another world.");
   const auto& package = PackageOf(call, order.package);
   if (order.status == static_cast<int32_t>(TransactionStatus::SendReward)) {
-    std::vector<Cfg::item::Simple> given;
-    for (auto [item, count] : order.given) given.push_back(Cfg::item::MakeSimple(item, count));
-    call.Remind(given);
+    call.Remind(order.given);
   } else if (order.status == static_cast<int32_t>(TransactionStatus::Pay)) {
     order.status = static_cast<int32_t>(TransactionStatus::SendReward);
     auto content = package.GiftContent;

@@ -190,7 +190,7 @@ void TellData(Call& call) {
 void BuyOrder(Call& call) {
   const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
   if (call.now >= HoursOf(call, Stage(call)).end) throw Refusal("本阶段已结束");
-  call.BuyTicket(Mine(call).bought, setting.DailyTicketsBuyLimit, setting.TicketPrice, setting.ArenaTicket);
+  call.BuyTicket(Mine(call).bought, setting.DailyTicketsBuyLimit, {setting.TicketPrice}, setting.ArenaTicket);
 }
 
 /// Who has entered in time may end his battle while the stage is settled.

@@ -79,16 +79,6 @@ void Tell(Call& call) {
   info.set_create_player_time(player.createdAt);
   info.set_last_login_time(player.lastLogin);
   info.set_last_privilege_daily_free_reward_time(player.privilegeDaily);
-
-  // Features that this server has nothing to tell of yet.
-  auto& runes = *call.Reply<G::RuneDataResponse>().mutable_rune_system_data();
-  runes.set_last_login_time(call.now);
-  runes.set_diviner_level(1);
-  runes.set_rune_level(1);
-  call.Reply<G::GetArtifactDataResponse>();
-  call.Reply<G::DefensiveTowerDataResponse>();
-  call.Reply<G::GetTalentLevelInfoResponse>();
-  call.Reply<G::PetDataResponse>();
 }
 
 void SyncEnergy(Call& call) {
@@ -100,14 +90,11 @@ void SyncEnergy(Call& call) {
 }
 
 void BuyEnergy(Call& call) {
-  const auto& prices = call.Privileges().BuyStrengthCost;
   int32_t& times = call.My<Player>().staminaBought;
-  if (times >= call.Privilege<Cfg::Privilege::BuyStrengthTimes>() || prices.empty())
-    throw Refusal("今日购买次数已用完", ErrorCode::TimesLimit);
-  call.Pay({prices[std::min(static_cast<size_t>(times), prices.size() - 1)]});
-  call.Give({call.tables.TbStrengthConstant->GetByItem});
+  call.BuyTicket(times, call.Privilege<Cfg::Privilege::BuyStrengthTimes>(), call.Privileges().BuyStrengthCost,
+                 call.tables.TbStrengthConstant->GetByItem);
   call.Progress<Cfg::Task::BuyEnergy>();
-  call.Reply<G::BuyEnergyResponse>().set_today_already_buy_energy_times(++times);
+  call.Reply<G::BuyEnergyResponse>().set_today_already_buy_energy_times(times);
 }
 
 /// Rewards of every day come without a word.
@@ -138,6 +125,10 @@ void PrivilegeDaily(Call& call) {
 }
 
 }  // namespace
+
+int32_t DayOf(const Call& call) {
+  return static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)) + 1;
+}
 
 int64_t PowerOf(Account& account, int32_t world) { return account.Get<Player>(world).power; }
 void KeepPower(const Call& call, int64_t told) {

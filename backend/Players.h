@@ -28,6 +28,9 @@ BOOST_DESCRIBE_STRUCT(Player, (),
                        staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents,
                        payments, firstPaid, lastPaid))
 
+/// The player's own day, from 1.
+int32_t DayOf(const Call& call);
+
 /// When the player's world opened; the same for ever.
 int64_t OpenedAt(const Call& call);
 

@@ -54,7 +54,7 @@ Rewards TournamentPrizes(const Call& call, int32_t rank) {
   int64_t pool = PoolOf(call, Rules::TournamentRounds.Of(call.now).start - 1), share = 0;
   Rewards rewards;
   for (const auto& row : call.tables.PokerChampReward.DataList())
-    if (rewards.empty() && rank >= row.Rank.Min && rank <= row.Rank.Max.value_or(INT32_MAX)) {
+    if (rewards.empty() && Includes(row.Rank, rank)) {
       share = static_cast<int64_t>(row.RewardRate * static_cast<float>(pool)) / 100;
       rewards = row.Rewards;
     }
@@ -73,14 +73,6 @@ void TellTournament(Call& call) {
 }
 
 // --- The shop
-
-void TellShop(const Poker& mine, google::protobuf::RepeatedPtrField<G::SimpleItemData>& list) {
-  for (auto [row, count] : mine.exchanged) {
-    auto& item = *list.Add();
-    item.set_id(row);
-    item.set_num(count);
-  }
-}
 
 void Exchange(Call& call) {
   int32_t id = call.Get<G::ExchangePokerDungeonShopItemRequest>().shop_itemid();
@@ -139,9 +131,7 @@ void BuyTicket(Call& call) {
   CheckHours(call);
   const auto& setting = Setting(call);
   Poker& mine = call.My<Poker>();
-  if (setting.TicketPrice.empty()) throw Refusal("今日购买次数已用完", ErrorCode::ReachedLimit);
-  auto time = std::min(static_cast<size_t>(mine.ticketsBought), setting.TicketPrice.size() - 1);
-  call.BuyTicket(mine.ticketsBought, setting.DailyTicketsBuyLimit, setting.TicketPrice[time], setting.ArenaTicket);
+  call.BuyTicket(mine.ticketsBought, setting.DailyTicketsBuyLimit, setting.TicketPrice, setting.ArenaTicket);
   auto& reply = call.Reply<G::BuyPokerDungeonTokenResponse>();
   reply.set_buy_ticket_times(mine.ticketsBought);
   reply.set_challenge_times(mine.played);
@@ -167,7 +157,7 @@ void TellHall(Call& call) {
   reply.set_cur_game(IsPokerDay(call.now));
   reply.set_end_time(Rules::PokerHours(call.tables, call.now).end);
   reply.set_record_shop_date_time(mine.shopSince);
-  TellShop(mine, *reply.mutable_poker_dungeon_shop_data_list());
+  TellCounts(mine.exchanged, *reply.mutable_poker_dungeon_shop_data_list());
 
   TellPrize(PrizeOf(call, LeaderboardType::PokerDungeon), reply);
 
@@ -219,7 +209,7 @@ void AddPokerHall(Features& all) {
   all.Add("api/v1/PokerDungeon/RefreshPokerDungeonShop", [](Call& call) {
     auto& reply = call.Reply<G::RefreshPokerDungeonShopResponse>();
     reply.set_record_shop_date_time(call.My<Poker>().shopSince);
-    TellShop(call.My<Poker>(), *reply.mutable_poker_dungeon_shop_data_list());
+    TellCounts(call.My<Poker>().exchanged, *reply.mutable_poker_dungeon_shop_data_list());
   });
 }
 

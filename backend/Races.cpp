@@ -33,13 +33,12 @@ bool IsRunning(const Call& call, LeaderboardType board) {
   });
 }
 
-const std::vector<Cfg::item::Simple>* RewardOf(const Call& call, const Race& race, int32_t rank) {
-  if (call.now < SpanOf(call, race).end || std::ranges::count(call.My<Claimed>().races, race.Id)) return nullptr;
-  for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
-    if (row.RushingLeaderboardId == race.Id && rank >= std::max(row.Rank.Min, 1) &&
-        (!row.Rank.Max || rank <= *row.Rank.Max))
-      return &row.Rewards;
-  return nullptr;
+/// Once it is over.
+std::vector<Cfg::item::Simple> RewardOf(const Call& call, const Race& race, int32_t rank) {
+  if (call.now >= SpanOf(call, race).end)
+    for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
+      if (row.RushingLeaderboardId == race.Id && Includes(row.Rank, rank)) return row.Rewards;
+  return {};
 }
 
 const Race& Find(const Call& call, int32_t id) {
@@ -58,7 +57,7 @@ void TellAll(Call& call) {
     int32_t rank = RankOf(ranking, me);
     item.set_first_player_id(ranking.empty() ? 0 : ranking[0].player);
     item.set_myself_rank(rank);
-    item.set_has_reward(RewardOf(call, race, rank) != nullptr);
+    item.set_has_reward(!std::ranges::count(call.My<Claimed>().races, race.Id) && !RewardOf(call, race, rank).empty());
   }
 }
 
@@ -69,12 +68,9 @@ void TellOne(Call& call) {
 
 void Claim(Call& call) {
   const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardRewardRequest>().rushing_leader_board_id());
-  const auto* rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
-  if (!rewards) throw Refusal("无法领取奖励");
-  call.My<Claimed>().races.push_back(race.Id);
-  auto& reply = call.Reply<G::GetRushingLeaderBoardRewardResponse>();
-  TellItems(*rewards, *reply.mutable_reward_item());
-  call.Give(*rewards);
+  auto rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
+  call.Claim(call.My<Claimed>().races, race.Id, !rewards.empty(), rewards);
+  TellItems(rewards, *call.Reply<G::GetRushingLeaderBoardRewardResponse>().mutable_reward_item());
 }
 
 /// What a robot reaches: about as much as players do who have passed its chapter.

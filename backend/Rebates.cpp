@@ -39,27 +39,15 @@ void TellTaken(const Call& call, auto& reply) {
   }
 }
 
-int64_t UnixTime(const Cfg::ActivityOpenType::WorldDay& day) {
-  std::tm time{};
-  time.tm_year = day.Year - 1900;
-  time.tm_mon = day.Month - 1;
-  time.tm_mday = day.Day;
-  time.tm_hour = day.Hour;
-  time.tm_min = day.Minute;
-  time.tm_sec = day.Second;
-  time.tm_isdst = -1;
-  return std::mktime(&time);
-}
-
 void Take(Call& call) {
   const auto& ratios = call.tables.Vertical;
   const auto* activity = ratios->RechargeRebatesActivityID_Ref;
   Rebates& mine = call.My<Rebates>();
-  if (!activity || !activity->IsCanReceive || call.now < UnixTime(activity->EndTime))
+  if (!activity || !activity->IsCanReceive || call.now < Rules::MomentOf(activity->EndTime))
     throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
   int64_t yuan = 0;
   for (const Purchase& purchase : mine.purchases)
-    if (purchase.time >= UnixTime(activity->StartTime) && purchase.time <= UnixTime(activity->EndTime))
+    if (purchase.time >= Rules::MomentOf(activity->StartTime) && purchase.time <= Rules::MomentOf(activity->EndTime))
       yuan += purchase.yuan;
   if (yuan <= 0) throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
   std::vector<Cfg::item::Simple> back;

@@ -80,8 +80,7 @@ void Enter(Call& call) {
   SecretRun& run = call.My<SecretDungeon>().run;
   if (run.dungeon) return;
   const auto& row = Row(call, call.Get<G::EnterSecretDungeonRequest>().dungeon_id());
-  if (!IsOpen(call, Cfg::FeatureType::HigherDungeon) ||
-      !std::ranges::all_of(row.UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
+  if (!IsOpen(call, Cfg::FeatureType::HigherDungeon) || !AllHold(call, row.UnlockConditions))
     throw Refusal("功能未解锁", ErrorCode::LevelLow);
   run = SecretRun::Begin(call.tables, row.Id, call.now);
 }
@@ -96,8 +95,7 @@ void GoTo(Call& call) {
 void OpenBox(Call& call) {
   SecretRun& run = Run(call);
   int32_t box = call.Get<G::GetProgressBoxRequest>().level();
-  run.OpenBox(box);
-  call.Give(InBox(Row(call, run.dungeon), box));
+  call.Claim(run.opened, box, box >= 1 && box <= run.won, InBox(Row(call, run.dungeon), box));
   auto& told = *call.Reply<G::GetProgressBoxResponse>().add_progress_box();
   told.set_lv(box);
   told.set_is_got(true);
@@ -191,10 +189,12 @@ void TellOffer(Call& call, auto& reply) {
 void Buy(Call& call) {
   const auto& request = call.Get<G::BuyMysteriousShopRequest>();
   SecretRun& run = Run(call);
-  run.Buy(call.tables, request.pos(), request.item_id());
+  if (!std::ranges::count(run.Offer(call.tables, request.pos(), SecretPosType::MysteriousShop), request.item_id()))
+    throw Refusal("商品不存在");
   const auto& row = call.tables.SecretMysteriousShop.Get(request.item_id());
-  call.Pay({row.ExchangeCostItem});
-  call.Give({row.ExchangeItem});
+  auto bought = static_cast<int32_t>(std::ranges::count(run.goods, row.Id));
+  call.Exchange(bought, 1, row.ExchangeCostItem, row.ExchangeItem);
+  run.goods.push_back(row.Id);
   call.Reply<G::BuyMysteriousShopResponse>().mutable_ids()->Assign(run.goods.begin(), run.goods.end());
 }
 

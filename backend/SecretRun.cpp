@@ -23,12 +23,8 @@ SecretRun SecretRun::Begin(const Tables& tables, int32_t dungeon, int64_t now) {
 }
 
 bool SecretRun::IsOver(const Tables& tables, int64_t now) const {
-  constexpr int64_t day = 24 * 3600, battleTakes = 3600;
-  const auto& resets = tables.SecretDungeonSetting->ResetTimes;
-  int32_t weekday = static_cast<int32_t>((StartOfDay(since) - StartOfWeek(since) + day / 2) / day) + 1;
-  int32_t last = resets.size() < 2 ? 7 : weekday <= resets[0] ? resets[0] : resets[1];
-  int64_t end = StartOfDay(StartOfDay(since) + (last - weekday + 1) * day + day / 2);
-  return now >= end + (IsFighting() ? battleTakes : 0);
+  constexpr int64_t battleTakes = 3600;
+  return now >= Rules::SecretRunsEnd(tables.SecretDungeonSetting->ResetTimes, since) + (IsFighting() ? battleTakes : 0);
 }
 
 /// The boss stands at the end, and ordinary enemies where the road begins. Between them the kinds are mixed.
@@ -142,12 +138,6 @@ void SecretRun::TakeEffect(const Tables& tables, int32_t pos, int32_t effect) {
   Arrive();
 }
 
-void SecretRun::Buy(const Tables& tables, int32_t pos, int32_t item) {
-  if (!Has(Offer(tables, pos, MysteriousShop), item)) throw Refusal("商品不存在");
-  if (Has(goods, item)) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
-  goods.push_back(item);
-}
-
 // --- Battles
 
 void SecretRun::CheckFight(int32_t pos) const {
@@ -221,12 +211,6 @@ void SecretRun::Lose(int32_t pos) {
   CheckFight(pos);
   gift.clear();
   goal = at;
-}
-
-void SecretRun::OpenBox(int32_t box) {
-  if (box < 1 || box > won) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
-  if (Has(opened, box)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  opened.push_back(box);
 }
 
 // --- What the client learns

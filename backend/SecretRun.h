@@ -54,7 +54,6 @@ struct SecretRun {
   std::vector<int32_t> Offer(const Cfg::Tables& tables, int32_t pos, Cfg::SecretPosType kind) const;
   void TakeBuff(const Cfg::Tables& tables, int32_t pos, int32_t buff);
   void TakeEffect(const Cfg::Tables& tables, int32_t pos, int32_t effect);
-  void Buy(const Cfg::Tables& tables, int32_t pos, int32_t item);
 
   // Battles. Each one won entitles to a pick in the next one.
   using Hand = google::protobuf::RepeatedPtrField<App::Protobuf::HeroData>;
@@ -63,8 +62,6 @@ struct SecretRun {
   void Win(int32_t pos);
   void Lose(int32_t pos);
   void Keep(const App::Protobuf::SaveBattleData& left);
-
-  void OpenBox(int32_t box);
 
   void Tell(App::Protobuf::DungeonDetail& detail) const;
 

@@ -45,7 +45,7 @@ bool Take(Call& call, int32_t id) {
   bool taken = false;
   while (state.taken < static_cast<int32_t>(row->ConditionAndReward.size())) {
     const auto& stage = row->ConditionAndReward[static_cast<size_t>(state.taken)];
-    if (state.progress < static_cast<const Cfg::Task::TaskConTypeNum&>(*stage.Condition).Num) break;
+    if (!IsDone(state.progress, *stage.Condition)) break;
     call.Give({stage.Reward});
     ++state.taken;
     taken = true;
@@ -70,12 +70,10 @@ void TakeAllRewards(Call& call) {
 
 void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
   for (const auto& task : call.tables.Tasks.DataList()) {
-    if (task.ConditionAndReward.empty() || task.ConditionAndReward[0].Condition->GetTypeId() != kind) continue;
     Task& state = call.My<Tasks>().tasks[task.Id];
-    int32_t reached = absolute ? std::max(state.progress, value) : state.progress + value;
-    if (reached == state.progress) continue;
-    state.progress = reached;
-    Tell(task.Id, state, *call.Reply<G::TaskProgressUpdateResponse>().add_tasks());
+    if (!task.ConditionAndReward.empty() &&
+        CountTask(state.progress, *task.ConditionAndReward[0].Condition, kind, value, absolute))
+      Tell(task.Id, state, *call.Reply<G::TaskProgressUpdateResponse>().add_tasks());
   }
 }
 

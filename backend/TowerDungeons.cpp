@@ -55,14 +55,9 @@ TowerDungeonType Entered(const Call& call, int32_t type) {
   if (LayersOf(call, tower).empty()) throw Refusal("没有这座塔");
   const auto& feature =
       call.tables.TbFeature.Get(IsAbyss(tower) ? Cfg::FeatureType::TowerDungeon : Cfg::FeatureType::FlushTowerDungeon);
-  if (!std::ranges::all_of(feature.UnlockConditions, [&](const auto& c) { return Holds(call, *c); }))
-    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (!AllHold(call, feature.UnlockConditions)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   if (IsAbyss(tower)) return tower;
-  time_t now = call.now;
-  std::tm day{};
-  localtime_r(&now, &day);
-  int weekday = day.tm_wday ? day.tm_wday : 7;
-  if (Setting(call).FlushOpenTimes.at(static_cast<size_t>(type) - 1) != weekday) throw Refusal("今天没有开放");
+  if (!Rules::IsTowerOpen(call.tables, tower, call.now)) throw Refusal("今天没有开放");
   return tower;
 }
 
@@ -78,7 +73,7 @@ void TellAll(Call& call) {
   reply.set_passed_highest_layer(PassedIn(call, {}));
   reply.set_challenge_left_times(static_cast<int32_t>(call.Count(setting.ChallengeCost.at(0).Id)));
   // A gift and a trouble each day, the same for everybody.
-  auto day = static_cast<size_t>(StartOfDay(call.now) / 86400);
+  auto day = static_cast<size_t>(DayNumber(call.now));
   for (const auto* words : {&setting.WordEntryList1, &setting.WordEntryList2})
     if (!words->empty()) reply.add_word_entry_ids((*words)[day++ % words->size()]);
   for (size_t i = 0; i < setting.FlushOpenTimes.size(); ++i) {

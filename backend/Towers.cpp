@@ -175,8 +175,7 @@ void Wear(Call& call) {
   Stone& stone = Held(call, id);
   Tower& tower = Owned(call, request.tower_id());
   const auto* socket = call.tables.TbDefensiveTowerStoneSlot.GetOrDefault(request.slot());
-  if (!socket || !std::ranges::all_of(socket->UpgradeConditions, [&](const auto& c) { return Holds(call, *c); }))
-    throw Refusal("未解锁", ErrorCode::LevelLow);
+  if (!socket || !AllHold(call, socket->UpgradeConditions)) throw Refusal("未解锁", ErrorCode::LevelLow);
   auto typeOf = [&](const Stone& any) { return call.tables.TbDefensiveTowerStone.Get(any.row).StoneType; };
   for (auto [place, other] : tower.stones)
     if (place != request.slot() && other != id && typeOf(call.My<Towers>().stones.at(other)) == typeOf(stone))
@@ -271,9 +270,7 @@ void Craft(Call& call) {
     throw Refusal("There is no such draw.");
   bool isTen = type == LotteryDrawType::TenLottery;
   const auto& prices = *call.tables.TbDefensiveTowerConstant.operator->();
-  const auto& price = isTen ? prices.LotteryTenCost : prices.LotteryOneCost;
-  bool hasHammers = call.Count(price.PriorityCost.Id) >= price.PriorityCost.Num;
-  call.Pay({hasHammers ? price.PriorityCost : price.CommonCost});
+  call.PayDraw(isTen ? prices.LotteryTenCost : prices.LotteryOneCost);
   std::vector<Cfg::item::Simple> won;
   int32_t draws = isTen ? 10 : 1;
   for (int32_t i = 0; i < draws; ++i)
@@ -291,13 +288,6 @@ void Buy(Call& call) {
   if (!row) throw Refusal("The vault doesn't have it.");
   call.Exchange(call.My<Towers>().bought[row->Id], row->DayExchangeCount, row->ExchangeCostItem, row->ExchangeItem);
   TellShop(call, *call.Reply<G::DefensiveTowerShopBuyResponse>().mutable_shop());
-}
-
-/// What was bought within such a time counts no more.
-template <Cfg::ShopLimitType... types>
-void Restock(Call& call) {
-  for (const auto& row : call.tables.TbDefensiveTowerShop.DataList())
-    if (((row.LimitType == types) || ...)) call.My<Towers>().bought[row.Id] = 0;
 }
 
 }  // namespace
@@ -322,10 +312,7 @@ void AddTowers(Features& all) {
     mine.towers = {{31101, {.star = 2, .level = 9, .place = 2}}, {31201, {.star = 3, .level = 14, .place = 1}}};
     for (int32_t row : {32001, 32002, 32003, 32002, 32006}) NewStone(call, row);
   });
-  using enum Cfg::ShopLimitType;
-  all.newDay.push_back(Restock<Daily, DefaultTime>);
-  all.newWeek.push_back(Restock<Weekly>);
-  all.newMonth.push_back(Restock<Monthly>);
+  all.ForgetInTime(&Cfg::Tables::TbDefensiveTowerShop, [](Call& call) -> auto& { return call.My<Towers>().bought; });
   all.tellDay.push_back(
       [](Call& call) { TellShop(call, *call.Reply<G::DefensiveTowerDataResponse>().mutable_shop()); });
   all.tell.push_back([](Call& call) {

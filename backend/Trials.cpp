@@ -51,14 +51,6 @@ const Cfg::ArtifactDungeonLevelCfg& LevelOf(const Call& call, int32_t trial, int
   throw Refusal("关卡未解锁", ErrorCode::LevelLow);
 }
 
-void TellGoods(const Trial& trial, google::protobuf::RepeatedPtrField<G::ArtifactShopData>& goods) {
-  for (auto [id, count] : trial.goods) {
-    auto& item = *goods.Add();
-    item.set_id(id);
-    item.set_num(count);
-  }
-}
-
 void TellAll(Call& call) {
   auto& reply = call.Reply<G::GetArtifactDungeonDataResponse>();
   reply.set_is_ready(true);
@@ -75,7 +67,7 @@ void TellAll(Call& call) {
       level.set_id(id);
       level.set_pass_status(status);
     }
-    TellGoods(trial, *told.mutable_artifact_dungeon_shop_data_list());
+    TellCounts(trial.goods, *told.mutable_artifact_dungeon_shop_data_list());
   }
 }
 
@@ -85,7 +77,7 @@ void Enter(Call& call) {
   const auto& request = call.Get<G::ArtifactDungeonChallengeRequest>();
   const auto& row = Row(call, request.dungeon_id());
   const auto& level = LevelOf(call, row.ID, request.level_id());
-  if (call.Count(row.BattleCost.Id) < row.BattleCost.Num) throw Refusal("挑战券不足", ErrorCode::LackItems);
+  if (!call.CanPay({row.BattleCost})) throw Refusal("挑战券不足", ErrorCode::LackItems);
   call.My<Trials>().fight.Begin(call, level.ID);
   call.Reply<G::ArtifactDungeonChallengeResponse>().set_is_ok(true);
 }
@@ -133,7 +125,7 @@ void BuyTicket(Call& call) {
   const auto& row = Row(call, call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
   const auto& setting = call.tables.ArtifactDungeonSetting;
   int32_t& bought = call.My<Trials>().trials[row.ID].bought;
-  call.BuyTicket(bought, setting->DailyTicketsBuyLimit, setting->TicketPrice.at(0),
+  call.BuyTicket(bought, setting->DailyTicketsBuyLimit, {setting->TicketPrice.at(0)},
                  Cfg::item::MakeSimple(row.BattleCost.Id, 1));
   auto& reply = call.Reply<G::BuyArtifactDungeonTicketResponse>();
   reply.set_dungeon_id(row.ID);
@@ -152,7 +144,7 @@ void BeginWeek(Call& call) {
   auto& reply = call.Reply<G::RefreshArtifactDungeonShopResponse>();
   reply.set_dungeon_id(id);
   reply.set_record_shop_date_time(call.now);
-  TellGoods(call.My<Trials>().trials[id], *reply.mutable_artifact_dungeon_shop_data_list());
+  TellCounts(call.My<Trials>().trials[id].goods, *reply.mutable_artifact_dungeon_shop_data_list());
 }
 
 void Exchange(Call& call) {

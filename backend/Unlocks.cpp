@@ -97,7 +97,7 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
 bool IsOpen(const Call& call, Cfg::FeatureType feature) {
   const auto* row = call.tables.TbFeature.GetOrDefault(feature);
   if (feature == Cfg::FeatureType::DefensiveWallRealSkin && OwnsWallSkin(call)) return true;  // and may put it on
-  return row && std::ranges::all_of(row->UnlockConditions, [&](const auto& c) { return Holds(call, *c); });
+  return row && AllHold(call, row->UnlockConditions);
 }
 
 void Features::Add(const std::string& path, Cfg::FeatureType feature, Step run) {

@@ -52,19 +52,10 @@ void TakeMeal(Call& call) {
   OpenActivity(call, request.op_activity_id(), Cfg::OperationActivityType::VitalityType);
   const VitalityCfg* row = call.tables.Vitality.GetOrDefault(request.vitality_id());
   if (!row) throw Refusal("There is no such meal.");
-  auto seconds = [](const std::vector<int32_t>& time) {
-    return time.size() == 3 ? time[0] * 3600 + time[1] * 60 + time[2] : 0;
-  };
-  int64_t time = call.now % 86400;  // the hours are UTC
-  if (time < seconds(row->StartTime) || time > seconds(row->EndTime)) throw Refusal("未达到领取条件");
   Meals& mine = call.My<Meals>();
-  if (!IsTaken(mine, row->ID))
-    mine.taken.push_back(row->ID);
-  else if (mine.saved[row->ID] > 0)
-    --mine.saved[row->ID];
-  else
-    throw Refusal("奖励已领取", Kestrel::Protobuf::ErrorCode::ReachedLimit);
-  call.Give(row->Rewards);
+  int& saved = mine.saved[row->ID];
+  if (saved > 0 && std::erase(mine.taken, row->ID)) --saved;  // and takes it once more
+  call.Claim(mine.taken, row->ID, Rules::MealHours(*row, call.now).Contains(call.now), row->Rewards);
   TellMeals(call, call.Reply<G::ReceiveActivityVitalityResponse>());
 }
 

@@ -41,8 +41,7 @@ void Raise(Call& call) {
   const auto* next = call.tables.TbDefensiveWall.GetOrDefault(mine.level + 1);
   if (!next || call.Get<G::DefensiveWallUpgradeLevelRequest>().current_level() != mine.level)
     throw Refusal("升级失败", ErrorCode::ReachedLimit);
-  if (!std::ranges::all_of(next->UpgradeConditions, [&](const auto& condition) { return Holds(call, *condition); }))
-    throw Refusal("升级失败", ErrorCode::LevelLow);
+  if (!AllHold(call, next->UpgradeConditions)) throw Refusal("升级失败", ErrorCode::LevelLow);
   call.Reached<Cfg::Task::WallLevel>(++mine.level);
   call.Reply<G::DefensiveWallUpgradeLevelResponse>().set_current_level(mine.level);
 }

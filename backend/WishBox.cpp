@@ -1,10 +1,9 @@
 #include "Backend.h"
 #include "Boxes.h"
-#include "Chapters.h"
+#include "Equipment.h"
 #include "Features.h"
 #include "config/economy/Equipment.h"
 #include "config/economy/Tasks.h"
-#include "config/modes/Chapters.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 #include "game/items.pb.h"
@@ -51,10 +50,8 @@ bool IsWishable(const Call& call, const WishBoxCfg& box, int32_t id) {
   const auto* item = call.tables.Item.GetOrDefault(id);
   if (!item || item->Type != box.WishItemType || item->Quality != box.Quality) return false;
   if (box.WishItemType != Cfg::ItemType::Equip) return true;
-  const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
-  int32_t step = chapter ? chapter->ShopEquipStep : 1;
   return std::ranges::any_of(call.tables.Equips.DataList(),
-                             [&](const auto& piece) { return piece.ItemID == id && piece.Step == step; });
+                             [&](const auto& piece) { return piece.ItemID == id && piece.Step == ShopStep(call); });
 }
 
 void Choose(Call& call) {
@@ -71,13 +68,13 @@ void Draw(Call& call) {
   const WishBoxCfg& box = BoxOf(call, activity);
   Wish& mine = Mine(call, activity.ID);
   if (!mine.item) throw Refusal("请先选择一个心仪物品");
+  CheckBagFor(call, mine.item);
   bool isTen = request.lottery_type() != static_cast<int32_t>(LotteryDrawType::SingleLottery);
   if (request.is_ad()) {
     if (isTen || !AdvertsLeft(box, mine)) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
     ++mine.adverts;
   } else {
-    const auto& [common, ticket] = isTen ? box.TenCost : box.SingleCost;
-    call.Pay({ticket.Id && call.Count(ticket.Id) >= ticket.Num ? ticket : common});
+    call.PayDraw(isTen ? box.TenCost : box.SingleCost);
   }
   int32_t draws = isTen ? 10 : 1;
   QualityType best = QualityType::N;

@@ -3,7 +3,9 @@
 #include <ctime>
 
 #include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "config/economy/Guilds.h"
+#include "config/economy/Lottery.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
 
@@ -40,6 +42,11 @@ int64_t DaysLater(int64_t time, int64_t days) {
 
 int64_t At(int64_t day, int32_t hour, int32_t minute, int32_t second) {
   return Moment(Local(day), hour, minute, second);
+}
+
+int64_t MomentOf(const Cfg::ActivityOpenType::WorldDay& date) {
+  return Moment({.tm_mday = date.Day, .tm_mon = date.Month - 1, .tm_year = date.Year - 1900}, date.Hour, date.Minute,
+                date.Second);
 }
 
 int64_t DayNumber(int64_t time) {
@@ -82,5 +89,41 @@ HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t sta
 }
 
 Span RaceFrom(int64_t firstDay, int32_t days) { return {StartOfDay(firstDay), At(DaysLater(firstDay, days - 1), 23)}; }
+
+bool IsTowerOpen(const Cfg::Tables& tables, Cfg::TowerDungeonType suit, int64_t time) {
+  const auto& days = tables.TowerDungeonSetting->FlushOpenTimes;
+  size_t place = static_cast<size_t>(suit) - 1;
+  return place < days.size() && days[place] == Weekday(time);
+}
+
+int64_t SecretRunsEnd(std::span<const int32_t> weekdays, int64_t time) {
+  int32_t today = Weekday(time), last = weekdays.size() < 2 ? 7 : today <= weekdays[0] ? weekdays[0] : weekdays[1];
+  return DaysLater(time, last - today + 1);
+}
+
+Span GuildMerchantHours(const Cfg::Tables& tables, int64_t time) {
+  const auto& hours = tables.TbGuilConstant->XingShanOpenTime;
+  if (hours.size() < 2) return {At(time, 24), At(time, 24)};  // never
+  return {At(time, hours[0]), At(time, hours[1])};
+}
+
+bool HasNewGoods(std::span<const Cfg::RefreshTimeItem> times, int64_t since, int64_t now) {
+  return StartOfDay(since) != StartOfDay(now) || std::ranges::any_of(times, [&](const Cfg::RefreshTimeItem& time) {
+           int64_t moment = At(now, time.Hour, time.Minute, time.Second);
+           return since < moment && moment <= now;
+         });
+}
+
+bool IsBoxOpen(const Cfg::ShopLotteryCfg& box, int32_t day) {
+  return box.ShowDays == -1 || box.ShowDays == (day % 2 ? 1 : 2);
+}
+
+Span MealHours(const Cfg::VitalityCfg& meal, int64_t time) {
+  int64_t day = time - time % 86400;
+  auto at = [&](const std::vector<int32_t>& hour) {
+    return hour.size() == 3 ? day + (hour[0] * 60 + hour[1]) * 60 + hour[2] : day;
+  };
+  return {at(meal.StartTime), at(meal.EndTime) + 1};
+}
 
 }  // namespace Rules

@@ -1,9 +1,17 @@
 #pragma once
 #include <cstdint>
+#include <span>
 
 namespace Cfg {
 class Tables;
 struct PeakHuntDungeonSettingCfg;
+struct RefreshTimeItem;
+struct ShopLotteryCfg;
+struct VitalityCfg;
+enum class TowerDungeonType : int32_t;
+namespace ActivityOpenType {
+struct WorldDay;
+}
 }  // namespace Cfg
 
 /// When things begin and end: the server acts by it, and the client tells players the same moments. All are Unix times,
@@ -17,6 +25,7 @@ int64_t StartOfMonth(int64_t time);
 int64_t DaysLater(int64_t time, int64_t days);
 /// When the clock shows a time on the day of a moment. 24 o'clock is the next midnight.
 int64_t At(int64_t day, int32_t hour, int32_t minute = 0, int32_t second = 0);
+int64_t MomentOf(const Cfg::ActivityOpenType::WorldDay& date);
 /// One more each day, for what takes turns.
 int64_t DayNumber(int64_t time);
 /// From 1 for Monday to 7 for Sunday.
@@ -57,5 +66,21 @@ HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t sta
 
 /// A ranking race that begins on the day of a moment and lasts so many days; the last one ends an hour early.
 Span RaceFrom(int64_t firstDay, int32_t days);
+
+/// Each suit has its tower on one day of the week.
+bool IsTowerOpen(const Cfg::Tables& tables, Cfg::TowerDungeonType suit, int64_t time);
+/// When the runs of a moment through the secret dungeon are closed: at the end of the first of these weekdays or, after
+/// it, of the second; on Sundays where the table names fewer.
+int64_t SecretRunsEnd(std::span<const int32_t> weekdays, int64_t time);
+
+/// When the guild's merchant is there, on the day of a moment.
+Span GuildMerchantHours(const Cfg::Tables& tables, int64_t time);
+/// Whether the travelling merchant has got new goods since a moment: he does at midnight, and at these times of the
+/// day.
+bool HasNewGoods(std::span<const Cfg::RefreshTimeItem> times, int64_t since, int64_t now);
+/// Some boxes open every other day, counted from the player's first one.
+bool IsBoxOpen(const Cfg::ShopLotteryCfg& box, int32_t day);
+/// When a meal is served. Tables name the hours in UTC, and the last second counts.
+Span MealHours(const Cfg::VitalityCfg& meal, int64_t time);
 
 }  // namespace Rules

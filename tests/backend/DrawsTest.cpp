@@ -158,7 +158,19 @@ TEST_F(DrawsTest, AFullBagTakesNoMoreEquipment) {
   Give(gem, 10'000);
   EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_code(), 0);
   Give(anyEquipment, 100);
-  EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_msg(), "装备背包已满请清理后再试");
+  const std::string full = "装备背包已满请清理后再试", gone = "商品已下架";
+  EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_msg(), full);
+
+  G::ExchangeXingShangResRequest buy;
+  buy.set_parent_id(2);
+  buy.set_id(207);
+  std::string refusal = gone;
+  for (int visits = 0; visits < 300 && refusal == gone; ++visits) {
+    now += 12 * 3600;  // the merchant has it now and then
+    Ask("api/v1/shop/RefreshXingShangRes");
+    refusal = Ask("api/v1/shop/ExchangXingShangRes", &buy)->result().err_msg();
+  }
+  EXPECT_EQ(refusal, full);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include <ctime>
 
+#include "config/economy/Activities.h"
 #include "config/modes/Arena.h"
 
 namespace Rules {
@@ -72,6 +73,32 @@ TEST_F(CalendarTest, TheHuntAndTheRacesHaveTheirDays) {
   EXPECT_EQ(HuntStageOf(setting, 1, thursday).settled, Moment(3, 26));
   ExpectSpan(HuntStageOf(setting, 4, thursday), Moment(3, 28, 10), Moment(3, 28, 22));
   ExpectSpan(RaceFrom(thursday, 4), Moment(3, 26), Moment(3, 29, 23));
+}
+
+TEST_F(CalendarTest, NewGoodsComeOnceForEachTimeOfTheDay) {
+  const Cfg::RefreshTimeItem times[]{{20}, {0}, {12}};
+  EXPECT_FALSE(HasNewGoods(times, Moment(3, 29, 12, 5), Moment(3, 29, 19, 59)));
+  EXPECT_TRUE(HasNewGoods(times, Moment(3, 29, 12, 5), Moment(3, 29, 20)));
+  EXPECT_FALSE(HasNewGoods(times, Moment(3, 29, 20), Moment(3, 29, 23)));
+  EXPECT_TRUE(HasNewGoods(times, Moment(3, 28, 23), Moment(3, 29)));
+  EXPECT_FALSE(HasNewGoods({}, Moment(3, 29, 1), Moment(3, 29, 23)));
+}
+
+TEST_F(CalendarTest, SecretRunsCloseOnSetDays) {
+  struct Case {
+    std::vector<int32_t> days;
+    int today, end;  // of March, whose 23rd is a Monday
+  };
+  for (const auto& [days, today, end] :
+       {Case{{3, 7}, 23, 26}, Case{{3, 7}, 25, 26}, Case{{3, 7}, 26, 30}, Case{{3, 7}, 29, 30}, Case{{5}, 24, 30},
+        Case{{}, 29, 30}, Case{{2, 4}, 27, 27}})
+    EXPECT_EQ(SecretRunsEnd(days, Moment(3, today, 15)), Moment(3, end)) << today;
+}
+
+TEST_F(CalendarTest, MealsAreServedByUtc) {
+  const Cfg::VitalityCfg lunch{.StartTime = {8, 0, 0}, .EndTime = {15, 59, 59}};
+  ExpectSpan(MealHours(lunch, Moment(3, 30, 1)), Moment(3, 29, 10), Moment(3, 29, 18));  // it is 23 o'clock there
+  ExpectSpan(MealHours(lunch, Moment(3, 30, 2)), Moment(3, 30, 10), Moment(3, 30, 18));
 }
 
 }  // namespace

@@ -21,9 +21,6 @@ struct ActivityVitalityData : OperationActivityData {
   }
 };
 
-/// Whether a meal is served at a time of day, in UTC. The last second counts.
-bool IsVitalityOpen(const Cfg::VitalityCfg& row, Kestrel::Core::Utils::TimeSpan timeOfDay);
-
 class OpActivityVitalityModel : public ActivityModel<ActivityVitalityData> {
  protected:
   void Update(ActivityVitalityData& mine, const Protobuf::OperationActivityData& told) override {

@@ -7,18 +7,11 @@
 #include "game/activities.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
 using Kestrel::Core::Utils::TimeUtil;
-
-bool IsVitalityOpen(const Cfg::VitalityCfg& row, Kestrel::Core::Utils::TimeSpan timeOfDay) {
-  auto seconds = [](const std::vector<int32_t>& time) {
-    return time.size() == 3 ? (time[0] * 60 + time[1]) * 60 + time[2] : 0;
-  };
-  auto now = static_cast<int32_t>(timeOfDay.TotalSeconds());
-  return seconds(row.StartTime) <= now && now <= seconds(row.EndTime);
-}
 
 void OpActivityVitalitySystem::OnInit() {
   GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::VitalityType,
@@ -41,9 +34,10 @@ void OpActivityVitalitySystem::Execute() { SendEvent<GameLogic::OperationActivit
 
 std::map<int32_t, bool> OpActivityVitalitySystem::GetRedDots() const {
   const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen();
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
   std::map<int32_t, bool> dots;
   for (const auto& row : Rows().Vitality.DataList())
-    dots[row.ID] = mine && !mine->IsReceived(row.ID) && IsVitalityOpen(row, TimeUtil::UtcNow().TimeOfDay());
+    dots[row.ID] = mine && !mine->IsReceived(row.ID) && Rules::MealHours(row, now).Contains(now);
   return dots;
 }
 

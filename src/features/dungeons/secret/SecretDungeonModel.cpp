@@ -9,6 +9,7 @@
 #include "game/core/GameEvents.h"
 #include "game/secret_dungeon_events.pb.h"
 #include "net/login/StorageUtility.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -139,21 +140,17 @@ int32_t SecretDungeonModel::GetShopItemExchangedCount(int32_t id) const {
 
 // --- Times
 
-DateTime GetSecretDungeonEnd(const DateTime& now, const std::vector<int32_t>& resetTimes) {
-  int today = (now.DayOfWeek() + 6) % 7 + 1, last = 7;
-  if (resetTimes.size() >= 2) last = today <= resetTimes[0] ? resetTimes[0] : resetTimes[1];
-  return now.Date().AddDays(last - today + 1);
-}
+static int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
+static DateTime Local(int64_t time) { return TimeUtil::ToLocalDateTime(static_cast<double>(time)); }
 
 DateTime SecretDungeonModel::GetEndTime() const {
-  return GetSecretDungeonEnd(TimeUtil::LocalNow(), Rows().SecretDungeonSetting->ResetTimes);
+  return Local(Rules::SecretRunsEnd(Rows().SecretDungeonSetting->ResetTimes, Now()));
 }
 
 DateTime SecretDungeonModel::GetShopEndTime() const {
   const auto& rows = Rows().SecretShop.DataList();
   bool isDaily = std::ranges::count(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType) > 0;
-  DateTime now = TimeUtil::LocalNow();
-  return isDaily ? now.Date().AddDays(1) : GetSecretDungeonEnd(now, {});
+  return Local(Rules::DaysLater(isDaily ? Now() : Rules::StartOfWeek(Now()), isDaily ? 1 : 7));
 }
 
 // --- Seeds

@@ -60,9 +60,4 @@ class SecretDungeonModel : public Brook::Runtime::AbstractModel, public ISecretD
   std::optional<std::vector<SeedData>> seeds_;  // once read
 };
 
-/// When the runs of a local moment are closed: at the end of the first of these weekdays or, after it, of the second;
-/// on Sundays where the table names fewer.
-Kestrel::Core::Utils::DateTime GetSecretDungeonEnd(const Kestrel::Core::Utils::DateTime& now,
-                                                   const std::vector<int32_t>& resetTimes);
-
 }  // namespace App::Runtime::Modules

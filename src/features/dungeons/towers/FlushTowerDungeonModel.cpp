@@ -5,15 +5,9 @@
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
-
-/// Monday is 1, Sunday 7.
-static bool IsOpenToday(int32_t index) {
-  const auto& days = Rows().TowerDungeonSetting->FlushOpenTimes;
-  int today = Kestrel::Core::Utils::TimeUtil::LocalNow().DayOfWeek();
-  return static_cast<size_t>(index) < days.size() && days[static_cast<size_t>(index)] == (today ? today : 7);
-}
 
 void FlushTowerDungeonModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetTowerDungeonDataResponse>(
@@ -47,7 +41,8 @@ void FlushTowerDungeonModel::SetFlushTowerDungeonItemData(
 
 std::vector<FlushTowerDungeonItemData> FlushTowerDungeonModel::GetFlushTowerDungeonItemDataList() const {
   auto towers = towers_;
-  for (Tower& tower : towers) tower.IsOpen = IsOpenToday(tower.Index);
+  auto now = static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  for (Tower& tower : towers) tower.IsOpen = Rules::IsTowerOpen(Rows(), tower.Type, now);
   return towers;
 }
 

@@ -14,6 +14,7 @@
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -26,9 +27,7 @@ std::vector<LotteryPoolType> ShopLotterySystem::GetActiveLotteryPoolType() const
   auto types = GetModel<IShopLotteryModel>()->GetShopLotteryItems();
   std::erase_if(types, [day](LotteryPoolType type) {
     const auto* row = Rows().TbShopLottery.GetByType(type);
-    bool isOpen =
-        row && (row->ShowDays == -1 || (row->ShowDays == 1 && day % 2 == 1) || (row->ShowDays == 2 && day % 2 == 0));
-    return !isOpen;
+    return !row || !Rules::IsBoxOpen(*row, day);
   });
   return types;
 }

@@ -10,6 +10,7 @@
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -18,15 +19,6 @@ using Kestrel::Core::Utils::TimeUtil;
 
 static ShopXingShangModel& Model(const Brook::Runtime::AbstractSystem& system) {
   return dynamic_cast<ShopXingShangModel&>(*system.GetModel<IShopXingShangModel>());
-}
-
-bool ShopXingShangSystem::IsRefreshDue(const DateTime& last, const DateTime& now,
-                                       std::span<const Cfg::RefreshTimeItem> times) {
-  if (!TimeUtil::IsSameDay(last, now)) return true;
-  return std::ranges::any_of(times, [&](const Cfg::RefreshTimeItem& time) {
-    DateTime moment = now.Date().AddSeconds(time.Hour * 3600 + time.Minute * 60 + time.Second);
-    return last < moment && moment <= now;
-  });
 }
 
 std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
@@ -39,9 +31,9 @@ std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
 
 void ShopXingShangSystem::Execute() {
   const auto& model = Model(*this);
-  if (isRefreshing_ || !IsRefreshDue(TimeUtil::ToLocalDateTime(model.XingShangLastRefreshTime()), TimeUtil::LocalNow(),
-                                     Rows().Vertical->ShopXingShangRefreshTime))
-    return;
+  auto last = static_cast<int64_t>(model.XingShangLastRefreshTime()),
+       now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  if (isRefreshing_ || !Rules::HasNewGoods(Rows().Vertical->ShopXingShangRefreshTime, last, now)) return;
   RefreshXingShangRes(false, false, false);
 }
 

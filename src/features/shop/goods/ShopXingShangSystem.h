@@ -1,9 +1,6 @@
 #pragma once
-#include <span>
 
-#include "config/Shared.h"
 #include "framework/base/architecture/Architecture.h"
-#include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"
 #include "game/core/schedule/IScheduledTask.h"
 #include "game/records_shop.pb.h"
@@ -32,10 +29,6 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
                             public IRepeatScheduledTask,
                             public IClearData {
  public:
-  using DateTime = Kestrel::Core::Utils::DateTime;
-  /// Whether goods that were drawn at `last` have had their time: on another day, or at one of these times of the day.
-  static bool IsRefreshDue(const DateTime& last, const DateTime& now, std::span<const Cfg::RefreshTimeItem> times);
-
   void ExchangeXingShangRes(int32_t parentId, int32_t id) override;
   void RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) override;
   void EnterXingShang() override;

@@ -7,6 +7,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Markup.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -172,9 +173,8 @@ bool GuildModel::IsVicePresidentFull() const {
 }
 
 bool GuildModel::IsMerchantThere() const {
-  const auto& hours = GetGuildConstant().XingShanOpenTime;
-  int hour = TimeUtil::LocalNow().Hour();
-  return hours.size() > 1 && hour >= hours[0] && hour < hours[1];
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  return Rules::GuildMerchantHours(Rows(), now).Contains(now);
 }
 
 int64_t GuildModel::GetShopItemExchangedCount(int32_t itemId) const {

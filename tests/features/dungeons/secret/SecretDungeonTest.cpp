@@ -10,20 +10,8 @@ namespace App::Runtime::Modules {
 namespace {
 
 using ::Game::Runtime::System::Battle::ChangeRecruitHeroEvent, ::Game::Runtime::System::Battle::WallDieEvent;
-using Kestrel::Core::Utils::DateTime;
 using Table = ::Game::Runtime::System::Battle::Battle;
 using enum Cfg::SecretPosType;
-
-TEST(SecretCalendarTest, RunsCloseOnSetDays) {
-  struct Case {
-    std::vector<int32_t> days;
-    int today, end;  // of May 2024, whose 6th is a Monday
-  };
-  for (const auto& [days, today, end] :
-       {Case{{3, 7}, 6, 9}, Case{{3, 7}, 8, 9}, Case{{3, 7}, 9, 13}, Case{{3, 7}, 12, 13}, Case{{5}, 7, 13},
-        Case{{}, 12, 13}, Case{{2, 4}, 10, 10}})
-    EXPECT_EQ(GetSecretDungeonEnd(DateTime(2024, 5, today, 15), days), DateTime(2024, 5, end)) << today;
-}
 
 struct SecretDungeonTest : SecretTest {
   static constexpr int32_t SkyCoin = 100076;

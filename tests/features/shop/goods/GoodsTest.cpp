@@ -13,7 +13,6 @@ namespace {
 
 using namespace Modules;
 using Cfg::Shop::ShopTagType;
-using Kestrel::Core::Utils::DateTime;
 
 struct GoodsTest : ShopTest {
   GoodsTest() : ShopTest({AddBoxes, AddGoods}) {}
@@ -78,22 +77,6 @@ TEST_F(GoodsTest, TheMerchantSellsOutAndComesBack) {
   EXPECT_EQ(Count(Gem), gems - 60);
   Press(*view->Ui().RefreshBtn);
   EXPECT_EQ(Toasts(), "今日刷新次数已用完！");
-}
-
-TEST(MerchantTimes, NewGoodsAreDueOnceForEachTimeOfTheDay) {
-  auto at = [](int day, int hour, int minute) { return DateTime(2026, 3, day, hour, minute, 0); };
-  const Cfg::RefreshTimeItem times[]{{20}, {0}, {12}};
-  struct Case {
-    DateTime last, now;
-    bool isDue;
-  };
-  const Case cases[]{{at(5, 12, 5), at(5, 19, 59), false},
-                     {at(5, 12, 5), at(5, 20, 0), true},
-                     {at(5, 20, 0), at(5, 23, 0), false},
-                     {at(4, 23, 0), at(5, 0, 0), true}};
-  for (const Case& one : cases)
-    EXPECT_EQ(ShopXingShangSystem::IsRefreshDue(one.last, one.now, times), one.isDue) << &one - cases;
-  EXPECT_FALSE(ShopXingShangSystem::IsRefreshDue(at(5, 1, 0), at(5, 23, 0), {}));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "rules/Calendar.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -16,11 +17,8 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Kestrel::Core::Utils::TimeUtil;
 
-/// Tables name the hours in UTC; players read their own.
-static std::string LocalTime(const std::vector<int32_t>& time) {
-  if (time.size() != 3) return {};
-  auto today = TimeUtil::UtcNow().Date();
-  auto local = today.AddSeconds((time[0] * 60 + time[1]) * 60 + time[2]).ToLocalTime();
+static std::string LocalTime(int64_t time) {
+  auto local = TimeUtil::ToLocalDateTime(static_cast<double>(time));
   return fmt::format("{:02}:{:02}", local.Hour(), local.Minute());
 }
 
@@ -28,10 +26,11 @@ void VitalityItem::Set(const VitalityItemData& data) {
   const auto& row = *data.VitalityCfg;
   bool isReceived = data.VitalityData->IsReceived(row.ID);
   int32_t left = data.VitalityData->ReceiveLeftNum(row.ID);
-  bool isOpen = IsVitalityOpen(row, TimeUtil::UtcNow().TimeOfDay());
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto hours = Rules::MealHours(row, now);
   title->text = LocalModel::SwitchLanguage(row.Name);
-  timeDesc->text = fmt::format("{}{}-{}", LocalModel::SwitchLanguage("领取时间："), LocalTime(row.StartTime),
-                               LocalTime(row.EndTime));
+  timeDesc->text = fmt::format("{}{}-{}", LocalModel::SwitchLanguage("领取时间："), LocalTime(hours.start),
+                               LocalTime(hours.end - 1));
   ShowSprite(*icon, FindSprite(isReceived ? row.IconAfter : row.IconBefore));
   ShowSprite(*bg, FindSprite(row.Bg));
   txtGetNow->text = LocalModel::SwitchLanguage("立即领取奖励");
@@ -42,7 +41,7 @@ void VitalityItem::Set(const VitalityItemData& data) {
     rewardItem->Set({.ItemId = row.Rewards[0].Id, .ItemCount = row.Rewards[0].Num, .ShowReceived = isReceived});
   btn->Init(!isReceived ? "领取" : left > 0 ? "补领" : "已领取", data.ReceiveAction);
   btn->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::OPERATION_ACTIVITY_VITALITY, row.ID));
-  btn->SetInteractable(isOpen && (!isReceived || left > 0));
+  btn->SetInteractable(hours.Contains(now) && (!isReceived || left > 0));
 }
 
 void ActivityVitalityView::OnCreate() {

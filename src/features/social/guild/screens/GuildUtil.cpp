@@ -1,5 +1,6 @@
 #include "features/social/guild/screens/GuildUtil.h"
 
+#include "config/ConfigManager.h"
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
@@ -11,6 +12,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -53,12 +55,10 @@ void GuildUtil::ForMembersOnly(Kestrel::Core::UI::UIView& view) {
 }
 
 Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {
-  const IGuildModel& model = *GameArchitecture::Interface().GetModel<IGuildModel>();
-  const auto& hours = model.GetGuildConstant().XingShanOpenTime;
-  auto now = TimeUtil::LocalNow(), today = now.Date();
-  if (model.IsMerchantThere() || hours.empty()) return today.AddDays(1) - now;
-  auto coming = today.AddHours(hours[0]);
-  return (now < coming ? coming : coming.AddDays(1)) - now;
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime()), tomorrow = Rules::DaysLater(now, 1);
+  auto hours = Rules::GuildMerchantHours(Rows(), now);
+  if (now >= hours.end) hours = Rules::GuildMerchantHours(Rows(), tomorrow);
+  return Kestrel::Core::Utils::TimeSpan::FromSeconds((hours.Contains(now) ? tomorrow : hours.start) - now);
 }
 
 }  // namespace App::Runtime::View
