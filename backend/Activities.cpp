@@ -54,6 +54,25 @@ void Refresh(Call& call) {
   }
 }
 
+void TellAll(Call& call) {
+  Refresh(call);
+  auto& reply = call.Reply<G::OperationActivityDataResponse>();
+  reply.Clear();
+  for (const auto& row : call.tables.OperationActivity.DataList()) {
+    const ActivityKind* kind = KindOf(call, row);
+    if (!kind) continue;
+    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
+    auto& activity = *reply.add_activity_data();
+    auto& state = *activity.mutable_open_state();
+    state.set_id(row.ID);
+    state.set_is_open(run.Contains(call.now));
+    state.set_start_time(run.start);
+    state.set_end_time(run.end);
+    if (state.is_open() && kind->tell) kind->tell(call, row, activity);
+  }
+  call.My<Activities>().changed = false;
+}
+
 }  // namespace
 
 OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int64_t now) {
@@ -86,25 +105,6 @@ const OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationA
   throw Refusal("活动已结束");
 }
 
-void TellActivities(Call& call) {
-  Refresh(call);
-  auto& reply = call.Reply<G::OperationActivityDataResponse>();
-  reply.Clear();
-  for (const auto& row : call.tables.OperationActivity.DataList()) {
-    const ActivityKind* kind = KindOf(call, row);
-    if (!kind) continue;
-    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
-    auto& activity = *reply.add_activity_data();
-    auto& state = *activity.mutable_open_state();
-    state.set_id(row.ID);
-    state.set_is_open(run.Contains(call.now));
-    state.set_start_time(run.start);
-    state.set_end_time(run.end);
-    if (state.is_open() && kind->tell) kind->tell(call, row, activity);
-  }
-  call.My<Activities>().changed = false;
-}
-
 EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal) {
   const auto& reached = call.My<Activities>().reached;
   auto known = reached.find(goal.GetTypeId());
@@ -130,11 +130,11 @@ void AddActivities(Features& all) {
   });
   all.newDay.push_back(Refresh);
   all.enter.push_back(Refresh);
-  all.tell.push_back(TellActivities);
-  all.tellDay.push_back(TellActivities);
+  all.tell.push_back(TellAll);
+  all.tellDay.push_back(TellAll);
   all.after.push_back([](Call& call) {
     Refresh(call);
-    if (call.My<Activities>().changed) TellActivities(call);
+    if (call.My<Activities>().changed) TellAll(call);
   });
 }
 

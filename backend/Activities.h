@@ -35,8 +35,6 @@ struct ActivityKind {
 std::vector<const Cfg::OperationActivityCfg*> OpenActivities(Call& call, Cfg::OperationActivityType kind);
 /// The one that a request names; refuses what isn't open, or is of another kind.
 const Cfg::OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationActivityType kind);
-/// The reply tells all activities: for what no message of its own says.
-void TellActivities(Call& call);
 
 /// A task that an event lists.
 struct EventTask {

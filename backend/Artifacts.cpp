@@ -46,36 +46,10 @@ void Tell(int32_t id, const Artifact& state, G::ArtifactDbModelPb& artifact) {
 
 QualityType QualityOf(const Call& call, int32_t id) { return call.tables.TbArtifact.Get(id).ItemId_Ref->Quality; }
 
-/// The prices of a star. The simplest artifacts don't grow.
 const Cfg::ArtifactLevelStarData& StarOf(const Call& call, int32_t id, int32_t star) {
-  const auto& row = call.tables.TbArtifactUpStar.Get(star);
-  switch (QualityOf(call, id)) {
-    case QualityType::R:
-      return row.RCost;
-    case QualityType::SR:
-      return row.SRCost;
-    case QualityType::SSR:
-      return row.SSRCost;
-    case QualityType::UR:
-      return row.URCost;
-    default:
-      throw Refusal("神器等级已达上限", ErrorCode::ReachedLimit);
-  }
-}
-
-const std::vector<Cfg::item::Simple>& LevelCost(const Cfg::ArtifactUpLevelCfg& row, QualityType quality) {
-  switch (quality) {
-    case QualityType::N:
-      return row.NCost;
-    case QualityType::R:
-      return row.RCost;
-    case QualityType::SR:
-      return row.SRCost;
-    case QualityType::SSR:
-      return row.SSRCost;
-    default:
-      return row.URCost;
-  }
+  const auto* row = CostOf(call.tables.TbArtifactUpStar.Get(star), QualityOf(call, id));
+  if (!row) throw Refusal("神器等级已达上限", ErrorCode::ReachedLimit);
+  return *row;
 }
 
 void CountLevels(Call& call) {
@@ -90,7 +64,7 @@ void RaiseLevel(Call& call) {
   const auto* row = call.tables.TbArtifactUpLevel.GetOrDefault(artifact.level);
   if (!row || artifact.level >= StarOf(call, id, artifact.star).UnlockLevelLimit)
     throw Refusal("神器等级已达上限", ErrorCode::ReachedLimit);
-  call.Pay(LevelCost(*row, QualityOf(call, id)));
+  call.Pay(*CostOf(*row, QualityOf(call, id)));
   ++artifact.level;
   CountLevels(call);
   Tell(id, artifact, *call.Reply<G::ArtifactUpLevelResponse>().mutable_artifact());
@@ -144,9 +118,8 @@ void LeaveBattle(Call& call) {
   TellSlots(call, id);
 }
 
-}  // namespace
-
-bool GainArtifact(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
+/// Copies of an artifact, the first of which the player then owns. False when he has it already.
+bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   Artifacts& mine = call.My<Artifacts>();
   auto [artifact, isNew] = mine.artifacts.try_emplace(row.Id);
   artifact->second.copies += isNew ? copies - 1 : copies;
@@ -156,6 +129,8 @@ bool GainArtifact(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   reply.set_is_have_new_artifact(mine.hasNew);
   return isNew;
 }
+
+}  // namespace
 
 void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) {
   for (auto& [id, artifact] : call.My<Artifacts>().artifacts) {
@@ -176,12 +151,12 @@ void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) 
 
 void AddArtifacts(Features& all) {
   all.gain[Cfg::ItemType::Artifact] = [](Call& call, const auto& item, auto& shown) {
-    shown.set_is_new(GainArtifact(call, RowOf(call.tables.TbArtifact, item.Id), item.Num));
+    shown.set_is_new(Gain(call, RowOf(call.tables.TbArtifact, item.Id), item.Num));
   };
   all.begin.push_back([](Call& call) {
     if (call.options.grown)
       for (const auto& row : call.tables.TbArtifact.DataList())
-        if (row.ItemId_Ref->Quality <= QualityType::SSR) GainArtifact(call, row, 12);
+        if (row.ItemId_Ref->Quality <= QualityType::SSR) Gain(call, row, 12);
   });
   all.enter.push_back(CountLevels);
   all.tell.push_back([](Call& call) {

@@ -124,14 +124,14 @@ void TellAll(Call& call) {
   for (const auto& [id, commander] : call.My<Commanders>().commanders) Tell(id, commander, *reply.add_list());
 }
 
-}  // namespace
-
-bool GainCommander(Call& call, const Cfg::CommanderCfg& commander) {
+bool Gain(Call& call, const Cfg::CommanderCfg& commander) {
   if (!call.My<Commanders>().commanders.try_emplace(commander.Id).second) return false;
   TellAll(call);
   GainLook(call, commander.PortraitId);
   return true;
 }
+
+}  // namespace
 
 bool HasCommander(const Call& call, int32_t id) { return call.My<Commanders>().commanders.contains(id); }
 
@@ -144,7 +144,7 @@ std::pair<int32_t, int32_t> CommanderOf(const Call& call, Account& account) {
 void AddCommanders(Features& all) {
   all.gain[Cfg::ItemType::Commander] = [](Call& call, const auto& item, auto& shown) {
     const auto& row = RowOf(call.tables.TbCommander, item.Id);
-    bool isNew = GainCommander(call, row);
+    bool isNew = Gain(call, row);
     shown.set_is_new(isNew);
     call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
   };

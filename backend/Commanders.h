@@ -4,9 +4,6 @@
 
 namespace Backend {
 
-/// Adds a commander at level 1, and tells it; false when the player has him already.
-bool GainCommander(Call& call, const Cfg::CommanderCfg& commander);
-
 bool HasCommander(const Call& call, int32_t id);
 
 /// The commander who leads an account's battles and the skin that he wears; 0 for none.

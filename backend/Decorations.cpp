@@ -1,8 +1,6 @@
-#include "Decorations.h"
-
+#include "config/units/Decorations.h"
 #include "Backend.h"
 #include "Features.h"
-#include "config/units/Decorations.h"
 #include "game/looks.pb.h"
 #include "game/requests_players.pb.h"
 
@@ -76,18 +74,19 @@ void RaiseStar(Call& call) {
   Tell(call, id, *call.Reply<G::DecorationUpStarResponse>().mutable_data());
 }
 
-}  // namespace
-
-bool GainDecoration(Call& call, int32_t item, int64_t copies) {
+/// The first copy is worn, the others pay for its stars. False when the player has it already.
+bool Gain(Call& call, int32_t item, int64_t copies) {
   auto [decoration, isNew] = call.My<Decorations>().decorations.try_emplace(item);
   decoration->second.copies += isNew ? copies - 1 : copies;
   Tell(call, item, *call.Reply<G::GetDecorationDataResponse>().add_datas());
   return isNew;
 }
 
+}  // namespace
+
 void AddDecorations(Features& all) {
   all.gain[Cfg::ItemType::Decoration] = [](Call& call, const auto& item, auto& shown) {
-    shown.set_is_new(GainDecoration(call, RowOf(call.tables.SkinBase, item.Id).Id, item.Num));
+    shown.set_is_new(Gain(call, RowOf(call.tables.SkinBase, item.Id).Id, item.Num));
   };
   all.tell.push_back([](Call& call) {
     auto& reply = call.Reply<G::GetDecorationDataResponse>();

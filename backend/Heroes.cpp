@@ -15,15 +15,6 @@ using Cfg::item::MakeSimple;
 using Cfg::item::Simple;
 using Kestrel::Protobuf::ErrorCode;
 
-bool GainHero(Call& call, const Cfg::HeroCfg& hero) {
-  if (!call.My<Heroes>().levels.try_emplace(hero.Id, 1).second) return false;
-  auto& gained = *call.Reply<G::HeroDropResponse>().add_heroes();
-  gained.set_cfg_id(hero.Id);
-  gained.set_level(1);
-  GainLook(call, hero.PortraitId);
-  return true;
-}
-
 int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is) {
   int32_t sum = 0;
   for (auto [id, level] : call.My<Heroes>().levels)
@@ -32,6 +23,15 @@ int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::Hero
 }
 
 namespace {
+
+bool Gain(Call& call, const Cfg::HeroCfg& hero) {
+  if (!call.My<Heroes>().levels.try_emplace(hero.Id, 1).second) return false;
+  auto& gained = *call.Reply<G::HeroDropResponse>().add_heroes();
+  gained.set_cfg_id(hero.Id);
+  gained.set_level(1);
+  GainLook(call, hero.PortraitId);
+  return true;
+}
 
 // --- Levels
 
@@ -186,7 +186,7 @@ void Tell(Call& call) {
 void AddHeroes(Features& all) {
   all.gain[Cfg::ItemType::Hero] = [](Call& call, const auto& item, auto& shown) {
     const auto& row = RowOf(call.tables.TbHero, item.Id);
-    bool isNew = GainHero(call, row);
+    bool isNew = Gain(call, row);
     shown.set_is_new(isNew);
     call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
   };

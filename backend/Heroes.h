@@ -24,9 +24,6 @@ struct Heroes {
 };
 BOOST_DESCRIBE_STRUCT(Heroes, (), (levels, bonds, skins))
 
-/// Adds a hero at level 1, and tells it; false when the player has him already.
-bool GainHero(Call& call, const Cfg::HeroCfg& hero);
-
 /// The levels of the player's heroes whose row is like that, added up.
 int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is);
 

@@ -33,9 +33,9 @@ bool IsRunning(const Call& call, LeaderboardType board) {
   });
 }
 
-/// Once it is over.
+/// Once it is over, until it is taken.
 std::vector<Cfg::item::Simple> RewardOf(const Call& call, const Race& race, int32_t rank) {
-  if (call.now >= SpanOf(call, race).end)
+  if (call.now >= SpanOf(call, race).end && !std::ranges::count(call.My<Claimed>().races, race.Id))
     for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
       if (row.RushingLeaderboardId == race.Id && Includes(row.Rank, rank)) return row.Rewards;
   return {};
@@ -57,7 +57,7 @@ void TellAll(Call& call) {
     int32_t rank = RankOf(ranking, me);
     item.set_first_player_id(ranking.empty() ? 0 : ranking[0].player);
     item.set_myself_rank(rank);
-    item.set_has_reward(!std::ranges::count(call.My<Claimed>().races, race.Id) && !RewardOf(call, race, rank).empty());
+    item.set_has_reward(!RewardOf(call, race, rank).empty());
   }
 }
 
@@ -69,7 +69,9 @@ void TellOne(Call& call) {
 void Claim(Call& call) {
   const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardRewardRequest>().rushing_leader_board_id());
   auto rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
-  call.Claim(call.My<Claimed>().races, race.Id, !rewards.empty(), rewards);
+  if (rewards.empty()) throw Refusal("无法领取奖励");
+  call.My<Claimed>().races.push_back(race.Id);
+  call.Give(rewards);
   TellItems(rewards, *call.Reply<G::GetRushingLeaderBoardRewardResponse>().mutable_reward_item());
 }
 

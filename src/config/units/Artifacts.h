@@ -99,6 +99,26 @@ struct ArtifactUpStarCfg {
 };
 BOOST_DESCRIBE_STRUCT(ArtifactUpStarCfg, (), (Star, RCost, SRCost, SSRCost, URCost))
 
+/// What a row of either kind asks for at a quality. The simplest artifacts have no stars.
+template <class Row>
+auto* CostOf(const Row& row, QualityType quality) {
+  switch (quality) {
+    case QualityType::N:
+      if constexpr (requires { row.NCost; })
+        return &row.NCost;
+      else
+        return static_cast<decltype(&row.URCost)>(nullptr);
+    case QualityType::R:
+      return &row.RCost;
+    case QualityType::SR:
+      return &row.SRCost;
+    case QualityType::SSR:
+      return &row.SSRCost;
+    default:
+      return &row.URCost;
+  }
+}
+
 /// How many skill levels a deed brings.
 struct PassiveArtifactSkillLevelUpCfg {
   PassiveArtifactSkillLevelUpType Type{};

@@ -62,36 +62,12 @@ void ArtifactSystem::OnDeinit() {
 
 const Cfg::ArtifactLevelStarData* ArtifactSystem::GetArtifactLevelStarData(int32_t star, QualityType quality) const {
   const auto* row = Model().GetArtifactUpStarCfg(star);
-  if (!row) return nullptr;
-  switch (quality) {
-    case QualityType::R:
-      return &row->RCost;
-    case QualityType::SR:
-      return &row->SRCost;
-    case QualityType::SSR:
-      return &row->SSRCost;
-    case QualityType::UR:
-      return &row->URCost;
-    default:
-      return nullptr;  // the simplest ones don't grow
-  }
+  return row ? Cfg::CostOf(*row, quality) : nullptr;
 }
 
 std::vector<Simple> ArtifactSystem::GetUpLevelCostByQualityAndLevel(QualityType quality, int32_t level) const {
   const auto* row = Model().GetArtifactUpLevelCfg(level);
-  if (!row) return {};
-  switch (quality) {
-    case QualityType::N:
-      return row->NCost;
-    case QualityType::R:
-      return row->RCost;
-    case QualityType::SR:
-      return row->SRCost;
-    case QualityType::SSR:
-      return row->SSRCost;
-    default:
-      return row->URCost;
-  }
+  return row ? *Cfg::CostOf(*row, quality) : std::vector<Simple>();
 }
 
 bool ArtifactSystem::IsCanUpLevel(const ArtifactDbModel& artifact) const {
