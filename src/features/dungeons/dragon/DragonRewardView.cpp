@@ -21,7 +21,6 @@ void DragonRewardView::OnCreate() {
 }
 
 void DragonRewardView::OnShow() {
-  Ui().dungeonCommonTitle->Set("排名奖励", "");
   Ui().generalBack->Set([this] { Close(); });
   Refresh();
   ShowTime();

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/RankRewardPanel.h"
@@ -10,11 +9,10 @@ namespace App::Runtime::View {
 
 struct DragonRewardViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
   Engine::Ref<RankRewardPanel> panel;
   Engine::Ref<Engine::Text> txtTime;
 };
-BOOST_DESCRIBE_STRUCT(DragonRewardViewController, (UIController), (generalBack, dungeonCommonTitle, panel, txtTime))
+BOOST_DESCRIBE_STRUCT(DragonRewardViewController, (UIController), (generalBack, panel, txtTime))
 
 /// What the ranks of a day win, and what yesterday's has won.
 class DragonRewardView : public Screen<DragonRewardViewController>, public GameController {

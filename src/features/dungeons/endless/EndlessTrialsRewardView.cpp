@@ -20,7 +20,6 @@ void EndlessTrialsRewardView::OnCreate() {
 }
 
 void EndlessTrialsRewardView::OnShow() {
-  Ui().dungeonCommonTitle->Set("排名奖励", "");
   Ui().generalBack->Set([this] { Close(); });
   RefreshView();
 }

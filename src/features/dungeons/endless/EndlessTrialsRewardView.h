@@ -1,7 +1,6 @@
 #pragma once
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/RankRewardPanel.h"
 
@@ -9,10 +8,9 @@ namespace App::Runtime::View {
 
 struct EndlessTrialsRewardViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
   Engine::Ref<RankRewardPanel> panel;
 };
-BOOST_DESCRIBE_STRUCT(EndlessTrialsRewardViewController, (UIController), (generalBack, dungeonCommonTitle, panel))
+BOOST_DESCRIBE_STRUCT(EndlessTrialsRewardViewController, (UIController), (generalBack, panel))
 
 /// What the ranks of a week win, and what the last one's has won.
 class EndlessTrialsRewardView : public Screen<EndlessTrialsRewardViewController>, public GameController {

@@ -54,7 +54,6 @@ void PeakHuntRewardView::OnCreate() {
 }
 
 void PeakHuntRewardView::OnShow() {
-  Ui().dungeonCommonTitle->Set("奖励", "");
   Ui().generalBack->Set([this] { Close(); });
   Ui().ToggleGroup->Show(currentStage_, FINALS);
   for (auto* item : Ui().ToggleGroup->Items())

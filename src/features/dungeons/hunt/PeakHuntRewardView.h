@@ -2,7 +2,6 @@
 #include "features/dungeons/hunt/PeakHuntStageToggles.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -29,7 +28,6 @@ BOOST_DESCRIBE_STRUCT(PeakHuntRewardRow, (), (name, txtRank, Rewards, One, Two, 
 
 struct PeakHuntRewardViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
   Engine::Ref<PeakHuntStageToggles> ToggleGroup;
   Engine::Ref<Engine::RecyclingList> adapter;
   Engine::Ref<GeneralButton> ReceiveBtn;
@@ -37,8 +35,7 @@ struct PeakHuntRewardViewController : UIController {
   Engine::Ref<Engine::Text> txtTime;
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntRewardViewController, (UIController),
-                      (generalBack, dungeonCommonTitle, ToggleGroup, adapter, ReceiveBtn, RewardsRoot, NotReward,
-                       timeGo, txtTime))
+                      (generalBack, ToggleGroup, adapter, ReceiveBtn, RewardsRoot, NotReward, timeGo, txtTime))
 
 /// What the places of each stage win, and what the player's own has won him.
 class PeakHuntRewardView : public Screen<PeakHuntRewardViewController>, public GameController {

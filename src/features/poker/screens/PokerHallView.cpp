@@ -51,7 +51,6 @@ void PokerHallView::OnCreate() {
 }
 
 void PokerHallView::OnShow() {
-  Ui().title->Set("扑克大厅", "");
   Refresh();
   GetSystem<IPokerDungeonSystem>()->GetReady();
 }

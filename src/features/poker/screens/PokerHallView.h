@@ -1,7 +1,6 @@
 #pragma once
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/Countdown.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralResBar.h"
 
@@ -24,12 +23,11 @@ BOOST_DESCRIBE_STRUCT(PokerGameDoor, (), (txtActNum, txtActTime, lock, btn, redD
 struct PokerHallViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<PokerGameDoor> blackjack, texsaPoker, champ;
   Engine::Ref<Engine::Text> txtChampTitle;
 };
 BOOST_DESCRIBE_STRUCT(PokerHallViewController, (UIController),
-                      (resBar, generalBack, title, blackjack, texsaPoker, champ, txtChampTitle))
+                      (resBar, generalBack, blackjack, texsaPoker, champ, txtChampTitle))
 
 /// The entrance of the poker hall: one game a day, and the tournament.
 class PokerHallView : public Screen<PokerHallViewController>, public GameController {

@@ -4,8 +4,6 @@
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
-#include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
 
@@ -14,12 +12,10 @@ using Cfg::ItemType;
 
 void PokerShopView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::Gold, ItemType::Chips, ItemType::Gem});
-  Ui().generalBack->Set([this] { Close(); });
-  Ui().title->Set("扑克商店", "");
-  WhileOpen<ExchangePokerDungeonShopItemEvent, RefreshPokerDungeonShopEvent>(*this, [this] { Refresh(true); });
+  RefreshOn<ExchangePokerDungeonShopItemEvent, RefreshPokerDungeonShopEvent>();
 }
 
-void PokerShopView::Refresh(bool keepPosition) {
+std::vector<DungeonShopItemData> PokerShopView::Offers() {
   const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
   std::vector<DungeonShopItemData> offers;
   for (const auto& row : model.GetShopCfg())
@@ -27,7 +23,7 @@ void PokerShopView::Refresh(bool keepPosition) {
         {.Cfg = std::make_shared<ShopOffer>(row.ID, row.Item, row.ExchangeCount, row.ExchangeCostItem, row.LimitType),
          .ExchangedCount = static_cast<int32_t>(model.GetShopItemExchangedCount(row.ID)),
          .OnClick = [this](int32_t id) { GetSystem<IPokerDungeonSystem>()->ExchangeShopItem(id); }});
-  Ui().gridAdapter->SetItems(std::move(offers), keepPosition);
+  return offers;
 }
 
 }  // namespace App::Runtime::View

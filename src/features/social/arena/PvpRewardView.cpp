@@ -20,7 +20,6 @@ using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::C
 
 void PvpRewardView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
-  Ui().title->Set("排名奖励", "");
   Ui().back->Set([this] { Close(); });
   Ui().btnReceive->Init("领取", [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
   Ui().btnReceive->SetRedDotListener("挑战/Tessel争霸/奖励");

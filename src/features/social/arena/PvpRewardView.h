@@ -1,7 +1,6 @@
 #pragma once
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -11,7 +10,6 @@ namespace App::Runtime::View {
 
 struct PvpRewardViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<GeneralBack> back;
   Engine::Ref<DragonRewardViewListAdapter> list;
   Engine::Ref<Engine::Text> txtTime, txtMyRank;
@@ -19,7 +17,7 @@ struct PvpRewardViewController : UIController {
   Engine::Ref<GeneralButton> btnReceive;
 };
 BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController),
-                      (resBar, title, back, list, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
+                      (resBar, back, list, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
 
 /// What each place wins every evening, and what the player has won.
 class PvpRewardView : public Screen<PvpRewardViewController>, public GameController {

@@ -1,28 +1,13 @@
 #pragma once
-#include "game/core/GameArchitecture.h"
-#include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
-#include "ui/kit/DungeonShop.h"
-#include "ui/kit/GeneralBack.h"
-#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/ExchangeShop.h"
 
 namespace App::Runtime::View {
 
-struct PvpShopViewController : UIController {
-  Engine::Ref<GeneralResBar> resBar;
-  Engine::Ref<DungeonCommonTitle> title;
-  Engine::Ref<GeneralBack> back;
-  Engine::Ref<DungeonShopViewGridAdpter> grid;
-};
-BOOST_DESCRIBE_STRUCT(PvpShopViewController, (UIController), (resBar, title, back, grid))
-
-class PvpShopView : public Screen<PvpShopViewController>, public GameController {
+/// What the arena's coins buy.
+class PvpShopView : public ExchangeShop<> {
  protected:
   void OnCreate() override;
-  void OnShow() override { Refresh(false); }
-
- private:
-  void Refresh(bool keepPosition);
+  std::vector<DungeonShopItemData> Offers() override;
 };
 
 }  // namespace App::Runtime::View

@@ -46,7 +46,6 @@ void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
 
 void PvpZombieView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
-  Ui().title->Set("怪物图鉴", "");
   Ui().back->Set([this] { Close(); });
   auto tab = [this](QualityType quality, size_t slot) {
     return [this, quality, slot] {

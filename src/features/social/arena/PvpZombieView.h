@@ -2,7 +2,6 @@
 #include "config/battle/Enemies.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
@@ -39,14 +38,13 @@ Cfg::QualityType GetQualityType(const Cfg::EnemyCfg& row);
 
 struct PvpZombieViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<GeneralBack> back;
   Engine::Ref<Engine::SceneObject> lineup;
   Engine::Ref<GeneralTagToggles> tabs;
   Engine::Ref<Engine::RecyclingList> list;
   Engine::Ref<GeneralButton> btnSave;
 };
-BOOST_DESCRIBE_STRUCT(PvpZombieViewController, (UIController), (resBar, title, back, lineup, tabs, list, btnSave))
+BOOST_DESCRIBE_STRUCT(PvpZombieViewController, (UIController), (resBar, back, lineup, tabs, list, btnSave))
 
 /// Who defends the player's place in the arena: one ordinary enemy, two elites and a boss.
 class PvpZombieView : public Screen<PvpZombieViewController>, public GameController {

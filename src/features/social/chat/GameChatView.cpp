@@ -41,7 +41,6 @@ void GameChatPlayerItem::Set(const Protobuf::ChatMsgData& message) {
 }
 
 void GameChatView::OnCreate() {
-  Ui().title->Set("聊天", "");
   Ui().back->Set([this] { Close(); });
   auto choose = [this](ChatChannelType type) { return [this, type] { Choose(type); }; };
   Ui().tabs->Init({{.Name = "世界频道", .OnToggleIsOn = choose(ChatChannelType::AllWorld)},

@@ -4,7 +4,6 @@
 #include "features/social/chat/IGameChatModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralTagToggles.h"
@@ -36,7 +35,6 @@ class GameChatPlayerItem : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(GameChatPlayerItem, (), (other, mine))
 
 struct GameChatViewController : UIController {
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<GeneralBack> back;
   Engine::Ref<GeneralTagToggles> tabs;
   Engine::Ref<Engine::RecyclingList> list;
@@ -46,7 +44,7 @@ struct GameChatViewController : UIController {
   Engine::Ref<Engine::SceneObject> emojiPanel, emojiRoot, goEmpty;
 };
 BOOST_DESCRIBE_STRUCT(GameChatViewController, (UIController),
-                      (title, back, tabs, list, inputField, btnEmoji, btnSend, emojiPanel, emojiRoot, goEmpty))
+                      (back, tabs, list, inputField, btnEmoji, btnSend, emojiPanel, emojiRoot, goEmpty))
 
 class GameChatView : public RecordScreen<GameChatViewController, GameChatViewParam>, public GameController {
  protected:

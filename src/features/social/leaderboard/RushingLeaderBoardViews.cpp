@@ -101,7 +101,6 @@ void RushingLeaderBoardItem::OpenFinal(const RushingLeaderBoardItemData& data) {
 
 void RushingLeaderBoardEntryView::OnCreate() {
   Ui().back->Set([this] { Close(); });
-  Ui().title->Set("冲榜", "");
   WhileOpen<RushingLeaderBoardRedDotEvent>(*this, [this] { Draw(); });
 }
 

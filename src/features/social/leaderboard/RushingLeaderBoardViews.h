@@ -36,10 +36,9 @@ BOOST_DESCRIBE_STRUCT(RushingLeaderBoardItem, (),
 
 struct RushingLeaderBoardEntryViewController : UIController {
   Engine::Ref<Engine::RecyclingList> list;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<GeneralBack> back;
 };
-BOOST_DESCRIBE_STRUCT(RushingLeaderBoardEntryViewController, (UIController), (list, title, back))
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardEntryViewController, (UIController), (list, back))
 
 /// All races.
 class RushingLeaderBoardEntryView : public Screen<RushingLeaderBoardEntryViewController>, public GameController {

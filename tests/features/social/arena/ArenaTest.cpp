@@ -193,7 +193,7 @@ TEST_F(ArenaTest, TheShopCountsByTheWeek) {
     Settle();
   }
   EXPECT_EQ(Toasts(), "兑换次数不足！");
-  EXPECT_EQ(view.Ui().grid->Items()[0].ExchangedCount, 3);
+  EXPECT_EQ(view.Ui().gridAdapter->Items()[0].ExchangedCount, 3);
   now += 7 * 86400;
   Settle();
   System().EnterPvpArenaShop([] {});

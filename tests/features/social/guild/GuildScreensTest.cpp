@@ -313,13 +313,13 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   Press(*Find<GuildView>()->Ui().btnShop);
   auto& shop = Opened<GuildShopView>();
   See("Shop");
-  Press(*shop.Ui().grid->Object().GetBelow<DungeonShopItem>()->btnClick);
-  EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 1);
+  Press(*shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->btnClick);
+  EXPECT_EQ(shop.Ui().gridAdapter->Items()[0].ExchangedCount, 1);
 
   Show<GuildXingShangView>();
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "已购买");
   PassHours(13);  // past midnight
-  EXPECT_EQ(shop.Ui().grid->Items()[0].ExchangedCount, 0);
+  EXPECT_EQ(shop.Ui().gridAdapter->Items()[0].ExchangedCount, 0);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
   shop.Close();
   merchant.Close();

@@ -7,26 +7,23 @@
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
-#include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
 
 using namespace Modules;
-
-constexpr std::array Currencies{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
+using Cfg::ItemType;
 
 void SecretDungeonShopView::OnCreate() {
-  Ui().resBar->Set(Currencies);
-  WhileOpen<SecretDungeonPlayerBuyDungeonShopItemEvents>(*this, [this] { RefreshView(); });
+  Ui().resBar->Set(std::array{ItemType::SkyCoin, ItemType::Gold, ItemType::Gem});
+  RefreshOn<SecretDungeonPlayerBuyDungeonShopItemEvents>();
 }
 
-void SecretDungeonShopView::OnShow() {
-  Ui().GeneralBack->Set([this] { Close(); });
-  RefreshView();
-}
-
-void SecretDungeonShopView::RefreshView() {
+void SecretDungeonShopView::Refresh(bool keepPosition) {
   Ui().countdown->Backward(static_cast<int64_t>(GetModel<ISecretDungeonModel>()->GetShopEndTime().ToUnixTime()));
+  ExchangeShop::Refresh(keepPosition);
+}
+
+std::vector<DungeonShopItemData> SecretDungeonShopView::Offers() {
   std::vector<DungeonShopItemData> offers;
   for (const auto& row : Rows().SecretShop.DataList())
     offers.push_back({.Cfg = std::make_shared<ShopOffer>(row.Id, row.ExchangeItem, row.ExchangeCount,
@@ -36,7 +33,7 @@ void SecretDungeonShopView::RefreshView() {
                         if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return TellShortage(price.Id);
                         GetSystem<ISecretDungeonSystem>()->ExchangeShopItem(id).Forget();
                       }});
-  Ui().gridAdapter->SetItems(std::move(offers), true);
+  return offers;
 }
 
 }  // namespace App::Runtime::View

@@ -16,19 +16,13 @@ using Modules::IArtifactDungeonModel;
 using Modules::IArtifactDungeonSystem;
 
 void ArtifactDungeonShopView::OnCreate() {
-  auto refresh = [this] { Fill(true); };
-  RegisterEvent<GameLogic::RefreshArtifactDungeonShopEvent>(refresh).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<GameLogic::ExchnageArtifactDungeonShopItemEvent>(refresh).UnregisterWhenGameObjectDestroyed(
-      Ui().Object());
+  Ui().dungeonCommonTitle->Set("神器试炼", Rows().ArtifactDungeonSetting->RuleIntro);
+  RefreshOn<GameLogic::RefreshArtifactDungeonShopEvent, GameLogic::ExchnageArtifactDungeonShopItemEvent>();
 }
 
 void ArtifactDungeonShopView::OnShow() {
-  Ui().dungeonCommonTitle->Set("神器试炼", Rows().ArtifactDungeonSetting->RuleIntro);
-  Ui().generalBack->Set([this] { Close(); });
   Ui().artifactDungeonItem->ShowHead(Params().DungeonId);
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
-  Ui().countdown->Backward(Rules::DaysLater(Rules::StartOfWeek(now), 7));
-  Fill(false);
+  ExchangeShop::OnShow();
 }
 
 void ArtifactDungeonShopView::OnClose() {
@@ -36,7 +30,13 @@ void ArtifactDungeonShopView::OnClose() {
   Screen::OnClose();
 }
 
-void ArtifactDungeonShopView::Fill(bool keepPosition) {
+void ArtifactDungeonShopView::Refresh(bool keepPosition) {
+  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  Ui().countdown->Backward(Rules::DaysLater(Rules::StartOfWeek(now), 7));
+  ExchangeShop::Refresh(keepPosition);
+}
+
+std::vector<DungeonShopItemData> ArtifactDungeonShopView::Offers() {
   int32_t id = Params().DungeonId;
   std::vector<DungeonShopItemData> offers;
   if (const auto* shop = Rows().ArtifactDungeonShop.GetOrDefault(id))
@@ -45,7 +45,7 @@ void ArtifactDungeonShopView::Fill(bool keepPosition) {
           {.Cfg = std::make_shared<ShopOffer>(item.Id, item.Itemid, item.ExchangeCount, item.ExchangeCostItem),
            .ExchangedCount = GetModel<IArtifactDungeonModel>()->GetShopItemExchangedCount(id, item.Id),
            .OnClick = [this, id](int32_t item) { GetSystem<IArtifactDungeonSystem>()->ExchangeShopItem(id, item); }});
-  Ui().gridAdapter->SetItems(std::move(offers), keepPosition);
+  return offers;
 }
 
 }  // namespace App::Runtime::View

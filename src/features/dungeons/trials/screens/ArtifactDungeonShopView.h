@@ -1,37 +1,29 @@
 #pragma once
 #include "features/dungeons/trials/screens/ArtifactDungeonItem.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonParams.h"
-#include "game/core/popups/PopupParams.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DungeonCommonTitle.h"
-#include "ui/kit/DungeonShop.h"
-#include "ui/kit/GeneralBack.h"
+#include "ui/kit/ExchangeShop.h"
 
 namespace App::Runtime::View {
 
-struct ArtifactDungeonShopViewController : UIController {
-  Engine::Ref<GeneralBack> generalBack;
+struct ArtifactDungeonShopViewController : ExchangeShopController {
   Engine::Ref<Countdown> countdown;
-  Engine::Ref<DungeonShopViewGridAdpter> gridAdapter;
   Engine::Ref<DungeonCommonTitle> dungeonCommonTitle;
   Engine::Ref<ArtifactDungeonItem> artifactDungeonItem;
 };
-BOOST_DESCRIBE_STRUCT(ArtifactDungeonShopViewController, (UIController),
-                      (generalBack, countdown, gridAdapter, dungeonCommonTitle, artifactDungeonItem))
+BOOST_DESCRIBE_STRUCT(ArtifactDungeonShopViewController, (ExchangeShopController),
+                      (countdown, dungeonCommonTitle, artifactDungeonItem))
 
 /// What a trial's coins buy this week.
-class ArtifactDungeonShopView : public RecordScreen<ArtifactDungeonShopViewController, ArtifactDungeonShopViewParams>,
-                                public GameController {
- public:
-  void OnFocus() override { Fill(true); }
-
+class ArtifactDungeonShopView
+    : public ExchangeShop<RecordScreen<ArtifactDungeonShopViewController, ArtifactDungeonShopViewParams>> {
  protected:
   void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
-
- private:
-  void Fill(bool keepPosition);
+  void Refresh(bool keepPosition) override;
+  std::vector<DungeonShopItemData> Offers() override;
 };
 
 }  // namespace App::Runtime::View

@@ -27,7 +27,6 @@ void GuildSecretRealmBossRewardItem::SetData(const GuildSecretRealmBossRewardIte
 void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  Ui().title->Set("秘境首领奖励", "");
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { Refresh(true); });
 }

@@ -2,7 +2,6 @@
 #include "features/social/guild/GuildRecords.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -24,10 +23,9 @@ BOOST_DESCRIBE_STRUCT(GuildSecretRealmBossRewardItem, (), (txtLevel, rewards, go
 struct GuildSecretRealmBossRewardViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> back;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<Engine::RecyclingList> list;
 };
-BOOST_DESCRIBE_STRUCT(GuildSecretRealmBossRewardViewController, (UIController), (resBar, back, title, list))
+BOOST_DESCRIBE_STRUCT(GuildSecretRealmBossRewardViewController, (UIController), (resBar, back, list))
 
 class GuildSecretRealmBossRewardView : public Screen<GuildSecretRealmBossRewardViewController>, public GameController {
  protected:

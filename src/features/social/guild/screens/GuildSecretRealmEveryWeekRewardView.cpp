@@ -21,7 +21,6 @@ using Kestrel::Core::Utils::TimeUtil;
 void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  Ui().title->Set("排名奖励", "");
   Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });

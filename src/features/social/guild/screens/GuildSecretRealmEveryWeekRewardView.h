@@ -2,7 +2,6 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/Countdown.h"
-#include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -13,7 +12,6 @@ namespace App::Runtime::View {
 struct GuildSecretRealmEveryWeekRewardViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> back;
-  Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<DragonRewardViewListAdapter> list;
   Engine::Ref<Countdown> countdown;
   Engine::Ref<Engine::Text> txtMyRank;
@@ -21,7 +19,7 @@ struct GuildSecretRealmEveryWeekRewardViewController : UIController {
   Engine::Ref<GeneralButton> btnReceive;
 };
 BOOST_DESCRIBE_STRUCT(GuildSecretRealmEveryWeekRewardViewController, (UIController),
-                      (resBar, back, title, list, countdown, txtMyRank, goNoReward, rewards, btnReceive))
+                      (resBar, back, list, countdown, txtMyRank, goNoReward, rewards, btnReceive))
 
 /// What each place of the week wins, and what the player has won.
 class GuildSecretRealmEveryWeekRewardView : public Screen<GuildSecretRealmEveryWeekRewardViewController>,

@@ -4,9 +4,6 @@
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
-#include "game/core/items/IItemSystem.h"
-#include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
 
@@ -15,13 +12,11 @@ using namespace Modules;
 void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().title->Set("公会商店", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroShop);
-  Ui().back->Set([this] { Close(); });
   GuildUtil::ForMembersOnly(*this);
-  // All data of the guild comes anew with each day.
-  WhileOpen<GuildShopUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(true); });
+  RefreshOn<GuildShopUpdateEvent, GuildRefreshEvent>();  // all data of the guild comes anew with each day
 }
 
-void GuildShopView::Refresh(bool keepPosition) {
+std::vector<DungeonShopItemData> GuildShopView::Offers() {
   const IGuildModel& model = *GetModel<IGuildModel>();
   std::vector<DungeonShopItemData> offers;
   for (const auto& row : model.GetGuildShopData())
@@ -30,7 +25,7 @@ void GuildShopView::Refresh(bool keepPosition) {
                       .ExchangedCount = static_cast<int32_t>(model.GetShopItemExchangedCount(row.Id)),
                       .OnClick = [this](int32_t id) { GetSystem<IGuildSystem>()->ExchangeShopItem(id); },
                       .UnlockConditions = row.UnlockConditions});
-  Ui().grid->SetItems(std::move(offers), keepPosition);
+  return offers;
 }
 
 }  // namespace App::Runtime::View

@@ -1,28 +1,19 @@
 #pragma once
-#include "game/core/GameArchitecture.h"
-#include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
-#include "ui/kit/DungeonShop.h"
-#include "ui/kit/GeneralBack.h"
-#include "ui/kit/GeneralResBar.h"
+#include "ui/kit/ExchangeShop.h"
 
 namespace App::Runtime::View {
 
-struct GuildShopViewController : UIController {
-  Engine::Ref<GeneralResBar> resBar;
+struct GuildShopViewController : ExchangeShopController {
   Engine::Ref<DungeonCommonTitle> title;
-  Engine::Ref<GeneralBack> back;
-  Engine::Ref<DungeonShopViewGridAdpter> grid;
 };
-BOOST_DESCRIBE_STRUCT(GuildShopViewController, (UIController), (resBar, title, back, grid))
+BOOST_DESCRIBE_STRUCT(GuildShopViewController, (ExchangeShopController), (title))
 
-class GuildShopView : public Screen<GuildShopViewController>, public GameController {
+/// What the guild's coins buy. Some goods wait for the guild's level.
+class GuildShopView : public ExchangeShop<Screen<GuildShopViewController>> {
  protected:
   void OnCreate() override;
-  void OnShow() override { Refresh(false); }
-
- private:
-  void Refresh(bool keepPosition);
+  std::vector<DungeonShopItemData> Offers() override;
 };
 
 }  // namespace App::Runtime::View
