@@ -55,7 +55,7 @@ namespace {
 
 /// What the program adds itself.
 void AddShell(::App::Runtime::GameParts& game) {
-  game.Utility<Ads::IAd, Ads::DefaultAd>();
+  game.Utility<Ads::IAd>(&Ads::IAd::Current);
   game.Utility<Brook::Runtime::IWeChatUtility>(&Brook::Runtime::IWeChatUtility::Current);
   game.Utility<ILoadRecordUtility, LoadRecordUtility>();
   game.Utility<Storage::IStorageManager>([] {

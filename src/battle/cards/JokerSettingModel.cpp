@@ -10,6 +10,7 @@
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::Rows;
+
 void JokerSettingModel::InitJokerData(std::function<void()> callback) {
   if (state_ == State::Known) {
     if (callback) callback();
@@ -17,18 +18,16 @@ void JokerSettingModel::InitJokerData(std::function<void()> callback) {
   }
   if (callback) waiting_.push_back(std::move(callback));
   if (std::exchange(state_, State::Asked) == State::Asked) return;
-  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->GetJokerData(
-      [this, account = account_](const App::Runtime::Api::Reply& reply) {
-        if (account != account_) return;
-        state_ = reply.Succeeded() ? State::Known : State::Unknown;
-        if (auto data = reply.Get<App::Protobuf::JokerDataResponse>(); data && state_ == State::Known) {
-          banned_ = {};
-          for (const auto& preset : data->ban_infos())
-            for (int32_t joker : preset.ban_joker_ids()) ChangeJokerStatus(joker, preset.preset_id(), true);
-          tempPreNum_ = std::max(data->curr_preset_id(), 1);
-        }
-        for (const auto& waiting : std::exchange(waiting_, {})) waiting();
-      });
+  GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->GetJokerData([this](const App::Runtime::Api::Reply& reply) {
+    state_ = reply.Succeeded() ? State::Known : State::Unknown;
+    if (auto data = reply.Get<App::Protobuf::JokerDataResponse>(); data && state_ == State::Known) {
+      banned_ = {};
+      for (const auto& preset : data->ban_infos())
+        for (int32_t joker : preset.ban_joker_ids()) ChangeJokerStatus(joker, preset.preset_id(), true);
+      tempPreNum_ = std::max(data->curr_preset_id(), 1);
+    }
+    for (const auto& waiting : std::exchange(waiting_, {})) waiting();
+  });
 }
 
 const std::vector<int32_t>& JokerSettingModel::GetBanJokerData(int preset) const {
@@ -49,7 +48,6 @@ void JokerSettingModel::ChangeJokerStatus(int jokerId, int preset, bool banned) 
 std::string JokerSettingModel::GetJokerSettingRule() const { return Rows().JokerSetting->JokerSetInfo; }
 
 void JokerSettingModel::ClearData() {
-  ++account_;
   state_ = State::Unknown;
   waiting_.clear();
   banned_ = {};

@@ -25,7 +25,6 @@ class JokerSettingModel : public Brook::Runtime::AbstractModel,
  private:
   enum class State { Unknown, Asked, Known } state_{};
   std::vector<std::function<void()>> waiting_;
-  int account_ = 0;                             // another one each time the data is cleared
   std::array<std::vector<int32_t>, 4> banned_;  // by preset, in the order in which they were banned
   int tempPreNum_ = 1;
 };

@@ -48,7 +48,6 @@ class IPokerDungeonSystem {
   // Rewards
   virtual void ReceivedDayReward() = 0;
   virtual void ReceivedWeekRankReward() = 0;
-  virtual void UpdateDayReward() = 0;
   virtual void UpdateWeekRankReward() = 0;
   /// When the running game is settled.
   virtual int64_t GetRewardEndTime() const = 0;

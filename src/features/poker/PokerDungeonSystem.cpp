@@ -24,20 +24,11 @@ using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-namespace {
-
-constexpr int64_t RetrySeconds = 60;
-
-int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
-}  // namespace
+static int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
 
 void PokerDungeonSystem::OnInit() {
-  poll_ = Engine::StartTimer(1, [this] { OnUpdate(); }, {.mode = Engine::TimeMode::Real, .loop = true});
-}
-
-void PokerDungeonSystem::OnUpdate() {
-  const PokerHallState& hall = Model().State();
-  if (hall.IsReady && Now() > hall.DayRewardRecordTime && Now() >= asked_.dayRewardAgain) UpdateDayReward();
+  poll_.Start([this] { return Model().State().DayRewardRecordTime; },
+              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
 }
 
 bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
@@ -159,9 +150,9 @@ void PokerDungeonSystem::DoBuyTicket() {
 
 // --- Rewards
 
-void PokerDungeonSystem::UpdateDayReward() {
-  asked_.dayRewardAgain = Now() + RetrySeconds;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward([this](const Reply& reply) {
+void PokerDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward([this, answered](const Reply& reply) {
+    answered();
     auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
     if (!rewards) return;
     Model().SetDayReward(*rewards);

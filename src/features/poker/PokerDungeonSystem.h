@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/core/Timer.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
+#include "game/core/schedule/SettlementPoll.h"
 
 namespace App::Runtime::Modules {
 
@@ -27,7 +27,6 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
 
   void ReceivedDayReward() override;
   void ReceivedWeekRankReward() override;
-  void UpdateDayReward() override;
   void UpdateWeekRankReward() override;
   int64_t GetRewardEndTime() const override;
   std::vector<GeneralItemData> GetCurDropRewardList() const override;
@@ -46,23 +45,22 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { poll_.Cancel(); }
+  void OnDeinit() override { poll_.Stop(); }
 
  private:
   /// One request of a kind at a time.
   struct Asked {
     bool challenge = false, score = false, ticket = false, shop = false;
-    int64_t dayRewardAgain = 0;  // before that time the rewards of the day are not asked for again
   };
 
   IPokerDungeonModel& Model() const { return *GetModel<IPokerDungeonModel>(); }
   bool IsEnough(const Cfg::item::Simple& cost) const;
-  void OnUpdate();
+  void UpdateDayReward(const std::function<void()>& answered);
   void DoBuyTicket();
 
   ReadyRequest ready_;
   Asked asked_;
-  Engine::Timer poll_;
+  SettlementPoll poll_;
 };
 
 }  // namespace App::Runtime::Modules
