@@ -11,10 +11,9 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/extensions/StringExtension.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/tasks.pb.h"
 #include "net/feature_api/ActivityApis.h"
@@ -28,13 +27,13 @@ namespace Battle = ::Game::Runtime::System::Battle;
 
 namespace {
 
-void Toast(std::string_view text) { View::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(text)); }
+using Helper::StaticHelper;
 
 /// False, and a toast, when one of them is empty.
 bool AreFilled(std::initializer_list<const Engine::InputField*> inputs) {
   bool filled = std::ranges::none_of(
       inputs, [](const auto* input) { return Brook::IsNullOrEmptyOrWhiteSpace(input->GetText()); });
-  if (!filled) Toast("不能为空");
+  if (!filled) StaticHelper::ShowToast("不能为空");
   return filled;
 }
 
@@ -42,7 +41,7 @@ bool AreFilled(std::initializer_list<const Engine::InputField*> inputs) {
 template <class Number>
 std::optional<Number> Read(const Engine::InputField& input) {
   auto number = Engine::ParseNumber<Number>(input.GetText());
-  if (!number) Toast("请输入正确的数字");
+  if (!number) StaticHelper::ShowToast("请输入正确的数字");
   return number;
 }
 
@@ -83,7 +82,7 @@ void GMView::Clear() {
 void GMView::AddItem() {
   if (!AreFilled({Ui().input1.Get(), Ui().input11.Get()})) return;
   auto id = Engine::ParseNumber<int32_t>(Ui().input1->GetText());
-  if (!id || !GetSystem<Modules::IItemSystem>()->GetCfg(*id)) return Toast("Id不存在");
+  if (!id || !GetSystem<Modules::IItemSystem>()->GetCfg(*id)) return StaticHelper::ShowToast("Id不存在");
   if (auto count = Read<int64_t>(*Ui().input11)) GetUtility<ApiEndPoint>()->GMApi->GMAddItem(*id, *count, true);
 }
 
@@ -120,7 +119,7 @@ void NewGM::OnAwake() {
   btn->SetClick([this] { SendOrder(); });
   itemAddBtn->SetClick([this] { AddItem(); });
   ApiEndPoint::SubscribeProtoMsg<Protobuf::GMOrderResponse>([](const Protobuf::GMOrderResponse& reply) {
-    Toast(reply.gm_result());
+    StaticHelper::ShowToast(reply.gm_result());
   }).UnregisterWhenGameObjectDestroyed(*this);
 }
 

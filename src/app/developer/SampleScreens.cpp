@@ -10,6 +10,7 @@
 #include "config/units/Commanders.h"
 #include "features/looks/decorations/DecorationView.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
@@ -71,7 +72,7 @@ const std::vector<SampleScreen> sampleScreens{
     {"DrawerPopupView",
      [] { UIManagerExtension::OpenDrawerPopup({.Title = "规则说明", .Content = LongText()}).Forget(); }},
     {"WaitingView", [] { UIManagerExtension::OpenWaiting(3).Forget(); }},
-    {"UIToast", [] { UIManager::Instance().ShowToast("KESTREL"); }},
+    {"UIToast", [] { Helper::StaticHelper::ShowToast("KESTREL"); }},
     {"GeneralRewardView",
      [] {
        auto items = GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->ToGeneralItems(Items());

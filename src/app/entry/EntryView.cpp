@@ -6,6 +6,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
@@ -29,14 +30,14 @@ using Popups = ::App::Runtime::View::UIManagerExtension;
 
 namespace {
 
-void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
+using ::App::Runtime::Helper::StaticHelper;
 
 void ShowAgeTips() {
   Api::AgreementApi::Get(PluginBridgeService::GetChannel(), Protobuf::AgreementType::AgeTips, [](const auto& info) {
     if (info)
       Popups::OpenInfoPopup({.Title = info->title(), .Content = info->content()}).Forget();
     else
-      Toast("信息获取失败");
+      StaticHelper::ShowToast("信息获取失败");
   });
 }
 
@@ -57,7 +58,7 @@ void UIManagerExtension::OpenNotice() {
     auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
     auto notice = reply.Get<Protobuf::GetNoticeReply>();
     if (!reply.Succeeded() || !notice) {
-      Toast("信息获取失败");
+      StaticHelper::ShowToast("信息获取失败");
       co_return;
     }
     Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
@@ -110,10 +111,10 @@ void EntryView::SelectWorld(int32_t worldId) {
 void EntryView::Start() {
   auto worlds = GetSystem<IWorldSystem>();
   const auto* world = worlds->GetServerInfo(selectedWorldId_);
-  if (world && world->Status == WorldStatus::Maintenance) return Toast("服务器维护中");
+  if (world && world->Status == WorldStatus::Maintenance) return StaticHelper::ShowToast("服务器维护中");
   SetUsable(false);
   if (worlds->SelectWorld(selectedWorldId_)) return;
-  Toast("服务器选择失败");
+  StaticHelper::ShowToast("服务器选择失败");
   SetUsable(true);
 }
 

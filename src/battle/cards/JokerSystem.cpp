@@ -9,7 +9,7 @@
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "engine/base/Format.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/LocalModel.h"
 
@@ -134,9 +134,8 @@ void JokerSystem::RunJokerEffect(int jokerId, int index) {
     int before = stars();
     effect->Run(*cards, *joker, index);
     // Whoever leaves it to luck is told how it went, the others what they have got.
-    Kestrel::Core::UI::UIManager::Instance().ShowToast(
-        IsOfLuck(*joker) ? Engine::Format(LocalModel::SwitchLanguage("星级 +{0}"), stars() - before)
-                         : std::string(LocalModel::SwitchLanguage(joker->Des)));
+    App::Runtime::Helper::StaticHelper::ShowToast(
+        IsOfLuck(*joker) ? Engine::Format(LocalModel::SwitchLanguage("星级 +{0}"), stars() - before) : joker->Des);
   }
   SendEvent(RunJokerEffectResultEvent{effect != nullptr,
                                       effect ? "" : std::string(LocalModel::SwitchLanguage("小丑牌无效"))});

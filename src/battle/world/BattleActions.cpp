@@ -6,7 +6,6 @@
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "features/commander/ICommanderModel.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/LocalModel.h"
@@ -31,7 +30,7 @@ bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonVi
   if (stage_ != Stage::Running || !status || status->LeftDeployTimes() < 1 || battle.Clock.IsPaused(pause))
     return false;
   if (!skills->CanDeploy(skillId)) {
-    Kestrel::Core::UI::UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("附近还没有敌人"));
+    App::Runtime::Helper::StaticHelper::ShowToast("附近还没有敌人");
     return false;
   }
   battle.Clock.Pause(pause);

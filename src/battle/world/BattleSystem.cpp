@@ -17,10 +17,10 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -111,7 +111,7 @@ Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   }
   ViewUtility::CloseView(LoadScreen);
   if (stage_ != Stage::Loading) co_return;
-  UIManager::Instance().ShowToast(App::Runtime::LocalModel::SwitchLanguage("无法进入战斗"));
+  App::Runtime::Helper::StaticHelper::ShowToast("无法进入战斗");
   Leave(true).Forget();
 }
 

@@ -66,9 +66,6 @@ class Late {
 /// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(id)`.
 class ApiEndPoint : public Brook::Runtime::IUtility {
  public:
-  /// From now on players read in a toast why the server has refused something.
-  ApiEndPoint();
-
   Late<Kestrel::App::Api::UserApi> UserApi;
   Late<Api::PlayerApi> PlayerApi;
   Late<Api::PrivilegeApi> PrivilegeApi;

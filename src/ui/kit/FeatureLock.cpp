@@ -1,8 +1,8 @@
 #include "ui/kit/FeatureLock.h"
 
 #include "config/Features.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/LocalModel.h"
@@ -14,7 +14,7 @@ void FeatureLock::Set(Cfg::FeatureType type) {
   type_ = type;
   listening_ = RegisterEvent<Modules::UnlockChangedEvent>([this] { Refresh(); });
   translated_ = RegisterEvent<LanguageChangeEvent>([this] { Refresh(); });
-  cover->SetClick([this] { Kestrel::Core::UI::UIManager::Instance().ShowToast(txtLock->text); });
+  cover->SetClick([this] { Helper::StaticHelper::ShowToast(txtLock->text); });
   Refresh();
 }
 

@@ -1,8 +1,7 @@
 #include "ui/kit/PrivacyItem.h"
 
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
 #include "net/platform/AgreementApi.h"
 #include "net/transport/INetHost.h"
 #include "platform/agreements.pb.h"
@@ -17,7 +16,7 @@ void ShowAgreement(AgreementType type, std::string_view failure) {
     if (agreement)
       UIManagerExtension::OpenDrawerPopup({agreement->title(), agreement->content()}).Forget();
     else
-      UIManager::Instance().ShowToast(LocalModel::SwitchLanguage(failure));
+      Helper::StaticHelper::ShowToast(failure);
   };
   Kestrel::App::Api::AgreementApi::Get(Kestrel::App::Api::INetHost::Current().GetChannel(), type, show);
 }

@@ -1,7 +1,7 @@
 #include "ui/kit/ResButton.h"
 
 #include "framework/base/extensions/StringExtension.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
@@ -53,8 +53,7 @@ void ResButton::OnValueChanged() {
 }
 
 void ResButton::OnClick(const std::function<void()>& action) {
-  auto& ui = UIManager::Instance();
-  if (locked_) return ui.ShowToast(missing_);
+  if (locked_) return Helper::StaticHelper::ShowToast(missing_);
   auto items = GetSystem<IItemSystem>();
   if (cost_.Id == 0 || items->IsEnough(cost_.Id, cost_.Num)) {
     if (cooldown_.IsRunning()) return;

@@ -16,6 +16,7 @@
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "framework/base/extensions/NumberExtension.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -106,7 +107,7 @@ void NewBattleView::WatchWall() {
     if (change >= 0) return;
     wallHurt_.End();
     Battle::Current().Effects->PlaySFX("WallBreach");
-    UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("城墙正在受损！"));
+    Helper::StaticHelper::ShowToast("城墙正在受损！");
     auto& alarm = *Ui().alarm;
     alarm.Object().SetActive(true);
     Engine::TweenProgress(&alarm, 1.8f,
@@ -172,7 +173,7 @@ void NewBattleView::SetSkill1Icon() {
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
   button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
     if (!isUnlocked)
-      return UIManager::Instance().ShowToast(
+      return Helper::StaticHelper::ShowToast(
           Engine::Format(LocalModel::SwitchLanguage("Tessel主{0}级解锁大招！"), level));
     OnBtnSkill1Click();
   });

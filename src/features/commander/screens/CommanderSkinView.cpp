@@ -39,7 +39,7 @@ void CommanderSkinView::OnCreate() {
   WhileOpen<CommanderSkinSwitchEvent>(
       *this, [this](const CommanderSkinSwitchEvent& event) { DrawWearButton(event.Commander.IsWearSkin); });
   WhileOpen<CommanderSystemTipsEvent>(
-      *this, [](const CommanderSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
+      *this, [](const CommanderSystemTipsEvent& event) { Helper::StaticHelper::ShowToast(event.Message); });
   Ui().btnWear->SetClick([this] { SwitchSkin(); });
 }
 

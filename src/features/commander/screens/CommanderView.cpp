@@ -49,7 +49,7 @@ void CommanderView::OnCreate() {
       *this, [this](const auto& event) { SetRole(event.Commander.CfgId, false); });
   WhileOpen<CommanderSystemTipsEvent>(*this, [](const CommanderSystemTipsEvent& event) {
     // The skin screen above this one tells them itself.
-    if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) UIManager::Instance().ShowToast(event.Message);
+    if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) StaticHelper::ShowToast(event.Message);
   });
   WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
 

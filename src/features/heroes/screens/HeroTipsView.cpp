@@ -8,7 +8,7 @@
 #include "features/heroes/HeroCommands.h"
 #include "features/heroes/HeroEvents.h"
 #include "framework/base/extensions/NumberExtension.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
@@ -29,6 +29,7 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::HeroCfg;
+using Helper::StaticHelper;
 
 namespace {
 
@@ -36,7 +37,6 @@ Engine::Color ColorOf(bool isUnlocked) {
   const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
   return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
 }
-void Toast(std::string_view key) { UIManager::Instance().ShowToast(Text(key)); }
 
 /// The ground on which a suit's heroes are shown.
 Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
@@ -91,7 +91,7 @@ void HeroTipsView::OnCreate() {
   for (auto& tab : {Ui().togLevel, Ui().togStar}) tab->onChanged.Add([this](bool) { ShowPages(); });
   Ui().toSkin->onChanged.Add([this](bool isOn) {
     if (isOn && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
-      Toast("皮肤功能未解锁");
+      StaticHelper::ShowToast("皮肤功能未解锁");
       return Ui().togLevel->SetOn(true);
     }
     ShowPages();
@@ -99,8 +99,8 @@ void HeroTipsView::OnCreate() {
   Ui().skinInfo->Set(
       [this] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetHeroSkinDesc()}).Forget(); });
 
-  WhileOpen<HeroSystemTipsEvent>(
-      *this, [](const HeroSystemTipsEvent& event) { UIManager::Instance().ShowToast(event.Message); });
+  WhileOpen<HeroSystemTipsEvent>(*this,
+                                 [](const HeroSystemTipsEvent& event) { StaticHelper::ShowToast(event.Message); });
   WhileOpen<HeroUpgradeLevelEvent>(*this, [this](const HeroUpgradeLevelEvent& event) {
     if (event.Hero.CfgId != Params().HeroId) return;
     for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) {
@@ -240,7 +240,7 @@ void HeroTipsView::Upgrade() {
   const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(hero);
   if (next && hero.Level < Model().MaxLevel() &&
       GetSystem<IItemSystem>()->GetItemCount(row.FragmentItemId) < next->Fragment)
-    return Toast("碎片不足");
+    return StaticHelper::ShowToast("碎片不足");
   SendCommand(GameLogic::HeroUpgradeLevelCommand(hero));
 }
 
@@ -291,7 +291,7 @@ void HeroTipsView::ShowSkin() {
                             : state.Star < 1 ? "解锁"
                                              : "升星",
                             [this, id = skin->Id, cost] {
-                              if (!cost) return Toast("皮肤已满星");
+                              if (!cost) return StaticHelper::ShowToast("皮肤已满星");
                               GetSystem<IHeroSystem>()->UpgradeHeroSkinStar(id, {});
                             });
   Ui().skinUse->Object().SetActive(state.Star > 0 && !state.IsWear);

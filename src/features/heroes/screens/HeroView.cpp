@@ -9,6 +9,7 @@
 #include "features/heroes/screens/HeroTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/Item.h"
 #include "game/core/popups/ViewUtility.h"
@@ -27,7 +28,7 @@ void HeroView::OnCreate() {
   Ui().btnBond->SetClick([] { ViewUtility::OpenView("HeroBondView").Forget(); });
   Ui().btnUpgrade->SetClick([] { ViewUtility::OpenView("BondAwakenView").Forget(); });
   Ui().btnBondUnlock->SetClick([this] {
-    UIManager::Instance().ShowToast(GetSystem<IFeatureSystem>()->GetUnlockDesc(Cfg::FeatureType::BondAwaken));
+    Helper::StaticHelper::ShowToast(GetSystem<IFeatureSystem>()->GetUnlockDesc(Cfg::FeatureType::BondAwaken));
   });
   const std::pair<Engine::Toggle*, std::optional<HeroAttrType>> filters[] = {
       {Ui().togAll.Get(), {}},
@@ -45,7 +46,7 @@ void HeroView::OnCreate() {
 
   WhileOpen<HeroSystemTipsEvent>(*this, [](const HeroSystemTipsEvent& event) {
     auto* card = UIManager::Instance().GetSingletonView<HeroTipsView>();
-    if (!card || !card->IsOpen()) UIManager::Instance().ShowToast(event.Message);  // else it speaks
+    if (!card || !card->IsOpen()) Helper::StaticHelper::ShowToast(event.Message);  // else it speaks
   });
   auto redraw = [this] {
     ShowTexts();

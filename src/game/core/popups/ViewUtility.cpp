@@ -23,7 +23,7 @@ void TellMissing(std::string_view viewName) {
   Engine::Log::Warning("There is no view '{}'.", viewName);
   const Cfg::FeatureCfg* feature = FeatureOf(viewName);
   if (!feature) return Helper::StaticHelper::ShowToast("敬请期待");
-  UIManager::Instance().ShowToast(
+  Helper::StaticHelper::ShowToast(
       Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage(feature->Name)));
 }
 

@@ -10,11 +10,11 @@
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactView.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
@@ -111,7 +111,7 @@ void ArtifactUpgradeView::OnCreate() {
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
   WhileOpen<ArtifactUpLevelSuccessEvent>(*this, [this](const ArtifactUpLevelSuccessEvent& event) {
     Refresh(event.ArtifactId, true);
-    UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("强化成功"));
+    Helper::StaticHelper::ShowToast("强化成功");
   });
   WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     Refresh(event.ArtifactId, true);

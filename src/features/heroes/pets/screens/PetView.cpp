@@ -7,6 +7,7 @@
 #include "features/heroes/pets/screens/PetTipsView.h"
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -26,7 +27,7 @@ void PetView::OnCreate() {
   WhileOpen<PetGoIntoBattleEvent>(*this, [this](const PetGoIntoBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
   WhileOpen<PetGoOffBattleEvent>(*this, [this](const PetGoOffBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
   WhileOpen<PetSystemTipsEvent>(
-      *this, [](const PetSystemTipsEvent& event) { UIManager::Instance().ShowToast(Text(event.Message)); });
+      *this, [](const PetSystemTipsEvent& event) { Helper::StaticHelper::ShowToast(event.Message); });
 }
 
 void PetView::OnShow() {

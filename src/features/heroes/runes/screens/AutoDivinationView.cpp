@@ -7,7 +7,7 @@
 #include "features/heroes/runes/RuneCommands.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
 #include "framework/base/extensions/RectTransformExtension.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -71,7 +71,7 @@ void AutoDivinationView::RefreshAutoDivinationItem() {
       Brook::Runtime::RestrictWithinScreenRange(*Ui().optionRoot, Engine::WorldToScreen(button, button.Position()));
     });
     item->btnSelect->SetClick([this, type = item->type, isSpeed, isFast, toBeFast] {
-      if (isSpeed && !isFast) return UIManager::Instance().ShowToast(toBeFast);
+      if (isSpeed && !isFast) return Helper::StaticHelper::ShowToast(toBeFast);
       SendCommand(RuneSetAutoDivinationOptionStatusCommand(type));
     });
   }
@@ -148,7 +148,7 @@ void AutoDivinationView::SetOptionList(Type type) {
     rows[i]->Get<Engine::Button>()->SetClick([this, type, option] {
       const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
       if (option.condition && !unlocks.IsUnlocked(ToConditionPtr(*option.condition)))
-        return UIManager::Instance().ShowToast(Text(unlocks.GetUnlockDesc(ToConditionPtr(*option.condition))));
+        return Helper::StaticHelper::ShowToast(unlocks.GetUnlockDesc(ToConditionPtr(*option.condition)));
       if (GetModel<IRuneModel>()->GetCurAutoDivinationOption(type) == option.value) return HideOptionList();
       SendCommand(RuneSetAutoDivinationOptionCommand(type, option.value));
     });

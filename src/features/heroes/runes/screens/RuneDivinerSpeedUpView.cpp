@@ -7,12 +7,11 @@
 #include "features/heroes/runes/RuneCommands.h"
 #include "features/heroes/runes/screens/RuneDivinerView.h"
 #include "framework/base/extensions/NumberExtension.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
 
@@ -29,8 +28,7 @@ void RuneDivinerSpeedUpView::OnCreate() {
   Ui().btnCancel->Init([this] { Close(); });
   Ui().btnConfirm->Init([this] { OnSpeedUp(); });
   WhileOpen<RuneReduceDivinerUpgradeLevelTimeEvent>(*this, [this] {
-    if (RemainingUpgradeTime(*GetModel<IRuneModel>()) == 0)
-      UIManager::Instance().ShowToast(LocalModel::SwitchLanguage("恭喜！占卜师升级成功"));
+    if (RemainingUpgradeTime(*GetModel<IRuneModel>()) == 0) Helper::StaticHelper::ShowToast("恭喜！占卜师升级成功");
     Close();
   });
   Engine::StartTimer(1, [this] { SetCountdown(); },

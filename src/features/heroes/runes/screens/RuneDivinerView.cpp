@@ -11,6 +11,7 @@
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -179,7 +180,7 @@ void RuneDivinerView::OnClickUpgrade() {
   bool isTrained = data.CurDivinationCount >= row->DivinationCount;
   if (isTrained && GetSystem<IItemSystem>()->IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num))
     return SendCommand(RuneUpgradeDivinerLevel());
-  UIManager::Instance().ShowToast(Text("未达到升级条件"));
+  Helper::StaticHelper::ShowToast("未达到升级条件");
   if (isTrained) GetSystem<IRuneSystem>()->PopRuneLevelUpGift();
 }
 

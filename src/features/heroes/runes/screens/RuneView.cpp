@@ -10,6 +10,7 @@
 #include "features/shop/funds/GrowthFundViewParam.h"
 #include "features/shop/gifts/GiftPackViewParams.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -37,7 +38,7 @@ void RuneView::OnCreate() {
   WhileOpen<RuneDivinationSuccessEvent>(*this, [this](const auto& event) { OnDivination(event); });
   WhileOpen<GetRuneDecomposeRewardEvent>(*this, [this](const GetRuneDecomposeRewardEvent& reward) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
-    UIManager::Instance().ShowToast(
+    Helper::StaticHelper::ShowToast(
         fmt::format("{} +{}", LocalModel::SwitchLanguage(item ? item->Name : ""), reward.ItemCount));
   });
   WhileOpen<RuneDressEvent>(*this, [this] { Refresh(); });
