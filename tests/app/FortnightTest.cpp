@@ -61,7 +61,7 @@ struct FortnightTest : FightTest {
     for (auto* dot : screens.GetAllBelow<View::RedDotListener>())
       if (dot->redDotUI && dot->redDotUI->IsActive()) offers[ButtonOf(dot->Object())] = 8;
     if (auto* race = Device::Find<View::RushingLeaderBoardRewardView>())
-      offers[&race->Ui().btnReceive->Object()] = 1;  // it stays as it is once all is taken
+      offers[&race->Ui().panel->ReceiveBtn->Object()] = 1;  // it stays as it is once all is taken
     SceneObject* next = nullptr;
     for (auto [button, most] : offers) {
       if (!button || !IsFree(*button)) continue;

@@ -13,6 +13,13 @@ struct DragonRewardItem {
 };
 
 DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::item::Simple> rewards);
+/// What a table says of all ranks.
+template <class Table>
+std::vector<DragonRewardItem> FormatRankRewards(const Table& rows) {
+  std::vector<DragonRewardItem> items;
+  for (const auto& row : rows) items.push_back(FormatRankReward(row.Rank, row.Rewards));
+  return items;
+}
 
 /// One such range; the first three have medals, by the best of them.
 class DragonRewardRow : public Engine::Component {
@@ -26,9 +33,7 @@ BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, range, Rewards, One, Two, Thre
 
 /// The list of what each rank wins, for every mode that has ranks:
 ///
-///   std::vector<DragonRewardItem> rows;
-///   for (const auto& row : tables->PvpArenaRankReward.DataList()) rows.push_back(FormatRankReward(row.Rank,
-///   row.Rewards)); Ui().adapter->SetItems(std::move(rows));
+///   Ui().adapter->SetItems(FormatRankRewards(Rows().PvpArenaRankDayReward.DataList()));
 class DragonRewardViewListAdapter : public ListAdapter<DragonRewardRow, DragonRewardItem> {};
 BOOST_DESCRIBE_STRUCT(DragonRewardViewListAdapter, (), ())
 

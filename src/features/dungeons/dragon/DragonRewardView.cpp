@@ -27,11 +27,10 @@ void DragonRewardView::OnShow() {
 }
 
 void DragonRewardView::Refresh() {
-  std::vector<DragonRewardItem> rows;
-  for (const auto& row : Rows().DragonDungeonRankDayReward.DataList())
-    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-  Ui().panel->Set(std::move(rows), GetModel<IDragonDungeonModel>()->DayReward(),
+  const RankReward& own = GetModel<IDragonDungeonModel>()->DayReward();
+  Ui().panel->Set(FormatRankRewards(Rows().DragonDungeonRankDayReward.DataList()), own,
                   [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
+  Ui().panel->ReceiveBtn->Object().SetActive(own.Rank >= 1 && !own.Rewards.empty());
 }
 
 void DragonRewardView::ShowTime() {

@@ -25,9 +25,8 @@ void EndlessTrialsRewardView::OnShow() {
 }
 
 void EndlessTrialsRewardView::RefreshView() {
-  std::vector<DragonRewardItem> rows;
-  for (const auto& row : Rows().EndlessTrialsReward.DataList()) rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-  Ui().panel->Set(std::move(rows), GetModel<IEndlessTrialsModel>()->WeeklyReward(),
+  Ui().panel->Set(FormatRankRewards(Rows().EndlessTrialsReward.DataList()),
+                  GetModel<IEndlessTrialsModel>()->WeeklyReward(),
                   [this] { GetSystem<IEndlessTrialsSystem>()->ReceivedWeeklyReward().Forget(); });
 }
 

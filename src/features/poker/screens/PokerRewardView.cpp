@@ -64,10 +64,8 @@ PokerRewardView::Won PokerRewardView::GetWon() const {
 void PokerRewardView::Receive() { GetSystem<IPokerDungeonSystem>()->ReceivedDayReward(); }
 std::string_view PokerRewardView::RedDot() const { return RedDotPaths::POKERDUNGEON_REWARD; }
 void PokerRewardView::ShowRows() {
-  std::vector<DragonRewardItem> rows;
-  for (const auto& row : Rows().PokerDungeonRankDayReward.DataList())
-    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-  ListAdapter<DragonRewardRow, DragonRewardItem>::On(*Ui().adapter).SetItems(std::move(rows));
+  ListAdapter<DragonRewardRow, DragonRewardItem>::On(*Ui().adapter)
+      .SetItems(FormatRankRewards(Rows().PokerDungeonRankDayReward.DataList()));
 }
 
 PokerRewardView::Won PokerChampRewardView::GetWon() const {

@@ -10,7 +10,6 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
-#include "game/core/text/Text.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {
@@ -21,8 +20,7 @@ using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::C
 void PvpRewardView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  Ui().btnReceive->Init("领取", [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
-  Ui().btnReceive->SetRedDotListener("挑战/Tessel争霸/奖励");
+  Ui().panel->ReceiveBtn->SetRedDotListener("挑战/Tessel争霸/奖励");
   WhileOpen<PvpArenaUpdateDayRewardEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
@@ -33,19 +31,11 @@ void PvpRewardView::OnShow() {
 }
 
 void PvpRewardView::Refresh() {
-  std::vector<DragonRewardItem> rows;
-  for (const auto& row : Rows().PvpArenaRankDayReward.DataList())
-    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-  Ui().list->SetItems(std::move(rows));
   const IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
-  int32_t rank = model.LastDayRank();
-  Ui().txtMyRank->text = rank < 1 ? Text("无") : std::to_string(rank);
-  const auto& rewards = model.DayRewards();
-  Ui().btnReceive->SetInteractable(rank >= 1 && model.IsCanGetDayReward());
-  Ui().btnReceive->SetName(model.IsReceivedDailyReward() && !rewards.empty() ? "已领取" : "领取");
-  Ui().goNoReward->SetActive(rewards.empty());
-  Ui().rewards->SetActive(!rewards.empty());
-  ShowItems(*Ui().rewards, rewards);
+  Ui().panel->Set(
+      FormatRankRewards(Rows().PvpArenaRankDayReward.DataList()),
+      {.Rank = model.LastDayRank(), .Rewards = model.DayRewards(), .IsReceived = model.IsReceivedDailyReward()},
+      [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
 }
 
 void PvpRewardView::ShowTime() {

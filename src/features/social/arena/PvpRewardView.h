@@ -2,22 +2,18 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralBack.h"
-#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/kit/RankRewards.h"
+#include "ui/kit/RankRewardPanel.h"
 
 namespace App::Runtime::View {
 
 struct PvpRewardViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> back;
-  Engine::Ref<DragonRewardViewListAdapter> list;
-  Engine::Ref<Engine::Text> txtTime, txtMyRank;
-  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
-  Engine::Ref<GeneralButton> btnReceive;
+  Engine::Ref<RankRewardPanel> panel;
+  Engine::Ref<Engine::Text> txtTime;
 };
-BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController),
-                      (resBar, back, list, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
+BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController), (resBar, back, panel, txtTime))
 
 /// What each place wins every evening, and what the player has won.
 class PvpRewardView : public Screen<PvpRewardViewController>, public GameController {

@@ -180,8 +180,8 @@ void RushingLeaderBoardRewardView::OnCreate() {
 
 void RushingLeaderBoardRewardView::SetButton() {
   bool hasReward = HasReward(Params().Data.Id);
-  Ui().btnReceive->Button().interactable = hasReward;
-  Ui().btnReceive->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
+  Ui().panel->ReceiveBtn->SetInteractable(hasReward);
+  Ui().panel->ReceiveBtn->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
 }
 
 void RushingLeaderBoardRewardView::OnShow() {
@@ -189,18 +189,15 @@ void RushingLeaderBoardRewardView::OnShow() {
   const auto* row = RowOf(race.Id);
   if (!row) return;
   Ui().title->Set("排名奖励", row->Rule);
-  Ui().btnReceive->Init("领取", [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
-  SetButton();
   countdown_.Start(*Ui().txtTime, race);
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
-  Ui().list->SetItems(std::move(rows));
-  Ui().txtMyRank->text = race.Rank < 1 ? Text("无") : std::to_string(race.Rank);
-  const auto* mine = RaceRewardOf(race.Id, race.Rank);
-  Ui().goNoReward->SetActive(!mine);
-  Ui().rewards->SetActive(mine != nullptr);
-  if (mine) ShowItems(*Ui().rewards, *mine);
+  RankReward own{.Rank = race.Rank};
+  if (const auto* rewards = RaceRewardOf(race.Id, race.Rank)) own.Rewards = *rewards;
+  Ui().panel->Set(std::move(rows), own,
+                  [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
+  SetButton();
 }
 
 }  // namespace App::Runtime::View

@@ -3,7 +3,7 @@
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
-#include "ui/kit/RankRewards.h"
+#include "ui/kit/RankRewardPanel.h"
 
 namespace App::Runtime::View {
 
@@ -83,15 +83,12 @@ class RushingLeaderBoardView : public RecordScreen<RushingLeaderBoardViewControl
 };
 
 struct RushingLeaderBoardRewardViewController : UIController {
-  Engine::Ref<DragonRewardViewListAdapter> list;
+  Engine::Ref<RankRewardPanel> panel;
   Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<GeneralBack> back;
-  Engine::Ref<Engine::Text> txtTime, txtMyRank;
-  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
-  Engine::Ref<GeneralButton> btnReceive;
+  Engine::Ref<Engine::Text> txtTime;
 };
-BOOST_DESCRIBE_STRUCT(RushingLeaderBoardRewardViewController, (UIController),
-                      (list, title, back, txtTime, txtMyRank, goNoReward, rewards, btnReceive))
+BOOST_DESCRIBE_STRUCT(RushingLeaderBoardRewardViewController, (UIController), (panel, title, back, txtTime))
 
 /// What a race's ranks win, and the player's own reward.
 class RushingLeaderBoardRewardView

@@ -111,9 +111,10 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   auto& rewards = Show<PvpRewardView>();
   Step(0.5);
   Picture("ArenaRewards");
-  Press(*rewards.Ui().btnReceive);
+  auto& claim = *rewards.Ui().panel->ReceiveBtn;
+  Press(claim);
   EXPECT_FALSE(Model().IsCanGetDayReward());
-  EXPECT_FALSE(rewards.Ui().btnReceive->Button().interactable);
+  EXPECT_EQ(claim.name->text, "已领取");
 }
 
 TEST_F(ArenaTest, AGameLeftOpenKnowsOfAttacksAndDays) {

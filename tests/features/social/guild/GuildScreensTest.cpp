@@ -367,16 +367,17 @@ TEST_F(GuildScreensTest, ABossFallsAndPays) {
   Entry(*realm.Ui().back, 0);
   auto& week = Opened<GuildSecretRealmEveryWeekRewardView>();
   See("Week");
-  EXPECT_NE(week.Ui().txtMyRank->text, "无");
-  Press(*week.Ui().btnReceive);
+  auto& panel = *week.Ui().panel;
+  EXPECT_NE(panel.SelfRank->text, "无");
+  Press(*panel.ReceiveBtn);
   Settle();
   CloseRewards();
-  EXPECT_FALSE(week.Ui().btnReceive->Button().interactable);
+  EXPECT_FALSE(panel.ReceiveBtn->Button().interactable);
   See("WeekClaimed");
   now += 7 * 24 * Hour;
   System().GetGuildData();
   Settle();
-  EXPECT_EQ(week.Ui().txtMyRank->text, "无") << "he did not fight since";
+  EXPECT_EQ(panel.SelfRank->text, "无") << "he did not fight since";
 }
 
 TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {

@@ -136,9 +136,9 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   Show<RushingLeaderBoardRewardView>(MakeParam(RushingLeaderBoardItemParam{Races().GetItemData()[0], {}}));
   Step(0.5);
   Picture("RaceRewards");
-  auto& rewards = Find<RushingLeaderBoardRewardView>()->Ui();
-  EXPECT_TRUE(rewards.rewards->IsActive());
-  Press(*rewards.btnReceive);
+  auto& rewards = *Find<RushingLeaderBoardRewardView>()->Ui().panel;
+  EXPECT_TRUE(rewards.RewardsRoot->IsActive());
+  Press(*rewards.ReceiveBtn);
   Settle();
   EXPECT_FALSE(Races().RedDotShow());
 }

@@ -9,8 +9,6 @@
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/Text.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {
@@ -21,7 +19,6 @@ using Kestrel::Core::Utils::TimeUtil;
 void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  Ui().btnReceive->Init("领取", [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
@@ -38,19 +35,14 @@ void GuildSecretRealmEveryWeekRewardView::Count() {
 
 void GuildSecretRealmEveryWeekRewardView::Refresh() {
   const IGuildModel& model = *GetModel<IGuildModel>();
-  int32_t rank = model.GetGuildSecretRealmData().WeeklyRank;
-  std::vector<DragonRewardItem> rows;
-  std::vector<Cfg::item::Simple> own;
-  for (const auto& row : model.GetGuildBossWeeklyReward()) {
-    rows.push_back(FormatRankReward(row.Rank, row.Rewards));
-    if (own.empty() && row.Rank.Min <= rank && (!row.Rank.Max || rank <= *row.Rank.Max)) own = row.Rewards;
-  }
-  Ui().list->SetItems(std::move(rows), true);
-  Ui().txtMyRank->text = rank < 1 ? Text("无") : std::to_string(rank);
-  Ui().btnReceive->SetInteractable(GetSystem<IGuildSystem>()->HasGuildBossEveryWeekRewards());
-  Ui().goNoReward->SetActive(own.empty());
-  Ui().rewards->SetActive(!own.empty());
-  ShowItems(*Ui().rewards, own);
+  RankReward own{.Rank = model.GetGuildSecretRealmData().WeeklyRank,
+                 .IsReceived = model.GetPersonalGuildData().IsReceivedGuildBossWeeklyReward};
+  for (const auto& row : model.GetGuildBossWeeklyReward())
+    if (own.Rewards.empty() && row.Rank.Min <= own.Rank && (!row.Rank.Max || own.Rank <= *row.Rank.Max))
+      own.Rewards = row.Rewards;
+  Ui().panel->Set(FormatRankRewards(model.GetGuildBossWeeklyReward()), own,
+                  [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
+  Ui().panel->ReceiveBtn->SetInteractable(GetSystem<IGuildSystem>()->HasGuildBossEveryWeekRewards());
 }
 
 }  // namespace App::Runtime::View

@@ -3,23 +3,18 @@
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/GeneralBack.h"
-#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/kit/RankRewards.h"
+#include "ui/kit/RankRewardPanel.h"
 
 namespace App::Runtime::View {
 
 struct GuildSecretRealmEveryWeekRewardViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> back;
-  Engine::Ref<DragonRewardViewListAdapter> list;
+  Engine::Ref<RankRewardPanel> panel;
   Engine::Ref<Countdown> countdown;
-  Engine::Ref<Engine::Text> txtMyRank;
-  Engine::Ref<Engine::SceneObject> goNoReward, rewards;
-  Engine::Ref<GeneralButton> btnReceive;
 };
-BOOST_DESCRIBE_STRUCT(GuildSecretRealmEveryWeekRewardViewController, (UIController),
-                      (resBar, back, list, countdown, txtMyRank, goNoReward, rewards, btnReceive))
+BOOST_DESCRIBE_STRUCT(GuildSecretRealmEveryWeekRewardViewController, (UIController), (resBar, back, panel, countdown))
 
 /// What each place of the week wins, and what the player has won.
 class GuildSecretRealmEveryWeekRewardView : public Screen<GuildSecretRealmEveryWeekRewardViewController>,
