@@ -72,7 +72,7 @@ void TellData(Call& call) {
   if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // somebody for a new player to begin with
   auto& reply = call.Reply<G::GetPvpArenaDataResponse>();
   reply.set_is_ready(true);
-  TellPrize(PrizeOf(call, LeaderboardType::PvpArena), reply);
+  TellPrize(call, LeaderboardType::PvpArena, reply);
   reply.set_challenge_times(mine.challenges);
   reply.set_elo_score(ScoreOf(call, call.My<Player>().id));
   reply.set_buy_ticket_times(mine.ticketsBought);
@@ -216,10 +216,7 @@ void AddArena(Features& all) {
   all.ForgetInTime(&Cfg::Tables::PvpArenaShop, [](Call& call) -> auto& { return call.My<Arena>().exchanged; });
   const std::string path = "api/v1/PvpArena/";
   all.Add(path + "GetPvpArenaData", TellData);
-  all.Add(path + "UpdateDayReward", [](Call& call) {
-    TellPrize(PrizeOf(call, LeaderboardType::PvpArena), call.Reply<G::PvpArenaUpdateDayRewardResponse>());
-  });
-  all.Add(path + "ReceivedDayReward", [](Call& call) { TakePrize(call, LeaderboardType::PvpArena); });
+  all.AddDayPrize<G::PvpArenaUpdateDayRewardResponse>(path, LeaderboardType::PvpArena);
   all.Add(path + "RefreshOpponents", PickOpponents);
   all.Add(path + "ChallengeOpponent", Challenge);
   all.Add(path + "GetReward", End);

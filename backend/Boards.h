@@ -62,7 +62,8 @@ Prize TakePrize(Call& call, Cfg::LeaderboardType board);
 
 /// For the replies about prizes of a day, which name them alike.
 template <class Reply>
-void TellPrize(const Prize& prize, Reply& reply) {
+void TellPrize(const Call& call, Cfg::LeaderboardType board, Reply& reply) {
+  Prize prize = PrizeOf(call, board);
   reply.set_day_reward_record_time(prize.next);
   reply.set_is_received_daily_reward(prize.isTaken);
   TellItems(prize.rewards, *reply.mutable_daily_rewards());

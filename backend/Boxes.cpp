@@ -77,9 +77,7 @@ void Draw(Call& call) {
   const auto& request = call.Get<G::ShopLotteryRequest>();
   const auto* row = call.tables.TbShopLottery.GetByType(static_cast<LotteryPoolType>(request.lottery_pool_type()));
   if (!row || !Rules::IsBoxOpen(*row, DayOf(call))) throw Refusal("宝箱未开放", ErrorCode::LevelLow);
-  auto type = static_cast<Cfg::Shop::LotteryDrawType>(request.lottery_draw_type());
-  bool ten = type == Cfg::Shop::LotteryDrawType::TenLottery;
-  if (!ten && type != Cfg::Shop::LotteryDrawType::SingleLottery) throw Refusal("There is no such draw.");
+  bool ten = IsTen(request.lottery_draw_type());
   if (row->Type == LotteryPoolType::EquipPool) CheckBag(call);
   if (request.is_ad()) {
     int32_t& adverts = Of(call, row->Type).adverts;
@@ -123,6 +121,13 @@ void Draw(Call& call) {
 }
 
 }  // namespace
+
+bool IsTen(int32_t drawType) {
+  auto type = static_cast<Cfg::Shop::LotteryDrawType>(drawType);
+  if (type == Cfg::Shop::LotteryDrawType::TenLottery) return true;
+  if (type == Cfg::Shop::LotteryDrawType::SingleLottery) return false;
+  throw Refusal("There is no such draw.");
+}
 
 int32_t ShopStep(const Call& call) {
   const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));

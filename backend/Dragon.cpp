@@ -82,7 +82,7 @@ void TellData(Call& call) {
   reply.set_challenge_times(call.My<Dragon>().ever);
   for (int32_t word : WordsOfToday(call)) reply.add_word_entry_ids(word);
   reply.set_is_ready(true);
-  TellPrize(PrizeOf(call, LeaderboardType::ConquerDragon), reply);
+  TellPrize(call, LeaderboardType::ConquerDragon, reply);
 }
 
 void Enter(Call& call) {
@@ -127,11 +127,8 @@ void AddDragon(Features& all) {
   all.Add("api/v1/ConquerDragonDungeon/EnterDungeon", Enter);
   all.Add("api/v1/ConquerDragonDungeon/DungeonInfoSync", PreviewRewards);
   all.Add("api/v1/ConquerDragonDungeon/GetReward", Finish);
-  all.Add("api/v1/ConquerDragonDungeon/UpdateDayReward", [](Call& call) {
-    TellPrize(PrizeOf(call, LeaderboardType::ConquerDragon), call.Reply<G::DragonDungeonUpdateDayRewardResponse>());
-  });
-  all.Add("api/v1/ConquerDragonDungeon/ReceivedDayReward",
-          [](Call& call) { TakePrize(call, LeaderboardType::ConquerDragon); });
+  all.AddDayPrize<G::DragonDungeonUpdateDayRewardResponse>("api/v1/ConquerDragonDungeon/",
+                                                           LeaderboardType::ConquerDragon);
 }
 
 }  // namespace Backend

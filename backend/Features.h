@@ -61,6 +61,13 @@ struct Features {
     newMonth.push_back(forget(Cfg::ShopLimitType::Monthly));
   }
 
+  /// Players look at their prize of a board's last day, and take it.
+  template <class Reply>
+  void AddDayPrize(const std::string& path, Cfg::LeaderboardType board) {
+    Add(path + "UpdateDayReward", [board](Call& call) { TellPrize(call, board, call.Reply<Reply>()); });
+    Add(path + "ReceivedDayReward", [board](Call& call) { TakePrize(call, board); });
+  }
+
   /// For players in their world.
   void Add(const std::string& path, Step run) { handlers[path] = {Access::Player, std::move(run)}; }
   /// For those who have opened the feature.

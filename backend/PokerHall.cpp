@@ -159,7 +159,7 @@ void TellHall(Call& call) {
   reply.set_record_shop_date_time(mine.shopSince);
   TellCounts(mine.exchanged, *reply.mutable_poker_dungeon_shop_data_list());
 
-  TellPrize(PrizeOf(call, LeaderboardType::PokerDungeon), reply);
+  TellPrize(call, LeaderboardType::PokerDungeon, reply);
 
   Prize week = PrizeOf(call, LeaderboardType::PokerTournament);
   reply.set_cur_tournament(IsPokerWeek(call.now));
@@ -198,10 +198,7 @@ void AddPokerHall(Features& all) {
   all.Add("api/v1/PokerDungeon/ChallengeDungeon", Start);
   all.Add("api/v1/PokerDungeon/GetReward", Finish);
   all.Add("api/v1/PokerDungeon/BuyToken", BuyTicket);
-  all.Add("api/v1/PokerDungeon/UpdateDayReward", [](Call& call) {
-    TellPrize(PrizeOf(call, LeaderboardType::PokerDungeon), call.Reply<G::PokerDungeonUpdateDayRewardResponse>());
-  });
-  all.Add("api/v1/PokerDungeon/ReceivedDayReward", [](Call& call) { TakePrize(call, LeaderboardType::PokerDungeon); });
+  all.AddDayPrize<G::PokerDungeonUpdateDayRewardResponse>("api/v1/PokerDungeon/", LeaderboardType::PokerDungeon);
   all.Add("api/v1/PokerDungeon/UpdateTournamentWeeklyReward", TellTournament);
   all.Add("api/v1/PokerDungeon/ReceiveTournamentWeeklyReward",
           [](Call& call) { TakePrize(call, LeaderboardType::PokerTournament); });

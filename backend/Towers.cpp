@@ -1,4 +1,5 @@
 #include "Backend.h"
+#include "Boxes.h"
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/economy/Tasks.h"
@@ -264,11 +265,7 @@ void Collect(Call& call) {
 // --- The workshop and the vault
 
 void Craft(Call& call) {
-  using Cfg::Shop::LotteryDrawType;
-  auto type = static_cast<LotteryDrawType>(call.Get<G::DefensiveTowerLotteryRequest>().lottery_draw_type());
-  if (type != LotteryDrawType::SingleLottery && type != LotteryDrawType::TenLottery)
-    throw Refusal("There is no such draw.");
-  bool isTen = type == LotteryDrawType::TenLottery;
+  bool isTen = IsTen(call.Get<G::DefensiveTowerLotteryRequest>().lottery_draw_type());
   const auto& prices = *call.tables.TbDefensiveTowerConstant.operator->();
   call.PayDraw(isTen ? prices.LotteryTenCost : prices.LotteryOneCost);
   std::vector<Cfg::item::Simple> won;

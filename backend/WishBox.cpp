@@ -17,7 +17,6 @@ using Cfg::OperationActivityCfg;
 using Cfg::OperationActivityType;
 using Cfg::QualityType;
 using Cfg::WishBoxCfg;
-using Cfg::Shop::LotteryDrawType;
 using Kestrel::Protobuf::ErrorCode;
 
 struct Wish {
@@ -69,7 +68,7 @@ void Draw(Call& call) {
   Wish& mine = Mine(call, activity.ID);
   if (!mine.item) throw Refusal("请先选择一个心仪物品");
   CheckBagFor(call, mine.item);
-  bool isTen = request.lottery_type() != static_cast<int32_t>(LotteryDrawType::SingleLottery);
+  bool isTen = IsTen(request.lottery_type());
   if (request.is_ad()) {
     if (isTen || !AdvertsLeft(box, mine)) throw Refusal("今日次数已用完", ErrorCode::TimesLimit);
     ++mine.adverts;
