@@ -70,6 +70,7 @@ TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
   Run().CurrentLevelData.TargetPos = 1;  // this phone has heard nothing of it
   told.clear();
   Wait(map.Go(2));
+  Settle();
   EXPECT_EQ(Toasts(), "不能移动到该位置");
   EXPECT_EQ(Run().CurrentLevelData.TargetPos, 3);
   EXPECT_EQ(told, std::vector<std::string>{"map"}) << "it shows where he goes";

@@ -33,7 +33,6 @@ class DefenseTowerView : public Screen<DefenseTowerViewController>, public GameC
   void OnSelect(Cfg::FeatureType page);
   void InitShop();
   void BuyShopItem(int32_t id);
-  /// Draws a part anew on an event; what is closed is drawn when it opens.
 };
 
 }  // namespace App::Runtime::View
