@@ -250,12 +250,19 @@ TEST_F(ViewTest, AFullScreenHidesWhatLiesBelow) {
   auto* tips = Show<TipsView>().Get();
   EXPECT_EQ(ui.GetTopView(), tips);
   Told();
-  auto full = Show<FullView>();
-  auto seen = [&](UIView* view) { return view->Controller()->canvas->IsEnabled(); };
-  EXPECT_FALSE(seen(ui.GetSingletonView<MenuView>()));
+  auto seen = [&](UIView* view) {
+    return view->Controller()->canvas->IsEnabled() && view->Controller()->canvasGroup->alpha > 0;
+  };
+  auto opening = ui.OpenView<FullView>();
+  loop.StepUntil([&] {
+    auto* full = ui.GetSingletonView<FullView>();
+    EXPECT_NE(full && seen(full), seen(ui.GetSingletonView<MenuView>())) << "there is never a bare moment";
+    return full && seen(full);
+  });
+  auto full = loop.RunUntilDone(opening);
   EXPECT_FALSE(seen(ui.GetSingletonView<PopupView>()));
   EXPECT_TRUE(seen(tips)) << "on a higher layer";
-  EXPECT_EQ(Told(), "Full.Create Popup.Blur Menu.Blur Full.Show") << "the tips keep the focus";
+  EXPECT_EQ(Told(), "Full.Create Full.Show Popup.Blur Menu.Blur") << "the tips keep the focus";
 
   full->Close();
   EXPECT_TRUE(seen(ui.GetSingletonView<MenuView>()));

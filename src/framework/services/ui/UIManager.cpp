@@ -208,7 +208,9 @@ Engine::Task<> UIManager::AddView(ViewPtr view) {
     view->Close(true);  // left open, it would lie there unseen and take every click
     throw;
   }
-  if (view->open_ && GetTopView() == view.get() && formerTop != view.get()) {
+  if (!view->open_ || !view->controller_) co_return;
+  if (view->controller_->hideOtherViewWhenThisOnTop) HideBelow();
+  if (GetTopView() == view.get() && formerTop != view.get()) {
     Focus(*view);
     if (formerTop) Blur(*formerTop);
   }
@@ -366,7 +368,8 @@ void UIManager::HideBelow() {
       canvas.SetEnabled(false);
       Blur(*view);
     }
-    below |= controller->hideOtherViewWhenThisOnTop && !view->ParentView();  // a part leaves its host in sight
+    // A part leaves its host in sight, and one that is not seen yet all others.
+    below |= controller->hideOtherViewWhenThisOnTop && !view->ParentView() && controller->canvasGroup->alpha > 0;
   }
 }
 
