@@ -6,8 +6,10 @@
 #include "config/modes/Chapters.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "framework/services/audio/AudioManager.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
+#include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Labels.h"
@@ -158,7 +160,7 @@ Engine::Task<> NewBattleResultView::Claim(bool isDouble) {
   bool asksRating =
       entry.LevelType == LevelType::Normal && entry.ChapterId == 3 && GetSystem<BattleSystem>()->IsPassSuccess();
   Leave();
-  if (asksRating) AskRating();
+  if (asksRating) AskRating().Forget();
 }
 
 void NewBattleResultView::Leave() {
@@ -169,23 +171,26 @@ void NewBattleResultView::Leave() {
   Close();
 }
 
-/// Until somebody has said that he doesn't like the game.
-void NewBattleResultView::AskRating() {
+/// Until somebody has said that he doesn't like the game. What he has won comes first.
+Engine::Task<> NewBattleResultView::AskRating() {
   using Kestrel::Core::Storage::PlayerPrefs;
-  if (PlayerPrefs::HasKey("IsRate")) return;
-  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = "What do you think of our game？",
-                                        .BtnConfirmText = "GOOD",
-                                        .BtnCancelText = "BAD",
-                                        .BtnCancelCallback =
-                                            [] {
-                                              if (PrivacyItem::OpenUrl)
-                                                PrivacyItem::OpenUrl(PrivacyItem::PlayerGroup());
-                                              PlayerPrefs::SetInt("IsRate", 1);
-                                              PlayerPrefs::Save();
-                                            },
-                                        .ShowCloseButton = true})
-      .Forget();
+  if (PlayerPrefs::HasKey("IsRate")) co_return;
+  auto player = GameArchitecture::Interface().GetModel<Modules::IPlayerModel>();
+  int64_t asked = player->PlayerId();
+  for (const char* news : {"GeneralRewardView", "BattleNewJokerView"}) co_await UIManager::Instance().UntilClosed(news);
+  if (player->PlayerId() != asked) co_return;  // another account has taken over
+  co_await UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                                 .Content = "What do you think of our game？",
+                                                 .BtnConfirmText = "GOOD",
+                                                 .BtnCancelText = "BAD",
+                                                 .BtnCancelCallback =
+                                                     [] {
+                                                       if (PrivacyItem::OpenUrl)
+                                                         PrivacyItem::OpenUrl(PrivacyItem::PlayerGroup());
+                                                       PlayerPrefs::SetInt("IsRate", 1);
+                                                       PlayerPrefs::Save();
+                                                     },
+                                                 .ShowCloseButton = true});
 }
 
 }  // namespace App::Runtime::View

@@ -46,7 +46,7 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
   void StartClaim(bool isDouble);
   Engine::Task<> Claim(bool isDouble);
   void Leave();
-  static void AskRating();
+  static Engine::Task<> AskRating();
 
   Engine::Timer announces_;
   bool isClaiming_ = false;  // one at a time

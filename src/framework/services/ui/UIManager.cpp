@@ -308,6 +308,12 @@ void UIManager::CloseAllView(const std::set<std::type_index>& except, bool immed
     if (!except.contains(type)) CloseView(type, immediately);
 }
 
+Engine::Task<> UIManager::UntilClosed(std::string_view name) const {
+  const ViewRegistry::Entry* entry = ViewRegistry::Shared().Find(name);
+  if (!entry) return Engine::Done();
+  return Engine::Until([this, type = entry->type] { return !opening_.contains(type) && GetViews(type).empty(); });
+}
+
 // --- Who is on top
 
 std::vector<UIView*> UIManager::GetViews(std::type_index type) const {

@@ -96,6 +96,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   }
   bool CloseView(std::type_index type, bool immediately = false);
   void CloseAllView(const std::set<std::type_index>& except = {}, bool immediately = false);
+  /// Ends once no screen of the name is open or on its way.
+  Engine::Task<> UntilClosed(std::string_view name) const;
 
   template <class T>
   T* GetSingletonView() const {
