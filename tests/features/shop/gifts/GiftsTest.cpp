@@ -108,7 +108,11 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   EXPECT_FALSE(LobbyOffers::MayOffer());
   Find<MainView>()->Close();
   Step(1);
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLevelUp"});
+  Settle();
   Show<MainView>();
+  EXPECT_EQ(UIManager::Instance().GetTopView(), Find<GiftPackPopupView>()) << "another page does not bury an offer";
+  Find<GiftPackPopupView>()->Close();
   Step(1);
   EXPECT_TRUE(LobbyOffers::MayOffer());
 }
