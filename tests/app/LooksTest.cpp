@@ -3,7 +3,10 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
 #include "config/modes/Chapters.h"
+#include "config/units/Heroes.h"
 #include "features/activities/small/screens/WxGameClubView.h"
 #include "features/activities/small/screens/WxGameInviteFriendView.h"
 #include "features/looks/IIndividuationSystem.h"
@@ -16,6 +19,7 @@
 #include "game/core/text/LocalModel.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "ui/main/lobby/MainChapterSubView.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -48,6 +52,17 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
   device.Wait(25);
   auto& lobby = *Device::Find<MainView>()->ViewObject();
+  auto fan = [&] {
+    std::set<const void*> ranks;
+    for (auto* card : lobby.GetAllBelow<LobbyCard>()) ranks.insert(card->imgRank->sprite.get());
+    return ranks;
+  };
+  const auto& best = *std::ranges::max_element(Rows().TbHero.DataList(), {}, &Cfg::HeroCfg::Quality);
+  auto former = fan();
+  game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(best.ItemId, 1, false);
+  device.Until([&] { return fan() != former; });
+  device.Wait(25);
+  View::ViewUtility::CloseView("GeneralRewardView");
   auto& head = *lobby.GetBelow<MainPlayerInfoSubViewController>();
   Tap(*head.btnHeadPortrait);
   Tap(*Ui<IndividuationView>().playerInfoCtrl->BtnChangeName);

@@ -7,6 +7,7 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "features/equipment/IEquipSystem.h"
+#include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/social/chat/IGameChatSystem.h"
 #include "game/core/GameEvents.h"
@@ -62,6 +63,7 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
   On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
   On<Modules::ChapterPassedRefreshEvent>(
       [this](const Modules::ChapterPassedRefreshEvent& event) { SelectType(event.Data.ChapterType); });
+  On<Modules::HeroUpdateEvent>([this] { SetCards(); });
   On<Modules::UnlockChangedEvent>([this] {
     Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
   });
