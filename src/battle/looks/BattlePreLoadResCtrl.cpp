@@ -157,10 +157,14 @@ void BattlePreLoadResCtrl::ClearUselessLoadResByOwnerList(const std::vector<std:
 }
 
 void BattlePreLoadResCtrl::Release(const std::vector<std::string>& names) {
+  auto& pools = Kestrel::ObjectPool::ObjectPoolManager::Instance();
   for (const auto& name : names) {
+    auto made = templates_.find(name);
+    // Somebody who fell may lie there a little longer than his chapter: that goes with the next ones.
+    if (made != templates_.end() && pools.UsedCount(made->second->Prototype()) > 0) continue;
     if (!loaded_.erase(name)) continue;
-    if (auto made = templates_.find(name); made != templates_.end()) {
-      Kestrel::ObjectPool::ObjectPoolManager::Instance().RemovePool(made->second->Prototype());
+    if (made != templates_.end()) {
+      pools.RemovePool(made->second->Prototype());
       templates_.erase(made);
     }
     sounds_.RemoveBattleCache(name);

@@ -157,6 +157,23 @@ TEST_F(LooksTest, AWeakShakeNeverCutsAStrongOneShort) {
   EXPECT_FALSE(effects.Camera.IsSharking());
 }
 
+TEST_F(LooksTest, WhoFallsLastIsSeenToHisEndThoughHisChapterIsOver) {
+  Enter();
+  const std::string fall = "BattleBossDuskDies";
+  effects.Resources.AddPreLoadResKey(fall, PreResType::SceneObject, "chapter 1");
+  loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
+  Engine::Log::Capture log;
+  int frames = static_cast<int>(battle.Effects->PlayHitEff(fall, {}, true) * 30);
+  effects.Resources.ClearUselessLoadResByOwnerList({"chapter 1"});
+  Run(frames / 2);
+  EXPECT_EQ(effects.HitEffects.Playing(), 1);
+  Run(frames);
+  EXPECT_EQ(effects.HitEffects.Playing(), 0);
+  EXPECT_FALSE(log.Has("No pool contains"));
+  loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
+  EXPECT_FALSE(effects.Resources.GetObjectFromCached(fall)) << "nobody needs it any more";
+}
+
 TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
   int asked = 0;
   std::function<void()> again;

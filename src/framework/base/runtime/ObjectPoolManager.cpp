@@ -43,6 +43,11 @@ void ObjectPoolManager::Recycle(SceneObject& object) {
   Engine::Log::Warning("No pool contains the object: {}", object.name);
 }
 
+int ObjectPoolManager::UsedCount(const SceneObject& original) const {
+  auto entry = std::ranges::find_if(templates_, [&](const TemplatePool& pool) { return pool.original == &original; });
+  return entry == templates_.end() ? 0 : entry->pool->UsedCount();
+}
+
 void ObjectPoolManager::RemovePool(SceneObject& original) {
   std::erase_if(templates_, [&](TemplatePool& entry) {
     if (entry.original != &original) return false;

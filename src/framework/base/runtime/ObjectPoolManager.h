@@ -30,6 +30,8 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
   SceneObject& Spawn(SceneObject& original, SceneObject* parent = nullptr) { return Spawn(original, {}, {}, parent); }
   /// Hides the object until its pool gives it out again.
   void Recycle(SceneObject& object);
+  /// How many copies of a template are out.
+  int UsedCount(const SceneObject& original) const;
   /// Destroys what is free; what is out stays with those who have it.
   void RemovePool(SceneObject& original);
 
