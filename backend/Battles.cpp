@@ -23,7 +23,8 @@ void Battle::End(Call& call, int32_t what, int64_t waves, const std::function<vo
   if (!call.options.developer && !Fits(waves, call.now - since)) throw Refusal("数据错误");
   isOver = true;
   reward();
-  for (const auto& item : call.Reply<App::Protobuf::CommonReward>().items()) won[item.id()] += item.num();
+  if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
+    for (const auto& item : given->items()) won[item.id()] += item.num();
 }
 
 int64_t WavesOf(const Call& call, int32_t type) {

@@ -151,7 +151,8 @@ void Reward(Call& call) {
     ++player.payments;
     call.Progress<Cfg::Task::CumulativeRecharge>(order.cents / 100);
     for (const auto& paid : call.features.paid) paid(call, package, order.cents);
-    for (const auto& item : call.Reply<App::Protobuf::CommonReward>().items()) order.given[item.id()] += item.num();
+    if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
+      for (const auto& item : given->items()) order.given[item.id()] += item.num();
   } else if (order.status == 0) {
     throw Refusal("The order has not been paid.");
   }

@@ -60,6 +60,8 @@ TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
     for (const auto& reward : paid->common_reward().items()) given += reward.num();
     EXPECT_EQ(given, shown) << "after wave " << wave;
   }
+  Challenge(1);
+  EXPECT_FALSE(Report(1, false, 0)->has_common_reward()) << "nothing is shown where nothing is won";
 }
 
 TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {
