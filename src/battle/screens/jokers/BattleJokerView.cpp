@@ -64,7 +64,8 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
   Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
   Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
-  Ui().genBtnRefresh->SetName(Engine::Format("{0}（{1}）", LocalModel::SwitchLanguage("刷新"), refreshes));
+  Ui().genBtnRefresh->SetName(
+      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}）"), LocalModel::SwitchLanguage("刷新"), refreshes));
   ShowHeroChoice(false);
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());

@@ -101,8 +101,9 @@ void BattleRecruitView::ShowRefreshCount() {
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
-  Ui().txtRefreshCount->text = Engine::Format("{0}（{1}）", LocalModel::SwitchLanguage("刷新次数"),
-                                              isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
+  Ui().txtRefreshCount->text =
+      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}）"), LocalModel::SwitchLanguage("刷新次数"),
+                     isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
 }
 
 // --- An offer

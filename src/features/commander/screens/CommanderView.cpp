@@ -176,9 +176,10 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
   bool isOpen = unlocks.IsUnlocked(condition);
   Ui().btnUpgradeStar->SetInteractable(isOpen);
   if (isOpen) return;
-  Ui().txtEffect->text = Engine::Format("<color=#ffffff>{0}:<color=#ff534c>{1}（{2}/{3}）</color></color>",
-                                        Text("升星条件"), unlocks.GetUnlockDesc(condition),
-                                        unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
+  Ui().txtEffect->text =
+      Engine::Format("<color=#ffffff>{0}:<color=#ff534c>{1}</color></color>", Text("升星条件"),
+                     Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition),
+                                    unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition)));
   Ui().effectGroup->SetActive(true);
 }
 

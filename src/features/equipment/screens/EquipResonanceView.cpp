@@ -72,14 +72,19 @@ void EquipResonanceView::Draw() {
   for (const EquipPartData* part : model.GetEquipPartDatas()) strength += part->StrengthLevel;
   bool areFitting = fitting >= wanted.Count, isStrong = strength >= next->NeedEquipStrengthCount;
   areConditionsMet_ = areFitting && isStrong;
-  Ui().ConditionPart1->Set(Engine::Format("{0} {1} {2} {3} {4} {5}（{6}/{7}）", Text("穿戴"), wanted.Count, Text("件"),
-                                          Engine::Format(Text("{0}阶"), wanted.Step),
-                                          Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName),
-                                          Text("及以上品质的装备"), fitting, wanted.Count),
+  auto counted = [](const std::string& words, auto has, auto needs) {
+    return Engine::Format(Text("{0}（{1}/{2}）"), words, has, needs);
+  };
+  Ui().ConditionPart1->Set(counted(Engine::Format("{0} {1} {2} {3} {4} {5}", Text("穿戴"), wanted.Count, Text("件"),
+                                                  Engine::Format(Text("{0}阶"), wanted.Step),
+                                                  Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName),
+                                                  Text("及以上品质的装备")),
+                                   fitting, wanted.Count),
                            areFitting);
-  Ui().ConditionPart2->Set(Engine::Format("{0} {1}（{2}/{3}）", Text("装备强化等级总和达到"),
-                                          next->NeedEquipStrengthCount, strength, next->NeedEquipStrengthCount),
-                           isStrong);
+  Ui().ConditionPart2->Set(
+      counted(Engine::Format("{0} {1}", Text("装备强化等级总和达到"), next->NeedEquipStrengthCount), strength,
+              next->NeedEquipStrengthCount),
+      isStrong);
 }
 
 void EquipResonanceView::LevelUp() {

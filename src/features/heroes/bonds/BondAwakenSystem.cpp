@@ -10,6 +10,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
 
@@ -27,7 +28,7 @@ IBondAwakenSystem::UnlockDesc BondAwakenSystem::GetUnlockDesc(Cfg::HeroBondType 
   if (!condition) return {};
   IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
   int32_t current = unlocks.GetCurrentValue(condition), target = unlocks.GetTargetValue(condition);
-  std::string text = unlocks.GetUnlockDesc(condition) + Engine::Format("（{0}/{1}）", current, target);
+  std::string text = Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition), current, target);
   if (current < target) return {text, false};
   return {"<color=#17aa2d>" + text + "</color>", true};
 }

@@ -37,8 +37,8 @@ void DefensiveWallConditionItem::Set(const UnlockConditionPtr& condition, std::f
   bool isMet = unlocks.IsUnlocked(condition);
   txtCondition->text = unlocks.GetUnlockDesc(condition);
   if (!isMet)
-    txtCondition->text += fmt::format(
-        "（{}/{}）",
+    txtCondition->text = Engine::Format(
+        Text("{0}（{1}/{2}）"), txtCondition->text,
         InColor(GetModel<IColorModel>()->GetRedColorString(), std::to_string(unlocks.GetCurrentValue(condition))),
         unlocks.GetTargetValue(condition));
   goCompleted->SetActive(isMet);
