@@ -24,6 +24,8 @@
 #include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/popups/AskLineUp.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {
@@ -73,7 +75,7 @@ struct EquipView : Screen<> {};
 struct MenuTest : ScreenTest {
   MenuTest()
       : ScreenTest({{"HeroView", R"(<HeroView controller="UIController" cacheWhenClosed="true"/>)"},
-                    {"EquipView", R"(<EquipView controller="UIController"/>)"},
+                    {"EquipView", R"(<EquipView controller="UIController" hideOtherViewWhenThisOnTop="true"/>)"},
                     {"ShopView", R"(<ShopView controller="UIController"/>)"}}) {
     GameParts::Add({AddMainScreens});
     GameArchitecture::Members = [this](GameArchitecture& game) {
@@ -296,6 +298,22 @@ TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {
   Step(0.5);
   EXPECT_EQ(Pages(), "Hero ");
   EXPECT_TRUE(ViewUtility::Exists("WaitingView"));
+}
+
+TEST_F(MenuTest, WhoAdjustsHisLineUpIsLedBackToTheBattle) {
+  auto& menu = Open(FeatureType::Equip);
+  EXPECT_TRUE(menu.Ui().canvas->IsEnabled());
+  Open(FeatureType::Hero);
+  AskLineUp({});
+  Step(0.5);
+  Tap(*Find<ConfirmPopupView>()->Ui().btnConfirm);
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Hero Equip ");
+  EXPECT_FALSE(menu.Ui().canvas->IsEnabled()) << "it would lie over the way back";
+  ViewUtility::OpenViewByMenu("MainView");
+  Step(0.5);
+  EXPECT_EQ(Pages(), "Main ");
+  EXPECT_TRUE(menu.Ui().canvas->IsEnabled());
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
+#include "game/core/popups/ScreenParams.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime::View {
@@ -31,7 +32,7 @@ void TellMissing(std::string_view viewName) {
 void LeaveScreensOverLobby() {
   using Kestrel::Core::UI::UILayer;
   for (auto* view : UIManager::Instance().SortedViews()) {
-    if (ViewUtility::IsInMenu(view->Name())) break;
+    if (ViewUtility::IsInMenu(*view)) break;
     if (view->Name() != "MenuView" && !view->ParentView() && view->SortingLayer() < UILayer::UILoading) view->Close();
   }
 }
@@ -55,6 +56,11 @@ void ViewUtility::CloseView(std::string_view viewName) {
 bool ViewUtility::IsInMenu(std::string_view viewName) {
   const Cfg::FeatureCfg* feature = FeatureOf(viewName);
   return feature && std::ranges::find(MenuFeatureTypes, feature->Type) != MenuFeatureTypes.end();
+}
+
+bool ViewUtility::IsInMenu(const Kestrel::Core::UI::UIView& view) {
+  auto* equipment = dynamic_cast<ParamOf<EquipViewParams>*>(view.Param());
+  return IsInMenu(view.Name()) && !(equipment && equipment->IsPrewarAdjustment);
 }
 
 void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {

@@ -34,6 +34,8 @@ struct ViewUtility {
                              std::shared_ptr<UIViewParam> param = {});
   /// Whether it is the screen of a tab.
   static bool IsInMenu(std::string_view viewName);
+  /// And whether it is there as such: one that was opened on the way to a battle leads back to it.
+  static bool IsInMenu(const Kestrel::Core::UI::UIView& view);
 };
 
 }  // namespace App::Runtime::View

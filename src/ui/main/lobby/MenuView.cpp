@@ -24,7 +24,7 @@ void MenuView::MakeWay() {
   if (!IsOpen()) return;
   auto views = UIManager::Instance().SortedViews();
   auto page = std::ranges::find_if(views, [](auto* view) { return view->Controller()->hideOtherViewWhenThisOnTop; });
-  Ui().canvas->SetEnabled(page == views.end() || ViewUtility::IsInMenu((*page)->Name()));
+  Ui().canvas->SetEnabled(page == views.end() || ViewUtility::IsInMenu(**page));
 }
 
 void MenuView::OnShow() {
