@@ -91,13 +91,6 @@ room(features/activities/days USES features/activities/hub TESTS_USE features/sh
 room(features/activities/festival USES features/activities/hub features/shop/funds battle/cards TESTS_USE features/shop/goods features/chapters backend)
 room(features/activities/small USES ui/main TESTS_USE features/chapters backend)
 
-set(features chapters commander heroes looks tutorial equipment defenses poker
-  dungeons/trials dungeons/towers dungeons/endless dungeons/hunt dungeons/dragon dungeons/secret dungeons/hub
-  social/leaderboard social/mail social/chat social/guild social/arena
-  shop/mall shop/gifts shop/funds shop/boxes shop/goods
-  activities/hub activities/draws activities/days activities/festival activities/small)
-list(TRANSFORM features PREPEND features/)
-
 precompile(server PrecompiledServer.h LIBS protocol)
 
 # The local backend.

@@ -20,6 +20,7 @@ endfunction()
 # with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for its
 # tests, and TESTS_IN says in how many parts they run side by side.
 # A room named backend or tools/x is taken from the top folder of that name instead of src/.
+# `features` lists the rooms below that folder, for those who use them all.
 function(room folder)
   cmake_parse_arguments(ARG "" "PROGRAM;TESTS_IN" "USES;LIBS;TESTS_USE" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
@@ -31,6 +32,9 @@ function(room folder)
   endif()
   string(REPLACE ";" " " line "${folder};${ARG_USES}")
   set_property(GLOBAL APPEND_STRING PROPERTY rooms "${line}\n")
+  if(folder MATCHES "^features/")
+    set(features ${features} ${folder} PARENT_SCOPE)
+  endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   string(REPLACE "/" "_" uses "${ARG_USES}")
