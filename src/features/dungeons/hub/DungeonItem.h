@@ -6,16 +6,25 @@
 
 namespace App::Runtime::View {
 
-/// The entry of a mode: its picture, and its name, red dot and lock above it.
+/// The entry of a mode: its picture, and its name, red dot and lock above it. One whose feature's row names its screen
+/// needs no code:
+///
+///   <Use template="DungeonItem" type="HigherDungeon" picture="PictureHeavens"/>
 class DungeonItem : public Engine::Component, public GameController {
  public:
+  Cfg::FeatureType type{};  // set by the template, unless code sets it
   Engine::Ref<Engine::Button> btn;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<FeatureLock> lock;
 
   /// A tap opens the screen that the feature's row names. For a row that names none it runs `onClick`.
-  void Set(Cfg::FeatureType type, std::function<void()> onClick = {});
+  void Set(Cfg::FeatureType feature, std::function<void()> onClick = {});
+
+  void OnStart() override;
+
+ private:
+  Engine::ScopedSubscription translated_;
 };
-BOOST_DESCRIBE_STRUCT(DungeonItem, (), (btn, txtName, lock))
+BOOST_DESCRIBE_STRUCT(DungeonItem, (), (type, btn, txtName, lock))
 
 }  // namespace App::Runtime::View

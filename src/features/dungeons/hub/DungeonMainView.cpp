@@ -67,7 +67,6 @@ void DungeonMainView::OnShow() {
 }
 
 void DungeonMainView::SetEntries() {
-  Ui().HigherDungeon->Set(FeatureType::HigherDungeon);
   for (const Mode& mode : Modes)
     (Ui().*mode.Entry)->Set(mode.Type, [this, &mode] {
       mode.GetReady([self = Engine::Ref(this), &mode] {

@@ -43,6 +43,7 @@ TEST_F(HubTest, ModesOpenAsThePlayerGoesOn) {
   EXPECT_EQ(hub.ConquerDragon->txtName->text, "征讨恶龙");
   EXPECT_FALSE(hub.ConquerDragon->lock->cover->Object().IsActive());
   EXPECT_TRUE(hub.EndlessDungeon->lock->cover->Object().IsActive());
+  EXPECT_TRUE(hub.HigherDungeon->lock->cover->Object().IsActive()) << "named in the template only";
   Picture("Hub");
   Tap(*hub.EndlessDungeon);
   Step(0.3);
