@@ -22,9 +22,9 @@ namespace App::Runtime {
 
 /// The game's own templates and tables in a loop without a window, so that tests use screens as a player does.
 ///
-/// Sprites are missing then. To see the screens, give a run the packed content and let it save its pictures:
+/// Sprites are missing then, unless a run saves pictures of the screens, for which it takes the packed content:
 ///
-///   PICTURES=folder CONTENT=build/content SIZE=540x960 LANGUAGE=Eng build/…/test_ui_main --gtest_filter=Popup*
+///   PICTURES=folder SIZE=540x960 LANGUAGE=Eng build/test/bin/test_ui_main --gtest_filter=Popup*
 class ScreenTest : public testing::Test {
  protected:
   using Templates = std::map<std::string, std::string>;
@@ -114,12 +114,13 @@ class ScreenTest : public testing::Test {
     const char* value = std::getenv(name);
     return value ? value : "";
   }
+  static std::string PackedContent() { return Setting("PICTURES").empty() ? "" : "build/content"; }
   static Engine::CatalogEntry Entry(const std::string& kind, const std::string& name, const std::string& file,
                                     const std::string& text) {
     return {name, kind, file, static_cast<int64_t>(text.size()),
             Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)};
   }
-  /// Templates and skeletons as they stand in the project, and the rest of the packed content, if there is any.
+  /// Templates and skeletons as they stand in the project, and for pictures the rest of the packed content.
   static Engine::Catalog ListContent() {
     Engine::Catalog catalog{"1", {}};
     auto add = [&](const char* kind, const char* folder, const char* extension) {
@@ -127,7 +128,7 @@ class ScreenTest : public testing::Test {
         if (const auto& path = file.path(); path.extension() == extension)
           catalog.entries.push_back(Entry(kind, path.stem(), "project/" + path.string(), Read(path)));
     };
-    if (std::string packed = Setting("CONTENT"); packed.empty()) {
+    if (std::string packed = PackedContent(); packed.empty()) {
       add("skeleton", "assets/skeletons", ".txt");
     } else {
       catalog = Engine::Json::Read<Engine::Catalog>(Read(packed + "/catalog.json"));
@@ -147,7 +148,7 @@ class ScreenTest : public testing::Test {
       catalog.entries.push_back(Entry(kind, name, name, text));
     };
     for (const auto& [name, text] : own) add("template", name, text);
-    std::string packed = Setting("CONTENT");
+    std::string packed = PackedContent();
     if (packed.empty()) {
       add("text", "GeneralConfig", "{}");
       Engine::SpriteSource() = [sprite = std::make_shared<Engine::Sprite>()](std::string_view) { return sprite; };
