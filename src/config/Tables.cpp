@@ -10,6 +10,9 @@ const std::map<std::string_view, RowType>& AllRows() {
     std::map<std::string_view, RowType> rows;
     for (const auto& family : {SharedRows(), BattleRows(), UnitRows(), ModeRows(), EconomyRows()})
       for (const RowType& row : family) rows.emplace(row.record, row);
+    for (const TableInfo& table : Tables::Infos())
+      if (!rows.contains(table.record))
+        throw Engine::Error(fmt::format("{} has rows of {}, which no family lists.", table.FullName(), table.record));
     return rows;
   }();
   return all;

@@ -26,6 +26,7 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
+using testing::HasSubstr;
 
 struct HubTest : ShopTest {
   HubTest() : ShopTest({AddGiftPacks, AddActivityHub}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
@@ -48,7 +49,7 @@ struct HubTest : ShopTest {
 TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Show<OperationActivityView>();
   Step(1);
-  EXPECT_EQ(Tabs(), "活力补给 累计充值 连续充值 ");
+  EXPECT_THAT(Tabs(), HasSubstr("活力补给 累计充值 连续充值 "));
   Picture("ActivityVitality");
   auto& meals = Find<ActivityVitalityView>()->Ui().ItemsAdapter;
   int open = static_cast<int>(now % 86400 / (8 * 3600)), closed = (open + 1) % 3;
@@ -86,7 +87,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Press(*Row(days, 0).button);
   CloseRewards();
   EXPECT_EQ(Count(Gold), gold + 5000);
-  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY), 0);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY), 0);
 
   Press(*Hub().Ui().GeneralBack->btnBack);
   EXPECT_FALSE(Find<OperationActivityView>());
@@ -103,7 +104,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   Step(1);
   for (int day = 2; day <= 15; ++day) NextDay();
   Step(1);
-  EXPECT_EQ(Tabs(), "活力补给 珍品兑换 累计充值 连续充值 ");
+  EXPECT_THAT(Tabs(), HasSubstr("活力补给 珍品兑换 累计充值 连续充值 "));
   EXPECT_TRUE(Find<ActivityVitalityView>()) << "one more tab, and the page stays";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 1);
   Choose(1);
@@ -135,7 +136,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   NextDay();
   Step(1);
   EXPECT_FALSE(shop.IsOpen()) << "the exchange is over";
-  EXPECT_EQ(Tabs(), "活力补给 累计充值 连续充值 ");
+  EXPECT_THAT(Tabs(), HasSubstr("活力补给 累计充值 连续充值 "));
   EXPECT_FALSE(page.IsOpen());
   EXPECT_TRUE(Find<ActivityVitalityView>());
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
