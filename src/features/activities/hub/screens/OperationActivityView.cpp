@@ -17,19 +17,20 @@ using Cfg::OperationActivityType;
 
 namespace {
 
-/// Draws have entries of their own in the lobby.
+/// A tab and what it opens, in front of the place where it happens. Draws have entries of their own in the lobby.
 struct Page {
   OperationActivityType type;
-  const char *view, *icon;
   std::string_view redDot;
+  const char *view, *icon, *atlas, *place;
 };
+using enum OperationActivityType;
 constexpr Page pages[]{
-    {OperationActivityType::VitalityType, "ActivityVitalityView", "Meals", RedDotPaths::OPERATION_ACTIVITY_VITALITY},
-    {OperationActivityType::WishBox, "WishBoxView", "Wish", RedDotPaths::OPERATION_ACTIVITY_WISHBOX},
-    {OperationActivityType::CuriosaExchange, "CuriosaView", "Curios", RedDotPaths::OPERATION_ACTIVITY_CURIOSA},
-    {OperationActivityType::AccruedRecharge, "AccruedRechargeView", "Piggy",
-     RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE},
-    {OperationActivityType::RechargeDay, "RechargeDayView", "Calendar", RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY},
+    {VitalityType, RedDotPaths::OPERATION_ACTIVITY_VITALITY, "ActivityVitalityView", "Meals", "Events", "Saloon"},
+    {WishBox, RedDotPaths::OPERATION_ACTIVITY_WISHBOX, "WishBoxView", "Wish", "Roads", "Well"},
+    {CuriosaExchange, RedDotPaths::OPERATION_ACTIVITY_CURIOSA, "CuriosaView", "Curios", "Events", "Gallery"},
+    {AccruedRecharge, RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, "AccruedRechargeView", "Piggy", "Events",
+     "Treasury"},
+    {RechargeDay, RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY, "RechargeDayView", "Calendar", "Events", "Treasury"},
 };
 
 }  // namespace
@@ -81,8 +82,8 @@ std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {
     tags[i]->Find("icon")->Get<Engine::Image>()->sprite = FindSprite({"Icons", shown[i]->icon});
   frame.OnToggleIsOn = [this, tabs](const ToggleItemWithUIView& tab) {
     shown_ = std::ranges::find(tabs, tab.ViewType, &OperationActivityToggleItem::ViewType)->TagType;
-    std::string_view view = std::ranges::find(pages, shown_, &Page::type)->view;
-    for (auto* place : Ui().backdrops->Children()) place->SetActive(place->name == view);
+    const Page& page = *std::ranges::find(pages, shown_, &Page::type);
+    Ui().place->sprite = FindSprite({page.atlas, page.place});
     Ui().CommonToggleFramework->SetResBar(CurrenciesOf(shown_));
   };
   return tabs;
@@ -91,7 +92,7 @@ std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {
 std::vector<Cfg::ItemType> OperationActivityView::CurrenciesOf(OperationActivityType type) const {
   const auto* exchange = GetModel<OpActivityCuriosaModel>()->FindOpen();
   const auto* row = exchange ? exchange->CuriosaCfg() : nullptr;
-  if (type != OperationActivityType::CuriosaExchange || !row || !row->ExchangeTreasureCost_Ref) return {};
+  if (type != CuriosaExchange || !row || !row->ExchangeTreasureCost_Ref) return {};
   return {row->ExchangeTreasureCost_Ref->Type, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
 }
 

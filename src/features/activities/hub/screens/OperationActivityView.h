@@ -10,9 +10,9 @@ namespace App::Runtime::View {
 struct OperationActivityViewController : UIController {
   Engine::Ref<View::CommonToggleFramework> CommonToggleFramework;
   Engine::Ref<View::GeneralBack> GeneralBack;
-  Engine::Ref<Engine::SceneObject> backdrops;  // each named after its page
+  Engine::Ref<Engine::Image> place;
 };
-BOOST_DESCRIBE_STRUCT(OperationActivityViewController, (UIController), (CommonToggleFramework, GeneralBack, backdrops))
+BOOST_DESCRIBE_STRUCT(OperationActivityViewController, (UIController), (CommonToggleFramework, GeneralBack, place))
 
 struct OperationActivityToggleItem : ToggleItemWithUIView {
   Cfg::OperationActivityType TagType{};
