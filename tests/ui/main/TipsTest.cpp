@@ -54,6 +54,7 @@ TEST_F(TipsTest, AnItemIsExplainedBesideTheTap) {
 
   view = TapItem({0.5f, 0.5f}, Modules::ItemIDFlag::Energy);
   EXPECT_EQ(sources(*view), 1);
+  EXPECT_LT(Place(*view->Ui().root).second.y, screen.y * 0.5f) << "below it again";
   Tap({0.02f, 0.98f});
   EXPECT_FALSE(view->IsOpen());
   EXPECT_FALSE(TapItem({0.5f, 0.5f}, -7)) << "there is no such item";

@@ -12,7 +12,7 @@ void JokerTipsView::OnShow() {
   ShowSprite(*Ui().imgIcon, FindSprite(joker.JokerIcon));
   Ui().txtName->text = LocalModel::SwitchLanguage(joker.Name);
   Ui().txtDesc->text = LocalModel::SwitchLanguage(joker.Des);
-  PlaceAtTap(*Ui().root, 0, Ui().root->Pivot());
+  PlaceAtTap(*Ui().root, 0);
 }
 
 }  // namespace App::Runtime::View

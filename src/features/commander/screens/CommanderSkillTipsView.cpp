@@ -15,8 +15,6 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-void CommanderSkillTipsView::OnCreate() { pivot_ = Ui().root->Pivot(); }
-
 void CommanderSkillTipsView::OnShow() {
   const SimpleCommanderSkillData& data = Params().SkillData;
   Ui().commanderSkillItem->Set(data, {.ForceUnlock = true, .ShowTips = false});
@@ -30,7 +28,7 @@ void CommanderSkillTipsView::OnShow() {
   Ui().txtDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
   Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel);
   ShowNextLevel();
-  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+  PlaceAtTap(*Ui().root, Params().OffsetY);
 }
 
 void CommanderSkillTipsView::ShowNextLevel() {

@@ -24,13 +24,10 @@ BOOST_DESCRIBE_STRUCT(CommanderSkillTipsViewController, (UIController),
 class CommanderSkillTipsView : public RecordScreen<CommanderSkillTipsViewController, CommanderSkillTipsViewParam>,
                                public GameController {
  protected:
-  void OnCreate() override;
   void OnShow() override;
 
  private:
   void ShowNextLevel();
-
-  Engine::Vector2 pivot_;
 };
 
 }  // namespace App::Runtime::View

@@ -19,7 +19,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void HeroBondTipsView::OnCreate() {
-  pivot_ = Ui().root->Pivot();
   WhileOpen<HeroBondUpdateEvent>(*this, [this] { Draw(); });
 }
 
@@ -29,7 +28,7 @@ void HeroBondTipsView::OnShow() {
     return Close();
   }
   Draw();
-  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+  PlaceAtTap(*Ui().root, Params().OffsetY);
 }
 
 void HeroBondTipsView::Draw() {

@@ -26,7 +26,6 @@ class HeroBondTipsView : public RecordScreen<HeroBondTipsViewController, HeroBon
  private:
   void Draw();
   void ShowReward();
-  Engine::Vector2 pivot_;
 };
 
 }  // namespace App::Runtime::View

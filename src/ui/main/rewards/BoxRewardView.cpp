@@ -15,7 +15,7 @@ void BoxRewardView::OnShow() {
   ShowItems(*Ui().items, GetSystem<Modules::IItemSystem>()->ToGeneralItems(Params().Items));
   Engine::RectTransform& root = *Ui().Root;
   if (Params().IsFitTouchPosition) {
-    PlaceAtTap(root, 0, pivot_);
+    PlaceAtTap(root, 0);
   } else {
     root.SetPivot(pivot_);
     root.Object().SetLocalPosition(localPosition_);

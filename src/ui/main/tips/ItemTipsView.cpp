@@ -22,7 +22,7 @@ void ItemTipsView::OnShow() {
   Ui().txtDesc->text = LocalModel::SwitchLanguage(item->Desc);
   Ui().txtDesc->Object().Parent()->SetActive(!item->Desc.empty());
   Ui().goSourceRoot->Set(*item);
-  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+  PlaceAtTap(*Ui().root, Params().OffsetY);
 }
 
 }  // namespace App::Runtime::View

@@ -19,11 +19,7 @@ BOOST_DESCRIBE_STRUCT(ItemTipsViewController, (UIController),
 /// What an item is for and where it comes from, beside the tap that asked.
 class ItemTipsView : public RecordScreen<ItemTipsViewController, ItemTipsViewParam>, public GameController {
  protected:
-  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
   void OnShow() override;
-
- private:
-  Engine::Vector2 pivot_;
 };
 
 }  // namespace App::Runtime::View

@@ -17,7 +17,7 @@ void PetSkillTipsView::OnShow() {
   }
   Ui().txtName->text = LocalModel::SwitchLanguage(data.Name);
   Ui().txtDesc->text = LocalModel::SwitchLanguage(data.DescText);
-  PlaceAtTap(*Ui().root, Params().OffsetY, pivot_);
+  PlaceAtTap(*Ui().root, Params().OffsetY);
 }
 
 }  // namespace App::Runtime::View

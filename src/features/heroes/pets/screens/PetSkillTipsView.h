@@ -21,11 +21,7 @@ BOOST_DESCRIBE_STRUCT(PetSkillTipsViewController, (UIController),
 /// What a pet's skill does.
 class PetSkillTipsView : public RecordScreen<PetSkillTipsViewController, PetSkillTipsViewParam>, public GameController {
  protected:
-  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
   void OnShow() override;
-
- private:
-  Engine::Vector2 pivot_;
 };
 
 }  // namespace App::Runtime::View

@@ -30,7 +30,7 @@ void TalentTipsView::OnShow() {
   Ui().txtActive->Object().SetActive(isActive);
   Ui().btnActivate->Object().SetActive(!isActive);
   Ui().txtLocked->Object().SetActive(!isActive && !model.CanActive(id));
-  PlaceAtTap(*Ui().root, offsetY, pivot_);
+  PlaceAtTap(*Ui().root, offsetY);
 }
 
 Engine::Task<> TalentTipsView::Activate() {

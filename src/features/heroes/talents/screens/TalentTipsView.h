@@ -25,13 +25,10 @@ BOOST_DESCRIBE_STRUCT(TalentTipsViewController, (UIController),
 /// What a talent gives and costs; here it is learnt.
 class TalentTipsView : public RecordScreen<TalentTipsViewController, TalentTipsViewParam>, public GameController {
  protected:
-  void OnCreate() override { pivot_ = Ui().root->Pivot(); }
   void OnShow() override;
 
  private:
   Engine::Task<> Activate();
-
-  Engine::Vector2 pivot_;
 };
 
 }  // namespace App::Runtime::View

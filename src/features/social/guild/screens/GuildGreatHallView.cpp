@@ -159,7 +159,7 @@ void GuildGreatHallView::OpenSetting(const GuildOpenSettingViewEvent& member) {
   auto* cell = Ui().list->CellOf(static_cast<int>(chosen - members.begin()));
   Ui().rowHole->target = cell ? cell->Rect() : nullptr;
   Ui().popup->SetActive(true);
-  PlaceAtTap(*Ui().popupDesk, -64, {1, 1});
+  PlaceAtTap(*Ui().popupDesk, -64, Engine::Vector2{1, 1});
 }
 
 }  // namespace App::Runtime::View
