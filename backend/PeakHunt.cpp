@@ -157,6 +157,7 @@ bool IsQualified(const Call& call, EPeakHuntStage stage) {
 void TellData(Call& call) {
   Hunt& mine = Mine(call);
   mine.fight.Begin(call, static_cast<int32_t>(Stage(call)));
+  const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
   auto& reply = call.Reply<G::GetPeakHuntDungeonInfoResponse>();
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
     auto& item = *reply.add_peak_hunt_stage_infos_list();
@@ -166,6 +167,10 @@ void TellData(Call& call) {
     item.set_is_received_reward(std::ranges::count(mine.rewarded, number) > 0);
     item.set_start_time(HoursOf(call, stage).start);
     item.set_end_time(HoursOf(call, stage).end);
+    // Of today, by the orders that were given and sold.
+    if (stage == Stage(call))
+      item.set_challenge_times(std::max(
+          setting.DailyChallengeTimes + mine.bought - static_cast<int32_t>(call.Count(setting.ArenaTicket.Id)), 0));
     TellItems(RewardOf(call, stage), *item.mutable_my_rewards());
     if (auto supported = mine.supported.find(number); supported != mine.supported.end())
       for (int64_t player : supported->second) item.add_support_list(player);

@@ -55,7 +55,6 @@ void PeakHuntSystem::GetReady(std::function<void()> callback) {
 void PeakHuntSystem::ClearData() {
   ready_.Clear();
   isBusy_ = false;
-  buyDay_.Clear();
 }
 
 void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }
@@ -94,7 +93,8 @@ Engine::Task<> PeakHuntSystem::EnterDungeon() {
 
 void PeakHuntSystem::OfferTicket() {
   const auto& setting = Rows().PeakHuntDungeonSetting.Data();
-  if (buyDay_.IsToday() && bought_ >= setting.DailyTicketsBuyLimit)
+  const auto* today = Model().IsReady() ? Model().GetPeakHuntStageItemByStage(Model().Stage()) : nullptr;
+  if (today && today->challenge_times() >= setting.DailyChallengeTimes + setting.DailyTicketsBuyLimit)
     return StaticHelper::ShowToast("今日购买次数已用完");
   SellTicket(
       {.Tips = setting.BuyTicketTips, .Price = setting.TicketPrice, .Ticket = setting.ArenaTicket, .Buy = [this] {
@@ -106,13 +106,7 @@ Engine::Task<> PeakHuntSystem::BuyTicket() {
   if (std::exchange(isBusy_, true)) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->BuyTickets();
   isBusy_ = false;
-  if (!buyDay_.IsToday()) bought_ = 0;
-  buyDay_.SetToday();
-  if (reply.ErrCode() == Kestrel::Protobuf::ErrorCode::TimesLimit)
-    bought_ = Rows().PeakHuntDungeonSetting->DailyTicketsBuyLimit;
-  if (!reply.IsAccepted()) co_return;
-  ++bought_;
-  co_await Enter();
+  if (reply.IsAccepted()) co_await Enter();
 }
 
 Engine::Task<> PeakHuntSystem::Enter() {

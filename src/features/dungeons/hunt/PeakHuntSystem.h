@@ -52,8 +52,6 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
 
   ReadyRequest ready_;
   bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
-  DayOfData buyDay_;     // the server tells only by refusing how many tickets were bought
-  int32_t bought_ = 0;   // on that day
 };
 
 }  // namespace App::Runtime::Modules

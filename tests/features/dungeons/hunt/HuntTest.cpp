@@ -138,9 +138,19 @@ TEST_F(HuntTest, OrdersAreOfferedWhileThereAreAny) {
     loop.RunUntilDone(battles[0].DropDataProvider->GetReward("", true, false, 0, 0, 1000), 1e9);
     CloseRewards();
   }
-  Wait(Hunt().EnterDungeon());
-  EXPECT_EQ(Toasts(), "今日购买次数已用完");
-  EXPECT_FALSE(Find<View::ConfirmPopupView>());
+  auto isSoldOut = [&] {
+    Wait(Hunt().EnterDungeon());
+    return Toasts() == "今日购买次数已用完" && !Find<View::ConfirmPopupView>();
+  };
+  EXPECT_TRUE(isSoldOut());
+  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+  Enter();
+  Look(0);
+  EXPECT_TRUE(isSoldOut()) << "after a restart";
+  Enter();
+  Look(1);
+  Fight(1000);
+  EXPECT_FALSE(isSoldOut()) << "on the next day";
 }
 
 TEST_F(HuntTest, WhatScreensShow) {
