@@ -144,7 +144,7 @@ int64_t RobotScore(const Cfg::PvpArenaRobotCfg& robot, int64_t round, bool isPok
   double luck = static_cast<double>(mixed >> 40) / (1 << 24);
   double skill = std::min(1.0, static_cast<double>(robot.HighestChaper) / 20);
   double share = (0.25 + 0.4 * luck + 0.35 * skill) * (1 + static_cast<double>(levels) / 1000);
-  return static_cast<int64_t>(share * (isPoker ? 1100 : 170)) * (isPoker ? 1 : 100);
+  return static_cast<int64_t>(share * (isPoker ? 1100 : 240)) * (isPoker ? 1 : 100);
 }
 
 void TellHall(Call& call) {

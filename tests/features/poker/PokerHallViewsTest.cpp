@@ -64,7 +64,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Hall().GetReady();
   Hall().ChallengeDungeon({}, false);
   Settle();
-  Hall().GetReward("", true, false, 0, 15000, false).Forget();
+  Hall().GetReward("", true, false, 0, 30000, false).Forget();
   Settle();
   now += 24 * 3600;
   Settle();
@@ -90,7 +90,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Step(0.5);
   Picture("shop");
   Press(*shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>()->btnClick);
-  EXPECT_EQ(Count(Chips), 500 + 30 + 60 - 20);
+  EXPECT_EQ(Count(Chips), 500 + 30 + 40 - 20);
 }
 
 }  // namespace
