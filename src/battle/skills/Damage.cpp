@@ -37,7 +37,8 @@ static int64_t Formula(const DealDamageData& hit, const RoleData& attacker, cons
     return Engine::Saturate<int64_t>(attacker.AddSkillHurtP() * damage * hit.CritAdd * target.DefensiveWallDRP());
   auto against = attacker.AgainstEnemy(target);
   float x = (target.FinalHurtIncreaseP() + 1 + attacker.FinalHurtIncreaseP()) * damage;
-  x = hit.CritAdd * x * against.Job * against.Attr;
+  // Several weaknesses against an enemy may add up to more than all: that doesn't heal him.
+  x = hit.CritAdd * x * std::max(against.Job, 0.0f) * std::max(against.Attr, 0.0f);
   if (hit.Attacker->ObjectType() == Cfg::SceneObjectType::Missile) x *= target.MissileIncreaseP();
   if (against.IsTower) x *= target.TowerIncreaseP();
   return Engine::Saturate<int64_t>(x);

@@ -1,4 +1,5 @@
 #include "RolesTest.h"
+#include "battle/skills/Damage.h"
 #include "battle/skills/SkillBuffCtrl.h"
 
 namespace Game::Runtime::System::Battle {
@@ -71,6 +72,9 @@ TEST_F(DefendersTest, HeroesAreWorthWhatTheirCardIs) {
   EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.1f);
   hero.SetCard({.IsFitAllAttr = true});
   EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.3f);
+  enemy.RefRoleData()->Attrs.SetValue(AttrType::SpadesIncreaseP, -13000, "test");
+  EXPECT_EQ(BattleHelper::DealDamage(enemy, hero, SkillAttrData::Default(), 100, {})->Damage, 0)
+      << "who is weak against him doesn't heal him";
 
   HeroData other;
   other.Clear();
