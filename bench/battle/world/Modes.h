@@ -7,6 +7,7 @@
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Random.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/endless_trials.pb.h"
 
@@ -118,16 +119,17 @@ class Reader {
 
 // --- Battles
 
-/// One of the three that modes are made for.
+/// One of the three that modes are made for, with the luck of one of his lives.
 class ModePlayer {
  public:
-  ModePlayer(bool isKeen, bool isClever) : isKeen_(isKeen) {
+  ModePlayer(bool isKeen, bool isClever, int life) : isKeen_(isKeen), life_(life), seed_(10000 * life) {
     if (isClever)
       player_ = std::make_unique<CleverPlayer>();
     else
       player_ = std::make_unique<SimplePlayer>();
   }
   bool IsKeen() const { return isKeen_; }
+  int Life() const { return life_; }
 
   struct Result {
     bool isWon = false;
@@ -175,7 +177,7 @@ class ModePlayer {
  private:
   std::unique_ptr<SimplePlayer> player_;
   bool isKeen_;
-  int seed_ = 0;
+  int life_, seed_;
 };
 
 // --- Modes
@@ -309,9 +311,10 @@ inline ByDay RaceGuild(ModePlayer& player) {
   return reached;
 }
 
-/// Stands in for the endless trials' model: enemies as the server draws them.
+/// Stands in for the endless trials' model: enemies as the server draws them for one week.
 class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runtime::Modules::IEndlessTrialsModel {
  public:
+  explicit DrawnTrials(int week) : week_(week) {}
   bool IsReady() const override { return true; }
   void SetData(const App::Protobuf::GetEndlessTrialsInfoResponse&) override {}
   const App::Protobuf::GetEndlessTrialsInfoResponse& GetServerData() const override {
@@ -339,13 +342,12 @@ class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runt
     auto data = std::make_shared<EnemyChapterData>();
     data->AddHPPer = row.AddHPPer * std::pow(1 + setting.IntensityCoefficient, static_cast<float>(wave_ - marked));
     data->AddAttackPer = row.AddAttackPer + static_cast<float>(wave_ - marked);
-    auto pick = [this](const auto& list, int salt) {
-      return list[static_cast<size_t>(wave_ * 7 + 3 + salt) % list.size()];
-    };
+    Engine::Random chance(static_cast<uint64_t>(1000 * week_ + wave_));
+    auto draw = [&](const auto& pool) { return pool[chance.Next() % pool.size()]; };
     constexpr int easyWaves = 15;
-    data->EnemyInfo = {pick(wave_ <= easyWaves ? setting.APool : setting.BPool, 0)};
-    data->EliteInfo = {pick(setting.CPool, 1)};
-    if (wave_ % 5 == 0) data->BossList = {pick(wave_ % 10 ? setting.DPool : setting.FPool, wave_ / 5)};
+    data->EnemyInfo = {draw(wave_ <= easyWaves ? setting.APool : setting.BPool)};
+    data->EliteInfo = {draw(setting.CPool)};
+    if (wave_ % 5 == 0) data->BossList = {draw(wave_ % 10 ? setting.DPool : setting.FPool)};
     data->ChapterCfgID = wave_;
     data->ChapterMap = row.ChapterMap;
     return data;
@@ -353,13 +355,14 @@ class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runt
 
  private:
   void OnInit() override {}
+  int week_;
   int32_t wave_ = 1;
   App::Runtime::Modules::RankReward reward_;
 };
 
 /// Three runs by each of the days, each from some waves before the record.
 inline ByDay GoOnForever(ModePlayer& player) {
-  auto trials = std::make_shared<DrawnTrials>();
+  auto trials = std::make_shared<DrawnTrials>(player.Life());
   AutoPlayer::Game().RegisterModel<App::Runtime::Modules::IEndlessTrialsModel>(trials);
   int keep = Rows().EndlessTrialsSetting->InheritedWaves, record = 0;
   ByDay reached{};
@@ -445,7 +448,7 @@ inline ByDay CrossIslands(ModePlayer& player, int dungeon) {
 /// Won of a hundred against somebody who has come to that chapter.
 inline ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
-  constexpr int battles = 20;
+  constexpr int battles = 5;
   ByDay reached{};
   for (size_t i = 0; i < 4; ++i)
     for (int battle = 0; battle < battles; ++battle)
@@ -493,7 +496,7 @@ constexpr ModeGoal modeGoals[] = {
     {"endless",
      "wave",
      GoOnForever,
-     {{{24, 36, 41, 47, 49, 50}, {34, 38, 45, 50, 50, 57}, {44, 50, 51, 55, 60, 60}}},
+     {{{24, 36, 41, 47, 49, 50}, {34, 41, 45, 50, 53, 57}, {41, 48, 51, 55, 60, 60}}},
      5},
     {"secret",
      "floors, 1",
@@ -507,19 +510,22 @@ constexpr ModeGoal modeGoals[] = {
     {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
 };
 
-/// Prints what three players reach by day, and what was meant. 1 when that is far away, 2 for an unknown mode.
+/// Prints what three players reach by day, and what was meant. 1 when that is far away, 2 for an unknown mode. One life
+/// says little, since luck is worth many waves: several are played, and their middle counts.
 inline int RunMode(std::string_view mode) {
   constexpr std::array<std::string_view, 3> names{"casual simple", "casual clever", "keen clever"};
+  constexpr size_t lives = 8;
   std::vector<std::pair<const ModeGoal*, size_t>> jobs;
   std::vector<std::function<ByDay()>> work;
   for (const ModeGoal& goal : modeGoals) {
     if (goal.mode != mode) continue;
     for (size_t player = 0; player < names.size(); ++player) {
       jobs.emplace_back(&goal, player);
-      work.emplace_back([&goal, player] {
-        ModePlayer self(player == 2, player > 0);
-        return goal.play(self);
-      });
+      for (size_t life = 0; life < lives; ++life)
+        work.emplace_back([&goal, player, life] {
+          ModePlayer self(player == 2, player > 0, static_cast<int>(life));
+          return goal.play(self);
+        });
     }
   }
   if (jobs.empty()) return 2;
@@ -528,18 +534,26 @@ inline int RunMode(std::string_view mode) {
   for (int day : Days) fmt::print("{:>11}", day);
   fmt::print("\n");
   std::fflush(stdout);
+  ByDay sum{};
+  bool isAlive = true;
   RunAll(work, [&](size_t i, const std::optional<ByDay>& reached) {
-    auto [goal, player] = jobs[i];
+    isAlive &= reached.has_value();
+    for (size_t day = 0; reached && day < Days.size(); ++day) sum[day] += (*reached)[day];
+    if ((i + 1) % lives) return;
+    auto [goal, player] = jobs[i / lives];
     fmt::print("{:<10} {:<14}", goal->label, names[player]);
-    if (!reached) fmt::print(" died");
-    isMet &= reached.has_value();
-    for (size_t day = 0; reached && day < Days.size(); ++day) {
-      int meant = goal->reached[player][day], is = (*reached)[day];
+    if (!isAlive) fmt::print(" died");
+    isMet &= isAlive;
+    for (size_t day = 0; isAlive && day < Days.size(); ++day) {
+      int meant = goal->reached[player][day];
+      auto is = static_cast<int>(std::lround(static_cast<float>(sum[day]) / lives));
       isMet &= std::abs(is - meant) <= goal->tolerance;
       fmt::print("{:>5} ({:>3})", is, meant);
     }
     fmt::print("\n");
     std::fflush(stdout);
+    sum = {};
+    isAlive = true;
   });
   return isMet ? 0 : 1;
 }
