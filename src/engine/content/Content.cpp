@@ -29,7 +29,7 @@ std::shared_ptr<Texture> ReadTexture(const std::string& name, std::vector<uint8_
       return Pixels(width, height);
     }
   };
-  return std::make_shared<Texture>(width, height, read, name);
+  return std::make_shared<Texture>(width, height, std::move(read), name);
 }
 
 std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry, std::string_view text) {

@@ -8,6 +8,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
+#include "engine/draw/LargePages.h"
 
 namespace Engine {
 namespace {
@@ -71,6 +72,7 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   constexpr size_t Frame = 12;  // bytes around the content of each part
   if (file.size() < Start.size() || std::memcmp(file.data(), Start.data(), Start.size()) != 0) return std::nullopt;
   std::vector<uint8_t> packed;
+  packed.reserve(file.size());
   uint32_t width = 0, height = 0;
   for (size_t at = Start.size(); at + Frame <= file.size();) {
     size_t size = number(at);
@@ -98,6 +100,7 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   Pixels pixels;
   pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
   std::vector<uint8_t>& rows = pixels.data;
+  ReserveLarge(rows, row * height);
   rows.resize(row * height);
   std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),
                                                                                         libdeflate_free_decompressor);

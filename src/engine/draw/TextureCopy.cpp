@@ -30,12 +30,30 @@ template <Look look, int Red>
 void ConvertRow(const uint8_t* from, uint32_t* to, int count) {
   for (int x = 0; x < count; ++x) to[x] = Convert<look, Red>(from + x * 4);
 }
+auto RowConverter(Look look, bool blueFirst) {
+  return look == Look::Shape  ? ConvertRow<Look::Shape, 0>
+         : look == Look::Grey ? ConvertRow<Look::Grey, 0>
+         : blueFirst          ? ConvertRow<Look::Plain, 2>
+                              : ConvertRow<Look::Plain, 0>;
+}
 
 uint32_t Average(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
   constexpr uint32_t Mask = 0x00FF00FF;
   uint32_t even = (a & Mask) + (b & Mask) + (c & Mask) + (d & Mask) + 0x00020002;
   uint32_t odd = ((a >> 8) & Mask) + ((b >> 8) & Mask) + ((c >> 8) & Mask) + ((d >> 8) & Mask) + 0x00020002;
   return ((even >> 2) & Mask) | (((odd >> 2) & Mask) << 8);
+}
+
+/// Makes one row of half the size out of two.
+void HalveRows(const uint32_t* upper, const uint32_t* lower, int count, uint32_t* to) {
+  for (int x = 0; x < count / 2; ++x) to[x] = Average(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
+  if (int last = count - 1; count % 2) to[count / 2] = Average(upper[last], upper[last], lower[last], lower[last]);
+}
+
+/// Repeats the first and last pixel of a row beyond its ends.
+void AddEnds(uint32_t* row, int count) {
+  row[-1] = row[0];
+  row[count] = row[count - 1];
 }
 
 }  // namespace
@@ -50,57 +68,58 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture, bool needsFull) {
   if (IsCurrent(texture, needsFull)) return {0, 0};
   auto rows = version_ ? texture.ChangedSince(*version_) : Texture::Rows{0, texture.Height()};
   version_ = texture.Version();
-  if (full.pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height())) {
-    FillWhole(texture);
-    if (!needsFull) full.LetGo();
-    return {0, full.height};
+  bool whole = full.pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height());
+  if (whole) {
+    FillSmall(texture);
+    rows = {0, texture.Height()};
+    needsFull ? full.Make() : full.LetGo();
   }
-  FillRows(texture, rows.top, rows.bottom);
-  return {rows.top, rows.bottom + 2};
+  if (!full.pixels.empty()) FillRows(texture, rows.top, rows.bottom);
+  return whole ? Texture::Rows{0, full.height} : Texture::Rows{rows.top, rows.bottom + 2};
 }
 
 void TextureCopy::FillRows(const Texture& texture, int top, int bottom) {
   const Pixels& from = texture.GetPixels();
-  auto convert = look_ == Look::Shape  ? ConvertRow<Look::Shape, 0>
-                 : look_ == Look::Grey ? ConvertRow<Look::Grey, 0>
-                 : blueFirst_          ? ConvertRow<Look::Plain, 2>
-                                       : ConvertRow<Look::Plain, 0>;
-  auto row = [&](int y) { return &full.pixels[static_cast<size_t>(y) * full.width]; };
+  if (from.data.empty()) return;
+  auto convert = RowConverter(look_, blueFirst_);
   for (int y = top; y < bottom; ++y) {
-    uint32_t* to = row(y + 1);
-    convert(from.At(0, y), to + 1, from.width);
-    to[0] = to[1];
-    to[from.width + 1] = to[from.width];
+    convert(from.At(0, y), full.At(1, y + 1), from.width);
+    AddEnds(full.At(1, y + 1), from.width);
   }
-  if (top == 0) std::copy_n(row(1), full.width, row(0));
-  if (bottom == from.height) std::copy_n(row(from.height), full.width, row(from.height + 1));
+  if (top == 0) std::copy_n(full.At(0, 1), full.width, full.At(0, 0));
+  if (bottom == from.height) std::copy_n(full.At(0, from.height), full.width, full.At(0, from.height + 1));
 }
 
-void TextureCopy::FillWhole(const Texture& texture) {
+void TextureCopy::FillSmall(const Texture& texture) {
   const TextureLayout& layout = texture.layout;
-  full.pixels.assign(static_cast<size_t>(full.width) * full.height, 0);
-  small.pixels.assign(static_cast<size_t>(small.width) * small.height, 0);
-  auto in = [](Part& part, Vector2 corner, int x, int y) -> uint32_t& {
-    int column = static_cast<int>(corner.x) - part.left + x, row = static_cast<int>(corner.y) + y;
-    return part.pixels[static_cast<size_t>(row) * part.width + column];
+  small.Make();
+  auto in = [&](Vector2 corner, int y) {
+    return small.At(static_cast<int>(corner.x) - small.left, static_cast<int>(corner.y) + y);
   };
-  for (int y = -1; y <= 1; ++y)
-    for (int x = -1; x <= 1; ++x) in(small, layout.white, x, y) = ~0u;
-  if (texture.Width() == 0 || texture.Height() == 0) return;
-  FillRows(texture, 0, texture.Height());
+  for (int y = -1; y <= 1; ++y) std::fill_n(in(layout.white, y) - 1, 3, ~0u);
+  const Pixels& from = texture.GetPixels();
+  if (from.data.empty() || layout.levels == 1) return;
 
+  auto convert = RowConverter(look_, blueFirst_);
+  std::vector<uint32_t> upper(static_cast<size_t>(from.width)), lower(upper);
+  int width = from.width, height = from.height;  // of the next larger copy
   for (int level = 1; level < layout.levels; ++level) {
-    auto size = [&](int whole, int at) { return (whole + (1 << at) - 1) >> at; };
-    int w = size(texture.Width(), level), h = size(texture.Height(), level);
-    int fromW = size(texture.Width(), level - 1), fromH = size(texture.Height(), level - 1);
-    auto above = [&](int x, int y) { return in(level == 1 ? full : small, layout.at[level - 1], x, y); };
-    for (int y = -1; y <= h; ++y) {
-      int y0 = std::clamp(y, 0, h - 1) * 2, y1 = std::min(y0 + 1, fromH - 1);
-      for (int x = -1; x <= w; ++x) {
-        int x0 = std::clamp(x, 0, w - 1) * 2, x1 = std::min(x0 + 1, fromW - 1);
-        in(small, layout.at[level], x, y) = Average(above(x0, y0), above(x1, y0), above(x0, y1), above(x1, y1));
+    Vector2 corner = layout.at[level];
+    int w = (width + 1) / 2, h = (height + 1) / 2;
+    for (int y = 0; y < h; ++y) {
+      int next = std::min(2 * y + 1, height - 1);
+      if (level == 1) {
+        convert(from.At(0, 2 * y), upper.data(), width);
+        convert(from.At(0, next), lower.data(), width);
+        HalveRows(upper.data(), lower.data(), width, in(corner, y));
+      } else {
+        HalveRows(in(layout.at[level - 1], 2 * y), in(layout.at[level - 1], next), width, in(corner, y));
       }
+      AddEnds(in(corner, y), w);
     }
+    std::copy_n(in(corner, 0) - 1, w + 2, in(corner, -1) - 1);
+    std::copy_n(in(corner, h - 1) - 1, w + 2, in(corner, h) - 1);
+    width = w, height = h;
   }
 }
 

@@ -2,6 +2,7 @@
 #include <unordered_map>
 
 #include "engine/draw/DrawList.h"
+#include "engine/draw/LargePages.h"
 
 namespace Engine {
 
@@ -12,7 +13,12 @@ class TextureCopy {
   struct Part {
     int left, width, height;       // where it stands in the layout; both begin at its upper edge
     std::vector<uint32_t> pixels;  // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
+    void Make() {
+      ReserveLarge(pixels, static_cast<size_t>(width) * height);
+      pixels.resize(static_cast<size_t>(width) * height);
+    }
     void LetGo() { pixels = std::vector<uint32_t>(); }  // `{}` would keep the memory
+    uint32_t* At(int x, int y) { return &pixels[static_cast<size_t>(y) * width + x]; }
   };
   Part full, small;
 
@@ -31,8 +37,8 @@ class TextureCopy {
   }
 
  private:
-  void FillWhole(const Texture& texture);
   void FillRows(const Texture& texture, int top, int bottom);
+  void FillSmall(const Texture& texture);
 
   Look look_;
   bool blueFirst_;
