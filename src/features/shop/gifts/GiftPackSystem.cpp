@@ -48,10 +48,9 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackPushResponse>([this, model](const auto& reply) {
     model->UpdateData(reply.gift_pack());
     SendEvent<GiftPackDataUpdateEvent>();
-    auto open = [id = reply.gift_pack().gift_pack_id()] {
+    waitingPopups_.push_back({.OnPopup = [id = reply.gift_pack().gift_pack_id()] {
       View::ViewUtility::OpenView("GiftPackPopupView", View::GiftPackPopupViewParam{id}).Forget();
-    };
-    waitingPopups_.push_back({.OnPopup = open, .FocusView = std::exchange(askedOn_, {})});
+    }});
     ProcessWaiting();
     SendEvent<GiftPackRedDotEvent>();
   }));
@@ -231,8 +230,6 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
   if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
   if (pack && pack->PopupCount >= row->DailyPopupNum) return StaticHelper::ShowToast("礼包弹窗次数已达上限");
   LobbyOffers::Note();
-  auto* top = UIManager::Instance().GetTopView();
-  askedOn_ = top && top->Name() == "MainView" ? top->Name() : "";
   GetUtility<ApiEndPoint>()->GeneralGiftPackApi->PushGiftPack(giftPackId);
 }
 

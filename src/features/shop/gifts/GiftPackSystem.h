@@ -52,7 +52,6 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void WatchScreens();
 
   std::vector<PushPopupData> waitingPopups_;  // in the order in which they came
-  std::string askedOn_;                       // the lobby, if the latest offer was asked for there: it belongs there
   std::vector<ICollectPushPopupData*> popupDataList_;
   Engine::Timer settling_;
   bool alreadyEnterGame_ = false;
