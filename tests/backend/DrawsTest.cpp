@@ -157,7 +157,7 @@ TEST_F(DrawsTest, AFullBagTakesNoMoreEquipment) {
   draw.set_lottery_draw_type(static_cast<int32_t>(Cfg::Shop::LotteryDrawType::SingleLottery));
   Give(gem, 10'000);
   EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_code(), 0);
-  Give(anyEquipment, 100);
+  Give(anyEquipment, 1000);  // the bag grows in the months until the merchant has a piece
   const std::string full = "装备背包已满请清理后再试", gone = "商品已下架";
   EXPECT_EQ(Ask("api/v1/shop/Lottery", &draw)->result().err_msg(), full);
 
