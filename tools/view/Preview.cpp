@@ -62,7 +62,7 @@ class TemplateFiles {
   void Admit(const pugi::xml_node& node) {
     for (const char* attribute : {"controller", "component"}) {
       std::string name = node.attribute(attribute).value();
-      if (name.empty() || templates_.components.Find(name)) continue;
+      if (name.empty() || name.starts_with("${") || templates_.components.Find(name)) continue;
       Log::Info("{} is not known here: the template is drawn without it.", name);
       templates_.components.Add(name, TypeOf<UnknownComponent>());
     }

@@ -109,7 +109,7 @@ class TemplateBuilder {
       std::string_view name = attribute.name();
       if (name == "is" || name == "space" || name == "template" || name == "anchor") continue;
       if (name == "controller") {
-        AddController(*object, attribute.value(), node.offset_debug());
+        AddController(*object, Value(attribute), node.offset_debug());
         continue;
       }
       Set(*object, name, Value(attribute), node.offset_debug());

@@ -37,8 +37,8 @@ void AddLooks(GameParts& game) {
   game.Screen<PlayerDetailView>("PlayerDetailView");
   game.Screen<RenameView>("RenameView");
   game.Screen<SettingView>("SettingView");
-  game.Widgets<DecorationAttr, DecorationItem, DetailGroup, GeneralAvatorItem, LookCell, PlayerInfoCtrl,
-               SettingSwitch>();
+  game.Widgets<DecorationAttr, DecorationItem, DetailGroup, GeneralAvatorItem, GeneralFrameItem, LookCell,
+               PlayerInfoCtrl, SettingSwitch>();
 }
 
 }  // namespace App::Runtime

@@ -4,7 +4,6 @@
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"
 #include "ui/kit/ArtifactParticleCtrl.h"
-#include "ui/kit/AvatorItem.h"
 #include "ui/kit/BattleWordEntry.h"
 #include "ui/kit/ButtonSoundPlayer.h"
 #include "ui/kit/ChangeBG.h"
@@ -19,12 +18,10 @@
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/FeatureUnlock.h"
-#include "ui/kit/FrameItem.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralEquipItem.h"
-#include "ui/kit/GeneralFrameItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralReachableItem.h"
@@ -55,7 +52,6 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<ButtonEffect>();
   types.Add<ArtifactParticleCtrl>();
   types.Add<Helper::HoleMask>();
-  types.Add<AvatorItem>();
   types.Add<BattleWordEntryCtrl>();
   types.Add<BattleWordEntryItem>();
   types.Add<ButtonSoundPlayer>();
@@ -77,13 +73,11 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<FeatureButton>();
   types.Add<FeatureLock>();
   types.Add<FeatureUnlock>();
-  types.Add<FrameItem>();
   types.Add<GeneralArtifactItem>();
   types.Add<GeneralBack>();
   types.Add<GeneralBackItem>();
   types.Add<GeneralButton>();
   types.Add<GeneralEquipItem>();
-  types.Add<GeneralFrameItem>();
   types.Add<GeneralGift>();
   types.Add<GeneralItem>();
   types.Add<GeneralListAdapter>();

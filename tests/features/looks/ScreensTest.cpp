@@ -17,6 +17,7 @@
 #include "game/looks.pb.h"
 #include "net/feature_api/SocialApis.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -31,13 +32,10 @@ struct LookScreensTest : LooksTest {
     Settle();
     Step(0.6);
   }
-  /// The cells of a list of portraits or frames, without the one that they are copied from.
-  template <class Cell>
-  static std::vector<Cell*> Cells(Engine::SceneObject& bag) {
-    auto cells = bag.GetAllBelow<Cell>(true);
-    cells.erase(cells.begin());
-    return cells;
+  static const std::vector<LookCellData>& Cells(const LookPicker& picker) {
+    return ListAdapter<LookCell, LookCellData>::On(*picker.list).Items();
   }
+  static LookCell& Cell(const LookPicker& picker, int index) { return *picker.list->CellOf(index)->Get<LookCell>(); }
 };
 
 TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
@@ -83,39 +81,39 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   ASSERT_TRUE(wardrobe);
   auto& ui = wardrobe->Ui();
   Picture("Portraits");
-  auto portraits = Cells<AvatorItem>(*ui.avatorBag);
-  ASSERT_EQ(portraits.size(), 55u);
-  EXPECT_TRUE(ui.generalAvatorItem->InUseA->IsActive()) << "the worn one is chosen at first";
-  portraits.back()->ChooseHeadPortrait(portraits.back()->AvatorID);
-  EXPECT_FALSE(ui.generalAvatorItem->Btn_AvatorChosse->Object().IsActive());
-  EXPECT_EQ(ui.generalAvatorItem->tempAvatorDesc->text, "拥有该指挥官后解锁");
-  Press(*portraits[1]);
-  Press(*ui.generalAvatorItem->Btn_AvatorChosse);
-  EXPECT_EQ(Looks().CurrHeadPortrait(), portraits[1]->AvatorID);
-  EXPECT_TRUE(portraits[1]->TempShow->IsActive());
-  EXPECT_FALSE(portraits[0]->TempShow->IsActive());
+  auto& portraits = *ui.generalAvatorItem;
+  ASSERT_EQ(Cells(portraits).size(), 55u);
+  EXPECT_TRUE(portraits.InUse->IsActive()) << "the worn one is chosen at first";
+  portraits.Choose(Cells(portraits).back().Id);
+  EXPECT_FALSE(portraits.UseBtn->Object().IsActive());
+  EXPECT_EQ(portraits.Desc->text, "拥有该指挥官后解锁");
+  Press(Cell(portraits, 1));
+  Press(*portraits.UseBtn);
+  EXPECT_EQ(Looks().CurrHeadPortrait(), Cells(portraits)[1].Id);
+  EXPECT_TRUE(Cell(portraits, 1).Check->IsActive());
+  EXPECT_FALSE(Cell(portraits, 0).Check->IsActive());
 
   Press(*ui.Btn_toFrame);
-  auto frames = Cells<FrameItem>(*ui.frameBag);
-  ASSERT_EQ(frames.size(), 6u);
-  Press(*frames[1]);
+  EXPECT_FALSE(portraits.Object().IsActive());
+  auto& frames = *ui.generalFrameItem;
+  ASSERT_EQ(Cells(frames).size(), 6u);
+  Press(Cell(frames, 1));
   Picture("Frames");
-  Press(*ui.generalFrameItem->Btn_FrameChoose);
+  Press(*frames.UseBtn);
   EXPECT_EQ(Looks().CurrHeadFrame(), 250002);
-  EXPECT_TRUE(ui.generalFrameItem->InUseF->IsActive());
+  EXPECT_TRUE(frames.InUse->IsActive());
+  EXPECT_TRUE(Cell(frames, 2).Lock->IsActive());
 
-  auto locked = [&] {
-    return std::ranges::count_if(Cells<FrameItem>(*ui.frameBag),
-                                 [](auto* cell) { return cell->FrameLock->IsActive(); });
-  };
-  auto before = locked();
   wardrobe->Close();
   Step(0.5);
   Give({{250003, 1}});
   Press(*page.Ui().playerInfoCtrl->BtnChangeHeadFrame);
+  EXPECT_TRUE(portraits.Object().IsActive()) << "it opens with the portraits again";
+  EXPECT_FALSE(frames.Object().IsActive());
   Press(*ui.Btn_toFrame);
-  EXPECT_EQ(locked(), before - 1) << "won since the wardrobe was open";
-  EXPECT_EQ(Cells<FrameItem>(*ui.frameBag).size(), 6u);
+  EXPECT_FALSE(Cell(frames, 2).Lock->IsActive()) << "won since the wardrobe was open";
+  EXPECT_EQ(Cells(frames).size(), 6u);
+  Picture("FramesAgain");
 }
 
 TEST_F(LookScreensTest, SettingsAreKept) {
@@ -195,6 +193,13 @@ TEST_F(LookScreensTest, ATitleIsChosen) {
   Step(0.5);
   EXPECT_EQ(page.Ui().txtTitle->text, "城墙守望");
   Picture("PlayerWithTitle");
+
+  Press(*page.Ui().btnTitle);
+  EXPECT_TRUE(ui.NickNameTog->IsOn()) << "it opens with the titles again";
+  EXPECT_FALSE(ui.HeadPortraitTog->IsOn());
+  EXPECT_EQ(cells().size(), 5u);
+  EXPECT_EQ(ui.Name->text, "城墙守望");
+  Picture("TitlesAgain");
 }
 
 TEST_F(LookScreensTest, PlayersSeeEachOther) {

@@ -6,13 +6,12 @@
 #include "config/economy/Guilds.h"
 #include "engine/base/Format.h"
 #include "features/looks/IIndividuationModel.h"
-#include "features/looks/IndividuationCommands.h"
+#include "features/looks/IndividuationEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/records_shop.pb.h"
-#include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -88,14 +87,11 @@ void IndividuationSettingView::Choose(LookKind kind, int32_t id) {
 
 void IndividuationSettingView::Draw() {
   DrawPreview();
-  std::vector<LookCellData> cells;
-  for (int32_t id : AllLooks(tab_)) cells.push_back({tab_, id, id == Chosen(tab_)});
-  std::ranges::sort(cells, {}, [](const LookCellData& cell) {
-    return std::pair(!IsLookOwned(cell.Kind, cell.Id), cell.Id);  // the player's own first
-  });
-  ListAdapter<LookCell, LookCellData>::On(*Ui().list).SetItems(std::move(cells), true);
-
   int32_t chosen = Chosen(tab_);
+  std::vector<int32_t> ids = AllLooks(tab_);
+  std::ranges::sort(ids, {}, [this](int32_t id) { return std::pair(!IsLookOwned(tab_, id), id); });  // his own first
+  ShowLooks(*Ui().list, tab_, ids, chosen);
+
   bool isWorn = chosen == WornLook(tab_);
   Ui().UseBtn->Object().SetActive(IsLookOwned(tab_, chosen));
   Ui().UseBtn->Init(isWorn ? "使用中" : "使用", [this] { Use(); });
@@ -129,9 +125,7 @@ void IndividuationSettingView::Use() {
   int32_t id = Chosen(tab_);
   if (id == WornLook(tab_)) return;
   if (!IsLookOwned(tab_, id)) return Helper::StaticHelper::ShowToast("未获得");
-  if (tab_ == HeadPortrait) SendCommand(ReplaceHeadPortraitCommonad(id));
-  if (tab_ == HeadFrame) SendCommand(ReplaceHeadFrameCommonad(id));
-  if (tab_ == NickName) SendCommand(ReplaceNickNameCommonad(id));
+  WearLook(tab_, id);
 }
 
 }  // namespace App::Runtime::View

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/RecyclingList.h"
 #include "features/looks/screens/LookCell.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralBack.h"

@@ -6,6 +6,9 @@
 #include "config/economy/Guilds.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationCommands.h"
+#include "game/core/looks/IQualityModel.h"
+#include "game/records_shop.pb.h"
+#include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -25,6 +28,13 @@ std::vector<int32_t> Keys(const Table& table) {
   return ids;
 }
 
+template <class Info>
+std::vector<int32_t> Ids(const std::vector<const Info*>& infos) {
+  std::vector<int32_t> ids;
+  for (const Info* info : infos) ids.push_back(info->id());
+  return ids;
+}
+
 }  // namespace
 
 std::vector<int32_t> AllLooks(LookKind kind) {
@@ -39,6 +49,17 @@ std::vector<int32_t> AllLooks(LookKind kind) {
   }
 }
 
+std::vector<int32_t> OwnedLooks(LookKind kind) {
+  switch (kind) {
+    case LookKind::HeadPortrait:
+      return Looks().AlreadyHaveHeadPortrait();
+    case LookKind::HeadFrame:
+      return Ids(Looks().AlreadyHaveHeadFrame());
+    default:
+      return Ids(Looks().AlreadyHaveNickName());
+  }
+}
+
 int32_t WornLook(LookKind kind) {
   switch (kind) {
     case LookKind::HeadPortrait:
@@ -50,16 +71,7 @@ int32_t WornLook(LookKind kind) {
   }
 }
 
-bool IsLookOwned(LookKind kind, int32_t id) {
-  switch (kind) {
-    case LookKind::HeadPortrait:
-      return Looks().IsHaveHeadPortrait(id);
-    case LookKind::HeadFrame:
-      return Looks().IsHaveHeadFrame(id);
-    default:
-      return Looks().IsHaveNickName(id);
-  }
-}
+bool IsLookOwned(LookKind kind, int32_t id) { return std::ranges::count(OwnedLooks(kind), id) > 0; }
 
 const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id) {
   const auto* item = Rows().Item.GetOrDefault(id);
@@ -68,10 +80,25 @@ const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id) {
   return icon ? &*icon : nullptr;
 }
 
+void ShowLooks(Engine::RecyclingList& list, LookKind kind, const std::vector<int32_t>& ids, int32_t chosen) {
+  std::vector<LookCellData> cells;
+  for (int32_t id : ids) cells.push_back({kind, id, id == chosen});
+  ListAdapter<LookCell, LookCellData>::On(list).SetItems(std::move(cells), true);
+}
+
+void WearLook(LookKind kind, int32_t id) {
+  auto& game = GameArchitecture::Interface();
+  if (kind == LookKind::HeadPortrait) game.SendCommand(ReplaceHeadPortraitCommonad(id));
+  if (kind == LookKind::HeadFrame) game.SendCommand(ReplaceHeadFrameCommonad(id));
+  if (kind == LookKind::NickName) game.SendCommand(ReplaceNickNameCommonad(id));
+}
+
 void LookCell::SetData(const LookCellData& data) {
   bool owned = IsLookOwned(data.Kind, data.Id), worn = data.Id == WornLook(data.Kind);
   const auto* icon = LookIcon(data.Kind, data.Id);
   ShowSprite(*Icon, icon ? FindSprite(*icon) : nullptr);
+  const auto* portrait = data.Kind == LookKind::HeadPortrait ? Rows().Item.GetOrDefault(data.Id) : nullptr;
+  Face->color = portrait ? GetModel<Modules::IQualityModel>()->GetColor(portrait->Quality) : Engine::Color::White;
   Mask->SetActive(!owned || worn);
   Check->SetActive(worn);
   Lock->SetActive(!owned);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Widgets.h"
+#include "engine/ui/RecyclingList.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Cfg {
@@ -20,18 +20,25 @@ struct LookCellData {
 
 class LookCell : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> Icon;
+  Engine::Ref<Engine::Image> Icon, Face;
   Engine::Ref<Engine::SceneObject> Mask, Frame, Check, Lock;  // Frame: the chosen one, Check: the worn one
 
   void SetData(const LookCellData& data);
 };
-BOOST_DESCRIBE_STRUCT(LookCell, (), (Icon, Mask, Frame, Check, Lock))
+BOOST_DESCRIBE_STRUCT(LookCell, (), (Icon, Face, Mask, Frame, Check, Lock))
+using AvatorItem = LookCell;  // as a portrait
+using FrameItem = LookCell;   // as a frame
 
 // What the kinds have in common
 std::vector<int32_t> AllLooks(LookKind kind);
+/// In the order in which the player won them.
+std::vector<int32_t> OwnedLooks(LookKind kind);
 int32_t WornLook(LookKind kind);
 bool IsLookOwned(LookKind kind, int32_t id);
 /// Null for what the tables lack.
 const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id);
+/// Fills a list of cells.
+void ShowLooks(Engine::RecyclingList& list, LookKind kind, const std::vector<int32_t>& ids, int32_t chosen);
+void WearLook(LookKind kind, int32_t id);
 
 }  // namespace App::Runtime::View
