@@ -2,13 +2,14 @@
 
 #include <SDL_image.h>
 #include <libdeflate.h>
+#include <linux/mman.h>
+#include <sys/mman.h>
 
 #include <cstring>
 #include <fstream>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
-#include "engine/draw/LargePages.h"
 
 namespace Engine {
 namespace {
@@ -60,6 +61,18 @@ bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, i
     default:
       return false;
   }
+}
+
+/// Room for a large picture in pages of 2 MB: as for `ClearPixels`, but where malloc gives it.
+void ReserveLarge(std::vector<uint8_t>& pixels, size_t size) {
+  constexpr size_t Page = 2 << 20, Head = 64;  // malloc notes something before each piece
+  if (size < Page / 2) return;
+  size_t whole = (size + Head + Page - 1) / Page * Page;
+  pixels.reserve(whole - Head);
+  auto begin = reinterpret_cast<uintptr_t>(pixels.data()) / Page * Page;
+  if (reinterpret_cast<uintptr_t>(pixels.data()) > begin + Head) return;  // it stands among others
+  madvise(reinterpret_cast<void*>(begin), whole, MADV_HUGEPAGE);
+  madvise(reinterpret_cast<void*>(begin), Page, MADV_COLLAPSE);  // where malloc has written already
 }
 
 /// Reads PNG files as our packer writes them, of four bytes a pixel, in half the time that others take. None for all

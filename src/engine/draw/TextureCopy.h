@@ -1,8 +1,8 @@
 #pragma once
 #include <unordered_map>
 
+#include "engine/draw/ClearPixels.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/LargePages.h"
 
 namespace Engine {
 
@@ -11,13 +11,12 @@ namespace Engine {
 class TextureCopy {
  public:
   struct Part {
-    int left, width, height;       // where it stands in the layout; both begin at its upper edge
-    std::vector<uint32_t> pixels;  // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
+    int left, width, height;  // where it stands in the layout; both begin at its upper edge
+    ClearPixels pixels;       // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
     void Make() {
-      ReserveLarge(pixels, static_cast<size_t>(width) * height);
-      pixels.resize(static_cast<size_t>(width) * height);
+      if (pixels.empty()) pixels = ClearPixels(static_cast<size_t>(width) * height);
     }
-    void LetGo() { pixels = std::vector<uint32_t>(); }  // `{}` would keep the memory
+    void LetGo() { pixels = {}; }
     uint32_t* At(int x, int y) { return &pixels[static_cast<size_t>(y) * width + x]; }
   };
   Part full, small;
