@@ -1,6 +1,7 @@
 #include "FightTest.h"
 #include "app/entry/EntryView.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/core/BattleEvents.h"
 #include "battle/roles/BattleTower.h"
 #include "battle/world/PrepareBattle.h"
 #include "features/defenses/towers/IDefenseTowerModel.h"
@@ -16,7 +17,10 @@
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/account/SwitchAccountManager.h"
+#include "game/core/chapters/IChapterModel.h"
+#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "net/feature_api/ActivityApis.h"
@@ -53,6 +57,25 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
   device->Look("lobby");
+}
+
+TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
+  Start();
+  device->Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  device->Until([&] { return game.GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id == 3; });
+  game.GetSystem<Modules::IChapterSystem>()->EnterDungeon(3);
+  device->Until([] { return Battle::Current().IsBattle; });
+  Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{12});
+  auto question = [] { return Device::Find<View::ConfirmPopupView>(); };
+  PlayUntil([&] {
+    bool isNews = Device::Find<View::GeneralRewardView>() || Device::Find<View::BattleNewJokerView>();
+    EXPECT_FALSE(isNews && question());
+    return question() != nullptr;
+  });
+  EXPECT_EQ(question()->Ui().txtContent->text, "你觉得这个游戏怎么样？");
 }
 
 TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {
