@@ -74,11 +74,11 @@ class Tables {
     template <class R>              \
     using Of = decltype(R::key);    \
   };                                \
-  MapTable<Row, table##Key> table;
-#define ONE(space, table, Row) OneTable<Row> table;
-#define UNION(space, table, Row, ...) UnionTable<Row> table;
+  MapTable<struct Row, table##Key> table;
+#define ONE(space, table, Row) OneTable<struct Row> table;
+#define UNION(space, table, Row, ...) UnionTable<struct Row> table;
 #define LIST(space, table, Row, ...)           \
-  struct table##Rows : Rows<Row> {             \
+  struct table##Rows : Rows<struct Row> {      \
     enum class Index : size_t { __VA_ARGS__ }; \
     CFG_EACH(CFG_GET_BY, Row, __VA_ARGS__)     \
   } table;

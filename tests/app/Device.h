@@ -76,6 +76,7 @@ struct Device {
     auto& drawing = Engine::Drawing::Current();
     drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
     Wait(1);
+    std::filesystem::create_directories(folder);
     drawing.renderer->Read().SavePng(fmt::format("{}/{:03}-{}.png", folder, ++pictures, name));
     drawing.renderer = nullptr;
   }

@@ -14,21 +14,8 @@ struct ChapterWordEntryCfg;
 namespace Game::Runtime::System::Battle {
 
 /// The modes; each has rules of its own.
-enum class LevelType {
-  Normal,
-  Elite,
-  ArtifactDungeon,
-  TowerDungeon,
-  ConquerDragon,
-  SecretDungeon,
-  PvpArena,
-  PeakHunt,
-  EndlessTrials,
-  FlushTowerDungeon,
-  GuildBoss
-};
-BOOST_DESCRIBE_ENUM(LevelType, Normal, Elite, ArtifactDungeon, TowerDungeon, ConquerDragon, SecretDungeon, PvpArena,
-                    PeakHunt, EndlessTrials, FlushTowerDungeon, GuildBoss)
+BOOST_DEFINE_ENUM_CLASS(LevelType, Normal, Elite, ArtifactDungeon, TowerDungeon, ConquerDragon, SecretDungeon, PvpArena,
+                        PeakHunt, EndlessTrials, FlushTowerDungeon, GuildBoss)
 
 /// Who comes in a level. The bonuses are fractions.
 struct EnemyChapterData {
