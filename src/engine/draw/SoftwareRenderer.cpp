@@ -405,7 +405,7 @@ class Painter : public SoftwareRenderer {
 
  private:
   // Small enough that all threads have something to do until the end. A row of tiles is a band.
-  static constexpr int TileWidth = 64, TileHeight = 16;
+  static constexpr int TileWidth = 32, TileHeight = 16;
   static constexpr uint32_t Portion = 256;  // triangles
   // Pixels to paint, and fifty times the triangles to prepare: less is done before others wake up.
   static constexpr int Much = 300000;
