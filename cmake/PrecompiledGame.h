@@ -2,8 +2,11 @@
 #pragma once
 #include "Precompiled.h"
 
-#include <google/protobuf/message.h>
+#include <google/protobuf/descriptor.pb.h>
 
+#include "config/Attributes.h"
+#include "config/Items.h"
+#include "config/Table.h"
 #include "config/UnlockConditions.h"
 #include "engine/core/Tween.h"
 #include "engine/skeleton/Skeleton.h"
