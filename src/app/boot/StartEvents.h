@@ -4,17 +4,20 @@
 /// The steps of the start, on the bus that everybody shares.
 namespace Kestrel::App::Events {
 
+/// Whether there is newer content is known.
 struct CheckResUpdateEvent {
   using Bus = Brook::Runtime::GlobalBus;
-};  // whether there is newer content is known
+};
+/// There is, and it is about to be downloaded.
 struct ResUpdateStartEvent {
   using Bus = Brook::Runtime::GlobalBus;
-};  // and it is about to be downloaded
+};
 struct ResUpdateDoneEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
+/// Analytics run; the channel's SDK comes next.
 struct GameStartEvent {
   using Bus = Brook::Runtime::GlobalBus;
-};  // analytics run; the channel's SDK comes next
+};
 
 }  // namespace Kestrel::App::Events

@@ -9,6 +9,7 @@
 namespace Engine {
 
 Audio& Audio::Current() { return Loop::Current().Service<Audio>(); }
+
 namespace {
 
 /// How fast a clip plays.

@@ -9,6 +9,7 @@
 namespace Engine {
 
 Scenes& Scenes::Current() { return Loop::Current().Service<Scenes>(); }
+
 namespace {
 
 template <class F>

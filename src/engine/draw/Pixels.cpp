@@ -2,8 +2,6 @@
 
 #include <SDL_image.h>
 #include <libdeflate.h>
-#include <linux/mman.h>
-#include <sys/mman.h>
 
 #include <cstring>
 #include <fstream>
@@ -63,18 +61,6 @@ bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, i
   }
 }
 
-/// Room for a large picture in pages of 2 MB: as for `ClearPixels`, but where malloc gives it.
-void ReserveLarge(std::vector<uint8_t>& pixels, size_t size) {
-  constexpr size_t Page = 2 << 20, Head = 64;  // malloc notes something before each piece
-  if (size < Page / 2) return;
-  size_t whole = (size + Head + Page - 1) / Page * Page;
-  pixels.reserve(whole - Head);
-  auto begin = reinterpret_cast<uintptr_t>(pixels.data()) / Page * Page;
-  if (reinterpret_cast<uintptr_t>(pixels.data()) > begin + Head) return;  // it stands among others
-  madvise(reinterpret_cast<void*>(begin), whole, MADV_HUGEPAGE);
-  madvise(reinterpret_cast<void*>(begin), Page, MADV_COLLAPSE);  // where malloc has written already
-}
-
 /// Reads PNG files as our packer writes them, of four bytes a pixel, in half the time that others take. None for all
 /// other kinds, and for damaged ones.
 std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
@@ -113,7 +99,6 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   Pixels pixels;
   pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
   std::vector<uint8_t>& rows = pixels.data;
-  ReserveLarge(rows, row * height);
   rows.resize(row * height);
   std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),
                                                                                         libdeflate_free_decompressor);

@@ -10,6 +10,7 @@
 namespace Engine {
 
 Physics& Physics::Current() { return Loop::Current().Service<Physics>(); }
+
 namespace {
 
 Vector2 Checked(Vector2 v) {

@@ -6,6 +6,7 @@
 namespace Engine {
 
 PointerEvents& PointerEvents::Current() { return Loop::Current().Service<PointerEvents>(); }
+
 namespace {
 
 /// Calls every running listener of that kind on one object. False when it has none.
