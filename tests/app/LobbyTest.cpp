@@ -112,9 +112,14 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
 
   int64_t before = gold();
   Tap(widget("MainView", "btnBoxRewardIndicator"));
-  for (int tap = 0; tap < 2; ++tap) Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front());
+  auto tapBox = [&] { Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front()); };
+  tapBox();
+  tapBox();
+  device->Wait(0);
+  tapBox();  // the server was quicker
   closeReward();
-  EXPECT_EQ(LatestToast(), "") << "the second tap asks nothing";
+  EXPECT_EQ(LatestToast(), "") << "further taps ask nothing";
+  EXPECT_FALSE(Find("BoxRewardView"));
   EXPECT_GT(gold(), before);
 
   before = gold();

@@ -20,17 +20,24 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
   txtName->color =
       reached || received ? GetModel<Modules::IQualityModel>()->GetColor(Cfg::QualityType::N) : Engine::Color::White;
   auto step = [&](size_t index) { return index < box.StepNames.size() ? box.StepNames[index] : std::string(); };
+  std::string opening = step(2);
+  // The server may have given what is in it before the lid is up.
+  bool justOpened = received && !opening.empty() && sgIcon->Current() == opening;
   sgIcon->SetData(Engine::SkeletonSource()(box.SkeletonRes), box.SkeletonSkin);
-  sgIcon->Play(step(received ? 3 : reached ? 1 : 0), true);
+  if (justOpened) sgIcon->Play(opening);
+  sgIcon->Queue(step(received ? 3 : reached ? 1 : 0), true);
+  auto isOpening = [this, opening] { return !opening.empty() && sgIcon->Current() == opening; };
   if (reached)
-    btn->SetClick([this, ready = step(1), opening = step(2), onOpen = std::move(onOpen)] {
-      if (!opening.empty() && sgIcon->Current() == opening) return;  // a second tap
+    btn->SetClick([this, isOpening, opening, ready = step(1), onOpen = std::move(onOpen)] {
+      if (isOpening()) return;  // a second tap
       sgIcon->Play(opening);
       sgIcon->Queue(ready, true);  // unless the server gives what is in it
       onOpen();
     });
   else
-    btn->SetClick(std::move(onPreview));
+    btn->SetClick([isOpening, onPreview = std::move(onPreview)] {
+      if (!isOpening()) onPreview();
+    });
 }
 
 void ChapterProgressBar::Set(int32_t chapterId, float progress) {
