@@ -33,6 +33,11 @@ struct FightTest : DeviceTest {
     Finger{*device->loop}.Tap(where);
     device->Wait(10);
   }
+  /// The card that stands out, where one does.
+  static auto Best(const auto& offers) {
+    auto best = std::ranges::find_if(offers, [](const auto& offer) { return offer->best->IsActive(); });
+    return best == offers.end() ? offers.front() : *best;
+  }
   /// Taps whatever a battle asks, until the screen that he came from is there again.
   template <class Home = View::MainView>
   void Play() {
@@ -52,7 +57,7 @@ struct FightTest : DeviceTest {
       else if (auto* result = Device::Find<View::NewBattleResultView>())
         Tap(result->Ui().genBtnCommonOne->Object());
       else if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
-        Tap(recruit->Ui().battleHeroItemList.front()->btnGet->Object());
+        Tap(Best(recruit->Ui().battleHeroItemList)->btnGet->Object());
       else if (auto* joker = Device::Find<View::BattleJokerView>())
         Tap(joker->Ui().objDesc->IsActive() ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
                                             : joker->Ui().jokerItemList.front()->btnClick->Object());

@@ -91,7 +91,11 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
 
   // He closes the game in the middle of it: the lesson begins anew.
   Restart();
-  Follow(6);  // the last one when there is a crowd
+  Follow(5);
+  auto& battle = Battle::Battle::Current();
+  for (int i = 0; i < 10; ++i)  // the last one comes with a crowd
+    battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.7f)});
+  Follow(1);
   device->Wait(60);
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
 
