@@ -130,6 +130,7 @@ Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
   try {
     co_await UIManagerExtension::ShowGuide({groupId});
   } catch (const std::exception& e) {
+    if (Engine::Loop::Current().IsQuitting()) co_return;
     error = e.what();
   }
   isOpening_ = false;
