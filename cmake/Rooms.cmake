@@ -62,7 +62,7 @@ function(room folder)
   if(tests)
     add_executable(test_${name} ${tests})
     target_link_libraries(test_${name} PRIVATE ${name} ${tests_use} GTest::gmock GTest::gtest GTest::gtest_main
-                                               ${HTTPLIB})
+                                               PkgConfig::cpp-httplib)
     target_precompile_headers(test_${name} REUSE_FROM ${precompiled}_tests)
     if(NOT ARG_TESTS_IN)
       set(ARG_TESTS_IN 1)
