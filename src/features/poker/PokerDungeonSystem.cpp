@@ -17,6 +17,7 @@
 #include "game/poker.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ArenaApis.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -240,7 +241,10 @@ bool PokerDungeonSystem::IsUnlocked() const {
   return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PokerDungeon);
 }
 
-bool PokerDungeonSystem::IsCanChallenge() const { return IsUnlocked() && GetCost().Id && IsEnough(GetCost()); }
+bool PokerDungeonSystem::IsCanChallenge() const {
+  bool isOpen = Rules::PokerHours(Rows(), Now()).Contains(Now());
+  return isOpen && IsUnlocked() && GetCost().Id && IsEnough(GetCost());
+}
 
 void PokerDungeonSystem::RefreshDungeonMainRedDot() { SendEvent<PokerDungeonRedDotEvent>(); }
 
