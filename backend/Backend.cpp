@@ -69,7 +69,7 @@ struct Server::Parts {
   Options options;
   std::shared_ptr<const Cfg::Tables> tables = Load(options.content);
   Folder folder{options.players};
-  Store store{folder.Path()};
+  Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
   std::string address;
   Web http;  // the last: it ends before what it answers with

@@ -56,7 +56,7 @@ void Replace(const std::string& path) {
 
 }  // namespace
 
-Store::Store(std::string folder) : folder_(std::move(folder)) {
+Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
   for (const char* part : {"/accounts", "/archives", "/shared"}) fs::create_directories(folder_ + part);
   lock_ = open((folder_ + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
   if (lock_ < 0 || flock(lock_, LOCK_EX | LOCK_NB) != 0) {
@@ -65,7 +65,7 @@ Store::Store(std::string folder) : folder_(std::move(folder)) {
   }
   try {
     Finish();
-    Read();
+    Read(now);
   } catch (...) {
     close(lock_);
     throw;
@@ -74,7 +74,7 @@ Store::Store(std::string folder) : folder_(std::move(folder)) {
 
 Store::~Store() { close(lock_); }
 
-void Store::Read() {
+void Store::Read(int64_t now) {
   auto readAll = [](const std::string& part, const auto& take) {
     for (const auto& file : fs::directory_iterator(part))
       if (file.path().extension() == ".json")
@@ -96,7 +96,7 @@ void Store::Read() {
   if (fs::exists(founding))
     ReadFile(founding, [this](const auto& file) { Json::From(file.at("foundedAt"), foundedAt_); });
   if (foundedAt_) return;
-  foundedAt_ = std::time(nullptr);  // or as long ago as somebody has played here
+  foundedAt_ = now;  // or as long ago as somebody has played here
   for (const auto& [id, account] : accounts_) foundedAt_ = std::min(foundedAt_, account.createdAt);
   Engine::WriteFile(founding, Json::Text(Founding{foundedAt_}));
 }

@@ -88,8 +88,9 @@ class Account : public Identity, private Records {
 /// All accounts and what they share: in memory, and in a folder with a file for each account and each shared record.
 class Store {
  public:
-  /// Throws `Engine::Error` when another server uses the folder. Of a damaged file the copy before it counts.
-  explicit Store(std::string folder);
+  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder. Of a damaged file
+  /// the copy before it counts.
+  Store(std::string folder, int64_t now);
   ~Store();
   Store(const Store&) = delete;
 
@@ -112,7 +113,7 @@ class Store {
   void Undo();
 
  private:
-  void Read();
+  void Read(int64_t now);
   void Write(const std::map<std::string, std::string>& files);
   void Finish();
 

@@ -135,7 +135,7 @@ using ArchiveInTheCloudTest = DeviceTest;
 TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
   using App::Runtime::View::ConfirmPopupView;
   using Kestrel::App::Api::ArchiveApi;
-  Backend::Server server({.content = "build/content"});
+  Backend::Server server({.content = "build/content", .clock = SinceNoon});
   Device device({.content = "build/content", .server = server.Address()});
   device.Until(Device::IsInLobby);
   int64_t user =

@@ -38,7 +38,7 @@ struct CommandersTest : DeviceTest {
     return Game().GetSystem<IAttrSystem>()->GetBattlePower();
   }
 
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true, .clock = SinceNoon}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };
 

@@ -7,7 +7,6 @@
 #include "Device.h"
 #include "config/modes/Chapters.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
-#include "framework/base/utils/DateTime.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/FeatureButton.h"
@@ -26,7 +25,7 @@ struct DaysInTheGame : DeviceTest {
   }
   static ApiEndPoint& Api() { return *GameArchitecture::Interface().GetUtility<ApiEndPoint>(); }
 
-  std::atomic<int64_t> now = static_cast<int64_t>(Kestrel::Core::Utils::DateTime(2026, 12, 5, 12).ToUnixTime());
+  std::atomic<int64_t> now = Noon(2026, 12, 5);
   Backend::Server server{{.content = "build/content", .developer = true, .clock = [this] { return now.load(); }}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };

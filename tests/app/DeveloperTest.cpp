@@ -28,7 +28,7 @@ struct DeveloperTest : DeviceTest {
         Modules::ItemIDFlag::GemEssence);
   }
 
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
   std::optional<Device> device;
 };
 

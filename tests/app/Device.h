@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <source_location>
 
+#include "../Noon.h"
 #include "app/Game.h"
 #include "app/main_scene/GameStart.h"
 #include "engine/core/Scenes.h"
@@ -40,6 +41,7 @@ struct Device {
   explicit Device(const Kestrel::App::GameOptions& options) {
     Engine::SetPersistentFolder(Folder());
     loop.emplace();
+    loop->clock.unixTime = [] { return static_cast<double>(SinceNoon()); };
     http = std::make_shared<FaultyHttp>();
     Engine::Http::Replace(http);
     game.emplace(options);

@@ -31,7 +31,7 @@ struct EquipmentInTheGame : DeviceTest {
     device.Wait(25);  // it is worked out three times a second
     return Game().GetSystem<IAttrSystem>()->GetBattlePower();
   }
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };
 

@@ -22,7 +22,7 @@ struct FightTest : DeviceTest {
   /// A grown player has come some way already.
   explicit FightTest(bool grown = false)
       : server{{.content = "build/content", .grown = grown, .developer = true, .clock = [this] {
-                  return std::time(nullptr) + ahead;
+                  return SinceNoon() + ahead;
                 }}} {}
   void Start() {
     device.reset();

@@ -28,7 +28,7 @@ using Kestrel::RedDot::Runtime::RedDotTreeNode;
 struct FortnightTest : FightTest {
   void Login() {
     Start();
-    device->loop->clock.unixTime = [this] { return static_cast<double>(std::time(nullptr) + ahead); };
+    device->loop->clock.unixTime = [this] { return static_cast<double>(SinceNoon() + ahead); };
     device->Until([&] {
       if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
       return Device::IsInLobby();

@@ -100,7 +100,8 @@ bool Toasts(std::string_view text) {
 struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
 
-  Backend::Server server{{.content = content, .sign = "kestrelLocalGiftCodeKey1"}};  // as in the settings
+  Backend::Server server{
+      {.content = content, .sign = "kestrelLocalGiftCodeKey1", .clock = SinceNoon}};  // as in the settings
 };
 
 TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {
@@ -125,7 +126,8 @@ TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {
 }
 
 TEST_F(GameTest, TakesNewContentFromTheServer) {
-  Backend::Server newer({.content = ContentWith("profanity", [](std::string) { return "rooster"; })});
+  Backend::Server newer(
+      {.content = ContentWith("profanity", [](std::string) { return "rooster"; }), .clock = SinceNoon});
   Kestrel::App::GameOptions options = Options();
   options.remoteContent = newer.Address() + "/content/catalog.json";
   auto knowsTheNewWord = [] { return !ProfanityFilter::Test("a rooster"); };
@@ -286,7 +288,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
 }
 
 TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {
-  Backend::Server grown{{.content = content, .grown = true}};
+  Backend::Server grown{{.content = content, .grown = true, .clock = SinceNoon}};
   Device device({.content = content, .server = grown.Address()});
   device.Until([] { return Device::Find<View::SevenDayLoginView>() != nullptr; });
   device.Wait(60);

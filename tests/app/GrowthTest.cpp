@@ -38,7 +38,7 @@ struct GrowthInTheGame : DeviceTest {
     device.Wait(25);
   }
 
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };
 

@@ -43,12 +43,12 @@ struct HeroesTest : DeviceTest {
     return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(fmt::format("英雄/{}/升级", hero));
   }
 
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true}};
+  Backend::Server server{{.content = "build/content", .grown = true, .developer = true, .clock = SinceNoon}};
   std::optional<Device> device;
 };
 
 TEST_F(DeviceTest, ABeginnersPowerIsWhatTheFirstChapterAsks) {
-  Backend::Server server{{.content = "build/content"}};
+  Backend::Server server{{.content = "build/content", .clock = SinceNoon}};
   Device device({.content = "build/content", .server = server.Address()});
   device.Until([] { return !HeroesTest::Game().GetModel<Modules::IHeroModel>()->GetOwnedHeroes().empty(); });
   device.Wait(25);

@@ -49,8 +49,7 @@ struct LobbyTest : DeviceTest {
   }
 
   std::atomic<int64_t> ahead = 0;  // of our clock, the server's is so many seconds
-  Backend::Server server{
-      {.content = "build/content", .grown = true, .clock = [this] { return std::time(nullptr) + ahead; }}};
+  Backend::Server server{{.content = "build/content", .grown = true, .clock = [this] { return SinceNoon() + ahead; }}};
   std::optional<Device> device;
 };
 

@@ -42,7 +42,7 @@ struct LooksInTheGame : DeviceTest {
     return Device::Find<T>()->Ui();
   }
 
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
   Device device{{.content = "build/content", .server = server.Address()}};
 };
 

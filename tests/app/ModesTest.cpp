@@ -31,7 +31,6 @@
 #include "features/social/guild/screens/GuildGreatHallView.h"
 #include "features/social/guild/screens/GuildSecretRealmView.h"
 #include "features/social/guild/screens/GuildView.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -44,14 +43,10 @@ namespace {
 
 using namespace App::Runtime;
 using Cfg::FeatureType;
-using Kestrel::Core::Utils::TimeUtil;
 
 /// Each mode in the whole game, from its door in the hub and back, twice. It is Monday noon.
 struct ModesTest : FightTest {
   ModesTest() {
-    auto day = TimeUtil::ToLocalDateTime(static_cast<double>(std::time(nullptr))).Date().AddDays(1);
-    while (day.DayOfWeek() != 1) day = day.AddDays(1);
-    ahead = static_cast<int64_t>(day.AddSeconds(12 * 3600).ToUnixTime()) - std::time(nullptr);
     Start();
     device->Until(Device::IsInLobby);
     device->Wait(60);

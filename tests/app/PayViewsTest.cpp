@@ -19,7 +19,7 @@ namespace {
 using PayViewsTest = DeviceTest;
 
 TEST_F(PayViewsTest, EachTakesOneAnswer) {
-  Backend::Server server({.content = "build/content"});
+  Backend::Server server({.content = "build/content", .clock = SinceNoon});
   Device device({.content = "build/content", .server = server.Address()});
   device.Until(Device::IsInLobby);
   auto open = [&]<class View, class Param>(Param param) -> View& {

@@ -29,7 +29,7 @@ TEST_F(DeviceTest, EachModeCanBeTriedWithoutAServer) {
 }
 
 TEST_F(DeviceTest, ATestBattleLeadsBackToTheLobby) {
-  Backend::Server server{{.content = "build/content", .developer = true}};
+  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
   Device device({.content = "build/content", .server = server.Address(), .developer = true});
   device.Until(Device::IsInLobby);
   View::ViewUtility::OpenView("BattleTestView").Forget();

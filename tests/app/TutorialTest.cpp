@@ -81,7 +81,7 @@ struct TutorialTest : DeviceTest {
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static int32_t Chapter() { return Game().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id; }
 
-  Backend::Server server{{.content = "build/content", .tutorial = true, .developer = true}};
+  Backend::Server server{{.content = "build/content", .tutorial = true, .developer = true, .clock = SinceNoon}};
   std::optional<Device> device;
 };
 

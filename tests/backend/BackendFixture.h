@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "../Noon.h"
 #include "../PackedTables.h"
 #include "Backend.h"
 #include "game/client_message.pb.h"
@@ -16,7 +17,7 @@ namespace Wire = Kestrel::Protobuf::Wire;
 
 /// A backend of its own, asked as the client asks, and a clock that the test may turn.
 struct BackendTest : testing::Test {
-  int64_t now = std::time(nullptr);
+  int64_t now = Noon(2026, 5, 4);  // a Monday
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-backend-XXXXXX").string();
   std::unique_ptr<Backend::Server> server;
   std::string token;

@@ -8,8 +8,6 @@ constexpr int64_t Hour = 3600, Day = 24 * Hour;
 /// Two players on one server. A request answers "" or the server's words.
 struct GuildsTest : BackendTest {
   GuildsTest() {
-    std::tm noon{.tm_hour = 12, .tm_mday = 4, .tm_mon = 4, .tm_year = 126, .tm_isdst = -1};  // a Monday
-    now = std::mktime(&noon);
     Start(true);
     for (const char* name : {"ada", "bob"}) Join(name);
   }

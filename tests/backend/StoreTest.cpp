@@ -59,7 +59,7 @@ struct StoreTest : testing::Test {
   }
   void Open() {
     store.reset();
-    store = std::make_unique<Backend::Store>(folder);
+    store = std::make_unique<Backend::Store>(folder, 2000);
   }
   int64_t& InPurse() { return store->Find("ada")->Get<Purse>().coins; }
   int64_t& InPot() { return store->Shared().Get<Pot>().coins; }

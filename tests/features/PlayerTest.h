@@ -3,6 +3,7 @@
 
 #include <atomic>
 
+#include "../Noon.h"
 #include "../ui/ScreenTest.h"
 #include "Backend.h"
 #include "battle/core/EnterBattleEvent.h"
@@ -36,6 +37,7 @@ struct PlayerTest : ScreenTest {
   using EnterBattleEvent = ::Game::Runtime::System::Battle::EnterBattleEvent;
 
   explicit PlayerTest(std::vector<GameParts::Door> features) {
+    loop.clock.unixTime = [this] { return static_cast<double>(now.load()); };
     features.insert(features.begin(), {AddCore, AddMainScreens, AddChapters});
     GameParts::Add(features);
     Game().SendEvent<GameConfigLoadedEvent>();
@@ -104,7 +106,7 @@ struct PlayerTest : ScreenTest {
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 
-  std::atomic<int64_t> now = std::time(nullptr);  // of the server, which sets the client's clock
+  std::atomic<int64_t> now = Noon(2026, 5, 4);  // of the server, which sets the client's clock; a Monday
   Backend::Server server{
       {.content = PackedTables::Get().folder, .developer = true, .clock = [this] { return now.load(); }}};
   std::vector<std::string> told;

@@ -1,3 +1,4 @@
+#include "../../Noon.h"
 #include "../../ui/ScreenTest.h"
 #include "Backend.h"
 #include "battle/core/EnterBattleEvent.h"
@@ -54,7 +55,7 @@ struct LoopTest : ScreenTest {
     return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0), 1e9);
   }
 
-  int64_t now = std::time(nullptr);
+  int64_t now = Noon(2026, 5, 4);
   Backend::Server server{{.content = PackedTables::Get().folder, .clock = [this] { return now; }}};
   EnterBattleEvent battle;
   IChapterModel* model = nullptr;

@@ -21,8 +21,7 @@ struct PokerTest : PlayerTest {
   };
   static void AddStrongHeroes(GameParts& game) { game.Model<IHeroModel, Heroes>(); }
   PokerTest() : PlayerTest({AddStrongHeroes, AddPokerHall, AddLeaderboards, AddBattle}) {
-    std::tm noon{.tm_hour = 12, .tm_mday = 12, .tm_mon = 0, .tm_year = 130, .tm_isdst = -1};  // a Saturday
-    now = std::mktime(&noon);
+    now = Noon(2030, 1, 12);  // a Saturday
     Enter();
     PassChapter(4);
   }

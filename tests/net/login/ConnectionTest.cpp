@@ -8,6 +8,7 @@
 #include <mutex>
 #include <thread>
 
+#include "../../Noon.h"
 #include "../../PackedTables.h"
 #include "../FakeBackend.h"
 #include "Backend.h"
@@ -149,7 +150,7 @@ struct Client {
 };
 
 TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
-  Backend::Server server({.content = PackedTables::Get().folder});
+  Backend::Server server({.content = PackedTables::Get().folder, .clock = SinceNoon});
   FaultyConnection connection(server.Address());
 
   const std::string lost = "网络连接失败，请检查网络环境是否正常！ Error code: ";

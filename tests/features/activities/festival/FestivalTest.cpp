@@ -32,10 +32,7 @@ struct FestivalTest : ShopTest {
     Festivals().CheckCurrentActivity();
     Settle();
   }
-  void TurnTo(const DateTime& time) {
-    now = static_cast<int64_t>(time.ToUnixTime()) - 86400;
-    loop.clock.unixTime = [this] { return static_cast<double>(now.load()); };
-  }
+  void TurnTo(const DateTime& time) { now = static_cast<int64_t>(time.ToUnixTime()) - 86400; }
   static IFestivalActivitySystem& Festivals() { return *Game().GetSystem<IFestivalActivitySystem>(); }
   static const FestivalActivityModel& Mine() {
     return dynamic_cast<const FestivalActivityModel&>(*Game().GetModel<IFestivalActivityModel>());

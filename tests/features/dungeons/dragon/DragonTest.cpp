@@ -10,16 +10,8 @@ namespace {
 
 struct DragonTest : PlayerTest {
   DragonTest() : PlayerTest({AddDragon}) {
-    now = Noon();
     Enter();
     PassChapter(3);
-  }
-  static int64_t Noon() {
-    std::time_t time = std::time(nullptr);
-    std::tm day = *std::localtime(&time);
-    day.tm_hour = 12;
-    day.tm_min = day.tm_sec = 0;
-    return std::mktime(&day);
   }
   static IDragonDungeonModel& Dragon() { return *Game().GetModel<IDragonDungeonModel>(); }
   static IDragonDungeonSystem& Hunt() { return *Game().GetSystem<IDragonDungeonSystem>(); }

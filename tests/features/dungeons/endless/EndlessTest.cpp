@@ -13,9 +13,7 @@ struct EndlessTest : PlayerTest {
   static constexpr int32_t Key = 100072, Gem = 100002, Essence = 100042;
 
   EndlessTest() : PlayerTest({AddEndlessTrials}) {
-    // A Wednesday at noon, by the server's clock and the client's.
-    std::tm day{.tm_hour = 12, .tm_mday = 8, .tm_mon = 4, .tm_year = 124, .tm_isdst = -1};
-    now = std::mktime(&day);
+    now = Noon(2024, 5, 8);  // a Wednesday
     Enter();
     PassChapter(5);
     Trials().GetReady();

@@ -50,10 +50,7 @@ struct HuntTest : PlayerTest {
     PassChapter(6);
   }
   /// At noon of a day of the week, from Monday.
-  void On(int day) {
-    std::tm time{.tm_hour = 12, .tm_mday = 6 + day, .tm_mon = 4, .tm_year = 124, .tm_isdst = -1};
-    now = std::mktime(&time);
-  }
+  void On(int day) { now = Noon(2024, 5, 6 + day); }
   void Look(int day) {
     On(day);
     Hunt().GetReady();

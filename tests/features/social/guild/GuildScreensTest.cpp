@@ -29,12 +29,7 @@ constexpr int32_t Gem = 100002, GuildCoin = 100078;
 constexpr int64_t Hour = 3600;
 
 struct GuildScreensTest : PlayerTest {
-  GuildScreensTest() : PlayerTest({AddLeaderboards, AddChat, AddGuild}) {
-    std::time_t day = now;
-    std::tm noon = *std::localtime(&day);
-    noon.tm_hour = 12;  // the merchant is there
-    now = std::mktime(&noon);
-  }
+  GuildScreensTest() : PlayerTest({AddLeaderboards, AddChat, AddGuild}) {}
   static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
   static IGuildSystem& System() { return *Game().GetSystem<IGuildSystem>(); }
   void Begin(const std::string& account) {

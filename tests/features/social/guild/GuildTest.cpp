@@ -223,10 +223,6 @@ TEST_F(GuildTest, SettingsAreCheckedBeforeTheyAreSent) {
 
 TEST_F(GuildTest, DotsGoOutOneByOne) {
   using namespace RedDotPaths;
-  std::time_t day = now;
-  std::tm noon = *std::localtime(&day);
-  noon.tm_hour = 12;
-  now = std::mktime(&noon);
   Begin("ada");
   EXPECT_TRUE(Dots().empty()) << "in no guild";
   System().GuildQuickJoin();
