@@ -159,14 +159,19 @@ struct Triangle {
 
 /// Paints the parts of triangles that lie in one rectangle of the target. It cuts rows, but never changes the steps by
 /// which a triangle walks through its texture: each pixel is the same whatever is painted with it.
+///
+/// Most of what a screen draws lies under something else. So the uppermost triangle comes first, pixels that are hidden
+/// by then are left out, and the colours of the others are laid over each other at the end, from below.
 class Brush {
  public:
-  Brush(const PixelMemory& target, const SoftwareRenderer::Part& part)
-      : target_(target),
-        left_(part.left),
-        right_(part.left + part.width),
-        top_(part.top),
-        bottom_(part.top + part.height) {}
+  void Begin(const PixelMemory& target, const SoftwareRenderer::Part& part) {
+    target_ = target;
+    left_ = part.left, right_ = part.left + part.width;
+    top_ = part.top, bottom_ = part.top + part.height;
+    hidden_.assign(static_cast<size_t>(part.width) * part.height, 0);
+    pixels_.clear();
+    layers_.clear();
+  }
 
   void Draw(const Triangle& triangle) {
     triangle_ = &triangle;
@@ -187,7 +192,27 @@ class Brush {
     if (middle < bottom) Rows(middle, bottom, far, Edge(corner[1], corner[2], middle));
   }
 
+  void End() {
+    for (; !layers_.empty(); layers_.pop_back()) {
+      auto [to, count, first] = layers_.back();
+      const uint32_t* color = &pixels_[first];
+      for (; count > 1; count -= 2, color += 2, to += 2)
+        if (!IsClear(color, color)) Store(to, Over(Load(color), Load(to)));
+      if (count == 0) continue;
+      uint32_t last[2] = {*to, 0};
+      Store(last, Over(Load(color), Load(last)));
+      *to = last[0];
+    }
+  }
+
  private:
+  /// Colours for a part of a row.
+  struct Layer {
+    uint32_t* to;
+    int count;
+    size_t first;  // of `pixels_`
+  };
+
   void Rows(int64_t row, int64_t end, Edge& far, Edge near) {
     const Paint& paint = *triangle_->paint;
     for (; row < end; ++row) {
@@ -199,6 +224,10 @@ class Brush {
   }
 
   void Span(int y, int from, int to) {
+    int begin = std::max(from, static_cast<int>(left_)), count = std::min(to, static_cast<int>(right_)) - begin;
+    uint8_t* hidden = &hidden_[static_cast<size_t>((y - top_) * (right_ - left_) + begin - left_)];
+    if (!std::memchr(hidden, 0, static_cast<size_t>(count))) return;
+
     float middle = static_cast<float>(y) + 0.5f;
     int all = to - from;
     // Places in its part of the texture in 1/65536, counted between the middles of its pixels.
@@ -211,20 +240,25 @@ class Brush {
       int first = place(from), last = place(to - 1);
       return Walk{first, last, all > 1 ? (last - first) / (all - 1) : 0};
     };
+    int skipped = begin - from;
     Walk u = walk(triangle_->u, part_->left, part_->width), v = walk(triangle_->v, 0, part_->height);
+    // Pictures lie far apart in memory: while this row is painted, what the next one adds is on its way.
+    const uint32_t* next = At(u.at + u.step * skipped, v.at) + 2 * part_->width;
+    for (int i = 0; i < 48; i += 16) __builtin_prefetch(next + i);
     // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
     bool whole = u.Covers(all - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
-    int begin = std::max(from, static_cast<int>(left_)), count = std::min(to, static_cast<int>(right_)) - begin;
-    int skipped = begin - from;
-    uint32_t* below = &target_.pixels[static_cast<ptrdiff_t>(y) * target_.pitch + begin];
+    size_t first = pixels_.size();
+    layers_.push_back({&target_.pixels[static_cast<ptrdiff_t>(y) * target_.pitch + begin], count, first});
+    pixels_.resize(first + static_cast<size_t>(count) + 1);
+    uint32_t* colors = &pixels_[first];
     auto put = [&](auto read) {
       if (!triangle_->oneColor)
-        Put(below, count, read, [&](int i) { return Tint(begin + i, middle); });
+        Put(colors, hidden, count, read, [&](int i) { return Tint(begin + i, middle); });
       else if (triangle_->white)
-        Put(below, count, read, nullptr);
+        Put(colors, hidden, count, read, nullptr);
       else
-        Put(below, count, read, [this](int) { return tint_; });
+        Put(colors, hidden, count, read, [this](int) { return tint_; });
     };
     auto putShaped = [&](auto read) {
       if (!triangle_->paint->shape) return put(read);
@@ -308,18 +342,15 @@ class Brush {
 
   /// `read` gives the colours of two places in the span, or false when both are clear.
   template <class Read, class TintAt>
-  static void Put(uint32_t* below, int count, Read read, TintAt tint) {
-    auto pair = [&](int i, int next, uint32_t* to) {
+  static void Put(uint32_t* colors, uint8_t* hidden, int count, Read read, TintAt tint) {
+    for (int i = 0; i < count; i += 2) {
+      int next = std::min(i + 1, count - 1);
       Lanes color;
-      if (!read(i, next, color)) return;
+      if ((hidden[i] && hidden[next]) || !read(i, next, color)) continue;
       if constexpr (!std::is_same_v<TintAt, std::nullptr_t>) color = Multiply(color, tint(i));
-      Store(to, Over(color, Load(to)));
-    };
-    for (int i = 0; i + 1 < count; i += 2) pair(i, i + 1, below + i);
-    if (count % 2 == 0) return;
-    uint32_t last[2] = {below[count - 1], 0};
-    pair(count - 1, count - 1, last);
-    below[count - 1] = last[0];
+      Store(colors + i, color);
+    }
+    for (int i = 0; i < count; ++i) hidden[i] |= colors[i] >> 24 == 255;
   }
 
   /// The colour of two neighbours.
@@ -331,8 +362,11 @@ class Brush {
     return tint;
   }
 
-  const PixelMemory& target_;
-  int64_t left_, right_, top_, bottom_;
+  PixelMemory target_;
+  int64_t left_ = 0, right_ = 0, top_ = 0, bottom_ = 0;
+  std::vector<uint8_t> hidden_;   // pixels of the rectangle
+  std::vector<uint32_t> pixels_;  // of the layers
+  std::vector<Layer> layers_;
   const Triangle* triangle_ = nullptr;
   const TextureCopy::Part* part_ = nullptr;
   Slope colors_[4];
@@ -448,9 +482,12 @@ class Painter : public SoftwareRenderer {
   void PaintPart(const Part& part) {
     if (begun_)
       for (int y = 0; y < part.height; ++y) std::fill_n(Row(part.top + y) + part.left, part.width, background_);
-    Brush brush(target_, part);
-    for (uint32_t i : TrianglesOf(part.top / TileHeight))
-      if (triangles_[i].left < part.left + part.width && triangles_[i].right > part.left) brush.Draw(triangles_[i]);
+    static thread_local Brush brush;  // keeps its memory
+    brush.Begin(target_, part);
+    auto triangles = TrianglesOf(part.top / TileHeight);
+    for (auto i = triangles.rbegin(); i != triangles.rend(); ++i)
+      if (triangles_[*i].left < part.left + part.width && triangles_[*i].right > part.left) brush.Draw(triangles_[*i]);
+    brush.End();
   }
 
   void SetPaints(const DrawList& list) {

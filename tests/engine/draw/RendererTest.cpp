@@ -65,6 +65,26 @@ TEST(Renderer, MixesColours) {
   }
 }
 
+TEST(Renderer, HiddenPartsAreLeftOutUnseen) {
+  auto texture = Picture({"rgbw", "kw.r", "gb.k"});
+  Paper whole(97, 61), layers(97, 61);
+  layers.renderer->Begin(Color::Blue);
+  for (int i = 0; i < 80; ++i) {
+    layers.Clear();  // a list for each: nothing is known of what comes later
+    for (DrawList* list : {&whole.list, &layers.list}) {
+      list->blend = i % 6 ? Blend::Normal : Blend::Add;
+      auto at = static_cast<float>(i * 29 % 97), turn = static_cast<float>(i % 4 ? 0 : i);
+      list->Quad(i % 5 ? texture : nullptr,
+                 Matrix::Make({at, static_cast<float>(i * 17 % 61), 0}, Quaternion::Euler(0, 0, turn), {1, 1, 1}),
+                 {-15, -8, 30.5f, 17}, {0, 0, 4, 3}, {1, 1, 1, i % 3 ? 1 : 0.6f});
+    }
+    layers.renderer->Draw(layers.list);
+  }
+  layers.renderer->End();
+  whole.Show(Color::Blue);
+  EXPECT_EQ(whole.seen.data, layers.renderer->Read().data);
+}
+
 TEST(Renderer, KeepsToTheClip) {
   Paper paper;
   paper.list.clip = {10, 20, 5, 6};  // from the top
