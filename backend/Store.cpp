@@ -5,9 +5,10 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "engine/base/Log.h"
-#include "engine/storage/Storage.h"
+#include "engine/base/Numbers.h"
 
 namespace Backend {
 
@@ -19,86 +20,84 @@ namespace {
 constexpr int64_t FirstAccount = 1100001;  // so that players' ids lie above those of robots
 
 struct Founding {
-  int64_t foundedAt = 0;
+  static constexpr std::string_view Record = "founding";
+  int64_t at = 0;
 };
-BOOST_DESCRIBE_STRUCT(Founding, (), (foundedAt))
+BOOST_DESCRIBE_STRUCT(Founding, (), (at))
 
-/// The files of a request that has changed several: they lie beside those whose places they take.
-struct Journal {
-  std::vector<std::string> files;
+/// What breaks off on its way is no line that could be read: it never counts.
+void Append(int file, std::string_view text) {
+  if (write(file, text.data(), text.size()) != static_cast<ssize_t>(text.size()))
+    throw Engine::Error(fmt::format("The players cannot be written: {}", std::strerror(errno)));
+}
+
+/// A line of the file: an object with records by account and name, as `1100001/2.items`.
+class Line {
+ public:
+  void Add(int64_t account, std::string_view name, std::string_view text) {
+    text_ += fmt::format("{}\"{}/{}\":{}", text_.empty() ? "\n{" : ",", account, name, text);
+  }
+  /// It begins a line of its own even where the one before broke off.
+  std::string End() && { return text_.empty() ? "" : std::move(text_) + "}"; }
+
+ private:
+  std::string text_;
 };
-BOOST_DESCRIBE_STRUCT(Journal, (), (files))
-
-std::optional<std::string> ReadText(const std::string& path) {
-  auto bytes = Engine::ReadFile(path);
-  return bytes ? std::optional<std::string>({bytes->begin(), bytes->end()}) : std::nullopt;
-}
-
-/// What can't be read is set aside, and the copy before it counts. When that is damaged, too, the server goes on
-/// without it: the others can play.
-void ReadFile(const std::string& path, const std::function<void(const Json::json::object&)>& take) {
-  for (const std::string& from : {path, path + ".old"}) try {
-      return take(Json::Parse(ReadText(from).value_or("")).as_object());
-    } catch (const std::exception& error) {
-      Engine::Log::Error("{}: {}", from, error.what());
-    }
-  std::error_code ignored;
-  fs::rename(path, path + ".damaged", ignored);
-}
-
-/// Puts what was written beside a file into its place. The file itself stays as the copy before it.
-void Replace(const std::string& path) {
-  std::error_code ignored;
-  fs::remove(path + ".old", ignored);
-  fs::create_hard_link(path, path + ".old", ignored);
-  fs::rename(path + ".new", path);
-}
 
 }  // namespace
 
 Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
-  for (const char* part : {"/accounts", "/archives", "/shared"}) fs::create_directories(folder_ + part);
+  fs::create_directories(folder_ + "/archives");
   lock_ = open((folder_ + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
   if (lock_ < 0 || flock(lock_, LOCK_EX | LOCK_NB) != 0) {
     if (lock_ >= 0) close(lock_);
     throw Engine::Error("Another server uses the players in '" + folder_ + "'.");
   }
   try {
-    Finish();
-    Read(now);
+    if (!Read(Path())) {  // what is damaged was in the former file, too
+      Read(Path() + ".old");
+      Read(Path());
+    }
+    std::erase_if(accounts_, [](const auto& entry) { return !entry.second.template Has<Identity>(); });
+    for (auto& [id, account] : accounts_) static_cast<Identity&>(account) = account.Get<Identity>();
+    Pack();
+    foundedAt_ = shared_.Get<Founding>().at;
+    if (!foundedAt_) {
+      foundedAt_ = now;  // or as long ago as somebody has played here
+      for (const auto& [id, account] : accounts_) foundedAt_ = std::min(foundedAt_, account.createdAt);
+      shared_.Get<Founding>().at = foundedAt_;
+    }
+    Save();
   } catch (...) {
-    close(lock_);
+    Close();
     throw;
   }
 }
 
-Store::~Store() { close(lock_); }
+Store::~Store() { Close(); }
 
-void Store::Read(int64_t now) {
-  auto readAll = [](const std::string& part, const auto& take) {
-    for (const auto& file : fs::directory_iterator(part))
-      if (file.path().extension() == ".json")
-        ReadFile(file.path(), [&](const auto& object) { take(file.path().stem(), object); });
-  };
-  readAll(folder_ + "/accounts", [this](const std::string&, const Json::json::object& file) {
-    Account account;
-    Json::From(file, static_cast<Identity&>(account));
-    account.isKept_ = true;
-    for (const auto& [name, record] : file.at("records").as_object())
-      account.records_[std::string(name)].text = Json::Write(record);
-    accounts_.insert_or_assign(account.id, std::move(account));
-  });
-  readAll(folder_ + "/shared", [this](const std::string& name, const Json::json::object& record) {
-    shared_.records_[name].text = Json::Write(record);
-  });
+void Store::Close() {
+  if (file_ >= 0) close(file_);
+  close(lock_);
+}
 
-  std::string founding = folder_ + "/server.json";
-  if (fs::exists(founding))
-    ReadFile(founding, [this](const auto& file) { Json::From(file.at("foundedAt"), foundedAt_); });
-  if (foundedAt_) return;
-  foundedAt_ = now;  // or as long ago as somebody has played here
-  for (const auto& [id, account] : accounts_) foundedAt_ = std::min(foundedAt_, account.createdAt);
-  Engine::WriteFile(founding, Json::Text(Founding{foundedAt_}));
+bool Store::Read(const std::string& path) {
+  bool isWhole = true;
+  std::ifstream file(path);
+  for (std::string line; std::getline(file, line);) try {
+      if (line.empty()) continue;
+      Json::json::value whole = Json::Parse(line);
+      for (const auto& [name, record] : whole.as_object()) {
+        size_t slash = name.find('/');
+        int64_t id = Engine::ParseNumber<int64_t>(name.substr(0, slash)).value();
+        Records& records = id ? accounts_.try_emplace(id, id, asked_).first->second : shared_;
+        records.records_[std::string(name.substr(slash + 1))].text = Json::Write(record);
+      }
+    } catch (const std::exception& error) {
+      Engine::Log::Error("{}: {}", path, error.what());
+      isWhole = false;
+    }
+  return isWhole;
 }
 
 Account* Store::Find(int64_t id) {
@@ -114,7 +113,9 @@ Account* Store::Find(std::string_view name) {
 
 Account& Store::Add(Identity identity) {
   identity.id = std::max(FirstAccount, accounts_.empty() ? 0 : accounts_.rbegin()->first + 1);
-  return accounts_[identity.id] = Account(std::move(identity));
+  Account& account = accounts_.try_emplace(identity.id, identity.id, asked_).first->second;
+  static_cast<Identity&>(account) = account.Get<Identity>() = std::move(identity);
+  return account;
 }
 
 Records::Records(const Records& others) {
@@ -132,78 +133,70 @@ std::map<std::string, std::string> Records::Changes() const {
 
 void Records::Keep(std::map<std::string, std::string> changed) {
   for (auto& [name, text] : changed) records_[name].text = std::move(text);
-  Undo();
+  for (auto entry : std::exchange(open_, {})) entry->second.isOpen = false;
 }
 
 void Records::Undo() {
   for (auto entry : std::exchange(open_, {})) {
     entry->second.object.reset();
+    entry->second.isOpen = false;
     if (entry->second.text.empty()) records_.erase(entry);
   }
 }
 
 void Store::Save() {
-  std::map<std::string, std::string> files;
-  std::map<Records*, std::map<std::string, std::string>> changes;
-  for (auto& [id, account] : accounts_) {
-    if (account.open_.empty() && account.isKept_) continue;
-    auto& changed = changes[&account] = account.Changes();
-    if (changed.empty() && account.isKept_) continue;
-    std::string& file = files[fmt::format("accounts/{}.json", id)] = Json::Text<Identity>(account);
-    file.back() = ',';
-    file += "\"records\":{";
-    for (const auto& [name, record] : account.records_) {
-      if (file.back() != '{') file += ",\n";
-      auto now = changed.find(name);
-      file += Json::Write(Json::json::value(name)) + ":" + (now == changed.end() ? record.text : now->second);
-    }
-    file += "}}";
-  }
-  changes[&shared_] = shared_.Changes();
-  for (const auto& [name, text] : changes[&shared_]) files[fmt::format("shared/{}.json", name)] = text;
+  Line line;
+  std::vector<std::map<std::string, std::string>> changes;
+  for (const Records* records : asked_)
+    for (const auto& [name, text] : changes.emplace_back(records->Changes())) line.Add(records->account_, name, text);
 
-  Write(files);
-  for (auto& [records, changed] : changes) records->Keep(std::move(changed));
-  for (auto& [id, account] : accounts_) account.isKept_ = true;
+  std::string text = std::move(line).End();
+  if (!text.empty()) Append(file_, text);
+  for (size_t i = 0; i < changes.size(); ++i) asked_[i]->Keep(std::move(changes[i]));
+  asked_.clear();
+  grown_ += text.size();
+  if (grown_ > most_) try {
+      Pack();
+    } catch (const std::exception& error) {
+      Engine::Log::Error("The file of players goes on growing: {}", error.what());
+      grown_ = 0;
+    }
 }
 
-/// One file counts as soon as it is in its place. Of several the journal decides: before it nothing has happened, and
-/// from then on they count, even if the server is killed before they are all in their places.
-void Store::Write(const std::map<std::string, std::string>& files) {
-  if (files.empty()) return;
-  Finish();  // in case that something was in the way then
+void Store::Pack() {
+  std::string path = Path(), made = path + ".new", former = path + ".old";
+  int file = open(made.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_APPEND | O_CLOEXEC, 0600);
+  size_t size = 0;
+  auto write = [&](const Records& records) {
+    Line line;
+    for (const auto& [name, record] : records.records_) line.Add(records.account_, name, record.text);
+    std::string text = std::move(line).End();
+    Append(file, text);
+    size += text.size();
+  };
   try {
-    for (const auto& [name, text] : files) Engine::WriteFile(fmt::format("{}/{}.new", folder_, name), text);
-    if (files.size() == 1) return Replace(fmt::format("{}/{}", folder_, files.begin()->first));
-    Journal journal;
-    for (const auto& [name, text] : files) journal.files.push_back(name);
-    Engine::WriteFile(folder_ + "/journal.json", Json::Text(journal));
-  } catch (...) {
+    for (const auto& [id, account] : accounts_) write(account);
+    write(shared_);
+    if (fsync(file) != 0) throw Engine::Error("The disk doesn't take the players.");
     std::error_code ignored;
-    for (const auto& [name, text] : files) fs::remove(fmt::format("{}/{}.new", folder_, name), ignored);
+    fs::remove(former, ignored);
+    fs::create_hard_link(path, former, ignored);
+    fs::rename(made, path);
+  } catch (...) {
+    close(file);
     throw;
   }
-  try {
-    Finish();
-  } catch (const std::exception& error) {
-    Engine::Log::Error("The last request is kept, but not in its place yet: {}", error.what());
-  }
-}
-
-/// Goes on where the last request with several files was interrupted, if it was.
-void Store::Finish() {
-  std::string path = folder_ + "/journal.json";
-  auto text = ReadText(path);
-  if (!text) return;
-  for (const auto& name : Json::TryRead<Journal>(*text).value_or(Journal()).files)
-    if (std::string file = fmt::format("{}/{}", folder_, name); fs::exists(file + ".new")) Replace(file);
-  fs::remove(path);
+  if (file_ >= 0) close(file_);
+  file_ = file;
+  grown_ = 0;
+  most_ = 4 * size + (4 << 20);
 }
 
 void Store::Undo() {
-  std::erase_if(accounts_, [](const auto& entry) { return !entry.second.isKept_; });
-  for (auto& [id, account] : accounts_) account.Records::Undo();
-  shared_.Undo();
+  for (Records* records : std::exchange(asked_, {})) {
+    records->Undo();
+    if (records->records_.empty()) accounts_.erase(records->account_);  // new
+  }
 }
 
 }  // namespace Backend

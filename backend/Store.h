@@ -11,20 +11,20 @@ namespace Backend {
 
 /// Somebody who logs in.
 struct Identity {
+  static constexpr std::string_view Record = "identity";
   int64_t id = 0, createdAt = 0;
   std::string name, secretHash;  // of the channel's token that came first: nobody else gets in with this name
 };
 BOOST_DESCRIBE_STRUCT(Identity, (), (id, createdAt, name, secretHash))
 
-/// Records by name, each described in the file of its feature. One becomes an object when a request first asks for it;
-/// after the request only those are looked through for changes.
+/// Records by name, each described in the file of its feature. One becomes an object when somebody first asks for it;
+/// after a request only those that it asked for are looked through for changes.
 class Records {
  public:
-  Records() = default;
+  /// `asked` collects those whose records a request asks for.
+  Records(int64_t account, std::vector<Records*>& asked) : account_(account), asked_(&asked) {}
   /// A copy is as they stand now. What is done to it is never kept.
   Records(const Records& others);
-  Records(Records&&) = default;
-  Records& operator=(Records&&) = default;
 
   /// The record that `T::Record` names; `part` tells several of one kind apart.
   template <class T>
@@ -34,6 +34,9 @@ class Records {
     if (!record.object.has_value()) {
       record.object = record.text.empty() ? T{} : Engine::Json::Read<T>(record.text);
       record.write = [](const std::any& object) { return Engine::Json::Text(std::any_cast<const T&>(object)); };
+    }
+    if (!std::exchange(record.isOpen, true)) {
+      if (open_.empty() && asked_) asked_->push_back(this);
       open_.push_back(entry);
     }
     return std::any_cast<T&>(record.object);
@@ -52,23 +55,25 @@ class Records {
   }
   struct Record {
     std::string text;  // as it stands in the file
-    std::any object;   // while a request uses it
+    std::any object;   // the same, once it was asked for
     std::function<std::string(const std::any&)> write;
+    bool isOpen = false;
   };
   /// The texts that a request has changed, by name.
   std::map<std::string, std::string> Changes() const;
   void Keep(std::map<std::string, std::string> changed);
   void Undo();
 
+  int64_t account_ = 0;  // 0 for what all share
+  std::vector<Records*>* asked_ = nullptr;
   std::map<std::string, Record> records_;
-  std::vector<std::map<std::string, Record>::iterator> open_;  // have an object
+  std::vector<std::map<std::string, Record>::iterator> open_;  // the request asks for them
 };
 
 /// What is kept of him: the account's own records, and those of its player in each world.
 class Account : public Identity, private Records {
  public:
-  Account() = default;
-  explicit Account(Identity identity) : Identity(std::move(identity)) {}
+  using Records::Records;
 
   template <class T>
   T& Get(int32_t world = 0) {
@@ -82,14 +87,14 @@ class Account : public Identity, private Records {
  private:
   friend class Store;
   static std::string Part(int32_t world) { return world ? std::to_string(world) : std::string(); }
-  bool isKept_ = false;  // stands in a file
 };
 
-/// All accounts and what they share: in memory, and in a folder with a file for each account and each shared record.
+/// All accounts and what they share: in memory, and in a file with a line for each request that has changed something.
+/// Later lines count. From time to time the file is written anew, without what they have replaced.
 class Store {
  public:
-  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder. Of a damaged file
-  /// the copy before it counts.
+  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder. For a damaged line
+  /// those before it count.
   Store(std::string folder, int64_t now);
   ~Store();
   Store(const Store&) = delete;
@@ -103,25 +108,30 @@ class Store {
   /// Gives it the next id.
   Account& Add(Identity identity);
 
-  /// What belongs to nobody alone, such as boards and guilds. Keep these records small: each is a file of its own.
+  /// What belongs to nobody alone, such as boards and guilds. Keep these records small: they are written as a whole.
   Records& Shared() { return shared_; }
 
-  /// Ends a request: writes the accounts and the records that it has changed, all or none of them, whenever the server
-  /// is killed. Throws when that cannot be done.
+  /// Ends a request: writes the records that it has changed, all or none of them, whenever the server is killed. Throws
+  /// when that cannot be done. No request waits for the disk itself: a power failure may cost the last half a minute.
   void Save();
   /// Ends a request that failed: it leaves no trace.
   void Undo();
 
  private:
-  void Read(int64_t now);
-  void Write(const std::map<std::string, std::string>& files);
-  void Finish();
+  std::string Path() const { return folder_ + "/players"; }
+  /// False when a part of it is damaged.
+  bool Read(const std::string& path);
+  /// Writes the file anew.
+  void Pack();
+  void Close();
 
   std::string folder_;
-  int lock_ = -1;
+  int lock_ = -1, file_ = -1;
+  size_t grown_ = 0, most_ = 0;  // since it was written anew; until the next time
   int64_t foundedAt_ = 0;
+  std::vector<Records*> asked_;
   std::map<int64_t, Account> accounts_;
-  Records shared_;
+  Records shared_{0, asked_};
 };
 
 }  // namespace Backend

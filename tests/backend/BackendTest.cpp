@@ -1,4 +1,5 @@
 #include <arpa/inet.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include "BackendFixture.h"
@@ -161,8 +162,9 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   buy.set_product_id("gems_small");
   buy.set_package_id("gems_small");
   Ask("api/v1/Payment/BuyProduct", &buy);
+  Start();  // writes each record once
   server.reset();
-  std::string path = folder + "/players/accounts/1100001.json";
+  std::string path = folder + "/players/players";
   auto file = *Engine::ReadFile(path);
   std::string players(file.begin(), file.end());
   for (auto [known, gone] : {std::pair<std::string, std::string>{"\"items\":{", "\"items\":{\"77\":5,"},
@@ -182,15 +184,8 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
 
 TEST_F(BackendTest, ADamagedFileStopsNobody) {
   Login(ada);
-  Enter();
-  Ask("api/v1/shop/BuyEnergy");
-  std::string path = folder + "/players/accounts/1100001.json";
   server.reset();
-  Engine::WriteFile(path, std::string("{\"id\":1100001,"));
-  Start();
-  EXPECT_FALSE(Login(ada)->login_reply().is_new_user()) << "the copy before it";
-  server.reset();
-  for (const std::string& file : {path, path + ".old"}) Engine::WriteFile(file, std::string("{"));
+  Engine::WriteFile(folder + "/players/players", std::string("{\"1100001/identity\":{"));
   Start();
   EXPECT_TRUE(Login(ada)->login_reply().is_new_user());
 }
@@ -213,8 +208,14 @@ TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
 TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   Login(ada);
   auto player = Enter()->login_data_reply().player_id();
-  auto file = [&] { return Engine::ReadFile(folder + "/players/accounts/1100001.json"); };
-  auto before = file();
+  auto records = [&] {  // of hers that were written
+    auto file = *Engine::ReadFile(folder + "/players/players");
+    std::string text(file.begin(), file.end());
+    int count = 0;
+    for (size_t at = 0; (at = text.find("\"1100001/", at)) != std::string::npos; ++at) ++count;
+    return count;
+  };
+  int before = records();
   now += 3 * 86400;  // there would be news for her
   Login(R"({"uid":"2","username":"bob","auth":"secret","channelCode":"0"})");
   Enter();
@@ -222,17 +223,19 @@ TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   look.set_player_id(player);
   auto card = Ask("api/v1/Player/GetPlayerDetailData", &look)->get_player_detail_data_response();
   EXPECT_GT(card.total_hero_level(), 0);
-  EXPECT_TRUE(file() == before);
+  EXPECT_EQ(records(), before);
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
   Login(ada);
   Enter();
-  std::string path = folder + "/players/accounts/1100001.json";
-  std::filesystem::remove(path);
-  std::filesystem::create_directory(path);  // nothing can be written there
+  rlimit former{};
+  getrlimit(RLIMIT_FSIZE, &former);
+  rlimit none{.rlim_cur = 1, .rlim_max = former.rlim_max};
+  signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &none);
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);
-  std::filesystem::remove(path);
+  setrlimit(RLIMIT_FSIZE, &former);
   EXPECT_EQ(Item(*Ask("api/v1/shop/BuyEnergy"), 100002), 150) << "paid once";
 
   G::RenameRequest rename;

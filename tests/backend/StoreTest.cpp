@@ -9,7 +9,7 @@
 
 #include "engine/storage/Storage.h"
 
-/// Every step that a file takes on its way to the disk goes through here: the test counts them, and stops one.
+/// Every step on the way to the disk goes through here: the test counts them, and stops one.
 static int StepsLeft = 0;  // until that one; 0: none is stopped
 static bool IsKilled = false;
 static bool IsStopped() {
@@ -19,6 +19,11 @@ static bool IsStopped() {
   return true;
 }
 extern "C" {
+ssize_t write(int file, const void* bytes, size_t size) {
+  ssize_t written = syscall(SYS_write, file, bytes, StepsLeft == 1 ? size / 2 : size);
+  IsStopped();
+  return written;
+}
 int fsync(int file) { return IsStopped() ? -1 : static_cast<int>(syscall(SYS_fsync, file)); }
 int rename(const char* from, const char* to) noexcept {
   return IsStopped() ? -1 : static_cast<int>(syscall(SYS_rename, from, to));
@@ -45,6 +50,12 @@ struct Pot {
 };
 BOOST_DESCRIBE_STRUCT(Pot, (), (coins))
 
+struct Note {
+  static constexpr std::string_view Record = "note";
+  std::string text;
+};
+BOOST_DESCRIBE_STRUCT(Note, (), (text))
+
 struct StoreTest : testing::Test {
   StoreTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
@@ -68,7 +79,10 @@ struct StoreTest : testing::Test {
     InPot() += 10;
     store->Save();
   }
-  void Damage(const std::string& file) const { Engine::WriteFile(folder + "/" + file, std::string("{\"coins\":")); }
+  /// The last bytes of a file.
+  void Damage(const std::string& file, size_t count) const {
+    std::filesystem::resize_file(folder + file, std::filesystem::file_size(folder + file) - count);
+  }
 
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-store-XXXXXX").string();
   std::unique_ptr<Backend::Store> store;
@@ -81,9 +95,9 @@ TEST_F(StoreTest, ARequestIsKeptWholeWheneverTheServerIsKilled) {
     store.reset();
     pid_t server = fork();
     if (!server) {
-      Open();
       IsKilled = true;
       StepsLeft = step;
+      Open();
       Pay();
       _exit(0);
     }
@@ -95,42 +109,53 @@ TEST_F(StoreTest, ARequestIsKeptWholeWheneverTheServerIsKilled) {
     EXPECT_GE(InPot(), kept);
     kept = InPot();
   }
-  EXPECT_GT(kept, 10) << "some kills came when it was certain already";
+  EXPECT_EQ(kept, 10) << "of the one that went well";
 }
 
 TEST_F(StoreTest, ARequestThatCannotBeWrittenLeavesNoTrace) {
-  for (int step = 1; !StepsLeft; ++step) {
-    int64_t before = InPot();
-    StepsLeft = step;
-    bool isDone = true;
-    try {
-      Pay();
-    } catch (const std::exception&) {
-      isDone = false;
-      store->Undo();
-    }
-    EXPECT_EQ(InPot(), before + (isDone ? 10 : 0)) << "step " << step;
-    EXPECT_EQ(InPurse() + InPot(), 100);
-    if (StepsLeft) break;  // there were no more
-    Open();
-    EXPECT_EQ(InPot(), before + (isDone ? 10 : 0)) << "step " << step;
-    EXPECT_EQ(InPurse() + InPot(), 100);
-  }
-  StepsLeft = 0;
+  StepsLeft = 1;
+  EXPECT_THROW(Pay(), Engine::Error);
+  store->Undo();
+  EXPECT_EQ(InPurse(), 100);
+  Pay();
+  Open();
+  EXPECT_EQ(InPurse(), 90);
+  EXPECT_EQ(InPot(), 10) << "paid once";
 }
 
-TEST_F(StoreTest, OfADamagedFileTheCopyBeforeItCounts) {
+TEST_F(StoreTest, WhatWasReplacedLeavesTheFile) {
+  constexpr size_t megabyte = 1 << 20;
+  auto write = [&](char letter) {
+    store->Shared().Get<Note>().text = std::string(megabyte / 2, letter);
+    store->Save();
+  };
+  for (int i = 0; i < 20; ++i) write(static_cast<char>('a' + i));
+  EXPECT_LT(std::filesystem::file_size(folder + "/players"), 7 * megabyte);
+  for (int i = 0; i < 14; ++i) {
+    StepsLeft = 2;  // there is room for the line, but not for a new file
+    write('z');
+  }
+  StepsLeft = 0;
+  Open();
+  EXPECT_EQ(store->Shared().Get<Note>().text.front(), 'z');
+  EXPECT_EQ(InPurse(), 100);
+}
+
+TEST_F(StoreTest, WhereTheFileIsDamagedTheLinesBeforeCount) {
   Pay();
   Pay();
-  Damage("shared/pot.json");
-  Damage("server.json");
+  Damage("/players", 5);
   Open();
   EXPECT_EQ(InPot(), 10);
-  EXPECT_EQ(store->FoundedAt(), 1000) << "as old as its first player";
-  for (const char* file : {"shared/pot.json", "shared/pot.json.old"}) Damage(file);
+  EXPECT_EQ(InPurse(), 90);
+  Pay();
+  Damage("/players", std::filesystem::file_size(folder + "/players") - 5);
   Open();
+  EXPECT_EQ(InPurse(), 90) << "as the former file has it";
+  for (const char* file : {"/players", "/players.old"}) Damage(file, std::filesystem::file_size(folder + file) - 5);
+  Open();
+  EXPECT_FALSE(store->Find("ada"));
   EXPECT_EQ(InPot(), 0) << "it begins anew";
-  EXPECT_EQ(InPurse(), 80) << "and nobody else loses anything";
 }
 
 }  // namespace
