@@ -94,7 +94,8 @@ void Call::Remind(const std::map<int32_t, int64_t>& items) {
 }
 
 bool Call::CanPay(const std::vector<Cfg::item::Simple>& cost) const {
-  return std::ranges::all_of(cost, [&](const auto& item) { return Count(item.Id) >= item.Num; });
+  std::map<int32_t, int64_t> sums;  // it may name one twice
+  return std::ranges::all_of(cost, [&](const auto& item) { return Count(item.Id) >= (sums[item.Id] += item.Num); });
 }
 
 void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {

@@ -4,6 +4,9 @@
 
 #include "BackendFixture.h"
 #include "Call.h"
+#include "Features.h"
+#include "config/Container.h"
+#include "config/Tables.h"
 
 namespace {
 
@@ -242,6 +245,23 @@ TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
   rename.set_name("Ada\xff");
   EXPECT_EQ(Ask("api/v1/Individuation/Rename", &rename)->result().err_code(), -1);
   EXPECT_NO_THROW(Start()) << "the file can be read again";
+}
+
+TEST_F(BackendTest, ACostThatNamesAnItemTwiceIsPaidWholeOrNotAtAll) {
+  Backend::Options options;
+  auto features = Backend::AllFeatures(options);
+  auto tables = Cfg::LoadTables(PackedTables::Get().bytes);
+  Backend::Store store(folder + "/others", now);
+  G::ClientMessage request;
+  G::ServerMessage reply;
+  Backend::Call call{options, *tables, features, store, now, request, reply, "", &store.Add({.name = "ada"}), 2};
+  constexpr int32_t gold = 100001;
+  call.Set(gold, 10);
+  auto six = Cfg::item::MakeSimple(gold, 6), four = Cfg::item::MakeSimple(gold, 4);
+  EXPECT_THROW(call.Pay({six, six}), Backend::Refusal);
+  EXPECT_EQ(call.Count(gold), 10);
+  call.Pay({six, four});
+  EXPECT_EQ(call.Count(gold), 0);
 }
 
 TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
