@@ -68,6 +68,7 @@ struct Assets::Parts : Tracked {
 
   AssetSettings settings;
   std::shared_ptr<Index> own = std::make_shared<Index>(), used = own;
+  std::vector<std::shared_ptr<Index>> former;  // entries of them may be in hands still
   std::optional<Catalog> downloaded, found;
   std::map<std::string, std::string> ownFiles;  // what comes with the game, by hash
   std::map<std::string, Task<>> fetching;
@@ -83,6 +84,26 @@ struct Assets::Parts : Tracked {
   void ForgetLoaded() {
     alive.clear();
     ++generation;
+  }
+
+  Catalog ReadOwn() const {
+    auto bytes = Engine::ReadFile(settings.folder + "/catalog.json");
+    if (!bytes) throw AssetError("There is no content in '" + settings.folder + "'.");
+    try {
+      auto catalog = Json::Read<Catalog>({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+      Check(catalog);
+      return catalog;
+    } catch (const Json::FormatError& error) {
+      throw AssetError("The catalog of the game is broken: " + std::string(error.what()));
+    }
+  }
+  void UseOwn(Catalog catalog) {
+    bool isUsed = used == own;
+    former.push_back(std::exchange(own, std::make_shared<Index>(std::move(catalog))));
+    if (isUsed) used = own;
+    ownFiles.clear();
+    for (const auto& entry : own->catalog.entries) ownFiles[entry.hash] = entry.file;
+    ForgetLoaded();
   }
   std::string CachePath(const std::string& hash) const { return settings.cacheFolder + "/files/" + hash; }
   bool IsHere(const CatalogEntry& entry) const {
@@ -209,18 +230,7 @@ Assets::~Assets() = default;
 
 void Assets::Open(AssetSettings settings) {
   parts_->settings = std::move(settings);
-  auto bytes = Engine::ReadFile(parts_->settings.folder + "/catalog.json");
-  if (!bytes) throw AssetError("There is no content in '" + parts_->settings.folder + "'.");
-  try {
-    auto catalog = Json::Read<Catalog>({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
-    Check(catalog);
-    parts_->Use(std::move(catalog));
-    parts_->own = parts_->used;
-  } catch (const Json::FormatError& error) {
-    throw AssetError("The catalog of the game is broken: " + std::string(error.what()));
-  }
-  for (const auto& entry : parts_->own->catalog.entries) parts_->ownFiles[entry.hash] = entry.file;
-
+  parts_->UseOwn(parts_->ReadOwn());
   if (parts_->settings.cacheFolder.empty()) return;
   auto stored = Engine::ReadFile(parts_->settings.cacheFolder + "/catalog.json");
   if (!stored) return;
@@ -312,6 +322,11 @@ std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
   if (bytes && Hash(*bytes) == entry.hash) return std::move(*bytes);
   std::error_code ignored;
   if (bytes && !isOwn) fs::remove(path, ignored);  // to be downloaded again
+  // Or the game's own content was packed anew while the game runs, which goes on with that.
+  if (Catalog now = parts_->ReadOwn(); now.version != parts_->own->catalog.version) {
+    parts_->UseOwn(std::move(now));
+    if (const CatalogEntry* newer = parts_->own->Find(entry.key)) return ReadFile(*newer);
+  }
   throw AssetError("The file of '" + entry.key + "' is missing or damaged.");
 }
 

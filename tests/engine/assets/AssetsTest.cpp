@@ -169,6 +169,21 @@ TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
   EXPECT_EQ(Read(later, "a"), "three");
 }
 
+TEST_F(AssetsTest, ContentThatIsPackedAnewMeanwhileIsGoneOnWith) {
+  Own("1", {{"a", "one"}, {"b", "one"}});
+  Assets assets;
+  Open(assets);
+  auto held = assets.LoadNow<Bytes>("a");
+  for (auto [version, text] : {std::pair("2", "two"), {"3", "three"}}) {
+    Own(version, {{"a", text}, {"b", text}});
+    EXPECT_EQ(Read(assets, "b"), text);
+    EXPECT_EQ(Read(assets, "a"), text);
+  }
+  EXPECT_EQ(held->Text(), "one");
+  WriteFile(folder + "/own/b.txt", std::string("damaged"));
+  EXPECT_THROW(Read(assets, "b"), AssetError);
+}
+
 TEST_F(AssetsTest, RefusesWhatTheServerMustNotName) {
   Own("1", {{"a", "one"}});
   Assets assets;
