@@ -40,6 +40,7 @@ void TaskState::Finish() {
     if (!waiter->resume) continue;
     try {
       waiter->resume();
+    } catch (const TaskCancelled&) {
     } catch (...) {
       Log::CurrentException("task callback");
     }

@@ -52,6 +52,9 @@ TEST(Task, AnErrorReachesWhoAwaitsItOrTheLog) {
   }).Forget();
   loop.Step();
   EXPECT_TRUE(caught);
+  auto ended = Twice(1);
+  ended.OnDone([](const auto& task) { task.Result(); });
+  ended.End();
   EXPECT_TRUE(log.entries.empty());
   fail().Forget();
   loop.Step();
