@@ -16,7 +16,7 @@ using RoleList = std::vector<BattleRole*>;  // those alive now; it changes when 
 
 /// Whatever takes part in a battle: roles, and the shots, fields and beams that they set loose. The object waits in a
 /// pool between its lives; handles tell them apart.
-class BattleSceneObject : public Engine::Component, public Engine::IContactListener, public IBattleUpdate {
+class BattleSceneObject : public Engine::Component, public IBattleUpdate {
  public:
   /// Changes when a life ends.
   uint32_t Life() const { return life_; }
@@ -51,8 +51,6 @@ class BattleSceneObject : public Engine::Component, public Engine::IContactListe
   Engine::Vector2 GetBodyCenter() const;
   Engine::Body* Body() const { return body_; }
   Engine::Collider* Collider() const { return collider_; }
-
-  void OnContactBegin(Engine::Collider&, Engine::Collider&) override {}
 
  protected:
   /// Born: alive, with physics on, joined to the clock once `Begin`s. Ends what a former life has left.

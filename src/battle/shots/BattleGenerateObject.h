@@ -14,7 +14,7 @@ inline constexpr int Invaild = 0, Enemy = 1, Hero = 2;
 
 /// A shot, field, beam or drop: what a skill has set loose. It keeps the strength that it was cast with, whatever
 /// becomes of its caster.
-class BattleGenerateObject final : public BattleSceneObject {
+class BattleGenerateObject final : public BattleSceneObject, public Engine::IContactListener {
  public:
   const Cfg::SkillGenerateObjectCfg& Cfg() const { return *cfg_; }
   const System::Battle::SkillData& SkillData() const { return cast_; }

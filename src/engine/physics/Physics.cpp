@@ -28,8 +28,7 @@ struct Collider::Shape : Grid::Entry {
   Form form;
   int layer = 0;
   Body* body = nullptr;
-  bool doomed = false;   // as of the last step
-  bool present = false;  // as of then: neither doomed nor carried by a body that is not simulated
+  bool present = false;  // as of the last step
   bool sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
@@ -49,8 +48,11 @@ struct Collider::Shape : Grid::Entry {
 
   Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
 
-  bool IsDoomed() const { return !collider || collider->IsDoomed() || collider->Object().IsDoomed(); }
-  bool IsPresent() const { return !IsDoomed() && (!body || body->IsSimulated()); }
+  /// Not switched off since, not about to be destroyed, nor carried by a body that is not simulated.
+  bool IsPresent(const Scenes& scenes) const {
+    return collider && (!body || body->IsSimulated()) &&
+           !(scenes.IsAnyDoomed() && (collider->IsDoomed() || collider->Object().IsDoomed()));
+  }
 
   static Form FormOf(const Collider& collider, const Matrix& world) {
     Vector2 x = world.x.XY(), extent = collider.Extent() / 2;
@@ -105,22 +107,14 @@ struct Physics::Parts {
   bool areAnySolid = false;              // two that are near pushed each other at the last look
   std::vector<Pair> touching, formerly;  // by age
 
-  struct Contact {
-    Ref<Collider> first, second;
-    uint64_t ages;
-    bool begins;
+  /// Two that have begun to touch.
+  struct Contact : Pair {
     float when = 1;  // part of the way that a sweeping collider had gone by then
-    /// Whether both are still there, and not switched off and on again since.
-    bool Holds() const { return Holds(first, ages >> 32) && Holds(second, ages & ~0u); }
-    bool Holds(const Ref<Collider>& collider, uint64_t age) const {
-      const Shape* shape = collider ? collider->shape_ : nullptr;
-      return shape && shape->age == age && (begins ? shape->IsPresent() : !shape->IsDoomed());
-    }
-    bool operator<(const Contact& o) const {
-      return std::tuple(when, ages, !begins) < std::tuple(o.when, o.ages, !o.begins);
-    }
+    bool operator<(const Contact& o) const { return std::tuple(when, ages) < std::tuple(o.when, o.ages); }
   };
   std::vector<Contact> contacts, told;
+  int telling = 0;  // handlers may step on
+  Scenes& scenes = Scenes::Current();
   std::vector<SceneObject*> moved;  // since the last look
 
   Parts() { meets.fill(~0u); }
@@ -189,16 +183,14 @@ struct Physics::Parts {
   }
 
   void ReadAll() {
-    Scenes::Current().TakeMoved(moved);
+    scenes.TakeMoved(moved);
     std::erase(shapes, nullptr);
     for (Layer& layer : layers) layer.shapes.clear();
-    bool areAnyDoomed = Scenes::Current().IsAnyDoomed();
     Above above;
     for (size_t i = 0; i < shapes.size(); ++i) {
       Shape& shape = *shapes[i];
       shape.place = i;
-      shape.doomed = areAnyDoomed && shape.IsDoomed();
-      shape.present = !shape.doomed && (!shape.body || shape.body->IsSimulated());
+      shape.present = shape.IsPresent(scenes);
       shape.home = Grid::Entry::Home::None;  // until the grids are built
       if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
     }
@@ -208,7 +200,7 @@ struct Physics::Parts {
 
   /// For queries: only those that are new or have been moved since.
   void ReadMoved() {
-    Scenes::Current().TakeMoved(moved);
+    scenes.TakeMoved(moved);
     if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
     Above above;
     auto read = [&](Shape& shape) {
@@ -260,7 +252,7 @@ struct Physics::Parts {
             areAnySolid |= !shape.collider->trigger && !other.collider->trigger;
             auto [older, younger] = shape.age < other.age ? std::pair(&shape, &other) : std::pair(&other, &shape);
             bool touch = meet && !shape.former && !other.former;
-            if (touch && !Meet(older->form, younger->form)) return;
+            if (touch && !Touch(older->form, younger->form)) return;
             near.push_back(uint64_t{older->place} << 32 | uint64_t{younger->place} << 1 | uint64_t{touch});
           });
         }
@@ -275,12 +267,9 @@ struct Physics::Parts {
     auto first = static_cast<std::ptrdiff_t>(contacts.size());
     bool swept = false;
     auto former = formerly.begin();
-    auto leave = [&](const Pair& pair) {
-      if (!pair.first->doomed && !pair.second->doomed) Tell(pair, false);
-    };
     for (uint64_t places : near) {
       Pair pair(*shapes[places >> 32], *shapes[(places & ~0u) >> 1]);
-      for (; former != formerly.end() && *former < pair; ++former) leave(*former);
+      while (former != formerly.end() && *former < pair) ++former;
       bool touched = former != formerly.end() && former->ages == pair.ages;
       if (touched) ++former;
       Shape &a = *pair.first, &b = *pair.second;
@@ -289,22 +278,18 @@ struct Physics::Parts {
         for (int piece = 1; piece < pieces && !touched; ++piece) {
           float part = static_cast<float>(piece) / static_cast<float>(pieces);
           if (!Meet(a.At(part), b.At(part))) continue;
-          Tell(pair, true, part);
+          contacts.push_back({pair, part});
           touched = swept = true;
         }
       }
       auto overlap = places & 1 ? Overlap{} : Meet(a.form, b.form);
-      if (touched != overlap.has_value()) Tell(pair, !touched);
       if (!overlap) continue;
+      if (!touched) contacts.push_back({pair});
       touching.push_back(pair);
       if (!a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap);
     }
-    for (; former != formerly.end(); ++former) leave(*former);
     if (swept) std::sort(contacts.begin() + first, contacts.end());
-    gone.clear();
-  }
-  void Tell(const Pair& pair, bool begins, float when = 1) {
-    contacts.push_back({pair.first->collider, pair.second->collider, pair.ages, begins, when});
+    if (!telling) gone.clear();
   }
 
   /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
@@ -336,13 +321,18 @@ struct Physics::Parts {
       if (shape->sweeps) shape->former = shape->form.center;
   }
 
+  bool Holds(const Contact& contact) const {
+    return contact.first->IsPresent(scenes) && contact.second->IsPresent(scenes);
+  }
   void HandOut() {
-    auto now = std::exchange(contacts, std::exchange(told, {}));  // a handler may step on
+    auto now = std::exchange(contacts, std::exchange(told, {}));
+    ++telling;
     for (const Contact& contact : now) {
-      if (!contact.Holds()) continue;
+      if (!Holds(contact)) continue;
       Tell(contact, *contact.first, *contact.second);
-      if (contact.Holds()) Tell(contact, *contact.second, *contact.first);
+      if (Holds(contact)) Tell(contact, *contact.second, *contact.first);
     }
+    --telling;
     now.clear();
     told = std::move(now);
   }
@@ -359,19 +349,18 @@ struct Physics::Parts {
   }
 
   /// Any handler may end one of the two, and then nobody else hears of them.
-  static void Tell(const Contact& contact, Collider& own, Collider& other) {
-    Body* body = own.shape_->body;
-    Ref<SceneObject> objects[] = {own.Object(), body && &body->Object() != &own.Object() ? &body->Object() : nullptr};
-    for (const Ref<SceneObject>& object : objects) {
-      for (size_t i = 0; object && i < object->Components().size(); ++i) {
-        IContactListener* listener = ListenerOf(*object->Components()[i]);
+  void Tell(const Contact& contact, const Shape& own, const Shape& other) const {
+    const SceneObject *object = &own.collider->Object(), *carrier = own.body ? &own.body->Object() : object;
+    for (const SceneObject* heard : {object, carrier == object ? nullptr : carrier}) {
+      for (size_t i = 0; heard && i < heard->Components().size(); ++i) {
+        IContactListener* listener = ListenerOf(*heard->Components()[i]);
         if (!listener) continue;
         try {
-          contact.begins ? listener->OnContactBegin(own, other) : listener->OnContactEnd(own, other);
+          listener->OnContactBegin(*own.collider, *other.collider);
         } catch (...) {
           Log::CurrentException("contact");
         }
-        if (!contact.Holds()) return;
+        if (!Holds(contact)) return;
       }
     }
   }
@@ -387,7 +376,7 @@ struct Physics::Parts {
   std::vector<Collider*> Overlapping(const Form& form, uint32_t layerMask) {
     std::vector<Shape*> found;
     ForNear(form.Bounds(), layerMask, [&](Shape& shape) {
-      if (Meet(form, shape.form) && shape.IsPresent()) found.push_back(&shape);
+      if (Meet(form, shape.form) && shape.IsPresent(scenes)) found.push_back(&shape);
     });
     std::sort(found.begin(), found.end(), [](Shape* a, Shape* b) { return a->age < b->age; });
     std::vector<Collider*> colliders;
@@ -454,7 +443,6 @@ void Collider::OnDisable() {
   auto& parts = *Physics::Current().parts_;
   parts.layers[shape_->layer].grid.Remove(*shape_);
   shape_->collider = nullptr;
-  shape_->doomed = true;
   parts.gone.push_back(std::move(parts.shapes[shape_->place]));
   shape_ = nullptr;
 }
@@ -525,7 +513,7 @@ Physics::RayHit Physics::RayCast(Vector2 from, Vector2 direction, float distance
   uint32_t age = 0;
   parts_->ForNear(line.Bounds(), layerMask, [&](Collider::Shape& shape) {
     auto entry = Enter(shape.form, from, way);
-    if (!entry || !shape.IsPresent()) return;
+    if (!entry || !shape.IsPresent(parts_->scenes)) return;
     float after = entry->part * distance;
     if (hit.collider && std::pair(after, shape.age) > std::pair(hit.distance, age)) return;
     hit = {shape.collider, from + way * entry->part, entry->normal, after};

@@ -46,14 +46,13 @@ class Body : public Component {
 };
 BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, gravityScale))
 
-/// Told after the physics step, once for each pair of colliders that began or ended touching. Goes to the components of
-/// both colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that is
-/// destroyed or switched off takes its contacts with it at that moment: nobody is told.
+/// Told after the physics step, once for each pair of colliders that began to touch. Goes to the components of both
+/// colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that is destroyed or
+/// switched off takes its contacts with it at that moment: nobody is told.
 class IContactListener {
  public:
   virtual ~IContactListener() = default;
   virtual void OnContactBegin(Collider& own, Collider& other) = 0;
-  virtual void OnContactEnd(Collider&, Collider&) {}
 };
 
 /// A shape that others can meet, whatever carries them: any two whose layers meet, but for two of one body. Without a

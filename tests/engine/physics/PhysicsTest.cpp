@@ -19,7 +19,6 @@ struct Listener : Component, IContactListener {
     met.push_back(other.Object().name);
     if (react) react(other);
   }
-  void OnContactEnd(Collider&, Collider& other) override { met.push_back("-" + other.Object().name); }
 };
 
 struct PhysicsTest : testing::Test {
@@ -107,7 +106,10 @@ TEST_F(PhysicsTest, EveryKindMeetsEveryOther) {
       EXPECT_THAT(Met(second), ElementsAre("first")) << a << b;
       second.SetPosition({5, 0, 0});
       physics.Step(0.02f);
-      EXPECT_THAT(Met(first), ElementsAre("second", "-second")) << a << b;
+      EXPECT_THAT(Met(first), ElementsAre("second")) << a << b;
+      second.SetPosition({0.9f, 0, 0});
+      physics.Step(0.02f);
+      EXPECT_THAT(Met(first), ElementsAre("second", "second")) << a << b;
       first.SetActive(false);
       second.SetActive(false);
     }
@@ -135,17 +137,17 @@ TEST_F(PhysicsTest, MeetsWhatAppearsGrowsOrChangesLayer) {
   Met(field).clear();
   body.SetSimulated(false);
   physics.Step(0.02f);
-  EXPECT_THAT(Met(field), ElementsAre("-near"));
+  EXPECT_THAT(Met(field), IsEmpty());
   body.SetSimulated(true);
   physics.Step(0.02f);
-  EXPECT_THAT(Met(field), ElementsAre("-near", "near"));
+  EXPECT_THAT(Met(field), ElementsAre("near"));
 
   Met(field).clear();
   near.SetActive(false);
   near.SetActive(true);
   far.Get<CircleCollider>()->SetEnabled(false);
   physics.Step(0.02f);
-  EXPECT_THAT(Met(field), ElementsAre("near")) << "a new life; and what is switched off takes no leave";
+  EXPECT_THAT(Met(field), ElementsAre("near")) << "a new life";
 }
 
 TEST_F(PhysicsTest, ContactsComeAfterTheStepOfTheLoop) {
@@ -201,7 +203,7 @@ TEST_F(PhysicsTest, BodyCarriesTheCollidersBelowIt) {
 
   boss.Get<Body>()->SetVelocity({10, 0});
   for (int i = 0; i < 25; ++i) physics.Step(0.02f);
-  EXPECT_THAT(Met(shot), ElementsAre("head", "-head"));
+  EXPECT_THAT(Met(shot), ElementsAre("head"));
   EXPECT_THAT(Names(physics.OverlapPoint({3.5f, 4})), ElementsAre("head"));
 
   SceneObject& neck = SceneObject::Create("neck", &boss);
@@ -239,7 +241,7 @@ TEST_F(PhysicsTest, FastShotMeetsWhatLiesOnItsWay) {
   physics.Step(0.02f);
   shot.SetPosition({3, 0, 0});
   physics.Step(0.02f);
-  EXPECT_THAT(Met(shot), ElementsAre("first", "second", "-second", "-first"));
+  EXPECT_THAT(Met(shot), ElementsAre("first", "second"));
 }
 
 TEST_F(PhysicsTest, Queries) {
