@@ -66,12 +66,12 @@ void BattleClock::Close() {
 }
 
 void BattleClock::Join(IBattleUpdate& member) {
-  if (std::ranges::find(members_, &member) == members_.end()) members_.push_back(&member);
+  if (!std::exchange(member.hasJoined_, true)) members_.push_back(&member);
 }
 
 void BattleClock::Leave(IBattleUpdate& member) {
+  if (!std::exchange(member.hasJoined_, false)) return;
   auto entry = std::ranges::find(members_, &member);
-  if (entry == members_.end()) return;
   if (running_)
     *entry = nullptr;
   else

@@ -15,6 +15,10 @@ class IBattleUpdate {
 
  protected:
   ~IBattleUpdate() = default;
+
+ private:
+  friend class BattleClock;
+  bool hasJoined_ = false;
 };
 
 /// Why a battle stands still.

@@ -50,7 +50,14 @@ void BattleRole::InitComps(const std::vector<ComponentEntry>& entries) {
   for (auto& part : components_) ordered.push_back(std::move(part));
   components_ = std::move(ordered);
   acting_.clear();
-  for (size_t i = 0; i < active; ++i) acting_.push_back(components_[i].component.get());
+  awake_ = 0;
+  for (size_t i = 0; i < active; ++i) {
+    IBattleComponent& part = *components_[i].component;
+    acting_.push_back(&part);
+    part.awake_ = &awake_;
+    part.bit_ = uint64_t{1} << i;
+    part.Wake();
+  }
   for (const auto& entry : entries)
     for (size_t i = 0; i < active; ++i)
       if (components_[i].name == entry.name) components_[i].component->Init(*this, entry.params);
@@ -64,13 +71,8 @@ void BattleRole::DoBegin() {
 
 void BattleRole::UpdateSelf(float seconds) {
   uint32_t life = Life();
-  bool areAnyIdle = false;
-  for (size_t i = 0; i < acting_.size(); ++i) {
-    acting_[i]->OnUpdate(seconds);
-    if (Life() != life) return;
-    areAnyIdle |= acting_[i]->IsIdle();
-  }
-  if (areAnyIdle) std::erase_if(acting_, [](const auto* component) { return component->IsIdle(); });
+  for (size_t i = 0; i < acting_.size() && Life() == life; ++i)
+    if (awake_ >> i & 1) acting_[i]->OnUpdate(seconds);
 }
 
 void BattleRole::DoEnd() {

@@ -125,7 +125,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   };
   int id_ = 0, state_ = 0, attackTimes_ = 0;
   std::vector<Part> components_;
-  std::vector<IBattleComponent*> acting_;  // those of this life that do something in each frame
+  std::vector<IBattleComponent*> acting_;  // those of this life
+  uint64_t awake_ = 0;                     // a bit for each of them
   std::map<int, std::map<std::string, std::vector<int64_t>>> stateInfo_;
   using DieAction = std::shared_ptr<std::function<bool(BattleRole&)>>;
   std::vector<std::pair<std::string, DieAction>> onDie_;

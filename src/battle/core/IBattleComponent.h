@@ -46,16 +46,25 @@ class IBattleComponent {
   virtual void PreLoadRes(const Params&, const std::string& owner) { (void)owner; }
   virtual void Init(BattleRole& role, const Params& params) = 0;
   virtual void OnStart() {}
-  virtual void OnUpdate(float) { isIdle_ = true; }
+  /// In each frame, while it is awake.
+  virtual void OnUpdate(float) { Sleep(); }
   virtual void OnEnd() {}
   /// The life is over: let go of everything that listens or waits.
   virtual void OnRecycle() {}
 
-  /// Has no `OnUpdate` of its own, so that nobody needs to call it again.
-  bool IsIdle() const { return isIdle_; }
+ protected:
+  /// `OnUpdate` has nothing to do until it wakes. Each life begins awake.
+  void Sleep() {
+    if (awake_) *awake_ &= ~bit_;
+  }
+  void Wake() {
+    if (awake_) *awake_ |= bit_;
+  }
 
  private:
-  bool isIdle_ = false;
+  friend class BattleRole;
+  uint64_t* awake_ = nullptr;  // of its role, a bit for each part
+  uint64_t bit_ = 0;
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -62,6 +62,8 @@ void BattleEffects::OnEnter(Battle& battle) {
   late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
     Music.Update(battle);
     if (!(Engine::Drawing::Current().ScreenSize() == screen_)) FitScreen(battle);
+  });
+  sorts_ = Engine::Loop::Current().layout.Add([&battle] {
     if (battle.Parents.Enemy) SortEnemies(*battle.Parents.Enemy);
   });
 }
@@ -84,6 +86,7 @@ void BattleEffects::OnEnd(Battle& battle) {
 
 void BattleEffects::OnLeave(Battle& battle) {
   late_.End();
+  sorts_.End();
   Fall.End();
   HitEffects.Clear();
   Skeletons.Clear();

@@ -46,12 +46,12 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
  private:
   /// The cameras show the same width of the field on every screen, and the ground fills it.
   void FitScreen(const Battle& battle);
-  /// Who stands further down the field is drawn over those behind him.
+  /// Who stands further down the field is drawn over those behind him. Only before what is shown.
   static void SortEnemies(const Engine::SceneObject& parent);
 
   Engine::Ref<Battle> battle_;  // may be gone first
   Engine::Vector2 screen_;      // what the view was fitted to
-  Engine::ScopedSubscription late_;
+  Engine::ScopedSubscription late_, sorts_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

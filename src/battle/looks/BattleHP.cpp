@@ -62,14 +62,16 @@ void BattleChangeColor::Init(BattleRole& role, const Params&) {
   if (!skeleton_)
     if (auto* figure = role.Object().FindBelow(SkeletonName())) skeleton_ = figure->Get<Engine::SkeletonRenderer>();
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
-    if (change <= 0) flash_.Hit();
+    if (change > 0) return;
+    flash_.Hit();
+    Wake();
   });
   isBoss_ = role.GetKind() == RoleKind::Boss;
   OnEnd();
 }
 
 void BattleChangeColor::OnUpdate(float seconds) {
-  if (!flash_.IsOn()) return;
+  if (!flash_.IsOn()) return Sleep();
   flash_.Step(seconds);
   Show();
 }

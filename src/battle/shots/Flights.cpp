@@ -208,7 +208,8 @@ void AddFlights(ShotComponents& names) {
 
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except) {
   RoleList left = shot.GetEnemyRoleList();
-  std::erase_if(left, [&](BattleRole* role) { return std::ranges::find(except, role) != except.end(); });
+  for (const auto& role : except)
+    if (role) std::erase(left, role.Get());
   return Battle::Current().Random.Sample(left);
 }
 

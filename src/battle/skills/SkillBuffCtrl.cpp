@@ -15,7 +15,7 @@ static std::vector<int32_t> ImpactsOf(const Cfg::SkillBuffCfg& cfg, const SkillS
 SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role,
                      int number)
     : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}_{}", cfg.ID, role.Id(), number)) {
-  lasts_ = cfg.EffectTime * sheet->AddBuffLastTimeP();
+  lasts_ = cfg.EffectTime < 0 ? std::numeric_limits<float>::infinity() : cfg.EffectTime * sheet->AddBuffLastTimeP();
   nextTick_ = cfg.EffectTimeInterval;
   // A shot is gone long before what it has put on somebody.
   if (BattleRole* caster = attacker ? attacker->GetBindBattleRole() : nullptr) attacker = caster;
@@ -51,13 +51,20 @@ void SkillBuff::Overlap() {
   if (cfg_.EffectRightNow) impacts_.RunUpdate(stacks_);
 }
 
+bool SkillBuff::Passes(float seconds) {
+  float time = time_ + seconds;
+  if ((nextTick_ > 0 && nextTick_ < time) || time > lasts_) return false;
+  time_ = time;
+  return true;
+}
+
 bool SkillBuff::Update(float seconds) {
   time_ += seconds;
   if (nextTick_ > 0 && nextTick_ < time_) {  // one at most in a frame
     nextTick_ += cfg_.EffectTimeInterval;
     impacts_.RunUpdate(stacks_);
   }
-  return cfg_.EffectTime < 0 || time_ <= lasts_;
+  return time_ <= lasts_;
 }
 
 void SkillBuff::Remove() {
@@ -91,12 +98,15 @@ void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* att
   auto buff = std::make_shared<SkillBuff>(*cfg, std::move(sheet), attacker, *role_, number_);
   buff->Holders.insert(holder);
   buffs_.push_back(buff);
+  Wake();
   buff->Start();
 }
 
 void SkillBuffCtrl::OnUpdate(float seconds) {
-  auto present = buffs_;  // ticks may add and remove
-  for (auto& buff : present) {
+  if (buffs_.empty()) return Sleep();
+  auto due = std::ranges::find_if_not(buffs_, [=](auto& buff) { return buff->Passes(seconds); });
+  if (due == buffs_.end()) return;
+  for (auto& buff : std::vector(due, buffs_.end())) {  // ticks may add and remove
     if (buff->IsRemoved() || buff->Update(seconds)) continue;
     buff->Remove();
   }

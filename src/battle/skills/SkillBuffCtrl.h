@@ -16,6 +16,8 @@ class SkillBuff {
   void Start();
   /// Added again: one more, from the start.
   void Overlap();
+  /// Its time goes on, if that is all that happens to it now.
+  bool Passes(float seconds);
   /// False once its time is over.
   bool Update(float seconds);
   void Remove();

@@ -38,6 +38,7 @@ void SkillCtrl::Begin(float spentTime) {
 
 void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
   deploy_ = SkillSystem::Current().MakeSkillDeploy(*role_, skill);
+  Wake();
   if (coolTime_ < 0.001f) {  // once, right now
     auto deploy = deploy_;
     role_->DeploySkillEvent(*role_, false);
@@ -69,7 +70,8 @@ void SkillCtrl::SetShare(float share) {
 }
 
 void SkillCtrl::OnUpdate(float seconds) {
-  if (!deploy_ || stopped_ || held_ || coolTime_ < 0.001f || role_->IsState(RoleState::Dizziness)) return;
+  if (!deploy_) return Sleep();
+  if (stopped_ || held_ || coolTime_ < 0.001f || role_->IsState(RoleState::Dizziness)) return;
   spent_ += seconds * role_->RefRoleData()->AttackSpeed();
   SetShare(std::min(spent_ / coolTime_, 1.0f));
   if (spent_ > coolTime_ && role_->IsCanDeploySkill()) ReadyToDeploy();
