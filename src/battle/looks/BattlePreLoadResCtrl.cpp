@@ -114,12 +114,14 @@ void BattlePreLoadResCtrl::CollectPictures(const Engine::SceneObject& object) {
 Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
   int battle = battle_;
   auto& drawing = Engine::Drawing::Current();
-  Engine::ScopedSubscription draws = drawing.overlay.Add([this](Engine::DrawList& list) {
+  // As small as the battle shows them: a small window can do without the whole pictures.
+  float texels = 2160 / std::max(drawing.ScreenSize().y, 1.0f);
+  Engine::ScopedSubscription draws = drawing.overlay.Add([this, texels](Engine::DrawList& list) {
     for (int i = 0; i < 2 && !unseen_.empty(); ++i) {
       auto texture = unseen_.back();
       unseen_.pop_back();
       list.flash = Engine::Color::White;  // a flash takes a copy of its own
-      list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, 1, 1}, {1, 1, 1, 0.004f});
+      list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, texels, texels}, {1, 1, 1, 0.004f});
       list.flash = Engine::Color::Clear;
     }
   });
