@@ -9,6 +9,7 @@ namespace Game::Runtime::System::Battle::SkillFindTarget {
 
 RoleList Nearest(const RoleList& roles, Engine::Vector2 from, size_t count) {
   std::vector<std::pair<float, size_t>> order;
+  order.reserve(roles.size());
   for (size_t i = 0; i < roles.size(); ++i) order.emplace_back((roles[i]->GetPos() - from).LengthSquared(), i);
   count = std::min(count, order.size());
   std::partial_sort(order.begin(), order.begin() + static_cast<ptrdiff_t>(count), order.end());

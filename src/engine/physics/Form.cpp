@@ -97,8 +97,6 @@ std::optional<Overlap> Meet(const Form& first, const Form& second) {
   return turned;
 }
 
-bool Touch(const Form& first, const Form& second) { return Meet(first, second).has_value(); }
-
 std::optional<Entry> Enter(const Form& form, Vector2 from, Vector2 way) {
   return form.round ? EnterCircle(form.center, form.half.x, from, way) : EnterBox(form, from, way);
 }

@@ -23,8 +23,6 @@ struct Overlap {
   float depth;
 };
 std::optional<Overlap> Meet(const Form& first, const Form& second);
-/// Whether they do, for those who don't push each other.
-bool Touch(const Form& first, const Form& second);
 
 /// Where a ray enters a form: after which part of its way, and through which side.
 struct Entry {

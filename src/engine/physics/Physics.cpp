@@ -252,7 +252,7 @@ struct Physics::Parts {
             areAnySolid |= !shape.collider->trigger && !other.collider->trigger;
             auto [older, younger] = shape.age < other.age ? std::pair(&shape, &other) : std::pair(&other, &shape);
             bool touch = meet && !shape.former && !other.former;
-            if (touch && !Touch(older->form, younger->form)) return;
+            if (touch && !Meet(older->form, younger->form)) return;
             near.push_back(uint64_t{older->place} << 32 | uint64_t{younger->place} << 1 | uint64_t{touch});
           });
         }
