@@ -86,14 +86,14 @@ void Output::Add(std::string key, std::string kind, const std::string& file, std
                  std::vector<std::string> needs) {
   auto old = Engine::ReadFile((folder_ / file).string());
   if (!old || !std::ranges::equal(*old, content, {}, {}, [](char c) { return static_cast<uint8_t>(c); }))
-    Engine::WriteFile((folder_ / file).string(), content);
+    changed_[file] = content;
   List(std::move(key), std::move(kind), file, std::move(needs));
 }
 
 void Output::List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs) {
   for (const auto& other : catalog_.entries)
     if (other.key == key) throw Mistake("two assets are named '" + key + "': " + other.file + " and " + file);
-  std::string content = ReadText(folder_ / file);
+  std::string content = Read(file);
   catalog_.entries.push_back({.key = std::move(key),
                               .kind = std::move(kind),
                               .file = file,
@@ -101,6 +101,11 @@ void Output::List(std::string key, std::string kind, const std::string& file, st
                               .hash = Sha256(content),
                               .labels = {"Com"},  // the one label that the game fetches when it starts
                               .needs = std::move(needs)});
+}
+
+std::string Output::Read(const std::string& file) const {
+  auto changed = changed_.find(file);
+  return changed == changed_.end() ? ReadText(folder_ / file) : changed->second;
 }
 
 void Output::Finish() {
@@ -112,7 +117,9 @@ void Output::Finish() {
     kept.insert(folder_ / entry.file);
   }
   catalog_.version = Sha256(all).substr(0, 16);
-  Engine::WriteFile((folder_ / "catalog.json").string(), Engine::Json::WritePretty(Engine::Json::To(catalog_)));
+  changed_["catalog.json"] = Engine::Json::WritePretty(Engine::Json::To(catalog_));
+  for (const auto& [file, text] : changed_) Engine::WriteFile((folder_ / file).string() + ".new", text);
+  for (const auto& [file, text] : changed_) fs::rename((folder_ / file).string() + ".new", folder_ / file);
   std::vector<fs::path> gone;
   for (const auto& entry : fs::recursive_directory_iterator(folder_))
     if (entry.is_regular_file() && !kept.contains(entry.path())) gone.push_back(entry.path());
