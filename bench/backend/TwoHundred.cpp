@@ -1,6 +1,6 @@
 // Two hundred players ask one server at the same moment, again and again: what the lobby wants to know, and now and
-// then something that has to be kept. Half of the answers have to come within 50 ms: ends with 1 when they don't, or
-// when one is missing.
+// then something that has to be kept. 99 of 100 answers have to come within 41 ms: ends with 1 when they don't, or when
+// one is missing.
 //
 //   bench_TwoHundred [players] [rounds]
 #include <fmt/format.h>
@@ -106,6 +106,6 @@ int main(int count, char** words) {
   auto at = [&](double share) { return waits[static_cast<size_t>(share * static_cast<double>(waits.size() - 1))]; };
   fmt::print("{} answers to {} players: half within {:.1f} ms, 99 of 100 within {:.1f} ms, the last after {:.1f} ms\n",
              waits.size(), players, at(0.5), at(0.99), at(1));
-  constexpr double goal = 50;
-  return errors.empty() && at(0.5) <= goal ? 0 : 1;
+  constexpr double goal = 41;
+  return errors.empty() && at(0.99) <= goal ? 0 : 1;
 }
