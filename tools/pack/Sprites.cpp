@@ -7,14 +7,20 @@
 #include "engine/storage/Storage.h"
 
 namespace Pack {
+
+using namespace Engine;
+
 namespace {
 
 /// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
 constexpr int Rim = 4, Gap = 2 * Rim;
 
+/// What these files are like: others are made anew.
+constexpr std::string_view Kind = "with half";
+
 /// Sprites from this area on have a picture of their own. The others stand together with their neighbours in the file,
 /// until they fill one: each is only read when something of it is seen.
-constexpr int Large = 300 * 300, Full = 1024 * 1024;
+constexpr int Large = 300 * 300, Full = 512 * 512;
 
 /// One picture of an atlas.
 struct Page {
@@ -54,11 +60,27 @@ std::pair<int, int> Arrange(std::vector<Sprite*> order) {
   return {width, height};
 }
 
+/// The sides that a sprite's picture reaches, with a wider rim where small copies of it will be drawn.
+int SidesOf(const Pixels& page, const AtlasFile::Entry& at) {
+  int across = (at.width + 63) / 64, down = (at.height + 63) / 64;
+  auto reaches = [&](int left, int top, int width, int height) {
+    for (int y = at.y + top; y < at.y + top + height; ++y)
+      for (int x = at.x + left; x < at.x + left + width; ++x)
+        if (page.At(x, y)[3] > 0) return true;
+    return false;
+  };
+  return reaches(0, 0, across, at.height) * LeftSide | reaches(at.width - across, 0, across, at.height) * RightSide |
+         reaches(0, 0, at.width, down) * TopSide | reaches(0, at.height - down, at.width, down) * BottomSide;
+}
+
+/// The file holds the picture, the same at half its size, and for ourselves a digit for each sprite with its sides.
 void Draw(const Page& page, const fs::path& path) {
   std::string source = path.string() + ".svg", drawn = path.string() + ".new";
-  Engine::WriteFile(source, page.svg);
+  WriteFile(source, page.svg);
   Run({"rsvg-convert", "--unlimited", "-o", drawn, source});
-  auto pixels = Engine::Pixels::Decode(Engine::ReadFile(drawn).value());
+  auto pixels = Pixels::Decode(ReadFile(drawn).value());
+  std::string sides;
+  for (const Sprite* sprite : page.sprites) sides += fmt::format("{:x}", SidesOf(pixels, sprite->entry));
   for (const Sprite* sprite : page.sprites) {
     const auto& at = sprite->entry;
     for (int y = at.y - Rim; y < at.y + at.height + Rim; ++y)
@@ -66,7 +88,9 @@ void Draw(const Page& page, const fs::path& path) {
         std::copy_n(pixels.At(std::clamp(x, at.x, at.x + at.width - 1), std::clamp(y, at.y, at.y + at.height - 1)), 4,
                     pixels.At(x, y));
   }
-  Engine::WriteFile(path.string(), pixels.EncodePng());
+  std::string file;
+  for (const auto& png : {pixels.EncodePng(), pixels.Halved().EncodePng()}) file.append(png.begin(), png.end());
+  WriteFile(path.string(), file + sides);
   fs::remove(source);
   fs::remove(drawn);
 }
@@ -159,16 +183,23 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
                                 sprite->svg);
       }
       page.svg += "</svg>";
-      page.name += "-" + Sha256(fmt::format("{} {}", Rim, page.svg)).substr(0, 8);
+      page.name += "-" + Sha256(fmt::format("{} {} {}", Kind, Rim, page.svg)).substr(0, 8);
       for (Sprite* sprite : page.sprites) sprite->page = page.name;
       fs::path path = out.Folder() / "sprites" / (page.name + ".png");
       if (!fs::exists(path)) work.push_back([&page, path] { Draw(page, path); });
     }
   }
   DoAll(work);
+  for (auto& atlas : atlases) {
+    for (auto& page : atlas.pages) {
+      std::string file = ReadText(out.Folder() / "sprites" / (page.name + ".png"));
+      auto sides = file.end() - std::ssize(page.sprites);
+      for (Sprite* sprite : page.sprites) sprite->entry.sides = std::stoi(std::string(1, *sides++), nullptr, 16);
+    }
+  }
 
   for (const auto& atlas : atlases) {
-    Engine::AtlasFile file;
+    AtlasFile file;
     for (const auto& sprite : atlas.sprites) {
       auto source = drawn.find(sprite.same.empty() ? atlas.name + "/" + sprite.entry.name : sprite.same);
       if (source == drawn.end()) throw Mistake(sprite.where + ": no sprite " + sprite.same + " is drawn");
@@ -181,7 +212,7 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
     }
     for (const auto& page : atlas.pages) out.List(page.name, "texture", "sprites/" + page.name + ".png");
     std::string path = "sprites/" + atlas.name + ".json";
-    out.Add(atlas.name, "atlas", path, Engine::Json::Text(file), file.pages);
+    out.Add(atlas.name, "atlas", path, Json::Text(file), file.pages);
     for (const auto& sprite : atlas.sprites)
       if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});
   }

@@ -1,5 +1,7 @@
 #include "engine/content/Content.h"
 
+#include <cstring>
+
 #include "engine/audio/Audio.h"
 #include "engine/base/Json.h"
 #include "engine/core/Template.h"
@@ -14,19 +16,37 @@ std::string_view TextOf(const std::vector<uint8_t>& bytes) {
   return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
-/// Of a PNG only the size is read at once.
+/// Where the first of two PNG files in one ends.
+size_t EndOfFirst(std::span<const uint8_t> file) {
+  size_t at = std::min<size_t>(8, file.size());
+  for (bool last = false; !last;) {
+    if (file.size() - at < 12) return file.size();
+    size_t size = size_t{file[at]} << 24 | size_t{file[at + 1]} << 16 | size_t{file[at + 2]} << 8 | file[at + 3];
+    if (size > file.size() - at - 12) return file.size();
+    last = std::memcmp(&file[at + 4], "IEND", 4) == 0;
+    at += size + 12;
+  }
+  return at;
+}
+
+/// Of a PNG only the size is read at once. The packer adds another one of half the size.
 std::shared_ptr<Texture> ReadTexture(const std::string& name, std::vector<uint8_t> file) {
   constexpr std::string_view Start("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
   if (!TextOf(file).starts_with(Start) || file.size() < Start.size() + 8)
     return std::make_shared<Texture>(Pixels::Decode(file), name);
   auto number = [&file](size_t at) { return file[at] << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3]; };
   int width = number(Start.size()), height = number(Start.size() + 4);
-  auto read = [width, height, name, file = std::move(file)] {
+  auto read = [width, height, name, file = std::move(file)](bool half) {
     try {
-      return Pixels::Decode(file);
+      auto first = std::span(file).first(EndOfFirst(file)), second = std::span(file).subspan(first.size());
+      if (!half) return Pixels::Decode(first);
+      auto pixels = second.empty() ? Pixels::Decode(first).Halved() : Pixels::Decode(second);
+      if (pixels.width != (width + 1) / 2 || pixels.height != (height + 1) / 2)
+        throw ArgumentError("its smaller picture has another size");
+      return pixels;
     } catch (const ArgumentError& error) {
       Log::Error("{}: {}", name, error.what());
-      return Pixels(width, height);
+      return half ? Pixels((width + 1) / 2, (height + 1) / 2) : Pixels(width, height);
     }
   };
   return std::make_shared<Texture>(width, height, std::move(read), name);
@@ -54,7 +74,7 @@ std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry
       sprite->borderTop = static_cast<float>(from.border[3]);
     }
     sprite->pivot = from.pivot;
-    texture->sprites.emplace_back(sprite);
+    sprite->filledSides = from.sides;
     atlas->sprites[from.name] = sprite;
   }
   return atlas;

@@ -34,7 +34,7 @@ class Filler {
 
   void Patch(Rect rect, Rect uv, int freeSides = NoSide) const {
     if (!(rect.width > 0 && rect.height > 0)) return;
-    if (!cut_) return list_.Quad(sprite_.texture, local_, rect, uv, color_, freeSides & sprite_.FilledSides());
+    if (!cut_) return list_.Quad(sprite_.texture, local_, rect, uv, color_, freeSides & sprite_.filledSides);
     if (fill_.method == FillMethod::Radial360) return Wedge(rect, uv);
     bool across = fill_.method == FillMethod::Horizontal;
     float size = (across ? whole_.width : whole_.height) * fill_.amount;

@@ -98,7 +98,7 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   // Each row is one byte longer in the file: restored in their place, they move up.
   Pixels pixels;
   pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
-  std::vector<uint8_t>& rows = pixels.data;
+  auto& rows = pixels.data;
   rows.resize(row * height);
   std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),
                                                                                         libdeflate_free_decompressor);
@@ -119,11 +119,31 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
 
 Pixels::Pixels(int width, int height, Color fill) : width(width), height(height) {
   if (width < 0 || height < 0) throw ArgumentError("A picture cannot have a size below 0.");
-  data.resize(static_cast<size_t>(width) * height * 4);
+  data.assign(static_cast<size_t>(width) * height * 4, 0);
   auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
   uint8_t one[4] = {byte(fill.r), byte(fill.g), byte(fill.b), byte(fill.a)};
   if (fill != Color::Clear)
     for (size_t i = 0; i < data.size(); ++i) data[i] = one[i % 4];
+}
+
+Pixels Pixels::Halved() const {
+  Pixels half((width + 1) / 2, (height + 1) / 2);
+  for (int y = 0; y < half.height; ++y) {
+    for (int x = 0; x < half.width; ++x) {
+      int right = std::min(2 * x + 1, width - 1), lower = std::min(2 * y + 1, height - 1);
+      unsigned sum[4] = {};  // what is clear has no say in the colour
+      for (const uint8_t* from : {At(2 * x, 2 * y), At(right, 2 * y), At(2 * x, lower), At(right, lower)}) {
+        for (int part = 0; part < 3; ++part) sum[part] += (from[part] * from[3] + 127u) / 255;
+        sum[3] += from[3];
+      }
+      unsigned alpha = (sum[3] + 2) / 4;
+      uint8_t* to = half.At(x, y);
+      for (int part = 0; part < 3 && alpha > 0; ++part)
+        to[part] = static_cast<uint8_t>(((sum[part] + 2) / 4 * 255 + alpha / 2) / alpha);
+      to[3] = static_cast<uint8_t>(alpha);
+    }
+  }
+  return half;
 }
 
 Pixels Pixels::Decode(std::span<const uint8_t> bytes) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -9,15 +10,32 @@
 
 namespace Engine {
 
+/// For memory that is filled at once: it isn't cleared before.
+template <class T>
+struct Unfilled : std::allocator<T> {
+  template <class Other>
+  struct rebind {
+    using other = Unfilled<Other>;
+  };
+  void construct(T*) noexcept {}
+  template <class... From>
+  void construct(T* at, From&&... from) {
+    ::new (at) T(std::forward<From>(from)...);
+  }
+};
+
 /// A picture in memory: four bytes a pixel (red, green, blue, alpha, not premultiplied), rows from the top.
 struct Pixels {
   int width = 0, height = 0;
-  std::vector<uint8_t> data;
+  std::vector<uint8_t, Unfilled<uint8_t>> data;
 
   Pixels() = default;
   Pixels(int width, int height, Color fill = Color::Clear);
   uint8_t* At(int x, int y) { return &data[(static_cast<size_t>(y) * width + x) * 4]; }
   const uint8_t* At(int x, int y) const { return &data[(static_cast<size_t>(y) * width + x) * 4]; }
+
+  /// The picture at half its size, rounded up.
+  Pixels Halved() const;
 
   /// PNG or JPEG; throws `ArgumentError` for anything else.
   static Pixels Decode(std::span<const uint8_t> bytes);

@@ -2,8 +2,6 @@
 
 #include <atomic>
 
-#include "engine/draw/TextureCopy.h"
-
 namespace Engine {
 
 TextureLayout::TextureLayout(int fullWidth, int fullHeight, bool scaled)
@@ -37,7 +35,7 @@ Texture::Texture(Pixels pixels, std::string name, bool scaled)
       height_(pixels.height),
       pixels_(std::move(pixels)) {}
 
-Texture::Texture(int width, int height, std::function<Pixels()> read, std::string name)
+Texture::Texture(int width, int height, std::function<Pixels(bool)> read, std::string name)
     : name(std::move(name)),
       serial(++lastSerial),
       layout(width, height, true),
@@ -48,6 +46,7 @@ Texture::Texture(int width, int height, std::function<Pixels()> read, std::strin
 Pixels& Texture::Edit(int top, int bottom) {
   GetPixels();
   read_ = nullptr;
+  half_ = {};
   if (layout.levels == 1 && (top > 0 || bottom < Height())) {
     changes_.push_back({std::max(top, 0), std::min(bottom, Height())});
   } else {
@@ -71,45 +70,6 @@ float Sprite::AlphaAt(int x, int y) const {
   int row = texture->Height() - 1 - static_cast<int>(rect.y) - std::clamp(y, 0, static_cast<int>(rect.height) - 1);
   if (column < 0 || column >= texture->Width() || row < 0 || row >= texture->Height()) return 0;
   return static_cast<float>(texture->GetPixels().At(column, row)[3]) / 255;
-}
-
-namespace {
-
-std::vector<std::weak_ptr<const Texture>> readForShapes;
-
-/// With a wider rim where small copies of the picture will be drawn.
-int SidesOf(const Sprite& sprite) {
-  auto width = static_cast<int>(sprite.rect.width), height = static_cast<int>(sprite.rect.height);
-  int across = (width + 63) / 64, up = (height + 63) / 64;
-  auto reaches = [&](int left, int bottom, int right, int top) {
-    for (int y = bottom; y < top; ++y)
-      for (int x = left; x < right; ++x)
-        if (sprite.AlphaAt(x, y) > 0) return true;
-    return false;
-  };
-  return reaches(0, 0, across, height) * LeftSide | reaches(width - across, 0, width, height) * RightSide |
-         reaches(0, 0, width, up) * BottomSide | reaches(0, height - up, width, height) * TopSide;
-}
-
-}  // namespace
-
-void RestTextures() {
-  for (const auto& read : std::exchange(readForShapes, {}))
-    if (auto texture = read.lock()) texture->Rest();
-}
-
-void Texture::Read() const {
-  pixels_ = read_();
-  for (const auto& sprite : std::exchange(sprites, {}))
-    if (auto known = sprite.lock()) known->filledSides = SidesOf(*known);
-}
-
-int Sprite::FilledSides() const {
-  if (!filledSides) {
-    if (texture) readForShapes.push_back(texture);
-    filledSides = SidesOf(*this);
-  }
-  return *filledSides;
 }
 
 std::function<SpriteRef(std::string_view)>& SpriteSource() {

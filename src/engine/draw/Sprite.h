@@ -33,28 +33,30 @@ struct TextureLayout {
   Vector2 size;
 };
 
-struct Sprite;
-
 /// A picture that can be drawn. Each renderer keeps its own copy of its pixels beside `serial`.
 class Texture {
  public:
   /// `scaled` off saves the small copies of a picture that is always drawn at its size.
   explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
-  /// Reads its pixels when they are needed, and again after `Rest`: of all there is, a screen shows little.
-  Texture(int width, int height, std::function<Pixels()> read, std::string name);
+  /// Reads its pixels when they are needed, and again after `Rest`: of all there is, a screen shows little. A small
+  /// window asks for the picture of half the size only.
+  Texture(int width, int height, std::function<Pixels(bool half)> read, std::string name);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
   const TextureLayout layout;
   const Pixels& GetPixels() const {
-    if (read_ && pixels_.data.empty()) Read();
+    if (read_ && pixels_.data.empty()) pixels_ = read_(false);
     return pixels_;
   }
-  /// Lets go of pixels that can be read again.
+  const Pixels& GetHalf() const {
+    if (half_.data.empty()) half_ = read_ ? read_(true) : pixels_.Halved();
+    return half_;
+  }
+  /// Lets go of pixels that can be had again.
   void Rest() const {
+    half_ = {};
     if (read_) pixels_ = {};
   }
-  /// Sprites cut out of it, which learn their shape as soon as its pixels are there.
-  mutable std::vector<std::weak_ptr<const Sprite>> sprites;
   int Width() const { return width_; }
   int Height() const { return height_; }
   /// Changes the picture; renderers fetch it again. Glyph pages name the rows that change, from `top` to before
@@ -67,12 +69,10 @@ class Texture {
   Rows ChangedSince(uint32_t version) const;
 
  private:
-  void Read() const;
-
   int width_, height_;
-  mutable Pixels pixels_;
-  std::function<Pixels()> read_;  // none once the picture was changed
-  uint32_t wholeVersion_ = 0;     // when all of it last changed; `changes_` came after that
+  mutable Pixels pixels_, half_;
+  std::function<Pixels(bool half)> read_;  // none once the picture was changed
+  uint32_t wholeVersion_ = 0;              // when all of it last changed; `changes_` came after that
   std::vector<Rows> changes_;
 };
 
@@ -86,13 +86,11 @@ struct Sprite {
   float borderLeft = 0, borderBottom = 0, borderRight = 0, borderTop = 0;
   Vector2 pivot{0.5f, 0.5f};  // where it stands, for sprites of the world
   float pixelsPerUnit = 100;  // of the world; a canvas takes one unit a pixel
+  int filledSides = AllSides;  // that its picture reaches; it ends by itself before the others, which need no smoothing
 
   bool HasBorder() const { return borderLeft + borderBottom + borderRight + borderTop > 0; }
   /// Alpha from 0 to 1 at a pixel counted from the lower left corner; places outside take the nearest edge.
   float AlphaAt(int x, int y) const;
-  /// The sides that its picture reaches. Beyond the others it ends by itself, so they need no smoothed edges.
-  int FilledSides() const;
-  mutable std::optional<uint8_t> filledSides;  // once asked for
 };
 
 using SpriteRef = std::shared_ptr<const Sprite>;

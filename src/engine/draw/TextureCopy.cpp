@@ -97,24 +97,21 @@ void TextureCopy::FillSmall(const Texture& texture) {
     return small.At(static_cast<int>(corner.x) - small.left, static_cast<int>(corner.y) + y);
   };
   for (int y = -1; y <= 1; ++y) std::fill_n(in(layout.white, y) - 1, 3, ~0u);
-  const Pixels& from = texture.GetPixels();
-  if (from.data.empty() || layout.levels == 1) return;
+  if (layout.levels == 1) return;
+  const Pixels& half = texture.GetHalf();
+  if (half.data.empty()) return;
 
   auto convert = RowConverter(look_, blueFirst_);
-  std::vector<uint32_t> upper(static_cast<size_t>(from.width)), lower(upper);
-  int width = from.width, height = from.height;  // of the next larger copy
+  int width = texture.Width(), height = texture.Height();  // of the next larger copy
   for (int level = 1; level < layout.levels; ++level) {
     Vector2 corner = layout.at[level];
     int w = (width + 1) / 2, h = (height + 1) / 2;
     for (int y = 0; y < h; ++y) {
-      int next = std::min(2 * y + 1, height - 1);
-      if (level == 1) {
-        convert(from.At(0, 2 * y), upper.data(), width);
-        convert(from.At(0, next), lower.data(), width);
-        HalveRows(upper.data(), lower.data(), width, in(corner, y));
-      } else {
-        HalveRows(in(layout.at[level - 1], 2 * y), in(layout.at[level - 1], next), width, in(corner, y));
-      }
+      Vector2 larger = layout.at[level - 1];
+      if (level == 1)
+        convert(half.At(0, y), in(corner, y), w);
+      else
+        HalveRows(in(larger, 2 * y), in(larger, std::min(2 * y + 1, height - 1)), width, in(corner, y));
       AddEnds(in(corner, y), w);
     }
     std::copy_n(in(corner, 0) - 1, w + 2, in(corner, -1) - 1);

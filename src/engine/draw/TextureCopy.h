@@ -44,9 +44,6 @@ class TextureCopy {
   std::optional<uint32_t> version_;
 };
 
-/// Lets go of pixels that were read for the shapes of sprites, which may not have been drawn after all.
-void RestTextures();
-
 /// What a renderer has made of each texture and look; `Entry` is made from both. Beyond `Room` it lets go of what was
 /// not drawn for longest: that is made again when it is seen again.
 template <class Entry>
@@ -66,7 +63,6 @@ class TextureCache {
 
   void EndFrame() {
     ++frame_;
-    RestTextures();
     std::erase_if(kept_, [](const auto& kept) { return kept.second.texture.expired(); });
     MakeRoom();
   }

@@ -185,23 +185,26 @@ TEST(Renderer, ManyHandsPaintTheSameAndOnlyWhatIsNew) {
 
 TEST(Renderer, ReadsPicturesAgainThatWereLetGo) {
   constexpr int Side = 2000;
-  std::vector<int> reads(5);
+  std::vector<int> reads(5);  // of full pictures
   std::vector<std::shared_ptr<Texture>> textures;
   for (size_t i = 0; i < reads.size(); ++i)
     textures.push_back(std::make_shared<Texture>(
         Side, Side,
-        [&reads, i] {
-          ++reads[i];
-          return Pixels(Side, Side, i % 2 ? Color::Red : Color::Green);
+        [&reads, i](bool half) {
+          reads[i] += !half;
+          int side = half ? Side / 2 : Side;
+          return Pixels(side, side, i % 2 ? Color::Red : Color::Green);
         },
         "Large"));
   Paper paper(8, 8);
-  auto show = [&](size_t i) {
+  auto show = [&](size_t i, float texels = 8) {
     paper.Clear();
-    paper.list.Quad(textures[i], {}, {0, 0, 8, 8}, {0, 0, 8, 8}, {});
+    paper.list.Quad(textures[i], {}, {0, 0, 8, 8}, {0, 0, texels, texels}, {});
     paper.Show();
     EXPECT_EQ(paper.At(4, 4), i % 2 ? "ff0000" : "00ff00") << i;
   };
+  show(0, 16);
+  EXPECT_EQ(reads[0], 0) << "drawn at half its size";
   for (size_t i = 0; i < reads.size(); ++i) show(i);
   show(4);
   EXPECT_EQ(reads[4], 1) << "still there";

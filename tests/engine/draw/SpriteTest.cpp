@@ -56,14 +56,16 @@ TEST(Sprite, TilesAreCutAtTheEnd) {
 TEST(Sprite, OnlySidesThatItFillsAreSmoothed) {
   Paper paper;
   Matrix turned = Matrix::Make({32, 32, 0}, Quaternion::Euler(0, 0, 10), {1, 1, 1});
-  auto corners = [&](const std::vector<std::string>& rows) {
+  auto sprite = WholeSprite(Picture({"r"}));
+  auto corners = [&](int sides) {
+    sprite->filledSides = sides;
     size_t before = paper.list.Vertices().size();
-    DrawSprite(paper.list, turned, *WholeSprite(Picture(rows)), {-20, -20, 40, 40}, {});
+    DrawSprite(paper.list, turned, *sprite, {-20, -20, 40, 40}, {});
     return paper.list.Vertices().size() - before;
   };
-  EXPECT_EQ(corners({"....", ".rr.", ".rr.", "...."}), 4u);
-  EXPECT_EQ(corners({"....", "rrr.", ".rr.", "...."}), 6u);
-  EXPECT_EQ(corners({"rrrr", "rrrr", "rrrr", "rrrr"}), 16u);
+  EXPECT_EQ(corners(NoSide), 4u);
+  EXPECT_EQ(corners(LeftSide), 6u);
+  EXPECT_EQ(corners(AllSides), 16u);
 }
 
 TEST(Sprite, AnswersForItsAlpha) {

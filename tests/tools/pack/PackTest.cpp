@@ -73,6 +73,10 @@ TEST_F(PackTest, TheGameFindsWhatRecipesDescribe) {
   EXPECT_EQ(At(large, 100, 150)[3], 0);
   EXPECT_EQ(At(large, 200, 150), (std::array{255, 0, 0, 255}));
   EXPECT_EQ(At(large, 299, 0)[3], 0) << "corners are cut round";
+  EXPECT_EQ(large->filledSides, RightSide | BottomSide | TopSide);
+  const auto &whole = large->texture->GetPixels(), &half = large->texture->GetHalf();
+  EXPECT_EQ(half.width, (whole.width + 1) / 2);
+  EXPECT_EQ(half.data, whole.Halved().data) << "small windows read nothing else";
 
   auto same = SpriteSource()("OldNames/Old_1");
   ASSERT_TRUE(same);
