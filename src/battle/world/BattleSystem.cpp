@@ -133,9 +133,9 @@ Engine::Task<> BattleSystem::Prepare() {
   members.Each(&IBattleCtrl::InitData);
 
   if (!battle.Parents.Scene) co_await LoadScene();
-  Cover(true);
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
   if (isLeft()) co_return;
+  Cover(true);
   auto* place = battle.Parents.Scene->Find("BG");
   if (auto* drawn = place ? place->Get<Engine::SpriteRenderer>() : nullptr; drawn && ground) drawn->sprite = ground;
   std::set<std::type_index> staying;
