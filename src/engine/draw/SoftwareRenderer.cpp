@@ -344,9 +344,14 @@ class Brush {
   template <class Read, class TintAt>
   static void Put(uint32_t* colors, uint8_t* hidden, int count, Read read, TintAt tint) {
     for (int i = 0; i < count; i += 2) {
+      if (hidden[i]) {
+        const void* open = std::memchr(hidden + i, 0, static_cast<size_t>(count - i));
+        if (!open) break;
+        i = static_cast<int>(static_cast<const uint8_t*>(open) - hidden);
+      }
       int next = std::min(i + 1, count - 1);
       Lanes color;
-      if ((hidden[i] && hidden[next]) || !read(i, next, color)) continue;
+      if (!read(i, next, color)) continue;
       if constexpr (!std::is_same_v<TintAt, std::nullptr_t>) color = Multiply(color, tint(i));
       Store(colors + i, color);
     }
