@@ -103,7 +103,7 @@ Engine::Task<bool> BattlePreLoadResCtrl::Load(Request request) {
 
 void BattlePreLoadResCtrl::CollectPictures(const Engine::SceneObject& object) {
   auto collect = [this](const Engine::SpriteRef& sprite) {
-    if (sprite && sprite->texture && seen_.insert(sprite->texture->serial).second) unseen_.push_back(sprite);
+    if (sprite && sprite->texture && seen_.insert(sprite->texture->serial).second) unseen_.push_back(sprite->texture);
   };
   for (auto* sprite : object.GetAllBelow<Engine::SpriteRenderer>(true)) collect(sprite->sprite);
   for (auto* skeleton : object.GetAllBelow<Engine::SkeletonRenderer>(true))
@@ -114,19 +114,14 @@ void BattlePreLoadResCtrl::CollectPictures(const Engine::SceneObject& object) {
 Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
   int battle = battle_;
   auto& drawing = Engine::Drawing::Current();
-  // What has a picture to itself is shown in its size, which is less in a small window. Sheets have smaller things that
-  // are enlarged.
+  // As small as the battle shows them: a small window can do without the whole pictures.
   float texels = 2160 / std::max(drawing.ScreenSize().y, 1.0f);
   Engine::ScopedSubscription draws = drawing.overlay.Add([this, texels](Engine::DrawList& list) {
     for (int i = 0; i < 2 && !unseen_.empty(); ++i) {
-      auto sprite = unseen_.back();
+      auto texture = unseen_.back();
       unseen_.pop_back();
-      const auto& texture = sprite->texture;
-      bool isAlone = 2 * sprite->rect.width > static_cast<float>(texture->Width()) &&
-                     2 * sprite->rect.height > static_cast<float>(texture->Height());
-      float size = isAlone ? texels : 1;
       list.flash = Engine::Color::White;  // a flash takes a copy of its own
-      list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, size, size}, {1, 1, 1, 0.004f});
+      list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, texels, texels}, {1, 1, 1, 0.004f});
       list.flash = Engine::Color::Clear;
     }
   });

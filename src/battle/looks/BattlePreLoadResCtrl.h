@@ -50,7 +50,7 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   std::map<std::string, std::vector<std::string>> owners_;
   std::map<std::string, PreResType> loaded_;
   std::map<std::string, std::shared_ptr<Engine::Template>> templates_;
-  std::vector<Engine::SpriteRef> unseen_;
+  std::vector<std::shared_ptr<Engine::Texture>> unseen_;
   std::set<uint64_t> seen_;  // their serials
   std::string map_;
   size_t size_ = 0, done_ = 0;  // of the present pass
