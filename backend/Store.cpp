@@ -54,7 +54,9 @@ Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
     throw Engine::Error("Another server uses the players in '" + folder_ + "'.");
   }
   try {
-    if (!Read(Path())) {  // what is damaged was in the former file, too
+    if (!fs::exists(Path()))
+      TakeOver();
+    else if (!Read(Path())) {  // what is damaged was in the former file, too
       Read(Path() + ".old");
       Read(Path());
     }
@@ -98,6 +100,33 @@ bool Store::Read(const std::string& path) {
       isWhole = false;
     }
   return isWhole;
+}
+
+void Store::TakeOver() {
+  auto readAll = [this](const char* part, const auto& take) {
+    if (!fs::exists(folder_ + part)) return;
+    for (const auto& file : fs::directory_iterator(folder_ + part))
+      if (file.path().extension() == ".json") try {
+          std::ifstream text(file.path());
+          take(file.path().stem(), Json::Parse(std::string(std::istreambuf_iterator(text), {})).as_object());
+        } catch (const std::exception& error) {
+          Engine::Log::Error("{}: {}", file.path().string(), error.what());
+        }
+  };
+  readAll("/accounts", [this](const std::string&, const Json::json::object& file) {
+    Identity identity;
+    Json::From(file, identity);
+    auto& records = accounts_.try_emplace(identity.id, identity.id, asked_).first->second.records_;
+    for (const auto& [name, record] : file.at("records").as_object()) records[name].text = Json::Write(record);
+    records[std::string(Identity::Record)].text = Json::Text(identity);
+  });
+  readAll("/shared", [this](const std::string& name, const Json::json::object& record) {
+    shared_.records_[name].text = Json::Write(record);
+  });
+  readAll("", [this](const std::string&, const Json::json::object& file) {
+    shared_.records_[std::string(Founding::Record)].text =
+        Json::Text(Founding{file.at("foundedAt").to_number<int64_t>()});
+  });
 }
 
 Account* Store::Find(int64_t id) {

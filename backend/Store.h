@@ -121,6 +121,8 @@ class Store {
   std::string Path() const { return folder_ + "/players"; }
   /// False when a part of it is damaged.
   bool Read(const std::string& path);
+  /// Reads what earlier servers have kept, in a file for each account and each shared record.
+  void TakeOver();
   /// Writes the file anew.
   void Pack();
   void Close();

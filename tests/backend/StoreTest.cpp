@@ -158,4 +158,23 @@ TEST_F(StoreTest, WhereTheFileIsDamagedTheLinesBeforeCount) {
   EXPECT_EQ(InPot(), 0) << "it begins anew";
 }
 
+TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
+  store.reset();
+  for (const char* file : {"/players", "/players.old"}) std::filesystem::remove(folder + file);
+  Engine::WriteFile(folder + "/accounts/1100007.json",
+                    R"({"id":1100007,"createdAt":900,"name":"ada","secretHash":"s","records":{"purse":{"coins":7}}})");
+  Engine::WriteFile(folder + "/accounts/1100008.json", "{");
+  Engine::WriteFile(folder + "/shared/pot.json", R"({"coins":3})");
+  Engine::WriteFile(folder + "/server.json", R"({"foundedAt":800})");
+  for (int i = 0; i < 2; ++i) {
+    Open();
+    EXPECT_EQ(InPurse(), 7 + i);
+    EXPECT_EQ(InPot(), 3);
+    EXPECT_EQ(store->Find("ada")->secretHash, "s");
+    EXPECT_EQ(store->FoundedAt(), 800);
+    ++InPurse();
+    store->Save();
+  }
+}
+
 }  // namespace
