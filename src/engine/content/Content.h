@@ -9,7 +9,7 @@ struct AtlasFile {
   struct Entry {
     std::string name;
     int page = 0, x = 0, y = 0, width = 0, height = 0;
-    int sides = AllSides;  // that its picture reaches
+    int sides = AllSides;     // that its picture reaches
     std::vector<int> border;  // left, bottom, right, top; empty for none
     Vector2 pivot{0.5f, 0.5f};
   };

@@ -84,8 +84,8 @@ struct Sprite {
   std::shared_ptr<Texture> texture;
   Rect rect;  // in pixels of the texture; y counts from its lower edge
   float borderLeft = 0, borderBottom = 0, borderRight = 0, borderTop = 0;
-  Vector2 pivot{0.5f, 0.5f};  // where it stands, for sprites of the world
-  float pixelsPerUnit = 100;  // of the world; a canvas takes one unit a pixel
+  Vector2 pivot{0.5f, 0.5f};   // where it stands, for sprites of the world
+  float pixelsPerUnit = 100;   // of the world; a canvas takes one unit a pixel
   int filledSides = AllSides;  // that its picture reaches; it ends by itself before the others, which need no smoothing
 
   bool HasBorder() const { return borderLeft + borderBottom + borderRight + borderTop > 0; }
