@@ -330,6 +330,14 @@ std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
   throw AssetError("The file of '" + entry.key + "' is missing or damaged.");
 }
 
+FileView Assets::ViewFile(const CatalogEntry& entry) const {
+  if (auto own = parts_->ownFiles.find(entry.hash); own != parts_->ownFiles.end())
+    if (auto view = FileView::Open(parts_->settings.folder + "/" + own->second);
+        view && std::ssize(view->Bytes()) == entry.size)
+      return *std::move(view);
+  return FileView(ReadFile(entry));
+}
+
 std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index type) {
   auto& alive = parts_->alive[{key, type}];
   if (auto asset = alive.lock()) return asset;
@@ -355,7 +363,7 @@ std::shared_ptr<void> Assets::Make(const CatalogEntry& entry, std::type_index ty
     throw AssetError("The asset '" + entry.key + "' is of another kind: " + entry.kind + ".");
   std::string problem;
   try {
-    if (auto asset = reader->second(entry, ReadFile(entry))) return asset;
+    if (auto asset = reader->second(entry)) return asset;
   } catch (const AssetError&) {
     throw;
   } catch (const Error& error) {

@@ -12,6 +12,8 @@
 
 namespace Engine {
 
+class FileView;
+
 /// One file of the catalog. Several keys may lead to one file, such as the sprites of an atlas.
 struct CatalogEntry {
   std::string key;
@@ -107,16 +109,24 @@ class Assets {
   }
 
   /// How a C++ type is made from the bytes of a file. `kind` is that of the catalog.
-  using Reader = std::function<std::shared_ptr<void>(const CatalogEntry& entry, std::vector<uint8_t> bytes)>;
   template <class T>
   void AddKind(std::string kind, std::function<std::shared_ptr<T>(const CatalogEntry&, std::vector<uint8_t>)> read) {
+    AddReader(std::move(kind), typeid(T),
+              [this, read = std::move(read)](const CatalogEntry& entry) { return read(entry, ReadFile(entry)); });
+  }
+  /// For what needs not all of its file at once, or none.
+  template <class T>
+  void AddKind(std::string kind, std::function<std::shared_ptr<T>(const CatalogEntry&)> read) {
     AddReader(std::move(kind), typeid(T), std::move(read));
   }
   /// The verified bytes of a file.
   std::vector<uint8_t> ReadFile(const CatalogEntry& entry) const;
+  /// The same, but the game's own files are trusted, and read only where they are looked at.
+  FileView ViewFile(const CatalogEntry& entry) const;
 
  private:
   std::shared_ptr<void> LoadShared(const std::string& key, std::type_index type);
+  using Reader = std::function<std::shared_ptr<void>(const CatalogEntry& entry)>;
   std::shared_ptr<void> Make(const CatalogEntry& entry, std::type_index type) const;
   void AddReader(std::string kind, std::type_index type, Reader read);
   struct Parts;

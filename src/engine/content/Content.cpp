@@ -7,12 +7,13 @@
 #include "engine/core/Template.h"
 #include "engine/draw/Text.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "engine/storage/Storage.h"
 
 namespace Engine {
 
 namespace {
 
-std::string_view TextOf(const std::vector<uint8_t>& bytes) {
+std::string_view TextOf(std::span<const uint8_t> bytes) {
   return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
@@ -30,15 +31,16 @@ size_t EndOfFirst(std::span<const uint8_t> file) {
 }
 
 /// Of a PNG only the size is read at once. The packer adds another one of half the size.
-std::shared_ptr<Texture> ReadTexture(const std::string& name, std::vector<uint8_t> file) {
+std::shared_ptr<Texture> ReadTexture(const std::string& name, FileView view) {
   constexpr std::string_view Start("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
+  std::span<const uint8_t> file = view.Bytes();
   if (!TextOf(file).starts_with(Start) || file.size() < Start.size() + 8)
     return std::make_shared<Texture>(Pixels::Decode(file), name);
   auto number = [&file](size_t at) { return file[at] << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3]; };
   int width = number(Start.size()), height = number(Start.size() + 4);
-  auto read = [width, height, name, file = std::move(file)](bool half) {
+  auto read = [width, height, name, view = std::move(view)](bool half) {
     try {
-      auto first = std::span(file).first(EndOfFirst(file)), second = std::span(file).subspan(first.size());
+      auto first = view.Bytes().first(EndOfFirst(view.Bytes())), second = view.Bytes().subspan(first.size());
       if (!half) return Pixels::Decode(first);
       auto pixels = second.empty() ? Pixels::Decode(first).Halved() : Pixels::Decode(second);
       if (pixels.width != (width + 1) / 2 || pixels.height != (height + 1) / 2)
@@ -114,14 +116,13 @@ struct Found {
 }  // namespace
 
 void AddContentKinds(Assets& assets) {
-  assets.AddKind<Texture>("texture", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
-    return ReadTexture(entry.key, std::move(bytes));
-  });
+  assets.AddKind<Texture>(
+      "texture", [&assets](const CatalogEntry& entry) { return ReadTexture(entry.key, assets.ViewFile(entry)); });
   assets.AddKind<SpriteAtlas>("atlas", [&assets](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return ReadAtlas(assets, entry, TextOf(bytes));
   });
   // A sprite with a key of its own; the atlas that it stands in is the one thing that it needs.
-  assets.AddKind<Sprite>("sprite", [&assets](const CatalogEntry& entry, std::vector<uint8_t>) {
+  assets.AddKind<Sprite>("sprite", [&assets](const CatalogEntry& entry) {
     auto atlas = entry.needs.empty() ? nullptr : assets.LoadNow<SpriteAtlas>(entry.needs[0]);
     return std::const_pointer_cast<Sprite>(atlas ? atlas->Find(entry.key) : nullptr);
   });

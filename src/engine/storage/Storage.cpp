@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -52,6 +53,21 @@ std::optional<std::vector<uint8_t>> ReadFile(const std::string& path) {
   file.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
   if (!file && !bytes.empty()) return std::nullopt;
   return bytes;
+}
+
+std::optional<FileView> FileView::Open(const std::string& path) {
+  int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  struct stat known{};
+  size_t size = file >= 0 && fstat(file, &known) == 0 && S_ISREG(known.st_mode) ? known.st_size : 0;
+  void* bytes = size ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
+  if (file >= 0) close(file);
+  if (bytes == MAP_FAILED) return std::nullopt;
+  auto letGo = [size](const uint8_t* from) { munmap(const_cast<uint8_t*>(from), size); };
+  return FileView({static_cast<const uint8_t*>(bytes), letGo}, size);
+}
+FileView::FileView(std::vector<uint8_t> bytes) : size_(bytes.size()) {
+  auto kept = std::make_shared<const std::vector<uint8_t>>(std::move(bytes));
+  bytes_ = {kept, kept->data()};
 }
 
 namespace {

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -15,6 +16,19 @@ std::string PersistentFolder();
 void SetPersistentFolder(std::string folder);
 
 std::optional<std::vector<uint8_t>> ReadFile(const std::string& path);
+/// What a file holds, read from the disk only where it is looked at. It stays the same when a newer file takes its
+/// place.
+class FileView {
+ public:
+  static std::optional<FileView> Open(const std::string& path);
+  explicit FileView(std::vector<uint8_t> bytes);
+  std::span<const uint8_t> Bytes() const { return {bytes_.get(), size_}; }
+
+ private:
+  FileView(std::shared_ptr<const uint8_t> bytes, size_t size) : bytes_(std::move(bytes)), size_(size) {}
+  std::shared_ptr<const uint8_t> bytes_;
+  size_t size_;
+};
 /// Writes beside and renames, so that an interruption leaves the old file or the new one. Makes missing folders. Throws
 /// `Error` when it cannot.
 void WriteFile(const std::string& path, std::span<const uint8_t> bytes);

@@ -38,6 +38,16 @@ TEST_F(StorageTest, FilesAreWrittenWholeOrNotAtAll) {
   EXPECT_EQ(ReadFile(folder + "/file")->size(), 3U);
 }
 
+TEST_F(StorageTest, AViewStaysWhenAnotherFileTakesThePlace) {
+  WriteFile(folder + "/file", "old");
+  auto view = FileView::Open(folder + "/file");
+  WriteFile(folder + "/file", "newer");
+  ASSERT_TRUE(view);
+  EXPECT_EQ(std::string(view->Bytes().begin(), view->Bytes().end()), "old");
+  EXPECT_FALSE(FileView::Open(folder));
+  EXPECT_FALSE(FileView::Open(folder + "/none"));
+}
+
 TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
   {
     Loop loop;
