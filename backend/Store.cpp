@@ -106,12 +106,14 @@ void Store::TakeOver() {
   auto readAll = [this](const char* part, const auto& take) {
     if (!fs::exists(folder_ + part)) return;
     for (const auto& file : fs::directory_iterator(folder_ + part))
-      if (file.path().extension() == ".json") try {
-          std::ifstream text(file.path());
-          take(file.path().stem(), Json::Parse(std::string(std::istreambuf_iterator(text), {})).as_object());
-        } catch (const std::exception& error) {
-          Engine::Log::Error("{}: {}", file.path().string(), error.what());
-        }
+      if (std::string path = file.path(); path.ends_with(".json"))
+        for (const std::string& from : {path, path + ".old"}) try {  // of what is damaged the copy before it counts
+            std::ifstream text(from);
+            take(file.path().stem(), Json::Parse(std::string(std::istreambuf_iterator(text), {})).as_object());
+            break;
+          } catch (const std::exception& error) {
+            Engine::Log::Error("{}: {}", from, error.what());
+          }
   };
   readAll("/accounts", [this](const std::string&, const Json::json::object& file) {
     Identity identity;

@@ -16,10 +16,7 @@ struct DaysTest : BackendTest {
     Start(true);
     Come(1);
   }
-  static int64_t Noon(int day) {
-    std::tm date{.tm_hour = 12, .tm_mday = 4 + day, .tm_mon = 11, .tm_year = 126, .tm_isdst = -1};
-    return std::mktime(&date);
-  }
+  static int64_t Noon(int day) { return ::Noon(2026, 12, 4 + day); }
   std::shared_ptr<G::ServerMessage> Come(int day) {
     now = Noon(day);
     Login(ada);

@@ -164,7 +164,8 @@ TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
   Engine::WriteFile(folder + "/accounts/1100007.json",
                     R"({"id":1100007,"createdAt":900,"name":"ada","secretHash":"s","records":{"purse":{"coins":7}}})");
   Engine::WriteFile(folder + "/accounts/1100008.json", "{");
-  Engine::WriteFile(folder + "/shared/pot.json", R"({"coins":3})");
+  Engine::WriteFile(folder + "/shared/pot.json", "{");
+  Engine::WriteFile(folder + "/shared/pot.json.old", R"({"coins":3})");
   Engine::WriteFile(folder + "/server.json", R"({"foundedAt":800})");
   for (int i = 0; i < 2; ++i) {
     Open();

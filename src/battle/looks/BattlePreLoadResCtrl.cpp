@@ -6,6 +6,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 #include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalModel.h"
 
@@ -14,6 +15,7 @@ namespace Game::Runtime::System::Battle {
 using App::Runtime::GameArchitecture;
 using App::Runtime::LocalModel;
 using Kestrel::Core::Manager::ResManager;
+using Kestrel::Core::UI::UIManager;
 
 void BattlePreLoadResCtrl::AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) {
   if (name.find_first_not_of(" \t\n") == std::string::npos) return;
@@ -115,7 +117,7 @@ Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
   int battle = battle_;
   auto& drawing = Engine::Drawing::Current();
   // As small as the battle shows them: a small window can do without the whole pictures.
-  float texels = 2160 / std::max(drawing.ScreenSize().y, 1.0f);
+  float texels = UIManager::HasInstance() ? 1 / UIManager::Instance().UIRootCanvas().ScaleFactor() : 1;
   Engine::ScopedSubscription draws = drawing.overlay.Add([this, texels](Engine::DrawList& list) {
     for (int i = 0; i < 2 && !unseen_.empty(); ++i) {
       auto texture = unseen_.back();
