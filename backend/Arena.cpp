@@ -208,7 +208,8 @@ void AddArena(Features& all) {
       .rounds = Rules::ArenaRounds,
       .isLasting = true,
       .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) -> int64_t { return robot.EloScore; },
-      .prizes = [](const Call& call, int32_t rank) { return RewardsOfRank(call.tables.PvpArenaRankDayReward, rank); }};
+      .prizes = [](const Call& call,
+                   int32_t rank) { return Rules::RewardsOfRank(call.tables.PvpArenaRankDayReward, rank); }};
   all.newDay.push_back([](Call& call) {
     call.My<Arena>().ticketsBought = 0;
     call.FillUp(Setting(call).ArenaTicket.Id, Setting(call).DailyChallengeTimes);

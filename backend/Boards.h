@@ -3,6 +3,7 @@
 #include "config/modes/Arena.h"
 #include "game/records.pb.h"
 #include "rules/Calendar.h"
+#include "rules/Ranks.h"
 
 namespace Backend {
 
@@ -98,16 +99,5 @@ void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int
 inline int64_t HeroLevels(const Cfg::PvpArenaRobotCfg& robot) { return robot.HighestChaper * 50 + robot.RobotId % 50; }
 /// What a robot's best battle against a boss comes to that nobody can kill, in one round of a race.
 int64_t RobotDamage(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t round);
-
-inline bool Includes(const Cfg::RangeValue& ranks, int32_t rank) {
-  return rank >= std::max(ranks.Min, 1) && (!ranks.Max || rank <= *ranks.Max);
-}
-/// By a table whose rows have `Rank` and `Rewards`.
-template <class Table>
-std::vector<Cfg::item::Simple> RewardsOfRank(const Table& table, int32_t rank) {
-  for (const auto& row : table.DataList())
-    if (Includes(row.Rank, rank)) return row.Rewards;
-  return {};
-}
 
 }  // namespace Backend

@@ -120,7 +120,7 @@ int32_t DragonChallenges(const Call& call) { return call.My<Dragon>().ever; }
 void AddDragon(Features& all) {
   all.boards[LeaderboardType::ConquerDragon] = {
       .rounds = Rules::DragonRounds, .robot = RobotDamage, .prizes = [](const Call& call, int32_t rank) {
-        return RewardsOfRank(call.tables.DragonDungeonRankDayReward, rank);
+        return Rules::RewardsOfRank(call.tables.DragonDungeonRankDayReward, rank);
       }};
   all.newDay.push_back([](Call& call) { call.My<Dragon>().today = 0; });
   all.Add("api/v1/ConquerDragonDungeon/GetDungeonData", TellData);

@@ -175,7 +175,8 @@ void AddEndless(Features& all) {
           [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
             return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * Chance({robot.RobotId, week}))) * 10;
           },
-      .prizes = [](const Call& call, int32_t rank) { return RewardsOfRank(call.tables.EndlessTrialsReward, rank); }};
+      .prizes = [](const Call& call,
+                   int32_t rank) { return Rules::RewardsOfRank(call.tables.EndlessTrialsReward, rank); }};
   all.newDay.push_back([](Call& call) {
     call.My<Endless>().bought = 0;
     const auto& setting = call.tables.EndlessTrialsSetting.Data();

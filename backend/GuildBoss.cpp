@@ -161,7 +161,7 @@ void TellGuildBoss(Call& call) {
 void AddGuildBoss(Features& all) {
   all.boards[LeaderboardType::GuildPersonalRank] = {
       .rounds = Rules::GuildBossRounds, .robot = RobotWeek, .prizes = [](const Call& call, int32_t rank) {
-        return RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
+        return Rules::RewardsOfRank(call.tables.TbGuildBossWeeklyReward, rank);
       }};
   all.boards[LeaderboardType::GuildRank] = {
       .places = Guilds, .mine = GuildOf, .look = [](const Call& call, int64_t id, G::LeaderboardRankItem& row) {

@@ -54,7 +54,7 @@ Rewards TournamentPrizes(const Call& call, int32_t rank) {
   int64_t pool = PoolOf(call, Rules::TournamentRounds.Of(call.now).start - 1), share = 0;
   Rewards rewards;
   for (const auto& row : call.tables.PokerChampReward.DataList())
-    if (rewards.empty() && Includes(row.Rank, rank)) {
+    if (rewards.empty() && Rules::Includes(row.Rank, rank)) {
       share = static_cast<int64_t>(row.RewardRate * static_cast<float>(pool)) / 100;
       rewards = row.Rewards;
     }
@@ -180,7 +180,7 @@ void AddPokerHall(Features& all) {
       .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
                   int64_t day) { return RobotScore(robot, day, IsPokerDay(day), HeroLevels(robot)); },
       .prizes = [](const Call& call,
-                   int32_t rank) { return RewardsOfRank(call.tables.PokerDungeonRankDayReward, rank); }};
+                   int32_t rank) { return Rules::RewardsOfRank(call.tables.PokerDungeonRankDayReward, rank); }};
   all.boards[LeaderboardType::PokerTournament] = {
       .rounds = [](const auto&) { return Rules::TournamentRounds; },
       .robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,

@@ -37,7 +37,7 @@ bool IsRunning(const Call& call, LeaderboardType board) {
 std::vector<Cfg::item::Simple> RewardOf(const Call& call, const Race& race, int32_t rank) {
   if (call.now >= SpanOf(call, race).end && !std::ranges::count(call.My<Claimed>().races, race.Id))
     for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
-      if (row.RushingLeaderboardId == race.Id && Includes(row.Rank, rank)) return row.Rewards;
+      if (row.RushingLeaderboardId == race.Id && Rules::Includes(row.Rank, rank)) return row.Rewards;
   return {};
 }
 

@@ -9,6 +9,7 @@
 #include "game/poker.pb.h"
 #include "net/login/StorageUtility.h"
 #include "rules/Calendar.h"
+#include "rules/Ranks.h"
 
 namespace App::Runtime::Modules {
 
@@ -121,7 +122,7 @@ Cfg::item::Simple PokerDungeonModel::GetTicketPrice() const {
 
 float PokerDungeonModel::GetPokerTourReward(int32_t rank) const {
   for (const auto& row : Rows().PokerChampReward.DataList())
-    if (row.Rank.Min <= rank && row.Rank.Max && *row.Rank.Max >= rank)
+    if (row.Rank.Max && Rules::Includes(row.Rank, rank))
       return row.RewardRate * static_cast<float>(state_.PokerTourTotalReward);
   return 0;
 }

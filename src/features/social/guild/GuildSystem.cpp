@@ -22,6 +22,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Ranks.h"
 
 namespace App::Runtime::Modules {
 
@@ -497,10 +498,8 @@ bool GuildSystem::HasGuildBossStageRewards() const {
 
 bool GuildSystem::HasGuildBossEveryWeekRewards() const {
   int32_t rank = Model().GetGuildSecretRealmData().WeeklyRank;
-  return Model().IsPlayerInGuild() && rank >= 1 && !Model().GetPersonalGuildData().IsReceivedGuildBossWeeklyReward &&
-         std::ranges::any_of(Model().GetGuildBossWeeklyReward(), [rank](const auto& row) {
-           return row.Rank.Min <= rank && (!row.Rank.Max || rank <= *row.Rank.Max) && !row.Rewards.empty();
-         });
+  return Model().IsPlayerInGuild() && !Model().GetPersonalGuildData().IsReceivedGuildBossWeeklyReward &&
+         !Rules::RewardsOfRank(Rows().TbGuildBossWeeklyReward, rank).empty();
 }
 
 bool GuildSystem::IsCanChallengeBoss() const {

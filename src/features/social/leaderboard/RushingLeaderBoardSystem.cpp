@@ -11,6 +11,7 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"
 #include "rules/Calendar.h"
+#include "rules/Ranks.h"
 
 namespace App::Runtime::Modules {
 
@@ -27,9 +28,7 @@ RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, DateTim
 
 const std::vector<Cfg::item::Simple>* RaceRewardOf(int32_t raceId, int32_t rank) {
   for (const auto& row : Rows().TbRushingLeaderBoardReward.DataList())
-    if (row.RushingLeaderboardId == raceId && rank >= std::max(row.Rank.Min, 1) &&
-        rank <= row.Rank.Max.value_or(std::numeric_limits<int32_t>::max()))
-      return &row.Rewards;
+    if (row.RushingLeaderboardId == raceId && Rules::Includes(row.Rank, rank)) return &row.Rewards;
   return nullptr;
 }
 

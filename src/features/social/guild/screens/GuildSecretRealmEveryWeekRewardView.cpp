@@ -10,6 +10,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
 #include "rules/Calendar.h"
+#include "rules/Ranks.h"
 
 namespace App::Runtime::View {
 
@@ -35,11 +36,10 @@ void GuildSecretRealmEveryWeekRewardView::Count() {
 
 void GuildSecretRealmEveryWeekRewardView::Refresh() {
   const IGuildModel& model = *GetModel<IGuildModel>();
-  RankReward own{.Rank = model.GetGuildSecretRealmData().WeeklyRank,
+  int32_t rank = model.GetGuildSecretRealmData().WeeklyRank;
+  RankReward own{.Rank = rank,
+                 .Rewards = Rules::RewardsOfRank(Rows().TbGuildBossWeeklyReward, rank),
                  .IsReceived = model.GetPersonalGuildData().IsReceivedGuildBossWeeklyReward};
-  for (const auto& row : model.GetGuildBossWeeklyReward())
-    if (own.Rewards.empty() && row.Rank.Min <= own.Rank && (!row.Rank.Max || own.Rank <= *row.Rank.Max))
-      own.Rewards = row.Rewards;
   Ui().panel->Set(FormatRankRewards(model.GetGuildBossWeeklyReward()), own,
                   [this] { GetSystem<IGuildSystem>()->GetWeeklySecretRewards(); });
   Ui().panel->ReceiveBtn->SetInteractable(GetSystem<IGuildSystem>()->HasGuildBossEveryWeekRewards());
