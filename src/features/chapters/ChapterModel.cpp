@@ -109,7 +109,7 @@ RewardStatus ChapterModel::GetChapterProgressBoxStatus(int32_t chapterId, int32_
 }
 
 int64_t ChapterModel::IdleTotalSeconds() const {
-  return static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()) - normal_.IdleStartTimestamp;
+  return Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds() - normal_.IdleStartTimestamp;
 }
 
 /// The last one in place of one that the tables have lost.

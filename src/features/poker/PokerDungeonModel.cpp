@@ -38,7 +38,7 @@ std::map<int32_t, int64_t> ToCounts(const Items& list) {
 }  // namespace
 
 bool PokerDungeonModel::IsPokerTnTime() const {
-  int64_t left = state_.PokerTourGameEndTime - static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  int64_t left = state_.PokerTourGameEndTime - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   return left > 0 && left <= Rules::TournamentLength;
 }
 

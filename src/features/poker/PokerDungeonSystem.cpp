@@ -25,8 +25,6 @@ using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-static int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
-
 void PokerDungeonSystem::OnInit() {
   poll_.Start([this] { return Model().State().DayRewardRecordTime; },
               [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
@@ -46,14 +44,15 @@ void PokerDungeonSystem::GetReady(Callback callback) {
   };
   const PokerHallState& hall = Model().State();
   SendEvent<PokerDungeonRedDotEvent>();
-  ready_.Run(std::move(callback), {.isReady = [&hall] { return hall.IsReady; },
-                                   .send = ask,
-                                   .tell =
-                                       [this] {
-                                         SendEvent<PokerChampDungeonEvent>();
-                                         SendEvent<PokerDungeonRedDotEvent>();
-                                       },
-                                   .isOld = Now() >= std::min(hall.EndTime, hall.PokerTourGameEndTime)});
+  ready_.Run(std::move(callback),
+             {.isReady = [&hall] { return hall.IsReady; },
+              .send = ask,
+              .tell =
+                  [this] {
+                    SendEvent<PokerChampDungeonEvent>();
+                    SendEvent<PokerDungeonRedDotEvent>();
+                  },
+              .isOld = TimeUtil::CurrentUnixSeconds() >= std::min(hall.EndTime, hall.PokerTourGameEndTime)});
 }
 
 void PokerDungeonSystem::ClearData() {
@@ -242,7 +241,8 @@ bool PokerDungeonSystem::IsUnlocked() const {
 }
 
 bool PokerDungeonSystem::IsCanChallenge() const {
-  bool isOpen = Rules::PokerHours(Rows(), Now()).Contains(Now());
+  int64_t now = TimeUtil::CurrentUnixSeconds();
+  bool isOpen = Rules::PokerHours(Rows(), now).Contains(now);
   return isOpen && IsUnlocked() && GetCost().Id && IsEnough(GetCost());
 }
 

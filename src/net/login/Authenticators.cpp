@@ -109,7 +109,7 @@ void DeviceAuthenticator::Save() const {
 
 Task<Result> DeviceAuthenticator::Authenticate(bool silent) {
   if (!silent) {
-    info_.loggedInAt = static_cast<int64_t>(Core::Utils::TimeUtil::CurrentUnixTime());
+    info_.loggedInAt = Core::Utils::TimeUtil::CurrentUnixSeconds();
     Save();
   }
   return Engine::Done(IsLoggedIn() ? Result{.authData = boost::json::object{{"AuthId", info_.authId}}} : Result());

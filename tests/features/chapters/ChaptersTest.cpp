@@ -56,8 +56,7 @@ struct ChaptersTest : ScreenTest {
     auto& data = *message.mutable_normal_chapter_data_response();
     data.mutable_chapter()->set_highest_passed_chapter_cfg_id(passed);
     data.mutable_chapter()->set_current_chapter_cfg_id(current);
-    data.mutable_chapter()->set_idle_start_timestamp(
-        static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()) - 30);
+    data.mutable_chapter()->set_idle_start_timestamp(Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds() - 30);
     for (size_t i = 0; i < boxes.size(); ++i) {
       auto& status = *data.add_chapter_status_list();
       status.set_chapter_cfg_id(static_cast<int32_t>(i) + 1);

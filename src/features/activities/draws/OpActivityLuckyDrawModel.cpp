@@ -34,7 +34,7 @@ std::vector<const Cfg::LuckyDrawTaskCfg*> OpActivityLuckyDrawData::LuckyDrawTask
 }
 
 int64_t OpActivityLuckyDrawData::SecondsToFreeDraw() const {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   return std::max<int64_t>(LastFreeSingleDrawTime + SECONDS_OF_DAY - now, 0);
 }
 

@@ -34,7 +34,7 @@ void OpActivityVitalitySystem::Execute() { SendEvent<GameLogic::OperationActivit
 
 std::map<int32_t, bool> OpActivityVitalitySystem::GetRedDots() const {
   const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen();
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   std::map<int32_t, bool> dots;
   for (const auto& row : Rows().Vitality.DataList())
     dots[row.ID] = mine && !mine->IsReceived(row.ID) && Rules::MealHours(row, now).Contains(now);

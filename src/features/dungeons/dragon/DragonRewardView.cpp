@@ -34,7 +34,7 @@ void DragonRewardView::Refresh() {
 }
 
 void DragonRewardView::ShowTime() {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   int64_t settled = Rules::DragonRounds(Rows()).Of(now).end;
   Ui().txtTime->text = TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(static_cast<double>(settled - now)));
 }

@@ -78,7 +78,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   if (!Model().IsReady())
     co_return GetReady([=, this] { EnterEndlessTrial(levelId).Forget(); });  // a new day has begun
   if (!IsUnlock(levelId)) co_return StaticHelper::ShowToast(GetUnlockDesc(levelId));
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   if (now - Rules::EndlessRounds.Of(now).start < Rules::EndlessPause)
     co_return StaticHelper::ShowToast("正在进行奖励结算，请稍后再试");
   const auto& ticket = Rows().EndlessTrialsSetting->Ticket;

@@ -79,7 +79,7 @@ void EndlessTrialsView::ShowTrials() {
 }
 
 void EndlessTrialsView::ShowTime() {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   auto round = Rules::EndlessRounds.Of(now);
   int64_t open = round.start + Rules::EndlessPause;
   const char* title = now < open ? "重置倒计时" : "结算倒计时";

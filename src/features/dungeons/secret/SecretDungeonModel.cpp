@@ -140,17 +140,17 @@ int32_t SecretDungeonModel::GetShopItemExchangedCount(int32_t id) const {
 
 // --- Times
 
-static int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
 static DateTime Local(int64_t time) { return TimeUtil::ToLocalDateTime(static_cast<double>(time)); }
 
 DateTime SecretDungeonModel::GetEndTime() const {
-  return Local(Rules::SecretRunsEnd(Rows().SecretDungeonSetting->ResetTimes, Now()));
+  return Local(Rules::SecretRunsEnd(Rows().SecretDungeonSetting->ResetTimes, TimeUtil::CurrentUnixSeconds()));
 }
 
 DateTime SecretDungeonModel::GetShopEndTime() const {
   const auto& rows = Rows().SecretShop.DataList();
   bool isDaily = std::ranges::count(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType) > 0;
-  return Local(Rules::DaysLater(isDaily ? Now() : Rules::StartOfWeek(Now()), isDaily ? 1 : 7));
+  int64_t now = TimeUtil::CurrentUnixSeconds();
+  return Local(isDaily ? Rules::DaysLater(now, 1) : Rules::DaysLater(Rules::StartOfWeek(now), 7));
 }
 
 // --- Seeds

@@ -41,7 +41,7 @@ void FlushTowerDungeonModel::SetFlushTowerDungeonItemData(
 
 std::vector<FlushTowerDungeonItemData> FlushTowerDungeonModel::GetFlushTowerDungeonItemDataList() const {
   auto towers = towers_;
-  auto now = static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  auto now = Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   for (Tower& tower : towers) tower.IsOpen = Rules::IsTowerOpen(Rows(), tower.Type, now);
   return towers;
 }

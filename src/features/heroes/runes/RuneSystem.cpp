@@ -30,8 +30,6 @@ std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& li
   return {list.data(), static_cast<size_t>(list.size())};
 }
 
-int64_t Now() { return static_cast<int64_t>(TimeUtil::CurrentUnixTime()); }
-
 }  // namespace
 
 void RuneSystem::OnInit() {
@@ -295,7 +293,7 @@ void RuneSystem::PopRuneLevelUpGift() { SendEvent(GiftPackCustomPopEvent{"RuneLe
 void RuneSystem::RefreshTime() {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
   if (!data) return;
-  int64_t now = Now();
+  int64_t now = TimeUtil::CurrentUnixSeconds();
   // Each is asked for once until its answer has come.
   auto& api = *GetUtility<ApiEndPoint>()->RuneApi;
   bool isNewDay = now > data->LastLoginTime &&

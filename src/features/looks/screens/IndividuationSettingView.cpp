@@ -25,7 +25,7 @@ namespace {
 std::string Duration(const Protobuf::NickNameDataInfo& title) {
   std::string time = Text("永久");
   if (!title.is_forever()) {
-    int64_t minutes = (title.end_time() - static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime())) / 60;
+    int64_t minutes = (title.end_time() - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds()) / 60;
     time = Engine::Format(Text("{0}天{1}小时{2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
   }
   return fmt::format("{}<color=#7CCE46>{}</color>", Text("持续时长："), time);

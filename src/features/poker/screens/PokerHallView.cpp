@@ -17,14 +17,8 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-namespace {
-
-int64_t Now() { return static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime()); }
-
-}  // namespace
-
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd) {
-  bool isOver = until <= Now();
+  bool isOver = until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   txtActNum->text = isOver ? Text("本活动已结束") : Text(isOpen ? "活动结束倒计时" : "活动开启倒计时") + ":";
   txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
   txtActTime->Stop();

@@ -50,7 +50,7 @@ void PokerRewardView::Refresh() {
   else
     Ui().ReceiveBtn->SetInteractable(isThere);
 
-  bool isOver = won.nextTime <= static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  bool isOver = won.nextTime <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   Ui().txtEnd->text = Text(isOver ? "活动已结束" : "结算倒计时");
   Ui().txtTime->Object().SetActive(!isOver);
   Ui().txtTime->Stop();

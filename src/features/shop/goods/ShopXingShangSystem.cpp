@@ -31,8 +31,7 @@ std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
 
 void ShopXingShangSystem::Execute() {
   const auto& model = Model(*this);
-  auto last = static_cast<int64_t>(model.XingShangLastRefreshTime()),
-       now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto last = static_cast<int64_t>(model.XingShangLastRefreshTime()), now = TimeUtil::CurrentUnixSeconds();
   if (isRefreshing_ || !Rules::HasNewGoods(Rows().Vertical->ShopXingShangRefreshTime, last, now)) return;
   RefreshXingShangRes(false, false, false);
 }

@@ -44,8 +44,7 @@ void CardModel::Store(const Card& card) {
 
 bool CardModel::IsCardActive(MonthCardType type) const {
   const Card* card = Find(type);
-  return card &&
-         (card->card_end_time() == -1 || static_cast<int64_t>(TimeUtil::CurrentUnixTime()) < card->card_end_time());
+  return card && (card->card_end_time() == -1 || TimeUtil::CurrentUnixSeconds() < card->card_end_time());
 }
 
 int64_t CardModel::GetCardEndTime(MonthCardType type) const {

@@ -39,7 +39,7 @@ void PvpRewardView::Refresh() {
 }
 
 void PvpRewardView::ShowTime() {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   auto rounds = Rules::ArenaRounds(Rows());
   auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));
   Ui().txtTime->text = fmt::format("{}: {}:{:02}:{:02}", LocalModel::SwitchLanguage("奖励结算倒计时"), left.Hours(),

@@ -58,7 +58,7 @@ Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::Chat
     if (!reply.IsAccepted()) return;
     SendEvent(GameChatViewEvent{type, message});
     if (type == ChatChannelType::Guild) SendEvent<GuildRefreshEvent>();
-    GetModel<IGameChatModel>()->SetLastSendTime(type, static_cast<int64_t>(TimeUtil::CurrentUnixTime()));
+    GetModel<IGameChatModel>()->SetLastSendTime(type, TimeUtil::CurrentUnixSeconds());
   });
   co_return true;
 }

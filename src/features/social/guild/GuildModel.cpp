@@ -173,7 +173,7 @@ bool GuildModel::IsVicePresidentFull() const {
 }
 
 bool GuildModel::IsMerchantThere() const {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   return Rules::GuildMerchantHours(Rows(), now).Contains(now);
 }
 

@@ -7,13 +7,14 @@ namespace {
 
 constexpr int s_intervel = 600, s_playerIntervel = 3600;  // seconds
 
-double Now() { return Kestrel::Core::Utils::TimeUtil::CurrentUnixTime(); }
-bool IsFresh(int64_t timestamp, int interval) { return Now() - static_cast<double>(timestamp) < interval; }
+using Kestrel::Core::Utils::TimeUtil;
+
+bool IsFresh(int64_t timestamp, int interval) { return TimeUtil::CurrentUnixSeconds() - timestamp < interval; }
 
 }  // namespace
 
 void LeaderboardModel::SetLeaderboardRankItems(Cfg::LeaderboardType type, LeaderboardData data) {
-  data.CacheTimestamp = static_cast<int64_t>(Now());
+  data.CacheTimestamp = TimeUtil::CurrentUnixSeconds();
   boards_[type] = std::move(data);
 }
 
@@ -23,7 +24,7 @@ const LeaderboardData* LeaderboardModel::GetLeaderboardRankItems(Cfg::Leaderboar
 }
 
 void LeaderboardModel::SetPlayerDetailData(int64_t playerId, std::shared_ptr<PlayerDetailData> detail) {
-  detail->CacheTimestamp = static_cast<int64_t>(Now());
+  detail->CacheTimestamp = TimeUtil::CurrentUnixSeconds();
   details_[playerId] = std::move(detail);
 }
 

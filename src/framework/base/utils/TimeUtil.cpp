@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/core/Loop.h"
 
 namespace Kestrel::Core::Utils {
@@ -21,6 +22,8 @@ DateTime DeviceNow() { return DateTime::FromUnixTime(Engine::GetClock().unixTime
 }  // namespace
 
 double TimeUtil::CurrentUnixTime() { return ServerClock::Current().start + Engine::GetClock().realtimeSinceStartup(); }
+
+int64_t TimeUtil::CurrentUnixSeconds() { return Engine::Saturate<int64_t>(CurrentUnixTime()); }
 
 void TimeUtil::SetServerTime(double unixTime) {
   ServerClock::Current().start = unixTime - Engine::GetClock().realtimeSinceStartup();

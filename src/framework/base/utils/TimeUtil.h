@@ -9,6 +9,7 @@ struct TimeUtil {
   static DateTime UtcNow() { return DateTime::FromUnixTime(CurrentUnixTime()); }
   static DateTime LocalNow() { return UtcNow().ToLocalTime(); }
   static double CurrentUnixTime();
+  static int64_t CurrentUnixSeconds();  // without the fraction
   static void SetServerTime(double unixTime);
   /// Whole hours that the device's zone is ahead of UTC, without daylight saving.
   static int TimezoneOffset();

@@ -64,7 +64,7 @@ void PlayerSystem::SyncPlayerEnergy() {
 }
 
 void PlayerSystem::SyncAt(int64_t time) {
-  auto now = Engine::Saturate<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   if (time > (syncTime_ && syncTime_ < now ? syncTime_ : now)) {
     syncTime_ = time;
     SendEvent(PlayerStrengthSyncEvent{time});

@@ -26,7 +26,7 @@ void VitalityItem::Set(const VitalityItemData& data) {
   const auto& row = *data.VitalityCfg;
   bool isReceived = data.VitalityData->IsReceived(row.ID);
   int32_t left = data.VitalityData->ReceiveLeftNum(row.ID);
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   auto hours = Rules::MealHours(row, now);
   title->text = LocalModel::SwitchLanguage(row.Name);
   timeDesc->text = fmt::format("{}{}-{}", LocalModel::SwitchLanguage("领取时间："), LocalTime(hours.start),

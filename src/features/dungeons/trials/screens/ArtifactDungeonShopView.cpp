@@ -31,7 +31,7 @@ void ArtifactDungeonShopView::OnClose() {
 }
 
 void ArtifactDungeonShopView::Refresh(bool keepPosition) {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   Ui().countdown->Backward(Rules::DaysLater(Rules::StartOfWeek(now), 7));
   ExchangeShop::Refresh(keepPosition);
 }

@@ -38,7 +38,7 @@ std::string Coloured(std::string_view text, const std::string& color) {
 int64_t RemainingUpgradeTime(const IRuneModel& model) {
   const RuneSystemDataDbModel* data = model.GetRuneSystemData();
   if (!data || !data->IsUpdatingDivinerLevel) return 0;
-  auto now = static_cast<int64_t>(Kestrel::Core::Utils::TimeUtil::CurrentUnixTime());
+  auto now = Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   return std::max<int64_t>(0, data->DivinerUpgradeLevelEndTime - now);
 }
 

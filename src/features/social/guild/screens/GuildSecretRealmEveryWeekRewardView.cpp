@@ -30,7 +30,7 @@ void GuildSecretRealmEveryWeekRewardView::OnShow() {
 }
 
 void GuildSecretRealmEveryWeekRewardView::Count() {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime());
+  auto now = TimeUtil::CurrentUnixSeconds();
   Ui().countdown->Backward(Rules::GuildBossRounds(Rows()).Of(now).end, [this] { Count(); });
 }
 

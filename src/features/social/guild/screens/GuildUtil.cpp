@@ -55,7 +55,7 @@ void GuildUtil::ForMembersOnly(Kestrel::Core::UI::UIView& view) {
 }
 
 Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {
-  auto now = static_cast<int64_t>(TimeUtil::CurrentUnixTime()), tomorrow = Rules::DaysLater(now, 1);
+  auto now = TimeUtil::CurrentUnixSeconds(), tomorrow = Rules::DaysLater(now, 1);
   auto hours = Rules::GuildMerchantHours(Rows(), now);
   if (now >= hours.end) hours = Rules::GuildMerchantHours(Rows(), tomorrow);
   return Kestrel::Core::Utils::TimeSpan::FromSeconds((hours.Contains(now) ? tomorrow : hours.start) - now);
