@@ -7,6 +7,7 @@
 #include "Players.h"
 #include "Web.h"
 #include "config/Container.h"
+#include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
 #include "game/client_message.pb.h"
@@ -77,9 +78,14 @@ struct Server::Parts {
   explicit Parts(Options given) : options(std::move(given)) {}
 
   static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
-    auto rows = Engine::ReadFile(content + "/tables.bin");
-    if (!rows) throw Engine::Error("The backend finds no tables in '" + content + "'.");
-    return Cfg::LoadTables(*rows);
+    if (auto bytes = Engine::ReadFile(content + "/catalog.json")) {
+      auto catalog = Engine::Json::Parse(std::string(bytes->begin(), bytes->end()));
+      for (const auto& entry : catalog.at("entries").as_array())
+        if (entry.at("key") == "AllConfigData")
+          if (auto rows = Engine::ReadFile(content + "/" + entry.at("file").as_string().c_str()))
+            return Cfg::LoadTables(*rows);
+    }
+    throw Engine::Error("The backend finds no tables in '" + content + "'.");
   }
 
   void Answer(const httplib::Request& from, const std::string& body, httplib::Response& to) {

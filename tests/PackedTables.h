@@ -22,6 +22,7 @@ struct PackedTables {
   PackedTables() {
     EXPECT_TRUE(mkdtemp(folder.data()));
     Engine::WriteFile(folder + "/tables.bin", bytes);
+    Engine::WriteFile(folder + "/catalog.json", R"({"entries": [{"key": "AllConfigData", "file": "tables.bin"}]})");
   }
   ~PackedTables() { std::filesystem::remove_all(folder); }
 };

@@ -134,7 +134,7 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
   {
     Device device(options);
     device.http->answer = [](const std::string& url) {
-      return url.ends_with("profanity.txt") ? std::optional(Broken()) : std::nullopt;
+      return Has(url, "/profanity") ? std::optional(Broken()) : std::nullopt;
     };
     auto box = [] { return Loader::Current() ? Loader::Current()->confirmView.Get() : nullptr; };
     device.Until([&] { return box() && box()->IsActive(); });

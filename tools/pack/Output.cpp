@@ -82,18 +82,21 @@ Output::Output(fs::path folder) : folder_(std::move(folder)) {
   Engine::WriteFile(catalog.string(), "{}");
 }
 
-void Output::Add(std::string key, std::string kind, const std::string& file, std::string_view content,
-                 std::vector<std::string> needs) {
-  auto old = Engine::ReadFile((folder_ / file).string());
+std::string Output::Add(std::string key, std::string kind, const fs::path& file, std::string_view content,
+                        std::vector<std::string> needs) {
+  fs::path name = file;
+  name.replace_filename(file.stem().string() + "-" + Sha256(content).substr(0, 8) + file.extension().string());
+  auto old = Engine::ReadFile((folder_ / name).string());
   if (!old || !std::ranges::equal(*old, content, {}, {}, [](char c) { return static_cast<uint8_t>(c); }))
-    changed_[file] = content;
-  List(std::move(key), std::move(kind), file, std::move(needs));
+    Engine::WriteFile((folder_ / name).string(), content);
+  List(std::move(key), std::move(kind), name.string(), std::move(needs));
+  return name.string();
 }
 
 void Output::List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs) {
   for (const auto& other : catalog_.entries)
     if (other.key == key) throw Mistake("two assets are named '" + key + "': " + other.file + " and " + file);
-  std::string content = Read(file);
+  std::string content = ReadText(folder_ / file);
   catalog_.entries.push_back({.key = std::move(key),
                               .kind = std::move(kind),
                               .file = file,
@@ -101,11 +104,6 @@ void Output::List(std::string key, std::string kind, const std::string& file, st
                               .hash = Sha256(content),
                               .labels = {"Com"},  // the one label that the game fetches when it starts
                               .needs = std::move(needs)});
-}
-
-std::string Output::Read(const std::string& file) const {
-  auto changed = changed_.find(file);
-  return changed == changed_.end() ? ReadText(folder_ / file) : changed->second;
 }
 
 void Output::Finish() {
@@ -117,9 +115,7 @@ void Output::Finish() {
     kept.insert(folder_ / entry.file);
   }
   catalog_.version = Sha256(all).substr(0, 16);
-  changed_["catalog.json"] = Engine::Json::WritePretty(Engine::Json::To(catalog_));
-  for (const auto& [file, text] : changed_) Engine::WriteFile((folder_ / file).string() + ".new", text);
-  for (const auto& [file, text] : changed_) fs::rename((folder_ / file).string() + ".new", folder_ / file);
+  Engine::WriteFile((folder_ / "catalog.json").string(), Engine::Json::WritePretty(Engine::Json::To(catalog_)));
   std::vector<fs::path> gone;
   for (const auto& entry : fs::recursive_directory_iterator(folder_))
     if (entry.is_regular_file() && !kept.contains(entry.path())) gone.push_back(entry.path());

@@ -24,21 +24,18 @@ class Output {
   explicit Output(fs::path folder);
   const fs::path& Folder() const { return folder_; }
   const std::vector<Engine::CatalogEntry>& Entries() const { return catalog_.entries; }
-  /// Lists a file under the key. `Finish` writes it, unless it holds that already.
-  void Add(std::string key, std::string kind, const std::string& file, std::string_view content,
-           std::vector<std::string> needs = {});
+  /// Writes a file unless it is there already, and lists it under the key. Answers its name, of which a part tells what
+  /// it holds: a game that is running finds the former one until the catalog has changed.
+  std::string Add(std::string key, std::string kind, const fs::path& file, std::string_view content,
+                  std::vector<std::string> needs = {});
   /// Lists a file that stands in the folder already.
   void List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs = {});
-  /// What a file holds, or will hold.
-  std::string Read(const std::string& file) const;
-  /// Puts all files and the catalog into their places at once, since a game may be running, and removes files that the
-  /// catalog doesn't name.
+  /// Writes the catalog and removes files that it doesn't name.
   void Finish();
 
  private:
   fs::path folder_;
   Engine::Catalog catalog_;
-  std::map<std::string, std::string> changed_;  // files
 };
 
 std::string ReadText(const fs::path& file);

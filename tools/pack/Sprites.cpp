@@ -211,8 +211,7 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
       file.sprites.push_back(std::move(entry));
     }
     for (const auto& page : atlas.pages) out.List(page.name, "texture", "sprites/" + page.name + ".png");
-    std::string path = "sprites/" + atlas.name + ".json";
-    out.Add(atlas.name, "atlas", path, Json::Text(file), file.pages);
+    std::string path = out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Json::Text(file), file.pages);
     for (const auto& sprite : atlas.sprites)
       if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});
   }

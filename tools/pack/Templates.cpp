@@ -114,7 +114,7 @@ std::set<std::string, std::less<>> SpriteNames(const Output& out) {
   std::set<std::string, std::less<>> names;
   for (const auto& entry : out.Entries())
     if (entry.kind == "atlas")
-      for (auto& sprite : Engine::Json::Read<Engine::AtlasFile>(out.Read(entry.file)).sprites)
+      for (auto& sprite : Engine::Json::Read<Engine::AtlasFile>(ReadText(out.Folder() / entry.file)).sprites)
         names.insert(entry.key + "/" + sprite.name);
   return names;
 }
@@ -144,7 +144,7 @@ std::vector<std::string> CheckRows(const Output& out) {
   std::string container;
   for (const auto& entry : out.Entries()) {
     if (entry.kind == "template") templates.insert(entry.key);
-    if (entry.key == "AllConfigData") container = out.Read(entry.file);
+    if (entry.key == "AllConfigData") container = ReadText(out.Folder() / entry.file);
   }
   if (container.empty()) return {};
   auto tables = Cfg::LoadTables({reinterpret_cast<const uint8_t*>(container.data()), container.size()});

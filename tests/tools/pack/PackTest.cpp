@@ -92,7 +92,8 @@ TEST_F(PackTest, OnlyWhatChangedIsMadeAgain) {
   Make();
   auto picture = [&](std::string_view atlas) {
     for (const auto& entry : std::filesystem::directory_iterator(folder / "content/sprites"))
-      if (entry.path().filename().string().starts_with(std::string(atlas) + "-")) return entry.path();
+      if (entry.path().extension() == ".png" && entry.path().stem().string().starts_with(std::string(atlas) + "-"))
+        return entry.path();
     return std::filesystem::path();
   };
   auto marks = picture("Marks");
@@ -104,6 +105,22 @@ TEST_F(PackTest, OnlyWhatChangedIsMadeAgain) {
   Write("assets/sprites/Marks.txt", "Icon 8 | box red\n");
   Make();
   EXPECT_FALSE(exists(marks)) << "what is not used any more goes";
+}
+
+TEST_F(PackTest, AGameThatRunsMeanwhileFindsOldContentUntilAllIsNew) {
+  Write("assets/text/Greeting.txt", "old");
+  Make();
+  Loop loop;
+  auto& assets = Assets::Current();
+  assets.Open({.folder = (folder / "content").string()});
+  auto greeting = [&] { return std::string(assets.LoadNow<Bytes>("Greeting")->Text()); };
+  Write("assets/text/Greeting.txt", "new");
+  Write("assets/tables/enemy.json", "[");  // which comes last
+  EXPECT_ANY_THROW(Make());
+  EXPECT_EQ(greeting(), "old");
+  Write("assets/tables/enemy.json", "[]");
+  Make();
+  EXPECT_EQ(greeting(), "new");
 }
 
 TEST_F(PackTest, AFolderMayBeWrittenWithASlash) {
