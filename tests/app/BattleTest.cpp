@@ -102,6 +102,29 @@ TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {
   fight();
 }
 
+TEST_F(BattleTest, NoFrameIsDarkOnTheWayInAndOut) {
+  Start();
+  device->Until(Device::IsInLobby);
+  device->Wait(60);
+  auto isScreenSeen = [] {
+    return std::ranges::any_of(Kestrel::Core::UI::UIManager::Instance().SortedViews(), [](const auto* view) {
+      const auto& ui = *view->Controller();
+      return ui.hideOtherViewWhenThisOnTop && ui.canvas->IsEnabled() && ui.canvasGroup->alpha > 0;
+    });
+  };
+  Finger{*device->loop}.Tap(*Device::Find<View::MainView>()->ViewObject()->FindBelow("btnChallenge"));
+  device->Until([&] {
+    EXPECT_TRUE(Battle::Current().IsBattle || isScreenSeen());
+    return Battle::Current().IsBattle;
+  });
+  GameArchitecture::Interface().SendEvent(Game::Runtime::System::Battle::LeaveBattleEvent{true});
+  auto isField = [] { return Battle::Current().Parents.Scene.Get() != nullptr; };
+  device->Until([&] {
+    EXPECT_TRUE(isField() || isScreenSeen());
+    return !isField() && Device::Find<View::MainView>();
+  });
+}
+
 TEST_F(BattleTest, TheGameCanBeClosedWhileABattleLoads) {
   for (int frames : {0, 1, 3, 8}) {
     Start();

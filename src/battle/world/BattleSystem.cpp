@@ -92,7 +92,7 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
 Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   isLoading_ = true;
   bool failed = false;
-  std::array steps{Prepare(), std::move(screen)};  // the screen hears only of what happens once it is open
+  std::array steps{Prepare(screen), std::move(screen)};  // the screen hears only of what happens once it is open
   for (auto& step : steps) {
     try {
       co_await std::move(step);
@@ -115,14 +115,21 @@ Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   Leave(true).Forget();
 }
 
-/// Hides the field while it is laid or cleared away.
+/// Hides the field while it is laid or cleared away, by the picture that lobby and loading screen have too.
 static void Cover(bool covered) {
   auto* scene = Battle::Current().Parents.Scene.Get();
-  if (auto* mask = scene ? scene->Find("LoadingMask") : nullptr) mask->SetActive(covered);
+  auto* mask = scene ? scene->Find("LoadingMask") : nullptr;
+  if (!mask) return;
+  mask->SetActive(covered);
+  const Engine::Camera* camera = Engine::Camera::Main();
+  if (!covered || !camera) return;
+  Engine::Vector2 seen = camera->VisibleRect().Size(), size = mask->Get<Engine::SpriteRenderer>()->DrawnSize();
+  float scale = std::max(seen.x / size.x, seen.y / size.y);
+  mask->SetLocalScale({scale, scale, 1});
 }
 
 /// Up to the battle that only has to be started; gives up as soon as the player has left.
-Engine::Task<> BattleSystem::Prepare() {
+Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
   auto& battle = Battle::Current();
   auto& members = *members_;
   auto isLeft = [this] { return stage_ != Stage::Loading; };
@@ -134,6 +141,7 @@ Engine::Task<> BattleSystem::Prepare() {
 
   if (!battle.Parents.Scene) co_await LoadScene();
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
+  co_await std::move(screen);  // the lobby is seen until it is covered
   if (isLeft()) co_return;
   Cover(true);
   auto* place = battle.Parents.Scene->Find("BG");

@@ -70,7 +70,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void Enter(const EnterBattleEvent& event);
   /// Behind its screen, which is being opened meanwhile.
   Engine::Task<> Load(Engine::Task<> screen);
-  Engine::Task<> Prepare();
+  Engine::Task<> Prepare(Engine::Task<> screen);
   static Engine::Task<> LoadScene();
   void Start();
   void OnResult(bool passed, int wave);

@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "framework/services/audio/AudioManager.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
@@ -35,11 +36,19 @@ EnterBattleEvent PrepareBattle(LevelType type) {
   return battle;
 }
 
+static bool IsLobbySeen() {
+  return std::ranges::any_of(Kestrel::Core::UI::UIManager::Instance().SortedViews(), [](const auto* view) {
+    return ViewUtility::IsInMenu(*view) && view->Controller()->canvasGroup->alpha > 0;
+  });
+}
+
 std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views) {
   struct Leave {
     static Engine::Task<> Run(Cfg::FeatureType tab, std::vector<std::string> views) {
       co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
       for (const std::string& view : views) co_await ViewUtility::OpenView(view);
+      // The tab's page comes a moment later: until then the field stays, with its cover.
+      for (int frames = 30; frames > 0 && !IsLobbySeen(); --frames) co_await Engine::NextFrame();
       Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
     }
   };
