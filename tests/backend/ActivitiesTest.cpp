@@ -127,7 +127,11 @@ TEST_F(ActivitiesTest, AMissedMealIsKeptForTheNextDay) {
   auto eat = [&](int32_t meal) {
     return Claim("ReceiveVitality", 1, &G::ReceiveActivityVitalityRequest::set_vitality_id, meal, stamina);
   };
-  auto at = [&](int day, int hour) { now = Noon(day) / 86400 * 86400 + hour * 3600; };
+  // Meals have their hours by universal time, and days begin at the machine's own midnight.
+  auto at = [&](int day, int hour) {
+    now = Midnight(day);
+    now += (hour * 3600 - now % 86400 + 86400) % 86400;
+  };
   at(2, 8);
   int64_t before = eat(lunch);
   EXPECT_GT(before, 0);
