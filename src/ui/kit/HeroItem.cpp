@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -33,8 +34,7 @@ void HeroItem::Set(const HeroItemData& data) {
   ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
 
   const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;
-  sgIcon->SetData(Engine::SkeletonSource()(hero->SpineRes), hero->Skin);
-  sgIcon->Play("idle", true);
+  PlayFigure(*sgIcon, hero->SpineRes, "idle", hero->Skin);
   imgSkin->Object().SetActive(owned && owned->IsDressed);  // the skin itself would not fit into a card
 
   imgAwaken->Object().SetActive(owned && owned->Awakened > 0);

@@ -1,6 +1,7 @@
 #include "battle/screens/hand/GeneralBattleHeroCardItems.h"
 
 #include "config/units/Commanders.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -16,8 +17,7 @@ void GeneralBattleHeroCardItems::Show(const HeroPrepareTeamList& heroPrepareTeam
 }
 
 void GeneralBattleHeroCardItems::ShowCommander(const CommanderSetData& commander) {
-  skeletonRole->SetData(Engine::SkeletonSource()(commander.SpineRes));
-  skeletonRole->Play(commander.AnimIdleName, true);
+  PlayFigure(*skeletonRole, commander.SpineRes, commander.AnimIdleName);
   float scale = commander.Cfg ? commander.Cfg->BattleScale : 1;
   skeletonRole->Object().SetLocalScale({scale, scale, scale});
 }

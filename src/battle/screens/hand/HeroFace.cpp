@@ -3,6 +3,7 @@
 #include "config/units/Heroes.h"
 #include "features/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -40,10 +41,7 @@ void HeroFace::Show(const Cfg::HeroCfg& hero, int star, bool fitsAllSuits) {
       skin = skinCfg->HeroSkinName[suit < skinCfg->HeroSkinName.size() ? suit : 0];
     }
   }
-  if (std::exchange(figure_, skeleton + "/" + skin) != figure_) {
-    skeletonView->SetData(Engine::SkeletonSource()(skeleton), skin);
-    skeletonView->Play("idle", true);
-  }
+  if (std::exchange(figure_, skeleton + "/" + skin) != figure_) PlayFigure(*skeletonView, skeleton, "idle", skin);
   ShowSprite(*imageJob, FindSprite(hero.CardIcon));
   ShowSprite(*imageAttr, FindSprite(hero.AttrIcon));
   fitAllAttr->SetActive(fitsAllSuits);

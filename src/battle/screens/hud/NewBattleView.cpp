@@ -20,6 +20,7 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 
@@ -256,8 +257,7 @@ void NewBattleView::SetPet() {
   const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
   Ui().goPet->SetActive(row);
   if (!row) return;
-  Ui().petSG->SetData(Engine::SkeletonSource()(row->SpineRes));
-  Ui().petSG->Play("idle", true);
+  PlayFigure(*Ui().petSG, row->SpineRes);
 }
 
 void NewBattleView::ShowCommanderDialog(float seconds) {

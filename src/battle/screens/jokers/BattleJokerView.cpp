@@ -9,6 +9,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -119,8 +120,7 @@ void BattleJokerView::SetPet() {
   bool canHelp = row && !GetSystem<BattleSystem>()->IsPetSkillUsed && !pets->GetPetActiveSkill(*pet).empty();
   Ui().petRoot->SetActive(canHelp);
   if (!canHelp) return;
-  Ui().petSG->SetData(Engine::SkeletonSource()(row->SpineRes));
-  Ui().petSG->Play("idle", true);
+  PlayFigure(*Ui().petSG, row->SpineRes);
 }
 
 /// Puts its own jokers in the place of some on offer.

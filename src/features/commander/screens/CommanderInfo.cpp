@@ -6,6 +6,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -59,8 +60,7 @@ void CommanderInfo::SetBattlePower(int64_t power) {
 void CommanderInfo::SetSpine(const std::string& spineRes) {
   if (spineRes == spineRes_) return;
   spineRes_ = spineRes;
-  _sgIcon->SetData(Engine::SkeletonSource()(spineRes));
-  _sgIcon->Play("idle", true);
+  PlayFigure(*_sgIcon, spineRes);
 }
 
 }  // namespace App::Runtime::View

@@ -6,6 +6,7 @@
 #include "features/commander/ICommanderSystem.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -18,8 +19,7 @@ std::string PercentOf(int32_t tenThousandths) {
 
 void ResultController::ShowFigure(const std::string& spineRes) {
   sgTitleBg->PlayAt(0);
-  sgIcon->SetData(Engine::SkeletonSource()(spineRes));
-  sgIcon->Play("idle", true);
+  PlayFigure(*sgIcon, spineRes);
 }
 
 void CommanderUpgradeResultView::ShowBadge(int32_t level, Engine::Image& badge, Engine::Text& name) const {

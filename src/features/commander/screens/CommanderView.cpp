@@ -22,6 +22,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -209,8 +210,7 @@ void CommanderView::RefreshPet() {
   const auto* pet = pets ? GetModel<IPetModel>()->GetInBattlePet() : nullptr;
   Ui().goPet->SetActive(pet != nullptr);
   if (!pet) return;
-  Ui().petSG->SetData(Engine::SkeletonSource()(pets->GetShowSpine(*pet)));
-  Ui().petSG->Play("idle", true);
+  PlayFigure(*Ui().petSG, pets->GetShowSpine(*pet));
 }
 
 // --- Tabs

@@ -12,6 +12,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -88,8 +89,7 @@ void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, i
 void EquipHero::Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes) {
   figure.Object().SetActive(!spineRes.empty());
   if (spineRes.empty()) return;
-  figure.SetData(Engine::SkeletonSource()(spineRes));
-  figure.Play("idle", true);
+  PlayFigure(figure, spineRes);
 }
 
 }  // namespace App::Runtime::View

@@ -16,6 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -101,8 +102,7 @@ void EquipResonanceSuccessView::OnShow() {
   if (!now || !before || !commander) return Close();
   ShowGrowth(*Ui().ResonanceLevel, *Ui().BaseAttr, *before, now);
   Ui().SucessSpine->PlayAt(0);
-  Ui().sgCommander->SetData(Engine::SkeletonSource()(GetSystem<ICommanderSystem>()->GetShowSpine(*commander)));
-  Ui().sgCommander->Play("idle", true);
+  PlayFigure(*Ui().sgCommander, GetSystem<ICommanderSystem>()->GetShowSpine(*commander));
 }
 
 }  // namespace App::Runtime::View

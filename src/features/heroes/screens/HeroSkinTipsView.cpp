@@ -6,6 +6,7 @@
 #include "features/heroes/screens/HeroTipsView.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -40,9 +41,8 @@ void HeroSkinTipsView::Show(size_t suit) {
   const IHeroModel& model = *GetModel<IHeroModel>();
   const Cfg::HeroSkinCfg* skin = model.GetHeroSkinCfg(Params().HeroId);
   if (!skin) return;
-  Ui().SgIcon->SetData(Engine::SkeletonSource()(skin->SpineRes),
-                       suit < skin->HeroSkinName.size() ? skin->HeroSkinName[suit] : "");
-  Ui().SgIcon->Play(model.HeroSkinAniName(model.GetHeroSkinData(Params().HeroId).Star), true);
+  PlayFigure(*Ui().SgIcon, skin->SpineRes, model.HeroSkinAniName(model.GetHeroSkinData(Params().HeroId).Star),
+             suit < skin->HeroSkinName.size() ? skin->HeroSkinName[suit] : "");
   auto buttons = Ui().jobBtns->Children();
   for (size_t i = 0; i < buttons.size(); ++i)
     if (auto* mark = buttons[i]->Find("choose")) mark->SetActive(i == suit);

@@ -20,6 +20,7 @@
 #include "game/core/text/NumberExtension.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/SkillText.h"
@@ -186,8 +187,7 @@ void HeroTipsView::ShowHero() {
 void HeroTipsView::ShowFigure() {
   const HeroCfg& row = *Model().GetHeroCfg(Params().HeroId);
   if (std::exchange(drawnHero_, row.Id) == row.Id) return;
-  Ui().sgIcon->SetData(Engine::SkeletonSource()(row.SpineRes), row.Skin);
-  Ui().sgIcon->Play("idle", true);
+  PlayFigure(*Ui().sgIcon, row.SpineRes, "idle", row.Skin);
 }
 
 void HeroTipsView::ShowAttack() {
@@ -272,9 +272,8 @@ void HeroTipsView::ShowSkin() {
 
   HeroSkinDbModel state = Model().GetHeroSkinData(row.Id);
   auto suit = static_cast<size_t>(row.Attr);
-  Ui()._SkinSg->SetData(Engine::SkeletonSource()(skin->SpineRes),
-                        suit < skin->HeroSkinName.size() ? skin->HeroSkinName[suit] : "");
-  Ui()._SkinSg->Play(Model().HeroSkinAniName(state.Star), true);
+  PlayFigure(*Ui()._SkinSg, skin->SpineRes, Model().HeroSkinAniName(state.Star),
+             suit < skin->HeroSkinName.size() ? skin->HeroSkinName[suit] : "");
   ShowSkinStars(*Ui().skinItemRoot, row.Id);
 
   std::optional<int32_t> cost = Model().SkinUpStarCost(state.Star + 1);

@@ -6,6 +6,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/looks.pb.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -17,11 +18,6 @@ const LeaderboardContentItem* At(const std::vector<LeaderboardContentItem>& item
   return index < items.size() ? &items[index] : nullptr;
 }
 
-void Stand(Engine::SkeletonGraphic& figure, const std::string& skeleton) {
-  figure.SetData(Engine::SkeletonSource()(skeleton));
-  figure.Play("idle", true);
-}
-
 }  // namespace
 
 void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
@@ -31,7 +27,7 @@ void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
   IPetModel* pets = GetModel<IPetModel>();
   const auto* pet = pets ? pets->GetPetCfg(row.pet_cfg_id()) : nullptr;
   goPet->SetActive(pet != nullptr);
-  if (pet) Stand(*sgPet, pet->SpineRes);
+  if (pet) PlayFigure(*sgPet, pet->SpineRes);
   if (txtPower) ShowPower(*txtPower, *item);
   guildFlag->Object().SetActive(row.guild_flag_id() >= 1);
   if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
@@ -42,7 +38,7 @@ void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
           ? commanders->GetShowSpine({.CfgId = row.commander_cfg_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin})
           : "";
   sgCommander->Object().SetActive(!spine.empty());
-  if (!spine.empty()) Stand(*sgCommander, spine);
+  if (!spine.empty()) PlayFigure(*sgCommander, spine);
 }
 
 void LeaderboardHerosCtrl::FillItem(const std::vector<LeaderboardContentItem>& items) {

@@ -21,6 +21,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/WordEntryTipsView.h"
@@ -50,8 +51,7 @@ std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
 }  // namespace
 
 void LobbyCard::Set(const Cfg::HeroCfg& hero) {
-  sgHero->SetData(Engine::SkeletonSource()(hero.SpineRes), hero.Skin);
-  sgHero->Play("idle", true);
+  PlayFigure(*sgHero, hero.SpineRes, "idle", hero.Skin);
   ShowSprite(*imgRank, FindSprite({"Cards", std::to_string(hero.Id)}));
   ShowSprite(*imgSuit, FindSprite(hero.AttrIcon));
 }

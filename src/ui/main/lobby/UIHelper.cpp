@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
-#include "engine/skeleton/Skeleton.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -13,8 +13,7 @@ void UIHelper::SetHeroSkeleton(const Cfg::Items::ItemCfg& item, Engine::Skeleton
   auto show = [&](const auto& table, float size, auto skinOf) {
     for (const auto& row : table.DataList()) {
       if (row.ItemId != item.ID) continue;
-      skeleton.SetData(Engine::SkeletonSource()(row.SpineRes), skinOf(row));
-      skeleton.Play("idle", true);
+      PlayFigure(skeleton, row.SpineRes, "idle", skinOf(row));
       skeleton.Object().SetLocalScale({size, size, size});
       return;
     }

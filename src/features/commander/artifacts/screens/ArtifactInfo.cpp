@@ -7,6 +7,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -21,8 +22,7 @@ void ArtifactInfo::Set(int32_t artifactId, bool isUpgrade) {
   const Cfg::ArtifactCfg& row = *artifact->Cfg;
   if (spine_ != row.SpineIcon) {
     spine_ = row.SpineIcon;
-    _sgIcon->SetData(Engine::SkeletonSource()(spine_));
-    _sgIcon->Play("animation", true);
+    PlayFigure(*_sgIcon, spine_, "animation");
   }
   _txtName->text = LocalModel::SwitchLanguage(row.Name);
   ShowSprite(*_imgQuality, FindSprite(GetModel<IQualityModel>()->GetFlag(QualityOf(*artifact))));

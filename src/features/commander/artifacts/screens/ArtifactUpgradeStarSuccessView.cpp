@@ -7,6 +7,7 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -37,8 +38,7 @@ void ArtifactUpgradeStarSuccessView::ShowArtifact(int32_t id) {
   Ui().HeroGraphicRoot->SetActive(true);
   Ui().WallSkinGraphicRoot->SetActive(false);
   SetTitles("神器星级", "神器效果", "神器属性");
-  Ui().sgIcon->SetData(Engine::SkeletonSource()(artifact->Cfg->SpineIcon));
-  Ui().sgIcon->Play("animation", true);
+  PlayFigure(*Ui().sgIcon, artifact->Cfg->SpineIcon, "animation");
   Ui().starBar->Set(artifact->Star, model.MaxStarLevel());
   SlamStar(Ui().starBar->Object(), artifact->Star);
   Ui().artifactSkillInfo->Set(*artifact);

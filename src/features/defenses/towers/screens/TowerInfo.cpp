@@ -8,6 +8,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -38,8 +39,7 @@ void TowerInfo::SetBasicBhavior(int32_t cfgId) {
   _txtName->text = LocalModel::SwitchLanguage(row->Name);
   ShowSprite(*_imgQuality, FindSprite(GetModel<IQualityModel>()->GetFlag(row->Quality)));
   if (std::exchange(_lastSpineRes, row->SpineRes) == row->SpineRes) return;
-  _sgIcon->SetData(Engine::SkeletonSource()(row->SpineRes));
-  _sgIcon->Play("idle", true);
+  PlayFigure(*_sgIcon, row->SpineRes);
 }
 
 void TowerInfo::PlayUpgradeLevel() {

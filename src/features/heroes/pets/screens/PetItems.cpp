@@ -6,6 +6,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -19,8 +20,7 @@ void PetInfo::Set(const PetDbModelPb& pet) {
   starBar->Set(pet.star(), GetModel<IPetModel>()->GetMaxStar(pet));
   std::string spineRes = system.GetShowSpine(pet);
   if (std::exchange(spineRes_, spineRes) == spineRes) return;
-  sgIcon->SetData(Engine::SkeletonSource()(spineRes));
-  sgIcon->Play("idle", true);
+  PlayFigure(*sgIcon, spineRes);
 }
 
 void PetRoleItem::Set(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen) {

@@ -6,6 +6,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -30,8 +31,7 @@ void PetTipsView::OnShow() {
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   ShowSprite(*Ui().imgTop, FindSprite(qualities.GetHeroTipsHeader(row->Quality)));
   ShowSprite(*Ui().imgQualityFlag, FindSprite(qualities.GetFlag(row->Quality)));
-  Ui().sgIcon->SetData(Engine::SkeletonSource()(row->SpineRes));
-  Ui().sgIcon->Play("idle", true);
+  PlayFigure(*Ui().sgIcon, row->SpineRes);
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
   Ui().txtAttrTitle->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(row->Attr));

@@ -2,6 +2,7 @@
 
 #include "features/heroes/pets/IPetSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -15,8 +16,7 @@ void PetUpgradeStarView::OnShow() {
   const auto* row = model.GetPetCfg(pet.cfg_id());
   if (!row) return Close();
   Ui().sgTitleBg->PlayAt(0);
-  Ui().sgIcon->SetData(Engine::SkeletonSource()(row->SpineRes));
-  Ui().sgIcon->Play("idle", true);
+  PlayFigure(*Ui().sgIcon, row->SpineRes);
   Ui().starBarBefore->Set(pet.star() - 1, model.GetMaxStar(pet));
   Ui().starBarAfter->Set(pet.star(), model.GetMaxStar(pet));
   SlamStar(Ui().starBarAfter->Object(), pet.star());

@@ -8,6 +8,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -29,10 +30,8 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   if (!row) return Engine::Log::Error("There is no box {}.", static_cast<int>(desc.PoolType));
   ShowSprite(*imgBg, FindSprite(row->Bg));
   ShowSprite(*imgExpBg, FindSprite(row->ExpBg));
-  if (std::exchange(skeleton_, row->SkeletonName) != row->SkeletonName) {
-    sgBox->SetData(Engine::SkeletonSource()(row->SkeletonName + "_SkeletonData"));
-    sgBox->Play(row->SkeletonName, true);
-  }
+  if (std::exchange(skeleton_, row->SkeletonName) != row->SkeletonName)
+    PlayFigure(*sgBox, row->SkeletonName + "_SkeletonData", row->SkeletonName);
 
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   std::string name = Text(row->SubDesc1);

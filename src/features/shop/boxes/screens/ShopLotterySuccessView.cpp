@@ -12,6 +12,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
 
@@ -63,8 +64,7 @@ void LotteryCard::ShowFace() {
   const std::string& effect = GetModel<IQualityModel>()->GetCfg(quality_).ShopLotteryVFX;
   sgShine->Object().SetActive(!effect.empty());
   if (effect.empty()) return;
-  sgShine->SetData(Engine::SkeletonSource()(effect + "_SkeletonData"));
-  sgShine->Play(effect, true);
+  PlayFigure(*sgShine, effect + "_SkeletonData", effect);
 }
 
 void LotteryCard::Turn(bool atOnce) {
@@ -148,8 +148,7 @@ Engine::Task<> ShopLotterySuccessView::Reveal() {
   Ui().sgBox->Play("Mall_1003-1", false);
   co_await Engine::RealDelay(1.2);
   if (round != round_) co_return;
-  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003_SkeletonData"));
-  Ui().sgBox->Play("Mall_1003", true);
+  PlayFigure(*Ui().sgBox, "Mall_1003_SkeletonData", "Mall_1003");
   for (auto& card : cards_) {
     card->Object().SetActive(true);
     card->Cover();

@@ -11,6 +11,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
 
@@ -42,10 +43,8 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
   txtTitle->text = LocalModel::SwitchLanguage(row->Name);
   txtDesc->text = LocalModel::SwitchLanguage(row->Desc);
   ShowSprite(*imgBg, FindSprite(row->Bg));
-  if (std::exchange(skeleton_, row->Skeleton) != row->Skeleton) {
-    sgIcon->SetData(Engine::SkeletonSource()(row->Skeleton + "_SkeletonData"));
-    sgIcon->Play(row->Skeleton, true);
-  }
+  if (std::exchange(skeleton_, row->Skeleton) != row->Skeleton)
+    PlayFigure(*sgIcon, row->Skeleton + "_SkeletonData", row->Skeleton);
 
   bool isActive = cards.IsCardActive(type), isTaken = isActive && cards.IsReceivedMonthCardReward(type);
   goActive->SetActive(isActive);

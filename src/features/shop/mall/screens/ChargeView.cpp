@@ -13,6 +13,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Figures.h"
 #include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
@@ -117,8 +118,7 @@ void ChargeView::ShowButton(const std::vector<const Pack*>& packs, size_t index)
 void ChargeView::ShowFigure(const Pack& pack) {
   auto play = [](Engine::SkeletonGraphic& graphic, const std::string& data, const std::string& skin,
                  std::string_view animation, float scale) {
-    graphic.SetData(Engine::SkeletonSource()(data), skin);
-    graphic.Play(animation, true);
+    PlayFigure(graphic, data, animation, skin);
     graphic.Object().SetLocalScale({scale, scale, scale});
   };
   play(*Ui().sgBg, pack.BgRes + "_SkeletonData", "", "star", 1);

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/skeleton/Skeleton.h"
+
+namespace App::Runtime::View {
+
+/// Shows the figure of a skeleton, which plays an animation over and over.
+inline void PlayFigure(Engine::SkeletonGraphic& graphic, std::string_view skeleton, std::string_view animation = "idle",
+                       std::string skin = {}) {
+  graphic.SetData(Engine::SkeletonSource()(skeleton), std::move(skin));
+  graphic.Play(animation, true);
+}
+
+}  // namespace App::Runtime::View
