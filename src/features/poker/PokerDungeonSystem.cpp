@@ -219,9 +219,7 @@ void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
 }
 
 void PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
-  bool isToday =
-      TimeUtil::IsLocalSameDay(static_cast<double>(Model().State().RecordShopDateTime), TimeUtil::CurrentUnixTime());
-  if (isToday || std::exchange(asked_.shop, true)) {
+  if (TimeUtil::IsToday(Model().State().RecordShopDateTime) || std::exchange(asked_.shop, true)) {
     if (callback) callback();
     return;
   }

@@ -52,7 +52,7 @@ void SecretDungeonSystem::OnInit() {
 void SecretDungeonSystem::ClearData() { isStepping_ = isInBattle_ = false; }
 
 void SecretDungeonSystem::Execute() {
-  if (TimeUtil::IsLocalSameDay(static_cast<double>(Model().GetShopRefreshTime()), TimeUtil::CurrentUnixTime())) return;
+  if (TimeUtil::IsToday(Model().GetShopRefreshTime())) return;
   Server().GetDungeonShop();
   Server().RefreshDungeon([](const Reply&) {});
 }

@@ -158,8 +158,7 @@ std::vector<std::pair<std::string, int32_t>> GiftPackSystem::GetAllFreeGiftPackR
 
 void GiftPackSystem::Execute() {
   auto packs = Model().GetGiftPacks(GiftPackType::DailyGiftPack);
-  auto last = static_cast<double>(packs.empty() ? 0 : packs.front().LastRefreshTime);
-  if (TimeUtil::IsLocalSameDay(last, TimeUtil::CurrentUnixTime())) return;
+  if (!packs.empty() && TimeUtil::IsToday(packs.front().LastRefreshTime)) return;
   GetUtility<ApiEndPoint>()->GeneralGiftPackApi->GetGiftPackData();
 }
 

@@ -61,8 +61,7 @@ std::vector<MonthCardType> CardModel::GetActiveCardTypes() const {
 
 bool CardModel::IsReceivedMonthCardReward(MonthCardType type) const {
   const Card* card = Find(type);
-  return card &&
-         TimeUtil::IsLocalSameDay(static_cast<double>(card->last_receive_reward_time()), TimeUtil::CurrentUnixTime());
+  return card && TimeUtil::IsToday(card->last_receive_reward_time());
 }
 
 const Cfg::Shop::CardCfg* CardModel::GetCardCfg(MonthCardType type) const {

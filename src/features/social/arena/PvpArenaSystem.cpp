@@ -235,9 +235,7 @@ void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineu
 // --- The shop
 
 void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
-  if (busy_.shop ||
-      TimeUtil::IsLocalSameDay(static_cast<double>(Model().RecordShopDateTime()), TimeUtil::CurrentUnixTime()))
-    return callback();
+  if (busy_.shop || TimeUtil::IsToday(Model().RecordShopDateTime())) return callback();
   busy_.shop = true;
   GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshPvpArenaShop(
       [this, callback = std::move(callback)](const Reply& reply) {

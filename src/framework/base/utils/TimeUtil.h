@@ -35,6 +35,7 @@ struct TimeUtil {
   static bool IsSameWeek(const DateTime& a, const DateTime& b);
   static bool IsUtcSameDay(double a, double b) { return IsSameDay(ToUtcDateTime(a), ToUtcDateTime(b)); }
   static bool IsLocalSameDay(double a, double b) { return IsSameDay(ToLocalDateTime(a), ToLocalDateTime(b)); }
+  static bool IsToday(int64_t unixTime) { return IsLocalSameDay(static_cast<double>(unixTime), CurrentUnixTime()); }
   /// 00:00 of the Monday before, or of the same day.
   static DateTime StartOfWeek(const DateTime& time);
 

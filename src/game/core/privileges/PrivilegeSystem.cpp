@@ -136,8 +136,7 @@ std::string PrivilegeSystem::GetJokerRefreshDesc() const {
 }
 
 bool PrivilegeSystem::IsCanGetGetPrivilegeDailyFreeReward() const {
-  auto last = static_cast<double>(model_->LastPrivilegeDailyFreeRewardTime());
-  return last == 0 || !TimeUtil::IsLocalSameDay(last, TimeUtil::CurrentUnixTime());
+  return !TimeUtil::IsToday(model_->LastPrivilegeDailyFreeRewardTime());
 }
 
 void PrivilegeSystem::GetPrivilegeDailyFreeReward() {
