@@ -1,6 +1,7 @@
 #include "engine/physics/Form.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Engine {
 namespace {
@@ -14,41 +15,51 @@ float Reach(const Form& form, Vector2 line) {
          form.half.y * std::abs(Vector2::Dot(Across(form.axis), line));
 }
 
-std::optional<Overlap> Along(Vector2 way, float distance, float reach) {
-  if (distance > reach) return std::nullopt;
-  return Overlap{distance > 0 ? way / distance : Vector2{0, 1}, reach - distance};
+Overlap Along(Vector2 way, float distance, float reach) {
+  return {distance > 0 ? way / distance : Vector2{0, 1}, reach - distance};
 }
 
-std::optional<Overlap> BoxAndCircle(const Form& box, const Form& circle) {
-  Vector2 way = circle.center - box.center, up = Across(box.axis);
-  Vector2 at{Vector2::Dot(way, box.axis), Vector2::Dot(way, up)};
-  Vector2 nearest{std::clamp(at.x, -box.half.x, box.half.x), std::clamp(at.y, -box.half.y, box.half.y)};
-  if (at != nearest) {
-    Vector2 out = at - nearest;
-    return Along(box.axis * out.x + up * out.y, out.Length(), circle.half.x);
+/// A circle's middle as a box sees it, and how far outside that is.
+struct Beside {
+  Vector2 at, out;
+  Beside(const Form& box, const Form& circle) {
+    Vector2 way = circle.center - box.center;
+    at = {Vector2::Dot(way, box.axis), Vector2::Dot(way, Across(box.axis))};
+    out = at - Vector2{std::clamp(at.x, -box.half.x, box.half.x), std::clamp(at.y, -box.half.y, box.half.y)};
   }
+};
+
+Overlap BoxAndCircle(const Form& box, const Form& circle) {
+  auto [at, out] = Beside(box, circle);
+  Vector2 up = Across(box.axis);
+  if (out != Vector2{}) return Along(box.axis * out.x + up * out.y, out.Length(), circle.half.x);
   // The middle lies inside: out by the nearest side.
   float right = box.half.x - std::abs(at.x), top = box.half.y - std::abs(at.y);
-  if (right < top) return Overlap{at.x < 0 ? -box.axis : box.axis, right + circle.half.x};
-  return Overlap{at.y < 0 ? -up : up, top + circle.half.x};
+  if (right < top) return {at.x < 0 ? -box.axis : box.axis, right + circle.half.x};
+  return {at.y < 0 ? -up : up, top + circle.half.x};
 }
 
-std::optional<Overlap> Boxes(const Form& first, const Form& second) {
-  Vector2 way = second.center - first.center;
-  // How far each reaches along the other's axes.
-  float with = std::abs(Vector2::Dot(first.axis, second.axis)),
-        across = std::abs(Vector2::Cross(first.axis, second.axis));
-  auto turned = [=](Vector2 half) { return Vector2{half.x * with + half.y * across, half.x * across + half.y * with}; };
-  Vector2 one = first.half + turned(second.half), two = second.half + turned(first.half);
-  std::optional<Overlap> least;
-  for (auto [line, reach] : {std::pair(first.axis, one.x), std::pair(Across(first.axis), one.y),
-                             std::pair(second.axis, two.x), std::pair(Across(second.axis), two.y)}) {
-    float distance = Vector2::Dot(way, line), depth = reach - std::abs(distance);
-    if (depth < 0) return std::nullopt;
-    if (!least || depth < least->depth) least = {distance < 0 ? -line : line, depth};
+/// Two boxes along the axes of both: how far apart their middles are, and how deep they lie in each other. Worked out
+/// all at once: most boxes that are near touch, and which axis parts the others can't be foreseen.
+struct Boxes {
+  std::array<Vector2, 4> lines;
+  std::array<float, 4> distances, depths;
+  Boxes(const Form& first, const Form& second)
+      : lines{first.axis, Across(first.axis), second.axis, Across(second.axis)} {
+    // How far each reaches along the other's axes.
+    float with = std::abs(Vector2::Dot(first.axis, second.axis)),
+          across = std::abs(Vector2::Cross(first.axis, second.axis));
+    auto turned = [=](Vector2 half) {
+      return Vector2{half.x * with + half.y * across, half.x * across + half.y * with};
+    };
+    Vector2 one = first.half + turned(second.half), two = second.half + turned(first.half);
+    Vector2 way = second.center - first.center;
+    for (size_t i = 0; i < 4; ++i) distances[i] = Vector2::Dot(way, lines[i]);
+    depths = {one.x - std::abs(distances[0]), one.y - std::abs(distances[1]), two.x - std::abs(distances[2]),
+              two.y - std::abs(distances[3])};
   }
-  return least;
-}
+  float Depth() const { return std::min(std::min(depths[0], depths[1]), std::min(depths[2], depths[3])); }
+};
 
 std::optional<Entry> EnterCircle(Vector2 center, float radius, Vector2 from, Vector2 way) {
   Vector2 start = from - center;
@@ -86,15 +97,27 @@ Rect Form::Bounds() const {
   return Rect::MinMax(center - reach, center + reach);
 }
 
-std::optional<Overlap> Meet(const Form& first, const Form& second) {
+bool Meet(const Form& first, const Form& second) {
+  if (!first.round && !second.round) return Boxes(first, second).Depth() >= 0;
+  if (first.round && second.round)
+    return Vector2::Distance(first.center, second.center) <= first.half.x + second.half.x;
+  const Form &box = first.round ? second : first, &circle = first.round ? first : second;
+  return Beside(box, circle).out.Length() <= circle.half.x;
+}
+
+Overlap Between(const Form& first, const Form& second) {
   if (first.round && second.round) {
     Vector2 way = second.center - first.center;
     return Along(way, way.Length(), first.half.x + second.half.x);
   }
-  if (!first.round) return second.round ? BoxAndCircle(first, second) : Boxes(first, second);
-  auto turned = BoxAndCircle(second, first);
-  if (turned) turned->normal = -turned->normal;
-  return turned;
+  if (first.round) {
+    Overlap turned = BoxAndCircle(second, first);
+    return {-turned.normal, turned.depth};
+  }
+  if (second.round) return BoxAndCircle(first, second);
+  Boxes boxes(first, second);
+  auto least = static_cast<size_t>(std::ranges::min_element(boxes.depths) - boxes.depths.begin());
+  return {boxes.distances[least] < 0 ? -boxes.lines[least] : boxes.lines[least], boxes.depths[least]};
 }
 
 std::optional<Entry> Enter(const Form& form, Vector2 from, Vector2 way) {

@@ -17,12 +17,14 @@ struct Form {
   Rect Bounds() const;
 };
 
+/// Whether two forms touch.
+bool Meet(const Form& first, const Form& second);
 /// How to part two forms that touch: the second one has to go that far along the normal.
 struct Overlap {
   Vector2 normal;
   float depth;
 };
-std::optional<Overlap> Meet(const Form& first, const Form& second);
+Overlap Between(const Form& first, const Form& second);
 
 /// Where a ray enters a form: after which part of its way, and through which side.
 struct Entry {

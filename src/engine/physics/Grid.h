@@ -29,9 +29,9 @@ class Grid {
       for (; item != end; ++item) {
         const Rect& other = item->bounds;
         // All at once: which side keeps two apart can't be foreseen.
-        if ((other.x <= right) & (bounds.x <= other.x + other.width) & (other.y <= top) &
-            (bounds.y <= other.y + other.height))
-          call(*item->entry);
+        float beside = std::max(other.x - right, bounds.x - (other.x + other.width));
+        float above = std::max(other.y - top, bounds.y - (other.y + other.height));
+        if (std::max(beside, above) <= 0) call(*item->entry);
       }
     };
     visit(apart_.data(), apart_.data() + apart_.size());

@@ -28,8 +28,8 @@ struct Collider::Shape : Grid::Entry {
   Form form;
   int layer = 0;
   Body* body = nullptr;
-  bool present = false;  // as of the last step
-  bool sweeps = false;
+  // As of the last step:
+  bool present = false, solid = false, sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
   /// All that its form is made from but the place: while that stays, only the middle has to be looked up.
@@ -81,7 +81,7 @@ struct Physics::Parts {
 
   /// By age, with holes where one has gone since the last step.
   std::vector<std::unique_ptr<Shape>> shapes;
-  std::vector<std::unique_ptr<Shape>> gone;  // pairs still refer to them
+  std::vector<std::unique_ptr<Shape>> gone;  // contacts still refer to them
   size_t known = 0;                          // how many shapes the grids have
   uint32_t lastAge = 0;
   std::vector<Body*> bodies;  // with holes, too
@@ -92,23 +92,16 @@ struct Physics::Parts {
   std::array<Layer, 32> layers;
   std::array<uint32_t, 32> meets;
 
-  /// Two shapes, the older one first.
-  struct Pair {
-    uint64_t ages;
-    Shape *first, *second;
-    Pair(Shape& a, Shape& b) : first(a.age < b.age ? &a : &b), second(a.age < b.age ? &b : &a) {
-      ages = uint64_t{first->age} << 32 | second->age;
-    }
-    bool operator<(const Pair& o) const { return ages < o.ages; }
-  };
   /// The places of two shapes, the older one first, and whether they are known to touch: numbers are sorted fast.
   std::vector<uint64_t> near, sorted;
   std::vector<size_t> starts;
-  bool areAnySolid = false;              // two that are near pushed each other at the last look
-  std::vector<Pair> touching, formerly;  // by age
+  bool areAnySolid = false;                  // two that are near pushed each other at the last look
+  std::vector<uint64_t> touching, formerly;  // the ages of two, sorted
 
-  /// Two that have begun to touch.
-  struct Contact : Pair {
+  /// Two that have begun to touch, the older one first.
+  struct Contact {
+    uint64_t ages;
+    Shape *first, *second;
     float when = 1;  // part of the way that a sweeping collider had gone by then
     bool operator<(const Contact& o) const { return std::tuple(when, ages) < std::tuple(o.when, o.ages); }
   };
@@ -173,6 +166,7 @@ struct Physics::Parts {
     Vector2 center = CenterOf(shape, above.Of(collider.Object()));
     if (!std::isfinite(center.x + center.y + shape.form.half.x + shape.form.half.y)) return false;
     shape.form.center = center;
+    shape.solid = !collider.trigger;
     shape.sweeps = collider.sweep;
     if (!shape.sweeps) shape.former.reset();
     Vector2 from = shape.former.value_or(center);
@@ -249,7 +243,7 @@ struct Physics::Parts {
             auto& other = static_cast<Shape&>(found);
             if (!other.present || (a == b && other.age <= shape.age) || (shape.body && shape.body == other.body))
               return;
-            areAnySolid |= !shape.collider->trigger && !other.collider->trigger;
+            areAnySolid |= shape.solid && other.solid;
             auto [older, younger] = shape.age < other.age ? std::pair(&shape, &other) : std::pair(&other, &shape);
             bool touch = meet && !shape.former && !other.former;
             if (touch && !Meet(older->form, younger->form)) return;
@@ -268,37 +262,36 @@ struct Physics::Parts {
     bool swept = false;
     auto former = formerly.begin();
     for (uint64_t places : near) {
-      Pair pair(*shapes[places >> 32], *shapes[(places & ~0u) >> 1]);
-      while (former != formerly.end() && *former < pair) ++former;
-      bool touched = former != formerly.end() && former->ages == pair.ages;
-      if (touched) ++former;
-      Shape &a = *pair.first, &b = *pair.second;
+      Shape &a = *shapes[places >> 32], &b = *shapes[(places & ~0u) >> 1];
+      uint64_t ages = uint64_t{a.age} << 32 | b.age;
+      while (former != formerly.end() && *former < ages) ++former;
+      bool touched = former != formerly.end() && *former == ages;
       if (!touched && (a.former || b.former)) {
         int pieces = std::max(a.Pieces(), b.Pieces());
         for (int piece = 1; piece < pieces && !touched; ++piece) {
           float part = static_cast<float>(piece) / static_cast<float>(pieces);
           if (!Meet(a.At(part), b.At(part))) continue;
-          contacts.push_back({pair, part});
+          contacts.push_back({ages, &a, &b, part});
           touched = swept = true;
         }
       }
-      auto overlap = places & 1 ? Overlap{} : Meet(a.form, b.form);
-      if (!overlap) continue;
-      if (!touched) contacts.push_back({pair});
-      touching.push_back(pair);
-      if (!a.collider->trigger && !b.collider->trigger) Separate(a, b, *overlap);
+      if (!(places & 1) && !Meet(a.form, b.form)) continue;
+      if (!touched) contacts.push_back({ages, &a, &b});
+      touching.push_back(ages);
+      if (a.solid && b.solid) Separate(a, b);
     }
     if (swept) std::sort(contacts.begin() + first, contacts.end());
     if (!telling) gone.clear();
   }
 
   /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
-  static void Separate(Shape& a, Shape& b, const Overlap& overlap) {
+  static void Separate(Shape& a, Shape& b) {
     auto lightness = [](const Shape& shape) {
       return shape.body && shape.body->kind == BodyKind::Dynamic ? 1 / std::max(shape.body->mass, 0.001f) : 0;
     };
     float both = lightness(a) + lightness(b);
     if (both == 0) return;
+    Overlap overlap = Between(a.form, b.form);
     float depth = std::max(overlap.depth - 0.01f, 0.0f);  // so that they go on touching
     float closing = Vector2::Dot((a.body ? a.body->velocity_ : Vector2{}) - (b.body ? b.body->velocity_ : Vector2{}),
                                  overlap.normal);

@@ -14,7 +14,7 @@ BOOST_DESCRIBE_ENUM(BodyKind, Static, Kinematic, Dynamic)
 
 /// Moves an object by forces, or carries its colliders about. Its place is the object's own: whoever sets one sets the
 /// other, and reads see it at once. It turns only by code.
-class Body : public Component {
+class Body final : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;  // only dynamic ones obey forces and give way to others
   float mass = 1, linearDrag = 0, gravityScale = 1;
@@ -83,7 +83,7 @@ class Collider : public Component {
 };
 BOOST_DESCRIBE_STRUCT(Collider, (), (offset, trigger, sweep))
 
-class BoxCollider : public Collider {
+class BoxCollider final : public Collider {
  public:
   Vector2 size{1, 1};
 
@@ -92,7 +92,7 @@ class BoxCollider : public Collider {
 };
 BOOST_DESCRIBE_STRUCT(BoxCollider, (Collider), (size))
 
-class CircleCollider : public Collider {
+class CircleCollider final : public Collider {
  public:
   float radius = 0.5f;
 
