@@ -71,11 +71,11 @@ void BattleClock::Join(IBattleUpdate& member) {
 
 void BattleClock::Leave(IBattleUpdate& member) {
   if (!std::exchange(member.hasJoined_, false)) return;
-  auto entry = std::ranges::find(members_, &member);
+  auto entry = std::ranges::find(members_.rbegin(), members_.rend(), &member);  // most who leave came late
   if (running_)
     *entry = nullptr;
   else
-    members_.erase(entry);
+    members_.erase(std::next(entry).base());
 }
 
 void BattleClock::Frame(float seconds) {

@@ -56,9 +56,10 @@ void BattleSceneObject::EndLife() {
 }
 
 BattleRole* ColliderGetRole(const Engine::Collider& collider) {
-  // A pooled object may carry several roles, of which one lives.
-  for (auto* component : collider.Object().Components())
-    if (auto* target = Engine::FastCast<IHitTarget>(*component))
+  // A pooled object may carry several roles, of which one lives. They come after what their template has.
+  const auto& components = collider.Object().Components();
+  for (size_t i = components.size(); i-- > 0;)
+    if (auto* target = Engine::FastCast<IHitTarget>(*components[i]))
       if (BattleRole* role = target->HitRole()) return role;
   return nullptr;
 }

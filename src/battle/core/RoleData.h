@@ -86,8 +86,8 @@ class RoleData {
     return {};
   }
   /// For the statistics of the result.
-  const Kestrel::Extension::BigNumber& HurtCount() const { return hurtCount_; }
-  void SetHurtCount(const Kestrel::Extension::BigNumber& damage) { hurtCount_ = damage; }
+  Kestrel::Extension::BigNumber HurtCount() const { return hurtCount_; }
+  void SetHurtCount(const Kestrel::Extension::BigNumber& damage) { hurtCount_ = static_cast<double>(damage); }
   void AddHurtValue(int64_t damage) { hurtCount_ += static_cast<double>(damage); }
 
  protected:
@@ -105,7 +105,7 @@ class RoleData {
   float moveSpeed_ = 0;  // asked in every frame
   int star_ = 0;
   int64_t curHP_ = 0;
-  Kestrel::Extension::BigNumber hurtCount_;
+  double hurtCount_ = 0;  // grows with each hit
 };
 
 /// For a new life of its role: the same sheet without what it held, or another one while somebody still uses that.

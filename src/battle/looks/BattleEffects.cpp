@@ -165,10 +165,11 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
   object->SetPosition(role.FigureAt(height) + offset);
   object->SetLocalScale({size * scale.x, size * scale.y, 1});
-  TintFigure(role.Object());
-  return {object, [shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {
+  bool tints = mark && mark->Tint != Engine::Color::White;
+  if (tints) TintFigure(role.Object());
+  return {object, [tints, shown = Engine::Ref(*object), of = Engine::Ref(role.Object())](void*) {
             if (shown && !shown->IsDoomed()) Kestrel::ObjectPool::ObjectPoolManager::Instance().Recycle(*shown);
-            if (of) TintFigure(*of);
+            if (tints && of) TintFigure(*of);
           }};
 }
 

@@ -6,7 +6,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// Beside a skeleton: plays an animation whenever the object appears, the first one unless told otherwise.
-class PlayOnce : public Engine::Component {
+class PlayOnce final : public Engine::Component {
  public:
   std::string Animation;
   void OnEnable() override;
@@ -14,13 +14,13 @@ class PlayOnce : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
 /// What an effect sounds like.
-struct Noise : Engine::Component {
+struct Noise final : Engine::Component {
   std::string Sound;
 };
 BOOST_DESCRIBE_STRUCT(Noise, (), (Sound))
 
 /// On a mark: how it lies on the figure of whoever carries it.
-class MarkLook : public Engine::Component {
+class MarkLook final : public Engine::Component {
  public:
   Engine::Color Tint;   // of the figure
   bool Around = false;  // as large as the figure, however large that is

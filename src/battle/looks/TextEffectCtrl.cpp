@@ -112,16 +112,25 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   root.SetPosition(event.Pos + FindRoom(event.Pos, pop->Drift(), pop->Size()));
 }
 
+/// By something of that size on its way.
+static Engine::Rect Covered(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
+  return {from.x + std::min(drift.x, 0.0f) - size.x / 2, from.y + std::min(drift.y, 0.0f) - size.y / 2,
+          std::abs(drift.x) + size.x, std::abs(drift.y) + size.y};
+}
+
 Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
   constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0},  {1, 0},  {-1, 1}, {1, 1}, {0, -1}, {0, 2},
                                        {-1, 2}, {1, 2}, {-1, -1}, {1, -1}, {-2, 0}, {2, 0}, {-2, 1}, {2, 1}};
-  // Steps lead up to two rooms away; most others are farther off all the time.
+  // Steps lead up to two rooms away; most others are farther off.
+  Engine::Rect around = Covered(from, drift, size * 5);
+  float right = around.Right(), top = around.Top();
   near_.clear();
   for (const Way& way : taken_) {
+    const Engine::Rect& its = way.Covers;
+    float besides = std::max(its.x - right, around.x - (its.x + its.width));
+    float above = std::max(its.y - top, around.y - (its.y + its.height));
+    if (std::max(besides, above) >= 0) continue;
     Engine::Vector2 first = way.From - from, last = way.To - (from + drift), apart = (way.Size + size) / 2;
-    auto comesNear = [](float a, float b, float reach) { return std::min(a, b) < reach && std::max(a, b) > -reach; };
-    if (!comesNear(first.x, last.x, 2 * size.x + apart.x) || !comesNear(first.y, last.y, 2 * size.y + apart.y))
-      continue;
     Engine::Vector2 scale{1 / apart.x, 1 / apart.y};
     Other& other = near_.emplace_back();
     other.Step = size * scale;
@@ -144,7 +153,8 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
     if (room > most) most = room, best = step * size;
     if (room >= 1) break;
   }
-  taken_.push_back({from + best, from + best + drift, size, 0.5f});
+  from += best;
+  taken_.push_back({from, from + drift, size, Covered(from, drift, size), 0.5f});
   return best;
 }
 

@@ -39,7 +39,8 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   size_t active_ = 0;
   struct Way {
     Engine::Vector2 From, To, Size;
-    float Left;  // seconds
+    Engine::Rect Covers;  // from its start to its end
+    float Left;           // seconds
   };
   std::vector<Way> taken_;
   /// Where another number is on its way, seen from a new one that goes at the same pace. Each at 1 just touches it.

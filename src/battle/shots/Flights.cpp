@@ -208,8 +208,10 @@ void AddFlights(ShotComponents& names) {
 
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except) {
   RoleList left = shot.GetEnemyRoleList();
-  for (const auto& role : except)
-    if (role) std::erase(left, role.Get());
+  for (const auto& role : except) {
+    auto found = role ? std::ranges::find(left, role.Get()) : left.end();
+    if (found != left.end()) left.erase(found);
+  }
   return Battle::Current().Random.Sample(left);
 }
 
