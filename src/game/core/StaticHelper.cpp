@@ -2,6 +2,9 @@
 
 #include <unordered_map>
 
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
@@ -58,6 +61,14 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
         },
         "", WatchAdName);
   }
+}
+
+void StaticHelper::EarnByAd(Cfg::ADInfoType occasion, std::function<void()> reward) {
+  const auto* advert = Rows().ADInfo.GetByADType(occasion);
+  auto finish = [reward = std::move(reward)](bool earned) {
+    if (earned) reward();
+  };
+  WatchRewardAd(std::move(finish), advert ? advert->ADName : "").Forget();
 }
 
 std::vector<ItemExtend> StaticHelper::CombineItemExtendList(const std::vector<ItemExtend>& items) {

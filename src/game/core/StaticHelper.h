@@ -6,6 +6,9 @@
 
 #include "engine/core/Task.h"
 
+namespace Cfg {
+enum class ADInfoType : int32_t;
+}
 namespace App::Runtime::Modules {
 struct ItemExtend;
 }
@@ -22,6 +25,8 @@ struct StaticHelper {
   /// The one way to a rewarded advert: free, paid with an item, skipped by privilege, or watched. The callback learns
   /// whether the player has earned the reward; the task may end earlier. A success also sends `SuccessWatchAdEvent`.
   static Engine::Task<> WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName);
+  /// The same with the advert that tables name for an occasion; `reward` runs only if he has earned it.
+  static void EarnByAd(Cfg::ADInfoType occasion, std::function<void()> reward);
   /// Whether this account pays for adverts with an item.
   static bool WatchADByCostItem();
 

@@ -9,6 +9,7 @@
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -51,9 +52,7 @@ std::optional<Cfg::item::Simple> OpActivityWishBoxSystem::GetDrawCardCost(int32_
   const auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
   const auto* box = mine ? mine->WishBoxCfg() : nullptr;
   if (!box) return {};
-  const auto& cost = drawType == LotteryDrawType::SingleLottery ? box->SingleCost : box->TenCost;
-  const auto& ticket = cost.PriorityCost;
-  return ticket.Id && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
+  return PriceOf(drawType == LotteryDrawType::SingleLottery ? box->SingleCost : box->TenCost);
 }
 
 void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
@@ -66,13 +65,8 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
   if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
   if (isAd) {
     if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
-    const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADWishBoxSingleDraw);
-    return StaticHelper::WatchRewardAd(
-               [=, this](bool earned) {
-                 if (earned) Ask(opActivityId, true, drawType);
-               },
-               advert ? advert->ADName : "")
-        .Forget();
+    return StaticHelper::EarnByAd(Cfg::ADInfoType::ADWishBoxSingleDraw,
+                                  [=, this] { Ask(opActivityId, true, drawType); });
   }
   auto cost = GetDrawCardCost(opActivityId, drawType);
   if (!cost) return;

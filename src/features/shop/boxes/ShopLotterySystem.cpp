@@ -38,9 +38,7 @@ std::optional<ShopLotterySystem::Simple> ShopLotterySystem::GetDrawCardCost(Lott
   if (!box) return {};
   auto choose = [&](const auto* row) -> std::optional<Simple> {
     if (!row) return {};
-    const auto& cost = drawType == LotteryDrawType::SingleLottery ? row->SingleCost : row->TenCost;
-    const Simple& ticket = cost.PriorityCost;
-    return ticket.Id && GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
+    return PriceOf(drawType == LotteryDrawType::SingleLottery ? row->SingleCost : row->TenCost);
   };
   if (box->CostItemCalc == Cfg::CostItemCalcType::LotteryCostCalcPoolLevel)
     return choose(Rows().TbPoolLevelLotteryCost.Get(GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(type), type));
@@ -61,13 +59,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
   if (isAd) {
     if (GetModel<IShopLotteryModel>()->GetFreeLotteryNumByType(type) < 1)
       return StaticHelper::ShowToast("今日次数已用完");
-    const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
-    return StaticHelper::WatchRewardAd(
-               [=, this](bool earned) {
-                 if (earned) Ask(type, true, drawType);
-               },
-               advert ? advert->ADName : "")
-        .Forget();
+    return StaticHelper::EarnByAd(Cfg::ADInfoType::ADShopSingleDraw, [=, this] { Ask(type, true, drawType); });
   }
   auto cost = GetDrawCardCost(type, drawType);
   if (!cost) return Engine::Log::Error("The box {} has no price.", static_cast<int>(type));

@@ -74,13 +74,7 @@ void ShopResSystem::WatchResAd(int32_t freeResId, bool isAd) {
   const IShopResModel& model = *GetModel<IShopResModel>();
   if ((isAd ? model.GetWatchAdNumById(freeResId) : model.GetFreeGetNumById(freeResId)) < 1) return;
   if (!isAd) return GetReward(freeResId, false);
-  const auto* advert = Rows().ADInfo.GetByADType(Cfg::ADInfoType::ADShopSingleDraw);
-  StaticHelper::WatchRewardAd(
-      [this, freeResId](bool earned) {
-        if (earned) GetReward(freeResId, true);
-      },
-      advert ? advert->ADName : "")
-      .Forget();
+  StaticHelper::EarnByAd(Cfg::ADInfoType::ADShopSingleDraw, [this, freeResId] { GetReward(freeResId, true); });
 }
 
 void ShopResSystem::GetReward(int32_t freeResId, bool isAd) {

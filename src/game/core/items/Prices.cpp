@@ -1,5 +1,6 @@
 #include "game/core/items/Prices.h"
 
+#include "config/economy/LotteryCost.h"
 #include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
@@ -18,6 +19,11 @@ static std::string NameOf(int32_t itemId) {
 
 std::string PriceText(const Cfg::item::Simple& price) {
   return Engine::Format(Text("{0}{1}"), price.Num, NameOf(price.Id));
+}
+
+const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
+  const auto& ticket = cost.PriorityCost;
+  return ticket.Id && Items().IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
 }
 
 void TellShortage(int32_t itemId) { Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}不足"), NameOf(itemId))); }

@@ -7,10 +7,17 @@
 
 #include "config/Shared.h"
 
+namespace Cfg::Shop {
+struct LotteryCostItem;
+}
+
 namespace App::Runtime::Modules {
 
 /// An amount with the item's name: "20钻石", "20 Gems".
 std::string PriceText(const Cfg::item::Simple& price);
+
+/// What a draw costs him now: the ticket as long as he has it.
+const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost);
 
 /// Tells the player of which item he has too little, in the same words everywhere.
 void TellShortage(int32_t itemId);

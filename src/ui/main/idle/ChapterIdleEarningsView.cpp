@@ -70,19 +70,12 @@ void ChapterIdleEarningsView::OnClickBtnNormalReceive() {
 void ChapterIdleEarningsView::OnClickBtnAdReceive() {
   if (!GetSystem<IChapterSystem>()->CanQuickHangUpGain())
     return Helper::StaticHelper::ShowToast("本日快速挂机次数已用完！");
-  std::string advert;
-  for (const auto& row : Rows().ADInfo.DataList())
-    if (row.ADType == Cfg::ADInfoType::ADQuickHangUpReward) advert = row.ADName;
-  Helper::StaticHelper::WatchRewardAd(
-      [view = Engine::Ref(*this)](bool watched) {
-        if (!watched) return;
-        GameArchitecture::Interface().GetSystem<IChapterSystem>()->GetQuickHangUpReward(
-            [view](const Protobuf::CommonReward&) {
-              if (view && view->IsOpen()) view->SetIdleRewards();
-            });
-      },
-      advert)
-      .Forget();
+  Helper::StaticHelper::EarnByAd(Cfg::ADInfoType::ADQuickHangUpReward, [view = Engine::Ref(*this)] {
+    GameArchitecture::Interface().GetSystem<IChapterSystem>()->GetQuickHangUpReward(
+        [view](const Protobuf::CommonReward&) {
+          if (view && view->IsOpen()) view->SetIdleRewards();
+        });
+  });
 }
 
 }  // namespace App::Runtime::View

@@ -7,6 +7,7 @@
 #include "features/shop/gifts/GiftPackViewParams.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
 
 namespace App::Runtime::View {
@@ -40,9 +41,7 @@ void CraftPage::ShowPrices() {
 
 void CraftPage::SetDraw(GeneralButton& button, PriceItem& price, const Cfg::Shop::LotteryCostItem& cost,
                         LotteryDrawType type) {
-  const IItemSystem& items = *GetSystem<IItemSystem>();
-  bool hasHammers = items.GetItemCount(cost.PriorityCost.Id) >= cost.PriorityCost.Num;
-  price.Set(hasHammers ? cost.PriorityCost : cost.CommonCost);
+  price.Set(PriceOf(cost));
   button.Init(type == LotteryDrawType::TenLottery ? "打造10次" : "打造1次", [this, type] { Draw(type); });
 }
 
@@ -50,8 +49,8 @@ void CraftPage::Draw(LotteryDrawType type) {
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   const auto& cost = type == LotteryDrawType::TenLottery ? constant.LotteryTenCost : constant.LotteryOneCost;
   const IItemSystem& items = *GetSystem<IItemSystem>();
-  auto has = [&](const Cfg::item::Simple& price) { return items.GetItemCount(price.Id) >= price.Num; };
-  if (!has(cost.PriorityCost) && !has(cost.CommonCost)) {
+  const auto& price = PriceOf(cost);
+  if (!items.IsEnough(price.Id, price.Num)) {
     Helper::StaticHelper::ShowToast("抽奖资源不足");
     const auto* item = items.GetCfg(cost.CommonCost.Id);
     if (item && item->Type == Cfg::ItemType::Gem)
