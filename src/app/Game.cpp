@@ -1,6 +1,7 @@
 #include "app/Game.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
 
 #include "app/archive/StorageManager.h"
 #include "app/boot/Loader.h"
@@ -97,11 +98,26 @@ void SetLayers() {
   Engine::SortingLayers::Shared().Set(std::move(order));
 }
 
+/// The system takes longer to give memory in small pages than we to fill it. So the heap begins with large ones, and
+/// there is one for all threads: what a picture leaves behind serves the next, whoever reads it.
+void UseLargePages() {
+  constexpr size_t Page = 2 << 20, Room = 128 * Page;
+  static bool done = false;
+  if (std::exchange(done, true) || !mallopt(M_ARENA_MAX, 1)) return;  // or the heap is none of the system's
+  mallopt(M_TRIM_THRESHOLD, 2 * Room);
+  mallopt(M_MMAP_MAX, 0);
+  void* room = std::malloc(Room);
+  auto first = (reinterpret_cast<uintptr_t>(room) / Page + 1) * Page;
+  if (room) madvise(reinterpret_cast<void*>(first), Room - Page, MADV_HUGEPAGE);
+  std::free(room);
+  mallopt(M_MMAP_MAX, 1 << 16);
+  mallopt(M_MMAP_THRESHOLD, 16 * Page);
+}
+
 }  // namespace
 
 Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
-  // What pictures leave behind goes back to the system at once, not into heaps full of holes.
-  mallopt(M_MMAP_THRESHOLD, 1 << 18);
+  UseLargePages();
   auto& assets = Engine::Assets::Current();
   Engine::AddContentKinds(assets);
   assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});

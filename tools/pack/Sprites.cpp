@@ -1,4 +1,5 @@
 #include <cmath>
+#include <set>
 #include <sstream>
 
 #include "Recipe.h"
@@ -18,9 +19,9 @@ constexpr int Rim = 4, Gap = 2 * Rim;
 /// What these files are like: others are made anew.
 constexpr std::string_view Kind = "with half";
 
-/// Sprites from this area on have a picture of their own. The others stand together with their neighbours in the file,
-/// until they fill one: each is only read when something of it is seen.
-constexpr int Large = 300 * 300, Full = 512 * 512;
+/// Sprites of this area have a picture of their own. Smaller ones stand together with their neighbours in the file
+/// until they fill as much: a picture is only read when something of it is seen, and then all of it.
+constexpr int Full = 160 * 160;
 
 /// One picture of an atlas.
 struct Page {
@@ -34,19 +35,11 @@ struct Atlas {
   std::vector<Page> pages;
 };
 
-/// Places each sprite as high up as there is room, the highest ones first, and answers the size of the whole.
-std::pair<int, int> Arrange(std::vector<Sprite*> order) {
-  int64_t area = 0;
-  int widest = 0;
-  for (Sprite* sprite : order) {
-    area += static_cast<int64_t>(sprite->entry.width + Gap) * (sprite->entry.height + Gap);
-    widest = std::max(widest, sprite->entry.width);
-  }
-  std::ranges::sort(order, {}, [](const Sprite* sprite) { return std::pair(-sprite->entry.height, sprite); });
-
-  int width = std::max(widest, static_cast<int>(std::sqrt(static_cast<double>(area)))) + Gap, height = 0;
+/// Places each sprite as high up as there is room, in their order, and answers the height of it all.
+int Arrange(const std::vector<Sprite*>& sprites, int width) {
+  int height = 0;
   std::vector<int> taken(static_cast<size_t>(width));  // how far down, for each column
-  for (Sprite* sprite : order) {
+  for (Sprite* sprite : sprites) {
     auto& at = sprite->entry;
     int room = at.width + Gap;
     at.y = std::numeric_limits<int>::max();
@@ -57,7 +50,23 @@ std::pair<int, int> Arrange(std::vector<Sprite*> order) {
     std::fill_n(taken.begin() + at.x - Rim, room, at.y + at.height + Rim);
     height = std::max(height, at.y + at.height + Rim);
   }
-  return {width, height};
+  return height;
+}
+
+/// The same, the highest ones first, in the width that takes the least room. Answers the size of the whole.
+std::pair<int, int> Arrange(std::vector<Sprite*> sprites) {
+  std::ranges::sort(sprites, {}, [](const Sprite* sprite) { return std::pair(-sprite->entry.height, sprite); });
+  int widest = 0, all = 0;
+  for (Sprite* sprite : sprites) {
+    widest = std::max(widest, sprite->entry.width + Gap);
+    all += sprite->entry.width + Gap;
+  }
+  std::pair<int, int> best;  // area and width
+  for (int width = widest; width <= all; width += std::max(widest / 4, Rim)) {
+    std::pair tried(width * Arrange(sprites, width), width);
+    if (best.second == 0 || tried < best) best = tried;
+  }
+  return {best.second, Arrange(sprites, best.second)};
 }
 
 /// The sides that a sprite's picture reaches, with a wider rim where small copies of it will be drawn.
@@ -148,6 +157,7 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
   std::vector<Atlas> atlases = ReadRecipes(folder, icons);
   fs::create_directories(out.Folder() / "sprites");
   std::vector<std::function<void()>> work;
+  std::set<std::string> pictures;
   std::map<std::string, const Sprite*> drawn;
   for (auto& atlas : atlases) {
     Page shared{.name = atlas.name};
@@ -162,7 +172,7 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
       if (!drawn.emplace(atlas.name + "/" + at.name, &sprite).second)
         throw Mistake(sprite.where + ": there are two sprites " + at.name);
       int area = at.width * at.height;
-      if (area >= Large) {
+      if (area >= Full) {
         atlas.pages.push_back({{&sprite}, {}, atlas.name + "-" + at.name});
         continue;
       }
@@ -186,10 +196,12 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
       page.name += "-" + Sha256(fmt::format("{} {} {}", Kind, Rim, page.svg)).substr(0, 8);
       for (Sprite* sprite : page.sprites) sprite->page = page.name;
       fs::path path = out.Folder() / "sprites" / (page.name + ".png");
-      if (!fs::exists(path)) work.push_back([&page, path] { Draw(page, path); });
+      bool isNew = pictures.insert(page.name).second;  // some sprites look alike
+      if (isNew && !fs::exists(path)) work.push_back([&page, path] { Draw(page, path); });
     }
   }
   DoAll(work);
+  for (const auto& picture : pictures) out.List(picture, "texture", "sprites/" + picture + ".png");
   for (auto& atlas : atlases) {
     for (auto& page : atlas.pages) {
       std::string file = ReadText(out.Folder() / "sprites" / (page.name + ".png"));
@@ -210,7 +222,6 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
       if (page == file.pages.end()) file.pages.push_back(source->second->page);
       file.sprites.push_back(std::move(entry));
     }
-    for (const auto& page : atlas.pages) out.List(page.name, "texture", "sprites/" + page.name + ".png");
     std::string path = out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Json::Text(file), file.pages);
     for (const auto& sprite : atlas.sprites)
       if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});

@@ -59,7 +59,7 @@ Engine::Task<> BattlePreLoadResCtrl::LoadPass(std::vector<Request> pass) {
   for (bool asked = false; !pass.empty(); asked = true) {
     std::vector<Request> missing;
     // A few at a time, so that the loading screen moves.
-    constexpr size_t AtOnce = 12;
+    constexpr size_t AtOnce = 32;
     for (size_t first = 0; first < pass.size(); first += AtOnce) {
       std::vector<std::pair<Request, Engine::Task<bool>>> loads;
       for (size_t i = first; i < std::min(first + AtOnce, pass.size()); ++i) loads.emplace_back(pass[i], Load(pass[i]));
@@ -119,9 +119,11 @@ Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
   // As small as the battle shows them: a small window can do without the whole pictures.
   float texels = UIManager::HasInstance() ? 1 / UIManager::Instance().UIRootCanvas().ScaleFactor() : 1;
   Engine::ScopedSubscription draws = drawing.overlay.Add([this, texels](Engine::DrawList& list) {
-    for (int i = 0; i < 2 && !unseen_.empty(); ++i) {
+    constexpr int AtOnce = 1 << 21;  // pixels
+    for (int read = 0; read < AtOnce && !unseen_.empty();) {
       auto texture = unseen_.back();
       unseen_.pop_back();
+      read += texture->Width() * texture->Height();
       list.flash = Engine::Color::White;  // a flash takes a copy of its own
       list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, texels, texels}, {1, 1, 1, 0.004f});
       list.flash = Engine::Color::Clear;

@@ -5,8 +5,6 @@
 namespace Engine {
 namespace {
 
-constexpr uint32_t QuadIndices[] = {0, 1, 2, 0, 2, 3};
-
 bool Inside(const Rect& inner, const Rect& outer) {
   return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() && inner.Top() <= outer.Top();
 }

@@ -24,6 +24,9 @@ struct DrawnVertex {
   Vector2 uv;                    // fractions of the texture's whole layout
 };
 
+/// The two triangles of a rectangle, whose corners go round it.
+constexpr uint32_t QuadIndices[] = {0, 1, 2, 0, 2, 3};
+
 /// How a texture's colours are taken: as they are, without colour, or white where it is opaque.
 enum class Look : uint8_t { Plain, Grey, Shape };
 

@@ -498,8 +498,8 @@ class Painter : public SoftwareRenderer {
   void SetPaints(const DrawList& list) {
     static const auto plain = std::make_shared<Texture>(Pixels(1, 1, Color::White));
     paints_.clear();
-    // Copies to renew, and whether their full picture is needed.
-    std::map<const Texture*, std::map<TextureCopy*, bool>> old;
+    // Copies to renew, and what is needed of them.
+    std::map<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>> old;
     for (const DrawRun& run : list.Runs()) {
       const auto& texture = run.texture ? run.texture : plain;
       // The shape of a picture is seen by its plain copy.
@@ -521,22 +521,56 @@ class Painter : public SoftwareRenderer {
                             static_cast<uint64_t>(paint.left), static_cast<uint64_t>(paint.right),
                             static_cast<uint64_t>(paint.top), static_cast<uint64_t>(paint.bottom)})
         paint.key = Join(paint.key, part);
-      std::span vertices(list.Vertices().data() + run.firstVertex, run.vertexCount);
-      bool needsFull = std::ranges::any_of(vertices, [&](const auto& v) { return paints_.back().IsFull(v); });
-      if (!picture.IsCurrent(*texture, needsFull)) old[texture.get()][&picture] |= needsFull;
+      TextureCopy::Needs needs;
+      for (const auto& vertex : std::span(list.Vertices().data() + run.firstVertex, run.vertexCount))
+        (paint.IsFull(vertex) ? needs.full : needs.small) = true;
+      if (picture.IsCurrent(*texture, needs)) continue;
+      auto& all = old[texture.get()][&picture];
+      all.full |= needs.full, all.small |= needs.small;
     }
     if (old.empty()) return;
     size_t more = 0;
     for (const auto& [texture, copies] : old)
-      for (auto [copy, needsFull] : copies) more += copy->SizeWith(needsFull) - copy->Size();
+      for (auto [copy, needs] : copies) more += copy->SizeWith(needs) - copy->Size();
     textures_.MakeRoom(more);
     // Side by side: a new screen may show many pictures that have to be read first.
-    std::vector<std::pair<const Texture*, std::map<TextureCopy*, bool>>> work(old.begin(), old.end());
+    std::vector<std::pair<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>>> work(old.begin(), old.end());
     crew_.Share(static_cast<int>(work.size()), [&](int i) {
       const auto& [texture, copies] = work[static_cast<size_t>(i)];
-      for (auto [copy, needsFull] : copies) copy->Refresh(*texture, needsFull);
+      for (auto [copy, needs] : copies) copy->Refresh(*texture, needs);
       texture->Rest();
     });
+  }
+
+  /// Whether a rectangle begins there that hides all of the target.
+  bool IsCover(const DrawnVertex* vertex, const uint32_t* index, const Paint& paint) const {
+    for (uint32_t i = 0; i < 6; ++i)
+      if (index[i] != index[0] + QuadIndices[i]) return false;
+    const DrawnVertex* corner = vertex + index[0];
+    auto [low, high] = std::pair(corner[0].position, corner[2].position);
+    if (low.x > high.x) std::swap(low.x, high.x);
+    if (low.y > high.y) std::swap(low.y, high.y);
+    constexpr float Near = 0.25f;  // the middles of the outermost pixels lie inside
+    if (low.x > Near || low.y > Near || high.x < Size().x - Near || high.y < Size().y - Near) return false;
+    bool isUpright = corner[1].position == Vector2{corner[0].position.x, corner[2].position.y} &&
+                     corner[3].position == Vector2{corner[2].position.x, corner[0].position.y};
+    return isUpright && (paint.IsFull(*corner) ? paint.picture->full : paint.picture->small).opaque &&
+           std::all_of(corner, corner + 4, [](const DrawnVertex& at) { return at.color[3] == 255; });
+  }
+  /// The last run with such a rectangle, and at which of its triangles that begins: what is drawn before is not seen.
+  std::pair<size_t, uint32_t> FirstSeen(const DrawList& list) const {
+    for (size_t run = list.Runs().size(); run-- > 0;) {
+      const DrawRun& at = list.Runs()[run];
+      const Paint& paint = paints_[run];
+      if (paint.shape || paint.left > 0 || paint.top > 0 || paint.right < target_.width ||
+          paint.bottom < target_.height)
+        continue;
+      for (uint32_t first = at.indexCount / 3; first-- > 1;)
+        if (IsCover(list.Vertices().data() + at.firstVertex, list.Indices().data() + at.firstIndex + first * 3 - 3,
+                    paint))
+          return {run, first - 1};
+    }
+    return {0, 0};
   }
 
   void SetTriangles(const DrawList& list) {
@@ -546,11 +580,13 @@ class Painter : public SoftwareRenderer {
     };
     std::vector<Part> parts;
     uint32_t all = 0;
-    for (size_t run = 0; run < list.Runs().size(); ++run) {
-      uint32_t count = list.Runs()[run].indexCount / 3;
-      for (uint32_t from = 0; from < count; from += Portion)
-        parts.push_back({run, from, std::min(Portion, count - from), all + from});
-      all += count;
+    auto [run, from] = FirstSeen(list);
+    for (; run < list.Runs().size(); ++run, from = 0) {
+      for (uint32_t end = list.Runs()[run].indexCount / 3; from < end; from += Portion) {
+        uint32_t count = std::min(Portion, end - from);
+        parts.push_back({run, from, count, all});
+        all += count;
+      }
     }
     triangles_.resize(all);
     Share(all >= Much / 50, static_cast<int>(parts.size()), [&](int i) {

@@ -26,9 +26,15 @@ uint32_t Convert(const uint8_t* from) {
   return Pack(by(from[Red]), by(from[1]), by(from[2 - Red]), a);
 }
 
+/// Answers the least alpha, or one below it.
 template <Look look, int Red>
-void ConvertRow(const uint8_t* from, uint32_t* to, int count) {
-  for (int x = 0; x < count; ++x) to[x] = Convert<look, Red>(from + x * 4);
+uint8_t ConvertRow(const uint8_t* from, uint32_t* to, int count) {
+  uint8_t all = 255;
+  for (int x = 0; x < count; ++x) {
+    to[x] = Convert<look, Red>(from + x * 4);
+    all &= from[x * 4 + 3];
+  }
+  return all;
 }
 auto RowConverter(Look look, bool blueFirst) {
   return look == Look::Shape  ? ConvertRow<Look::Shape, 0>
@@ -64,26 +70,26 @@ TextureCopy::TextureCopy(const Texture& texture, Look look, bool blueFirst)
       look_(look),
       blueFirst_(blueFirst) {}
 
-Texture::Rows TextureCopy::Refresh(const Texture& texture, bool needsFull) {
-  if (IsCurrent(texture, needsFull)) return {0, 0};
-  auto rows = version_ ? texture.ChangedSince(*version_) : Texture::Rows{0, texture.Height()};
+Texture::Rows TextureCopy::Refresh(const Texture& texture, Needs needs) {
+  if (IsCurrent(texture, needs)) return {0, 0};
+  const Texture::Rows all{0, texture.Height()};
+  auto rows = version_ ? texture.ChangedSince(*version_) : all;
   version_ = texture.Version();
-  bool whole = full.pixels.empty() || (rows.top == 0 && rows.bottom == texture.Height());
-  if (whole) {
-    FillSmall(texture);
-    rows = {0, texture.Height()};
-    needsFull ? full.Make() : full.LetGo();
-  }
-  if (!full.pixels.empty()) FillRows(texture, rows.top, rows.bottom);
-  return whole ? Texture::Rows{0, full.height} : Texture::Rows{rows.top, rows.bottom + 2};
+  if (rows.top == all.top && rows.bottom == all.bottom) full.LetGo(), small.LetGo();
+  if (needs.small && small.pixels.empty()) FillSmall(texture);
+  if (needs.full && full.pixels.empty()) full.Make(), rows = all;
+  if (full.pixels.empty() || rows.top >= rows.bottom) return {0, 0};
+  FillRows(texture, rows.top, rows.bottom);
+  return {rows.top, rows.bottom + 2};
 }
 
 void TextureCopy::FillRows(const Texture& texture, int top, int bottom) {
   const Pixels& from = texture.GetPixels();
   if (from.data.empty()) return;
   auto convert = RowConverter(look_, blueFirst_);
+  full.opaque = bottom - top == from.height;
   for (int y = top; y < bottom; ++y) {
-    convert(from.At(0, y), full.At(1, y + 1), from.width);
+    full.opaque &= convert(from.At(0, y), full.At(1, y + 1), from.width) == 255;
     AddEnds(full.At(1, y + 1), from.width);
   }
   if (top == 0) std::copy_n(full.At(0, 1), full.width, full.At(0, 0));
@@ -97,6 +103,7 @@ void TextureCopy::FillSmall(const Texture& texture) {
     return small.At(static_cast<int>(corner.x) - small.left, static_cast<int>(corner.y) + y);
   };
   for (int y = -1; y <= 1; ++y) std::fill_n(in(layout.white, y) - 1, 3, ~0u);
+  small.opaque = true;
   if (layout.levels == 1) return;
   const Pixels& half = texture.GetHalf();
   if (half.data.empty()) return;
@@ -109,7 +116,7 @@ void TextureCopy::FillSmall(const Texture& texture) {
     for (int y = 0; y < h; ++y) {
       Vector2 larger = layout.at[level - 1];
       if (level == 1)
-        convert(half.At(0, y), in(corner, y), w);
+        small.opaque &= convert(half.At(0, y), in(corner, y), w) == 255;
       else
         HalveRows(in(larger, 2 * y), in(larger, std::min(2 * y + 1, height - 1)), width, in(corner, y));
       AddEnds(in(corner, y), w);

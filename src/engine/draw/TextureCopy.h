@@ -1,38 +1,45 @@
 #pragma once
 #include <unordered_map>
 
-#include "engine/draw/ClearPixels.h"
 #include "engine/draw/DrawList.h"
 
 namespace Engine {
 
 /// A texture as renderers keep it, laid out as `TextureLayout` says, with premultiplied colours. The full picture and
-/// the column of small copies beside it are kept apart: a small window draws little but the latter.
+/// the column of small copies beside it are kept apart, and only when they are drawn: a small window shows little but
+/// the latter.
 class TextureCopy {
  public:
   struct Part {
     int left, width, height;  // where it stands in the layout; both begin at its upper edge
-    ClearPixels pixels;       // bytes in the order red, green, blue, alpha, or blue, green, red, alpha
-    void Make() {
-      if (pixels.empty()) pixels = ClearPixels(static_cast<size_t>(width) * height);
-    }
-    void LetGo() { pixels = {}; }
+    // Bytes in the order red, green, blue, alpha, or blue, green, red, alpha. What lies between small copies is not
+    // set.
+    std::vector<uint32_t, Unfilled<uint32_t>> pixels;
+    bool opaque = false;  // all that is set
+    void Make() { pixels.resize(static_cast<size_t>(width) * height); }
+    void LetGo() { pixels = decltype(pixels)(), opaque = false; }
     uint32_t* At(int x, int y) { return &pixels[static_cast<size_t>(y) * width + x]; }
   };
   Part full, small;
+  struct Needs {
+    bool full = false, small = false;
+  };
 
   TextureCopy(const Texture& texture, Look look, bool blueFirst = false);
 
-  bool IsCurrent(const Texture& texture, bool needsFull) const {
-    return version_ == texture.Version() && !(needsFull && full.pixels.empty());
+  bool IsCurrent(const Texture& texture, Needs needs) const {
+    return version_ == texture.Version() && !(needs.full && full.pixels.empty()) &&
+           !(needs.small && small.pixels.empty());
   }
-  /// Makes anew what the texture has changed, and the full picture where it is missing and needed. Answers the rows of
-  /// that which are new, none when `top` is `bottom`.
-  Texture::Rows Refresh(const Texture& texture, bool needsFull);
+  /// Makes anew what the texture has changed, and what is needed and missing. Answers the rows of the full picture that
+  /// are new, none when `top` is `bottom`.
+  Texture::Rows Refresh(const Texture& texture, Needs needs);
   size_t Size() const { return (full.pixels.size() + small.pixels.size()) * sizeof(uint32_t); }
-  size_t SizeWith(bool needsFull) const {
-    int all = small.width * small.height + (needsFull || !full.pixels.empty() ? full.width * full.height : 0);
-    return static_cast<size_t>(all) * sizeof(uint32_t);
+  size_t SizeWith(Needs needs) const {
+    auto size = [](const Part& part, bool needed) {
+      return needed || !part.pixels.empty() ? static_cast<size_t>(part.width) * part.height : 0;
+    };
+    return (size(full, needs.full) + size(small, needs.small)) * sizeof(uint32_t);
   }
 
  private:

@@ -104,7 +104,7 @@ class CardRenderer : public Renderer {
     if (!isNew && kept.version == texture->Version()) return kept.texture;
     kept.version = texture->Version();
     TextureCopy& copy = kept.copy;
-    auto changed = copy.Refresh(*texture, true);
+    auto changed = copy.Refresh(*texture, {.full = true, .small = true});
     texture->Rest();
     auto put = [&](const TextureCopy::Part& part, int top, int bottom) {
       SDL_Rect rows{part.left, top, part.width, bottom - top};

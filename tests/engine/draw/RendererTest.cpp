@@ -183,9 +183,52 @@ TEST(Renderer, ManyHandsPaintTheSameAndOnlyWhatIsNew) {
   }
 }
 
+TEST(Renderer, WhatMovesBelowACoverIsNotPaintedAgain) {
+  auto whole = Picture({"rg", "bw"}), holed = Picture({"rg", "b."});
+  constexpr Rect All{0, 0, 64, 64};
+  struct Case {
+    const char* what;
+    std::shared_ptr<Texture> texture;
+    Rect rect = All;
+    Color color = Color::White;
+    Rect clip = All;
+    bool covers = false;
+  };
+  for (const Case& c : {Case{.what = "cover", .texture = whole, .covers = true},
+                        {.what = "larger cover", .texture = whole, .rect = {-20, -9, 99, 80}, .covers = true},
+                        {.what = "picture with a hole", .texture = holed},
+                        {.what = "glass", .texture = whole, .color = {1, 1, 1, 0.9f}},
+                        {.what = "smaller picture", .texture = whole, .rect = {0, 0, 64, 63}},
+                        {.what = "clipped picture", .texture = whole, .clip = {0, 0, 50, 64}}}) {
+    std::vector<uint32_t> pixels(64 * 64);
+    auto window = MakeSoftwareRenderer({pixels.data(), 64, 64, 64}, 1);
+    Paper paper, layers;
+    for (int frame = 0; frame < 2; ++frame) {
+      layers.renderer->Begin(Color::Black);
+      paper.Clear();
+      for (int layer = 0; layer < 3; ++layer) {
+        layers.Clear();  // a list for each: nothing is known of what comes later
+        for (DrawList* list : {&paper.list, &layers.list}) {
+          if (layer == 1) list->clip = c.clip;
+          if (layer == 1) list->Quad(c.texture, {}, c.rect, {0, 0, 2, 2}, c.color);
+          if (layer != 1) list->Quad(holed, {}, {layer ? 5.0f : 20.0f + 9 * frame, 20, 30, 30}, {0, 0, 2, 2}, {});
+          list->clip = All;
+        }
+        layers.renderer->Draw(layers.list);
+      }
+      layers.renderer->End();
+      window->Begin(Color::Black);
+      window->Draw(paper.list);
+      window->End();
+      EXPECT_EQ(window->Read().data, layers.renderer->Read().data) << c.what;
+    }
+    EXPECT_EQ(window->Painted().empty(), c.covers) << c.what;
+  }
+}
+
 TEST(Renderer, ReadsPicturesAgainThatWereLetGo) {
   constexpr int Side = 2000;
-  std::vector<int> reads(5);  // of full pictures
+  std::vector<int> reads(7);  // of full pictures
   std::vector<std::shared_ptr<Texture>> textures;
   for (size_t i = 0; i < reads.size(); ++i)
     textures.push_back(std::make_shared<Texture>(
@@ -206,8 +249,8 @@ TEST(Renderer, ReadsPicturesAgainThatWereLetGo) {
   show(0, 16);
   EXPECT_EQ(reads[0], 0) << "drawn at half its size";
   for (size_t i = 0; i < reads.size(); ++i) show(i);
-  show(4);
-  EXPECT_EQ(reads[4], 1) << "still there";
+  show(6);
+  EXPECT_EQ(reads[6], 1) << "still there";
   show(0);
   EXPECT_EQ(reads[0], 2);
 }
