@@ -114,10 +114,19 @@ void UseLargePages() {
   mallopt(M_MMAP_THRESHOLD, 16 * Page);
 }
 
+/// What nobody uses any more goes back to the system, which the heap alone does not see to.
+Engine::Task<> GiveMemoryBack() {
+  for (;;) {
+    co_await Engine::RealDelay(60);
+    malloc_trim(0);
+  }
+}
+
 }  // namespace
 
 Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   UseLargePages();
+  Engine::Start(GiveMemoryBack).Forget();
   auto& assets = Engine::Assets::Current();
   Engine::AddContentKinds(assets);
   assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});

@@ -1,7 +1,5 @@
 #include "framework/services/resources/ResManager.h"
 
-#include <malloc.h>
-
 #include "engine/base/Format.h"
 #include "engine/core/ComponentType.h"
 #include "framework/base/extensions/StringExtension.h"
@@ -164,7 +162,6 @@ Engine::Task<Engine::Scene*> ResManager::LoadSceneAsync(std::string key, LoadSce
 Engine::Task<> ResManager::UnloadSceneAsync(std::string name) {
   if (Engine::Scene* scene = Engine::Scenes::Current().Find(name)) Engine::Scenes::Current().Unload(*scene);
   co_await Engine::NextFrame();
-  malloc_trim(0);  // what a scene leaves behind goes back to the system
 }
 
 // --- Questions
