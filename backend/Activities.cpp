@@ -54,7 +54,9 @@ void Refresh(Call& call) {
   }
 }
 
-void TellAll(Call& call) {
+}  // namespace
+
+void TellActivities(Call& call) {
   Refresh(call);
   auto& reply = call.Reply<G::OperationActivityDataResponse>();
   reply.Clear();
@@ -72,8 +74,6 @@ void TellAll(Call& call) {
   }
   call.My<Activities>().changed = false;
 }
-
-}  // namespace
 
 OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int64_t now) {
   OpenTime run{MomentOf(activity.StartTime.get(), firstDay, StartOfDay(firstDay)),
@@ -130,11 +130,11 @@ void AddActivities(Features& all) {
   });
   all.newDay.push_back(Refresh);
   all.enter.push_back(Refresh);
-  all.tell.push_back(TellAll);
-  all.tellDay.push_back(TellAll);
+  all.tell.push_back(TellActivities);
+  all.tellDay.push_back(TellActivities);
   all.after.push_back([](Call& call) {
     Refresh(call);
-    if (call.My<Activities>().changed) TellAll(call);
+    if (call.My<Activities>().changed) TellActivities(call);
   });
 }
 

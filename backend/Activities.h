@@ -31,6 +31,9 @@ struct ActivityKind {
   std::function<std::vector<Cfg::item::Simple>(Call&, const Row&)> leftovers;
 };
 
+/// Tells all that the client knows of activities: the answer to a claim.
+void TellActivities(Call& call);
+
 /// Those of a kind that are open now.
 std::vector<const Cfg::OperationActivityCfg*> OpenActivities(Call& call, Cfg::OperationActivityType kind);
 /// The one that a request names; refuses what isn't open, or is of another kind.

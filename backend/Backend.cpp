@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <random>
+#include <regex>
 
 #include "Features.h"
 #include "Players.h"
@@ -20,8 +21,6 @@ using Kestrel::Protobuf::ErrorCode;
 namespace Wire = Kestrel::Protobuf::Wire;
 
 namespace {
-
-constexpr size_t LongestRequest = 16 << 20;
 
 /// The folder that was asked for, or one that goes with the server.
 class Folder {
@@ -73,9 +72,12 @@ struct Server::Parts {
   Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
   std::string address;
-  Web http;  // the last: it ends before what it answers with
+  Web http{options.port, store};  // the last: it ends before what it answers with
 
-  explicit Parts(Options given) : options(std::move(given)) {}
+  explicit Parts(Options given) : options(std::move(given)) {
+    address = fmt::format("http://127.0.0.1:{}", http.Port());
+    http.Begin([this](const Web::Request& request) { return Answer(request); });
+  }
 
   static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
     if (auto bytes = Engine::ReadFile(content + "/catalog.json")) {
@@ -88,8 +90,9 @@ struct Server::Parts {
     throw Engine::Error("The backend finds no tables in '" + content + "'.");
   }
 
-  void Answer(const httplib::Request& from, const std::string& body, httplib::Response& to) {
-    std::string path = from.path.substr(1);
+  std::optional<std::string> Answer(const Web::Request& from) {
+    std::string path = from.target().substr(1);
+    if (from.method() != boost::beast::http::verb::post) return Look(path);
     App::Protobuf::ClientMessage request;
     App::Protobuf::ServerMessage reply;
     int64_t now = options.clock();
@@ -100,11 +103,11 @@ struct Server::Parts {
     };
     reply.mutable_result()->set_err_code(0);
     try {
-      Wire::Decode({reinterpret_cast<const uint8_t*>(body.data()), body.size()}, request);
+      Wire::Decode({reinterpret_cast<const uint8_t*>(from.body().data()), from.body().size()}, request);
       auto handler = features.handlers.find(path);
       if (handler == features.handlers.end()) throw Refusal("This server does not know " + path);
       Call call{options, *tables, features, store, now, request, reply, address};
-      Run(handler->second, from.get_header_value("Access-Token"), call);
+      Run(handler->second, from["Access-Token"], call);
     } catch (const Refusal& refusal) {
       if (refusal.code == ErrorCode::Fail) Engine::Log::Warning("backend: {}: {}", path, refusal.what());
       refuse(refusal.code, refusal.what());
@@ -114,7 +117,20 @@ struct Server::Parts {
     }
     reply.mutable_result()->set_timestamp(now);
     auto bytes = Wire::Encode(reply);
-    to.set_content(std::string(bytes.begin(), bytes.end()), "application/x-protobuf");
+    return std::string(bytes.begin(), bytes.end());
+  }
+
+  std::optional<std::string> Look(const std::string& path) {
+    if (std::regex_match(path, std::regex(R"([0-9.]+\.json)")))  // which server a version of the client should turn to
+      return Engine::Json::Write({{"default",
+                                   {{"comment", ""},
+                                    {"api", {{"url", address}}},
+                                    {"maintenance", {{"state", false}, {"title", ""}, {"message", ""}}}}}});
+    std::optional<std::vector<uint8_t>> file;
+    if (path.find("..") != std::string::npos) return {};
+    if (path.starts_with("content/")) file = Engine::ReadFile(options.content + path.substr(7));
+    if (path.starts_with("archives/")) file = Engine::ReadFile(folder.Path() + "/" + path);
+    return file ? std::optional(std::string(file->begin(), file->end())) : std::nullopt;
   }
 
   void Run(const Handler& handler, const std::string& token, Call& call) {
@@ -157,38 +173,7 @@ struct Server::Parts {
   }
 };
 
-Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(options))) {
-  auto& parts = *parts_;
-  parts.http.set_mount_point("/content", parts.options.content);
-  parts.http.set_mount_point("/archives", parts.folder.Path() + "/archives");
-  parts.http.Post("/.*", [&parts](const httplib::Request& request, httplib::Response& response,
-                                  const httplib::ContentReader& content) {
-    std::string body;  // limited here, since a few compressed bytes can become very many
-    bool isWhole = content([&](const char* bytes, size_t count) {
-      if (body.size() + count > LongestRequest) return false;
-      body.append(bytes, count);
-      return true;
-    });
-    if (isWhole)
-      parts.Answer(request, body, response);
-    else
-      response.status = 413;
-  });
-  // Which server a version of the client should turn to.
-  parts.http.Get(R"(/[0-9.]+\.json)", [&parts](const httplib::Request&, httplib::Response& response) {
-    Engine::Json::json::value list = {{"default",
-                                       {{"comment", ""},
-                                        {"api", {{"url", parts.address}}},
-                                        {"maintenance", {{"state", false}, {"title", ""}, {"message", ""}}}}}};
-    response.set_content(Engine::Json::Write(list), "application/json");
-  });
-  parts.http.set_payload_max_length(LongestRequest);
-  int port = parts.http.Bind(parts.options.port);
-  if (!port) throw Engine::Error(fmt::format("Port {} is taken.", parts.options.port));
-  parts.address = fmt::format("http://127.0.0.1:{}", port);
-  parts.http.Begin();
-}
-
+Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(options))) {}
 Server::~Server() = default;
 
 const std::string& Server::Address() const { return parts_->address; }

@@ -95,8 +95,10 @@ void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int
 }
 
 /// The levels of a robot's heroes. Who plays much comes among the first fifty of their race; in the poker hall most
-/// players win a middle prize in their first weeks.
-inline int64_t HeroLevels(const Cfg::PvpArenaRobotCfg& robot) { return robot.HighestChaper * 50 + robot.RobotId % 50; }
+/// players win a middle prize in their first weeks, and nobody is first each day before his third month.
+inline int64_t HeroLevels(const Cfg::PvpArenaRobotCfg& robot) {
+  return 100 + robot.HighestChaper * robot.HighestChaper * robot.HighestChaper / 3 + robot.RobotId % 50;
+}
 /// What a robot's best battle against a boss comes to that nobody can kill, in one round of a race.
 int64_t RobotDamage(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t round);
 

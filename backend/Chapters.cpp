@@ -190,7 +190,7 @@ void Pass(Call& call, const Cfg::ChapterCfg& row) {
   mine.passedAt = call.now;
   mine.triesSincePassed = 0;
   if (row.Type == ChapterType::Elite)
-    call.Reached<Cfg::Task::PassEliteChapter>(row.Id);
+    call.Reached<Cfg::Task::PassEliteChapter>(row.Id % 1000);  // tasks count as players do
   else
     call.Reached<Cfg::Task::PassChapter>(row.Id);
 }

@@ -649,6 +649,12 @@ void AddGuilds(Features& all) {
     HearRobots(call);
     Visit(call);
   });
+  all.after.push_back([](Call& call) {  // members see who is there, whatever he does
+    if (int64_t id = GuildOf(call)) {
+      int64_t& seen = call.Shared<Guild>(id).members[call.My<Player>().id].seen;
+      if (call.now - Past(seen, call.now) > 10 * Minute) seen = call.now;
+    }
+  });
   all.tell.push_back(TellGuild);
   all.tellDay.push_back(TellGuild);
   const std::string path = "api/v1/guild/";

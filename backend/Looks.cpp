@@ -70,10 +70,8 @@ void Tell(Call& call) {
 }
 
 bool IsTaken(const Call& call, const std::string& name) {
-  for (auto& [id, account] : call.store.Accounts())
-    if (&account != call.account && account.Has<Looks>(call.world) && account.Get<Looks>(call.world).name == name)
-      return true;
-  return false;
+  const Account* owner = call.store.Find<Looks>(name, call.world);
+  return owner && owner != call.account;
 }
 
 void Rename(Call& call) {

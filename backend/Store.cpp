@@ -1,9 +1,5 @@
 #include "Store.h"
 
-#include <fcntl.h>
-#include <sys/file.h>
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -11,9 +7,6 @@
 #include "engine/base/Numbers.h"
 
 namespace Backend {
-
-namespace fs = std::filesystem;
-namespace Json = Engine::Json;
 
 namespace {
 
@@ -25,209 +18,131 @@ struct Founding {
 };
 BOOST_DESCRIBE_STRUCT(Founding, (), (at))
 
-/// What breaks off on its way is no line that could be read: it never counts.
-void Append(int file, std::string_view text) {
-  if (write(file, text.data(), text.size()) != static_cast<ssize_t>(text.size()))
-    throw Engine::Error(fmt::format("The players cannot be written: {}", std::strerror(errno)));
-}
-
-/// A line of the file: an object with records by account and name, as `1100001/2.items`.
-class Line {
- public:
-  void Add(int64_t account, std::string_view name, std::string_view text) {
-    text_ += fmt::format("{}\"{}/{}\":{}", text_.empty() ? "\n{" : ",", account, name, text);
-  }
-  /// It begins a line of its own even where the one before broke off.
-  std::string End() && { return text_.empty() ? "" : std::move(text_) + "}"; }
-
- private:
-  std::string text_;
-};
-
 }  // namespace
 
 Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
-  fs::create_directories(folder_ + "/archives");
-  lock_ = open((folder_ + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
-  if (lock_ < 0 || flock(lock_, LOCK_EX | LOCK_NB) != 0) {
-    if (lock_ >= 0) close(lock_);
-    throw Engine::Error("Another server uses the players in '" + folder_ + "'.");
-  }
-  try {
-    if (!fs::exists(Path()))
-      TakeOver();
-    else if (!Read(Path())) {  // what is damaged was in the former file, too
-      Read(Path() + ".old");
-      Read(Path());
-    }
-    std::erase_if(accounts_, [](const auto& entry) { return !entry.second.template Has<Identity>(); });
-    for (auto& [id, account] : accounts_) static_cast<Identity&>(account) = account.Get<Identity>();
-    Pack();
-    foundedAt_ = shared_.Get<Founding>().at;
-    if (!foundedAt_) {
-      foundedAt_ = now;  // or as long ago as somebody has played here
-      for (const auto& [id, account] : accounts_) foundedAt_ = std::min(foundedAt_, account.createdAt);
-      shared_.Get<Founding>().at = foundedAt_;
-    }
-    Save();
-  } catch (...) {
-    Close();
-    throw;
-  }
-}
-
-Store::~Store() { Close(); }
-
-void Store::Close() {
-  if (file_ >= 0) close(file_);
-  close(lock_);
-}
-
-bool Store::Read(const std::string& path) {
-  bool isWhole = true;
-  std::ifstream file(path);
-  for (std::string line; std::getline(file, line);) try {
-      if (line.empty()) continue;
-      Json::json::value whole = Json::Parse(line);
-      for (const auto& [name, record] : whole.as_object()) {
-        size_t slash = name.find('/');
-        int64_t id = Engine::ParseNumber<int64_t>(name.substr(0, slash)).value();
-        Records& records = id ? accounts_.try_emplace(id, id, asked_).first->second : shared_;
-        records.records_[std::string(name.substr(slash + 1))].text = Json::Write(record);
+  std::filesystem::create_directories(folder_ + "/archives");
+  sqlite3* database = nullptr;
+  sqlite3_open((folder_ + "/players.db").c_str(), &database);
+  database_.reset(database);
+  Run("PRAGMA locking_mode = EXCLUSIVE");
+  Run("PRAGMA journal_mode = WAL");
+  Run("PRAGMA synchronous = NORMAL");  // `Keep` does the rest, once for many requests
+  Run("BEGIN");
+  if (Run("SELECT name FROM sqlite_schema").empty()) {
+    Run("CREATE TABLE records (account INTEGER, name TEXT, value TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID");
+    Run("CREATE INDEX names ON records (name, value ->> 'name') WHERE value ->> 'name' IS NOT NULL");
+    std::ifstream former(folder_ + "/players");  // of an earlier server: a line for each request, the later ones count
+    for (std::string line; std::getline(former, line);) try {
+        if (!line.empty()) Write(line);
+      } catch (const Engine::Error& error) {
+        Engine::Log::Error("A request to an earlier server is lost. {}", error.what());
       }
-    } catch (const std::exception& error) {
-      Engine::Log::Error("{}: {}", path, error.what());
-      isWhole = false;
-    }
-  return isWhole;
+  }
+  Run("COMMIT");
+  auto& founding = shared_.Get<Founding>();
+  if (!founding.at) founding.at = now;
+  foundedAt_ = founding.at;
+  Save();
 }
 
-void Store::TakeOver() {
-  auto readAll = [this](const char* part, const auto& take) {
-    if (!fs::exists(folder_ + part)) return;
-    for (const auto& file : fs::directory_iterator(folder_ + part))
-      if (std::string path = file.path(); path.ends_with(".json"))
-        for (const std::string& from : {path, path + ".old"}) try {  // of what is damaged the copy before it counts
-            std::ifstream text(from);
-            take(file.path().stem(), Json::Parse(std::string(std::istreambuf_iterator(text), {})).as_object());
-            break;
-          } catch (const std::exception& error) {
-            Engine::Log::Error("{}: {}", from, error.what());
-          }
-  };
-  readAll("/accounts", [this](const std::string&, const Json::json::object& file) {
-    Identity identity;
-    Json::From(file, identity);
-    auto& records = accounts_.try_emplace(identity.id, identity.id, asked_).first->second.records_;
-    for (const auto& [name, record] : file.at("records").as_object()) records[name].text = Json::Write(record);
-    records[std::string(Identity::Record)].text = Json::Text(identity);
-  });
-  readAll("/shared", [this](const std::string& name, const Json::json::object& record) {
-    shared_.records_[name].text = Json::Write(record);
-  });
-  readAll("", [this](const std::string&, const Json::json::object& file) {
-    shared_.records_[std::string(Founding::Record)].text =
-        Json::Text(Founding{file.at("foundedAt").to_number<int64_t>()});
-  });
+std::string Store::Run(const char* statement, std::initializer_list<std::string_view> values) {
+  auto& prepared = statements_[statement];
+  if (!prepared) {
+    sqlite3_stmt* made = nullptr;
+    sqlite3_prepare_v2(database_.get(), statement, -1, &made, nullptr);
+    prepared.reset(made);
+  }
+  int place = 0;
+  for (std::string_view value : values)
+    sqlite3_bind_text(prepared.get(), ++place, value.data(), static_cast<int>(value.size()), SQLITE_STATIC);
+  int result = sqlite3_step(prepared.get());
+  std::string found;
+  if (result == SQLITE_ROW)
+    if (const unsigned char* text = sqlite3_column_text(prepared.get(), 0)) found = reinterpret_cast<const char*>(text);
+  std::string problem = result == SQLITE_ROW || result == SQLITE_DONE ? "" : sqlite3_errmsg(database_.get());
+  sqlite3_reset(prepared.get());
+  if (!problem.empty()) throw Engine::Error(fmt::format("The players in '{}': {}", folder_, problem));
+  return found;
+}
+
+void Store::Write(std::string_view records) {
+  Run("REPLACE INTO records SELECT substr(key, 1, instr(key, '/') - 1), substr(key, instr(key, '/') + 1), value "
+      "FROM json_each(?)",
+      {records});
+  isKept_ = false;
 }
 
 Account* Store::Find(int64_t id) {
-  auto account = accounts_.find(id);
-  return account == accounts_.end() ? nullptr : &account->second;
+  auto known = accounts_.find(id);
+  if (known != accounts_.end()) return &known->second;
+  Account account(*this, id);
+  if (!account.Has<Identity>()) return nullptr;
+  Account& found = accounts_.try_emplace(id, *this, id).first->second;
+  static_cast<Identity&>(found) = found.Get<Identity>();
+  return &found;
 }
 
-Account* Store::Find(std::string_view name) {
-  for (auto& [id, account] : accounts_)
-    if (account.name == name) return &account;
-  return nullptr;
+Account* Store::FindNamed(std::string_view record, std::string_view name) {
+  std::string id = Run("SELECT account FROM records WHERE name = ? AND value ->> 'name' = ?", {record, name});
+  return id.empty() ? nullptr : Find(Engine::ParseNumber<int64_t>(id).value());
 }
 
 Account& Store::Add(Identity identity) {
-  identity.id = std::max(FirstAccount, accounts_.empty() ? 0 : accounts_.rbegin()->first + 1);
-  Account& account = accounts_.try_emplace(identity.id, identity.id, asked_).first->second;
+  std::string last = Run("SELECT max(account) FROM records");
+  identity.id = std::max(FirstAccount, Engine::ParseNumber<int64_t>(last).value_or(0) + 1);
+  Account& account = accounts_.try_emplace(identity.id, *this, identity.id).first->second;
   static_cast<Identity&>(account) = account.Get<Identity>() = std::move(identity);
   return account;
 }
 
-Records::Records(const Records& others) {
-  for (const auto& [name, record] : others.records_) records_[name].text = record.text;
-  for (auto& [name, text] : others.Changes()) records_[name].text = text;
+Records::Records(const Records& others) : store_(others.store_), account_(others.account_), isCopy_(true) {
+  for (const auto& [name, record] : others.records_)
+    records_[name].text = record.isOpen ? record.write(record.object) : record.text;
 }
 
-std::map<std::string, std::string> Records::Changes() const {
-  std::map<std::string, std::string> changed;
-  for (auto entry : open_)
-    if (std::string text = entry->second.write(entry->second.object); text != entry->second.text)
-      changed[entry->first] = std::move(text);
-  return changed;
+std::string Records::Read(const std::string& name) const {
+  return store_.Run("SELECT value FROM records WHERE account = ? AND name = ?", {std::to_string(account_), name});
 }
 
-void Records::Keep(std::map<std::string, std::string> changed) {
-  for (auto& [name, text] : changed) records_[name].text = std::move(text);
-  for (auto entry : std::exchange(open_, {})) entry->second.isOpen = false;
-}
-
-void Records::Undo() {
-  for (auto entry : std::exchange(open_, {})) {
-    entry->second.object.reset();
-    entry->second.isOpen = false;
-    if (entry->second.text.empty()) records_.erase(entry);
-  }
+Records::Record& Records::Open(const std::string& name) {
+  auto entry = records_.find(name);
+  if (entry == records_.end()) entry = records_.emplace(name, Record{.text = Read(name)}).first;
+  if (!isCopy_ && !std::exchange(entry->second.isOpen, true)) store_.open_.emplace_back(account_, entry);
+  return entry->second;
 }
 
 void Store::Save() {
-  Line line;
-  std::vector<std::map<std::string, std::string>> changes;
-  for (const Records* records : asked_)
-    for (const auto& [name, text] : changes.emplace_back(records->Changes())) line.Add(records->account_, name, text);
-
-  std::string text = std::move(line).End();
-  if (!text.empty()) Append(file_, text);
-  for (size_t i = 0; i < changes.size(); ++i) asked_[i]->Keep(std::move(changes[i]));
-  asked_.clear();
-  grown_ += text.size();
-  if (grown_ > most_) try {
-      Pack();
-    } catch (const std::exception& error) {
-      Engine::Log::Error("The file of players goes on growing: {}", error.what());
-      grown_ = 0;
-    }
-}
-
-void Store::Pack() {
-  std::string path = Path(), made = path + ".new", former = path + ".old";
-  int file = open(made.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_APPEND | O_CLOEXEC, 0600);
-  size_t size = 0;
-  auto write = [&](const Records& records) {
-    Line line;
-    for (const auto& [name, record] : records.records_) line.Add(records.account_, name, record.text);
-    std::string text = std::move(line).End();
-    Append(file, text);
-    size += text.size();
-  };
-  try {
-    for (const auto& [id, account] : accounts_) write(account);
-    write(shared_);
-    if (fsync(file) != 0) throw Engine::Error("The disk doesn't take the players.");
-    std::error_code ignored;
-    fs::remove(former, ignored);
-    fs::create_hard_link(path, former, ignored);
-    fs::rename(made, path);
-  } catch (...) {
-    close(file);
-    throw;
+  std::vector<std::string> texts;
+  std::string changes;
+  for (const auto& [account, entry] : open_) {
+    const auto& [name, record] = *entry;
+    texts.push_back(record.write(record.object));
+    if (texts.back() != record.text)
+      changes += fmt::format("{}\"{}/{}\":{}", changes.empty() ? "{" : ",", account, name, texts.back());
   }
-  if (file_ >= 0) close(file_);
-  file_ = file;
-  grown_ = 0;
-  most_ = 4 * size + (4 << 20);
+  if (!changes.empty()) Write(changes + "}");
+  for (size_t i = 0; i < texts.size(); ++i) {
+    open_[i].second->second.text = std::move(texts[i]);
+    open_[i].second->second.isOpen = false;
+  }
+  open_.clear();
 }
 
 void Store::Undo() {
-  for (Records* records : std::exchange(asked_, {})) {
-    records->Undo();
-    if (records->records_.empty()) accounts_.erase(records->account_);  // new
-  }
+  for (const auto& [account, entry] : std::exchange(open_, {}))  // they are read again when they are needed
+    if (account)
+      accounts_.erase(account);
+    else
+      shared_.records_.erase(entry);
+}
+
+void Store::Keep() {
+  if (std::exchange(isKept_, true)) return;
+  sqlite3_file* log = nullptr;
+  sqlite3_file_control(database_.get(), nullptr, SQLITE_FCNTL_JOURNAL_POINTER, &log);
+  if (log->pMethods->xSync(log, SQLITE_SYNC_NORMAL | SQLITE_SYNC_DATAONLY) != SQLITE_OK)
+    throw Engine::Error("The disk has lost what players did.");  // ends the server: asked again, it would deny that
 }
 
 }  // namespace Backend

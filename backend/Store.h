@@ -1,4 +1,6 @@
 #pragma once
+#include <sqlite3.h>
+
 #include <any>
 #include <functional>
 #include <map>
@@ -17,34 +19,30 @@ struct Identity {
 };
 BOOST_DESCRIBE_STRUCT(Identity, (), (id, createdAt, name, secretHash))
 
-/// Records by name, each described in the file of its feature. One becomes an object when somebody first asks for it;
-/// after a request only those that it asked for are looked through for changes.
+class Store;
+
+/// Records by name, each described in the file of its feature. One is read when somebody first asks for it; after a
+/// request only those that it asked for are looked through for changes.
 class Records {
  public:
-  /// `asked` collects those whose records a request asks for.
-  Records(int64_t account, std::vector<Records*>& asked) : account_(account), asked_(&asked) {}
+  Records(Store& store, int64_t account) : store_(store), account_(account) {}
   /// A copy is as they stand now. What is done to it is never kept.
   Records(const Records& others);
 
   /// The record that `T::Record` names; `part` tells several of one kind apart.
   template <class T>
   T& Get(std::string_view part = "") {
-    auto entry = records_.try_emplace(KeyOf<T>(part)).first;
-    Record& record = entry->second;
+    Record& record = Open(KeyOf<T>(part));
     if (!record.object.has_value()) {
       record.object = record.text.empty() ? T{} : Engine::Json::Read<T>(record.text);
       record.write = [](const std::any& object) { return Engine::Json::Text(std::any_cast<const T&>(object)); };
-    }
-    if (!std::exchange(record.isOpen, true)) {
-      if (open_.empty() && asked_) asked_->push_back(this);
-      open_.push_back(entry);
     }
     return std::any_cast<T&>(record.object);
   }
   /// Without making one.
   template <class T>
   bool Has(std::string_view part = "") const {
-    return records_.contains(KeyOf<T>(part));
+    return records_.contains(KeyOf<T>(part)) || !Read(KeyOf<T>(part)).empty();
   }
 
  private:
@@ -54,20 +52,18 @@ class Records {
     return part.empty() ? std::string(T::Record) : fmt::format("{}.{}", part, T::Record);
   }
   struct Record {
-    std::string text;  // as it stands in the file
+    std::string text;  // as it is kept
     std::any object;   // the same, once it was asked for
     std::function<std::string(const std::any&)> write;
-    bool isOpen = false;
+    bool isOpen = false;  // the request asks for it
   };
-  /// The texts that a request has changed, by name.
-  std::map<std::string, std::string> Changes() const;
-  void Keep(std::map<std::string, std::string> changed);
-  void Undo();
+  Record& Open(const std::string& name);
+  std::string Read(const std::string& name) const;
 
-  int64_t account_ = 0;  // 0 for what all share
-  std::vector<Records*>* asked_ = nullptr;
+  Store& store_;
+  int64_t account_;  // 0 for what all share
+  bool isCopy_ = false;
   std::map<std::string, Record> records_;
-  std::vector<std::map<std::string, Record>::iterator> open_;  // the request asks for them
 };
 
 /// What is kept of him: the account's own records, and those of its player in each world.
@@ -89,51 +85,58 @@ class Account : public Identity, private Records {
   static std::string Part(int32_t world) { return world ? std::to_string(world) : std::string(); }
 };
 
-/// All accounts and what they share: in memory, and in a file with a line for each request that has changed something.
-/// Later lines count. From time to time the file is written anew, without what they have replaced.
+/// All accounts and what they share: records in a database, and in memory once somebody has asked for them.
 class Store {
  public:
-  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder. For a damaged line
-  /// those before it count.
+  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder.
   Store(std::string folder, int64_t now);
-  ~Store();
   Store(const Store&) = delete;
 
   const std::string& Folder() const { return folder_; }
   int64_t FoundedAt() const { return foundedAt_; }
 
   Account* Find(int64_t id);
-  Account* Find(std::string_view name);
-  std::map<int64_t, Account>& Accounts() { return accounts_; }  // by id
+  Account* Find(std::string_view name) { return Find<Identity>(name); }
+  /// Whose record of this kind has that `name`.
+  template <class T>
+  Account* Find(std::string_view name, int32_t world = 0) {
+    return FindNamed(Records::KeyOf<T>(Account::Part(world)), name);
+  }
   /// Gives it the next id.
   Account& Add(Identity identity);
 
   /// What belongs to nobody alone, such as boards and guilds. Keep these records small: they are written as a whole.
   Records& Shared() { return shared_; }
 
-  /// Ends a request: writes the records that it has changed, all or none of them, whenever the server is killed. Throws
-  /// when that cannot be done. No request waits for the disk itself: a power failure may cost the last half a minute.
+  /// Ends a request: writes the records that it has changed, all or none of them. Throws when that cannot be done.
   void Save();
   /// Ends a request that failed: it leaves no trace.
   void Undo();
+  /// Waits for the disk: from now on not even a power failure takes back what was saved.
+  void Keep();
+  bool IsKept() const { return isKept_; }
 
  private:
-  std::string Path() const { return folder_ + "/players"; }
-  /// False when a part of it is damaged.
-  bool Read(const std::string& path);
-  /// Reads what earlier servers have kept, in a file for each account and each shared record.
-  void TakeOver();
-  /// Writes the file anew.
-  void Pack();
-  void Close();
+  friend class Records;
+  using Opened = std::pair<int64_t, std::map<std::string, Records::Record>::iterator>;  // with its account
+  struct Close {
+    void operator()(sqlite3* database) const { sqlite3_close(database); }
+    void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+  };
+  /// Carries out a statement, and tells the first value that it finds.
+  std::string Run(const char* statement, std::initializer_list<std::string_view> values = {});
+  /// Writes an object with records by account and name, as `1100001/2.items`.
+  void Write(std::string_view records);
+  Account* FindNamed(std::string_view record, std::string_view name);
 
   std::string folder_;
-  int lock_ = -1, file_ = -1;
-  size_t grown_ = 0, most_ = 0;  // since it was written anew; until the next time
+  std::unique_ptr<sqlite3, Close> database_;
+  std::map<const char*, std::unique_ptr<sqlite3_stmt, Close>> statements_;
+  bool isKept_ = true;
   int64_t foundedAt_ = 0;
-  std::vector<Records*> asked_;
-  std::map<int64_t, Account> accounts_;
-  Records shared_{0, asked_};
+  std::vector<Opened> open_;
+  std::map<int64_t, Account> accounts_;  // who was asked for
+  Records shared_{*this, 0};
 };
 
 }  // namespace Backend

@@ -1,159 +1,103 @@
 #include "Web.h"
 
-#include <fcntl.h>
-#include <poll.h>
-#include <sys/eventfd.h>
-#include <sys/socket.h>
-#include <unistd.h>
+#include <libdeflate.h>
 
-#include "engine/base/Numbers.h"
-#include "engine/base/Utf8.h"
+#include <boost/asio/as_tuple.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/beast/core/flat_buffer.hpp>
+#include <boost/beast/http/read.hpp>
+#include <boost/beast/http/write.hpp>
+
+#include "engine/base/Errors.h"
 
 namespace Backend {
+
+namespace asio = boost::asio;
+namespace http = boost::beast::http;
+using asio::use_awaitable;
 
 namespace {
 
 constexpr std::chrono::seconds Patience{10};  // with a whole request, not with each byte
-constexpr size_t MostConnections = 900;       // a program may open 1024 files
-constexpr size_t LongestHead = 64 << 10;
+constexpr int MostConnections = 900;          // a program may open 1024 files
+constexpr size_t LongestBody = 16 << 20;      // also once it is unpacked: a few bytes can become very many
 
-/// The length of the request that begins here, or 0 while that isn't known.
-size_t LengthOf(std::string_view text) {
-  size_t head = text.find("\r\n\r\n");
-  if (head == std::string_view::npos) return 0;
-  std::string lines = Engine::Utf8::ToLower(text.substr(0, head));
-  constexpr std::string_view name = "\r\ncontent-length:";
-  size_t body = 0;
-  if (size_t at = lines.find(name); at != std::string::npos) {
-    size_t begin = lines.find_first_not_of(' ', at + name.size());
-    std::string number =
-        begin == std::string::npos ? "" : lines.substr(begin, lines.find_first_of(" \r", begin) - begin);
-    body = Engine::ParseNumber<uint32_t>(number).value_or(0);
-  }
-  return head + 4 + body;
-}
-
-/// A request that has come, and its answer.
-class Exchange : public httplib::Stream {
- public:
-  Exchange(std::string_view request, std::string& answer) : request_(request), answer_(answer) {}
-  bool is_readable() const override { return true; }
-  bool is_writable() const override { return true; }
-  ssize_t read(char* to, size_t size) override {
-    size = request_.copy(to, size);
-    request_.remove_prefix(size);
-    return static_cast<ssize_t>(size);
-  }
-  ssize_t write(const char* from, size_t size) override {
-    answer_.append(from, size);
-    return static_cast<ssize_t>(size);
-  }
-  void get_remote_ip_and_port(std::string&, int&) const override {}
-  void get_local_ip_and_port(std::string&, int&) const override {}
-  socket_t socket() const override { return -1; }
-
- private:
-  std::string_view request_;
-  std::string& answer_;
-};
-
-}  // namespace
-
-int Web::Bind(int port) {
-  set_socket_options([](int socket) {
-    int yes = 1;
-    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
-    fcntl(socket, F_SETFL, O_NONBLOCK);
-  });
-  set_tcp_nodelay(true);                     // or the last part of a long answer waits 40 ms
-  set_keep_alive_timeout(Patience.count());  // as answers tell
-  bool bound = port ? bind_to_port("127.0.0.1", port) : (port = bind_to_any_port("127.0.0.1")) > 0;
-  if (!bound) return 0;
-  ::listen(svr_sock_, SOMAXCONN);  // the library lets five knock at once, and the others wait for seconds
-  return port;
-}
-
-void Web::Begin() {
-  wake_ = eventfd(0, EFD_CLOEXEC);
-  thread_ = std::thread([this] { Run(); });
-}
-
-Web::~Web() {
-  if (thread_.joinable()) {
-    eventfd_write(wake_, 1);
-    thread_.join();
-    close(wake_);
-  }
-  for (const Connection& connection : connections_) close(connection.socket);
-  if (svr_sock_ != INVALID_SOCKET) close(svr_sock_);
-}
-
-void Web::Run() {
-  std::vector<pollfd> waits;
-  for (;;) {
-    waits = {{wake_, POLLIN, 0}, {connections_.size() < MostConnections ? svr_sock_.load() : -1, POLLIN, 0}};
-    for (const Connection& connection : connections_)
-      waits.push_back({connection.socket, static_cast<short>(connection.out.empty() ? POLLIN : POLLOUT), 0});
-    poll(waits.data(), waits.size(), connections_.empty() ? -1 : 1000);
-    if (waits[0].revents) return;
-    auto wait = waits.begin() + 2;
-    for (auto connection = connections_.begin(); connection != connections_.end();) {
-      bool goesOn = (wait++)->revents ? Serve(*connection) : Clock::now() - connection->since < Patience;
-      if (!goesOn) close(connection->socket);
-      connection = goesOn ? std::next(connection) : connections_.erase(connection);
-    }
-    if (waits[1].revents) Accept();
-  }
-}
-
-void Web::Accept() {
-  while (connections_.size() < MostConnections) {
-    int socket = accept4(svr_sock_, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
-    if (socket < 0) return;
-    connections_.push_back({.socket = socket, .in = {}, .out = {}, .since = Clock::now()});
-  }
-}
-
-bool Web::Serve(Connection& connection) {
-  if (!(connection.out.empty() ? Read(connection) : Send(connection))) return false;
-  while (connection.out.empty()) {
-    size_t length = LengthOf(connection.in);
-    bool isTooLong = length ? length > LongestHead + payload_max_length_ : connection.in.size() > LongestHead;
-    if (!isTooLong && (!length || length > connection.in.size())) return Clock::now() - connection.since < Patience;
-    connection.isLast = isTooLong;
-    Answer(connection, std::min(length, connection.in.size()));
-    if (!Send(connection)) return false;
-  }
+/// Out of gzip; false when it is damaged or too long.
+bool Unpack(std::string& body) {
+  std::string whole(LongestBody, '\0');
+  size_t size = 0;
+  std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> gzip(libdeflate_alloc_decompressor(),
+                                                                                    libdeflate_free_decompressor);
+  if (libdeflate_gzip_decompress(gzip.get(), body.data(), body.size(), whole.data(), whole.size(), &size)) return false;
+  body.assign(whole, 0, size);
   return true;
 }
 
-bool Web::Read(Connection& connection) {
-  char bytes[64 << 10];
-  ssize_t count = recv(connection.socket, bytes, sizeof(bytes), 0);
-  if (count < 0) return errno == EAGAIN || errno == EINTR;
-  if (connection.in.empty()) connection.since = Clock::now();
-  connection.in.append(bytes, static_cast<size_t>(count));
-  return count > 0;
+}  // namespace
+
+Web::Web(int port, Store& store) try
+    : store_(store), door_(loop_, {asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {
+} catch (const boost::system::system_error& error) {
+  throw Engine::Error(fmt::format("Port {}: {}", port, error.what()));
 }
 
-void Web::Answer(Connection& connection, size_t length) {
-  Exchange exchange(std::string_view(connection.in).substr(0, length), connection.out);
-  bool isLast = false;
-  if (!process_request(exchange, connection.isLast, isLast, nullptr) || isLast) connection.isLast = true;
-  connection.in.erase(0, length);
+void Web::Begin(std::function<std::optional<std::string>(const Request&)> answer) {
+  answer_ = std::move(answer);
+  asio::co_spawn(loop_, Accept(), asio::detached);
+  thread_ = std::thread([this] {
+    while (loop_.run_one()) {  // waits until there is something to do
+      loop_.poll();            // and does all that has come meanwhile,
+      store_.Keep();           // so that the disk is asked once for many
+      kept_.cancel();
+    }
+  });
 }
 
-bool Web::Send(Connection& connection) {
-  while (connection.sent < connection.out.size()) {
-    std::string_view rest = std::string_view(connection.out).substr(connection.sent);
-    ssize_t count = send(connection.socket, rest.data(), rest.size(), MSG_NOSIGNAL);
-    if (count < 0) return errno == EAGAIN || errno == EINTR;
-    connection.sent += static_cast<size_t>(count);
-    connection.since = Clock::now();
+Web::~Web() {
+  loop_.stop();
+  if (thread_.joinable()) thread_.join();
+}
+
+asio::awaitable<void> Web::Accept() {
+  for (;;) {
+    auto [error, socket] = co_await door_.async_accept(asio::as_tuple(use_awaitable));
+    if (error) {  // there are too many files open, say
+      co_await asio::steady_timer(loop_, std::chrono::milliseconds(100)).async_wait(use_awaitable);
+    } else if (connections_ < MostConnections) {
+      ++connections_;
+      asio::co_spawn(loop_, Serve(boost::beast::tcp_stream(std::move(socket))),
+                     [this](const std::exception_ptr&) { --connections_; });  // it has ended, or was too slow
+    }
   }
-  connection.out.clear();
-  connection.sent = 0;
-  return !connection.isLast;
+}
+
+asio::awaitable<void> Web::Serve(boost::beast::tcp_stream connection) {
+  connection.socket().set_option(asio::ip::tcp::no_delay(true));  // or the last part of a long answer waits 40 ms
+  boost::beast::flat_buffer bytes;
+  for (bool goesOn = true; goesOn;) {
+    http::request_parser<http::string_body> parser;
+    parser.body_limit(LongestBody);
+    connection.expires_after(Patience);
+    co_await http::async_read(connection, bytes, parser, use_awaitable);
+
+    Request request = parser.release();
+    http::response<http::string_body> reply(http::status::ok, request.version());
+    if (request[http::field::content_encoding] == "gzip" && !Unpack(request.body()))
+      reply.result(http::status::payload_too_large);
+    else if (auto body = answer_(request))
+      reply.body() = std::move(*body);
+    else
+      reply.result(http::status::not_found);
+    goesOn = request.keep_alive();
+    reply.keep_alive(goesOn);
+    reply.prepare_payload();
+
+    if (!store_.IsKept()) co_await kept_.async_wait(asio::as_tuple(use_awaitable));
+    connection.expires_after(Patience);
+    co_await http::async_write(connection, reply, use_awaitable);
+  }
 }
 
 }  // namespace Backend

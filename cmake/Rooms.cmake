@@ -84,7 +84,8 @@ function(room folder)
   foreach(file ${benches})
     get_filename_component(program ${file} NAME_WE)
     add_executable(bench_${program} EXCLUDE_FROM_ALL ${file})
-    target_link_libraries(bench_${program} PRIVATE ${name} benchmark::benchmark benchmark::benchmark_main)
+    target_link_libraries(bench_${program} PRIVATE ${name} benchmark::benchmark benchmark::benchmark_main
+                                                   PkgConfig::cpp-httplib)
     add_dependencies(benches bench_${program})
   endforeach()
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <sqlite3.h>
 
 #include <filesystem>
 
@@ -37,6 +38,22 @@ struct BackendTest : testing::Test {
                                                                 .sign = "sign",
                                                                 .developer = developer,
                                                                 .clock = [this] { return now; }});
+  }
+
+  /// What a statement finds in the database. The server starts anew for that.
+  std::string Look(const char* statement) {
+    server.reset();
+    sqlite3* players = nullptr;
+    sqlite3_open((folder + "/players/players.db").c_str(), &players);
+    std::string found;
+    auto take = [](void* text, int, char** values, char**) {
+      *static_cast<std::string*>(text) = values[0] ? values[0] : "";
+      return 0;
+    };
+    EXPECT_EQ(sqlite3_exec(players, statement, take, &found, nullptr), SQLITE_OK);
+    sqlite3_close(players);
+    Start();
+    return found;
   }
 
   std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {

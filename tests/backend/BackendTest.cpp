@@ -165,17 +165,9 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   buy.set_product_id("gems_small");
   buy.set_package_id("gems_small");
   Ask("api/v1/Payment/BuyProduct", &buy);
-  Start();  // writes each record once
-  server.reset();
-  std::string path = folder + "/players/players";
-  auto file = *Engine::ReadFile(path);
-  std::string players(file.begin(), file.end());
-  for (auto [known, gone] : {std::pair<std::string, std::string>{"\"items\":{", "\"items\":{\"77\":5,"},
-                             {"\"package\":\"gems_small\"", "\"package\":\"gone\""}})
-    players.replace(players.find(known), known.size(), gone);
-  Engine::WriteFile(path, players);
+  Look(R"(UPDATE records SET value = replace(value, '"items":{"', '"items":{"77":5,"'))");
+  Look(R"(UPDATE records SET value = replace(value, '"package":"gems_small"', '"package":"gone"'))");
 
-  Start();
   Login(ada);
   auto state = Enter();
   EXPECT_EQ(state->result().err_code(), 0);
@@ -183,14 +175,6 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
   EXPECT_EQ(Item(*state, 77), -1);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
-}
-
-TEST_F(BackendTest, ADamagedFileStopsNobody) {
-  Login(ada);
-  server.reset();
-  Engine::WriteFile(folder + "/players/players", std::string("{\"1100001/identity\":{"));
-  Start();
-  EXPECT_TRUE(Login(ada)->login_reply().is_new_user());
 }
 
 TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
@@ -211,14 +195,8 @@ TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
 TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   Login(ada);
   auto player = Enter()->login_data_reply().player_id();
-  auto records = [&] {  // of hers that were written
-    auto file = *Engine::ReadFile(folder + "/players/players");
-    std::string text(file.begin(), file.end());
-    int count = 0;
-    for (size_t at = 0; (at = text.find("\"1100001/", at)) != std::string::npos; ++at) ++count;
-    return count;
-  };
-  int before = records();
+  constexpr const char* hers = "SELECT group_concat(value) FROM records WHERE account = 1100001";
+  std::string before = Look(hers);
   now += 3 * 86400;  // there would be news for her
   Login(R"({"uid":"2","username":"bob","auth":"secret","channelCode":"0"})");
   Enter();
@@ -226,7 +204,7 @@ TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   look.set_player_id(player);
   auto card = Ask("api/v1/Player/GetPlayerDetailData", &look)->get_player_detail_data_response();
   EXPECT_GT(card.total_hero_level(), 0);
-  EXPECT_EQ(records(), before);
+  EXPECT_EQ(Look(hers), before);
 }
 
 TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {

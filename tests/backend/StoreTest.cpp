@@ -19,22 +19,11 @@ static bool IsStopped() {
   return true;
 }
 extern "C" {
-ssize_t write(int file, const void* bytes, size_t size) {
-  ssize_t written = syscall(SYS_write, file, bytes, StepsLeft == 1 ? size / 2 : size);
-  IsStopped();
-  return written;
+ssize_t pwrite64(int file, const void* bytes, size_t size, off64_t at) {
+  ssize_t written = syscall(SYS_pwrite64, file, bytes, StepsLeft == 1 ? size / 2 : size, at);
+  return IsStopped() ? -1 : written;
 }
-int fsync(int file) { return IsStopped() ? -1 : static_cast<int>(syscall(SYS_fsync, file)); }
-int rename(const char* from, const char* to) noexcept {
-  return IsStopped() ? -1 : static_cast<int>(syscall(SYS_rename, from, to));
-}
-int link(const char* from, const char* to) noexcept {
-  return IsStopped() ? -1 : static_cast<int>(syscall(SYS_link, from, to));
-}
-int remove(const char* path) noexcept {
-  if (IsStopped()) return -1;
-  return unlink(path) == 0 || (errno == EISDIR && rmdir(path) == 0) ? 0 : -1;
-}
+int fdatasync(int file) { return IsStopped() ? -1 : static_cast<int>(syscall(SYS_fdatasync, file)); }
 }
 
 namespace {
@@ -49,12 +38,6 @@ struct Pot {
   int64_t coins = 0;
 };
 BOOST_DESCRIBE_STRUCT(Pot, (), (coins))
-
-struct Note {
-  static constexpr std::string_view Record = "note";
-  std::string text;
-};
-BOOST_DESCRIBE_STRUCT(Note, (), (text))
 
 struct StoreTest : testing::Test {
   StoreTest() {
@@ -78,10 +61,6 @@ struct StoreTest : testing::Test {
     InPurse() -= 10;
     InPot() += 10;
     store->Save();
-  }
-  /// The last bytes of a file.
-  void Damage(const std::string& file, size_t count) const {
-    std::filesystem::resize_file(folder + file, std::filesystem::file_size(folder + file) - count);
   }
 
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-store-XXXXXX").string();
@@ -123,50 +102,13 @@ TEST_F(StoreTest, ARequestThatCannotBeWrittenLeavesNoTrace) {
   EXPECT_EQ(InPot(), 10) << "paid once";
 }
 
-TEST_F(StoreTest, WhatWasReplacedLeavesTheFile) {
-  constexpr size_t megabyte = 1 << 20;
-  auto write = [&](char letter) {
-    store->Shared().Get<Note>().text = std::string(megabyte / 2, letter);
-    store->Save();
-  };
-  for (int i = 0; i < 20; ++i) write(static_cast<char>('a' + i));
-  EXPECT_LT(std::filesystem::file_size(folder + "/players"), 7 * megabyte);
-  for (int i = 0; i < 14; ++i) {
-    StepsLeft = 2;  // there is room for the line, but not for a new file
-    write('z');
-  }
-  StepsLeft = 0;
-  Open();
-  EXPECT_EQ(store->Shared().Get<Note>().text.front(), 'z');
-  EXPECT_EQ(InPurse(), 100);
-}
-
-TEST_F(StoreTest, WhereTheFileIsDamagedTheLinesBeforeCount) {
-  Pay();
-  Pay();
-  Damage("/players", 5);
-  Open();
-  EXPECT_EQ(InPot(), 10);
-  EXPECT_EQ(InPurse(), 90);
-  Pay();
-  Damage("/players", std::filesystem::file_size(folder + "/players") - 5);
-  Open();
-  EXPECT_EQ(InPurse(), 90) << "as the former file has it";
-  for (const char* file : {"/players", "/players.old"}) Damage(file, std::filesystem::file_size(folder + file) - 5);
-  Open();
-  EXPECT_FALSE(store->Find("ada"));
-  EXPECT_EQ(InPot(), 0) << "it begins anew";
-}
-
 TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
   store.reset();
-  for (const char* file : {"/players", "/players.old"}) std::filesystem::remove(folder + file);
-  Engine::WriteFile(folder + "/accounts/1100007.json",
-                    R"({"id":1100007,"createdAt":900,"name":"ada","secretHash":"s","records":{"purse":{"coins":7}}})");
-  Engine::WriteFile(folder + "/accounts/1100008.json", "{");
-  Engine::WriteFile(folder + "/shared/pot.json", "{");
-  Engine::WriteFile(folder + "/shared/pot.json.old", R"({"coins":3})");
-  Engine::WriteFile(folder + "/server.json", R"({"foundedAt":800})");
+  std::filesystem::remove(folder + "/players.db");
+  Engine::WriteFile(folder + "/players", std::string_view(R"(
+{"0/founding":{"at":800},"1100007/identity":{"id":1100007,"name":"ada","secretHash":"s"},"1100007/purse":{"coins":5}}
+{"1100007/purse":{"coins":7},"0/pot":{"coins":3}}
+{"1100007/purse":{"co)"));
   for (int i = 0; i < 2; ++i) {
     Open();
     EXPECT_EQ(InPurse(), 7 + i);

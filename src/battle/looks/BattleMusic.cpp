@@ -9,11 +9,10 @@ namespace Game::Runtime::System::Battle {
 
 using Kestrel::Core::Audio::AudioLoadType;
 using Kestrel::Core::Audio::AudioManager;
-using Kestrel::Core::Audio::MusicTransition;
 
 void BattleMusic::Play(const std::string& name) {
   if (name.empty()) return;
-  AudioManager::Instance().PlayBGM(name, AudioLoadType::AA, MusicTransition::CrossFade).Forget();
+  AudioManager::Instance().PlayBGM(name, AudioLoadType::AA).Forget();
 }
 
 void BattleMusic::OnEnter(const Battle& battle) {

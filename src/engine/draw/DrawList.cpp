@@ -101,7 +101,8 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
     auto texel = static_cast<float>(1 << level);
     auto inset = [&](float pixels, float texels) {
       float share = texels / texel / pixels;
-      return share < 1 && pixels > 1 ? std::min(texels, texel) / 2 * (1 - share) / (1 - 1 / pixels) : 0;
+      if (share >= 1 || pixels <= 1) return 0.0f;
+      return std::min(std::min(texels, texel) * (1 - share) / (1 - 1 / pixels), texels) / 2;  // not beyond its middle
     };
     auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
     float x = inset(across, uv.width), y = inset(up, uv.height);

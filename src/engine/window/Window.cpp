@@ -7,6 +7,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Utf8.h"
 #include "engine/core/Input.h"
+#include "engine/draw/Camera.h"
 #include "engine/window/WindowRenderer.h"
 
 namespace Engine {
@@ -15,6 +16,7 @@ struct Window::Parts {
   std::shared_ptr<SDL_Window> window;
   ScopedSubscription pump, idlePump;
   bool minimised = false;
+  std::unique_ptr<Renderer> resting;  // while the window is minimised, nothing is drawn
   std::vector<SDL_FingerID> fingers;  // by their place here; 0 means a free one
 
   Vector2 Size() const {
@@ -105,17 +107,21 @@ void Window::Parts::Handle(const SDL_Event& event) {
 
 void Window::Parts::HandleWindow(const SDL_WindowEvent& event) {
   Loop& loop = Loop::Current();
+  Drawing& drawing = Drawing::Current();
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return loop.focusChanged(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
       return loop.focusChanged(false);
     case SDL_WINDOWEVENT_MINIMIZED:
-      if (!std::exchange(minimised, true)) loop.pauseChanged(true);
-      return;
+      if (std::exchange(minimised, true)) return;
+      drawing.screenSize = drawing.ScreenSize();
+      resting = std::move(drawing.renderer);
+      return loop.pauseChanged(true);
     case SDL_WINDOWEVENT_RESTORED:
-      if (std::exchange(minimised, false)) loop.pauseChanged(false);
-      return;
+      if (!std::exchange(minimised, false)) return;
+      if (!drawing.renderer) drawing.renderer = std::move(resting);
+      return loop.pauseChanged(false);
     default:
       return;
   }

@@ -110,9 +110,9 @@ void AddEquipment(GameParts& game) {
   game.RedDot(
       On<EquipResonanceRedDotEvent>({{EQUIP_RESONANCE, If<IEquipSystem>(&IEquipSystem::IsEquipResonanceLevelUp)}}));
   game.RedDot(EachPart<EquipResonanceRedDotEvent>(ShowStrength));
-  game.RedDot(On<SynthesisJewelEvent>(
-      {{EQUIP_ENHANCE_JEWEL_SYNTHESIS,
-        If<IEquipSystem>([](const IEquipSystem& equipment) { return equipment.CanSynthesisJewel(); })}}));
+  game.RedDot(
+      On<SynthesisJewelEvent>({{EQUIP_ENHANCE_JEWEL_SYNTHESIS,
+                                IfOpen<IEquipSystem>(Cfg::FeatureType::EquipGem, &IEquipSystem::CanSynthesisJewel)}}));
   game.RedDot(EachPart<CombatCapacityChangeEvent>(ShowJewels));
   game.RedDot(EachPart<EquipResonanceRedDotEvent>(ShowStars));
 }

@@ -343,8 +343,6 @@ std::string HeroSystem::GetUnlockDesc(Cfg::FeatureType type) const {
   return GetSystem<IUnlockSystem>()->GetUnlockDesc(Model().GetUnlockConditionBondAwaken(type));
 }
 
-// --- Skins
-
 // --- Skeletons
 
 void HeroSystem::AddHeroResKey(const std::string& key) {

@@ -19,9 +19,7 @@ namespace {
 using Cfg::FeatureType;
 using Kestrel::Core::UI::UIManager;
 
-const Modules::IGuideTempSystem& Guide() {
-  return *GameArchitecture::Interface().GetSystem<Modules::IGuideTempSystem>();
-}
+Modules::IGuideTempSystem& Guide() { return *GameArchitecture::Interface().GetSystem<Modules::IGuideTempSystem>(); }
 
 template <int Chapter>
 bool InChapter() {

@@ -182,13 +182,19 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
 
 // --- What the steps name
 
-/// The popup comes with the reward of a task. No answer, or a refusal, must not end the guide.
+/// The popup comes with the reward of a task.
 void GuideTempSystem::TurnOnWaitViewClose() {
-  constexpr double patience = 10;
-  waitsUntil_ = GuideCondition::HasTaskToClaim() ? Engine::GetClock().realtimeSinceStartup() + patience : 0;
+  waits_ = GuideCondition::HasTaskToClaim();
+  waitsUntil_ = 0;
 }
 
-bool GuideTempSystem::IsWaitViewClose() const { return Engine::GetClock().realtimeSinceStartup() < waitsUntil_; }
+/// Asked from the tap on, however long the player took for it. No answer, or a refusal, must not end the guide.
+bool GuideTempSystem::IsWaitViewClose() {
+  constexpr double patience = 10;
+  double now = Engine::GetClock().realtimeSinceStartup();
+  if (std::exchange(waits_, false)) waitsUntil_ = now + patience;
+  return now < waitsUntil_;
+}
 
 void GuideTempSystem::RunStepAction(const std::string& actionName) {
   try {

@@ -20,7 +20,7 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
  public:
   void Startup() override;
   bool IsGuideShowing() const override { return showing_ != 0; }
-  bool IsWaitViewClose() const override;
+  bool IsWaitViewClose() override;
   void RunStepAction(const std::string& actionName) override;
   bool CheckNextAddConditons(const std::string& conditionName) const override;
   void TurnOnWaitViewClose() override;
@@ -59,6 +59,7 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   GuideStepAction actions_;
   int32_t showing_ = 0;  // the group; 0 for none
   bool isOpening_ = false, isInBattle_ = false;
+  bool waits_ = false;          // for the popup after the next tap
   double waitsUntil_ = 0;       // real time since start
   std::vector<int32_t> ended_;  // in this run
   std::set<Cfg::FeatureType> readFeatures_;

@@ -104,6 +104,7 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
     Log::Error("{}: {}", path, answer.error);
     INetHost* views = Views();
     if (!views) co_return Reply();
+    ClickWork::Current().ended = ClickWork::Current().started;  // the button that asked may be the one that leads out
     std::string problem = views->GetDefaultText("网络连接失败，请检查网络环境是否正常！");
     co_await views->OpenConfirmPopup(
         QuitPopup(fmt::format("{} Error code: {}", problem, answer.status), views->GetDefaultText("退出游戏")));

@@ -53,7 +53,8 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   mask->SetActive(isLocked);
   if (isLocked) txtMask->text = unlocks->GetUnlockDesc(data.UnlockConditions);
   btnMask->SetClick([this] { Helper::StaticHelper::ShowToast(txtMask->text); });
-  btnClick->SetClick([id = cfg.Id(), onClick = data.OnClick] {
+  btnClick->SetClick([this, isLocked, id = cfg.Id(), onClick = data.OnClick] {
+    if (isLocked) return Helper::StaticHelper::ShowToast(txtMask->text);
     if (onClick) onClick(id);
   });
 }

@@ -110,6 +110,21 @@ TEST(Renderer, EnlargedPartsTakeNothingFromTheirNeighbours) {
   for (int i : {0, 1, 31, 32, 63}) EXPECT_EQ(paper.At(i, 63 - i), "00ff00");
 }
 
+TEST(Renderer, AStripOfBarelyAPixelTakesItsOwnColour) {
+  Pixels pixels(16, 16, Color::Red);
+  for (int x = 0; x < 16; ++x) std::fill_n(pixels.At(x, 8), 4, 255);
+  auto texture = std::make_shared<Texture>(std::move(pixels));
+  Paper paper;
+  paper.list.Quad(texture, {}, {0, 10, 20, 1.00001f}, {0, 7.25f, 16, 0.5f}, Color::White);  // as in a thin bar
+  for (const DrawnVertex& vertex : paper.list.Vertices()) {
+    float row = vertex.uv.y * static_cast<float>(texture->layout.height);
+    EXPECT_GE(row, 9);
+    EXPECT_LE(row, 10);
+  }
+  paper.Show();
+  EXPECT_EQ(paper.At(5, 10), "ffffff");
+}
+
 TEST(Renderer, RepeatsBeyondTheEdges) {
   Paper paper(8, 2);
   paper.list.Quad(Picture({"rg"}), {}, {0, 0, 8, 2}, {-1, 0, 8, 1}, {});

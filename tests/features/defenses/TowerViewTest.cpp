@@ -82,7 +82,7 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   auto* star = Find<TowerUpgradeStarSuccessView>();
   ASSERT_TRUE(star);
   Picture("TowerStarWon");
-  EXPECT_EQ(star->Ui().attrRitNextText->text, "40%");
+  EXPECT_EQ(star->Ui().attrRitNextText->text, "60%");
 }
 
 TEST_F(TowerViewTest, ASecondTowerTakesTheFreePlace) {

@@ -168,6 +168,7 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   Game().SendEvent<CloseViewEvent>();
   EXPECT_FALSE(waits());
   Guide().TurnOnWaitViewClose();
+  EXPECT_TRUE(waits()) << "from the tap on";
   loop.clock.realtimeSinceStartup = [later = loop.clock.realtimeSinceStartup() + 11] { return later; };
   EXPECT_FALSE(waits());
 }

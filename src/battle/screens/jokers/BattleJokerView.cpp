@@ -42,6 +42,7 @@ void BattleJokerView::OnShow() {
   curSelectJokerCfg_ = nullptr;
   SetPet();
   Ui().objMask->SetActive(false);
+  battle.Effects->PlaySFX("Joker");
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
   auto held = GetModel<Modules::IPrivilegeModel>();  // beginners have other cares
   Ui().txtVipRefresh->text = privileges && held && held->PrivilegeLevel() > 0

@@ -5,8 +5,10 @@
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "framework/services/audio/AudioManager.h"
+#include "framework/services/resources/ResManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
 #include "net/platform/FunctionApi.h"
@@ -19,6 +21,12 @@ namespace App::Runtime::View {
 using Helper::StaticHelper;
 using Kestrel::Core::Audio::AudioManager;
 using namespace Kestrel::App::Api;
+
+/// Whose pictures, letters and instruments the game uses. Their licences ask for it.
+static Engine::Task<> ShowCredits() {
+  auto credits = co_await Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("Credits");
+  if (credits) co_await UIManagerExtension::OpenDrawerPopup({"制作名单", std::string(credits->Text())});
+}
 
 void SettingSwitch::Show(bool isOn) {
   image->sprite = isOn ? on : off;
@@ -44,6 +52,7 @@ void SettingView::OnCreate() {
   Ui().btnJoinQQ->Init([] {
     if (!JoinPlayerGroup || !JoinPlayerGroup()) StaticHelper::ShowToast("未安装手机QQ或者版本不支持！");
   });
+  Ui().btnCredits->Init([] { ShowCredits().Forget(); });
   Ui().btnDelAccount->Init([] { PrivacyItem::OpenUrl(AccountDeletionPage()); });
   Engine::Start(this, [this] { return UseGiftPackCode(); }).Forget();
 }

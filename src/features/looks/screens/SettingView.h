@@ -22,14 +22,14 @@ struct SettingViewController : UIController {
   Engine::Ref<SettingSwitch> btnMusic, btnSfx;
   Engine::Ref<Engine::SceneObject> codeGroup;
   Engine::Ref<Engine::InputField> inputField;
-  Engine::Ref<GeneralButton> btnRedeemUse, btnLanguage, btnJoinQQ, btnDelAccount;
+  Engine::Ref<GeneralButton> btnRedeemUse, btnLanguage, btnJoinQQ, btnCredits, btnDelAccount;
   Engine::Ref<Engine::Text> txtID, txtVersion;
 };
 BOOST_DESCRIBE_STRUCT(SettingViewController, (UIController),
                       (btnClose, btnMusic, btnSfx, codeGroup, inputField, btnRedeemUse, btnLanguage, btnJoinQQ,
-                       btnDelAccount, txtID, txtVersion))
+                       btnCredits, btnDelAccount, txtID, txtVersion))
 
-/// Sound, language, gift codes, and the way to other players.
+/// Sound, language, gift codes, credits, and the way to other players.
 class SettingView : public Screen<SettingViewController>, public GameController {
  public:
   /// Opens the group in which players talk; false when there is no program for it. The application sets it.

@@ -26,13 +26,6 @@ void PvpDungeonView::OnCreate() {
   const auto& setting = GetModel<IPvpArenaModel>()->GetSetting();
   Ui().title->Set("Tessel争霸", setting.RuleIntro);
   WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
-  std::vector<GeneralBackItemData> entries;
-  for (FeatureType type :
-       {FeatureType::PvpReport, FeatureType::PvpArenaShop, FeatureType::Reward, FeatureType::Ranking})
-    entries.push_back({.Type = type,
-                       .OnAction = [this](FeatureType chosen) { OnSelect(chosen); },
-                       .RedDotPath = type == FeatureType::Reward ? "挑战/Tessel争霸/奖励" : ""});
-  Ui().back->Set([this] { Close(); }, std::move(entries));
   Ui().btnRefresh->Init(
       setting.RefreshOpponentCost.Id_Ref->Icon, "刷新",
       [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); },
@@ -41,6 +34,13 @@ void PvpDungeonView::OnCreate() {
 }
 
 void PvpDungeonView::OnShow() {
+  std::vector<GeneralBackItemData> entries;
+  for (FeatureType type :
+       {FeatureType::PvpReport, FeatureType::PvpArenaShop, FeatureType::Reward, FeatureType::Ranking})
+    entries.push_back({.Type = type,
+                       .OnAction = [this](FeatureType chosen) { OnSelect(chosen); },
+                       .RedDotPath = type == FeatureType::Reward ? "挑战/Tessel争霸/奖励" : ""});
+  Ui().back->Set([this] { Close(); }, std::move(entries));
   if (GetModel<IPvpArenaModel>()->IsReady()) return Refresh();
   GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {
     if (self && self->IsOpen()) self->Refresh();

@@ -1,6 +1,7 @@
 #include "features/social/arena/PvpReportView.h"
 
 #include "features/social/arena/IPvpArenaSystem.h"
+#include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -40,7 +41,9 @@ void PvpReportView::OnCreate() {
 void PvpReportView::OnShow() {
   Refresh();
   GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {  // others attack meanwhile
-    if (self && self->IsOpen()) self->Refresh();
+    if (!self || !self->IsOpen()) return;
+    self->Refresh();
+    self->GetArchitecture().SendEvent<RefreshPvpArenaOpponentsEvent>();  // the arena below shows his score
   });
 }
 

@@ -359,8 +359,9 @@ void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
 void GuildSystem::XingShangBargain() {
   if (IsMember()) Guilds().BargainXingshangItem(Then({}));
 }
-void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
-  GuildDbModel& guild = Model().GetGuildData();
+/// His offer and who has haggled, in the answer to whatever one does there.
+template <class Reply>
+static void KeepMerchant(GuildDbModel& guild, const Reply& reply) {
   if (reply.has_xingshang_item() && guild.XingShangInfo) {
     guild.XingShangInfo->ItemId = reply.xingshang_item().item_id();
     guild.XingShangInfo->Price = reply.xingshang_item().price();
@@ -369,13 +370,17 @@ void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& repl
   guild.BargainInfos.clear();
   for (const auto& cut : reply.bargain_list())
     guild.BargainInfos.push_back({cut.player_id(), cut.player_name(), cut.bargain_price()});
+}
+void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
+  KeepMerchant(Model().GetGuildData(), reply);
   SendEvent<GuildXingShangUpdateEvent>();
 }
 
 void GuildSystem::XingShangBuy() {
   if (IsMember()) Guilds().BuyXingshangItem(Model().GetGuildData().GuildId, Then({}));
 }
-void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse&) {
+void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse& reply) {
+  KeepMerchant(Model().GetGuildData(), reply);
   ++Model().GetPersonalGuildData().XingshangBuyNum;
   SendEvent<GuildXingShangUpdateEvent>();
 }

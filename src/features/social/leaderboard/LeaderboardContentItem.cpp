@@ -56,6 +56,8 @@ void LeaderboardContentItemCtrl::ShowHead(const Protobuf::LeaderboardRankItem& r
     if (flag >= 1) guildFlag->SetFlag(flag);
   }
   head->Object().SetActive(!isGuild);
+  if (imgPower) imgPower->Object().SetActive(!isGuild);  // guilds have none
+  if (txtPower && guildFlag) txtPower->Object().SetActive(!isGuild);
   if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());
 }
 

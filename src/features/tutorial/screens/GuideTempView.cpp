@@ -211,10 +211,11 @@ void GuideTempView::Place(const Cfg::GuideStep& step) {
     Rect hole = RectIn(*ui.parts, target);
     auto& finger = ui.rtAnimation->Object();
     finger.SetPosition(ui.parts->ToWorld(hole.Center() + step.HandOffset));
+    // The finger belongs to what the tip keeps clear of; its beat doesn't, or the tip would jump from side to side.
+    finger.SetLocalScale({1, 1, 1});
+    Rect hand = RectIn(*ui.parts, *ui.rtAnimation);
     float beat = std::sin(static_cast<float>(Engine::Loop::Current().clock.unscaledTime) * 6);
     finger.SetLocalScale({1 + 0.08f * beat, 1 + 0.08f * beat, 1});
-    // The finger belongs to what the tip keeps clear of.
-    Rect hand = RectIn(*ui.parts, *ui.rtAnimation);
     beside = Rect::MinMax({hole.Left(), std::min(hole.Bottom(), hand.Bottom())},
                           {hole.Right(), std::max(hole.Top(), hand.Top())});
   }

@@ -6,6 +6,7 @@
 #include "features/shop/gifts/screens/GiftPackView.h"
 #include "features/shop/mall/LobbyOffers.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -115,6 +116,17 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   Find<GiftPackPopupView>()->Close();
   Step(1);
   EXPECT_TRUE(LobbyOffers::MayOffer());
+}
+
+TEST_F(GiftsTest, NobodyIsOfferedASouvenirOfADefeat) {
+  struct MainView : Screen<> {};
+  Kestrel::Core::UI::ViewRegistry::Shared().Add<MainView>("MainView", "GiftPackView");
+  Show<MainView>();
+  Step(1);
+  Game().SendEvent(ChapterPassedRefreshEvent{{.ChapterType = Cfg::ChapterType::Normal}});
+  Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>());
 }
 
 TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {

@@ -158,20 +158,20 @@ void GuildView::EnterRealm() {
 
 // --- Who would take the player
 
+/// Asks anew each time: a friend may have founded one just now. One character in common with the search is enough.
 Engine::Task<> GuildView::FindGuilds() {
   co_await GetSystem<IGuildSystem>()->GetRecommendGuilds();
-  if (IsOpen() && !isMember_) ShowGuilds(GetModel<IGuildModel>()->GetGuildItemData());
-}
-
-/// One character in common is enough.
-void GuildView::Search() {
+  if (!IsOpen() || isMember_) co_return;
   std::u32string asked = Engine::Utf8::Decode(Ui().inputSearch->GetText());
-  if (asked.empty()) return Engine::Start(this, [this] { return FindGuilds(); }).Forget();
   auto guilds = GetModel<IGuildModel>()->GetGuildItemData();
   std::erase_if(guilds, [&](const GuildItemData& item) {
-    return Engine::Utf8::Decode(item.GuildDbModel.Name).find_first_of(asked) == std::u32string::npos;
+    return !asked.empty() && Engine::Utf8::Decode(item.GuildDbModel.Name).find_first_of(asked) == std::u32string::npos;
   });
   ShowGuilds(std::move(guilds));
+}
+
+void GuildView::Search() {
+  Engine::Start(this, [this] { return FindGuilds(); }).Forget();
 }
 
 void GuildView::ShowGuilds(std::vector<GuildItemData> guilds) {
