@@ -8,7 +8,7 @@
 
 /// The game's tables as they stand in `assets`, packed once for all tests of a program.
 struct PackedTables {
-  std::vector<uint8_t> bytes = Cfg::PackTables(std::filesystem::path("assets/tables"));
+  std::vector<uint8_t> bytes = Cfg::PackTables(std::filesystem::path("assets"));
   std::string folder = testing::TempDir() + "tables-XXXXXX";  // enough of a content for a server
 
   static const PackedTables& Get() {

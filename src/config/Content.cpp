@@ -106,6 +106,53 @@ void CheckReferences(const Tables& tables, Packer& packer) {
   }
 }
 
+/// The JSON files of a folder, by their names.
+std::map<std::string, std::string> ReadFiles(const std::filesystem::path& folder) {
+  std::map<std::string, std::string> texts;
+  if (!std::filesystem::is_directory(folder)) return texts;
+  for (const auto& file : std::filesystem::directory_iterator(folder)) {
+    if (file.path().extension() != ".json") continue;
+    std::ifstream in(file.path(), std::ios::binary);
+    texts[file.path().stem().string()].assign(std::istreambuf_iterator<char>(in), {});
+  }
+  return texts;
+}
+
+/// The rows of the text table. A source that the Chinese file doesn't name is shown as it is.
+std::string JoinLanguages(const std::map<std::string, std::string>& languages) {
+  static const std::map<std::string, std::string_view> columns{
+      {"Chinese", "OriginText"}, {"English", "Eng"},   {"TraditionalChinese", "FTC"},
+      {"Japanese", "JP"},        {"Spanish", "SPA"},   {"Italian", "ITA"},
+      {"German", "GER"},         {"Korean", "KO"},     {"French", "FR"},
+      {"Russian", "RU"},         {"Portuguese", "POR"}};
+  Faults faults;
+  std::map<std::string, Json::json::object> rows;
+  for (const auto& [name, text] : languages) {
+    auto column = columns.find(name);
+    if (column == columns.end()) {
+      faults.Add(name, 1, "no language has this name");
+      continue;
+    }
+    try {
+      for (const Translation& one : ReadLanguage(text)) {
+        Json::json::object& row = rows[one.source];
+        if (!row.emplace(column->second, one.text).second)
+          faults.Add(name, one.line, "stands there twice: " + one.source);
+      }
+    } catch (const RowError& error) {
+      faults.Add(name, error.line, error.what());
+    }
+  }
+  faults.Check();
+  Json::json::array table;
+  for (auto& [source, row] : rows) {
+    row["Key"] = source;
+    row.emplace("OriginText", source);
+    table.push_back(std::move(row));
+  }
+  return Json::Write(table);
+}
+
 }  // namespace
 
 std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite) {
@@ -133,14 +180,14 @@ std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts,
   return container;
 }
 
-std::vector<uint8_t> PackTables(const std::filesystem::path& folder, const HasSprite& hasSprite) {
-  std::map<std::string, std::string> texts;
-  for (const auto& file : std::filesystem::directory_iterator(folder)) {
-    if (file.path().extension() != ".json") continue;
-    std::ifstream in(file.path(), std::ios::binary);
-    texts[file.path().stem().string()].assign(std::istreambuf_iterator<char>(in), {});
-  }
-  return PackTables(texts, hasSprite);
+std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const HasSprite& hasSprite) {
+  return PackTables(ReadTables(assets), hasSprite);
+}
+
+std::map<std::string, std::string> ReadTables(const std::filesystem::path& assets) {
+  auto texts = ReadFiles(assets / "tables");
+  texts["tbtexttable"] = JoinLanguages(ReadFiles(assets / "text"));
+  return texts;
 }
 
 }  // namespace Cfg

@@ -25,8 +25,11 @@ using HasSprite = std::function<bool(const std::string& name)>;
 /// references to rows that don't exist (other than 0 and the empty text, which mean none), and chains that run in a
 /// circle.
 std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite = {});
-/// The same from a folder of files such as items_item.json.
-std::vector<uint8_t> PackTables(const std::filesystem::path& folder, const HasSprite& hasSprite = {});
+/// The same from a folder of assets.
+std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const HasSprite& hasSprite = {});
+/// The texts of all tables in a folder of assets: those of files such as tables/items_item.json, and the text table,
+/// whose columns are the languages in files such as text/German.json.
+std::map<std::string, std::string> ReadTables(const std::filesystem::path& assets);
 
 /// Lists all tables in their order, their records with the type of each field, and what enumerations and families leave
 /// to choose. What the fields mean and in which units they count is taken from the comments in the folder of headers.

@@ -186,4 +186,22 @@ std::vector<Row> ReadRows(const TableInfo& table, std::string_view text) {
   return rows;
 }
 
+std::vector<Translation> ReadLanguage(std::string_view text) {
+  RowReader reader(text);
+  std::vector<Translation> texts;
+  if (!reader.Take('{')) reader.Fail("should be an object of texts");
+  while (!reader.Take('}')) {
+    Row source = reader.Read();
+    if (!reader.Take(':')) reader.Fail("not JSON: a colon is missing");
+    Row own = reader.Read();
+    if (!source.value.is_string() || !own.value.is_string()) throw RowError("should be two texts", source.line);
+    texts.push_back({json::value_to<std::string>(source.value), json::value_to<std::string>(own.value), source.line});
+    if (reader.Take(',')) continue;
+    if (!reader.Take('}')) reader.Fail("not JSON: a comma or the end is missing");
+    break;
+  }
+  if (!reader.IsAtEnd()) reader.Fail("not JSON: there is more after the end");
+  return texts;
+}
+
 }  // namespace Cfg

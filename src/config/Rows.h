@@ -24,4 +24,12 @@ struct Row {
 /// stands for several levels becomes several rows. Throws `RowError`.
 std::vector<Row> ReadRows(const TableInfo& table, std::string_view text);
 
+struct Translation {
+  std::string source, text;
+  size_t line;
+};
+
+/// Reads a language: {"source": "translation", …}. Throws `RowError`.
+std::vector<Translation> ReadLanguage(std::string_view text);
+
 }  // namespace Cfg

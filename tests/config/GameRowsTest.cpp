@@ -19,7 +19,7 @@ namespace Cfg {
 namespace {
 
 const Tables& Game() {
-  static auto tables = LoadTables(PackTables(std::filesystem::path("assets/tables")));
+  static auto tables = LoadTables(PackTables(std::filesystem::path("assets")));
   return *tables;
 }
 

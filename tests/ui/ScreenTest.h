@@ -62,8 +62,7 @@ class ScreenTest : public testing::Test {
   /// The tables of the game, with these in place of its own.
   static void UseTables(const std::map<std::string, std::string>& rows) {
     auto all = rows;
-    for (const auto& file : std::filesystem::directory_iterator("assets/tables"))
-      if (!all.contains(file.path().stem())) all[file.path().stem()] = Read(file.path());
+    all.merge(Cfg::ReadTables("assets"));
     Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(all));
   }
   /// What the latest toast says.

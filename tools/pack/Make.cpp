@@ -79,12 +79,13 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   Sprites(assets / "sprites", icons, out);
   Sounds(assets / "sounds/Sounds.txt", out);
   for (const char* folder : {"ui", "battle", "scenes"}) AddTemplates(assets / folder, out);
-  for (const char* folder : {"settings", "text"}) AddFiles(assets / folder, {".json", ".txt"}, "text", out);
+  AddFiles(assets / "settings", {".json", ".txt"}, "text", out);
+  AddFiles(assets / "text", {".txt"}, "text", out);
   AddFiles(assets / "skeletons", {".txt"}, "skeleton", out);
   AddFiles(assets / "fonts", {".ttf", ".ttc", ".otf"}, "font", out);
-  if (fs::path tables = assets / "tables"; fs::exists(tables)) {
+  if (fs::exists(assets / "tables")) {
     auto bytes =
-        Cfg::PackTables(tables, [sprites = SpriteNames(out)](const auto& name) { return sprites.contains(name); });
+        Cfg::PackTables(assets, [sprites = SpriteNames(out)](const auto& name) { return sprites.contains(name); });
     out.Add("AllConfigData", "bytes", "tables.bin", {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
   }
   out.Finish();

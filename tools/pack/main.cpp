@@ -7,7 +7,8 @@ namespace {
 
 constexpr const char* Usage =
     "pack ASSETS CONTENT           makes the content of the game from the folder of assets\n"
-    "pack --check ASSETS CONTENT   the same, and fails when templates or rows name what does not exist\n"
+    "pack --check ASSETS CONTENT   the same, and fails when templates or rows name what does not exist,\n"
+    "                              or when languages don't have the same texts\n"
     "pack --describe               lists the tables, and for each field its type, meaning and choices\n";
 
 }  // namespace
@@ -26,6 +27,8 @@ int main(int count, char** words) {
       return 2;
     }
     auto mistakes = Pack::Make(arguments[0], arguments[1], "node_modules/@iconify-json");
+    if (check)
+      for (auto& mistake : Pack::CheckTexts(arguments[0], {"src", "backend"})) mistakes.push_back(std::move(mistake));
     for (const auto& mistake : mistakes) std::cerr << mistake << '\n';
     return check && !mistakes.empty() ? 1 : 0;
   } catch (const std::exception& error) {

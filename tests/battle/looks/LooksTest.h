@@ -63,7 +63,7 @@ class LooksTest : public testing::Test {
     auto& assets = Engine::Assets::Current();
     Engine::AddContentKinds(assets);
     assets.Open({.folder = "build/content"});
-    static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
+    static const auto tables = Cfg::PackTables(std::filesystem::path("assets"));
     Kestrel::App::Config::ConfigManager::Load(tables);
     BattleCfg::SetLayers();
     if (std::getenv("PICTURES")) Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(1080, 2160);

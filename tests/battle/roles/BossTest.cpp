@@ -1,5 +1,3 @@
-#include <fstream>
-
 #include "RolesTest.h"
 #include "battle/roles/BattleBoss.h"
 #include "battle/roles/BattleEnemyPhyX.h"
@@ -16,12 +14,10 @@ struct BossTest : RolesTest {
   }
   /// The game's tables with one script for bosses.
   void Script(const std::string& behaviors) {
-    auto folder = std::filesystem::path(testing::TempDir()) / ("roles" + std::to_string(::getpid()));
-    std::filesystem::copy("assets/tables", folder, std::filesystem::copy_options::recursive);
-    std::ofstream(folder / "aidata.json") << R"([{"ID": 1, "AIBehaviorDatas": [)" << behaviors << "]}]";
-    Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(folder));
+    auto rows = Cfg::ReadTables("assets");
+    rows["aidata"] = R"([{"ID": 1, "AIBehaviorDatas": [)" + behaviors + "]}]";
+    Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(rows));
     battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
-    std::filesystem::remove_all(folder);
     row.Comps = {{.Type = "BossSkillCtrl"}, {.Type = "BattleEnemyPhyX"}, {.Type = "AICtrl", .SkillParams = {1}}};
   }
   BattleBoss& Boss(Engine::Vector2 at = {0, 5}) { return static_cast<BattleBoss&>(Come(row, at)); }

@@ -95,7 +95,7 @@ class RolesTest : public testing::Test, protected ILevel {
     log = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
       if (level == Engine::Log::Level::Exception) ADD_FAILURE() << text;
     });
-    static const auto container = Cfg::PackTables(std::filesystem::path("assets/tables"));
+    static const auto container = Cfg::PackTables(std::filesystem::path("assets"));
     Kestrel::App::Config::ConfigManager::Load(container);
     battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
     BattleCfg::SetLayers();

@@ -5,7 +5,7 @@ namespace {
 
 /// The game's own rows, each used once. Whatever they cannot do says so.
 struct RowsTest : testing::Test {
-  Field field{Cfg::PackTables(std::filesystem::path("assets/tables"))};
+  Field field{Cfg::PackTables(std::filesystem::path("assets"))};
   Engine::Log::Sink log = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
     if (level >= Engine::Log::Level::Warning) ADD_FAILURE() << text;
   });

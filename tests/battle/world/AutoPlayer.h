@@ -54,7 +54,7 @@ class AutoPlayer {
     auto& assets = Engine::Assets::Current();
     Engine::AddContentKinds(assets);
     assets.Open({.folder = "build/content"});
-    static const auto tables = Cfg::PackTables(std::filesystem::path("assets/tables"));
+    static const auto tables = Cfg::PackTables(std::filesystem::path("assets"));
     Kestrel::App::Config::ConfigManager::Load(tables);
     BattleCfg::SetLayers();
 

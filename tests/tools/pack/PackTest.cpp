@@ -2,6 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "../../../tools/pack/Pack.h"
+#include "config/Container.h"
+#include "config/Content.h"
+#include "config/Tables.h"
+#include "config/Texts.h"
 #include "engine/audio/Audio.h"
 #include "engine/content/Content.h"
 #include "engine/storage/Storage.h"
@@ -151,6 +155,33 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
         "  <Image sprite=\"${icon}\"/>\n</MainView>");
   EXPECT_THAT(Make(), ElementsAre(HasSubstr("MainView.xml:2: there is no template Missing"),
                                   HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
+}
+
+TEST_F(PackTest, LanguagesAreJoinedAndCompared) {
+  Write("assets/text/Chinese.json", R"({"lv.": "等级"})");
+  Write("assets/text/English.json",
+        "{\n  \"lv.\": \"Lv.\",\n  \"{0}章\": \"Chapter {0}\",\n  \"第一行\\n<b>第二行</b>\": \"Two <b>lines</b>\",\n"
+        "  \"标题\": \"Title\"\n}");
+  Write("assets/text/German.json", "{\n  \"lv.\": \"Lv.\",\n  \"{0}章\": \"Kapitel\",\n  \"旧\": \"Alt\"\n}");
+  Write("assets/ui/Level.xml", R"(<Level text="${title=标题}"><Text text="lv."/></Level>)");
+  Write("code/Level.cpp", "Text(\"第一行\\n\"\n     \"<b>第二行</b>\");");
+  auto check = [this] { return Pack::CheckTexts(folder / "assets", {folder / "code"}); };
+  EXPECT_THAT(check(), ElementsAre(HasSubstr("English.json:3: nothing shows this text"),
+                                   HasSubstr("German.json:3: the translation has other places"),
+                                   HasSubstr("German.json:4: English lacks this text"),
+                                   HasSubstr("German.json:4: here a translation is missing: \"第一行"),
+                                   HasSubstr("German.json:4: here a translation is missing: \"标题")));
+
+  auto tables = Cfg::LoadTables(Cfg::PackTables(folder / "assets"));
+  const auto &level = tables->TbTextTable.Get("lv."), &title = tables->TbTextTable.Get("标题");
+  EXPECT_THAT((std::vector{level.OriginText, level.GER, title.OriginText, title.Eng, title.GER}),
+              ElementsAre("等级", "Lv.", "标题", "Title", ""));
+
+  for (const auto& [text, problem] : {std::pair{"{\n\"a\": \"b\"\n\"c\": \"d\"}", "German.json:3: not JSON"},
+                                      {"{\"a\": \"b\",\n\"a\": \"c\"}", "German.json:2: stands there twice: a"}}) {
+    Write("assets/text/German.json", text);
+    EXPECT_THAT([&] { Cfg::ReadTables(folder / "assets"); }, ThrowsMessage<Cfg::ContentError>(HasSubstr(problem)));
+  }
 }
 
 TEST_F(PackTest, AFileMayHoldManyTemplates) {
