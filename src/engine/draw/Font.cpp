@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Glyphs.h"
+#include "engine/draw/Letters.h"
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
 #include FT_STROKER_H
@@ -88,14 +89,23 @@ std::shared_ptr<Font> Font::Title() {
   return font;
 }
 
+std::vector<std::shared_ptr<Font>> TextFonts(bool japanese) {
+  static const auto common = Installed("wqy/wqy-microhei.ttc", "fonts-wqy-microhei");
+  std::vector fonts{common};
+  if (japanese) {
+    static const auto own = Installed("vlgothic/VL-PGothic-Regular.ttf", "fonts-vlgothic");
+    fonts.insert(fonts.begin(), own);
+  }
+  std::erase(fonts, nullptr);
+  return fonts;
+}
+
 bool Attribute<std::shared_ptr<Font>>::Parse(std::string_view text, std::shared_ptr<Font>& value) {
   value = text == "title" ? Font::Title() : nullptr;
   return text == "title" || text.empty();
 }
 
-FontFallbacks::FontFallbacks() {
-  if (auto font = Installed("wqy/wqy-microhei.ttc", "fonts-wqy-microhei")) fonts_.push_back(std::move(font));
-}
+FontFallbacks::FontFallbacks() : fonts_(TextFonts(false)) {}
 
 FontFallbacks& FontFallbacks::Shared() {
   static FontFallbacks fallbacks;

@@ -3,6 +3,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "engine/draw/Glyphs.h"
+#include "engine/draw/Letters.h"
 
 namespace Engine {
 namespace {
@@ -53,29 +54,11 @@ class MarkupReader {
   uint32_t source_ = 0;
 };
 
-bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == '\n' || c == 0x3000; }
 bool IsInvisible(char32_t c) {
   return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || c == 0x2060;
 }
-/// Scripts that break between any two characters.
-bool IsIdeographic(char32_t c) {
-  return (c >= 0x2E80 && c <= 0xD7FF) || (c >= 0xF900 && c <= 0xFAFF) || (c >= 0xFF00 && c <= 0xFFEF) || c >= 0x20000;
-}
-bool NeverStartsLine(char32_t c) {
-  static constexpr std::u32string_view All =
-      U",.!?;:)]}%'\"，。、！？；：）】》」』〉〕］｝”’…—～·％‰℃ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々";
-  return All.find(c) != All.npos;
-}
-bool NeverEndsLine(char32_t c) {
-  static constexpr std::u32string_view All = U"([{$#（【《「『〈〔［｛“‘￥＄";
-  return All.find(c) != All.npos;
-}
-bool MayBreakBetween(char32_t a, char32_t b) {
-  if (IsSpace(b)) return false;  // spaces hang at the end of their line
-  if (IsSpace(a)) return true;
-  if (NeverStartsLine(b) || NeverEndsLine(a)) return false;
-  return IsIdeographic(a) || IsIdeographic(b);
-}
+/// Marks that Chinese fonts draw as wide as Chinese letters. Where there are none, the title font has better ones.
+bool IsWideMark(char32_t c) { return c == U'‘' || c == U'’' || c == U'“' || c == U'”' || c == U'…'; }
 
 constexpr float Boundless = 1e6f;
 
@@ -89,6 +72,7 @@ class Shaper {
   TextLayout Shape(std::string_view text) {
     Read(text);
     if (layout_.characters.empty()) return std::move(layout_);
+    ChooseFonts();
     BreakLines();
     PlaceLines();
     return std::move(layout_);
@@ -114,8 +98,6 @@ class Shaper {
         c.color = colors.back();
         c.link = link;
         c.bold = bold > 0, c.italic = italic > 0, c.underline = underline > 0;
-        c.font = FontFor(piece.code);
-        c.rect.width = Width(c);
         layout_.characters.push_back(std::move(c));
         if (link >= 0) Utf8::Append(layout_.links[link].text, piece.code);
         continue;
@@ -154,8 +136,28 @@ class Shaper {
     }
   }
 
-  std::shared_ptr<Font> FontFor(char32_t code) const {
-    if (!font_ || font_->Has(code) || IsInvisible(code)) return font_;
+  void ChooseFonts() {
+    bool hasSpaces = false, asian = false, lacks = false;
+    for (const auto& c : layout_.characters) {
+      Script script = ScriptOf(c.code);
+      hasSpaces |= script == Script::Alphabet || script == Script::Hangul;
+      japanese_ |= script == Script::Hiragana || script == Script::Katakana;
+      asian |= script > Script::Hangul;
+      lacks |= script >= Script::Hangul && font_ && !font_->Has(c.code);
+    }
+    // Of some languages the title font has only a part. A text looks better in one font, which then takes after it.
+    bool imitate = lacks && font_ == Font::Title();
+    bool narrow = hasSpaces && !asian && Font::Title();
+    for (auto& c : layout_.characters) {
+      if (c.sprite) continue;
+      if (imitate) c.bold = c.italic = true;
+      c.font = narrow && IsWideMark(c.code) ? Font::Title() : FontFor(c.code, !imitate);
+      c.rect.width = Width(c);
+    }
+  }
+
+  std::shared_ptr<Font> FontFor(char32_t code, bool own) const {
+    if (!font_ || (own && font_->Has(code)) || IsInvisible(code)) return font_;
     for (const auto& font : FontFallbacks::Shared().Get())
       if (font->Has(code)) return font;
     return font_;
@@ -169,28 +171,40 @@ class Shaper {
   }
 
   void BreakLines() {
+    lines_ = Lines(false);
+    if (!japanese_ || lines_.size() == 1) return;
+    if (auto whole = Lines(true); whole.size() <= lines_.size()) lines_ = std::move(whole);
+  }
+
+  /// With `wholeWords`, a line ends before a Japanese word where it can.
+  std::vector<Line> Lines(bool wholeWords) {
     auto& all = layout_.characters;
+    std::vector<Line> lines;
     float limit = style_.wrap && box_.x < Boundless ? box_.x + 0.01f : std::numeric_limits<float>::infinity();
     Line line{0, 0};
-    size_t breakAt = 0;  // the last place where this line may end
+    size_t breakAt = 0, wordAt = 0;  // the last places where this line may end, and where it ends best
     float width = 0;
     auto finish = [&](size_t end) {
       line.end = end;
-      lines_.push_back(line);
+      lines.push_back(line);
       line = {end, end};
-      breakAt = end;
+      breakAt = std::max(breakAt, end);
       width = 0;
     };
     for (size_t i = 0; i < all.size(); ++i) {
-      if (i > line.first && MayBreakBetween(all[i - 1].code, all[i].code)) breakAt = i;
+      if (i > line.first && MayBreakBetween(all[i - 1].code, all[i].code)) {
+        breakAt = i;
+        if (!wholeWords || BeginsWord(all[i - 1].code, all[i].code)) wordAt = i;
+      }
       while (width + all[i].rect.width > limit && i > line.first && !IsSpace(all[i].code)) {
-        finish(breakAt > line.first ? breakAt : i);
+        finish(wordAt > line.first ? wordAt : breakAt > line.first ? breakAt : i);
         for (size_t k = line.first; k < i; ++k) width += all[k].rect.width;
       }
       width += all[i].rect.width;
       if (all[i].code == '\n') finish(i + 1);
     }
     finish(all.size());
+    return lines;
   }
 
   void PlaceLines() {
@@ -240,6 +254,7 @@ class Shaper {
   const TextStyle& style_;
   Vector2 box_;
   std::shared_ptr<Font> font_;
+  bool japanese_ = false;
   TextLayout layout_;
   std::vector<Line> lines_;
 };

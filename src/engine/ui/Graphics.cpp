@@ -1,6 +1,7 @@
 #include "engine/ui/Graphics.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/draw/Letters.h"
 
 namespace Engine {
 namespace {
@@ -8,6 +9,14 @@ namespace {
 constexpr float Boundless = 1e9f;
 
 Vector2 NativeSize(const SpriteRef& sprite) { return sprite ? sprite->rect.Size() : Vector2{-1, -1}; }
+
+bool SplitsWord(const TextLayout& layout) {
+  const auto& all = layout.characters;
+  for (size_t i = 1; i < all.size(); ++i)
+    if (all[i - 1].line != all[i].line && !IsSpace(all[i - 1].code) && !MayBreakBetween(all[i - 1].code, all[i].code))
+      return true;
+  return false;
+}
 
 }  // namespace
 
@@ -108,8 +117,8 @@ TextStyle Text::FitInto(Vector2 box) const {
   if (!(maxFont > 0)) return style;
   auto fits = [&](float size) {
     style.size = size;
-    Vector2 taken = MeasureText(text, style, wrap ? box.x : Boundless);
-    return taken.x <= box.x && taken.y <= box.y;
+    TextLayout layout = TextLayout::Shape(text, style, {wrap ? box.x : Boundless, Boundless});
+    return layout.size.x <= box.x && layout.size.y <= box.y && !SplitsWord(layout);
   };
   if (fits(maxFont)) return style;
   float low = std::clamp(minFont, 1.0f, maxFont), high = maxFont;

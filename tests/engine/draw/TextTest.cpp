@@ -30,12 +30,14 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
   };
   for (const Case& c : {
            Case{"我们守住城墙", 4, "我们守住|城墙"},
-           Case{"我们守住，城墙", 4, "我们守|住，城墙"},  // no comma at the start
-           Case{"我们守（住）城", 4, "我们守|（住）城"},  // no bracket at the end
-           Case{"hold the wall", 4, "hold the |wall"},    // the space hangs at the end
-           Case{"第12345章", 3, "第|12345|章"},           // numbers stay whole
-           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},     // unless nothing else helps
-           Case{"一\n二三\n", 9, "一|二三"},
+           Case{"我们守住，城墙", 4, "我们守|住，城墙"},                                  // no comma at the start
+           Case{"我们守（住）城", 4, "我们守|（住）城"},                                  // no bracket at the end
+           Case{"hold the wall", 4, "hold the |wall"},                                    // the space hangs at the end
+           Case{"第12345章", 3, "第|12345|章"},                                           // numbers stay whole
+           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                                     // unless nothing else helps
+           Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has blanks
+           Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
+           Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes a line more
        })
     EXPECT_EQ(Lines(c.text, c.width), c.lines);
   EXPECT_EQ(TextLayout::Shape("一\n二三\n", {}, {500, 500}).lineCount, 3);
@@ -143,6 +145,18 @@ TEST(Text, DrawsFewGlyphsWhileItGrows) {
   paper.Show();
   EXPECT_NEAR(paper.Ink().height, still.height, 2);
   EXPECT_NEAR(paper.Ink().Center().x, still.Center().x, 1);
+}
+
+TEST(Text, KeepsWordsInOneFont) {
+  TextStyle style;
+  if (!(style.font = Font::Title())) GTEST_SKIP() << "no title font here";
+  auto common = FontFallbacks::Shared().Get().at(0);
+  for (const auto& c : TextLayout::Shape("価格を見る", style, {1000, 100}).characters)
+    EXPECT_TRUE(c.font == common && c.bold && c.italic) << "the title font lacks 価";
+  EXPECT_EQ(TextLayout::Shape("守住", style, {1000, 100}).characters[0].font, style.font);
+  style.font = nullptr;
+  EXPECT_LT(MeasureText("“Ok”", style).x, 80) << "quotes are as wide as letters only among Chinese ones";
+  EXPECT_EQ(MeasureText("“好”", style).x, 96);
 }
 
 TEST(Text, FallsBackToAnotherFont) {

@@ -84,6 +84,10 @@ TEST_F(LayoutTest, TextsWrapToTheirWidthAndThenTakeTheirHeight) {
   text.Rectangle().SetSize({60, 60});
   loop.Step();
   EXPECT_NEAR(text.GetLayout().characters[0].size, 60 / (line / 30), 1);
+  text.text = "Ansehen";
+  text.Rectangle().SetSize({100, 300});
+  loop.Step();
+  EXPECT_EQ(text.GetLayout().lineCount, 1) << "words stay whole";
 }
 
 TEST_F(LayoutTest, WorksOnlyWhereSomethingChanged) {

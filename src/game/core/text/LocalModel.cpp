@@ -5,6 +5,7 @@
 #include "config/Texts.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Utf8.h"
+#include "engine/draw/Letters.h"
 #include "engine/draw/Text.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/GeneralConfig.h"
@@ -114,8 +115,9 @@ void LocalModel::ChangeFont(LanguageType language) {
       Engine::Log::Exception(error, "font");
     }
   }
-  // Without any the system's own font stays, so that texts can be read.
-  if (!fonts.empty()) Engine::FontFallbacks::Shared().Set(std::move(fonts));
+  // Where the content has none, those of the system serve.
+  if (fonts.empty()) fonts = Engine::TextFonts(language == LanguageType::JP);
+  Engine::FontFallbacks::Shared().Set(std::move(fonts));
 }
 
 Engine::Task<> LocalModel::Config() {
