@@ -10,7 +10,6 @@
 #include "app/entry/AgreementView.h"
 #include "app/entry/EntryView.h"
 #include "app/entry/LoginView.h"
-#include "app/entry/UIManagerExtension.h"
 #include "app/main_scene/GameStart.h"
 #include "app/payment/PayOptionsView.h"
 #include "app/payment/PayQRCodeView.h"
@@ -18,7 +17,7 @@
 #include "app/platform/ByteDanceInput.h"
 #include "app/platform/Monitor.h"
 #include "app/platform/NetHost.h"
-#include "app/platform/PluginBridgeService.h"
+#include "app/platform/Platform.h"
 #include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
 #include "battle/core/BattleCfg.h"
@@ -30,21 +29,17 @@
 #include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/AllFeatures.h"
-#include "features/looks/screens/IndividuationView.h"
-#include "features/looks/screens/SettingView.h"
 #include "features/shop/mall/MallModel.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "framework/base/runtime/LifeCycleEventTrigger.h"
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/tasks/TaskSystem.h"
 #include "net/login/AccountSystem.h"
 #include "net/login/LoadRecordUtility.h"
 #include "net/login/LoginSystem.h"
 #include "net/platform/IAd.h"
 #include "ui/kit/KitComponents.h"
-#include "ui/kit/PrivacyItem.h"
 
 namespace Kestrel::App {
 
@@ -137,21 +132,9 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   AddComponents(Engine::Templates::Current());
   auto features = ::App::Runtime::AllFeatures();
   features.insert(features.begin(), AddShell);
+  features.push_back([](auto& game) { game.template Utility<::App::Runtime::IPlatform, Platform>(); });
   ::App::Runtime::GameParts::Add(features);
   InstallNetHost();
-  ::App::Runtime::View::PrivacyItem::OpenUrl = PluginBridgeService::OpenUrl;
-  ::App::Runtime::View::PrivacyItem::PlayerGroup = [] {
-    return Settings::AppPreferences::Instance().misc.playerGroupUrl;
-  };
-  ::App::Runtime::View::IndividuationView::OpenNotice = Views::UIManagerExtension::OpenNotice;
-  ::App::Runtime::View::IndividuationView::OpenCustomerService = PluginBridgeService::OpenWeChatKeFu;
-  ::App::Runtime::View::SettingView::JoinPlayerGroup = [] {
-    return PluginBridgeService::JoinQQGroup(Settings::AppPreferences::Instance().misc.qqGroupAndroidKey, "");
-  };
-  ::App::Runtime::View::SettingView::AccountDeletionPage = [] {
-    return Settings::AppPreferences::Instance().misc.accountDeletionUrl;
-  };
-  ::App::Runtime::Modules::TaskSystem::ShareApp = PluginBridgeService::ShareAppMessage;
 
   Brook::Runtime::LifeCycleEventTrigger::AutoInit();
   std::string first = options.battles ? "BattleTest" : "Boot";

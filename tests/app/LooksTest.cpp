@@ -7,8 +7,6 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "config/units/Heroes.h"
-#include "features/activities/small/screens/WxGameClubView.h"
-#include "features/activities/small/screens/WxGameInviteFriendView.h"
 #include "features/looks/IIndividuationSystem.h"
 #include "features/looks/screens/IndividuationView.h"
 #include "features/looks/screens/LanguageView.h"
@@ -79,12 +77,7 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   device.Wait(25);
   auto& page = *Device::Find<IndividuationView>()->ViewObject();
-  auto doors = page.GetAllBelow<FeatureButton>();
-  ASSERT_EQ(doors.size(), 2u);
-  Tap(*doors[0]);
-  Tap(*Ui<WxGameClubView>().btnClose);
-  Tap(*doors[1]);
-  Tap(*Ui<WxGameInviteFriendView>().btnClose);
+  EXPECT_TRUE(page.GetAllBelow<FeatureButton>().empty()) << "club and invitations need other programs";
   Tap(*Ui<IndividuationView>().generalBack->btnBack);
   const auto& names = *game.GetSystem<Modules::IIndividuationSystem>();
   for (Engine::SceneObject* open : {&lobby, &page, Device::Find<MenuView>()->ViewObject()})

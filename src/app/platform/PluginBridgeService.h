@@ -33,8 +33,10 @@ struct PluginBridgeService {
                                                     Correction correction);
   /// Passes every text, after a frame.
   static Engine::Task<std::pair<bool, std::string>> SensitiveWordCheck(std::string content, std::string openId);
-  /// False: there is no such program here.
+  static bool SupportQQGroup() { return false; }
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
+  static bool SupportGameClub() { return false; }
+  static bool SupportShare() { return false; }
   static bool ShareAppMessage(int64_t) { return false; }
   /// What a host would share, with a picture that it knows by its id.
   struct WXShareParam {

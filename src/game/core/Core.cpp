@@ -2,6 +2,7 @@
 #include "config/economy/Shops.h"
 #include "features/AllFeatures.h"
 #include "game/core/GameParts.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/CloseSystem.h"
@@ -64,6 +65,7 @@ std::string DescribePrivilege(const UnlockRule::Game& game, const Cfg::UnlockCon
 void AddCore(GameParts& game) {
   Kestrel::App::Api::Reply::ShowRefusalsWith(Helper::StaticHelper::ShowToast);
   game.Utility<ApiEndPoint>();
+  game.Utility<IPlatform>();
   game.Utility<Kestrel::App::IStorageUtility, Kestrel::App::KeyValueStorageUtility>();
   game.Model<IPlayerModel, PlayerModel>();
   game.Model<IColorModel, ColorModel>();

@@ -3,6 +3,7 @@
 #include "config/battle/Skills.h"
 #include "config/modes/Dungeons.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -13,13 +14,12 @@ void BattleWordEntryItem::Show(const Cfg::SpriteAtlasData& icon, std::string_vie
   txtDesc->text = LocalModel::SwitchLanguage(desc);
 }
 
-void BattleWordEntryCtrl::Show(const std::vector<const Cfg::DungeonWordEntryCfg*>& entries) {
-  auto places = objContainer->GetAllBelow<BattleWordEntryItem>(true);
-  for (size_t i = 0; i < places.size(); ++i) {
-    const Cfg::DungeonWordEntryCfg* entry = i < entries.size() ? entries[i] : nullptr;
-    bool isKnown = entry && entry->SkillId_Ref;
-    places[i]->Object().SetActive(isKnown);
-    if (isKnown) places[i]->Show(entry->Icon, entry->SkillId_Ref->Name, entry->SkillId_Ref->Desc);
+void BattleWordEntryCtrl::Show(std::vector<const Cfg::DungeonWordEntryCfg*> entries) {
+  std::erase_if(entries, [](const auto* entry) { return !entry || !entry->SkillId_Ref; });
+  auto cells = ShowChildren(*objContainer, static_cast<int>(entries.size()));
+  for (size_t i = 0; i < cells.size(); ++i) {
+    const Cfg::BattleSkillCfg& skill = *entries[i]->SkillId_Ref;
+    cells[i]->Get<BattleWordEntryItem>()->Show(entries[i]->Icon, skill.Name, skill.Desc);
   }
 }
 

@@ -18,12 +18,12 @@ class BattleWordEntryItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(BattleWordEntryItem, (), (imgIcon, txtName, txtDesc))
 
-/// All words of a mode, as many as there are places for.
+/// All words of a mode.
 class BattleWordEntryCtrl : public Engine::Component {
  public:
-  Engine::Ref<Engine::SceneObject> objContainer;
+  Engine::Ref<Engine::SceneObject> objContainer;  // its first child is the template
 
-  void Show(const std::vector<const Cfg::DungeonWordEntryCfg*>& entries);
+  void Show(std::vector<const Cfg::DungeonWordEntryCfg*> entries);
 };
 BOOST_DESCRIBE_STRUCT(BattleWordEntryCtrl, (), (objContainer))
 

@@ -1,6 +1,7 @@
 #include "ui/kit/Children.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
 
 namespace App::Runtime::View {
 
@@ -12,6 +13,12 @@ std::vector<Engine::SceneObject*> ShowChildren(Engine::SceneObject& parent, int 
   for (ptrdiff_t i = 0; i < std::ssize(children); ++i) children[static_cast<size_t>(i)]->SetActive(i < count);
   children.resize(static_cast<size_t>(std::max(count, 0)));
   return children;
+}
+
+std::vector<Engine::SceneObject*> ShowPlaces(Engine::SceneObject& parent, size_t count) {
+  size_t places = parent.Children().size();
+  if (count > places) Engine::Log::Error("{} has {} places for {}.", parent.name, places, count);
+  return ShowChildren(parent, static_cast<int>(std::min(count, places)));
 }
 
 std::vector<Engine::SceneObject*> ShownChildren(const Engine::SceneObject& parent) {

@@ -3,6 +3,7 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
@@ -13,18 +14,13 @@ void DungeonEnemyItem::Show(const Modules::EnemyData& data) {
 }
 
 void DungeonEnemyItemCtrl::Show(const std::vector<Modules::EnemyData>& enemies) {
-  auto places = objContainer->GetAllBelow<DungeonEnemyItem>(true);
-  for (size_t i = 0; i < places.size(); ++i) {
-    places[i]->Object().SetActive(i < enemies.size());
-    if (i < enemies.size())
-      places[i]->Show(enemies[i]);
-    else
-      places[i]->Close();
-  }
+  Close();
+  auto cells = ShowChildren(*objContainer, static_cast<int>(enemies.size()));
+  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<DungeonEnemyItem>()->Show(enemies[i]);
 }
 
 void DungeonEnemyItemCtrl::Close() {
-  for (DungeonEnemyItem* place : objContainer->GetAllBelow<DungeonEnemyItem>(true)) place->Close();
+  for (auto* cell : objContainer->GetAllBelow<DungeonEnemyItem>(true)) cell->Close();
 }
 
 }  // namespace App::Runtime::View

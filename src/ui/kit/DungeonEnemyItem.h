@@ -17,10 +17,10 @@ class DungeonEnemyItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(DungeonEnemyItem, (), (skeletonRole, txtName, btnClick))
 
-/// A row of them: as many as there are enemies, and places for them.
+/// All of them, a cell for each.
 class DungeonEnemyItemCtrl : public Engine::Component {
  public:
-  Engine::Ref<Engine::SceneObject> objContainer;
+  Engine::Ref<Engine::SceneObject> objContainer;  // its first child is the template
 
   void Show(const std::vector<Modules::EnemyData>& enemies);
   void Close();

@@ -1,5 +1,7 @@
 #include "ui/kit/PrivacyItem.h"
 
+#include "game/core/GameArchitecture.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "net/platform/AgreementApi.h"
@@ -30,7 +32,7 @@ void PrivacyItem::OnStart() {
 void PrivacyItem::OnLink(const std::string& id) const {
   if (id == "UserAgree") ShowAgreement(AgreementType::User, "用户协议获取失败");
   if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, "隐私政策获取失败");
-  if (id == "ICP" && OpenUrl) OpenUrl(registerPage);
+  if (id == "ICP") GameArchitecture::Interface().GetUtility<IPlatform>()->OpenUrl(registerPage);
 }
 
 }  // namespace App::Runtime::View

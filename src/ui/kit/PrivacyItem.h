@@ -12,11 +12,6 @@ class PrivacyItem : public Engine::Component {
 
   void OnStart() override;
 
-  /// How an address is opened in the system's browser; the application sets it.
-  static inline std::function<void(const std::string& address)> OpenUrl;
-  /// Where players meet outside the game, for `OpenUrl`; empty where there is no such place. The application sets it.
-  static inline std::function<std::string()> PlayerGroup = [] { return std::string(); };
-
  private:
   void OnLink(const std::string& id) const;
 };

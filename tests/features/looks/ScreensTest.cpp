@@ -1,4 +1,5 @@
 #include "LooksTest.h"
+#include "features/heroes/screens/HeroTipsView.h"
 #include "features/looks/GiftPackCodeExchangeEvent.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSubView.h"
@@ -259,8 +260,15 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
 TEST_F(LookScreensTest, HeroesAreDressed) {
   constexpr int32_t Gown = 281112;
   Give({{Gown, 3}});
-  auto& wardrobe = Show<DecorationView>().Ui();
-  Step(0.5);
+  auto open = [&](int32_t hero) -> DecorationViewController& {
+    Press(*Show<HeroTipsView>(MakeParam(HeroTipsViewParam{.HeroId = hero})).Ui().btnWardrobe);
+    return Find<DecorationView>()->Ui();
+  };
+  EXPECT_EQ(open(113).HeroName->text, "霜判王");
+  EXPECT_TRUE(Find<DecorationSubView>()->Ui().empty->IsActive()) << "there is nothing that fits him";
+  Press(*Find<DecorationView>()->Ui().generalBack->btnBack);
+  auto& wardrobe = open(112);
+  EXPECT_FALSE(Game().GetModel<Modules::IHeroModel>()->GetHero(112)->IsOwned) << "he can be dressed before he comes";
   EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");
   EXPECT_FALSE(wardrobe.clothesDot->IsActive()) << "he has seen what is new";
   auto& list = Find<DecorationSubView>()->Ui();

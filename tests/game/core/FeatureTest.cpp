@@ -164,6 +164,18 @@ TEST_F(FeatureTest, OpensAFeatureWhenAllConditionsHold) {
   EXPECT_TRUE(System().IsUnlocked(FeatureType::Shop));
 }
 
+TEST_F(FeatureTest, PreviewsChaptersFirstAndThenTheLevelsOfHeroes) {
+  Start(R"([
+    {"Type": "Talent", "UnlockRewards": [{"Num": 1}],
+     "UnlockConditions": [{"$kind": "HeroTotalLevelUnlock", "TotalLevel": 900}]},
+    {"Type": "Pet", "UnlockRewards": [{"Num": 1}],
+     "UnlockConditions": [{"$kind": "HeroTotalLevelUnlock", "TotalLevel": 660}]},
+    {"Type": "Hero", "UnlockRewards": [{"Num": 1}], "UnlockConditions": [{"$kind": "ChapterUnlock", "Chapter": 5}]}])");
+  std::vector<FeatureType> types;
+  for (auto* cfg : Model().GetPreviewCfgs()) types.push_back(cfg->Type);
+  EXPECT_THAT(types, ElementsAre(FeatureType::Hero, FeatureType::Pet, FeatureType::Talent));
+}
+
 TEST_F(FeatureTest, ClaimsTheRewardOnce) {
   Start(R"([
     {"Type": "Hero", "ViewName": "HeroView", "Alignment": "Left", "UnlockRewards": [{"Num": 1}],

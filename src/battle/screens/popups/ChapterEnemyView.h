@@ -2,6 +2,7 @@
 #include "battle/screens/BattleScreen.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/core/chapters/IChapterSystem.h"
+#include "ui/kit/DungeonEnemyItem.h"
 
 namespace App::Runtime::View {
 
@@ -14,7 +15,7 @@ struct ChapterEnemyViewParam {
 
 struct ChapterEnemyViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> imgChapter;
-  Engine::Ref<Engine::SceneObject> enemyRoot;
+  Engine::Ref<DungeonEnemyItemCtrl> enemyRoot;
   Engine::Ref<Engine::Text> txtChapter;
 };
 BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter))

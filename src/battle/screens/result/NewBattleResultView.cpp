@@ -7,13 +7,13 @@
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Labels.h"
-#include "ui/kit/PrivacyItem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -185,8 +185,9 @@ Engine::Task<> NewBattleResultView::AskRating() {
                                                  .BtnCancelText = "BAD",
                                                  .BtnCancelCallback =
                                                      [] {
-                                                       if (PrivacyItem::OpenUrl)
-                                                         PrivacyItem::OpenUrl(PrivacyItem::PlayerGroup());
+                                                       auto platform =
+                                                           GameArchitecture::Interface().GetUtility<IPlatform>();
+                                                       platform->OpenUrl(platform->PlayerGroupPage());
                                                        PlayerPrefs::SetInt("IsRate", 1);
                                                        PlayerPrefs::Save();
                                                      },

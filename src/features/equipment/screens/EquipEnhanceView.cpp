@@ -68,7 +68,7 @@ void EquipEnhanceSuccessView::OnShow() {
   Ui().SucessSpine->PlayAt(0);
   ShowSprite(*Ui().figure, FigureOf(item));
   ShowSprite(*Ui().QualityImg, FindSprite(GetModel<IQualityModel>()->GetFlag(row.Quality)));
-  Ui().Name->text = NameOf(item);
+  ShowName(*Ui().Name, item);
   Ui().MainAttrName->text = AttrName(row.MainAttrType);
   Ui().MainAttrValue->text = fmt::format("+{}", ToHumanReadable(item.GetMainAttrValue()));
   auto lines = ShowChildren(*Ui().SecondaryAttrRoot, static_cast<int>(item.SecondAttrs.size()));

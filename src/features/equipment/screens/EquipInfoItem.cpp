@@ -8,7 +8,7 @@
 namespace App::Runtime::View {
 
 void EquipInfoItem::RefreshView(const Modules::EquipItemData& item) {
-  Name->text = NameOf(item);
+  ShowName(*Name, item);
   ShowSprite(*figure, FigureOf(item));
   ShowSprite(*QualityImg, FindSprite(GetModel<Modules::IQualityModel>()->GetFlag(item.GetCfg().Quality)));
   LockGme->SetActive(item.IsLock);

@@ -77,7 +77,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   if (isNew) effect->Play("Equ_1002");
   if (!jewel) return;
   ShowSprite(*Icon, FindSprite(ItemOf(jewel->Cid).Icon));
-  JewelName->text = LocalModel::SwitchLanguage(ItemOf(jewel->Cid).Name);
+  ShowName(*JewelName, ItemOf(jewel->Cid));
   JewelAttr->text = EffectOf(jewel->Cid);
   RemoveBtn->SetClick(
       [uid = jewel->Uid] { GameArchitecture::Interface().GetSystem<IEquipSystem>()->UnWearEquipJewel(uid); });
@@ -151,7 +151,7 @@ void EquipJewelView::Wear() {
 void EquipJewelSynthesisItem::SetData(const JewelKindData& data) {
   const auto& item = ItemOf(data.Cid);
   generalItem->Set({.ItemId = item.ID, .ItemCount = data.Count});
-  JewelName->text = LocalModel::SwitchLanguage(item.Name);
+  ShowName(*JewelName, item);
   JewelDesc->text = EffectOf(data.Cid);
 }
 

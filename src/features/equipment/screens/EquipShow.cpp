@@ -4,6 +4,8 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
+#include "game/core/GameArchitecture.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
@@ -18,7 +20,13 @@ GeneralEquipData ToCell(const Modules::EquipItemData& item) {
           .StarLevel = item.StarLevel()};
 }
 
-std::string NameOf(const Modules::EquipItemData& item) { return Text(Rows().Item.Get(item.GetCfg().ItemID).Name); }
+void ShowName(Engine::Text& text, const Cfg::Items::ItemCfg& item) {
+  text.text = Text(item.Name);
+  text.color = GameArchitecture::Interface().GetModel<Modules::IQualityModel>()->GetColor(item.Quality);
+}
+void ShowName(Engine::Text& text, const Modules::EquipItemData& item) {
+  ShowName(text, Rows().Item.Get(item.GetCfg().ItemID));
+}
 
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item) {
   const auto& icon = Rows().Item.Get(item.GetCfg().ItemID).Icon;

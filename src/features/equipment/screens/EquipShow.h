@@ -5,12 +5,18 @@
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralStarBar.h"
 
+namespace Cfg::Items {
+struct ItemCfg;
+}
+
 /// What all screens of equipment say in the same way.
 namespace App::Runtime::View {
 
 /// What a cell shows of a piece.
 GeneralEquipData ToCell(const Modules::EquipItemData& item);
-std::string NameOf(const Modules::EquipItemData& item);
+/// Its name, in the colour of its quality.
+void ShowName(Engine::Text& text, const Cfg::Items::ItemCfg& item);
+void ShowName(Engine::Text& text, const Modules::EquipItemData& item);
 /// A picture of it that is larger than its icon.
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item);
 

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "features/heroes/HeroCommands.h"
 #include "features/heroes/HeroEvents.h"
+#include "features/looks/decorations/DecorationViewParams.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/attributes/IAttrSystem.h"
@@ -89,6 +90,8 @@ void ShowSkinStars(Engine::SceneObject& root, int32_t heroId) {
 
 void HeroTipsView::OnCreate() {
   Ui().btnBack->SetClick([this] { Close(); });
+  Ui().btnWardrobe->SetClick(
+      [this] { ViewUtility::OpenView("DecorationView", DecorationViewParam{.HeroId = Params().HeroId}).Forget(); });
   for (auto& tab : {Ui().togLevel, Ui().togStar}) tab->onChanged.Add([this](bool) { ShowPages(); });
   Ui().toSkin->onChanged.Add([this](bool isOn) {
     if (isOn && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
@@ -165,6 +168,7 @@ void HeroTipsView::ShowHero() {
     ShowSprite(*Ui().imgAwakenFlag, FindSprite(awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
 
   Ui().levelGroup->SetActive(!param.OnlyShowStar);
+  Ui().btnWardrobe->Object().SetActive(!param.OnlyShowStar);
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
   Ui().txtSpeed->text = Engine::Format("{0}", Brook::Round(row.AttackSpeed, 2));

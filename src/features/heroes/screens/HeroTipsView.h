@@ -50,7 +50,7 @@ struct HeroTipsViewController : UIController {
   Engine::Ref<GeneralProgressBar> fragmentProgressBar;
   Engine::Ref<GeneralStarBar> starBar;
   Engine::Ref<GeneralButton> btnCustom;
-  Engine::Ref<Engine::Button> btnBack;
+  Engine::Ref<Engine::Button> btnBack, btnWardrobe;
 
   // Tabs
   Engine::Ref<Engine::SceneObject> toggleGroup, skinToggleLock;
@@ -71,11 +71,11 @@ struct HeroTipsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(HeroTipsViewController, (UIController),
                       (desk, imgTop, imgHeroFlag, imgAwakenFlag, imgQualityFlag, sgIcon, sgUpgrade, sgUpgradeHero,
                        txtName, txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle,
-                       txtRangeTitle, levelGroup, goLock, fragmentProgressBar, starBar, btnCustom, btnBack, toggleGroup,
-                       skinToggleLock, togLevel, togStar, toSkin, txtLevelTitle, txtStarTitle, txtSkinTitle,
-                       levelUpRedDot, skinUpStarRedDot, goLevel, levelItemRoot, goStar, starItemRoot, goSkin,
-                       txtUpgradeRewards, txtStarTips, btnUpgrade, skinItemRoot, SkinStarGroup, skinLock, _SkinSg,
-                       skinInfo, skinUse, skinUnUse, btn_skinUpStar, skinUpStarItem))
+                       txtRangeTitle, levelGroup, goLock, fragmentProgressBar, starBar, btnCustom, btnBack, btnWardrobe,
+                       toggleGroup, skinToggleLock, togLevel, togStar, toSkin, txtLevelTitle, txtStarTitle,
+                       txtSkinTitle, levelUpRedDot, skinUpStarRedDot, goLevel, levelItemRoot, goStar, starItemRoot,
+                       goSkin, txtUpgradeRewards, txtStarTips, btnUpgrade, skinItemRoot, SkinStarGroup, skinLock,
+                       _SkinSg, skinInfo, skinUse, skinUnUse, btn_skinUpStar, skinUpStarItem))
 
 /// The card of one hero: what his levels, stars and skin bring, and the way to the next one. In a battle it shows only
 /// the stars.

@@ -33,10 +33,10 @@ void DecorationView::OnCreate() {
 
 void DecorationView::OnShow() {
   heroes_.clear();
+  index_ = 0;
+  if (Params().HeroId) heroes_.push_back(Params().HeroId);
   for (const auto& row : Rows().SkinBase.DataList())
     if (std::ranges::find(heroes_, row.HeroId) == heroes_.end()) heroes_.push_back(row.HeroId);
-  auto first = std::ranges::find(heroes_, Params().HeroId);
-  index_ = first == heroes_.end() ? 0 : static_cast<size_t>(first - heroes_.begin());
   type_ = DecorationType::None;
   bool isWeapon = Params().DecorationType == DecorationType::Weapon;
   Ui().WeaponBtn->SetOnSilently(isWeapon);

@@ -3,9 +3,9 @@
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationEvents.h"
 #include "features/looks/screens/IndividuationSettingView.h"
+#include "game/core/IPlatform.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
-#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
@@ -19,18 +19,12 @@ using namespace GameLogic::Individuation;
 void IndividuationView::OnCreate() {
   WhileOpen<SuccessRenameEvent, SuccessReplaceHeadPortraitEvent, SuccessReplaceHeadFrameEvent, HeadFrameRefreshEvent,
             SuccessReplaceNickNameEvent, NickNameRefreshEvent, LanguageChangeEvent>(*this, [this] { Draw(); });
-  Ui().BtnNotice->SetClick(OpenNotice);
+  Ui().BtnNotice->SetClick([this] { GetUtility<IPlatform>()->OpenNotice(); });
   Ui().BtnSetting->SetClick([] { ViewUtility::OpenView("SettingView").Forget(); });
   Ui().btnTitle->SetClick([] {
     ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
   });
   Ui().generalBack->Set([this] { Close(); });
-}
-
-void IndividuationView::AskForCustomerService() {
-  UIManagerExtension::OpenConfirmPopup(
-      {.Title = "客服", .Content = "跳转后发送“客服”关键字，获取客服链接。", .BtnConfirmCallback = OpenCustomerService})
-      .Forget();
 }
 
 void IndividuationView::Draw() {

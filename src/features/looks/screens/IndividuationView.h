@@ -19,14 +19,6 @@ BOOST_DESCRIBE_STRUCT(IndividuationViewController, (UIController),
 
 /// The player's own page: who he is, who fights for him, and the way to the settings.
 class IndividuationView : public Screen<IndividuationViewController>, public GameController {
- public:
-  /// Shows the channel's news; the application sets it.
-  static inline std::function<void()> OpenNotice;
-  /// The channel's customer service, whose conversation sends a link for a keyword; the application sets it.
-  static inline std::function<void()> OpenCustomerService;
-  /// Tells the player of the keyword, and leads there.
-  static void AskForCustomerService();
-
  protected:
   void OnCreate() override;
   void OnShow() override { Draw(); }

@@ -6,6 +6,7 @@
 #include "framework/base/runtime/BrookGlobal.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/resources/ResManager.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -14,7 +15,6 @@
 #include "net/platform/FunctionApi.h"
 #include "net/platform/GiftPackApi.h"
 #include "net/transport/INetHost.h"
-#include "ui/kit/PrivacyItem.h"
 
 namespace App::Runtime::View {
 
@@ -49,11 +49,12 @@ void SettingView::OnCreate() {
   });
   Ui().btnRedeemUse->Init([this] { OnUseGiftPackCode(Ui().inputField->GetText()); });
   Ui().btnLanguage->Init([] { ViewUtility::OpenView("LanguageView").Forget(); });
-  Ui().btnJoinQQ->Init([] {
-    if (!JoinPlayerGroup || !JoinPlayerGroup()) StaticHelper::ShowToast("未安装手机QQ或者版本不支持！");
+  IPlatform& platform = *GetUtility<IPlatform>();
+  Ui().btnJoinQQ->Init([&platform] {
+    if (!platform.JoinPlayerGroup()) StaticHelper::ShowToast("未安装手机QQ或者版本不支持！");
   });
   Ui().btnCredits->Init([] { ShowCredits().Forget(); });
-  Ui().btnDelAccount->Init([] { PrivacyItem::OpenUrl(AccountDeletionPage()); });
+  Ui().btnDelAccount->Init([&platform] { platform.OpenUrl(platform.AccountDeletionPage()); });
   Engine::Start(this, [this] { return UseGiftPackCode(); }).Forget();
 }
 
@@ -61,7 +62,9 @@ void SettingView::OnShow() {
   auto& audio = AudioManager::Instance();
   Ui().btnMusic->Show(audio.IsMusicOn());
   Ui().btnSfx->Show(audio.IsSoundOn());
-  Ui().btnDelAccount->Object().SetActive(AccountDeletionPage && !AccountDeletionPage().empty());
+  const IPlatform& platform = *GetUtility<IPlatform>();
+  Ui().btnJoinQQ->Object().SetActive(platform.HasPlayerGroup());
+  Ui().btnDelAccount->Object().SetActive(!platform.AccountDeletionPage().empty());
   Ui().txtID->text = fmt::format("ID: {}", GetModel<Modules::IPlayerModel>()->PlayerId());
   Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
 }

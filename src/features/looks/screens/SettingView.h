@@ -31,12 +31,6 @@ BOOST_DESCRIBE_STRUCT(SettingViewController, (UIController),
 
 /// Sound, language, gift codes, credits, and the way to other players.
 class SettingView : public Screen<SettingViewController>, public GameController {
- public:
-  /// Opens the group in which players talk; false when there is no program for it. The application sets it.
-  static inline std::function<bool()> JoinPlayerGroup;
-  /// The page on which players delete their account; empty if there is none. The application sets it.
-  static inline std::function<std::string()> AccountDeletionPage;
-
  protected:
   void OnCreate() override;
   void OnShow() override;

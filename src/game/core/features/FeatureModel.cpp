@@ -44,18 +44,23 @@ const IFeatureModel::Cfgs& FeatureModel::GetCfgs(Cfg::FeatureAlignmentOptions al
 }
 
 IFeatureModel::Cfgs FeatureModel::GetPreviewCfgs() const {
-  // Features that no chapter opens come last.
-  auto chapterOf = [](const FeatureCfg& cfg) {
-    for (const auto& condition : cfg.UnlockConditions)
-      if (condition->GetTypeId() == Cfg::TypeId<Cfg::ChapterUnlock>)
-        return static_cast<const Cfg::ChapterUnlock&>(*condition).Chapter;
-    return std::numeric_limits<int32_t>::max();
+  // Features that no chapter opens come last, by the levels that heroes need for them.
+  constexpr auto none = std::numeric_limits<int32_t>::max();
+  auto goalOf = [none](const FeatureCfg& cfg) {
+    std::pair goal(none, none);
+    for (const auto& condition : cfg.UnlockConditions) {
+      if (auto* chapter = dynamic_cast<const Cfg::ChapterUnlock*>(condition.get()))
+        goal.first = std::min(goal.first, chapter->Chapter);
+      if (auto* levels = dynamic_cast<const Cfg::HeroTotalLevelUnlock*>(condition.get()))
+        goal.second = std::min(goal.second, levels->TotalLevel);
+    }
+    return goal;
   };
   Cfgs result;
   for (const FeatureCfg& cfg : GetCfgs())
     if (!cfg.UnlockRewards.empty()) result.push_back(&cfg);
   std::ranges::sort(result, {}, [&](const FeatureCfg* cfg) {  // rows lie in the order of the table
-    return std::tuple(GetDbModel(cfg->Type).IsReceivedUnlockReward, chapterOf(*cfg), cfg);
+    return std::tuple(GetDbModel(cfg->Type).IsReceivedUnlockReward, goalOf(*cfg), cfg);
   });
   return result;
 }

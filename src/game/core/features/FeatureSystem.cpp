@@ -3,6 +3,7 @@
 #include "config/Features.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "game/core/GameEvents.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -31,9 +32,16 @@ static bool OwnsWallSkin(const FeatureSystem& system) {
                                        [items](const auto* item) { return items->GetItemCount(item->ID) > 0; }));
 }
 
+/// Some features need other programs of the device.
+static bool IsPossible(const FeatureSystem& system, FeatureType type) {
+  if (type == FeatureType::WxGameClub) return system.GetUtility<IPlatform>()->HasGameClub();
+  return type != FeatureType::InviteFriend || system.GetUtility<IPlatform>()->CanShare();
+}
+
 bool FeatureSystem::IsUnlocked(FeatureType type) const {
   const Cfg::FeatureCfg* cfg = GetModel<IFeatureModel>()->GetCfg(type);
   if (!cfg || (cfg->NeedEnablePay && !StaticHelper::IsCanPay)) return false;
+  if (!IsPossible(*this, type)) return false;
   if (type == FeatureType::DefensiveWallRealSkin && OwnsWallSkin(*this)) return true;  // and may put it on
   return GetSystem<IUnlockSystem>()->IsUnlocked(cfg->UnlockConditions);
 }

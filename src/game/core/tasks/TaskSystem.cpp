@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -103,7 +104,7 @@ void TaskSystem::OnInit() {
 }
 
 void TaskSystem::ShareGame(int64_t playerId) {
-  if (!ShareApp || !ShareApp(playerId)) StaticHelper::ShowToast("这台设备还不能分享游戏");
+  if (!GetUtility<IPlatform>()->Share(playerId)) StaticHelper::ShowToast("这台设备还不能分享游戏");
 }
 
 void TaskSystem::OnForeground() {

@@ -15,8 +15,6 @@ class TaskSystem : public Brook::Runtime::AbstractSystem, public ITaskSystem, pu
   void JumpToView(const Cfg::Task::TaskConType& type, const std::vector<std::type_index>& closeViews) override;
 
   void ShareGame(int64_t playerId) override;
-  /// How the host does it, and whether it can; the application sets it.
-  static inline std::function<bool(int64_t playerId)> ShareApp;
 
   void ClearData() override { GetModel<TaskModel>()->Clear(); }
 

@@ -10,10 +10,9 @@
 #include "features/activities/small/screens/WxGameClubView.h"
 #include "features/activities/small/screens/WxGameInviteFriendView.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/IPlatform.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/tasks/TaskSystem.h"
-#include "ui/kit/PrivacyItem.h"
 #include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {
@@ -21,16 +20,23 @@ namespace {
 
 using namespace Modules;
 
+struct Phone : IPlatform {
+  void OpenUrl(const std::string& address) override { opened = address; }
+  std::string PlayerGroupPage() const override { return group; }
+  bool Share(int64_t playerId) override { return canShare && (shared = playerId); }
+
+  std::string opened, group;
+  int64_t shared = 0;
+  bool canShare = false;
+};
+
 struct SmallTest : PlayerTest {
   SmallTest() : PlayerTest({AddSmallActivities}) {
+    Game().RegisterUtility<IPlatform>(phone);
     Enter();
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }
-  ~SmallTest() override {
-    PrivacyItem::PlayerGroup = [] { return std::string(); };
-    PrivacyItem::OpenUrl = nullptr;
-    TaskSystem::ShareApp = nullptr;
-  }
+  std::shared_ptr<Phone> phone = std::make_shared<Phone>();
   static int64_t Gems() { return Game().GetSystem<IItemSystem>()->GetItemCount(100002); }
   static bool HasDot() {
     return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::QUESTIONNAIRE) > 0;
@@ -72,13 +78,11 @@ TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
   EXPECT_TRUE(IsEntryClosed());
   Press(*view.Ui().btnClose);
 
-  std::string opened;
-  PrivacyItem::PlayerGroup = [] { return "https://group"; };
-  PrivacyItem::OpenUrl = [&](const std::string& address) { opened = address; };
+  phone->group = "https://group";
   auto& toGroup = *Show<QuestionnaireView>().Ui().generalButton;
   EXPECT_EQ(toGroup.name->text, "一键加群") << "where players have a place to meet";
   Press(toGroup);
-  EXPECT_EQ(opened, "https://group");
+  EXPECT_EQ(phone->opened, "https://group");
 }
 
 TEST_F(SmallTest, TheClubRewardsAVisitAndNoGlance) {
@@ -103,8 +107,8 @@ TEST_F(SmallTest, TheClubRewardsAVisitAndNoGlance) {
 }
 
 TEST_F(SmallTest, FriendsWhoComeByAnInvitationCountOnce) {
-  int64_t shared = 0, host = Game().GetModel<IPlayerModel>()->PlayerId();
-  TaskSystem::ShareApp = [&](int64_t player) { return shared = player; };
+  int64_t host = Game().GetModel<IPlayerModel>()->PlayerId();
+  phone->canShare = true;
   for (const char* guest : {"bob", "bob", "cy"}) {
     Enter(guest);
     Game().GetSystem<IWxGameActivitySystem>()->OnInviteFriendEnterGame(host);
@@ -125,8 +129,8 @@ TEST_F(SmallTest, FriendsWhoComeByAnInvitationCountOnce) {
   EXPECT_EQ(Gems(), gems + 50);
   EXPECT_EQ(button(0).name->text, "已领取");
   Press(button(1));
-  EXPECT_EQ(shared, host) << "to invite more of them";
-  TaskSystem::ShareApp = nullptr;
+  EXPECT_EQ(phone->shared, host) << "to invite more of them";
+  phone->canShare = false;
   Press(button(1));
   EXPECT_EQ(Toasts(), "这台设备还不能分享游戏");
 }

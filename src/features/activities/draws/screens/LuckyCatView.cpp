@@ -14,6 +14,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/tasks/TaskCommands.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
@@ -26,14 +27,11 @@ void LuckyCatRotaryScript::Show(const std::vector<const Cfg::LuckyCatMultipleCfg
   Turn(30);  // the first prize stands below the needle
   float total = 0;
   for (const auto* prize : prizes) total += prize->Probability;
-  auto cells = labels->Children();
-  for (size_t i = 0; i < cells.size(); ++i) {
-    cells[i]->SetActive(i < prizes.size());
-    if (i < prizes.size())
-      cells[i]->Get<Engine::Text>()->text =
-          Engine::Format("x{0}\n<size=34>{1}%</size>", prizes[i]->Multiple,
-                         std::nearbyint(static_cast<double>(prizes[i]->Probability / total) * 10000) / 100);
-  }
+  auto cells = ShowPlaces(*labels, prizes.size());
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Get<Engine::Text>()->text =
+        Engine::Format("x{0}\n<size=34>{1}%</size>", prizes[i]->Multiple,
+                       std::nearbyint(static_cast<double>(prizes[i]->Probability / total) * 10000) / 100);
 }
 
 float LuckyCatRotaryScript::CalculateRotationAngle(size_t place, size_t count) {

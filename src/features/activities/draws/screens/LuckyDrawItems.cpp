@@ -9,6 +9,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"
+#include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -57,10 +58,8 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   // The light ends where the player stands, also between two rewards.
   auto draws = static_cast<float>(activityData.DrawCount);
   float light = 0, lastPlace = 0, lastCount = 0;
-  auto cells = rewards->Children();
+  auto cells = ShowPlaces(*rewards, rows.size());
   for (size_t i = 0; i < cells.size(); ++i) {
-    cells[i]->SetActive(i < rows.size());
-    if (i >= rows.size()) continue;
     cells[i]->Get<LuckyDrawRewardItem>()->Set(static_cast<int32_t>(i), activityData);
     float place = cells[i]->Get<Engine::RectTransform>()->AnchoredPosition().x;
     auto count = static_cast<float>(rows[i].DrawCount);

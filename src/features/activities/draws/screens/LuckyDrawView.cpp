@@ -87,12 +87,10 @@ void LuckyDrawView::RefreshView() {
   const auto& row = *activity->LuckyDrawCfg();
   Ui().luckyDrawReward->Set(*activity);
   RefreshInfo(*activity);
-  auto places = Ui().luckyDrawItems->Children();
-  for (size_t i = 0; i < places.size(); ++i) {
-    const auto* prize = i < row.LuckyDrawPools_Ref.size() ? row.LuckyDrawPools_Ref[i] : nullptr;
-    places[i]->SetActive(prize);
-    if (prize) places[i]->Get<LuckyDrawItem>()->Set(*prize, activity->GetPoolIsCanDraw(*prize).second);
-  }
+  const auto& prizes = row.LuckyDrawPools_Ref;
+  auto places = ShowPlaces(*Ui().luckyDrawItems, prizes.size());
+  for (size_t i = 0; i < places.size(); ++i)
+    places[i]->Get<LuckyDrawItem>()->Set(*prizes[i], activity->GetPoolIsCanDraw(*prizes[i]).second);
   std::vector<LuckyDrawRewardData> winners(activity->LuckyDrawRewards.rbegin(), activity->LuckyDrawRewards.rend());
   ListAdapter<LuckyDrawInfoItem, LuckyDrawRewardData>::On(*Ui().commonListAdapter).SetItems(std::move(winners));
   Ui().btnDrawTen->Init("抽10次", [this] { Draw(false); });

@@ -163,11 +163,8 @@ void FestivalActivityBoardGameView::RefreshRewards() {
   int32_t rounds = Model().FinishRoundCount();
   Ui().RoundCount->text = std::to_string(rounds);
   float reached = 0;
-  auto widgets = Ui().RewardItems->Children();
+  auto widgets = ShowPlaces(*Ui().RewardItems, festival.RoundReward.size());
   for (size_t i = 0; i < widgets.size(); ++i) {
-    bool isThere = i < festival.RoundReward.size();
-    widgets[i]->SetActive(isThere);
-    if (!isThere) continue;
     auto index = static_cast<int32_t>(i);
     widgets[i]->Get<FestivalActivityBoardGameRewardItem>()->Set(festival, index, rounds,
                                                                 Model().IsRoundRewardClaimed(index));

@@ -5,13 +5,13 @@
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/IQuestionnaireSystem.h"
 #include "features/activities/small/QuestionnaireModel.h"
+#include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/PrivacyItem.h"
 
 namespace App::Runtime::View {
 
@@ -52,10 +52,11 @@ void QuestionnaireView::Refresh() {
     cells[i]->Get<QuestionnaireRewardItem>()->Set(row->Rewards[i], status == QuestionnaireStatus::Received);
 
   bool canClaim = status == QuestionnaireStatus::Completed;
-  std::string group = PrivacyItem::PlayerGroup();
+  IPlatform& platform = *GetUtility<IPlatform>();
+  std::string group = platform.PlayerGroupPage();
   Ui().generalButton->SetInteractable(canClaim || !group.empty());
   if (!canClaim && !group.empty())
-    Ui().generalButton->Init("一键加群", [group] { PrivacyItem::OpenUrl(group); });
+    Ui().generalButton->Init("一键加群", [&platform, group] { platform.OpenUrl(group); });
   else
     Ui().generalButton->Init(status == QuestionnaireStatus::Received ? "已领取" : "领取",
                              [this] { GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire(); });

@@ -8,6 +8,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -44,8 +45,8 @@ void InstitutePage::InitInstituteBtns() {
     study.btn->interactable = isInUse;
   }
   const auto* row = model.GetResearchCfg(quality);
-  auto texts = rates->Children();
-  for (size_t i = 0; row && i < std::min(texts.size(), row->DefensiveStoneResearchRateList.size()); ++i)
+  auto texts = ShowPlaces(*rates, row ? row->DefensiveStoneResearchRateList.size() : 0);
+  for (size_t i = 0; i < texts.size(); ++i)
     texts[i]->Get<intituteRitItem>()->txtRit->text = PercentText(row->DefensiveStoneResearchRateList[i].Rate);
   if (row) price->Set(row->CostItem);
 

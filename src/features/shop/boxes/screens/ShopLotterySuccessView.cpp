@@ -144,11 +144,13 @@ Engine::Task<> ShopLotterySuccessView::Reveal() {
   Ui().footer->SetActive(false);
   Ui().btnSkip->Object().SetActive(true);
   Ui().sgBox->Object().SetActive(true);
-  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003-1_SkeletonData"));
+  const auto* row = Rows().TbShopLottery.GetByType(Params().Result.PoolType);
+  std::string box = row ? row->SkeletonName : "";
+  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003-1_SkeletonData"), box);
   Ui().sgBox->Play("Mall_1003-1", false);
   co_await Engine::RealDelay(1.2);
   if (round != round_) co_return;
-  PlayFigure(*Ui().sgBox, "Mall_1003_SkeletonData", "Mall_1003");
+  PlayFigure(*Ui().sgBox, "Mall_1003_SkeletonData", "Mall_1003", box);
   for (auto& card : cards_) {
     card->Object().SetActive(true);
     card->Cover();
