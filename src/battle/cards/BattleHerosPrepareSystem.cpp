@@ -195,10 +195,10 @@ Engine::Task<bool> BattleHerosPrepareSystem::AfterAddHeroToTeam() {
 
 Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string pauseReason) {
   auto& battle = Battle::Current();
-  int serial = battle.Serial;
+  SameBattle same;
   lastActive_ = bonds_;
   co_await battle.Heroes->TakeHand(hand_);
-  if (battle.Serial != serial) co_return;
+  if (!same) co_return;
   hand_.ClearJokerEffects();
   battle.Heroes->SetShown(true);
   ShowNewActiveFettersEffect();
@@ -221,8 +221,8 @@ void BattleHerosPrepareSystem::DealEvent() {
 }
 
 std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int)> finishAction) {
-  return [this, serial = Battle::Current().Serial, finishAction = std::move(finishAction)](int id) {
-    if (Battle::Current().Serial != serial) return;
+  return [this, same = SameBattle(), finishAction = std::move(finishAction)](int id) {
+    if (!same) return;
     isDealing_ = false;
     if (finishAction) finishAction(id);
     DealEvent();
@@ -244,9 +244,9 @@ void BattleHerosPrepareSystem::Deal(const RecruitHeroesEvent& event) {
 
 void BattleHerosPrepareSystem::Deal(const GetJokerEvent& event) {
   auto finish = Finish(event.FinishAction);
-  auto open = [this, finish = std::move(finish), serial = Battle::Current().Serial] {
+  auto open = [this, finish = std::move(finish), same = SameBattle()] {
     auto& battle = Battle::Current();
-    if (battle.Serial != serial || !battle.IsBattle) return;
+    if (!same || !battle.IsBattle) return;
     auto jokers = GetSystem<IJokerSystem>()->GetRandomJokerCfgs(3, false);
     if (jokers.empty()) return finish(0);
     battle.Clock.Pause(TimeScalePause::s_joker);
@@ -385,7 +385,8 @@ void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
   SortFetterItemBaseList(param.FetterItemBaseList);
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_fetterEffect);
-  param.CloseAction = [this](const FetterList& shown) {
+  param.CloseAction = [this, same = SameBattle()](const FetterList& shown) {
+    if (!same) return;
     Battle::Current().Clock.Resume(TimeScalePause::s_fetterEffect);
     SendEvent(BattleViewFetterUpdateEvent{shown});
   };

@@ -54,8 +54,8 @@ void JokerSystem::InitUnLockJokerCfgList() {
   selected_.clear();
   weights_.clear();
   if (unlocked_.empty()) UpdateUnLockJokerCfgList();
-  GetModel<IJokerSettingModel>()->InitJokerData([this, serial = Battle::Current().Serial] {
-    if (Battle::Current().Serial == serial) FillPool();
+  GetModel<IJokerSettingModel>()->InitJokerData([this, same = SameBattle()] {
+    if (same) FillPool();
   });
 }
 

@@ -45,8 +45,8 @@ void HeroGlobalAttrCtrl::Reset() {
 
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options) {
   options.mode = Engine::TimeMode::Game;
-  auto still = [serial = Battle::Current().Serial, timers = Battle::Current().TimerSerial] {
-    return Battle::Current().Serial == serial && Battle::Current().TimerSerial == timers;
+  auto still = [same = SameBattle(), timers = Battle::Current().TimerSerial] {
+    return same && Battle::Current().TimerSerial == timers;
   };
   if (options.tick)
     options.tick = [still, tick = std::move(options.tick)](float elapsed) {

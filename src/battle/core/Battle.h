@@ -28,8 +28,7 @@ struct Battle : Engine::Tracked {
   Battle();
   static Battle& Current();
 
-  /// Another one for each battle: whoever waits compares it afterwards.
-  int Serial = 0;
+  int Serial = 0;         // another one for each battle; whoever waits for something asks `SameBattle`
   bool IsBattle = false;  // from its start to its end
   /// A battle without players: no tips, all jokers.
   bool IsTestMode = false;
@@ -98,6 +97,19 @@ struct Battle : Engine::Tracked {
 
  private:
   Engine::ScopedSubscription frame_;
+};
+
+/// Remembers the battle of this moment. Whoever waits asks afterwards, since the player may have left meanwhile:
+///
+///   SameBattle same;
+///   co_await …;
+///   if (!same) co_return;
+class SameBattle {
+ public:
+  explicit operator bool() const { return serial_ == Battle::Current().Serial; }
+
+ private:
+  int serial_ = Battle::Current().Serial;
 };
 
 /// The steps of a battle, taken by all who work for it in one order, which stands in the battle system.

@@ -59,11 +59,11 @@ void DamageRaceLevelCtrl::OnEnter() {
 }
 
 void DamageRaceLevelCtrl::OnStart() {
-  Recruit(race_.EnterChallengeRecruit, [this, serial = Battle::Current().Serial](int) {
-    if (Battle::Current().Serial != serial || !Battle::Current().IsBattle) return;
+  Recruit(race_.EnterChallengeRecruit, [this, same = SameBattle()](int) {
+    if (!same || !Battle::Current().IsBattle) return;
     Battle::Current().Clock.Pause(TimeScalePause::s_battle);
-    process_.ShowBossComeView([serial] {
-      if (Battle::Current().Serial == serial) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
+    process_.ShowBossComeView([same] {
+      if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
     });
   });
   auto count = [this](int64_t& sum) {

@@ -41,8 +41,8 @@ void ModeBattleLevelCtrl::Recruit(int picks, std::function<void(int)> finish) {
 
 void ModeBattleLevelCtrl::AfterReal(double seconds, std::function<void()> then) {
   Engine::StartTimer(seconds,
-                     [serial = Battle::Current().Serial, then = std::move(then)] {
-                       if (Battle::Current().Serial == serial && Battle::Current().IsBattle) then();
+                     [same = SameBattle(), then = std::move(then)] {
+                       if (same && Battle::Current().IsBattle) then();
                      },
                      {.mode = Engine::TimeMode::Real});
 }
@@ -50,13 +50,13 @@ void ModeBattleLevelCtrl::AfterReal(double seconds, std::function<void()> then) 
 Engine::Task<> ModeBattleLevelCtrl::GoOn(std::shared_ptr<const EnemyChapterData> enemies, int boss,
                                          std::function<void()> then) {
   auto& battle = Battle::Current();
-  int serial = battle.Serial;
+  SameBattle same;
   double won = Engine::Loop::Current().clock.unscaledTime;
   process_.SetEnemyChapterData(std::move(enemies));
   process_.AddLoadRes(battle);
   if (boss > 0) battle.Enemies->AddEnemyResKey(boss);
   co_await battle.Resources->LoadAddRes();
-  if (battle.Serial != serial || !battle.IsBattle) co_return;
+  if (!same || !battle.IsBattle) co_return;
   EnemyBattleProcessCtrl::PreCreate(battle);
   double left = 3 - (Engine::Loop::Current().clock.unscaledTime - won);
   AfterReal(std::max(std::floor(left), 0.0), [this, then = std::move(then)] {

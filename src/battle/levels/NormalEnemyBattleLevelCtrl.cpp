@@ -32,9 +32,9 @@ void NormalEnemyBattleLevelCtrl::OnEnd() { dialog_.Cancel(); }
 void EliteEnemyBattleLevelCtrl::OnStart() {
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_eliteIntro);
-  battle.Open("EliteIntroView", EliteIntroViewParam{[this, serial = battle.Serial] {
+  battle.Open("EliteIntroView", EliteIntroViewParam{[this, same = SameBattle()] {
                 auto& now = Battle::Current();
-                if (now.Serial != serial || !now.IsBattle) return;
+                if (!same || !now.IsBattle) return;
                 now.Clock.Resume(TimeScalePause::s_eliteIntro);
                 kills_.Start(0, 0);
               }});

@@ -77,9 +77,9 @@ void BattleWallStatus::SetStausSprite(float share) {
   if (state >= sprites_.size() || sprites_[state] == shown_) return;
   shown_ = sprites_[state];
   Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Sprite>(
-      shown_, [picture = picture_, name = shown_, this, battle = Battle::Current().Serial](auto sprite) {
+      shown_, [picture = picture_, name = shown_, this, same = SameBattle()](auto sprite) {
         // Another one may have been asked for meanwhile, or another battle begun.
-        if (sprite && picture && battle == Battle::Current().Serial && name == shown_) picture->sprite = sprite;
+        if (sprite && picture && same && name == shown_) picture->sprite = sprite;
       });
 }
 

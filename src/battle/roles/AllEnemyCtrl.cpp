@@ -108,9 +108,10 @@ void AllEnemyCtrl::IntroduceNew(const Cfg::EnemyCfg& row) {
   if (!std::erase(unknown_, &row)) return;
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
-  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = [] {
-                                                  Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
-                                                }});
+  auto goOn = [same = SameBattle()] {
+    if (same) Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+  };
+  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = goOn});
 }
 
 // --- Death

@@ -98,10 +98,10 @@ void BattleCommanderCtrl::AddLoadRes(Battle& battle) {
 }
 
 Engine::Task<> BattleCommanderCtrl::CreateCommander() {
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   auto setData = Provider().GetCommanderSetData();
   auto figure = co_await LoadFigure(setData.SpineRes);
-  if (serial != Battle::Current().Serial) co_return;
+  if (!same) co_return;
   auto* object = setData.Cfg
                      ? SpawnDefender("BattleCommander", BattleCfg::s_HeroLayer, figure, setData.Cfg->BattleScale)
                      : nullptr;

@@ -108,10 +108,11 @@ void BattleHero::OnClickUp() {
   auto& battle = Battle::Current();
   if (battle.IsTestMode) return;
   battle.Clock.Pause(TimeScalePause::s_heroTips);
-  battle.Open("HeroTipsView", App::Runtime::View::HeroTipsViewParam{
-                                  .HeroId = cfg_->Id, .OnlyShowStar = true, .StarLevel = data_->Star(), .OnClose = [] {
-                                    Battle::Current().Clock.Resume(TimeScalePause::s_heroTips);
-                                  }});
+  App::Runtime::View::HeroTipsViewParam tips{.HeroId = cfg_->Id, .OnlyShowStar = true, .StarLevel = data_->Star()};
+  tips.OnClose = [same = SameBattle()] {
+    if (same) Battle::Current().Clock.Resume(TimeScalePause::s_heroTips);
+  };
+  battle.Open("HeroTipsView", std::move(tips));
 }
 
 void BattleHero::ShowAttackRange(bool isShow) const {

@@ -52,10 +52,10 @@ void BattleTowerTeamCtrl::AddLoadRes(Battle& battle) {
 }
 
 Engine::Task<> BattleTowerTeamCtrl::MakeTower() {
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   for (auto& setData : SetDatas()) {
     auto figure = co_await LoadFigure(setData.SpineRes);
-    if (serial != Battle::Current().Serial) co_return;
+    if (!same) co_return;
     auto* object = SpawnDefender("BattleTower", BattleCfg::s_WallLayer, figure);
     if (!object) continue;
     auto& tower = object->GetOrAdd<BattleTower>();

@@ -52,13 +52,13 @@ void HeroTeamCtrl::SetShown(bool shown) {
 
 Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
   auto& battle = Battle::Current();
-  int serial = battle.Serial;
+  SameBattle same;
   Changes changes = co_await TakeCards(hand);
-  if (serial != battle.Serial) co_return;
+  if (!same) co_return;
   changes.Any |= DoJokerEffect(changes);
   if (changes.Any) LoadPASkillRes();
   co_await battle.Resources->LoadAddRes();
-  if (serial != battle.Serial) co_return;
+  if (!same) co_return;
 
   commander_.UpdateCommanderAttack(team_);
   if (!battle.IsBattle) co_return;  // the start does the rest
@@ -71,7 +71,7 @@ Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
 
 Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTeamList& hand) {
   Changes changes;
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   for (size_t i = 0; i < heroes_.size(); ++i) {
     const HeroPrepare card = hand.HeroList()[i];
     BattleHero* hero = heroes_[i].Get();
@@ -95,7 +95,7 @@ Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTea
     }
     if (!card.Cfg) continue;
     co_await CreateHero(card);
-    if (serial != Battle::Current().Serial) co_return changes;
+    if (!same) co_return changes;
     hero = heroes_[i].Get();
     if (!hero) continue;
     hero->Data().SetHurtCount(damage);
@@ -111,12 +111,12 @@ static void ShowIcon(const Engine::SceneObject& object, std::string_view child, 
 }
 
 Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   const auto& cfg = *card.Cfg;
   auto figure = co_await LoadFigure(LookOf(cfg).SpineRes);
   auto rank = co_await ResManager::LoadSpriteAsync(cfg.CardIcon.AtlasName, cfg.CardIcon.SpriteName);
   auto suit = co_await ResManager::LoadSpriteAsync(cfg.AttrIcon.AtlasName, cfg.AttrIcon.SpriteName);
-  if (serial != Battle::Current().Serial) co_return;
+  if (!same) co_return;
   auto* object = SpawnDefender("BattleHero", BattleCfg::s_HeroClickLayer, figure, cfg.BattleScale);
   if (!object) co_return;
   ShowIcon(*object, "Job", rank);

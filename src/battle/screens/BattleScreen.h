@@ -36,8 +36,8 @@ template <class Record>
 void OpenOverBattle(std::string_view reason, std::string view, Record param, std::function<void()> Record::* onClose) {
   auto& battle = Battle::Current();
   if (ViewUtility::Exists(view)) battle.Clock.Pause(reason);  // who isn't there would never call
-  param.*onClose = [reason, serial = battle.Serial] {
-    if (Battle::Current().Serial == serial) Battle::Current().Clock.Resume(reason);
+  param.*onClose = [reason, same = SameBattle()] {
+    if (same) Battle::Current().Clock.Resume(reason);
   };
   battle.Open(std::move(view), std::move(param));
 }

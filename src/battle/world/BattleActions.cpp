@@ -35,10 +35,9 @@ bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonVi
   }
   battle.Clock.Pause(pause);
   param.isShowMask = true;
-  param.onCompleteAction = [pause, serial = battle.Serial, cast = std::move(cast)] {
-    auto& battle = Battle::Current();
-    if (battle.Serial != serial) return;
-    battle.Clock.Resume(pause);
+  param.onCompleteAction = [pause, same = SameBattle(), cast = std::move(cast)] {
+    if (!same) return;
+    Battle::Current().Clock.Resume(pause);
     cast();
   };
   battle.Open("CommonSkeletonView", std::move(param));
@@ -97,9 +96,9 @@ void BattleSystem::HeroRefresh() {
     return SendEvent(UseHeroRefreshCountEvent{.IsAd = false});
   }
   if (battle.Entry.AdRecruitRefreshTimes < 1) return SendEvent(CloseRecruitMaskEvent{});
-  auto watched = [this, serial = battle.Serial](bool finished) {
+  auto watched = [this, same = SameBattle()](bool finished) {
+    if (!same) return;
     auto& battle = Battle::Current();
-    if (battle.Serial != serial) return;
     if (!finished || battle.Entry.AdRecruitRefreshTimes < 1) return SendEvent(CloseRecruitMaskEvent{});
     --battle.Entry.AdRecruitRefreshTimes;
     SendEvent(UseHeroRefreshCountEvent{.IsAd = true});

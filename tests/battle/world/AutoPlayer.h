@@ -69,8 +69,8 @@ class AutoPlayer {
     battle.OpenScreen = [this](const std::string& name, std::shared_ptr<App::Runtime::View::UIViewParam> param) {
       opened.push_back(name);
       // Screens answer later, not while they are opened.
-      waiting_.push_back([this, name, param = std::move(param), serial = battle.Serial] {
-        if (battle.Serial == serial) Answer(name, *param);
+      waiting_.push_back([this, name, param = std::move(param), same = SameBattle()] {
+        if (same) Answer(name, *param);
       });
       return Engine::Done();
     };

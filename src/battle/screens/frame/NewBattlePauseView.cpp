@@ -23,9 +23,9 @@ void NewBattlePauseView::OnShow() {
 }
 
 Engine::Task<> NewBattlePauseView::ShowDropReward() {
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
-  if (IsOpen() && Battle::Current().Serial == serial) Ui().generalGridAdapter->SetItems(std::move(items));
+  if (IsOpen() && same) Ui().generalGridAdapter->SetItems(std::move(items));
 }
 
 }  // namespace App::Runtime::View

@@ -123,9 +123,9 @@ void NewBattleResultView::ShowRecommendation() {
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {
-  int serial = Battle::Current().Serial;
+  SameBattle same;
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
-  if (!IsOpen() || Battle::Current().Serial != serial) co_return;
+  if (!IsOpen() || !same) co_return;
   Ui().generalListAdapter->Object().SetActive(!items.empty());
   if (!items.empty()) Ui().genBtnCommonOne->SetName("获得");
   Ui().txtRewards->Object().SetActive(!items.empty());

@@ -252,12 +252,11 @@ void SecretDungeonSystem::OnExitBattle() {
 
 Engine::Task<bool> SecretDungeonSystem::Pick(Send send) {
   ++picks_;
-  int battle = Battle::Battle::Current().Serial;
+  Battle::SameBattle same;
   Reply reply = co_await Ask(std::move(send));
   if (reply.Succeeded()) co_return true;
   // Without an answer he fights on: the next pick tells the whole hand.
-  if (reply && Battle::Battle::Current().Serial == battle)
-    Brook::Runtime::TypeEventSystem::Global().Send(Battle::WallDieEvent{});
+  if (reply && same) Brook::Runtime::TypeEventSystem::Global().Send(Battle::WallDieEvent{});
   co_return false;
 }
 
