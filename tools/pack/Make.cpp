@@ -91,6 +91,7 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   out.Finish();
 
   auto mistakes = CheckTemplates(assets, out);
+  for (auto& mistake : CheckSkeletons(assets / "skeletons", out)) mistakes.push_back(std::move(mistake));
   std::ranges::sort(mistakes);
   for (auto& mistake : CheckRows(out)) mistakes.push_back(std::move(mistake));
   if (mistakes.empty()) Engine::WriteFile(stamp.string(), state);

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 #include <set>
+#include <sstream>
 
 #include "config/Container.h"
 #include "config/Tables.h"
@@ -137,6 +138,24 @@ std::vector<std::string> CheckTemplates(const fs::path& assets, const Output& ou
     if (entry.path().extension() == ".xml")
       for (const auto& one : ReadTemplates(entry.path())) check.Read(one);
   return std::move(check.mistakes);
+}
+
+std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& out) {
+  auto sprites = SpriteNames(out);
+  std::vector<std::string> mistakes;
+  if (!fs::is_directory(folder)) return mistakes;
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (entry.path().extension() != ".txt") continue;
+    for (const auto& line : Lines(entry.path())) {
+      std::istringstream words(line.text);
+      for (std::string word; words >> word;) {
+        if (word.ends_with(',')) word.pop_back();
+        if (word.find('/') == word.npos || word.find('*') != word.npos) continue;  // no picture, or that of any skin
+        if (!sprites.contains(word)) mistakes.push_back(line.where + ": there is no sprite " + word);
+      }
+    }
+  }
+  return mistakes;
 }
 
 std::vector<std::string> CheckRows(const Output& out) {

@@ -26,6 +26,8 @@ std::vector<TemplateText> ReadTemplates(const fs::path& file);
 std::set<std::string, std::less<>> SpriteNames(const Output& out);
 /// What a template names has to exist. Whether components take a template's attributes only the game can tell.
 std::vector<std::string> CheckTemplates(const fs::path& assets, const Output& out);
+/// The same for the pictures of skeletons.
+std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& out);
 /// The same for rows of battles, which name templates and impacts.
 std::vector<std::string> CheckRows(const Output& out);
 

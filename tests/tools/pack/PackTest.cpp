@@ -153,7 +153,11 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   Write("assets/ui/deep/MainView.xml",
         "<MainView sprite=\"Marks/Flag\">\n  <Use template=\"Missing\"/>\n  <Image sprite=\"Marks/Fleg\"/>\n"
         "  <Image sprite=\"${icon}\"/>\n</MainView>");
-  EXPECT_THAT(Make(), ElementsAre(HasSubstr("MainView.xml:2: there is no template Missing"),
+  Write("assets/skeletons/Pole.txt",
+        "part flag Marks/Flag  // not Marks/Old\nskin * flag Marks/F*\nanimation wave\n"
+        "  flag sprite 0: Marks/Flag, 1: Marks/Flog, 2: Marks/Flag\n");
+  EXPECT_THAT(Make(), ElementsAre(HasSubstr("Pole.txt:3: there is no sprite Marks/Flog"),
+                                  HasSubstr("MainView.xml:2: there is no template Missing"),
                                   HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
 }
 
