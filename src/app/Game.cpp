@@ -20,7 +20,7 @@
 #include "app/platform/Platform.h"
 #include "app/promotion/GamePushView.h"
 #include "app/settings/AppPreferences.h"
-#include "battle/core/BattleCfg.h"
+#include "battle/core/Battle.h"
 #include "battle/looks/BattleEffects.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
@@ -109,10 +109,13 @@ void UseLargePages() {
   mallopt(M_MMAP_THRESHOLD, 16 * Page);
 }
 
-/// What nobody uses any more goes back to the system, which the heap alone does not see to.
+/// What nobody uses any more goes back to the system, which the heap alone does not see to. That takes some frames'
+/// time, so it waits until a battle has been left.
 Engine::Task<> GiveMemoryBack() {
+  using ::Game::Runtime::System::Battle::Battle;
   for (;;) {
     co_await Engine::RealDelay(60);
+    co_await Engine::Until([] { return !Battle::Current().Parents.Scene; });
     malloc_trim(0);
   }
 }
