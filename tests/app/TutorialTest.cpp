@@ -9,11 +9,15 @@
 #include "battle/screens/jokers/BattleNewJokerView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "config/ClientConstants.h"
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/ui/Events.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "features/tutorial/screens/GuideTempView.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -87,6 +91,12 @@ struct TutorialTest : DeviceTest {
 
 TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   Start();
+  device->Until([] {
+    using Kestrel::Core::Audio::AudioManager;
+    auto music = AudioManager::HasInstance() ? AudioManager::Instance().CurrentBGMClip() : nullptr;
+    EXPECT_FALSE(music && music->name == Rows().TbAudioConstant->BGMzhujiemian) << "he hasn't been in the lobby yet";
+    return Battle::Battle::Current().IsBattle;
+  });
   Follow(3);
 
   // He closes the game in the middle of it: the lesson begins anew.

@@ -59,8 +59,6 @@ Engine::Task<> GameStart::Startup() {
   Helper::StaticHelper::IsCanPay = co_await FunctionApi::CanPay();
   Helper::StaticHelper::IsAuditPassed = !co_await FunctionApi::IsAuditing();
   if (!co_await EnterFirstBattle()) co_await step(&GameStart::OpenLobby);
-  AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
-  GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
   StartupTaskScheduler();
   GetSystem<Modules::IGuideTempSystem>()->Startup();
   Kestrel::App::Views::UIManagerExtension::CloseEntry();
@@ -103,6 +101,8 @@ Engine::Task<> GameStart::OpenLobby() {
   auto menu =
       co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
   if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
+  AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
+  GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();
 }
 
 Engine::Task<> GameStart::UpdateProducts() {
