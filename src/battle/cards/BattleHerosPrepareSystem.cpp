@@ -201,8 +201,9 @@ Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string p
   if (!same) co_return;
   hand_.ClearJokerEffects();
   battle.Heroes->SetShown(true);
-  ShowNewActiveFettersEffect();
+  auto bonds = ShowNewActiveFettersEffect();
   battle.Clock.Resume(pauseReason);
+  co_await bonds;  // until then the choice covers the battle
 }
 
 // --- Choices, one at a time
@@ -226,7 +227,7 @@ std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int
     isDealing_ = false;
     if (finishAction) finishAction(id);
     DealEvent();
-    if (!isDealing_ && hasRisen_ && Battle::Current().IsBattle) ShowNewActiveFettersEffect();
+    if (!isDealing_ && hasRisen_ && Battle::Current().IsBattle) ShowNewActiveFettersEffect().Forget();
   };
 }
 
@@ -363,9 +364,9 @@ static std::optional<FetterEffectType> BigBondEffect(const FetterItemBase& bond)
   }
 }
 
-void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
+Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
   hasRisen_ = !choices_.empty();
-  if (hasRisen_) return;
+  if (hasRisen_) return Engine::Done();
   BattleFetterViewParam param;
   for (auto& bond : bonds_) {
     if (!IsFetterUp(lastShown_, bond)) continue;
@@ -380,7 +381,10 @@ void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
     most = std::max(most, bond.BondCfg->Number[static_cast<size_t>(bond.FetterLevel) - 1]);
   }
   lastShown_ = bonds_;
-  if (param.FetterItemBaseList.empty()) return SendEvent(BattleViewFetterUpdateEvent{});
+  if (param.FetterItemBaseList.empty()) {
+    SendEvent(BattleViewFetterUpdateEvent{});
+    return Engine::Done();
+  }
 
   SortFetterItemBaseList(param.FetterItemBaseList);
   auto& battle = Battle::Current();
@@ -390,7 +394,7 @@ void BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
     Battle::Current().Clock.Resume(TimeScalePause::s_fetterEffect);
     SendEvent(BattleViewFetterUpdateEvent{shown});
   };
-  battle.Open("BattleFetterView", std::move(param));
+  return battle.OpenScreen("BattleFetterView", App::Runtime::View::MakeParam(std::move(param)));
 }
 
 // --- What jokers do to cards

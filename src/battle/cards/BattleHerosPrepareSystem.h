@@ -88,8 +88,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
 
   BondRules Rules();
   void OnHandChange();
-  /// Once no other choice waits, which would cover it.
-  void ShowNewActiveFettersEffect();
+  /// Once no other choice waits, which would cover it. Ends when it is seen.
+  Engine::Task<> ShowNewActiveFettersEffect();
 
   HeroPrepareTeamList hand_;
   FetterList bonds_, lastActive_, lastShown_;

@@ -11,13 +11,13 @@
 #include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "ui/kit/Labels.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::BattleWeightObject;
-using App::Runtime::LocalModel;
 using App::Runtime::Rows;
+using App::Runtime::Text;
 using Jokers = std::vector<const Cfg::JokerCfg*>;
 
 const Cfg::JokerCfg* JokerSystem::GetCfg(int jokerId) const { return Rows().Joker.GetOrDefault(jokerId); }
@@ -119,6 +119,24 @@ static bool IsOfLuck(const Cfg::JokerCfg& joker) {
          dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
 }
 
+/// What a joker has made of the hand. Where that is much, or something else, his own words say it.
+static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
+                           const HeroPrepareTeamList::Places& after) {
+  std::vector<std::string> changes;
+  auto raised = [](int stars) { return Engine::Format(Text("星级 +{0}"), stars); };
+  for (size_t i = 0; i < after.size(); ++i) {
+    const auto &was = before[i], &is = after[i];
+    if (was.Cfg != is.Cfg)
+      changes.push_back(fmt::format("{} → {}", Text(was.Cfg->Name), Text(is.Cfg->Name)));
+    else if (was.Star != is.Star)
+      changes.push_back(App::Runtime::View::Labelled(is.Cfg->Name, raised(is.Star - was.Star)));
+  }
+  if (changes.empty() && IsOfLuck(joker)) return raised(0);
+  constexpr size_t readable = 2;
+  if (changes.empty() || changes.size() > readable) return joker.Des;
+  return fmt::format("{}", fmt::join(changes, "\n"));
+}
+
 void JokerSystem::RunJokerEffect(int jokerId, int index) {
   const auto* joker = GetCfg(jokerId);
   const auto* effect = joker ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
@@ -126,19 +144,11 @@ void JokerSystem::RunJokerEffect(int jokerId, int index) {
     if (joker->UseType == 0) weights_.erase(jokerId);
     selected_.push_back(jokerId);
     auto cards = GetSystem<BattleHerosPrepareSystem>();
-    auto stars = [&] {
-      int sum = 0;
-      for (const auto& card : cards->Hand().HeroList()) sum += card.Star;
-      return sum;
-    };
-    int before = stars();
+    auto before = cards->Hand().HeroList();
     effect->Run(*cards, *joker, index);
-    // Whoever leaves it to luck is told how it went, the others what they have got.
-    App::Runtime::Helper::StaticHelper::ShowToast(
-        IsOfLuck(*joker) ? Engine::Format(LocalModel::SwitchLanguage("星级 +{0}"), stars() - before) : joker->Des);
+    App::Runtime::Helper::StaticHelper::ShowToast(Outcome(*joker, before, cards->Hand().HeroList()));
   }
-  SendEvent(RunJokerEffectResultEvent{effect != nullptr,
-                                      effect ? "" : std::string(LocalModel::SwitchLanguage("小丑牌无效"))});
+  SendEvent(RunJokerEffectResultEvent{effect != nullptr, effect ? "" : Text("小丑牌无效")});
   SendEvent<UseJokerEvent>();
 }
 

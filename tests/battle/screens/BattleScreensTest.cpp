@@ -105,7 +105,10 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   ASSERT_TRUE(result);
   EXPECT_FALSE(battle.Clock.IsPaused()) << "its last moment is still seen";
   EXPECT_EQ(result->Controller()->canvasGroup->alpha, 0);
-  Step(2);
+  Step(1.5);
+  EXPECT_EQ(result->Controller()->canvasGroup->alpha, 1);
+  EXPECT_FALSE(result->Ui().buttons->IsActive()) << "who still taps for the great spell claims nothing";
+  Step(0.5);
   Picture("Defeat");
   EXPECT_TRUE(result->Ui().defeat->IsActive());
   Tap(*result->Ui().genBtnOne);
@@ -165,6 +168,17 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   recruit = WaitFor<BattleRecruitView>(5);
   Step(1);
   EXPECT_TRUE(recruit->Ui().battleHeroItemList[0]->Object().IsActive()) << "the screen is used again";
+
+  Deal({409});
+  Step(1);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  auto isSeen = [](const auto* view) { return view && view->Controller()->canvasGroup->alpha > 0; };
+  for (int frame = 0; frame < 60 && !isSeen(Find<BattleFetterView>()); ++frame) {
+    EXPECT_TRUE(isSeen(Find<BattleRecruitView>())) << "the battle doesn't flash up before the new pair";
+    loop.Step();
+  }
+  EXPECT_TRUE(isSeen(Find<BattleFetterView>()));
+  EXPECT_FALSE(isSeen(Find<BattleRecruitView>()));
 }
 
 struct OneLantern : IBattleArtifactDataProvider {
@@ -256,6 +270,9 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Tap(*card.btnClick);
   Step(0.5);
   EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 109);
+  Picture("JokerToast");
+  auto toasts = UIManager::Instance().SafeArea().Find("UIToast")->Children();
+  EXPECT_EQ(toasts.back()->GetBelow<Engine::Text>(true)->text, "焰链巫 → 霜链巫");
   EXPECT_EQ(chosen, 101);
   EXPECT_FALSE(Find<BattleJokerView>());
   EXPECT_FALSE(battle.Clock.IsPaused());

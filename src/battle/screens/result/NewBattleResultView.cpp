@@ -31,6 +31,7 @@ void NewBattleResultView::OnCreate() {
 void NewBattleResultView::OnShow() {
   const NewBattleResultViewParam& param = Params();
   isClaiming_ = false;
+  Ui().buttons->SetActive(false);
   bool isFeat = param.isSuc || !param.feat.empty();
   Ui().victory->SetActive(isFeat);
   Ui().defeat->SetActive(!isFeat);
@@ -57,12 +58,12 @@ void NewBattleResultView::OnShow() {
 /// The battle is seen a little longer, though nothing of it can be tapped: the last kill, or how the wall falls.
 float NewBattleResultView::OnShowAnimation() {
   constexpr float lastMoment = 1.3f;
-  announces_ = Engine::StartTimer(lastMoment, [this] { Announce(); }, {.mode = Engine::TimeMode::Real, .owner = this});
+  next_ = Engine::StartTimer(lastMoment, [this] { Announce(); }, {.mode = Engine::TimeMode::Real, .owner = this});
   return lastMoment;
 }
 
 void NewBattleResultView::OnClose() {
-  announces_.Cancel();
+  next_.Cancel();
   RecordScreen::OnClose();
 }
 
@@ -79,6 +80,10 @@ void NewBattleResultView::Announce() {
   (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
   if (auto audio = GetModel<Modules::IAudioModel>())
     PlayFanfare(isFeat ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
+  // Who still taps for the great spell would claim what he hasn't seen.
+  constexpr float firstLook = 0.5f;
+  next_ = Engine::StartTimer(firstLook, [this] { Ui().buttons->SetActive(true); },
+                             {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 /// What the mode adds.

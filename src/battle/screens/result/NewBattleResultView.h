@@ -9,8 +9,8 @@ namespace App::Runtime::View {
 struct NewBattleResultController : UIController {
   Engine::Ref<GeneralButton> genBtnDouble, genBtnOne, genBtnCommonOne;
   Engine::Ref<Engine::SkeletonGraphic> skeletonSucess, skeletonFail;
-  Engine::Ref<Engine::SceneObject> BossAccount, PeakBossAccount, PvpArenaResult, EndlessTrials, NormalBottomParent,
-      CommonBottomParent, recommendPanel, victory, defeat;
+  Engine::Ref<Engine::SceneObject> BossAccount, PeakBossAccount, PvpArenaResult, EndlessTrials, buttons,
+      NormalBottomParent, CommonBottomParent, recommendPanel, victory, defeat;
   Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
       txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
       txtRecommendHero, txtRecommendBond, txtRewards, txtVictory;
@@ -20,7 +20,7 @@ struct NewBattleResultController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                       (genBtnDouble, genBtnOne, genBtnCommonOne, skeletonSucess, skeletonFail, BossAccount,
-                       PeakBossAccount, PvpArenaResult, EndlessTrials, NormalBottomParent, CommonBottomParent,
+                       PeakBossAccount, PvpArenaResult, EndlessTrials, buttons, NormalBottomParent, CommonBottomParent,
                        recommendPanel, victory, defeat, txtTodayLeftDoubleTimes, txtBossDamageValue,
                        txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
                        txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
@@ -48,7 +48,7 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
   void Leave();
   static Engine::Task<> AskRating();
 
-  Engine::Timer announces_;
+  Engine::Timer next_;       // what comes in by itself
   bool isClaiming_ = false;  // one at a time
 };
 
