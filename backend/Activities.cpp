@@ -38,7 +38,7 @@ void Refresh(Call& call) {
   auto& mine = call.My<Activities>();
   for (const auto& row : call.tables.OperationActivity.DataList()) {
     const ActivityKind* kind = KindOf(call, row);
-    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
+    Rules::Span run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
     bool isOpen = kind && run.Contains(call.now);
     auto running = mine.running.find(row.ID);
     if (isOpen ? running != mine.running.end() && running->second == run.start : running == mine.running.end())
@@ -63,7 +63,7 @@ void TellActivities(Call& call) {
   for (const auto& row : call.tables.OperationActivity.DataList()) {
     const ActivityKind* kind = KindOf(call, row);
     if (!kind) continue;
-    OpenTime run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
+    Rules::Span run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
     auto& activity = *reply.add_activity_data();
     auto& state = *activity.mutable_open_state();
     state.set_id(row.ID);
@@ -75,13 +75,13 @@ void TellActivities(Call& call) {
   call.My<Activities>().changed = false;
 }
 
-OpenTime OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int64_t now) {
-  OpenTime run{MomentOf(activity.StartTime.get(), firstDay, StartOfDay(firstDay)),
-               MomentOf(activity.OverTime.get(), firstDay, Never)};
+Rules::Span OpenTimeOf(const OperationActivityCfg& activity, int64_t firstDay, int64_t now) {
+  Rules::Span run{MomentOf(activity.StartTime.get(), firstDay, StartOfDay(firstDay)),
+                  MomentOf(activity.OverTime.get(), firstDay, Never)};
   if (activity.Duration <= 0 || now < run.end) return run;
   int64_t days = (DayNumber(now) - DayNumber(run.start)) / activity.Duration * activity.Duration;
   auto later = [&](int64_t moment) { return DaysLater(moment, days) + moment - StartOfDay(moment); };
-  OpenTime next{later(run.start), later(run.end)};
+  Rules::Span next{later(run.start), later(run.end)};
   if (now < next.end) return next;
   days += activity.Duration;
   return {later(run.start), later(run.end)};

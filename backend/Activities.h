@@ -2,19 +2,15 @@
 #include "Call.h"
 #include "config/economy/Activities.h"
 #include "game/activity_records.pb.h"
+#include "rules/Calendar.h"
 
 namespace Backend {
 
-/// From when to when an activity is on; the end lies outside.
-struct OpenTime {
-  int64_t start = 0, end = 0;
-  bool Contains(int64_t time) const { return start <= time && time < end; }
-};
 /// The end of what never ends.
 constexpr int64_t Never = 4102444800;  // 2100
 
 /// The time that it is on now, or else the next one, or the last. Days count from the player's first one.
-OpenTime OpenTimeOf(const Cfg::OperationActivityCfg& activity, int64_t firstDay, int64_t now);
+Rules::Span OpenTimeOf(const Cfg::OperationActivityCfg& activity, int64_t firstDay, int64_t now);
 
 /// Whether it is on for the player now.
 bool IsOn(const Call& call, const Cfg::OperationActivityCfg& activity);

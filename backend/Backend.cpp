@@ -76,7 +76,7 @@ struct Server::Parts {
 
   explicit Parts(Options given) : options(std::move(given)) {
     address = fmt::format("http://127.0.0.1:{}", http.Port());
-    http.Begin([this](const Web::Request& request) { return Answer(request); });
+    http.Begin([this](const Web::Request& request) { return Answer(request); }, [this] { return Refuse(); });
   }
 
   static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
@@ -93,31 +93,37 @@ struct Server::Parts {
   std::optional<std::string> Answer(const Web::Request& from) {
     std::string path = from.target().substr(1);
     if (from.method() != boost::beast::http::verb::post) return Look(path);
-    App::Protobuf::ClientMessage request;
-    App::Protobuf::ServerMessage reply;
-    int64_t now = options.clock();
-    auto refuse = [&](ErrorCode code, const std::string& message) {
-      reply.Clear();
-      reply.mutable_result()->set_err_code(static_cast<int32_t>(code));
-      reply.mutable_result()->set_err_msg(message);
-    };
-    reply.mutable_result()->set_err_code(0);
     try {
+      App::Protobuf::ClientMessage request;
+      App::Protobuf::ServerMessage reply;
       Wire::Decode({reinterpret_cast<const uint8_t*>(from.body().data()), from.body().size()}, request);
       auto handler = features.handlers.find(path);
       if (handler == features.handlers.end()) throw Refusal("This server does not know " + path);
-      Call call{options, *tables, features, store, now, request, reply, address};
+      reply.mutable_result()->set_err_code(0);
+      Call call{options, *tables, features, store, options.clock(), request, reply, address};
       Run(handler->second, from["Access-Token"], call);
+      return Encode(reply, call.now);
     } catch (const Refusal& refusal) {
       if (refusal.code == ErrorCode::Fail) Engine::Log::Warning("backend: {}: {}", path, refusal.what());
-      refuse(refusal.code, refusal.what());
+      return Refuse(refusal.what(), refusal.code);
     } catch (const std::exception& error) {
       Engine::Log::Error("backend: {}: {}", path, error.what());
-      refuse(ErrorCode::Fail, "The request could not be carried out.");
+      return Refuse();
     }
+  }
+
+  std::string Refuse(const std::string& message = "The request could not be carried out.",
+                     ErrorCode code = ErrorCode::Fail) {
+    App::Protobuf::ServerMessage reply;
+    reply.mutable_result()->set_err_code(static_cast<int32_t>(code));
+    reply.mutable_result()->set_err_msg(message);
+    return Encode(reply, options.clock());
+  }
+
+  static std::string Encode(App::Protobuf::ServerMessage& reply, int64_t now) {
     reply.mutable_result()->set_timestamp(now);
     auto bytes = Wire::Encode(reply);
-    return std::string(bytes.begin(), bytes.end());
+    return {bytes.begin(), bytes.end()};
   }
 
   std::optional<std::string> Look(const std::string& path) {

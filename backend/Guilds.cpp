@@ -650,10 +650,10 @@ void AddGuilds(Features& all) {
     Visit(call);
   });
   all.after.push_back([](Call& call) {  // members see who is there, whatever he does
-    if (int64_t id = GuildOf(call)) {
-      int64_t& seen = call.Shared<Guild>(id).members[call.My<Player>().id].seen;
-      if (call.now - Past(seen, call.now) > 10 * Minute) seen = call.now;
-    }
+    int64_t& seen = call.My<GuildPart>().seen;
+    if (call.now - Past(seen, call.now) <= 10 * Minute) return;
+    seen = call.now;
+    if (int64_t id = GuildOf(call)) call.Shared<Guild>(id).members[call.My<Player>().id].seen = seen;
   });
   all.tell.push_back(TellGuild);
   all.tellDay.push_back(TellGuild);

@@ -46,7 +46,7 @@ BOOST_DESCRIBE_STRUCT(Guild, (),
 struct GuildPart {
   static constexpr std::string_view Record = "guild";
   int64_t guild = 0;  // he is in it while it has him
-  int64_t coolDown = 0, lastLeave = 0;
+  int64_t coolDown = 0, lastLeave = 0, seen = 0;
   std::vector<int64_t> applied;
   std::map<int32_t, int32_t> donated, bought;  // by row
   int32_t merchantBuys = 0, challenges = 0;    // today
@@ -54,7 +54,7 @@ struct GuildPart {
   std::vector<int32_t> killRewards;            // bosses
 };
 BOOST_DESCRIBE_STRUCT(GuildPart, (),
-                      (guild, coolDown, lastLeave, applied, donated, bought, merchantBuys, challenges, fight,
+                      (guild, coolDown, lastLeave, seen, applied, donated, bought, merchantBuys, challenges, fight,
                        killRewards))
 
 /// Robots have guilds of their own. They stand in no record until a player knocks at their door.

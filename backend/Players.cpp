@@ -42,7 +42,8 @@ void RefreshStamina(Call& call) {
 
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
-  Past(player.createdAt, call.now);
+  constexpr int64_t year = 365 * 86400;  // a clock that is further behind is wrong itself
+  if (player.createdAt - call.now < year) Past(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
     if (Past(last, start) == start) return false;
     for (const auto& step : steps) step(call);  // they still see when he was here before
@@ -127,11 +128,13 @@ void PrivilegeDaily(Call& call) {
 }  // namespace
 
 int32_t DayOf(const Call& call) {
-  return static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)) + 1;
+  return std::max(static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)), 0) + 1;
 }
 
 int64_t PowerOf(Account& account, int32_t world) { return account.Get<Player>(world).power; }
 void KeepPower(const Call& call, int64_t told) {
+  constexpr int64_t most = std::numeric_limits<int64_t>::max() / 1000;
+  if (told > most) throw Refusal("数据错误");
   int64_t& power = call.My<Player>().power;
   power = std::max(power, told);
 }
@@ -168,7 +171,7 @@ void AddPlayers(Features& all) {
   all.newDay.push_back([](Call& call) {
     Player& player = call.My<Player>();
     ++player.loginDays;
-    player.staminaBought = 0;
+    player.advertsToday = player.staminaBought = 0;
     player.sawStaminaShop = false;
     Add(call, call.tables.Vertical->DailyLoginReward);
   });
@@ -180,8 +183,12 @@ void AddPlayers(Features& all) {
   all.Add("api/v1/Player/RecordPlayerHistoryHighPower",
           [](Call& call) { KeepPower(call, call.Get<G::RecordPlayerHistoryHighPowerRequest>().history_high_power()); });
   all.Add("api/v1/Player/RecordPlayerWatchAdCount", [](Call& call) {
-    Add(call, call.tables.Vertical->WatchAdReward);
-    call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(++call.My<Player>().advertsWatched);
+    Player& player = call.My<Player>();
+    if (player.advertsToday < call.tables.Vertical->DayWatchAdMaxCount) {
+      ++player.advertsToday;
+      Add(call, call.tables.Vertical->WatchAdReward);
+    }
+    call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(++player.advertsWatched);
   });
   all.Add("api/v1/Player/WatchAdCostItem", [](Call& call) {
     for (const auto& item : call.tables.Item.DataList())

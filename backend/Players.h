@@ -9,9 +9,9 @@ using Rules::StartOfDay, Rules::StartOfWeek, Rules::StartOfMonth, Rules::DaysLat
 struct Player {
   static constexpr std::string_view Record = "player";
   int64_t id = 0, createdAt = 0, lastLogin = 0;
-  int64_t dayStart = 0, weekStart = 0, monthStart = 0;  // of the last ones that have begun for him
-  int32_t loginDays = 0, advertsWatched = 0;
-  int64_t power = 0;  // the highest that his client has told
+  int64_t dayStart = 0, weekStart = 0, monthStart = 0;          // of the last ones that have begun for him
+  int32_t loginDays = 0, advertsWatched = 0, advertsToday = 0;  // of today, those that brought something
+  int64_t power = 0;                                            // the highest that his client has told
 
   int64_t staminaSince = 0;  // since when the next point comes
   int32_t staminaBought = 0;
@@ -24,9 +24,9 @@ struct Player {
   int64_t firstPaid = 0, lastPaid = 0;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched, power,
-                       staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily, paidDays, paidCents,
-                       payments, firstPaid, lastPaid))
+                      (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched,
+                       advertsToday, power, staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily,
+                       paidDays, paidCents, payments, firstPaid, lastPaid))
 
 /// The player's own day, from 1.
 int32_t DayOf(const Call& call);
@@ -34,7 +34,8 @@ int32_t DayOf(const Call& call);
 /// When the player's world opened; the same for ever.
 int64_t OpenedAt(const Call& call);
 
-/// The battle power of an account's player. Only his client can work it out, and tells when it has risen.
+/// The battle power of an account's player. Only his client can work it out, and tells when it has risen. Refuses what
+/// no guild could add up.
 int64_t PowerOf(Account& account, int32_t world);
 void KeepPower(const Call& call, int64_t told);
 

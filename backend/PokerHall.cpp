@@ -1,10 +1,12 @@
 #include "Battles.h"
 #include "Features.h"
+#include "Heroes.h"
 #include "Players.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Arena.h"
 #include "game/poker.pb.h"
 #include "game/records.pb.h"
+#include "rules/CardGames.h"
 
 /// The poker hall: a game for each day, a tournament for each week's end, and their boards. The client deals the cards
 /// and tells the score; one that no ticket was paid for counts nothing.
@@ -114,11 +116,26 @@ void Start(Call& call) {
   reply.set_tournament_total_prize(static_cast<int32_t>(PoolOf(call, call.now)));
 }
 
+/// What a game can bring to the luckiest: 21 points in each hand, or five aces for the best of them.
+int64_t MostScore(const Call& call, bool isPoker, int64_t levels) {
+  const auto& rates = Setting(call);
+  int64_t score = (Rules::Blackjack::Hands + Rules::Blackjack::Doubles) * Rules::Blackjack::MostPoints *
+                  Rules::Blackjack::PointScore;
+  if (isPoker)
+    score = rates.PushCardNum * 5 * 14 *
+            std::max({rates.StraightFlush, rates.FourOfAKind, rates.FullHouse, rates.Flush, rates.Straight,
+                      rates.ThreeOfAKind, rates.TwoPair, rates.Pair, rates.Single});
+  return score * (1000 + levels) / 1000;
+}
+
 void Finish(Call& call) {
   const auto& result = call.Get<G::GetPokerDungeonRewardRequest>();
-  if (result.total_score() < 0) throw Refusal("There is no such score.");
   bool isTournament = result.is_tournament();
   Battle& game = isTournament ? call.My<Poker>().tournament : call.My<Poker>().game;
+  int64_t most = isTournament
+                     ? MostScore(call, IsPokerWeek(game.since), 0)
+                     : MostScore(call, IsPokerDay(game.since), SumHeroLevels(call, [](const auto&) { return true; }));
+  if (result.total_score() < 0 || result.total_score() > most) throw Refusal("数据错误");
   game.End(call, 1, 0, [&] {
     KeepBest(call, isTournament ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon, game.since,
              result.total_score());

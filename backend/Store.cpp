@@ -1,5 +1,9 @@
 #include "Store.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <condition_variable>
 #include <filesystem>
 #include <fstream>
 
@@ -8,9 +12,12 @@
 
 namespace Backend {
 
+namespace fs = std::filesystem;
+
 namespace {
 
 constexpr int64_t FirstAccount = 1100001;  // so that players' ids lie above those of robots
+constexpr std::string_view PlayersFile = "players.db", CopyFile = "players.copy";
 
 struct Founding {
   static constexpr std::string_view Record = "founding";
@@ -18,60 +25,119 @@ struct Founding {
 };
 BOOST_DESCRIBE_STRUCT(Founding, (), (at))
 
+/// False when the disk doesn't take it.
+bool Sync(const std::string& path) {
+  int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  bool isOnDisk = file >= 0 && fsync(file) == 0;
+  close(file);
+  return isOnDisk;
+}
+
 }  // namespace
 
 Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
-  std::filesystem::create_directories(folder_ + "/archives");
-  sqlite3* database = nullptr;
-  sqlite3_open((folder_ + "/players.db").c_str(), &database);
-  database_.reset(database);
-  Run("PRAGMA locking_mode = EXCLUSIVE");
-  Run("PRAGMA journal_mode = WAL");
-  Run("PRAGMA synchronous = NORMAL");  // `Keep` does the rest, once for many requests
-  Run("BEGIN");
-  if (Run("SELECT name FROM sqlite_schema").empty()) {
-    Run("CREATE TABLE records (account INTEGER, name TEXT, value TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID");
-    Run("CREATE INDEX names ON records (name, value ->> 'name') WHERE value ->> 'name' IS NOT NULL");
-    std::ifstream former(folder_ + "/players");  // of an earlier server: a line for each request, the later ones count
-    for (std::string line; std::getline(former, line);) try {
-        if (!line.empty()) Write(line);
+  fs::create_directories(folder_ + "/archives");
+  lock_.emplace(PathOf("lock"));
+  lock_->Run("CREATE TABLE IF NOT EXISTS servers (name)");  // what is empty takes room on the disk to be locked
+  lock_->Run("BEGIN EXCLUSIVE");                            // another server cannot, as long as this one lives
+  if (!fs::exists(PathOf(PlayersFile)) && !fs::exists(PathOf(CopyFile))) Found(now);
+  Open();
+}
+
+void Store::Found(int64_t now) {
+  std::string made = PathOf("players.new"), former = PathOf("players");  // of an earlier server
+  fs::remove(made);
+  Database database(made);
+  database.Run("BEGIN");
+  database.Run(
+      "CREATE TABLE records (account INTEGER, name TEXT, value TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID");
+  database.Run("CREATE INDEX names ON records (name, value ->> 'name') WHERE value ->> 'name' IS NOT NULL");
+  bool isTakenOver = fs::exists(former);
+  if (isTakenOver) {
+    std::ifstream lines(former);  // one for each request, as {"1100001/2.items":{...}}; the later ones count
+    for (std::string line; std::getline(lines, line);) try {
+        if (!line.empty())
+          database.Run(
+              "REPLACE INTO records SELECT substr(key, 1, instr(key, '/') - 1), "
+              "substr(key, instr(key, '/') + 1), value FROM json_each(?)",
+              {line});
       } catch (const Engine::Error& error) {
-        Engine::Log::Error("A request to an earlier server is lost. {}", error.what());
+        Engine::Log::Error("A request to the earlier server is lost. {}", error.what());
       }
+    if (!lines.eof() || database.Run("SELECT name FROM records").empty())
+      throw Engine::Error(fmt::format("'{}' cannot be read.", former));
   }
-  Run("COMMIT");
-  auto& founding = shared_.Get<Founding>();
-  if (!founding.at) founding.at = now;
-  foundedAt_ = founding.at;
-  Save();
+  database.Run("INSERT OR IGNORE INTO records VALUES (0, 'founding', ?)", {Engine::Json::Text(Founding{now})});
+  database.Run("COMMIT");
+  fs::rename(made, PathOf(PlayersFile));
+  if (!isTakenOver) return;
+  fs::rename(former, former + ".former");
+  Engine::Log::Warning("The players in '{}' are taken over, and the file is renamed.", former);
 }
 
-std::string Store::Run(const char* statement, std::initializer_list<std::string_view> values) {
-  auto& prepared = statements_[statement];
-  if (!prepared) {
-    sqlite3_stmt* made = nullptr;
-    sqlite3_prepare_v2(database_.get(), statement, -1, &made, nullptr);
-    prepared.reset(made);
+void Store::Open() {
+  copying_ = {};
+  try {
+    Check();
+  } catch (const Database::Damaged& damage) {
+    std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), aside;
+    if (!fs::exists(copy)) throw Engine::Error(fmt::format("{}. There is no copy of it.", damage.what()));
+    for (int number = 1; fs::exists(aside = PathOf(fmt::format("damaged-{}.db", number)));) ++number;
+    database_.reset();
+    written_.reset();
+    for (const char* part : {"", "-wal", "-journal"})
+      if (fs::exists(players + part)) fs::rename(players + part, aside + part);
+    fs::rename(copy, players);
+    Engine::Log::Error("{}. What there was is set aside as '{}', and the last copy takes its place.", damage.what(),
+                       aside);
+    Check();
   }
-  int place = 0;
-  for (std::string_view value : values)
-    sqlite3_bind_text(prepared.get(), ++place, value.data(), static_cast<int>(value.size()), SQLITE_STATIC);
-  int result = sqlite3_step(prepared.get());
-  std::string found;
-  if (result == SQLITE_ROW)
-    if (const unsigned char* text = sqlite3_column_text(prepared.get(), 0)) found = reinterpret_cast<const char*>(text);
-  std::string problem = result == SQLITE_ROW || result == SQLITE_DONE ? "" : sqlite3_errmsg(database_.get());
-  sqlite3_reset(prepared.get());
-  if (!problem.empty()) throw Engine::Error(fmt::format("The players in '{}': {}", folder_, problem));
-  return found;
+  copying_ = std::jthread([this](const std::stop_token& end) { CopyDaily(end); });
 }
 
-void Store::Write(std::string_view records) {
-  Run("REPLACE INTO records SELECT substr(key, 1, instr(key, '/') - 1), substr(key, instr(key, '/') + 1), value "
-      "FROM json_each(?)",
-      {records});
-  isKept_ = false;
+void Store::Check() {
+  isDamaged_ = false;
+  std::string path = PathOf(PlayersFile);
+  if (!fs::exists(path)) throw Database::Damaged(path + " is missing");
+  database_.emplace(path);
+  if (database_->Run("SELECT name FROM sqlite_schema").empty()) throw Database::Damaged(path + " is empty");
+  std::string found = database_->Run("PRAGMA integrity_check(1)");
+  if (found != "ok") throw Database::Damaged(fmt::format("{}: {}", path, found));
+  database_->Run("PRAGMA journal_mode = WAL");
+  written_.emplace(path);
+  written_->Run("PRAGMA synchronous = FULL");
 }
+
+void Store::CopyDaily(const std::stop_token& end) {
+  std::condition_variable_any ends;
+  std::mutex mutex;
+  std::unique_lock lock(mutex);
+  while (!ends.wait_for(lock, end, std::chrono::minutes(1), [&] { return end.stop_requested(); })) {
+    std::error_code missing;
+    auto age = fs::file_time_type::clock::now() - fs::last_write_time(PathOf(CopyFile), missing);
+    if (missing || std::chrono::abs(age) > std::chrono::days(1)) Copy();
+  }
+}
+
+void Store::Copy() try {
+  std::string copy = PathOf(CopyFile), made = copy + ".new";
+  fs::remove(made);
+  Database(PathOf(PlayersFile)).Run("VACUUM INTO ?", {made});
+  if (!Sync(made)) throw Engine::Error("The disk does not take it.");
+  fs::rename(made, copy);
+} catch (const std::exception& error) {
+  Engine::Log::Error("There is no new copy of the players. {}", error.what());
+  if (dynamic_cast<const Database::Damaged*>(&error)) isDamaged_ = true;
+}
+
+std::string Store::Read(const char* statement, std::initializer_list<std::string_view> values) try {
+  return database_->Run(statement, values);
+} catch (const Database::Damaged&) {
+  isDamaged_ = true;
+  throw;
+}
+
+int64_t Store::FoundedAt() { return shared_.Get<Founding>().at; }
 
 Account* Store::Find(int64_t id) {
   auto known = accounts_.find(id);
@@ -83,14 +149,15 @@ Account* Store::Find(int64_t id) {
   return &found;
 }
 
-Account* Store::FindNamed(std::string_view record, std::string_view name) {
-  std::string id = Run("SELECT account FROM records WHERE name = ? AND value ->> 'name' = ?", {record, name});
+Account* Store::FindKept(std::string_view kind, std::string_view name) {
+  std::string id = Read("SELECT account FROM records WHERE name = ? AND value ->> 'name' = ?", {kind, name});
   return id.empty() ? nullptr : Find(Engine::ParseNumber<int64_t>(id).value());
 }
 
 Account& Store::Add(Identity identity) {
-  std::string last = Run("SELECT max(account) FROM records");
+  std::string last = Read("SELECT max(account) FROM records");
   identity.id = std::max(FirstAccount, Engine::ParseNumber<int64_t>(last).value_or(0) + 1);
+  if (!accounts_.empty()) identity.id = std::max(identity.id, accounts_.rbegin()->first + 1);  // not kept yet
   Account& account = accounts_.try_emplace(identity.id, *this, identity.id).first->second;
   static_cast<Identity&>(account) = account.Get<Identity>() = std::move(identity);
   return account;
@@ -102,47 +169,54 @@ Records::Records(const Records& others) : store_(others.store_), account_(others
 }
 
 std::string Records::Read(const std::string& name) const {
-  return store_.Run("SELECT value FROM records WHERE account = ? AND name = ?", {std::to_string(account_), name});
+  return store_.Read("SELECT value FROM records WHERE account = ? AND name = ?", {std::to_string(account_), name});
 }
 
 Records::Record& Records::Open(const std::string& name) {
   auto entry = records_.find(name);
   if (entry == records_.end()) entry = records_.emplace(name, Record{.text = Read(name)}).first;
-  if (!isCopy_ && !std::exchange(entry->second.isOpen, true)) store_.open_.emplace_back(account_, entry);
+  if (!isCopy_ && !std::exchange(entry->second.isOpen, true)) store_.open_.push_back({this, entry});
   return entry->second;
 }
 
 void Store::Save() {
-  std::vector<std::string> texts;
-  std::string changes;
-  for (const auto& [account, entry] : open_) {
-    const auto& [name, record] = *entry;
-    texts.push_back(record.write(record.object));
-    if (texts.back() != record.text)
-      changes += fmt::format("{}\"{}/{}\":{}", changes.empty() ? "{" : ",", account, name, texts.back());
+  for (const auto& [records, entry] : std::exchange(open_, {})) {
+    auto& [name, record] = *entry;
+    record.isOpen = false;
+    std::string text = record.write(record.object);
+    if (text != record.text) changed_[{records->account_, name}] = record.text = std::move(text);
   }
-  if (!changes.empty()) Write(changes + "}");
-  for (size_t i = 0; i < texts.size(); ++i) {
-    open_[i].second->second.text = std::move(texts[i]);
-    open_[i].second->second.isOpen = false;
-  }
-  open_.clear();
 }
 
 void Store::Undo() {
-  for (const auto& [account, entry] : std::exchange(open_, {}))  // they are read again when they are needed
-    if (account)
-      accounts_.erase(account);
-    else
-      shared_.records_.erase(entry);
+  for (const auto& [records, entry] : std::exchange(open_, {})) {
+    entry->second.object.reset();
+    entry->second.isOpen = false;
+    if (entry->second.text.empty()) records->records_.erase(entry);
+    if (records->records_.empty()) accounts_.erase(records->account_);  // new
+  }
 }
 
-void Store::Keep() {
-  if (std::exchange(isKept_, true)) return;
-  sqlite3_file* log = nullptr;
-  sqlite3_file_control(database_.get(), nullptr, SQLITE_FCNTL_JOURNAL_POINTER, &log);
-  if (log->pMethods->xSync(log, SQLITE_SYNC_NORMAL | SQLITE_SYNC_DATAONLY) != SQLITE_OK)
-    throw Engine::Error("The disk has lost what players did.");  // ends the server: asked again, it would deny that
+bool Store::WriteBatch() try {
+  written_->Run("BEGIN");
+  for (const auto& [record, text] : leaving_)
+    written_->Run("REPLACE INTO records VALUES (?, ?, ?)", {std::to_string(record.first), record.second, text});
+  written_->Run("COMMIT");
+  return !isDamaged_;
+} catch (const Engine::Error& error) {
+  Engine::Log::Error("What players did is refused, for it cannot be kept. {}", error.what());
+  if (dynamic_cast<const Database::Damaged*>(&error)) isDamaged_ = true;
+  if (written_->IsInTransaction()) written_->Run("ROLLBACK");
+  return false;
+}
+
+void Store::EndBatch(bool isWritten) {
+  leaving_.clear();
+  if (isWritten) return;
+  changed_.clear();
+  accounts_.clear();  // they are read again when they are needed
+  shared_.records_.clear();
+  if (isDamaged_) Open();
 }
 
 }  // namespace Backend

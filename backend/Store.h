@@ -1,12 +1,13 @@
 #pragma once
-#include <sqlite3.h>
-
 #include <any>
+#include <atomic>
 #include <functional>
 #include <map>
 #include <string>
+#include <thread>
 #include <vector>
 
+#include "Database.h"
 #include "engine/base/Json.h"
 
 namespace Backend {
@@ -52,7 +53,7 @@ class Records {
     return part.empty() ? std::string(T::Record) : fmt::format("{}.{}", part, T::Record);
   }
   struct Record {
-    std::string text;  // as it is kept
+    std::string text;  // as the last request left it
     std::any object;   // the same, once it was asked for
     std::function<std::string(const std::any&)> write;
     bool isOpen = false;  // the request asks for it
@@ -85,22 +86,28 @@ class Account : public Identity, private Records {
   static std::string Part(int32_t world) { return world ? std::to_string(world) : std::string(); }
 };
 
-/// All accounts and what they share: records in a database, and in memory once somebody has asked for them.
+/// All accounts and what they share: in a database, and in memory once somebody has asked for them. A copy is made
+/// every day, which takes the place of a damaged database.
 class Store {
  public:
-  /// A new one is founded at that time. Throws `Engine::Error` when another server uses the folder.
+  /// A new one is founded at that time. Throws `Engine::Error` when the folder cannot be used, another server uses it,
+  /// or its database is damaged and there is no copy.
   Store(std::string folder, int64_t now);
   Store(const Store&) = delete;
 
   const std::string& Folder() const { return folder_; }
-  int64_t FoundedAt() const { return foundedAt_; }
+  int64_t FoundedAt();
 
   Account* Find(int64_t id);
   Account* Find(std::string_view name) { return Find<Identity>(name); }
   /// Whose record of this kind has that `name`.
   template <class T>
   Account* Find(std::string_view name, int32_t world = 0) {
-    return FindNamed(Records::KeyOf<T>(Account::Part(world)), name);
+    std::string kind = Records::KeyOf<T>(Account::Part(world));
+    for (const Changes* changes : {&changed_, &leaving_})
+      for (const auto& [record, text] : *changes)
+        if (record.second == kind && Engine::Json::Read<T>(text).name == name) return Find(record.first);
+    return FindKept(kind, name);
   }
   /// Gives it the next id.
   Account& Add(Identity identity);
@@ -108,35 +115,50 @@ class Store {
   /// What belongs to nobody alone, such as boards and guilds. Keep these records small: they are written as a whole.
   Records& Shared() { return shared_; }
 
-  /// Ends a request: writes the records that it has changed, all or none of them. Throws when that cannot be done.
+  /// Ends a request: what it has changed counts from now on.
   void Save();
   /// Ends a request that failed: it leaves no trace.
   void Undo();
-  /// Waits for the disk: from now on not even a power failure takes back what was saved.
-  void Keep();
-  bool IsKept() const { return isKept_; }
+
+  // What counts is kept in batches. One can be written by another thread, while requests go on here.
+
+  /// Whether the next one has something to do.
+  bool HasChanges() const { return !changed_.empty() || isDamaged_; }
+  void BeginBatch() { leaving_ = std::exchange(changed_, {}); }
+  /// Waits for the disk: from then on not even a power failure takes it back. False when that cannot be done.
+  bool WriteBatch();
+  /// Between requests. After a batch that could not be written, all that was saved since it began never happened.
+  void EndBatch(bool isWritten);
+
+  /// Makes today's copy, while all else goes on.
+  void Copy();
 
  private:
   friend class Records;
-  using Opened = std::pair<int64_t, std::map<std::string, Records::Record>::iterator>;  // with its account
-  struct Close {
-    void operator()(sqlite3* database) const { sqlite3_close(database); }
-    void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+  struct Opened {
+    Records* records;
+    std::map<std::string, Records::Record>::iterator entry;
   };
-  /// Carries out a statement, and tells the first value that it finds.
-  std::string Run(const char* statement, std::initializer_list<std::string_view> values = {});
-  /// Writes an object with records by account and name, as `1100001/2.items`.
-  void Write(std::string_view records);
-  Account* FindNamed(std::string_view record, std::string_view name);
+  using Changes = std::map<std::pair<int64_t, std::string>, std::string>;  // texts by account and record
+  std::string PathOf(std::string_view file) const { return fmt::format("{}/{}", folder_, file); }
+  /// Makes the database.
+  void Found(int64_t now);
+  /// Opens it, or what there is instead of a damaged one.
+  void Open();
+  void Check();
+  void CopyDaily(const std::stop_token& end);
+  /// Asks the database.
+  std::string Read(const char* statement, std::initializer_list<std::string_view> values = {});
+  Account* FindKept(std::string_view kind, std::string_view name);
 
   std::string folder_;
-  std::unique_ptr<sqlite3, Close> database_;
-  std::map<const char*, std::unique_ptr<sqlite3_stmt, Close>> statements_;
-  bool isKept_ = true;
-  int64_t foundedAt_ = 0;
-  std::vector<Opened> open_;
-  std::map<int64_t, Account> accounts_;  // who was asked for
+  std::optional<Database> lock_, database_, written_;  // the last is for batches
+  std::atomic<bool> isDamaged_ = false;                // as somebody has found
+  std::vector<Opened> open_;                           // by the request
+  Changes changed_, leaving_;                          // since the last batch began, and with it
+  std::map<int64_t, Account> accounts_;                // who was asked for
   Records shared_{*this, 0};
+  std::jthread copying_;
 };
 
 }  // namespace Backend

@@ -1,7 +1,5 @@
 #include "Web.h"
 
-#include <libdeflate.h>
-
 #include <boost/asio/as_tuple.hpp>
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
@@ -11,6 +9,7 @@
 #include <boost/beast/http/write.hpp>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Numbers.h"
 
 namespace Backend {
 
@@ -22,17 +21,18 @@ namespace {
 
 constexpr std::chrono::seconds Patience{10};  // with a whole request, not with each byte
 constexpr int MostConnections = 900;          // a program may open 1024 files
-constexpr size_t LongestBody = 16 << 20;      // also once it is unpacked: a few bytes can become very many
+constexpr size_t LongestBody = 16 << 20;
 
-/// Out of gzip; false when it is damaged or too long.
-bool Unpack(std::string& body) {
-  std::string whole(LongestBody, '\0');
-  size_t size = 0;
-  std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> gzip(libdeflate_alloc_decompressor(),
-                                                                                    libdeflate_free_decompressor);
-  if (libdeflate_gzip_decompress(gzip.get(), body.data(), body.size(), whole.data(), whole.size(), &size)) return false;
-  body.assign(whole, 0, size);
-  return true;
+/// Of a download that broke off, where one asks to go on. Whoever wants other parts gets the whole.
+void GiveRest(const Web::Request& request, http::response<http::string_body>& reply) {
+  std::string_view range = request[http::field::range];
+  if (!range.starts_with("bytes=") || !range.ends_with("-")) return;
+  auto begin = Engine::ParseNumber<size_t>(range.substr(6, range.size() - 7));
+  size_t size = reply.body().size();
+  if (!begin || *begin >= size) return;
+  reply.result(http::status::partial_content);
+  reply.set(http::field::content_range, fmt::format("bytes {}-{}/{}", *begin, size - 1, size));
+  reply.body().erase(0, *begin);
 }
 
 }  // namespace
@@ -43,21 +43,36 @@ Web::Web(int port, Store& store) try
   throw Engine::Error(fmt::format("Port {}: {}", port, error.what()));
 }
 
-void Web::Begin(std::function<std::optional<std::string>(const Request&)> answer) {
+void Web::Begin(std::function<std::optional<std::string>(const Request&)> answer, std::function<std::string()> refuse) {
   answer_ = std::move(answer);
+  refuse_ = std::move(refuse);
   asio::co_spawn(loop_, Accept(), asio::detached);
-  thread_ = std::thread([this] {
-    while (loop_.run_one()) {  // waits until there is something to do
-      loop_.poll();            // and does all that has come meanwhile,
-      store_.Keep();           // so that the disk is asked once for many
-      kept_.cancel();
-    }
+  thread_ = std::thread([this] { loop_.run(); });
+}
+
+void Web::Keep() {
+  if (leaving_ || !store_.HasChanges()) return;
+  leaving_ = std::exchange(next_, std::make_shared<Batch>(loop_));
+  store_.BeginBatch();
+  asio::post(disk_, [this] {
+    asio::post(loop_, [this, isKept = store_.WriteBatch()] {
+      store_.EndBatch(isKept);
+      leaving_->isKept = isKept;
+      leaving_->end.cancel();
+      leaving_.reset();
+      if (!isKept) {  // those since then have seen what has never happened
+        next_->isKept = false;
+        std::exchange(next_, std::make_shared<Batch>(loop_))->end.cancel();
+      }
+      Keep();
+    });
   });
 }
 
 Web::~Web() {
   loop_.stop();
   if (thread_.joinable()) thread_.join();
+  disk_.join();
 }
 
 asio::awaitable<void> Web::Accept() {
@@ -84,17 +99,20 @@ asio::awaitable<void> Web::Serve(boost::beast::tcp_stream connection) {
 
     Request request = parser.release();
     http::response<http::string_body> reply(http::status::ok, request.version());
-    if (request[http::field::content_encoding] == "gzip" && !Unpack(request.body()))
-      reply.result(http::status::payload_too_large);
-    else if (auto body = answer_(request))
+    if (auto body = answer_(request))
       reply.body() = std::move(*body);
     else
       reply.result(http::status::not_found);
+    GiveRest(request, reply);
     goesOn = request.keep_alive();
     reply.keep_alive(goesOn);
+    auto batch = store_.HasChanges() ? next_ : leaving_;  // whose changes this may tell
+    if (batch && request.method() == http::verb::post) {
+      Keep();
+      co_await batch->end.async_wait(asio::as_tuple(use_awaitable));
+      if (!batch->isKept) reply.body() = refuse_();
+    }
     reply.prepare_payload();
-
-    if (!store_.IsKept()) co_await kept_.async_wait(asio::as_tuple(use_awaitable));
     connection.expires_after(Patience);
     co_await http::async_write(connection, reply, use_awaitable);
   }

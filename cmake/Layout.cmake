@@ -94,7 +94,7 @@ room(features/activities/small USES ui/main TESTS_USE features/chapters backend)
 precompile(server PrecompiledServer.h LIBS protocol)
 
 # The local backend.
-room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS PkgConfig::libdeflate PkgConfig::openssl PkgConfig::sqlite3)
+room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS PkgConfig::openssl PkgConfig::sqlite3)
 
 set(precompiled game)
 

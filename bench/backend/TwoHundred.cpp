@@ -4,7 +4,8 @@
 //
 //   bench_TwoHundred [players] [rounds]
 #include <fmt/format.h>
-#include <httplib.h>
+
+#include <fmt/format.h>
 
 #include <barrier>
 #include <chrono>
@@ -12,6 +13,7 @@
 #include <mutex>
 #include <thread>
 
+#include "../../tests/LocalClient.h"
 #include "Backend.h"
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
@@ -27,9 +29,6 @@ class Player {
  public:
   /// In a guild with others.
   Player(const std::string& address, int number) : http_(address) {
-    http_.set_keep_alive(true);
-    http_.set_tcp_nodelay(true);
-    http_.set_read_timeout(60);
     P::LoginReq login;
     login.set_auth_source(13);
     login.set_auth_data(fmt::format(R"({{"uid":"{}","username":"","auth":"x","channelCode":"0"}})", number));
@@ -54,17 +53,14 @@ class Player {
     if (message) P::Wire::SetMember(envelope, *message);
     auto body = P::Wire::Encode(envelope);
     auto before = Clock::now();
-    auto reply = http_.Post("/" + path, {{"Access-Token", token_}}, std::string(body.begin(), body.end()),
-                            "application/x-protobuf");
-    if (!reply) throw std::runtime_error("no answer: " + httplib::to_string(reply.error()));
+    auto reply = http_.Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token_}}).body();
     waits.push_back(std::chrono::duration<double, std::milli>(Clock::now() - before).count());
-    return P::Wire::Decode<G::ServerMessage>(
-        {reinterpret_cast<const uint8_t*>(reply->body.data()), reply->body.size()});
+    return P::Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
   }
   std::vector<double> waits;  // milliseconds
 
  private:
-  httplib::Client http_;
+  LocalClient http_;
   std::string token_;
 };
 

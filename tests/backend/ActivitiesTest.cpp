@@ -4,8 +4,8 @@
 #include "config/Container.h"
 #include "config/Tables.h"
 
-using Backend::OpenTime;
 using Cfg::OperationActivityType;
+using Rules::Span;
 
 namespace {
 
@@ -18,7 +18,7 @@ int64_t Noon(int day) { return Midnight(day) + 12 * 3600; }
 
 struct ActivityRunsTest : testing::Test {
   std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(PackedTables::Get().bytes);
-  OpenTime On(int id, int day) { return Backend::OpenTimeOf(tables->OperationActivity.Get(id), Noon(1), Noon(day)); }
+  Span On(int id, int day) { return Backend::OpenTimeOf(tables->OperationActivity.Get(id), Noon(1), Noon(day)); }
 };
 
 TEST_F(ActivityRunsTest, FollowTheRowsAndComeAgain) {
@@ -35,7 +35,7 @@ TEST_F(ActivityRunsTest, FollowTheRowsAndComeAgain) {
                                                               {8, 16, 14, 17},
                                                               {8, 17, 28, 31},
                                                               {8, 30, 28, 31}}) {
-    OpenTime run = On(id, day);
+    Span run = On(id, day);
     EXPECT_EQ(run.start, Midnight(from)) << id << " on day " << day;
     EXPECT_EQ(run.end, Midnight(to)) << id << " on day " << day;
   }
@@ -47,7 +47,7 @@ TEST_F(ActivityRunsTest, EachDayOfTheFirstMonthHasSomethingForItself) {
   for (int day = 1; day <= 31; ++day) {
     int open = 0, draws = 0;
     for (const auto& row : tables->OperationActivity.DataList()) {
-      OpenTime run = On(row.ID, day);
+      Span run = On(row.ID, day);
       if (run.end == Backend::Never || !run.Contains(Noon(day))) continue;
       ++open;
       draws += row.ActivityType == OperationActivityType::LuckyDraw;

@@ -1,10 +1,10 @@
 #pragma once
 #include <gtest/gtest.h>
-#include <httplib.h>
 #include <sqlite3.h>
 
 #include <filesystem>
 
+#include "../LocalClient.h"
 #include "../Noon.h"
 #include "../PackedTables.h"
 #include "Backend.h"
@@ -61,12 +61,10 @@ struct BackendTest : testing::Test {
     envelope.mutable_proto_head()->set_version("1.2.3");
     if (message) EXPECT_TRUE(Wire::SetMember(envelope, *message));
     auto body = Wire::Encode(envelope);
-    httplib::Client client(server->Address());
-    auto reply = client.Post("/" + path, {{"Access-Token", token}}, std::string(body.begin(), body.end()),
-                             "application/x-protobuf");
-    EXPECT_EQ(reply->status, 200);
+    auto reply = LocalClient(server->Address()).Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token}});
+    EXPECT_EQ(reply.result_int(), 200);
     auto answer =
-        Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply->body.data()), reply->body.size()});
+        Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply.body().data()), reply.body().size()});
     EXPECT_GT(answer->result().timestamp(), 0);
     return answer;
   }

@@ -118,9 +118,12 @@ TEST_F(BackendTest, KeepsTheNewestArchiveOfEachAccount) {
   auto info = Ask("api/v1/archive/GetArchiveInfo", &ask)->get_archive_info_reply();
   EXPECT_EQ(info.progress(), 3);
   ASSERT_EQ(info.url().find(server->Address()), 0U);
-  httplib::Client client(server->Address());
-  EXPECT_EQ(client.Get(info.url().substr(server->Address().size()))->body, "archive");
-  EXPECT_EQ(client.Get("/archives/00")->status, 404);
+  LocalClient client(server->Address());
+  std::string path = info.url().substr(server->Address().size());
+  EXPECT_EQ(client.Get(path).body(), "archive");
+  EXPECT_EQ(client.Get(path, {{"Range", "bytes=4-"}}).body(), "ive") << "a download goes on";
+  EXPECT_EQ(client.Get(path, {{"Range", "bytes=0-1,1-2,0-1"}}).body(), "archive") << "nobody needs that";
+  EXPECT_EQ(client.Get("/archives/00").result_int(), 404);
 }
 
 TEST_F(BackendTest, ServesDevelopersOnlyWhereItIsToldTo) {
@@ -192,6 +195,18 @@ TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {
   EXPECT_EQ(merchant.xing_shang_last_refresh_time(), now) << "he has new goods";
 }
 
+TEST_F(BackendTest, AClockThatWasYearsBehindEndsNoBeginning) {
+  constexpr int64_t years = 3 * 365 * 86400;
+  Login(ada);
+  Enter();
+  now -= years;
+  Enter();
+  now += years + 86400;
+  auto celebration = Enter()->seven_day_celebration_data_response();
+  EXPECT_EQ(celebration.celebration_id(), 1);
+  EXPECT_EQ(celebration.cur_day(), 2);
+}
+
 TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   Login(ada);
   auto player = Enter()->login_data_reply().player_id();
@@ -215,7 +230,10 @@ TEST_F(BackendTest, WhatCannotBeKeptIsNotDone) {
   rlimit none{.rlim_cur = 1, .rlim_max = former.rlim_max};
   signal(SIGXFSZ, SIG_IGN);
   setrlimit(RLIMIT_FSIZE, &none);
-  EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), -1);
+    EXPECT_NO_THROW(Start());
+  }
   setrlimit(RLIMIT_FSIZE, &former);
   EXPECT_EQ(Item(*Ask("api/v1/shop/BuyEnergy"), 100002), 150) << "paid once";
 
@@ -243,9 +261,8 @@ TEST_F(BackendTest, ACostThatNamesAnItemTwiceIsPaidWholeOrNotAtAll) {
 }
 
 TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
-  httplib::Client bomb(server->Address());
-  bomb.set_compress(true);
-  EXPECT_EQ(bomb.Post("/api/v1/version/get", std::string(40 << 20, 'x'), "text/plain")->status, 413);
+  std::string endless(40 << 20, 'x');
+  EXPECT_ANY_THROW(LocalClient(server->Address()).Post("/api/v1/version/get", endless)) << "nobody reads all that";
 
   sockaddr_in address{.sin_family = AF_INET,
                       .sin_port = htons(static_cast<uint16_t>(std::stoi(server->Address().substr(17))))};

@@ -1,3 +1,5 @@
+#include <random>
+
 #include "BackendFixture.h"
 
 namespace {

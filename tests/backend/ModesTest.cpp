@@ -89,13 +89,14 @@ TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
   EXPECT_TRUE(IsRefused(start(false)));
   EXPECT_FALSE(IsRefused(start(true)));
   now = October(26, 0, 10);
-  auto finish = [&] {
-    return Do<G::GetPokerDungeonRewardRequest>("PokerDungeon/GetReward", [](auto& r) {
+  auto finish = [&](int64_t score) {
+    return Do<G::GetPokerDungeonRewardRequest>("PokerDungeon/GetReward", [&](auto& r) {
       r.set_is_tournament(true);
-      r.set_total_score(1'000'000);
+      r.set_total_score(score);
     });
   };
-  EXPECT_FALSE(IsRefused(finish()));
+  EXPECT_TRUE(IsRefused(finish(4201))) << "five aces, five times, as a straight flush";
+  EXPECT_FALSE(IsRefused(finish(4200)));
   auto hall = Do("PokerDungeon/GetPokerDungeonData")->get_poker_dungeon_data_response();
   EXPECT_EQ(hall.tournament_score(), 0) << "not in this week's";
   EXPECT_EQ(hall.tn_last_rank(), 1);
@@ -133,8 +134,8 @@ TEST_F(ModesTest, OthersReadThePowerThatTheClientTells) {
   Be("ada");
   Do<G::ChapterSetHighestPassedRequest>("GM/GMChapterSetHighestPassed", [](auto& r) { r.set_chapter_id(7); });
   auto tell = [&](int64_t power) {
-    Do<G::RecordPlayerHistoryHighPowerRequest>("Player/RecordPlayerHistoryHighPower",
-                                               [&](auto& r) { r.set_history_high_power(power); });
+    return Do<G::RecordPlayerHistoryHighPowerRequest>("Player/RecordPlayerHistoryHighPower",
+                                                      [&](auto& r) { r.set_history_high_power(power); });
   };
   constexpr int64_t strongGuild = 200003;  // asks for 9,000
   auto join = [&] {
@@ -144,6 +145,7 @@ TEST_F(ModesTest, OthersReadThePowerThatTheClientTells) {
   EXPECT_TRUE(IsRefused(join()));
   tell(9500);
   tell(9100);
+  EXPECT_TRUE(IsRefused(tell(std::numeric_limits<int64_t>::max()))) << "a guild could not add it up";
   EXPECT_FALSE(IsRefused(join()));
   Be("ben");
   auto board = Do<G::GetLeaderboardRequest>("Leaderboard/GetLeaderBoardByRange", [](auto& r) {
@@ -167,6 +169,8 @@ TEST_F(ModesTest, EachDayBringsWhatRowsPromise) {
   EXPECT_EQ(Item(*next, 100007), 20) << "experience for two days";
   EXPECT_EQ(Item(*next, 100077), 3) << "tickets of the poker hall";
   EXPECT_EQ(Item(*Do("Player/RecordPlayerWatchAdCount"), 100007), 22);
+  for (int i = 0; i < 20; ++i) Do("Player/RecordPlayerWatchAdCount");
+  EXPECT_EQ(Item(*Enter(), 100007), 40) << "ten a day count";
 }
 
 }  // namespace

@@ -6,7 +6,10 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
+#include <random>
 
+#include "engine/base/Log.h"
 #include "engine/storage/Storage.h"
 
 /// Every step on the way to the disk goes through here: the test counts them, and stops one.
@@ -45,7 +48,7 @@ struct StoreTest : testing::Test {
     Open();
     store->Add({.createdAt = 1000, .name = "ada"}).Get<Purse>();
     store->Shared().Get<Pot>();
-    store->Save();
+    EXPECT_TRUE(Keep());
   }
   ~StoreTest() override {
     store.reset();
@@ -55,12 +58,32 @@ struct StoreTest : testing::Test {
     store.reset();
     store = std::make_unique<Backend::Store>(folder, 2000);
   }
+  bool Keep() {
+    store->Save();
+    store->BeginBatch();
+    bool isWritten = store->WriteBatch();
+    store->EndBatch(isWritten);
+    return isWritten;
+  }
   int64_t& InPurse() { return store->Find("ada")->Get<Purse>().coins; }
   int64_t& InPot() { return store->Shared().Get<Pot>().coins; }
-  void Pay() {
+  bool Pay() {
     InPurse() -= 10;
     InPot() += 10;
-    store->Save();
+    return Keep();
+  }
+  /// What a server does that is killed at a step on its way to the disk. False when there are fewer of them.
+  static bool IsKilledAt(int step, const std::function<void()>& run) {
+    pid_t server = fork();
+    if (!server) {
+      IsKilled = true;
+      StepsLeft = step;
+      run();
+      _exit(0);
+    }
+    int end = 0;
+    waitpid(server, &end, 0);
+    return end != 0;
   }
 
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-store-XXXXXX").string();
@@ -72,34 +95,84 @@ TEST_F(StoreTest, ARequestIsKeptWholeWheneverTheServerIsKilled) {
   bool isKilled = true;
   for (int step = 1; isKilled; ++step) {
     store.reset();
-    pid_t server = fork();
-    if (!server) {
-      IsKilled = true;
-      StepsLeft = step;
+    isKilled = IsKilledAt(step, [this] {
       Open();
       Pay();
-      _exit(0);
-    }
-    int end = 0;
-    waitpid(server, &end, 0);
-    isKilled = end != 0;
+    });
     Open();
     EXPECT_EQ(InPurse() + InPot(), 100) << "killed at step " << step;
     EXPECT_GE(InPot(), kept);
     kept = InPot();
   }
-  EXPECT_EQ(kept, 10) << "of the one that went well";
+  EXPECT_GE(kept, 10) << "of the one that went well";
 }
 
-TEST_F(StoreTest, ARequestThatCannotBeWrittenLeavesNoTrace) {
+TEST_F(StoreTest, WhatCannotBeWrittenHasNeverHappened) {
+  store->Add({.name = "ben"}).Get<Purse>();
   StepsLeft = 1;
-  EXPECT_THROW(Pay(), Engine::Error);
-  store->Undo();
+  EXPECT_FALSE(Pay());
+  EXPECT_FALSE(store->Find("ben"));
   EXPECT_EQ(InPurse(), 100);
-  Pay();
+  InPurse() = 0;
+  store->Undo();
+  EXPECT_TRUE(Pay());
   Open();
   EXPECT_EQ(InPurse(), 90);
   EXPECT_EQ(InPot(), 10) << "paid once";
+}
+
+TEST_F(StoreTest, WhoComesWhileABatchIsOnItsWayIsKnown) {
+  int64_t ben = store->Add({.name = "ben"}).id;
+  store->Save();
+  EXPECT_EQ(store->Find("ben")->id, ben);
+  store->BeginBatch();
+  EXPECT_EQ(store->Find("ben")->id, ben);
+  EXPECT_NE(store->Add({.name = "eve"}).id, ben);
+}
+
+TEST_F(StoreTest, OfADamagedDatabaseTheLastCopyIsThere) {
+  for (int i = 0; i < 200; ++i) store->Add({.name = fmt::format("player {}", i)}).Get<Purse>();
+  Pay();
+  store->Copy();
+  Pay();
+  store.reset();
+  std::string players = folder + "/players.db", copy = folder + "/players.copy";
+  auto whole = *Engine::ReadFile(players), former = *Engine::ReadFile(copy);
+  std::mt19937 random(1);
+  int restored = 0;
+  for (int i = 0; i < 60; ++i) {
+    auto damaged = whole;
+    size_t place = random() % damaged.size();
+    if (i % 3)
+      damaged[place] ^= static_cast<uint8_t>(1 << random() % 8);
+    else
+      damaged.resize(i ? place : 0);
+    Engine::WriteFile(players, damaged);
+    Engine::WriteFile(copy, former);
+    Engine::Log::Capture log;
+    Open();
+    bool isRestored = log.Has("players.db");
+    restored += isRestored;
+    try {
+      ASSERT_TRUE(store->Find("ada")) << "is new without a word, after " << i;
+      if (isRestored) EXPECT_EQ(InPurse(), 90) << "as in the copy";
+    } catch (const Engine::Json::FormatError&) {  // he is refused
+    }
+  }
+  EXPECT_GT(restored, 20);
+  EXPECT_EQ(Engine::ReadFile(folder + "/damaged-1.db")->size(), 0U) << "set aside";
+
+  Engine::WriteFile(copy, former);
+  std::fstream(players, std::ios::in | std::ios::out).seekp(4096 * 3) << std::string(4096 * 3, 'x');
+  store->Copy();  // while the server runs
+  EXPECT_TRUE(store->HasChanges());
+  EXPECT_FALSE(Keep());
+  EXPECT_EQ(InPurse(), 90);
+
+  store.reset();
+  Engine::WriteFile(players, std::string_view());
+  std::filesystem::remove(copy);
+  EXPECT_THROW(Open(), Engine::Error) << "nobody begins anew";
 }
 
 TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
@@ -109,6 +182,7 @@ TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
 {"0/founding":{"at":800},"1100007/identity":{"id":1100007,"name":"ada","secretHash":"s"},"1100007/purse":{"coins":5}}
 {"1100007/purse":{"coins":7},"0/pot":{"coins":3}}
 {"1100007/purse":{"co)"));
+  for (int step = 1; IsKilledAt(step, [this] { Open(); }); ++step);
   for (int i = 0; i < 2; ++i) {
     Open();
     EXPECT_EQ(InPurse(), 7 + i);
@@ -116,8 +190,9 @@ TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {
     EXPECT_EQ(store->Find("ada")->secretHash, "s");
     EXPECT_EQ(store->FoundedAt(), 800);
     ++InPurse();
-    store->Save();
+    Keep();
   }
+  EXPECT_TRUE(std::filesystem::exists(folder + "/players.former"));
 }
 
 }  // namespace

@@ -31,19 +31,14 @@ struct AssetsTest : testing::Test {
 
   AssetsTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
-    server.Get(R"(/(.+))", [this](const httplib::Request& request, httplib::Response& response) {
-      std::string name = request.matches[1];
-      ++asked[name + (request.has_header("Range") ? " rest" : "")];
-      const std::string& body = served[name];
-      if (name != breakOff) return response.set_content(body, "application/octet-stream");
+    address = server.Begin([this](const auto& request, auto& reply) {
+      std::string name = request.target().substr(1);
+      ++asked[name + (request.count("Range") ? " rest" : "")];
+      reply.body() = served[name];
+      if (name != breakOff) return true;
       breakOff.clear();
-      response.set_content_provider(body.size(), "application/octet-stream",
-                                    [&body](size_t, size_t, httplib::DataSink& sink) {
-                                      sink.write(body.data(), body.size() / 2);
-                                      return false;
-                                    });
+      return false;
     });
-    address = server.Begin();
   }
   ~AssetsTest() override {
     server.End();

@@ -17,18 +17,19 @@ struct HttpTest : testing::Test {
   std::promise<void> release;  // lets the slow one answer
 
   HttpTest() {
-    server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
-      response.set_content(request.body + "|" + request.get_header_value("Token"), "text/plain");
+    base = server.Begin([released = release.get_future().share()](const auto& request, auto& reply) {
+      if (request.target() == "/echo") {
+        reply.body() = request.body() + "|" + std::string(request["Token"]);
+      } else if (request.target() == "/slow") {
+        released.wait_for(std::chrono::seconds(20));
+        reply.body() = "late";
+      } else if (request.target() == "/large") {
+        reply.body().assign(100000, 'x');
+      } else {
+        reply.result(404);
+      }
+      return true;
     });
-    server.Get("/slow",
-               [released = release.get_future().share()](const httplib::Request&, httplib::Response& response) {
-                 released.wait_for(std::chrono::seconds(20));
-                 response.set_content("late", "text/plain");
-               });
-    server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
-      response.set_content(std::string(100000, 'x'), "text/plain");
-    });
-    base = server.Begin();
   }
 };
 

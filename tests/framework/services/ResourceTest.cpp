@@ -145,18 +145,12 @@ struct UpdateTest : ResourceTest {
   int broken = 0;  // transfers that still end in the middle
 
   UpdateTest() {
-    server.Get(R"(/(.+))", [this](const httplib::Request& request, httplib::Response& response) {
+    std::string address = server.Begin([this](const auto& request, auto& reply) {
       std::lock_guard guard(lock);
-      auto& body = served[request.matches[1]];
-      if (request.path == "/catalog.json" || broken <= 0) return response.set_content(body, "application/octet-stream");
-      --broken;
-      response.set_content_provider(body.size(), "application/octet-stream",
-                                    [&body](size_t, size_t, httplib::DataSink& sink) {
-                                      sink.write(body.data(), body.size() / 2);
-                                      return false;
-                                    });
+      reply.body() = served[request.target().substr(1)];
+      return request.target() == "/catalog.json" || broken-- <= 0;
     });
-    Open(server.Begin() + "/catalog.json");
+    Open(address + "/catalog.json");
     Serve("2", {});
   }
   ~UpdateTest() override { server.End(); }

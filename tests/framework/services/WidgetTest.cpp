@@ -305,11 +305,12 @@ TEST_F(ServiceWidgetTest, PicturesFromTheWebComeInOrder) {
   Engine::Pixels pixels(2, 1);
   std::vector<uint8_t> png = pixels.EncodePng();
   LocalServer server;
-  server.Get("/good", [&](const httplib::Request&, httplib::Response& response) {
-    response.set_content(reinterpret_cast<const char*>(png.data()), png.size(), "image/png");
+  std::string address = server.Begin([&](const auto& request, auto& reply) {
+    reply.body() = "x";
+    if (request.target() == "/good") reply.body().assign(png.begin(), png.end());
+    if (request.target() == "/nothing") reply.result(404);
+    return true;
   });
-  server.Get("/text", [](const httplib::Request&, httplib::Response& response) { response.set_content("x", "a/b"); });
-  std::string address = server.Begin();
 
   auto fetch = [&](auto& queue) {
     std::string told;

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/poker/cards/PlayingCard.h"
+#include "rules/CardGames.h"
 
 namespace App::Runtime::Modules {
 
@@ -7,11 +8,11 @@ namespace App::Runtime::Modules {
 /// Moves that the rules forbid change nothing and answer false.
 class BlackjackGame {
  public:
-  static constexpr int32_t MaxRound = 10, MaxPoint = 21;
-  static constexpr int32_t MULTUSERLIMIT = 3;  // hands that can be doubled
+  static constexpr int32_t MaxRound = Rules::Blackjack::Hands, MaxPoint = Rules::Blackjack::MostPoints;
+  static constexpr int32_t MULTUSERLIMIT = Rules::Blackjack::Doubles;  // hands that can be doubled
 
   /// `multiple` is what a point scores.
-  explicit BlackjackGame(CardDeck deck = CardDeck(), double multiple = 100)
+  explicit BlackjackGame(CardDeck deck = CardDeck(), double multiple = Rules::Blackjack::PointScore)
       : deck_(std::move(deck)), baseMultiple_(multiple), multiple_(multiple) {}
 
   /// Begins the next hand with two cards.

@@ -24,7 +24,8 @@ const std::string& BlackjackView::Rules(const Cfg::PokerDungeonSettingCfg& setti
 }
 
 void BlackjackView::StartGame() {
-  game_ = BlackjackGame(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(), 100 * HeroMultiple());
+  game_ = BlackjackGame(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(),
+                        Rules::Blackjack::PointScore * HeroMultiple());
   Next();
 }
 
