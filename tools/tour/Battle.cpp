@@ -6,7 +6,6 @@
 #include "battle/levels/LevelScreens.h"
 #include "battle/roles/AllEnemyCtrl.h"
 #include "battle/screens/bonds/BattleFetterView.h"
-#include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/frame/BattleLoadView.h"
 #include "battle/screens/frame/NewBattlePauseView.h"
 #include "battle/screens/hud/NewBattleView.h"
