@@ -4,7 +4,7 @@
 #include "features/activities/days/SevenDayLoginModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/events.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -42,7 +42,7 @@ std::vector<PushPopupData> SevenDayLoginSystem::CollectPushPopupData() {
                [this] {
                  // By then it may have been taken, or seen.
                  if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return;
-                 View::ViewUtility::OpenView("SevenDayLoginView").Forget();
+                 View::Announcement::Open("SevenDayLoginView");
                  GetModel<ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);
                },
            .FocusView = "MainView"}};

@@ -24,7 +24,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
@@ -49,7 +49,8 @@ void GiftPackSystem::OnInit() {
     model->UpdateData(reply.gift_pack());
     SendEvent<GiftPackDataUpdateEvent>();
     waitingPopups_.push_back({.OnPopup = [id = reply.gift_pack().gift_pack_id()] {
-      View::ViewUtility::OpenView("GiftPackPopupView", View::GiftPackPopupViewParam{id}).Forget();
+      LobbyOffers::Note();
+      View::Announcement::Open("GiftPackPopupView", View::GiftPackPopupViewParam{id});
     }});
     ProcessWaiting();
     SendEvent<GiftPackRedDotEvent>();
@@ -261,8 +262,9 @@ void GiftPackSystem::ProcessSoon() {
 void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
-  auto isReward = [](const auto* view) { return view->Name() == "GeneralRewardView"; };
-  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isReward)) return;  // so does what was won
+  if (View::Announcement::IsShown()) return;
+  auto isBusy = [](const auto* view) { return view->Name() == "GeneralRewardView" || view->Name() == "NewBattleView"; };
+  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isBusy)) return;  // so do a battle and what was won
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;

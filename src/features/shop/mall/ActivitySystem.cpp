@@ -9,7 +9,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/IPlayerSystem.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/offers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/StorageUtility.h"
@@ -75,16 +75,16 @@ bool ActivitySystem::CanOffer() const {
 
 Engine::Task<> ActivitySystem::OfferAfterBattle(std::function<bool()> isOver) {
   while (CanOffer() && isOver && !isOver()) co_await Engine::NextFrame();
-  if (CanOffer()) View::ViewUtility::OpenView("ChargeView").Forget();
+  if (CanOffer()) View::Announcement::Open("ChargeView");
 }
 
 void ActivitySystem::OfferFirstCharge() {
-  if (!LobbyOffers::MayOffer() || !CanOffer()) return;
+  if (View::Announcement::IsShown() || !LobbyOffers::MayOffer() || !CanOffer()) return;
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if ((guide && guide->IsGuideShowing()) || !IsOfferDue()) return;
   GetUtility<IStorageUtility>()->SetInt(Key(IsShown), 1);
   LobbyOffers::Note();
-  View::ViewUtility::OpenView("ChargeView").Forget();
+  View::Announcement::Open("ChargeView");
 }
 
 void ActivitySystem::ReceiveChargeAward(int32_t giftId, int32_t activityId) {

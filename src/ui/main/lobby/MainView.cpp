@@ -9,7 +9,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
 #include "ui/main/features/FeatureUnlockView.h"
@@ -70,13 +70,13 @@ void MainView::OnFocus() {
 
 void MainView::ShowFeatureUnlockView() {
   auto chapters = GetSystem<Modules::IChapterSystem>();
-  if (!chapters->CanShowFeatureUnlockView()) return;
+  if (!chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
   auto model = GetModel<Modules::IFeatureModel>();
   for (const Cfg::FeatureCfg* row : model->GetPreviewCfgs()) {
     if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
     if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
     if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
-    return ViewUtility::OpenView("FeatureUnlockView", FeatureUnlockViewParam{row->Type}).Forget();
+    return Announcement::Open("FeatureUnlockView", FeatureUnlockViewParam{row->Type});
   }
 }
 

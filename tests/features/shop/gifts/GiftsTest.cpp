@@ -8,6 +8,7 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -116,6 +117,20 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   Find<GiftPackPopupView>()->Close();
   Step(1);
   EXPECT_TRUE(LobbyOffers::MayOffer());
+}
+
+TEST_F(GiftsTest, WhatComesUpByItselfWaitsForWhatDidBefore) {
+  Game().SendEvent<EnterGameEvent>();
+  Announcement::Open("GiftPackView");
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
+  Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>());
+  Find<GiftPackView>()->Close();
+  Step(1);
+  Settle();
+  Step(1);
+  EXPECT_TRUE(Find<GiftPackPopupView>());
 }
 
 TEST_F(GiftsTest, NobodyIsOfferedASouvenirOfADefeat) {

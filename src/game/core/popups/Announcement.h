@@ -1,0 +1,18 @@
+#pragma once
+#include "game/core/popups/ViewUtility.h"
+
+namespace App::Runtime::View {
+
+/// A window that comes up by itself, such as an offer or a new feature. They never lie on each other: who has one asks
+/// `IsShown` first, and comes back once the player has closed the other one.
+struct Announcement {
+  template <class Record>
+  static void Open(std::string viewName, Record record) {
+    Open(std::move(viewName), MakeParam(std::move(record)));
+  }
+  static void Open(std::string viewName, std::shared_ptr<UIViewParam> param = {});
+  /// Whether one is open or on its way.
+  static bool IsShown();
+};
+
+}  // namespace App::Runtime::View
