@@ -5,12 +5,8 @@
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
 // tries a chapter with another strength of its enemies than its row has.
-//
-//   bench_Balance abyss|trials|towers|dragon|hunt|guild|arena|endless|secret
-//
-// plays a mode for three months instead, and prints how far its players come.
 #include "Line.h"
-#include "Modes.h"
+#include "Players.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -118,7 +114,6 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
 
 int main(int count, char** words) {
   using namespace Game::Runtime::System::Battle;
-  if (count > 1 && !std::isdigit(*words[1])) return RunMode(words[1]);
   int battles = count > 1 ? std::atoi(words[1]) : 100;
   std::vector<std::pair<int, float>> chapters;
   for (int i = 2; i < count; ++i) {

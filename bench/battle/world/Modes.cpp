@@ -1,4 +1,7 @@
-#pragma once
+// Plays a mode beside the chapters for three months, with players who grow meanwhile, and prints how far they come
+// beside how far they are meant to. Ends with 1 when that is far away.
+//
+//   bench_Modes abyss|trials|towers|dragon|hunt|guild|arena|endless|secret
 #include "../../../tests/battle/PlainSecretRun.h"
 #include "Line.h"
 #include "Players.h"
@@ -11,10 +14,10 @@
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/endless_trials.pb.h"
 
-/// Plays the modes beside the chapters, as players do who grow meanwhile.
 namespace Game::Runtime::System::Battle {
+namespace {
 
-inline const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
+const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(); }
 
 // --- Players
 
@@ -23,7 +26,7 @@ struct Growth {
   float day, hero, attack, wall;
 };
 /// Casual ones play 25 minutes on three days of four, keen ones 90 minutes each day.
-inline Growth GrowthAt(float day, bool isKeen) {
+Growth GrowthAt(float day, bool isKeen) {
   constexpr std::array casual{Growth{1, 4, 390, 2300},     Growth{3, 8, 930, 4400},     Growth{7, 13, 1950, 7600},
                               Growth{14, 18, 3300, 9600},  Growth{30, 26, 5500, 12000}, Growth{60, 37, 9000, 13000},
                               Growth{90, 45, 12000, 15000}};
@@ -187,13 +190,13 @@ using ByDay = std::array<int, Days.size()>;
 constexpr int Closed = -1;
 
 /// Notes how far somebody has come by each of the days.
-inline void Note(ByDay& reached, int day, int value) {
+void Note(ByDay& reached, int day, int value) {
   for (size_t i = 0; i < Days.size(); ++i)
     if (day <= Days[i]) reached[i] = value;
 }
 
 /// Two runs on each day that a tower is open, each from above the best.
-inline ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
+ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
   bool isAbyss = tower == Cfg::TowerDungeonType::DefaultTowerDungeon;
   std::vector<const Cfg::TowerDungeonLayerCfg*> layers;
   for (const auto& row : Rows().TowerDungeonLayer.DataList())
@@ -220,7 +223,7 @@ inline ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
 }
 
 /// Two coupons a day: for the next level, and for one that was won with a damaged wall.
-inline ByDay ClimbTrial(ModePlayer& player) {
+ByDay ClimbTrial(ModePlayer& player) {
   constexpr int trial = 1;
   std::vector<const Cfg::ArtifactDungeonLevelCfg*> levels;
   for (const auto& row : Rows().ArtifactDungeonLevel.DataList())
@@ -242,7 +245,7 @@ inline ByDay ClimbTrial(ModePlayer& player) {
 }
 
 /// The treasures of a middling battle.
-inline ByDay RaceDragon(ModePlayer& player) {
+ByDay RaceDragon(ModePlayer& player) {
   const auto& fears = Rows().DragonDungeonSetting->WordEntryList1_Ref;
   constexpr int battles = 6;
   ByDay reached{};
@@ -259,7 +262,7 @@ inline ByDay RaceDragon(ModePlayer& player) {
 }
 
 /// The treasures of one battle with each beast. Crowds are as strong as the player's chapters.
-inline ByDay Hunt(ModePlayer& player) {
+ByDay Hunt(ModePlayer& player) {
   const auto& beasts = Rows().PeakHuntDungeonLevel.DataList();
   auto passed = [&](int day) { return player.IsKeen() || day >= 7 ? 7 : 5; };
   constexpr int opensAfter = 6, strengths = 100;
@@ -283,7 +286,7 @@ inline ByDay Hunt(ModePlayer& player) {
 }
 
 /// Bosses that have fallen by each of the days to a guild whose members bring seven times what the player does.
-inline ByDay RaceGuild(ModePlayer& player) {
+ByDay RaceGuild(ModePlayer& player) {
   constexpr double members = 7;
   const auto& constants = Rows().TbGuilConstant.Data();
   const auto& bosses = Rows().TbGuildBossInfo.DataList();
@@ -361,7 +364,7 @@ class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runt
 };
 
 /// Three runs by each of the days, each from some waves before the record.
-inline ByDay GoOnForever(ModePlayer& player) {
+ByDay GoOnForever(ModePlayer& player) {
   auto trials = std::make_shared<DrawnTrials>(player.Life());
   AutoPlayer::Game().RegisterModel<App::Runtime::Modules::IEndlessTrialsModel>(trials);
   int keep = Rows().EndlessTrialsSetting->InheritedWaves, record = 0;
@@ -400,7 +403,7 @@ class RunWall final : public GrownWall {
 
 /// The floors passed before the first defeat, of twelve in four runs. Each goes by an enemy, a buff, another enemy, an
 /// elite or a fire that mends the wall, and the boss.
-inline ByDay CrossIslands(ModePlayer& player, int dungeon) {
+ByDay CrossIslands(ModePlayer& player, int dungeon) {
   using namespace App::Runtime::Modules;
   const auto& row = Rows().SecretDungeon.Get(dungeon);
   auto run = std::make_shared<PlainSecretRun>();
@@ -446,7 +449,7 @@ inline ByDay CrossIslands(ModePlayer& player, int dungeon) {
 }
 
 /// Won of a hundred against somebody who has come to that chapter.
-inline ByDay MeetRival(ModePlayer& player, int chapter) {
+ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
   constexpr int battles = 5;
   ByDay reached{};
@@ -512,7 +515,7 @@ constexpr ModeGoal modeGoals[] = {
 
 /// Prints what three players reach by day, and what was meant. 1 when that is far away, 2 for an unknown mode. One life
 /// says little, since luck is worth many waves: several are played, and their middle counts.
-inline int RunMode(std::string_view mode) {
+int RunMode(std::string_view mode) {
   constexpr std::array<std::string_view, 3> names{"casual simple", "casual clever", "keen clever"};
   constexpr size_t lives = 8;
   std::vector<std::pair<const ModeGoal*, size_t>> jobs;
@@ -558,4 +561,7 @@ inline int RunMode(std::string_view mode) {
   return isMet ? 0 : 1;
 }
 
+}  // namespace
 }  // namespace Game::Runtime::System::Battle
+
+int main(int count, char** words) { return Game::Runtime::System::Battle::RunMode(count > 1 ? words[1] : ""); }
