@@ -10,22 +10,13 @@ namespace App::Runtime::Modules {
 
 using Cfg::EquipPartType;
 
-namespace {
-
-template <class T>
-std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
-  return {list.data(), static_cast<size_t>(list.size())};
-}
-
-}  // namespace
-
 // --- What the server tells
 
 void EquipModel::InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse& data) {
   ClearData();
   selectedSuit_ = data.suit_index();
   resonanceLevel_ = data.resonance_level();
-  GenerateEquipItemDatas(ListOf(data.equip_datas()));
+  GenerateEquipItemDatas(data.equip_datas());
   for (const auto& entry : data.equip_suit_data()) SetEquipSuit(entry.suit_index(), entry.equip_uid(), true);
   for (const auto& from : data.equip_part_info_datas())
     if (EquipPartData* part = Part(static_cast<EquipPartType>(from.part_type()))) {
@@ -33,29 +24,29 @@ void EquipModel::InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse&
       part->AwakeLevel = from.awake_level();
       part->LevelStarEnhanceRatio = from.level_star_enhance_ratio();
     }
-  GenerateEquipJewelDatas(ListOf(data.equip_jewel_info_datas()));
+  GenerateEquipJewelDatas(data.equip_jewel_info_datas());
 }
 
-void EquipModel::GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData* const> list) {
+void EquipModel::GenerateEquipItemDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipInfoData>& list) {
   // The model lives as long as the game does.
   std::shared_ptr<const IPlayerEquip> owner(std::shared_ptr<void>(), this);
-  for (const auto* data : list)
-    if (!Rows().Equips.GetOrDefault(data->cid()))
-      Engine::Log::Error("There is no equipment {}.", data->cid());
-    else if (!GetEquipItemData(data->uid()))
-      items_.push_back(EquipItemData::CreateEquipItemData(owner, *data));
+  for (const auto& data : list)
+    if (!Rows().Equips.GetOrDefault(data.cid()))
+      Engine::Log::Error("There is no equipment {}.", data.cid());
+    else if (!GetEquipItemData(data.uid()))
+      items_.push_back(EquipItemData::CreateEquipItemData(owner, data));
 }
 
-void EquipModel::GenerateEquipJewelDatas(std::span<const Protobuf::EquipJewelInfoData* const> list) {
-  for (const auto* data : list) {
-    if (!Rows().EquipJewel.GetOrDefault(data->cid()))
-      Engine::Log::Error("There is no jewel {}.", data->cid());
-    else if (!GetEquipJewelData(data->uid()))
-      jewels_.push_back({.Uid = data->uid(),
-                         .Cid = data->cid(),
-                         .IsWear = data->is_wear(),
-                         .Index = data->index(),
-                         .PartType = static_cast<EquipPartType>(data->part_type())});
+void EquipModel::GenerateEquipJewelDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipJewelInfoData>& list) {
+  for (const auto& data : list) {
+    if (!Rows().EquipJewel.GetOrDefault(data.cid()))
+      Engine::Log::Error("There is no jewel {}.", data.cid());
+    else if (!GetEquipJewelData(data.uid()))
+      jewels_.push_back({.Uid = data.uid(),
+                         .Cid = data.cid(),
+                         .IsWear = data.is_wear(),
+                         .Index = data.index(),
+                         .PartType = static_cast<EquipPartType>(data.part_type())});
   }
   FileJewels();
 }

@@ -9,7 +9,6 @@ namespace App::Runtime::Modules {
 
 class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, public IClearData {
  public:
-  static constexpr int32_t EquipSuitCount = 3;
   static constexpr int32_t PartCount = 6;
 
   EquipModel() { ClearData(); }
@@ -18,8 +17,8 @@ class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, pub
   int32_t GetWearSuitCount(Cfg::EquipSuitType suit, int32_t step) const override;
 
   void InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse& data) override;
-  void GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData* const> list) override;
-  void GenerateEquipJewelDatas(std::span<const Protobuf::EquipJewelInfoData* const> list) override;
+  void GenerateEquipItemDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipInfoData>& list) override;
+  void GenerateEquipJewelDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipJewelInfoData>& list) override;
 
   const std::vector<EquipItem>& GetAllEquipData() const override { return items_; }
   EquipItem GetEquipItemData(int64_t uid) const override;

@@ -39,13 +39,6 @@ using View::ViewUtility;
 
 namespace {
 
-constexpr int32_t suitCount = 3;
-
-template <class T>
-std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
-  return {list.data(), static_cast<size_t>(list.size())};
-}
-
 /// The entry of a quality, or none.
 template <class List>
 auto Of(const List& list, QualityType quality) -> decltype(list.data()) {
@@ -85,12 +78,12 @@ void EquipSystem::OnInit() {
       }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EquipGenerateResponse>(
       [this](const Protobuf::EquipGenerateResponse& data) {
-        Model().GenerateEquipItemDatas(ListOf(data.equip_datas()));
+        Model().GenerateEquipItemDatas(data.equip_datas());
         TellPower<EquipAddEvent, CheckEquipRedDot>();
       }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EquipJewelGenerateResponse>(
       [this](const Protobuf::EquipJewelGenerateResponse& data) {
-        Model().GenerateEquipJewelDatas(ListOf(data.equip_jewel_info_datas()));
+        Model().GenerateEquipJewelDatas(data.equip_jewel_info_datas());
         TellPower();
       }));
 }
@@ -241,7 +234,7 @@ void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
 
 void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
+  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) return;
   GetUtility<ApiEndPoint>()->EquipApi->EquipWear(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
@@ -254,7 +247,7 @@ void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
 
 void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item || suitIndex < 0 || suitIndex >= suitCount) return;
+  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) return;
   GetUtility<ApiEndPoint>()->EquipApi->EquipUnload(
       uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
         if (!reply.IsAccepted()) return;
@@ -266,7 +259,7 @@ void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
 }
 
 void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
-  if (index < 0 || index >= suitCount || index == Model().SelectEquipSuitIndex()) return;
+  if (index < 0 || index >= IEquipModel::EquipSuitCount || index == Model().SelectEquipSuitIndex()) return;
   GetUtility<ApiEndPoint>()->EquipApi->EquipSetSuitIndex(
       index, [this, callback = std::move(callback)](const Reply& reply) {
         auto chosen = reply.Accepted<Protobuf::EquipSetSuitIndexResponse>();

@@ -1,4 +1,6 @@
 #pragma once
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include <span>
 
 #include "features/equipment/EquipItemData.h"
@@ -20,10 +22,13 @@ namespace App::Runtime::Modules {
 /// chosen suit counts.
 class IEquipModel : public IPlayerEquip {
  public:
+  static constexpr int32_t EquipSuitCount = 3;
+
   // From the server
   virtual void InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse& data) = 0;
-  virtual void GenerateEquipItemDatas(std::span<const Protobuf::EquipInfoData* const> list) = 0;
-  virtual void GenerateEquipJewelDatas(std::span<const Protobuf::EquipJewelInfoData* const> list) = 0;
+  virtual void GenerateEquipItemDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipInfoData>& list) = 0;
+  virtual void GenerateEquipJewelDatas(
+      const google::protobuf::RepeatedPtrField<Protobuf::EquipJewelInfoData>& list) = 0;
 
   // Pieces and suits
   virtual const std::vector<EquipItem>& GetAllEquipData() const = 0;

@@ -6,6 +6,7 @@
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/HeroViewParams.h"
@@ -47,12 +48,6 @@ std::string_view BondLeaf(HeroBondType type) {
       "同花-梅花", "同花-方块", "同花顺-黑桃", "同花顺-红心", "同花顺-梅花", "同花顺-方块"};
   size_t place = static_cast<size_t>(type) - static_cast<size_t>(HeroBondType::Number2);
   return place < leaves.size() ? leaves[place] : std::string_view();
-}
-
-/// What `list` has there, or the default.
-template <class T>
-T At(const std::vector<T>& list, int32_t index) {
-  return index >= 0 && static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : T();
 }
 
 void Add(Costs& sum, const Costs& more) {
@@ -132,7 +127,7 @@ Simple HeroSystem::GetUpgradeLevelGoldCost(const HeroDbModel& hero) const {
   const Cfg::HeroLevelCfg* next = GetNextLevelCfg(hero);
   const Cfg::Items::ItemCfg* gold = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gold);
   if (!row || !next || !gold) return {};
-  return MakeSimple(gold->ID, At(next->QualityCosts, static_cast<int32_t>(row->Quality)), gold);
+  return MakeSimple(gold->ID, Engine::At(next->QualityCosts, static_cast<int32_t>(row->Quality)), gold);
 }
 
 std::vector<HeroDbModel> HeroSystem::GetAllCanUpgradeHeroes() const {
@@ -258,7 +253,7 @@ void HeroSystem::AddSkins() {
     if (HeroSkinDbModel skin = Model().GetHeroSkinData(hero.CfgId); skin.Star >= 1)
       skins[{Model().GetHeroCfg(hero.CfgId)->Job, skin.SkinId}] = skin;
   for (const auto& [key, skin] : skins) {
-    int32_t id = At(Model().GetHeroSkinAttrIds(skin.HeroId), skin.Star - 1);
+    int32_t id = Engine::At(Model().GetHeroSkinAttrIds(skin.HeroId), skin.Star - 1);
     const Cfg::HeroSkinAttrCfg* attr = Model().GetHeroSkinAttrCfg(id);
     if (!attr || attr->AttrType != AttrType::AttSpeedP) continue;
     int32_t rank = static_cast<int32_t>(key.first) - static_cast<int32_t>(Cfg::HeroJobType::Number2);
@@ -271,14 +266,14 @@ void HeroSystem::AddAwakenedBonds() {
   for (const HeroBondDbModel& bond : Model().GetHeroBonds())
     if (const Cfg::HeroBondCfg* row = Model().GetBondCfg(bond.BondType))
       for (int32_t level = 0; level < bond.BondLevel; ++level)
-        attrs_.AddValue(row->AttrType, At(row->AttrValue, level), "BondAwakenSystem");
+        attrs_.AddValue(row->AttrType, Engine::At(row->AttrValue, level), "BondAwakenSystem");
 }
 
 // --- Bonds
 
 std::string HeroSystem::GetBondName(HeroBondType type, int32_t step) const {
   const Cfg::HeroBondCfg* row = Model().GetBondCfg(type);
-  return row ? At(row->Name, step) : "";
+  return row ? Engine::At(row->Name, step) : "";
 }
 
 std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
@@ -288,7 +283,7 @@ std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
   return Engine::Format(LocalModel::SwitchLanguage(isChanged ? row->BondAwakenDesc : row->Desc),
-                        At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
+                        Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
 }
 
 void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) {
@@ -306,7 +301,7 @@ void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) 
 void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
   const HeroBondDbModel* bond = Model().GetHeroBond(type);
   if (!bond || !Model().GetBondCfg(type)) return;
-  switch (At(bond->BondRewardStatusList, step)) {
+  switch (Engine::At(bond->BondRewardStatusList, step)) {
     case RewardStatus::Received:
       return StaticHelper::ShowToast("已领取奖励");
     case RewardStatus::Reached:
@@ -325,7 +320,7 @@ bool HeroSystem::IsCanUpgradeBondLevel(HeroBondType type) const {
   const HeroBondDbModel* bond = Model().GetHeroBond(type);
   const Cfg::HeroBondCfg* row = Model().GetBondCfg(type);
   if (!bond || !row || bond->BondLevel >= 3 || !GetSystem<IBondAwakenSystem>()->IsUnlock(*bond)) return false;
-  Simple cost = At(row->NeedBondAwakenResource, bond->BondLevel);
+  Simple cost = Engine::At(row->NeedBondAwakenResource, bond->BondLevel);
   return cost.Id != 0 && GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num);
 }
 

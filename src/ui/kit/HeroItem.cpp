@@ -18,6 +18,11 @@ std::string RankText(Cfg::HeroJobType rank) {
   return number > 10 ? std::string(Engine::EnumName(rank)) : std::to_string(number);
 }
 
+Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
+  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
+  return {"Growth", desks.at(static_cast<size_t>(suit))};
+}
+
 void HeroItem::Set(const HeroItemData& data) {
   const auto& tables = Rows();
   const Cfg::HeroCfg* hero = tables.TbHero.GetOrDefault(data.HeroOrFragmentCfgId);

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Enumerations.h"
+#include "config/Shared.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "ui/kit/GeneralProgressBar.h"
@@ -9,6 +9,8 @@ namespace App::Runtime::View {
 
 /// How a card's rank is written: "2" to "10", then letters.
 std::string RankText(Cfg::HeroJobType rank);
+/// The ground on which people and animals of a suit are shown.
+Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit);
 
 /// A hero among those collected, or one that was just received. The heroes' feature fills in what the player has.
 struct HeroItemData {

@@ -1,6 +1,7 @@
 #include "Call.h"
 #include "GrowthTest.h"
 #include "config/units/Runes.h"
+#include "game/runes.pb.h"
 
 namespace App::Runtime::Modules {
 namespace {

@@ -23,6 +23,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/HeroItem.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -31,17 +32,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 using Helper::StaticHelper;
-
-namespace {
-
-/// The ground on which a suit's people are shown.
-Cfg::SpriteAtlasData DeskOf(const Cfg::CommanderCfg* row) {
-  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
-  auto suit = row ? static_cast<size_t>(row->Attr) : desks.size();
-  return {"Growth", suit < desks.size() ? desks[suit] : "Desk"};
-}
-
-}  // namespace
 
 void CommanderView::OnCreate() {
   WhileOpen<CommanderUpgradeLevelEvent>(*this, [this](const auto& event) { OnLevel(event.Commander); });
@@ -187,7 +177,7 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
 void CommanderView::SetCommon(const CommanderDbModel& commander) {
   const ICommanderModel& model = *GetModel<ICommanderModel>();
   Ui().commanderInfo->Set(commander, std::exchange(isUpgrade_, false));
-  ShowSprite(*Ui().desk, FindSprite(DeskOf(model.GetCfg(commander.CfgId))));
+  if (const auto* row = model.GetCfg(commander.CfgId)) ShowSprite(*Ui().desk, FindSprite(DeskOf(row->Attr)));
   RefreshPet();
 
   Ui().btnSkin->Object().SetActive(model.GetCommanderSkinCfg(commander) != nullptr);

@@ -45,7 +45,8 @@ void EquipView::Draw() {
   const IEquipModel& model = *GetModel<IEquipModel>();
   Ui().EquipHero->RefreshView();
   std::vector<std::string> suits;
-  for (int32_t i = 1; i <= 3; ++i) suits.push_back(Engine::Format(LocalModel::SwitchLanguage("套装{0}"), i));
+  for (int32_t i = 1; i <= IEquipModel::EquipSuitCount; ++i)
+    suits.push_back(Engine::Format(LocalModel::SwitchLanguage("套装{0}"), i));
   Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
   Ui().EquipResonanceLevelTxt->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), model.GetResonanceLevel());

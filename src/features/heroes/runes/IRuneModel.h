@@ -1,4 +1,6 @@
 #pragma once
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include <span>
 
 #include "features/heroes/runes/RuneDbModel.h"
@@ -35,7 +37,7 @@ class IRuneModel {
   virtual RuneSystemDataDbModel* EditRuneSystemData() = 0;
   virtual void UpdateData(const Protobuf::RuneDataResponse& data) = 0;
   /// From the whole list that a reply gives.
-  virtual void ResetRune(std::span<const Protobuf::RuneDbModelPb* const> list) = 0;
+  virtual void ResetRune(const google::protobuf::RepeatedPtrField<Protobuf::RuneDbModelPb>& list) = 0;
 
   virtual const RuneDbModel* GetRune(Cfg::RuneType type) const = 0;
   virtual std::vector<RuneDbModel> GetDressedRunes() const = 0;

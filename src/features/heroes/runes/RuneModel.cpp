@@ -72,10 +72,10 @@ void RuneModel::UpdateData(const Protobuf::RuneDataResponse& response) {
   for (const auto& rune : response.rune_list()) Store(rune);
 }
 
-void RuneModel::ResetRune(std::span<const Protobuf::RuneDbModelPb* const> list) {
+void RuneModel::ResetRune(const google::protobuf::RepeatedPtrField<Protobuf::RuneDbModelPb>& list) {
   worn_.clear();
   newRune_.reset();
-  for (const auto* rune : list) Store(*rune);
+  for (const auto& rune : list) Store(rune);
 }
 
 void RuneModel::Store(const Protobuf::RuneDbModelPb& pb) {

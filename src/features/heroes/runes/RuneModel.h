@@ -15,7 +15,7 @@ class RuneModel : public Brook::Runtime::AbstractModel, public IRuneModel, publi
   const RuneSystemDataDbModel* GetRuneSystemData() const override { return data_ ? &*data_ : nullptr; }
   RuneSystemDataDbModel* EditRuneSystemData() override { return data_ ? &*data_ : nullptr; }
   void UpdateData(const Protobuf::RuneDataResponse& data) override;
-  void ResetRune(std::span<const Protobuf::RuneDbModelPb* const> list) override;
+  void ResetRune(const google::protobuf::RepeatedPtrField<Protobuf::RuneDbModelPb>& list) override;
 
   const RuneDbModel* GetRune(Cfg::RuneType type) const override;
   std::vector<RuneDbModel> GetDressedRunes() const override;

@@ -23,15 +23,6 @@ using Cfg::Role::AttrType;
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-namespace {
-
-template <class T>
-std::span<const T* const> ListOf(const google::protobuf::RepeatedPtrField<T>& list) {
-  return {list.data(), static_cast<size_t>(list.size())};
-}
-
-}  // namespace
-
 void RuneSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
@@ -167,7 +158,7 @@ void RuneSystem::Dress() {
   GetUtility<ApiEndPoint>()->RuneApi->Dress([this](const Reply& reply) {
     auto dressed = reply.Accepted<Protobuf::RuneDressResponse>();
     if (!dressed) return;
-    Model().ResetRune(ListOf(dressed->rune_list()));
+    Model().ResetRune(dressed->rune_list());
     if (const RuneDbModel* replaced = Model().NewlyGetRune()) {
       const RuneDbModel* worn = replaced->Cfg ? Model().GetRune(replaced->Cfg->Type) : nullptr;
       SendEvent(RuneDressEvent{worn ? std::optional(*worn) : std::nullopt, *replaced});
@@ -185,7 +176,7 @@ void RuneSystem::Decompose() {
   GetUtility<ApiEndPoint>()->RuneApi->Decompose([this](const Reply& reply) {
     auto rest = reply.Accepted<Protobuf::RuneDecomposeResponse>();
     if (!rest) return;
-    Model().ResetRune(ListOf(rest->rune_list()));
+    Model().ResetRune(rest->rune_list());
     SendEvent<RuneDecomposeEvent>();
     SendEvent<RuneRedDotEvent>();
     if (isAuto_) SendEvent(RuneViewDivinationEvent{true});

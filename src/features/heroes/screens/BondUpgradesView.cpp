@@ -3,6 +3,7 @@
 #include "config/Attributes.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
@@ -20,11 +21,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 namespace {
-
-template <class T>
-T At(const std::vector<T>& list, int32_t index) {
-  return index >= 0 && static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : T();
-}
 
 void SetLabel(Engine::SceneObject& button, std::string text) {
   if (auto texts = button.GetAllBelow<Engine::Text>(); !texts.empty()) texts.front()->text = std::move(text);
@@ -110,26 +106,26 @@ void BondUpgradesView::DrawButton(int32_t stage, bool isMet) {
   Ui().btnBondDisabled->SetActive(!canAwaken);
   SetLabel(*Ui().btnBondDisabled, Text(awakened > stage ? "已觉醒" : isMet ? "觉醒" : "条件未达成"));
   Ui().generalReachableItem->Object().SetActive(isNext);
-  if (isNext) Ui().generalReachableItem->Set(At(Row().NeedBondAwakenResource, stage));
+  if (isNext) Ui().generalReachableItem->Set(Engine::At(Row().NeedBondAwakenResource, stage));
 }
 
 std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next) const {
   const Cfg::HeroBondCfg& row = Row();
   auto count = static_cast<int32_t>(row.Number.size());
   auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
-    return Engine::Format(Text("【{0}】{1}"), At(row.Number, step),
+    return Engine::Format(Text("【{0}】{1}"), Engine::At(row.Number, step),
                           Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
-    return text(count - 1, row.BondAwakenDesc, At(row.BondAwakenDescValue, count - 1));
+    return text(count - 1, row.BondAwakenDesc, Engine::At(row.BondAwakenDescValue, count - 1));
   // A bond with fewer steps than awakenings shows its last one.
   int32_t step = std::min(stage, count - 1);
-  return text(step, row.Desc, At(next ? row.BondAwakenDescValue : row.DescValue, step));
+  return text(step, row.Desc, Engine::At(next ? row.BondAwakenDescValue : row.DescValue, step));
 }
 
 std::string BondUpgradesView::BonusText(int32_t stage) const {
   const Cfg::HeroBondCfg& row = Row();
-  int32_t value = At(row.AttrValue, stage);
+  int32_t value = Engine::At(row.AttrValue, stage);
   std::string shown = row.AttrType == Cfg::Role::AttrType::Attack ? std::to_string(value)
                                                                   : ToPercentString(static_cast<float>(value) / 10000);
   return Labelled("额外收益", fmt::format("<color=#17aa2d>{}{}</color>", Text("所有英雄"),
@@ -137,7 +133,7 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
 }
 
 void BondUpgradesView::Awaken(int32_t stage) {
-  Cfg::item::Simple cost = At(Row().NeedBondAwakenResource, stage);
+  Cfg::item::Simple cost = Engine::At(Row().NeedBondAwakenResource, stage);
   if (GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
     GetSystem<IBondAwakenSystem>()->UpgradHeroBondLevel(Params().Type);
   else

@@ -40,13 +40,6 @@ Engine::Color ColorOf(bool isUnlocked) {
   return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
 }
 
-/// The ground on which a suit's heroes are shown.
-Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit) {
-  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};
-  auto index = static_cast<size_t>(suit);
-  return {"Growth", index < desks.size() ? desks[index] : "Desk"};
-}
-
 }  // namespace
 
 // --- Rows

@@ -1,5 +1,6 @@
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 
+#include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerLayers.h"
@@ -33,7 +34,7 @@ void FlushTowerDungeonMainView::OnShow() {
       action();
     };
   };
-  Ui().dungeonCommonTitle->Set(EntryOf(TowerSetting().FlushTitleName, tower->Index), TowerSetting().FlushRuleIntro);
+  Ui().dungeonCommonTitle->Set(Engine::At(TowerSetting().FlushTitleName, tower->Index), TowerSetting().FlushRuleIntro);
   ShowLayer(Ui(), model.GetChallengeCfg(*tower));
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList(*tower));
   Ui().btnMopUp->Object().SetActive(tower->ChallengeMaxLayers > 0);

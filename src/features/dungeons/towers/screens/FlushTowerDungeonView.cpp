@@ -1,5 +1,6 @@
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 
+#include "engine/base/Lists.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
 #include "game/core/items/IItemSystem.h"
@@ -15,9 +16,9 @@ using namespace Modules;
 using Cfg::ItemType;
 
 void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
-  ShowSprite(*imgBg, FindSprite(EntryOf(TowerSetting().FlushDungeonImage, data.Index)));
-  txtName->text = LocalModel::SwitchLanguage(EntryOf(TowerSetting().FlushTitleName, data.Index));
-  std::string time(LocalModel::SwitchLanguage(EntryOf(TowerSetting().FlushOpenTimeText, data.Index)));
+  ShowSprite(*imgBg, FindSprite(Engine::At(TowerSetting().FlushDungeonImage, data.Index)));
+  txtName->text = LocalModel::SwitchLanguage(Engine::At(TowerSetting().FlushTitleName, data.Index));
+  std::string time(LocalModel::SwitchLanguage(Engine::At(TowerSetting().FlushOpenTimeText, data.Index)));
   txtTime->text = data.IsOpen ? "<color=#36ff6a>" + time + "</color>" : time;
   txtLayers->text = fmt::format("{}{}", LocalModel::SwitchLanguage(TowerSetting().FlushDungeonChallengesLayers),
                                 data.ChallengeMaxLayers);

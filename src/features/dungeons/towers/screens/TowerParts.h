@@ -36,12 +36,6 @@ BOOST_DESCRIBE_STRUCT(TowerController, (UIController),
 
 inline const Cfg::TowerDungeonSettingCfg& TowerSetting() { return Rows().TowerDungeonSetting.Data(); }
 
-/// The entry of a list that has one for each tower.
-template <class T>
-T EntryOf(const std::vector<T>& list, int32_t index) {
-  return static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : T();
-}
-
 inline void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer) {
   ui.txtLayer->text = std::to_string(layer ? layer->Layer : 0);
   ShowItems(*ui.rewards, layer ? layer->Reward : std::vector<Cfg::item::Simple>());

@@ -11,6 +11,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/HeroItem.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -93,9 +94,7 @@ void PetView::SetUpgradeStarCost(const Pet& pet) {
 void PetView::SetCommon(const Pet& pet) {
   Ui().petInfo->Set(pet);
   const Cfg::PetAttr& attr = GetModel<IPetModel>()->GetPetCfg(pet.cfg_id())->Attr;
-  static constexpr std::array desks = {"DeskSky", "DeskWine", "DeskSea", "DeskEarth"};  // by suit
-  if (auto suit = static_cast<size_t>(attr.Type); suit < desks.size())
-    ShowSprite(*Ui().desk, FindSprite(Cfg::SpriteAtlasData{"Growth", desks[suit]}));
+  ShowSprite(*Ui().desk, FindSprite(DeskOf(attr.Type)));
   Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(attr));
 
   bool isInBattle = pet.is_go_into_battle();
