@@ -64,7 +64,7 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Hall().GetReady();
   Hall().ChallengeDungeon({}, false);
   Settle();
-  Hall().GetReward("", true, false, 0, 30000, false).Forget();
+  Hall().GetReward("", true, false, 0, 27000, false).Forget();
   Settle();
   now += 24 * 3600;
   Settle();
