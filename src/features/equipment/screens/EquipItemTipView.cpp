@@ -66,7 +66,7 @@ void EquipItemTip::ShowHeader(const EquipItemData& item, bool isBetter) {
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  ShowName(*EquipName, item);
+  EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";
   ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // they belong to the part
 }
