@@ -1,9 +1,11 @@
+#include "config/economy/Activities.h"
 #include "Activities.h"
 
 #include "Backend.h"
 #include "Features.h"
 #include "Mails.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "game/activity_records.pb.h"
 
 /// Operation activities: when each is on for a player. Their kinds have files of their own.

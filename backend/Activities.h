@@ -1,8 +1,17 @@
 #pragma once
 #include "Call.h"
-#include "config/economy/Activities.h"
-#include "game/activity_records.pb.h"
 #include "rules/Calendar.h"
+
+namespace App::Protobuf {
+class OperationActivityData;
+}
+namespace Cfg {
+struct OperationActivityCfg;
+enum class OperationActivityType : int32_t;
+}  // namespace Cfg
+namespace Cfg::Task {
+struct TaskConType;
+}
 
 namespace Backend {
 

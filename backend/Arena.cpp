@@ -7,6 +7,8 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/economy/Tasks.h"
 #include "game/arena.pb.h"

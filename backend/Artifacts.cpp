@@ -3,6 +3,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "game/artifacts.pb.h"
 

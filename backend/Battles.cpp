@@ -1,6 +1,7 @@
 #include "Battles.h"
 
 #include "Backend.h"
+#include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "game/items.pb.h"
 

@@ -7,6 +7,8 @@
 #include "Mails.h"
 #include "Pets.h"
 #include "Players.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/modes/Chapters.h"
 #include "game/events.pb.h"

@@ -5,6 +5,8 @@
 #include "Equipment.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
 #include "game/items.pb.h"

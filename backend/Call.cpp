@@ -6,7 +6,9 @@
 
 #include "Cards.h"
 #include "Features.h"
+#include "config/ItemType.h"
 #include "config/Privileges.h"
+#include "config/Tables.h"
 #include "config/economy/Shops.h"
 
 namespace Backend {

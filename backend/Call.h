@@ -1,10 +1,13 @@
 #pragma once
 #include "Store.h"
-#include "config/Items.h"
-#include "config/Tables.h"
+#include "config/Shared.h"
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
+namespace Cfg {
+struct PrivilegeCfg;
+class Tables;
+}  // namespace Cfg
 namespace Cfg::Shop {
 struct LotteryCostItem;
 }

@@ -3,6 +3,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "game/offers.pb.h"
 #include "game/records_shop.pb.h"
 #include "game/requests_items.pb.h"

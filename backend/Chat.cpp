@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/economy/Guilds.h"
 #include "game/chat.pb.h"
 

@@ -3,6 +3,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Looks.h"
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "game/commanders.pb.h"
 

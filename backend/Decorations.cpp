@@ -1,6 +1,9 @@
 #include "config/units/Decorations.h"
+
 #include "Backend.h"
 #include "Features.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "game/looks.pb.h"
 #include "game/requests_players.pb.h"
 

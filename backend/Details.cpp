@@ -2,6 +2,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "config/units/Commanders.h"
 #include "game/looks.pb.h"

@@ -2,6 +2,7 @@
 #include "Chapters.h"
 #include "Features.h"
 #include "config/Services.h"
+#include "config/Tables.h"
 #include "game/chapters.pb.h"
 #include "game/requests_players.pb.h"
 #include "game/server_message.pb.h"

@@ -1,6 +1,7 @@
 #include "Features.h"
 
 #include "Backend.h"
+#include "config/Enumerations.h"
 
 namespace Backend {
 
@@ -60,6 +61,17 @@ void AddUnlocks(Features& all);
 void AddVitality(Features& all);
 void AddWall(Features& all);
 void AddWishBox(Features& all);
+
+void Features::ForgetInTime(Counts counts, const LimitOf& limitOf) {
+  auto forget = [=](Cfg::ShopLimitType limit) {
+    return [=](Call& call) {
+      std::erase_if(counts(call), [&](const auto& count) { return limitOf(call, count.first) == limit; });
+    };
+  };
+  newDay.push_back(forget(Cfg::ShopLimitType::Daily));
+  newWeek.push_back(forget(Cfg::ShopLimitType::Weekly));
+  newMonth.push_back(forget(Cfg::ShopLimitType::Monthly));
+}
 
 Features AllFeatures(const Options& options) {
   Features all;

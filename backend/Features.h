@@ -2,8 +2,10 @@
 #include "Activities.h"
 #include "Boards.h"
 #include "Call.h"
-#include "config/economy/Shops.h"
-#include "game/records.pb.h"
+
+namespace Cfg {
+struct MallItemCfg;
+}
 
 namespace Backend {
 
@@ -46,20 +48,16 @@ struct Features {
   std::function<int64_t(const Call&)> guildOf;
 
   /// The counts of a shop, by row: each is forgotten when the day, week or month of its limit is over.
+  using Counts = std::map<int32_t, int32_t>& (*)(Call&);
   template <class Table>
-  void ForgetInTime(Table Cfg::Tables::* shop, std::map<int32_t, int32_t>& (*counts)(Call&)) {
-    auto forget = [shop, counts](Cfg::ShopLimitType limit) {
-      return [=](Call& call) {
-        std::erase_if(counts(call), [&](const auto& count) {
-          const auto* row = (call.tables.*shop).GetOrDefault(count.first);
-          return row && row->LimitType == limit;
-        });
-      };
-    };
-    newDay.push_back(forget(Cfg::ShopLimitType::Daily));
-    newWeek.push_back(forget(Cfg::ShopLimitType::Weekly));
-    newMonth.push_back(forget(Cfg::ShopLimitType::Monthly));
+  void ForgetInTime(Table Cfg::Tables::* shop, Counts counts) {
+    ForgetInTime(counts, [shop](const Call& call, int32_t id) {
+      const auto* row = (call.tables.*shop).GetOrDefault(id);
+      return row ? std::optional(row->LimitType) : std::nullopt;
+    });
   }
+  using LimitOf = std::function<std::optional<Cfg::ShopLimitType>(const Call&, int32_t row)>;
+  void ForgetInTime(Counts counts, const LimitOf& limitOf);
 
   /// Players look at their prize of a board's last day, and take it.
   template <class Reply>

@@ -7,6 +7,7 @@
 #include "GrowthFunds.h"
 #include "Mails.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "game/festivals.pb.h"
 #include "game/items.pb.h"

@@ -3,7 +3,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/economy/Activities.h"
+#include "config/economy/Shops.h"
 #include "game/items.pb.h"
 #include "game/offers.pb.h"
 

@@ -1,7 +1,10 @@
 #include "config/economy/GiftPacks.h"
+
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "game/gift_packs.pb.h"
 
 /// Gift packs: how often each was bought and offered.

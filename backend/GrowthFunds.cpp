@@ -5,6 +5,8 @@
 #include "Festival.h"
 #include "Mails.h"
 #include "Unlocks.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "game/gift_packs.pb.h"
 
 /// Growth funds: which columns were bought, and what was taken of them.

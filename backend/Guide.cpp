@@ -1,6 +1,7 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"

@@ -2,6 +2,8 @@
 #include "Features.h"
 #include "Guilds.h"
 #include "Players.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Arena.h"
 #include "game/guild_boss.pb.h"

@@ -3,6 +3,7 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
+#include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "game/guilds.pb.h"
 

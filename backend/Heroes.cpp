@@ -4,6 +4,10 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Unlocks.h"
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "game/heroes.pb.h"
 

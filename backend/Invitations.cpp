@@ -1,6 +1,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "game/mini_games.pb.h"
 
 /// Where the game runs inside a mini-game host: its club, and the friends whom players invite there.

@@ -2,6 +2,8 @@
 #include "Equipment.h"
 #include "Features.h"
 #include "config/ClientConstants.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/LotteryCost.h"
 #include "config/economy/Tasks.h"
 #include "game/items.pb.h"

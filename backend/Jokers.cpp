@@ -1,5 +1,7 @@
 #include "config/battle/Jokers.h"
+
 #include "Features.h"
+#include "config/Tables.h"
 #include "game/heroes.pb.h"
 
 /// The presets of jokers: which of them battles never offer.

@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "game/events.pb.h"
 

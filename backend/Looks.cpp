@@ -5,6 +5,8 @@
 #include "Features.h"
 #include "Heroes.h"
 #include "Players.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Guilds.h"
 #include "engine/base/Utf8.h"

@@ -3,6 +3,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "LuckyDraw.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 

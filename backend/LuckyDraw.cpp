@@ -6,6 +6,8 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 #include "game/items.pb.h"

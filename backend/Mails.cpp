@@ -2,6 +2,8 @@
 
 #include "Backend.h"
 #include "Features.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/Vertical.h"
 #include "game/mail.pb.h"
 

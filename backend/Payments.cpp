@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "FirstCharge.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
 #include "engine/base/Numbers.h"

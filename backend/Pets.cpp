@@ -1,5 +1,7 @@
 #include "Pets.h"
 
+#include "config/FeatureType.h"
+#include "config/Tables.h"
 #include "config/units/Pets.h"
 #include "game/pets.pb.h"
 

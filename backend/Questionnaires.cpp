@@ -1,5 +1,7 @@
 #include "Backend.h"
 #include "Features.h"
+#include "config/Tables.h"
+#include "config/economy/Activities.h"
 #include "game/questionnaires.pb.h"
 
 /// Questionnaires. They are answered elsewhere, and nobody tells this server: whoever has looked at one is taken to

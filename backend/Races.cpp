@@ -1,6 +1,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "config/economy/Guilds.h"
 #include "config/economy/Tasks.h"

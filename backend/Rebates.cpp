@@ -1,5 +1,7 @@
 #include "Backend.h"
 #include "Features.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Activities.h"
 #include "game/offers.pb.h"

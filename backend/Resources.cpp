@@ -1,6 +1,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
+#include "config/economy/Shops.h"
 #include "game/records_shop.pb.h"
 #include "game/requests_items.pb.h"
 #include "game/shop.pb.h"

@@ -3,6 +3,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Runes.h"
 #include "game/runes.pb.h"

@@ -1,6 +1,9 @@
 #pragma once
 #include "Call.h"
-#include "config/Attributes.h"
+
+namespace Cfg::Role {
+enum class AttrType : int32_t;
+}
 
 namespace Backend {
 

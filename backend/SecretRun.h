@@ -1,5 +1,6 @@
 #pragma once
 #include "Call.h"
+#include "config/Tables.h"
 #include "config/modes/SecretDungeon.h"
 #include "game/secret_dungeon.pb.h"
 

@@ -1,8 +1,10 @@
 #include "config/units/Talents.h"
-#include "game/talents.pb.h"
 
 #include "Backend.h"
 #include "Features.h"
+#include "config/FeatureType.h"
+#include "config/Tables.h"
+#include "game/talents.pb.h"
 
 /// The talents that the player has learnt.
 namespace Backend {

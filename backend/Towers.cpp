@@ -2,6 +2,8 @@
 #include "Boxes.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "game/towers.pb.h"

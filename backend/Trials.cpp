@@ -5,6 +5,7 @@
 #include "Battles.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Dungeons.h"
 #include "game/artifacts.pb.h"

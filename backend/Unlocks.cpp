@@ -14,7 +14,9 @@
 #include "TowerDungeons.h"
 #include "Trials.h"
 #include "Wall.h"
+#include "config/FeatureType.h"
 #include "config/Features.h"
+#include "config/Tables.h"
 #include "game/endless_trials.pb.h"
 
 /// Features that open as the player goes on: which he has been shown, and the gifts for it.

@@ -1,7 +1,10 @@
 #pragma once
 #include "Call.h"
-#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace Backend {
 

@@ -1,7 +1,9 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Players.h"
+#include "config/Tables.h"
 #include "config/Vertical.h"
+#include "config/economy/Activities.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 

@@ -3,6 +3,8 @@
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
 #include "game/wall.pb.h"

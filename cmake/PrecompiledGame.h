@@ -4,10 +4,8 @@
 
 #include <google/protobuf/descriptor.pb.h>
 
-#include "config/Attributes.h"
 #include "config/Items.h"
 #include "config/Table.h"
-#include "config/UnlockConditions.h"
 #include "engine/core/Tween.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"

@@ -2,9 +2,11 @@
 #pragma once
 #include "Precompiled.h"
 
-#include <game/activity_records.pb.h>
-#include <game/records.pb.h>
+#include <google/protobuf/extension_set.h>
+#include <google/protobuf/generated_message_reflection.h>
+#include <google/protobuf/map_field.h>
 
-#include "config/Tables.h"
-#include "config/economy/Activities.h"
+#include "config/Items.h"
+#include "config/Table.h"
+#include "engine/base/Json.h"
 #include "protocol/Wire.h"

@@ -27,11 +27,4 @@ ENUMERATION(AttrType, (None, 0), (Attack, 1), (HP, 2), (Def, 3), (CGSY, 4), (GJS
             (N9AttSpeedP, 89), (N10AttSpeedP, 90), (JAttSpeedP, 91), (QAttSpeedP, 92), (KAttSpeedP, 93),
             (AAttSpeedP, 94), (TowerIncreaseP, 95))
 
-/// An attribute that something adds.
-struct AddAttr {
-  AttrType Type{};
-  int64_t Value = 0;
-};
-BOOST_DESCRIBE_STRUCT(AddAttr, (), (Type, Value))
-
 }  // namespace Cfg::Role

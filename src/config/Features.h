@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 
 namespace Cfg {

@@ -1,13 +1,32 @@
 #pragma once
-#include "config/Enumerations.h"
+#include "config/Record.h"
 
-// Rows that these point to.
+// What records point to, and enumerations that they name. The values of those grow: include their header only for them.
 namespace Cfg {
 struct EnemyCfg;
-}
-namespace Cfg::Items {
+struct UnlockCondition;
+
+enum class FeatureType : int32_t;
+enum class GrowthFundType : int32_t;
+enum class HeroAttrType : int32_t;
+enum class HeroBondClass : int32_t;
+enum class HeroBondType : int32_t;
+enum class HeroJobType : int32_t;
+enum class ItemType : int32_t;
+enum class LeaderboardType : int32_t;
+enum class QualityType : int32_t;
+enum class ShopLimitType : int32_t;
+namespace Items {
 struct ItemCfg;
 }
+namespace Role {
+enum class AttrType : int32_t;
+}
+namespace Shop {
+enum class LotteryDrawType : int32_t;
+enum class ShopTagType : int32_t;
+}  // namespace Shop
+}  // namespace Cfg
 
 /// Small records that stand in almost every table.
 namespace Cfg {
@@ -39,6 +58,17 @@ REFERENCES(RondomRange, (Id, Item))
 LOWER_LABELS(RondomRange, Id, Min, Max)
 
 }  // namespace item
+
+namespace Role {
+
+/// An attribute that something adds.
+struct AddAttr {
+  AttrType Type{};
+  int64_t Value = 0;
+};
+BOOST_DESCRIBE_STRUCT(AddAttr, (), (Type, Value))
+
+}  // namespace Role
 
 /// A picture: a sprite of an atlas.
 struct SpriteAtlasData {

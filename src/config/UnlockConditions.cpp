@@ -1,5 +1,6 @@
 #include "config/UnlockConditions.h"
 
+#include "config/Enumerations.h"
 #include "config/Schema.h"
 
 namespace Cfg {

@@ -6,6 +6,7 @@
 #include "app/entry/EntryView.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/chapters/ChapterWeights.h"

@@ -1,6 +1,7 @@
 #include "FightTest.h"
 #include "app/entry/EntryView.h"
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"

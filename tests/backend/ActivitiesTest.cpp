@@ -1,4 +1,5 @@
 #include "Activities.h"
+#include "config/economy/Activities.h"
 
 #include "BackendFixture.h"
 #include "config/Container.h"

@@ -1,5 +1,6 @@
 #include "BackendFixture.h"
 #include "config/Container.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/economy/GiftPacks.h"

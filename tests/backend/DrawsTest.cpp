@@ -1,4 +1,5 @@
 #include "BackendFixture.h"
+#include "config/Enumerations.h"
 #include "config/economy/Lottery.h"
 
 namespace {

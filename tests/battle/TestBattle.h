@@ -13,7 +13,6 @@
 #include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
-#include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
 #include "framework/base/architecture/TypeEventSystem.h"

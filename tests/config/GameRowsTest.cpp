@@ -3,8 +3,10 @@
 #include <filesystem>
 #include <set>
 
+#include "config/Attributes.h"
 #include "config/Container.h"
 #include "config/Content.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/battle/Jokers.h"

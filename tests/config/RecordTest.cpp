@@ -4,6 +4,8 @@
 #include "config/ConfigManager.h"
 #include "config/Container.h"
 #include "config/Content.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/Schema.h"
 #include "config/Tables.h"

@@ -7,7 +7,6 @@
 #include "../ui/ScreenTest.h"
 #include "Backend.h"
 #include "battle/core/EnterBattleEvent.h"
-#include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"

@@ -2,6 +2,7 @@
 #include <ctime>
 
 #include "Players.h"
+#include "config/Tables.h"
 
 /// Battles with as many enemies as one wants, which neither side wins.
 namespace Game::Runtime::System::Battle {

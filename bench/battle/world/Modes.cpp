@@ -7,6 +7,7 @@
 #include "Players.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/roles/DefenderData.h"
+#include "config/Tables.h"
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"

@@ -1,5 +1,7 @@
 #pragma once
 #include "../../../tests/battle/world/AutoPlayer.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"

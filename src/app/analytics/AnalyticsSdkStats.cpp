@@ -5,6 +5,7 @@
 #include "app/analytics/StatCollector.h"
 #include "app/settings/AppPreferences.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "config/units/Commanders.h"

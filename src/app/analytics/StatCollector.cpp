@@ -3,6 +3,7 @@
 #include "app/analytics/AnalyticsSdk.h"
 #include "app/settings/AppPreferences.h"
 #include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "engine/base/Describe.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"

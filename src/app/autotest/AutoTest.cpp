@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Services.h"
 #include "config/Tables.h"
 #include "engine/base/Random.h"

@@ -4,6 +4,7 @@
 #include "battle/cards/IJokerSettingModel.h"
 #include "battle/cards/IJokerSystem.h"
 #include "battle/core/Battle.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/battle/Enemies.h"

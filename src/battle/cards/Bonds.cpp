@@ -1,6 +1,7 @@
 #include "battle/cards/Bonds.h"
 
 #include "battle/core/Battle.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 
 namespace Game::Runtime::System::Battle {

@@ -3,6 +3,7 @@
 #include "battle/cards/IJokerSettingModel.h"
 #include "battle/cards/IJokerSystem.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "net/feature_api/ApiEndPoint.h"

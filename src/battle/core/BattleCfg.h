@@ -4,9 +4,13 @@
 #include <string_view>
 
 #include "config/Attributes.h"
-#include "config/Enumerations.h"
 #include "engine/base/Color.h"
 #include "engine/base/Vector.h"
+
+namespace Cfg {
+enum class HeroAttrType : int32_t;
+enum class HeroJobType : int32_t;
+}  // namespace Cfg
 
 /// What is the same in every battle.
 namespace Game::Runtime::System::Battle::BattleCfg {

@@ -4,13 +4,13 @@
 #include <string>
 
 #include "battle/core/Handle.h"
-#include "config/Enumerations.h"
 #include "engine/base/Vector.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Cfg {
 struct CameraSharkCfg;
-}
+enum class HeroAttrType : int32_t;
+}  // namespace Cfg
 
 /// What happens in a battle. Events that carry cards stand beside the cards.
 namespace Game::Runtime::System::Battle {

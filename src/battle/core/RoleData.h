@@ -3,10 +3,15 @@
 #include <vector>
 
 #include "battle/core/Handle.h"
-#include "config/Enumerations.h"
+#include "config/Attributes.h"
 #include "engine/base/Event.h"
 #include "framework/base/utils/BigNumber.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
+
+namespace Cfg {
+enum class HeroAttrType : int32_t;
+enum class HeroJobType : int32_t;
+}  // namespace Cfg
 
 namespace Game::Runtime::System::Battle {
 

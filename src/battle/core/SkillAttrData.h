@@ -2,6 +2,7 @@
 #include <memory>
 #include <vector>
 
+#include "config/Attributes.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 
 namespace Game::Runtime::System::Battle {

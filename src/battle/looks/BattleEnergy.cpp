@@ -1,5 +1,6 @@
 #include "battle/looks/BattleEnergy.h"
 
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 
 namespace Game::Runtime::System::Battle {

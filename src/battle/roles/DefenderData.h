@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/core/RoleData.h"
 #include "battle/core/SkillAttrData.h"
+#include "config/Attributes.h"
 
 namespace Cfg {
 struct BattleSkillCfg;

@@ -3,7 +3,6 @@
 #include "battle/skills/SkillBuffCtrl.h"
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
-#include "config/Tables.h"
 #include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 

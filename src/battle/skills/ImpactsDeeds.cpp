@@ -3,7 +3,6 @@
 #include "battle/skills/Damage.h"
 #include "battle/skills/SkillBuffCtrl.h"
 #include "battle/skills/SkillSystem.h"
-#include "config/Tables.h"
 #include "engine/base/Numbers.h"
 
 /// Impacts that do something at once and leave it at that.

@@ -3,7 +3,6 @@
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/skills/SkillSystem.h"
-#include "config/Tables.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 #include "config/battle/Skills.h"
 
 // Rows that these point to.

@@ -1,6 +1,5 @@
 #pragma once
-#include "config/FeatureType.h"
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 #include "config/economy/Lottery.h"
 #include "config/economy/Tasks.h"
 

@@ -1,7 +1,5 @@
 #pragma once
-#include "config/FeatureType.h"
-#include "config/Items.h"
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 
 /// Gift packs and growth funds.
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "config/Privileges.h"
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 
 /// The shop for items, the merchant, month cards and the mall, with what is sold for money.
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 
 /// The goals of tasks: so many of something.
 

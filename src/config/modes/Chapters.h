@@ -1,5 +1,4 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 
 // Rows that these point to.

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "config/modes/Chapters.h"
 
 // Rows that these point to.

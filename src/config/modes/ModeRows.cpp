@@ -1,4 +1,7 @@
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
 #include "config/Families.h"
+#include "config/FeatureType.h"
 #include "config/Schema.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"

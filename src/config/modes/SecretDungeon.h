@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Attributes.h"
+#include "config/Shared.h"
 #include "config/modes/Chapters.h"
 
 // Rows that these point to.

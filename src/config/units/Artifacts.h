@@ -1,6 +1,6 @@
 #pragma once
-#include "config/Attributes.h"
-#include "config/UnlockConditions.h"
+#include "config/Enumerations.h"
+#include "config/Shared.h"
 
 // Rows that these point to.
 namespace Cfg {

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Attributes.h"
+#include "config/Shared.h"
 
 /// How attributes are shown, limited and added up.
 

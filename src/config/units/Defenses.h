@@ -1,6 +1,5 @@
 #pragma once
-#include "config/Attributes.h"
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 #include "config/economy/LotteryCost.h"
 
 // Rows that these point to.

@@ -1,6 +1,5 @@
 #pragma once
-#include "config/Attributes.h"
-#include "config/UnlockConditions.h"
+#include "config/Shared.h"
 
 // Rows that these point to.
 namespace Cfg {

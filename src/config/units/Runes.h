@@ -1,5 +1,4 @@
 #pragma once
-#include "config/Attributes.h"
 #include "config/UnlockConditions.h"
 
 /// Runes are drawn by divination. The diviner has levels of its own.

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/Attributes.h"
 #include "config/Shared.h"
 
 namespace Cfg {

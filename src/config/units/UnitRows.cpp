@@ -1,3 +1,5 @@
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
 #include "config/Families.h"
 #include "config/Schema.h"
 #include "config/units/Artifacts.h"

@@ -71,11 +71,10 @@ template <class T>
 json::value To(const T& value) {
   if constexpr (HasForm<T>) {
     return Form<T>::To(value);
-  } else if constexpr (DescribedEnum<T>) {
+  } else if constexpr (std::is_enum_v<T>) {
+    static_assert(DescribedEnum<T>, "describe the enumeration, or include where it is");
     auto name = EnumName(value);
     return name.empty() ? json::value(static_cast<int64_t>(value)) : json::value(name);
-  } else if constexpr (std::is_enum_v<T>) {
-    return static_cast<int64_t>(value);
   } else if constexpr (std::is_same_v<T, bool> || std::is_arithmetic_v<T>) {
     return value;
   } else if constexpr (std::is_convertible_v<T, std::string_view>) {
@@ -106,13 +105,12 @@ void From(const json::value& from, T& value, const std::string& path = {}, Unkno
     if (!from.is_bool()) Fail(path, "should be true or false");
     value = from.get_bool();
   } else if constexpr (std::is_enum_v<T>) {
-    if constexpr (DescribedEnum<T>) {
-      if (from.is_string()) {
-        auto entry = ParseEnum<T>(std::string_view(from.get_string()));
-        if (!entry) Fail(path, "has no name '" + std::string(from.get_string()) + "'");
-        value = *entry;
-        return;
-      }
+    static_assert(DescribedEnum<T>, "describe the enumeration, or include where it is");
+    if (from.is_string()) {
+      auto entry = ParseEnum<T>(std::string_view(from.get_string()));
+      if (!entry) Fail(path, "has no name '" + std::string(from.get_string()) + "'");
+      value = *entry;
+      return;
     }
     value = static_cast<T>(Detail::ReadInteger(from, INT32_MIN, UINT32_MAX, path));
   } else if constexpr (std::is_integral_v<T>) {

@@ -1,7 +1,10 @@
 #include "features/chapters/ChapterSystem.h"
 
 #include "battle/world/PrepareBattle.h"
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Chapters.h"

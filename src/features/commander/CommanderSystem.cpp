@@ -1,7 +1,9 @@
 #include "features/commander/CommanderSystem.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "features/commander/CommanderEvents.h"

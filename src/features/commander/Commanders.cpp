@@ -1,3 +1,4 @@
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Describe.h"

@@ -2,7 +2,9 @@
 
 #include <numeric>
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"

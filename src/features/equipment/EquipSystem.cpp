@@ -1,8 +1,11 @@
 #include "features/equipment/EquipSystem.h"
 
+#include "config/Attributes.h"
 #include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"

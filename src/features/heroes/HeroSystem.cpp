@@ -1,7 +1,10 @@
 #include "features/heroes/HeroSystem.h"
 
 #include "battle/core/EnterBattleEvent.h"
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"

@@ -1,6 +1,7 @@
 #include "features/poker/PokerDungeonSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"

@@ -1,5 +1,8 @@
 #pragma once
-#include "config/FeatureType.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 /// Between the main screen and the guide, on the architecture's bus.
 namespace App::Runtime::Modules {

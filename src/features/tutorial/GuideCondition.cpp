@@ -3,6 +3,7 @@
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/screens/recruit/BattleHeroItem.h"
 #include "battle/world/BattleSystem.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"

@@ -5,6 +5,7 @@
 #include "battle/core/Battle.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"

@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "framework/services/ui/UIManager.h"

@@ -1,5 +1,6 @@
 #include "ui/kit/FeatureButton.h"
 
+#include "config/Enumerations.h"
 #include "config/Features.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/features/IFeatureModel.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/FeatureLock.h"
@@ -7,7 +6,8 @@
 
 namespace Cfg {
 struct FeatureCfg;
-}
+enum class FeatureType : int32_t;
+}  // namespace Cfg
 
 namespace App::Runtime::View {
 

@@ -1,5 +1,6 @@
 #include "ui/kit/FeatureLock.h"
 
+#include "config/FeatureType.h"
 #include "config/Features.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"

@@ -1,5 +1,6 @@
 #include "ui/kit/FeatureUnlock.h"
 
+#include "config/FeatureType.h"
 #include "config/Features.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureModel.h"

@@ -1,7 +1,10 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "engine/core/ComponentType.h"
 #include "game/core/GameArchitecture.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::View {
 

@@ -1,5 +1,6 @@
 #include "ui/kit/GeneralBack.h"
 
+#include "config/FeatureType.h"
 #include "config/Features.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/text/LocalModel.h"

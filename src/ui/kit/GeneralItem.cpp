@@ -1,5 +1,6 @@
 #include "ui/kit/GeneralItem.h"
 
+#include "config/ItemType.h"
 #include "engine/base/Format.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/items/IItemSystem.h"

@@ -1,10 +1,13 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/GeneralItemData.h"
 #include "ui/kit/RedDotListener.h"
+
+namespace Cfg {
+enum class QualityType : int32_t;
+}
 
 namespace App::Runtime::View {
 

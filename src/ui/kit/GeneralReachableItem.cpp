@@ -1,5 +1,6 @@
 #include "ui/kit/GeneralReachableItem.h"
 
+#include "config/Enumerations.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Amounts.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Items.h"
+#include "config/Shared.h"
 #include "ui/kit/GeneralItem.h"
 
 namespace App::Runtime::View {

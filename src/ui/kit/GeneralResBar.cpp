@@ -1,6 +1,8 @@
 #include "ui/kit/GeneralResBar.h"
 
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Layout.h"

@@ -1,11 +1,14 @@
 #pragma once
 #include <span>
 
-#include "config/Items.h"
 #include "engine/ui/Widgets.h"
 #include "framework/base/runtime/ButtonScale.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/Countdown.h"
+
+namespace Cfg {
+enum class ItemType : int32_t;
+}
 
 namespace App::Runtime::View {
 

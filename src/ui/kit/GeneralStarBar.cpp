@@ -1,5 +1,6 @@
 #include "ui/kit/GeneralStarBar.h"
 
+#include "config/Enumerations.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Children.h"

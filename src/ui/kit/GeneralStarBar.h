@@ -1,5 +1,4 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "config/Shared.h"
 #include "engine/ui/Graphics.h"
 

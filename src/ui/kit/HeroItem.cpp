@@ -2,6 +2,7 @@
 
 #include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"

@@ -1,5 +1,6 @@
 #include "ui/kit/KitComponents.h"
 
+#include "config/FeatureType.h"
 #include "engine/core/Template.h"
 #include "game/core/effects/ButtonEffects.h"
 #include "game/core/effects/HoleMask.h"

@@ -1,5 +1,6 @@
 #include "ui/kit/ResButton.h"
 
+#include "config/ItemType.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/Items.h"
+#include "config/Shared.h"
 #include "engine/core/Timer.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"

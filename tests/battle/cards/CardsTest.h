@@ -8,7 +8,6 @@
 #include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
-#include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "game/core/GameArchitecture.h"
 

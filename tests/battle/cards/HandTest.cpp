@@ -1,4 +1,5 @@
 #include "CardsTest.h"
+#include "config/Enumerations.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {

@@ -5,6 +5,7 @@
 #include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
+#include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "game/core/GameArchitecture.h"
 #include "game/heroes.pb.h"

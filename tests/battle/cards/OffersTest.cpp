@@ -1,4 +1,5 @@
 #include "CardsTest.h"
+#include "config/Enumerations.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {

@@ -2,6 +2,7 @@
 #include "../TestBattle.h"
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "battle/levels/LevelScreens.h"
+#include "config/Tables.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/LookModels.h"
 

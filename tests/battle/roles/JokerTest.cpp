@@ -1,6 +1,7 @@
 #include "RolesTest.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
+#include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 
 namespace Game::Runtime::System::Battle {

@@ -13,6 +13,7 @@
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
 #include "ui/kit/Children.h"

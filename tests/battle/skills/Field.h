@@ -1,5 +1,6 @@
 #pragma once
 #include "../TestBattle.h"
+#include "config/Enumerations.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -1,4 +1,5 @@
 #include "Field.h"
+#include "config/Tables.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {

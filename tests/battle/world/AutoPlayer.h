@@ -13,7 +13,6 @@
 #include "battle/world/TestProviders.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
-#include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "engine/content/Content.h"
 #include "engine/skeleton/Skeleton.h"

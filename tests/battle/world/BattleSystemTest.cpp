@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "AutoPlayer.h"
+#include "config/Tables.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {

@@ -1,4 +1,6 @@
 #include "CommanderTest.h"
+
+#include "config/Attributes.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/DungeonApis.h"
 

@@ -1,5 +1,8 @@
 #include "DefensesTest.h"
 
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
+
 namespace App::Runtime::Modules {
 namespace {
 

@@ -1,4 +1,7 @@
 #include "EquipTest.h"
+#include "config/Attributes.h"
+#include "config/ItemType.h"
+#include "config/Tables.h"
 #include "features/equipment/screens/CommonGainRewardItem.h"
 #include "features/equipment/screens/EquipAttrView.h"
 #include "features/equipment/screens/EquipEnhanceView.h"

@@ -1,5 +1,6 @@
 #include "../../net/FakeBackend.h"
 #include "../../ui/ScreenTest.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "features/AllFeatures.h"

@@ -3,6 +3,8 @@
 #include "../../game/core/GameTest.h"
 #include "../../net/FakeBackend.h"
 #include "battle/core/EnterBattleEvent.h"
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "features/AllFeatures.h"
 #include "features/heroes/HeroEvents.h"

@@ -1,4 +1,5 @@
 #include "GrowthTest.h"
+#include "config/Attributes.h"
 #include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {

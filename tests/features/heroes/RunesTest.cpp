@@ -1,5 +1,6 @@
 #include "Call.h"
 #include "GrowthTest.h"
+#include "config/Attributes.h"
 #include "config/units/Runes.h"
 #include "game/runes.pb.h"
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "config/Enumerations.h"
 #include "engine/base/Log.h"
 #include "features/poker/cards/BlackjackGame.h"
 #include "features/poker/cards/PokerHandGame.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "../PlayerTest.h"
+#include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"

@@ -2,6 +2,7 @@
 #include "../../ui/ScreenTest.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/Battle.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"

@@ -1,5 +1,8 @@
 #include "../../features/heroes/NoHeroes.h"
 #include "GameTest.h"
+#include "config/Attributes.h"
+#include "config/Enumerations.h"
+#include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 #include "game/core/attributes/AttrSystem.h"

@@ -1,3 +1,4 @@
+#include "config/FeatureType.h"
 #include "game/core/features/FeatureSystem.h"
 
 #include <gmock/gmock.h>

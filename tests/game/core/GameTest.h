@@ -5,7 +5,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Content.h"
-#include "config/Tables.h"
 #include "engine/core/Loop.h"
 #include "engine/storage/Storage.h"
 #include "game/core/GameArchitecture.h"

@@ -1,5 +1,7 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "features/chapters/ChapterSystem.h"
 #include "game/core/analytics/StatsService.h"

@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 #include "config/units/Heroes.h"
 #include "features/activities/small/IQuestionnaireModel.h"

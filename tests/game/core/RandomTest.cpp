@@ -1,5 +1,7 @@
 #include "GameTest.h"
+#include "config/Enumerations.h"
 #include "config/Items.h"
+#include "config/Tables.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/random/BattleSampleRandom.h"
 #include "game/core/random/RandomSystem.h"

@@ -2,6 +2,7 @@
 
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
+#include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/economy/Tasks.h"
 #include "features/AllFeatures.h"

@@ -1,4 +1,5 @@
 #include "KitTest.h"
+#include "config/FeatureType.h"
 #include "game/core/GameEvents.h"
 #include "ui/kit/GeneralBack.h"
 

@@ -1,5 +1,6 @@
 #include "KitTest.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"

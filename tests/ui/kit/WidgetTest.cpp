@@ -1,4 +1,5 @@
 #include "KitTest.h"
+#include "config/Enumerations.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Amounts.h"

@@ -1,6 +1,7 @@
 #include "battle/screens/bonds/BondLooks.h"
 
 #include "battle/screens/BattleScreen.h"
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/IHeroModel.h"

@@ -9,7 +9,6 @@
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
 #include "config/ClientConstants.h"
-#include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"

@@ -1,5 +1,6 @@
 #include "battle/screens/jokers/JokerItem.h"
 
+#include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "engine/core/Tween.h"
 #include "game/core/GameArchitecture.h"

@@ -5,6 +5,7 @@
 #include "battle/screens/jokers/JokerItem.h"
 #include "battle/screens/popups/JokerTipsView.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "game/core/StaticHelper.h"

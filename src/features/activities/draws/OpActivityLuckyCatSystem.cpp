@@ -1,5 +1,6 @@
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
 
+#include "config/ItemType.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 #include "game/activities.pb.h"

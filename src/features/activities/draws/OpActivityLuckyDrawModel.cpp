@@ -1,6 +1,7 @@
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
 
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/base/utils/TimeUtil.h"

@@ -1,6 +1,9 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "features/activities/hub/ActivityModel.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,8 @@
 #include "features/activities/draws/OpActivityWishBoxSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "features/activities/draws/OpActivityWishBoxModel.h"

@@ -1,6 +1,7 @@
 #include "features/commander/artifacts/ArtifactSystem.h"
 
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "features/commander/artifacts/ArtifactEvents.h"

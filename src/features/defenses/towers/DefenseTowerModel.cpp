@@ -1,6 +1,7 @@
 #include "features/defenses/towers/DefenseTowerModel.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "config/units/Defenses.h"

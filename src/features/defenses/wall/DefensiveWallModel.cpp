@@ -1,6 +1,7 @@
 #include "features/defenses/wall/DefensiveWallModel.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "game/wall.pb.h"

@@ -1,6 +1,8 @@
 #include "features/defenses/wall/DefensiveWallSystem.h"
 
+#include "config/Attributes.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"

@@ -1,6 +1,7 @@
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 
 #include "battle/world/PrepareBattle.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Dungeons.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/BattleWordEntry.h"
@@ -10,6 +9,9 @@
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/ListAdapter.h"
 
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 namespace App::Runtime::Modules {
 struct LeaderboardData;
 }

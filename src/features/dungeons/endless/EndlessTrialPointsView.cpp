@@ -1,6 +1,7 @@
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"

@@ -2,6 +2,8 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"

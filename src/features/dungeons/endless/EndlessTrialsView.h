@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
@@ -11,7 +10,8 @@
 
 namespace Cfg {
 struct EndlessTrialsCfg;
-}
+enum class FeatureType : int32_t;
+}  // namespace Cfg
 
 namespace App::Runtime::View {
 

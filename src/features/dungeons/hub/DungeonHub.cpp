@@ -1,3 +1,4 @@
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/hub/DungeonMainView.h"
 #include "game/core/GameParts.h"

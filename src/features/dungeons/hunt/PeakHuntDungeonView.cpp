@@ -2,6 +2,7 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Arena.h"

@@ -7,7 +7,6 @@
 #include "battle/world/DefaultProviders.h"
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "engine/base/Numbers.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"

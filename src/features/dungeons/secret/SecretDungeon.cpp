@@ -1,5 +1,7 @@
 #include "config/modes/SecretDungeon.h"
+
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Format.h"

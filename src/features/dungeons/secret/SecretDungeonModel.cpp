@@ -1,6 +1,7 @@
 #include "features/dungeons/secret/SecretDungeonModel.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"

@@ -1,7 +1,6 @@
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 
 #include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"

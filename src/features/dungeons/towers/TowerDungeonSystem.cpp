@@ -1,6 +1,8 @@
 #include "features/dungeons/towers/TowerDungeonSystem.h"
 
 #include "battle/world/PrepareBattle.h"
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/TowerEvents.h"

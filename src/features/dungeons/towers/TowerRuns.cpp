@@ -2,6 +2,7 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "features/social/leaderboard/LeaderboardEvents.h"
 #include "game/core/StaticHelper.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/core/EnterBattleEvent.h"
-#include "config/Items.h"
 #include "config/modes/Dungeons.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"

@@ -2,6 +2,7 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"

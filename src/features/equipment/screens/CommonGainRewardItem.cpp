@@ -1,6 +1,7 @@
 #include "features/equipment/screens/CommonGainRewardItem.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "features/equipment/IEquipModel.h"
 #include "features/equipment/IEquipSystem.h"

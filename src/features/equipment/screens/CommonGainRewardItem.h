@@ -1,7 +1,10 @@
 #pragma once
-#include "config/Items.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/ListAdapter.h"
+
+namespace Cfg {
+enum class ItemType : int32_t;
+}
 
 namespace App::Runtime::View {
 

@@ -1,6 +1,7 @@
 #include "features/equipment/screens/EquipEnhanceView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"

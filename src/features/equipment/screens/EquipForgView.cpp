@@ -1,6 +1,8 @@
 #include "features/equipment/screens/EquipForgView.h"
 
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "features/equipment/EquipEvents.h"

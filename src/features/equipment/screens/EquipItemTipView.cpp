@@ -1,5 +1,6 @@
 #include "features/equipment/screens/EquipItemTipView.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"

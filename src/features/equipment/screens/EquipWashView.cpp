@@ -1,5 +1,6 @@
 #include "features/equipment/screens/EquipWashView.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "features/heroes/pets/PetEvents.h"
 #include "features/heroes/pets/PetViewParams.h"

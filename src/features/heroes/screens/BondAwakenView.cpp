@@ -1,5 +1,6 @@
 #include "features/heroes/screens/BondAwakenView.h"
 
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"

@@ -1,5 +1,6 @@
 #include "features/heroes/screens/HeroBondView.h"
 
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"

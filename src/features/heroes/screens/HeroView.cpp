@@ -1,5 +1,6 @@
 #include "features/heroes/screens/HeroView.h"
 
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "features/heroes/HeroEvents.h"

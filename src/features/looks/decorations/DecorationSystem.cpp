@@ -1,6 +1,7 @@
 #include "features/looks/decorations/DecorationSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Decorations.h"

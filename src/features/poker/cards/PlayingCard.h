@@ -3,8 +3,11 @@
 #include <span>
 #include <vector>
 
-#include "config/Enumerations.h"
 #include "engine/base/Random.h"
+
+namespace Cfg {
+enum class HeroAttrType : int32_t;
+}
 
 namespace App::Runtime::Modules {
 

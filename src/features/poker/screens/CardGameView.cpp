@@ -1,5 +1,6 @@
 #include "features/poker/screens/CardGameView.h"
 
+#include "config/ItemType.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/heroes/IHeroModel.h"

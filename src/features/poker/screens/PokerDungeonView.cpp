@@ -1,5 +1,7 @@
 #include "features/poker/screens/PokerDungeonView.h"
 
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"

@@ -1,6 +1,7 @@
 #include "features/poker/screens/PokerHallView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"

@@ -1,6 +1,7 @@
 #include "features/poker/screens/PokerRewardView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"

@@ -1,5 +1,6 @@
 #include "features/poker/screens/PokerShopView.h"
 
+#include "config/ItemType.h"
 #include "config/modes/Arena.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"

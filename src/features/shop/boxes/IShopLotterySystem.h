@@ -3,7 +3,6 @@
 #include <optional>
 #include <vector>
 
-#include "config/Enumerations.h"
 #include "config/economy/Lottery.h"
 #include "game/items.pb.h"
 

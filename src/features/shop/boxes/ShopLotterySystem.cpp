@@ -1,6 +1,8 @@
 #include "features/shop/boxes/ShopLotterySystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"

@@ -3,6 +3,7 @@
 #include <typeinfo>
 
 #include "config/ClientConstants.h"
+#include "config/ItemType.h"
 #include "config/economy/GiftPacks.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"

@@ -1,6 +1,7 @@
 #include "features/shop/mall/RechargeRebatesSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"

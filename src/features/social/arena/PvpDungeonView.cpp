@@ -1,6 +1,7 @@
 #include "features/social/arena/PvpDungeonView.h"
 
 #include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/arena/IPvpArenaSystem.h"

@@ -1,6 +1,7 @@
 #include "features/social/arena/PvpZombieView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/arena/IPvpArenaSystem.h"

@@ -1,3 +1,4 @@
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/social/guild/GuildEvents.h"

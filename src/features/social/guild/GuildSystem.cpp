@@ -2,6 +2,7 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"

@@ -1,5 +1,6 @@
 #include "features/social/leaderboard/LeaderboardSystem.h"
 
+#include "config/Enumerations.h"
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "game/core/StaticHelper.h"

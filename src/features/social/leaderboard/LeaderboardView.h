@@ -1,8 +1,11 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "game/core/popups/PopupParams.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::View {
 

@@ -1,5 +1,6 @@
 #include "game/core/attributes/AllAttrsCtrl.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"

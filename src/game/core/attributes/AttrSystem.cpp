@@ -1,6 +1,8 @@
 #include "game/core/attributes/AttrSystem.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"

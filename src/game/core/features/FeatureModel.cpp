@@ -1,6 +1,7 @@
 #include "game/core/features/FeatureModel.h"
 
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/Tables.h"
 #include "game/endless_trials.pb.h"

@@ -1,6 +1,8 @@
 #include "game/core/features/FeatureSystem.h"
 
+#include "config/FeatureType.h"
 #include "config/Features.h"
+#include "config/ItemType.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/IPlatform.h"

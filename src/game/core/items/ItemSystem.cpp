@@ -1,6 +1,7 @@
 #include "game/core/items/ItemSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Numbers.h"
 #include "game/core/analytics/StatsService.h"

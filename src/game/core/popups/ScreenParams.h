@@ -1,6 +1,9 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "game/core/details/EnemyData.h"
+
+namespace Cfg::Shop {
+enum class ShopTagType : int32_t;
+}
 
 /// Parameters of screens that others open by name, from any floor.
 namespace App::Runtime::View {

@@ -1,6 +1,7 @@
 #include "game/core/privileges/PrivilegeSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"

@@ -1,5 +1,6 @@
 #include "game/core/tasks/TaskSystem.h"
 
+#include "config/Enumerations.h"
 #include "engine/core/Loop.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/IPlatform.h"

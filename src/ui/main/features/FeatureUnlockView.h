@@ -1,8 +1,11 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "engine/ui/Graphics.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::View {
 

@@ -1,7 +1,6 @@
 #include "ui/main/idle/ChapterIdleEarningsView.h"
 
 #include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"

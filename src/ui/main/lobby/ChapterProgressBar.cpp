@@ -1,5 +1,6 @@
 #include "ui/main/lobby/ChapterProgressBar.h"
 
+#include "config/Enumerations.h"
 #include "engine/base/Format.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"

@@ -1,6 +1,7 @@
 #include "ui/main/lobby/UIHelper.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Commanders.h"

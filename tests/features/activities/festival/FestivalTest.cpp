@@ -2,6 +2,7 @@
 #include "../../shop/ShopTest.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
+#include "config/Enumerations.h"
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"

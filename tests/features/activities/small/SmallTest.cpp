@@ -1,5 +1,6 @@
 #include "../../PlayerTest.h"
 #include "config/Features.h"
+#include "config/Tables.h"
 #include "features/activities/small/IQuestionnaireSystem.h"
 #include "features/activities/small/IWxGameActivitySystem.h"
 #include "features/activities/small/QuestionnaireModel.h"

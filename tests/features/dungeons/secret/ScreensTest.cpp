@@ -1,4 +1,5 @@
 #include "SecretTest.h"
+#include "config/Tables.h"
 #include "config/modes/SecretDungeon.h"
 #include "features/dungeons/secret/screens/SecretBuffView.h"
 #include "features/dungeons/secret/screens/SecretChallengeView.h"

@@ -2,6 +2,7 @@
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
+#include "config/Tables.h"
 #include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/secret_dungeon_events.pb.h"

@@ -1,4 +1,5 @@
 #include "../ShopTest.h"
+#include "config/Enumerations.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"

@@ -1,4 +1,5 @@
 #include "../ShopTest.h"
+#include "config/Enumerations.h"
 #include "config/Vertical.h"
 #include "features/shop/boxes/screens/ShopView.h"
 #include "features/shop/goods/ShopSystem.h"

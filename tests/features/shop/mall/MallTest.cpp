@@ -1,4 +1,5 @@
 #include "../ShopTest.h"
+#include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "features/shop/mall/CardCommands.h"
 #include "features/shop/mall/CardEvents.h"

@@ -1,4 +1,5 @@
 #include "../../PlayerTest.h"
+#include "config/ItemType.h"
 #include "features/social/mail/IMailSystem.h"
 #include "features/social/mail/MailDetailView.h"
 #include "features/social/mail/MailEvents.h"

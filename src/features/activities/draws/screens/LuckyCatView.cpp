@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"

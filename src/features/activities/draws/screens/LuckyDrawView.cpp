@@ -1,5 +1,6 @@
 #include "features/activities/draws/screens/LuckyDrawView.h"
 
+#include "config/ItemType.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"

@@ -1,6 +1,7 @@
 #include "features/activities/draws/screens/WishBoxView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/units/Heroes.h"

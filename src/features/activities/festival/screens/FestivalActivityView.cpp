@@ -1,5 +1,7 @@
 #include "features/activities/festival/screens/FestivalActivityView.h"
 
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/economy/Activities.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/shop/funds/GrowthFundViewParam.h"

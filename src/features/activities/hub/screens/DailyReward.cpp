@@ -1,5 +1,6 @@
 #include "features/activities/hub/screens/DailyReward.h"
 
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "game/core/items/IItemSystem.h"

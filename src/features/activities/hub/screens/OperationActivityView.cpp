@@ -1,5 +1,6 @@
 #include "features/activities/hub/screens/OperationActivityView.h"
 
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "features/activities/hub/IOperationActivityModel.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"

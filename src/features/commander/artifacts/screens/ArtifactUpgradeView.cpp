@@ -1,5 +1,7 @@
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Describe.h"

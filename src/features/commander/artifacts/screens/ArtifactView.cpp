@@ -1,5 +1,7 @@
 #include "features/commander/artifacts/screens/ArtifactView.h"
 
+#include "config/Attributes.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Format.h"

@@ -1,5 +1,7 @@
 #include "features/defenses/towers/screens/DefenseTowerView.h"
 
+#include "config/FeatureType.h"
+#include "config/ItemType.h"
 #include "config/units/Defenses.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"

@@ -1,6 +1,9 @@
 #pragma once
-#include "config/Attributes.h"
 #include "ui/kit/GeneralItem.h"
+
+namespace Cfg::Role {
+enum class AttrType : int32_t;
+}
 
 namespace App::Runtime::View {
 

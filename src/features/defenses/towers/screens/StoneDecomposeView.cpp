@@ -1,5 +1,7 @@
 #include "features/defenses/towers/screens/StoneDecomposeView.h"
 
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"

@@ -1,5 +1,6 @@
 #include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 
+#include "config/Enumerations.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
 #include "features/defenses/towers/IDefenseTowerModel.h"

@@ -1,5 +1,6 @@
 #include "features/defenses/towers/screens/TowerUpgradeView.h"
 
+#include "config/ItemType.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"

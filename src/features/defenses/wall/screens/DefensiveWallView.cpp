@@ -2,6 +2,7 @@
 
 #include "config/Attributes.h"
 #include "config/ClientConstants.h"
+#include "config/Enumerations.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "features/commander/CommanderViewParams.h"

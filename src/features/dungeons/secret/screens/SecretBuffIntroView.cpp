@@ -1,5 +1,6 @@
 #include "features/dungeons/secret/screens/SecretBuffIntroView.h"
 
+#include "config/Enumerations.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/LocalModel.h"

@@ -1,6 +1,7 @@
 #include "features/dungeons/secret/screens/SecretChallengeView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"

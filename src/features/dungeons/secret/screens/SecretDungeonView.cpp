@@ -1,6 +1,8 @@
 #include "features/dungeons/secret/screens/SecretDungeonView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"

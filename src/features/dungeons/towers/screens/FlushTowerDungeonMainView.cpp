@@ -1,5 +1,6 @@
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 
+#include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"

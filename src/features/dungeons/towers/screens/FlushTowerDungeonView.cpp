@@ -1,5 +1,6 @@
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 
+#include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "features/dungeons/towers/screens/TowerParts.h"

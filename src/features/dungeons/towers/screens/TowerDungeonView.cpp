@@ -1,6 +1,7 @@
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
 
 #include "battle/world/PrepareBattle.h"
+#include "config/ItemType.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerEvents.h"

@@ -1,11 +1,7 @@
 #pragma once
-#include "config/ConfigManager.h"
-#include "config/Tables.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/PopupParams.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/BattleWordEntry.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonEnemyItem.h"
@@ -34,19 +30,10 @@ BOOST_DESCRIBE_STRUCT(TowerController, (UIController),
                       (resBar, generalBack, btnChallenge, btnMopUp, rewards, battleWordEntryCtrl, dungeonEnemyItemCtrl,
                        dungeonCommonTitle, txtLayer))
 
-inline const Cfg::TowerDungeonSettingCfg& TowerSetting() { return Rows().TowerDungeonSetting.Data(); }
+const Cfg::TowerDungeonSettingCfg& TowerSetting();
 
-inline void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer) {
-  ui.txtLayer->text = std::to_string(layer ? layer->Layer : 0);
-  ShowItems(*ui.rewards, layer ? layer->Reward : std::vector<Cfg::item::Simple>());
-  ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer));
-}
-
-inline void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,
-                      std::function<void()> action) {
-  const auto* row = GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetCfg(ticket);
-  button.Init(row ? row->ResIcon : std::nullopt, "1", std::move(action), text);
-  button.SetRedDotListener(redDot);
-}
+void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer);
+void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,
+               std::function<void()> action);
 
 }  // namespace App::Runtime::View

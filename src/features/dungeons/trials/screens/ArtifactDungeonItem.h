@@ -1,5 +1,4 @@
 #pragma once
-#include "config/Items.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "ui/kit/RedDotListener.h"

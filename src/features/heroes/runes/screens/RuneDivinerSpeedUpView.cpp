@@ -1,5 +1,6 @@
 #include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
 
+#include "config/ItemType.h"
 #include "config/units/Runes.h"
 #include "engine/base/Format.h"
 #include "engine/core/Timer.h"

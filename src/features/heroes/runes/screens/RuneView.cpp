@@ -1,5 +1,6 @@
 #include "features/heroes/runes/screens/RuneView.h"
 
+#include "config/Enumerations.h"
 #include "engine/base/Format.h"
 #include "engine/core/Loop.h"
 #include "features/heroes/runes/IRuneModel.h"

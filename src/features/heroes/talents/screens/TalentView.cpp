@@ -1,6 +1,7 @@
 #include "features/heroes/talents/screens/TalentView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/heroes/talents/TalentModel.h"

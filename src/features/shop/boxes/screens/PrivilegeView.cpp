@@ -1,6 +1,7 @@
 #include "features/shop/boxes/screens/PrivilegeView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"

@@ -1,6 +1,7 @@
 #include "features/shop/boxes/screens/ShopLotteryBoxItem.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"

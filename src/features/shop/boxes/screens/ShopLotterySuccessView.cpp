@@ -1,6 +1,7 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "config/units/Heroes.h"

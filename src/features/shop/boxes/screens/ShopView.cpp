@@ -1,5 +1,7 @@
 #include "features/shop/boxes/screens/ShopView.h"
 
+#include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"

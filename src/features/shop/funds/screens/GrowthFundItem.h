@@ -1,11 +1,11 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Cfg {
 struct GrowthFundCfg;
 struct GrowthFundRewardCfg;
+enum class GrowthFundType : int32_t;
 }  // namespace Cfg
 
 namespace App::Runtime::View {

@@ -1,8 +1,11 @@
 #pragma once
-#include "config/Enumerations.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
+
+namespace Cfg {
+enum class GrowthFundType : int32_t;
+}
 
 namespace App::Runtime::View {
 

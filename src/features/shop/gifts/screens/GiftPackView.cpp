@@ -1,5 +1,6 @@
 #include "features/shop/gifts/screens/GiftPackView.h"
 
+#include "config/FeatureType.h"
 #include "config/economy/GiftPacks.h"
 #include "engine/base/Format.h"
 #include "features/shop/gifts/IGiftPackSystem.h"

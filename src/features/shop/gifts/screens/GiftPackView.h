@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/shop/gifts/GiftPackViewParams.h"
 #include "features/shop/gifts/IGiftPackModel.h"
@@ -9,6 +8,10 @@
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GeneralTagToggles.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::View {
 

@@ -1,6 +1,7 @@
 #include "features/shop/goods/screens/XingShangView.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"

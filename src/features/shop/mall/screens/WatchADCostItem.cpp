@@ -1,5 +1,6 @@
 #include "features/shop/mall/screens/WatchADCostItem.h"
 
+#include "config/ItemType.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "ui/kit/Amounts.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/FeatureType.h"
 #include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/GuildRecords.h"
 #include "features/social/leaderboard/GuildFlag.h"
@@ -12,6 +11,10 @@
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GenerateHeadItem.h"
 #include "ui/kit/ListAdapter.h"
+
+namespace Cfg {
+enum class FeatureType : int32_t;
+}
 
 namespace App::Runtime::View {
 

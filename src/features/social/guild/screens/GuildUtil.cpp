@@ -1,6 +1,7 @@
 #include "features/social/guild/screens/GuildUtil.h"
 
 #include "config/ConfigManager.h"
+#include "config/ItemType.h"
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"

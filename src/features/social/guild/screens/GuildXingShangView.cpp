@@ -1,5 +1,6 @@
 #include "features/social/guild/screens/GuildXingShangView.h"
 
+#include "config/ItemType.h"
 #include "engine/base/Format.h"
 #include "engine/core/Timer.h"
 #include "features/social/guild/GuildEvents.h"

@@ -1,0 +1,24 @@
+#include "features/dungeons/towers/screens/TowerParts.h"
+
+#include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "game/core/items/IItemSystem.h"
+
+namespace App::Runtime::View {
+
+const Cfg::TowerDungeonSettingCfg& TowerSetting() { return Rows().TowerDungeonSetting.Data(); }
+
+void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer) {
+  ui.txtLayer->text = std::to_string(layer ? layer->Layer : 0);
+  ShowItems(*ui.rewards, layer ? layer->Reward : std::vector<Cfg::item::Simple>());
+  ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer));
+}
+
+void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,
+               std::function<void()> action) {
+  const auto* row = GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetCfg(ticket);
+  button.Init(row ? row->ResIcon : std::nullopt, "1", std::move(action), text);
+  button.SetRedDotListener(redDot);
+}
+
+}  // namespace App::Runtime::View
