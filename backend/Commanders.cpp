@@ -129,6 +129,7 @@ void TellAll(Call& call) {
 
 bool Gain(Call& call, const Cfg::CommanderCfg& commander) {
   if (!call.My<Commanders>().commanders.try_emplace(commander.Id).second) return false;
+  CountLevels(call);
   TellAll(call);
   GainLook(call, commander.PortraitId);
   return true;

@@ -28,8 +28,22 @@ int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::Hero
 
 namespace {
 
+void CountLevels(Call& call) {
+  call.Reached<Cfg::Task::HeroTotalLevel>(SumHeroLevels(call, [](const auto&) { return true; }));
+  int32_t highest = 0;
+  for (auto [id, level] : call.My<Heroes>().levels) highest = std::max(highest, level);
+  call.Reached<Cfg::Task::SingleHeroMaxLevel>(highest);
+}
+
+/// Of a hero that is new, or raised: tasks count all levels.
+void SetLevel(Call& call, int32_t hero, int32_t level) {
+  call.My<Heroes>().levels[hero] = level;
+  CountLevels(call);
+}
+
 bool Gain(Call& call, const Cfg::HeroCfg& hero) {
-  if (!call.My<Heroes>().levels.try_emplace(hero.Id, 1).second) return false;
+  if (call.My<Heroes>().levels.contains(hero.Id)) return false;
+  SetLevel(call, hero.Id, 1);
   auto& gained = *call.Reply<G::HeroDropResponse>().add_heroes();
   gained.set_cfg_id(hero.Id);
   gained.set_level(1);
@@ -46,13 +60,6 @@ std::vector<Simple> NextLevelCost(const Call& call, const Cfg::HeroCfg& hero, in
           MakeSimple(call.ItemOf(Cfg::ItemType::Gold).ID, next->QualityCosts.at(static_cast<size_t>(hero.Quality)))};
 }
 
-void CountLevels(Call& call) {
-  call.Reached<Cfg::Task::HeroTotalLevel>(SumHeroLevels(call, [](const auto&) { return true; }));
-  int32_t highest = 0;
-  for (auto [id, level] : call.My<Heroes>().levels) highest = std::max(highest, level);
-  call.Reached<Cfg::Task::SingleHeroMaxLevel>(highest);
-}
-
 const Cfg::HeroCfg& Owned(const Call& call, int32_t id) {
   const auto* hero = call.tables.TbHero.GetOrDefault(id);
   if (!hero || !call.My<Heroes>().levels.contains(id)) throw Refusal("英雄未获得");
@@ -66,26 +73,25 @@ void TellHero(const Call& call, int32_t id, G::HeroDbModelPb& hero) {
 
 void Upgrade(Call& call) {
   const auto& hero = Owned(call, call.Get<G::HeroUpgardeLevelRequest>().hero_cfg_id());
-  int32_t& level = call.My<Heroes>().levels[hero.Id];
+  int32_t level = call.My<Heroes>().levels[hero.Id];
   call.Pay(NextLevelCost(call, hero, level));
-  ++level;
+  SetLevel(call, hero.Id, level + 1);
   TellHero(call, hero.Id, *call.Reply<G::HeroUpgardeLevelResponse>().mutable_hero());
-  CountLevels(call);
 }
 
-/// Each in turn, for as long as the player can pay.
+/// In the order in which the client has worked it out: each for as long as the player can pay.
 void UpgradeMany(Call& call) {
-  const auto& asked = call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list();
-  std::set<int32_t> wanted(asked.begin(), asked.end());
   auto& reply = call.Reply<G::HeroOneClickUpgardeLevelResponse>();
-  for (int32_t id : wanted) {
+  std::set<int32_t> done;
+  for (int32_t id : call.Get<G::HeroOneClickUpgardeLevelRequest>().hero_cfg_id_list()) {
+    if (!done.insert(id).second) continue;
     const auto& hero = Owned(call, id);
-    int32_t& level = call.My<Heroes>().levels[id];
+    int32_t level = call.My<Heroes>().levels[id];
     while (call.tables.TbHeroLevel.GetOrDefault(level + 1) && call.CanPay(NextLevelCost(call, hero, level)))
       call.Pay(NextLevelCost(call, hero, level++));
+    SetLevel(call, id, level);
     TellHero(call, id, *reply.add_heroes());
   }
-  CountLevels(call);
 }
 
 // --- Bonds

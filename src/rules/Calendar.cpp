@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "config/Tables.h"
+#include "config/Vertical.h"
 #include "config/economy/Activities.h"
 #include "config/economy/Guilds.h"
 #include "config/economy/Lottery.h"
@@ -124,6 +125,27 @@ Span MealHours(const Cfg::VitalityCfg& meal, int64_t time) {
     return hour.size() == 3 ? day + (hour[0] * 60 + hour[1]) * 60 + hour[2] : day;
   };
   return {at(meal.StartTime), at(meal.EndTime) + 1};
+}
+
+int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
+  int64_t next = DaysLater(time, 1);
+  auto add = [&](auto... moments) { ((next = moments > time ? std::min(next, moments) : next), ...); };
+  auto addSpan = [&](const Span& span) { add(span.start, span.end); };
+  for (const Rounds& rounds : {ArenaRounds(tables), DragonRounds(tables), GuildBossRounds(tables), EndlessRounds})
+    add(rounds.Of(time).end);
+  add(EndlessRounds.Of(time).start + EndlessPause, TournamentRounds.Of(time).end - TournamentLength);
+  addSpan(PokerHours(tables, time));
+  for (int32_t stage = 0; stage < HuntStages; ++stage) {
+    auto hours = HuntStageOf(tables.PeakHuntDungeonSetting.Data(), stage, time);
+    add(hours.start, hours.end, hours.settled);
+  }
+  addSpan(RaceFrom(time, 1));
+  addSpan(GuildMerchantHours(tables, time));
+  for (const auto& goods : tables.Vertical->ShopXingShangRefreshTime)
+    add(At(time, goods.Hour, goods.Minute, goods.Second));
+  for (const auto& meal : tables.Vitality.DataList())
+    for (int64_t day : {time, time + 86400}) addSpan(MealHours(meal, day));
+  return next;
 }
 
 }  // namespace Rules

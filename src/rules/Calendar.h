@@ -83,4 +83,7 @@ bool IsBoxOpen(const Cfg::ShopLotteryCfg& box, int32_t day);
 /// When a meal is served. Tables name the hours in UTC, and the last second counts.
 Span MealHours(const Cfg::VitalityCfg& meal, int64_t time);
 
+/// The next moment after this one at which a day, or any of the above, begins or ends. Then clients look again.
+int64_t NextMoment(const Cfg::Tables& tables, int64_t time);
+
 }  // namespace Rules

@@ -40,12 +40,28 @@ TEST_F(HeroesTest, LevelsArePaidAndKept) {
   EXPECT_EQ(same->level(), raised->hero_one_click_upgarde_level_response().heroes(0).level());
 }
 
+TEST_F(HeroesTest, ManyAreRaisedInTheOrderThatWasAskedFor) {
+  G::GMAddItemRequest fragments;
+  fragments.set_item_count(1000);
+  for (int32_t item : {210102, 210103}) {
+    fragments.set_item_id(item);
+    Ask("api/v1/GM/GMAddItemResponse", &fragments);
+  }
+  G::HeroOneClickUpgardeLevelRequest many;
+  for (int32_t hero : {103, 102}) many.add_hero_cfg_id_list(hero);
+  const auto heroes = Ask("api/v1/Hero/OneClickUpgradeLevel", &many)->hero_one_click_upgarde_level_response().heroes();
+  ASSERT_EQ(heroes.size(), 2);
+  EXPECT_EQ(heroes[0].cfg_id(), 103);
+  EXPECT_GT(heroes[0].level(), heroes[1].level()) << "the gold was his";
+}
+
 TEST_F(HeroesTest, EachHeroWhomHeHasBecomesFragments) {
   G::GMAddItemRequest request;
   request.set_item_id(200114);
   request.set_item_count(3);
   auto gained = Ask("api/v1/GM/GMAddItemResponse", &request);
   EXPECT_EQ(gained->hero_drop_response().heroes_size(), 1);
+  EXPECT_TRUE(gained->has_task_progress_update_response()) << "tasks count his level";
   int64_t two = Item(*gained, 210114);
   EXPECT_GT(two, 0);
   request.set_item_count(1);

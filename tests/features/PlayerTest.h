@@ -27,6 +27,7 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/UserApi.h"
 #include "platform/accounts.pb.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
@@ -78,6 +79,14 @@ struct PlayerTest : ScreenTest {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
     loop.StepUntil([&] { return done; }, 1e9);
+  }
+  /// The clock runs on just past this moment, while the screens stay open.
+  void WaitUntil(int64_t moment) {
+    now = moment + 1;
+    Settle();
+    Step(1.1);                             // the game looks once a second
+    for (int i = 0; i < 3; ++i) Settle();  // what follows from each answer
+    Step(0.5);
   }
   /// Closes the popup that shows what was won: it is in the way of the next tap.
   void CloseRewards() {

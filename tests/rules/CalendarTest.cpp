@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include <ctime>
+#include <filesystem>
 
+#include "config/Container.h"
+#include "config/Content.h"
 #include "config/economy/Activities.h"
 #include "config/modes/Arena.h"
 
@@ -93,6 +96,21 @@ TEST_F(CalendarTest, SecretRunsCloseOnSetDays) {
        {Case{{3, 7}, 23, 26}, Case{{3, 7}, 25, 26}, Case{{3, 7}, 26, 30}, Case{{3, 7}, 29, 30}, Case{{5}, 24, 30},
         Case{{}, 29, 30}, Case{{2, 4}, 27, 27}})
     EXPECT_EQ(SecretRunsEnd(days, Moment(3, today, 15)), Moment(3, end)) << today;
+}
+
+TEST_F(CalendarTest, TheNextMomentIsTheFirstOfAll) {
+  auto tables = Cfg::LoadTables(Cfg::PackTables(std::filesystem::path("assets/tables")));
+  auto day = [&](int date) {
+    std::string hours;
+    for (int64_t time = Moment(3, date); time < Moment(3, date + 1);) {
+      time = NextMoment(*tables, time);
+      int64_t minutes = (time - Moment(3, date)) / 60;
+      hours += fmt::format("{}:{:02} ", minutes / 60, minutes % 60);
+    }
+    return hours;
+  };
+  EXPECT_EQ(day(23), "1:00 9:00 10:00 12:00 17:00 22:00 23:00 24:00 ") << "meals, merchants, rounds and races";
+  EXPECT_EQ(day(22), "1:00 9:00 10:00 12:00 17:00 22:00 23:00 23:20 24:00 ") << "the endless trials open again";
 }
 
 TEST_F(CalendarTest, MealsAreServedByUtc) {

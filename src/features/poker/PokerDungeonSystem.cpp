@@ -227,8 +227,10 @@ void PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
   GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(
       [this, callback = std::move(callback)](const Reply& reply) {
         asked_.shop = false;
-        if (auto shop = reply.Accepted<Protobuf::RefreshPokerDungeonShopResponse>())
+        if (auto shop = reply.Accepted<Protobuf::RefreshPokerDungeonShopResponse>()) {
           Model().RefreshPokerDungeonShop(*shop);
+          SendEvent<RefreshPokerDungeonShopEvent>();
+        }
         if (callback) callback();
       });
 }

@@ -23,6 +23,7 @@
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotSystem.h"
+#include "game/core/schedule/ClockSystem.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "game/core/tasks/TaskModel.h"
 #include "game/core/tasks/TaskSystem.h"
@@ -85,6 +86,7 @@ void AddCore(GameParts& game) {
   game.System<IAttrSystem, AttrSystem>();
   game.System<ITaskSystem, TaskSystem>();
   game.System<ICloseSystem, CloseSystem>();
+  game.System<ClockSystem>();
 
   game.RedDot(On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}));
   game.RedDot(On<DailyTaskRewardReceiveStatusChangeEvent>(

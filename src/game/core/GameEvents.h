@@ -9,6 +9,12 @@ struct GameConfigLoadedEvent {};
 /// The player has entered a world and the server has told everything about the account.
 struct EnterGameEvent {};
 
+/// A day has begun, or something in rules/Calendar.h begins or ends, and the server has told what that changes: all red
+/// dots are set anew, and screens that show such things are drawn anew.
+///
+///   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
+struct ClockStruckEvent {};
+
 /// Something that unlock conditions ask for has changed.
 struct UnlockChangedEvent {};
 

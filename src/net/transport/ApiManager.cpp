@@ -37,7 +37,8 @@ struct Transport {
   std::deque<RequestData> queue;
   std::string baseAddress, accessToken, lastRequestPathFlag;
   float idleDuration = 0;
-  int session = 0;  // another one for each player
+  double lastFrame = 0;  // by the device's clock
+  int session = 0;       // another one for each player
   bool started = false;
 };
 Transport& Shared() { return Loop::Current().Service<Transport>(); }
@@ -85,6 +86,13 @@ Task<> CheckNet() {
   co_await Until(reachable);
 }
 
+/// First the time: what is told next may be of a new day.
+void Publish(const Reply& reply) {
+  if (int64_t time = reply.Envelope()->result().timestamp(); time > 0)
+    Core::Utils::TimeUtil::SetServerTime(static_cast<double>(time));
+  ApiManager::SendProtoMsg(reply);
+}
+
 /// An empty reply when nothing readable came. Where the player can be told that there is no connection, it never ends:
 /// the popup leads out of the game only.
 Task<Reply> PostEnvelope(std::string path, Bytes body) {
@@ -118,7 +126,7 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
     Log::Exception(error, path);
     co_return Reply();
   }
-  ApiManager::SendProtoMsg(reply);
+  Publish(reply);
   co_return reply;
 }
 
@@ -146,8 +154,6 @@ Task<Reply> InternalSend(std::string path, Bytes body) {
   if (INetHost* views = Views()) views->CloseWaiting();
   if (session != Shared().session) co_return Reply();
 
-  if (reply && reply.Envelope()->result().timestamp() > 0)
-    Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
   ShowCentralProblems(path, reply);
   co_return reply;
 }
@@ -176,19 +182,45 @@ void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
   ++ClickWork::Current().started;
 }
 
+constexpr auto Heartbeat = "api/v1/user/heartbeat";
+
+/// The network may take a moment to wake, too: that is no reason for a popup.
+Task<> AskForTime() {
+  for (;; co_await RealDelay(1)) {
+    try {
+      co_await ApiManager::PostAsync(Heartbeat, ApiManager::GetClientMessage());
+      co_return;
+    } catch (const TaskCancelled&) {
+      throw;  // the game ends
+    } catch (const Error& error) {
+      Log::Warning("{}", error.what());
+    }
+  }
+}
+
+/// While the device sleeps, the game's clock stands still, but not the device's own.
+bool HasSlept() {
+  constexpr double longestFrame = 10;
+  double now = GetClock().unixTime();
+  return now - std::exchange(Shared().lastFrame, now) > longestFrame;
+}
+
 Task<> ServeQueue() {
   Transport& transport = Shared();
+  transport.lastFrame = GetClock().unixTime();
   for (;;) {
     co_await NextFrame();
     if (transport.queue.empty()) {
+      if (HasSlept()) AskForTime().Forget();
       transport.idleDuration += GetClock().unscaledDeltaTime;
-      if (transport.idleDuration > HeartbeatInterval) ApiManager::Send("api/v1/user/heartbeat");
+      if (transport.idleDuration > HeartbeatInterval) ApiManager::Send(Heartbeat);
       continue;
     }
     transport.idleDuration = 0;
     RequestData request = std::move(transport.queue.front());
     transport.queue.pop_front();
     co_await Serve(std::move(request));
+    transport.lastFrame = GetClock().unixTime();
     ++ClickWork::Current().ended;
   }
 }
@@ -247,7 +279,7 @@ Task<Reply> Exchange(HttpRequest request) {
   HttpReply answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) throw Error(answer.error);
   Reply reply = Decode(answer);
-  ApiManager::SendProtoMsg(reply);
+  Publish(reply);
   co_return reply;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/GameEvents.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/core/popups/WhileOpen.h"
 #include "ui/kit/DungeonShop.h"
@@ -34,9 +35,10 @@ class ExchangeShop : public Base, public GameController {
     Refresh(false);
   }
   virtual void Refresh(bool keepPosition) { this->Ui().gridAdapter->SetItems(Offers(), keepPosition); }
+  /// And when limits are over.
   template <class... Events>
   void RefreshOn() {
-    WhileOpen<Events...>(*this, [this] { Refresh(true); });
+    WhileOpen<Modules::ClockStruckEvent, Events...>(*this, [this] { Refresh(true); });
   }
 };
 

@@ -25,8 +25,7 @@ using namespace Modules;
 void GeneralResItem::OnAwake() {
   listening_.emplace_back(RegisterEvent<UpdateItemDataEvent>([this] { ShowCount(); }));
   listening_.emplace_back(RegisterEvent<OnStrengthCeilingChangedEvent>([this] { ShowCount(); }));
-  listening_.emplace_back(
-      RegisterEvent<PlayerStrengthSyncEvent>([this](const PlayerStrengthSyncEvent& e) { ShowRefill(e.SyncTime); }));
+  listening_.emplace_back(RegisterEvent<PlayerStrengthSyncEvent>([this] { ShowCount(); }));
 }
 
 void GeneralResItem::Set(ItemType type) {
@@ -39,15 +38,12 @@ void GeneralResItem::Set(ItemType type) {
   if (auto* scale = Object().Get<Brook::Runtime::ButtonScale>()) scale->SetEnabled(more);
   Object().GetOrAdd<Engine::Button>().SetClick([this] { OnClick(); });
   ShowCount();
-  ShowRefill(GetSystem<IPlayerSystem>()->GetStrengthSyncTime());
 }
 
 void GeneralResItem::ShowCount() {
   std::string amount = ToHumanReadable(Quantity());
   txtCount->text = type_ == ItemType::Strength ? Engine::Format("{0}/{1}", amount, StrengthLimit()) : amount;
-}
-
-void GeneralResItem::ShowRefill(int64_t syncTime) {
+  int64_t syncTime = GetSystem<IPlayerSystem>()->GetStrengthSyncTime();
   bool refills = type_ == ItemType::Strength && Quantity() < StrengthLimit() &&
                  Kestrel::Core::Utils::TimeUtil::CurrentUnixTime() < static_cast<double>(syncTime);
   countdown->Object().SetActive(refills);

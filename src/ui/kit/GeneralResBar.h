@@ -25,7 +25,6 @@ class GeneralResItem : public Engine::Component, public GameController {
 
  private:
   void ShowCount();
-  void ShowRefill(int64_t syncTime);
   void OnClick() const;
   int64_t Quantity() const;
   int64_t StrengthLimit() const;

@@ -154,9 +154,15 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
 
   Tab(view, 3);
   Picture("Vault");
-  Press(*ui.shopGrid->Object().Get<Engine::RecyclingList>()->CellOf(0)->Get<DungeonShopItem>());
+  auto& offer = *ui.shopGrid->Object().Get<Engine::RecyclingList>()->CellOf(0)->Get<DungeonShopItem>();
+  std::string all = offer.buyInfo->text;
+  Press(offer);
   Step(0.5);
   EXPECT_EQ(Towers().GetShopItemExchangedCount(1), 1);
+  EXPECT_NE(offer.buyInfo->text, all);
+  CloseRewards();
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_EQ(offer.buyInfo->text, all);
 }
 
 }  // namespace

@@ -243,6 +243,8 @@ TEST_F(EquipViewsTest, StaminaIsBought) {
   for (int tap = 0; tap < 2; ++tap) Press(*ui.btnBuy);  // the first one closes the popup of the reward
   EXPECT_EQ(Toasts(), "今日次数已用完（升级特权可获得更多次数）");
   EXPECT_EQ(Count(Gem), gems);
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_EQ(ui.txtRemainingTimesBuy->text, left);
 }
 
 }  // namespace

@@ -23,13 +23,12 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   EXPECT_TRUE(hall.texsaPoker->lock->IsActive());
   EXPECT_EQ(hall.champ->txtActNum->text, "活动结束倒计时:");
 
-  now += 13 * 3600;  // shown again the next day
-  Settle();
-  Find<PokerHallView>()->Close();
-  Step(0.5);
-  Show<PokerHallView>();
-  Settle();
-  Step(0.5);
+  Game().GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();  // as the lobby does
+  auto dot = [&] { return hall.blackjack->redDotListener->redDotUI->IsActive(); };
+  EXPECT_TRUE(dot()) << "a ticket waits";
+  WaitUntil(Rules::At(now, 23));
+  EXPECT_FALSE(dot());
+  WaitUntil(Rules::DaysLater(now, 1));
   EXPECT_TRUE(hall.blackjack->lock->IsActive());
   EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
 }
@@ -89,8 +88,15 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   auto& shop = Show<PokerShopView>().Ui();
   Step(0.5);
   Picture("shop");
-  Press(*shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>()->btnClick);
-  EXPECT_EQ(Count(Chips), 500 + 30 + 40 - 20);
+  auto& offer = *shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>();
+  for (int i = 0; i < shop.gridAdapter->Items()[0].Cfg->ExchangeCount(); ++i) {
+    Press(*offer.btnClick);
+    CloseRewards();
+  }
+  EXPECT_LT(Count(Chips), 500 + 30 + 40);
+  EXPECT_TRUE(offer.objExchangeOver->IsActive());
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_FALSE(offer.objExchangeOver->IsActive()) << "another day";
 }
 
 }  // namespace

@@ -189,6 +189,25 @@ TEST_F(ApiManagerTest, WaitsForANetwork) {
   EXPECT_TRUE(loop.RunUntilDone(reply).Succeeded());
 }
 
+TEST_F(ApiManagerTest, WhoHasSleptAsksForTheTimeBeforeAnythingElse) {
+  double device = 1'800'000'000;
+  loop.clock.unixTime = [&] { return device; };
+  Steps(5);
+  http->sent.clear();
+  ServerMessage time;
+  time.mutable_result()->set_err_code(0);
+  time.mutable_result()->set_timestamp(1'900'000'000);
+  http->script = {Answer(time)};
+  double told = 0;
+  ApiManager::SubscribeProtoMsg<Protobuf::Result>(
+      [&](const Protobuf::Result&) { told = Core::Utils::TimeUtil::CurrentUnixTime(); });
+  device += 10 * 86400;
+  Steps(5);
+  ASSERT_EQ(http->sent.size(), 1u);
+  EXPECT_EQ(http->sent[0].url, "http://backend/api/v1/user/heartbeat");
+  EXPECT_NEAR(told, 1'900'000'000, 1) << "whoever hears of something new knows what day it is";
+}
+
 TEST_F(ApiManagerTest, HeartbeatAfterFiveIdleMinutesOfRealTime) {
   loop.clock.timeScale = 0;
   for (int i = 0; i < 1200; ++i) loop.Step(0.25f);

@@ -39,6 +39,7 @@ void FestivalActivitySystem::OnInit() {
     for (const auto& row : Rows().FestivalActivity.DataList())
       if (!IsReadable(row)) Engine::Log::Error("The festival {} has no dates.", row.ID);
   }));
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { CheckCurrentActivity(); }));
   handlers_.Add(
       ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this, model](const auto& reply) {
         int32_t days = model->ActivityLoginDays();

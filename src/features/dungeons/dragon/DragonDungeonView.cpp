@@ -11,8 +11,10 @@
 #include "features/shop/funds/GrowthFundViewParam.h"
 #include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/main/popups/AskLineUp.h"
@@ -21,6 +23,10 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
+
+void DragonDungeonView::OnCreate() {
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
+}
 
 void DragonDungeonView::OnShow() {
   // The hub has fetched the data; tasks and gift packs lead here without them.

@@ -7,8 +7,10 @@
 #include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/social/arena/IPvpArenaSystem.h"
+#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
 
 namespace App::Runtime::View {
@@ -55,6 +57,7 @@ constexpr Mode Modes[] = {
 void DungeonMainView::OnCreate() {
   SetEntries();
   RegisterEvent<LanguageChangeEvent>([this] { SetEntries(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 /// Fetches what the red dots go by.

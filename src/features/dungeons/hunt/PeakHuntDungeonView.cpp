@@ -10,9 +10,11 @@
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "game/core/GameEvents.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
@@ -47,6 +49,13 @@ void PeakHuntDungeonView::OnCreate() {
   Ui().BtnInfo->SetClick([this] { OpenDetails(); });
   Ui().ToggleGroup->Init([this](EPeakHuntStage stage) { Choose(stage); });
   RegisterEvent<PeakHuntRefreshViewEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<ClockStruckEvent>(*this, [this] {
+    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this), stage = GetModel<IPeakHuntModel>()->Stage()] {
+      if (!self || !self->IsOpen()) return;
+      bool isNext = self->GetModel<IPeakHuntModel>()->Stage() != stage;
+      isNext ? self->Open() : self->Refresh();
+    });
+  });
 }
 
 void PeakHuntDungeonView::OnShow() {

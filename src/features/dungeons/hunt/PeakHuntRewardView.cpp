@@ -5,6 +5,8 @@
 #include "config/modes/Arena.h"
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
+#include "game/core/GameEvents.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
@@ -49,7 +51,12 @@ void PeakHuntRewardView::OnCreate() {
     currentStage_ = stage;
     Refresh();
   });
-  RegisterEvent<PeakHuntRewardRefreshViewEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<PeakHuntRewardRefreshViewEvent>(*this, [this] { Refresh(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] {
+    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->Refresh();
+    });
+  });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 

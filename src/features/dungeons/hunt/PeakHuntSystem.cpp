@@ -86,6 +86,8 @@ const Cfg::EnemyCfg* PeakHuntSystem::GetBossCfg(EPeakHuntStage stage) const {
 }
 
 Engine::Task<> PeakHuntSystem::EnterDungeon() {
+  if (Model().GetPeakHuntStageState(Model().Stage()) > RemainingChallengeTime)  // while he chose his line-up
+    co_return StaticHelper::ShowToast("本阶段已结束");
   if (GetChallengeLeftTimes() < 1)
     OfferTicket();
   else

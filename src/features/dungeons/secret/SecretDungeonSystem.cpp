@@ -53,8 +53,8 @@ void SecretDungeonSystem::ClearData() { isStepping_ = isInBattle_ = false; }
 
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsToday(Model().GetShopRefreshTime())) return;
-  Server().GetDungeonShop();
   Server().RefreshDungeon([](const Reply&) {});
+  Server().GetDungeonShop();  // the last: its answer draws the screens anew
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {

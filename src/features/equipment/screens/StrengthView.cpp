@@ -6,6 +6,7 @@
 #include "config/economy/Shops.h"
 #include "features/shop/goods/IShopResModel.h"
 #include "features/shop/goods/ShopResCommands.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -29,8 +30,8 @@ void ShowOffer(const Cfg::item::Simple& gain, int32_t left, GeneralItem& item, E
 }  // namespace
 
 void StrengthView::OnCreate() {
-  WhileOpen<SuccessWatchResAdEvent>(*this, [this] { DrawAdvert(); });
-  WhileOpen<BuyEnergyEvent>(*this, [this] { DrawPurchase(); });
+  WhileOpen<SuccessWatchResAdEvent, ClockStruckEvent>(*this, [this] { DrawAdvert(); });
+  WhileOpen<BuyEnergyEvent, ClockStruckEvent>(*this, [this] { DrawPurchase(); });
   Ui().btnAd->Init("观看", [this] {
     const IShopResModel& model = *GetModel<IShopResModel>();
     int32_t id = model.GetStrengthShopResId();

@@ -9,6 +9,7 @@
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
+#include "game/core/GameEvents.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -40,6 +41,10 @@ void PokerDungeonView::OnCreate() {
   WhileOpen<RefreshPokerDungeonShopEvent, PokerChampDungeonEvent>(*this, [this] {
     SetGame();
     RefreshBoard();
+  });
+  WhileOpen<ClockStruckEvent>(*this, [this] {
+    OnShow();
+    GetSystem<IPokerDungeonSystem>()->GetReady();  // its answer may bring another game
   });
 }
 

@@ -6,6 +6,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -43,6 +44,7 @@ void PokerHallView::OnCreate() {
   Ui().champ->btn->SetClick([] { ViewUtility::OpenView("PokerChampView").Forget(); });
   Ui().champ->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_POKERHALLCHAMP);
   WhileOpen<PokerChampDungeonEvent>(*this, [this] { Refresh(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 void PokerHallView::OnShow() {

@@ -8,6 +8,7 @@
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
+#include "game/core/GameEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -27,6 +28,7 @@ void PvpDungeonView::OnCreate() {
   const auto& setting = GetModel<IPvpArenaModel>()->GetSetting();
   Ui().title->Set("Tessel争霸", setting.RuleIntro);
   WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
   Ui().btnRefresh->Init(
       setting.RefreshOpponentCost.Id_Ref->Icon, "刷新",
       [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); },

@@ -15,6 +15,7 @@ using namespace Modules::PvpArena;
 void PvpShopView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   RefreshOn<RefreshPvpArenaShopEvent, ExchangePvpArenaShopItemEvent>();
+  WhileOpen<Modules::ClockStruckEvent>(*this, [this] { GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] {}); });
 }
 
 std::vector<DungeonShopItemData> PvpShopView::Offers() {

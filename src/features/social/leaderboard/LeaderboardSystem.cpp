@@ -3,6 +3,7 @@
 #include "config/Enumerations.h"
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/events.pb.h"
@@ -19,6 +20,7 @@ void LeaderboardSystem::OnInit() {
   handlers_.Add(RegisterEvent<ForceLeaderboardUpdateEvent>([this](const ForceLeaderboardUpdateEvent& event) {
     GetModel<LeaderboardModel>()->ForceLeaderboardUpdate(event.leaderboardType);
   }));
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { ClearAll(); }));  // some may have been settled
 }
 
 void LeaderboardSystem::ClearAll() { GetModel<LeaderboardModel>()->Clear(); }

@@ -1,8 +1,10 @@
 #include "features/social/leaderboard/LeaderboardView.h"
 
 #include "features/social/leaderboard/PlayerCards.h"
+#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
@@ -29,6 +31,7 @@ std::vector<LeaderboardDef> AllBoards() {
 void LeaderboardView::OnCreate() {
   Ui().frame->SetBackBtn([this] { Close(); });
   Ui().dropdown->onChanged.Add([this](int index) { Choose(index); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { Choose(Ui().dropdown->Value()); });
 }
 
 void LeaderboardView::OnShow() {

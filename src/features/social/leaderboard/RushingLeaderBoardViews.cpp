@@ -7,6 +7,7 @@
 #include "features/social/leaderboard/PlayerCards.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -70,7 +71,10 @@ void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
       return btnClick->SetClick(
           [data] { ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, {}}).Forget(); });
     case RaceState::Settled:
-      txtStatus->text = fmt::format("<color=#ff8a7c>{}</color>", Text(left.Days() < 0 ? "活动已结束" : "活动已结算"));
+      // Settled in the evening of the last day, over when that day is.
+      txtStatus->text =
+          fmt::format("<color=#ff8a7c>{}</color>",
+                      Text(TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow()) ? "活动已结算" : "活动已结束"));
       return btnClick->SetClick([data] { OpenFinal(data); });
   }
 }
@@ -102,6 +106,7 @@ void RushingLeaderBoardItem::OpenFinal(const RushingLeaderBoardItemData& data) {
 void RushingLeaderBoardEntryView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   WhileOpen<RushingLeaderBoardRedDotEvent>(*this, [this] { Draw(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 void RushingLeaderBoardEntryView::OnShow() {

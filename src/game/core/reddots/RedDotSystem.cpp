@@ -1,6 +1,7 @@
 #include "game/core/reddots/RedDotSystem.h"
 
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime::Modules {
@@ -12,6 +13,9 @@ void RedDotSystem::OnInit() {
     handlers_.Add(rule.listen(*this, [this, &rule] {
       if (hasFirstInit_) Refresh(rule);
     }));
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] {
+    if (hasFirstInit_) RefreshRedDot();
+  }));
 }
 
 void RedDotSystem::Refresh(const RedDotRule& rule) {

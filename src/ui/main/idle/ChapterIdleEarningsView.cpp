@@ -4,6 +4,7 @@
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
@@ -11,6 +12,7 @@
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Labels.h"
 
@@ -21,6 +23,7 @@ using Modules::IChapterModel, Modules::IChapterSystem;
 void ChapterIdleEarningsView::OnCreate() {
   Ui().btnAdReceive->Init([this] { OnClickBtnAdReceive(); });
   Ui().btnNormalReceive->Init([this] { OnClickBtnNormalReceive(); });
+  WhileOpen<Modules::ClockStruckEvent>(*this, [this] { ShowRemaining(); });
   Ui().generalBack->Set([this] { OnClickBtnNormalReceive(); });
   Ui().btnDuration->Set([this] {
     const auto* texts = GetModel<IChapterModel>()->ChapterConstant();
@@ -57,7 +60,11 @@ void ChapterIdleEarningsView::SetIdleRewards() {
     view->commonReward_ = reward;
     view->Ui().generalGridAdapter->SetItems(view->GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
   });
-  Ui().txtRemaining->text = Labelled("今日剩余次数", chapters->GetQuickHangUpGainCount());
+  ShowRemaining();
+}
+
+void ChapterIdleEarningsView::ShowRemaining() {
+  Ui().txtRemaining->text = Labelled("今日剩余次数", GetSystem<IChapterSystem>()->GetQuickHangUpGainCount());
 }
 
 void ChapterIdleEarningsView::OnClickBtnNormalReceive() {

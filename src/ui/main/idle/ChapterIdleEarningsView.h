@@ -32,6 +32,7 @@ class ChapterIdleEarningsView : public Screen<ChapterIdleEarningsViewController>
  private:
   void SetChapterInfo();
   void SetIdleRewards();
+  void ShowRemaining();
   void OnClickBtnNormalReceive();
   void OnClickBtnAdReceive();
 

@@ -95,6 +95,16 @@ TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {
   Picture("BoardBuy");
 }
 
+TEST_F(FestivalTest, OneFollowsAnother) {
+  auto& view = Show<FestivalActivityView>();
+  WaitUntil(Rules::StartOfDay(Noon(2027, 1, 25)));
+  EXPECT_EQ(Festivals().GetCurActivityCfg()->ID, 2);
+  EXPECT_FALSE(view.IsOpen());
+  Show<FestivalActivityView>();
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_TRUE(view.IsOpen());
+}
+
 TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {
   Show<FestivalActivityView>();
   Choose(2);

@@ -81,6 +81,24 @@ TEST_F(DragonTest, TheBestOfADayAreRewardedInTheEvening) {
   EXPECT_EQ(Toasts(), "奖励已领取！");
 }
 
+TEST_F(DragonTest, WhoStaysInTheLairSeesTheNextDay) {
+  auto& lair = Show<View::DragonDungeonView>().Ui();
+  Settle();
+  Fight();
+  auto words = [&] {
+    std::string texts;
+    for (auto* word : lair.battleWordEntryCtrl->objContainer->GetAllBelow<View::BattleWordEntryItem>(false))
+      texts += word->txtDesc->text;
+    return texts;
+  };
+  Show<View::DragonDungeonView>();
+  std::string before = words();
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（1/2）");
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（2/2）");
+  EXPECT_NE(words(), before);
+}
+
 TEST_F(DragonTest, TheLairAndItsRewards) {
   Hunt().GetReady([] {});
   Settle();

@@ -150,6 +150,23 @@ TEST_F(HuntTest, OrdersAreOfferedWhileThereAreAny) {
   EXPECT_FALSE(isSoldOut()) << "on the next day";
 }
 
+TEST_F(HuntTest, WhoStaysSeesAStageEndAndTheNextBegin) {
+  Look(1);
+  auto& view = Show<View::PeakHuntDungeonView>().Ui();
+  Step(1);
+  EXPECT_EQ(view.btnChallenge->name->text, "挑战");
+  Press(*view.btnChallenge);
+  WaitUntil(Rules::At(now, 22));
+  EXPECT_EQ(view.btnChallenge->name->text, "已结束");
+  EXPECT_FALSE(view.btnChallenge->Button().interactable);
+  Press(*Find<View::ConfirmPopupView>()->Ui().btnCancel);  // "fight": he was asked before
+  EXPECT_EQ(Toasts(), "本阶段已结束");
+  EXPECT_TRUE(battles.empty());
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_FALSE(view.ToggleGroup->Items()[1]->Lock->IsActive());
+  EXPECT_EQ(view.btnChallenge->name->text, "未获得参赛资格");
+}
+
 TEST_F(HuntTest, WhatScreensShow) {
   Look(0);
   Fight(5'000'000);

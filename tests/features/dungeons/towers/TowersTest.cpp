@@ -116,7 +116,16 @@ TEST_F(TowersTest, Screens) {
   Picture("Abyss");
   EXPECT_EQ(abyss.Ui().txtLayer->text, "1");
   EXPECT_FALSE(abyss.Ui().btnMopUp->Object().IsActive());
-  EXPECT_EQ(abyss.Ui().battleWordEntryCtrl->objContainer->GetAllBelow<BattleWordEntryItem>(false).size(), 2u);
+  auto words = [&] {
+    std::vector<std::string> texts;
+    for (auto* word : abyss.Ui().battleWordEntryCtrl->objContainer->GetAllBelow<BattleWordEntryItem>(false))
+      texts.push_back(word->txtDesc->text);
+    return texts;
+  };
+  auto yesterday = words();
+  EXPECT_EQ(yesterday.size(), 2u);
+  WaitUntil(Rules::DaysLater(now, 7));
+  EXPECT_NE(words(), yesterday);
   Press(*abyss.Ui().btnChallenge);
   Press(*Find<ConfirmPopupView>()->Ui().btnCancel);
   ASSERT_EQ(battles.size(), 1u);
@@ -140,9 +149,10 @@ TEST_F(TowersTest, Screens) {
   ASSERT_TRUE(Find<FlushTowerDungeonMainView>());
   Step(0.5);
   Picture("SuitTower");
-  GoTo(5);  // another one's day
-  Press(*Find<FlushTowerDungeonMainView>()->Ui().btnChallenge);
+  WaitUntil(Rules::DaysLater(now, 1));  // nobody's day
   EXPECT_EQ(Toast(), "本活动已结束");
+  EXPECT_FALSE(Find<FlushTowerDungeonMainView>());
+  EXPECT_TRUE(tower(1)->objLock->IsActive());
 }
 
 }  // namespace

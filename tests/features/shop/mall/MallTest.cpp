@@ -84,9 +84,12 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   EXPECT_EQ(Toasts(), "今日次数已用完");
   Picture("CardsBought");
 
-  NextDay();
-  Game().GetSystem<ICardSystem>()->ReceiveMonthCardReward(MonthCardType::MonthCard);
-  Settle();
+  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  auto dot = [&] { return ui.MonthCard->btnAction->redDotListener->redDotUI->IsActive(); };
+  EXPECT_FALSE(dot());
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_TRUE(dot());
+  Press(*ui.MonthCard->btnAction);
   EXPECT_EQ(Count(Gem), gems + 130) << "20 come with each day";
   CloseRewards();
   Enter();

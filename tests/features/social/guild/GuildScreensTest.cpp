@@ -17,6 +17,8 @@
 #include "features/social/guild/screens/GuildXingShangView.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
+#include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -323,6 +325,21 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   See("MerchantAway");
   Press(*Find<GuildView>()->Ui().btnMerchant);
   EXPECT_EQ(Toasts(), "行商不在");
+
+  WaitUntil(Rules::At(now, 9, 57));
+  auto& time = *Find<GuildView>()->Ui().txtMerchant;
+  EXPECT_EQ(time.text, "0:02后到");
+  now += 60;
+  Settle();
+  Step(1.1);
+  EXPECT_EQ(time.text, "0:01后到");
+  auto dot = [] {
+    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
+  };
+  EXPECT_EQ(dot(), 0);
+  WaitUntil(Rules::At(now, 10));
+  EXPECT_EQ(dot(), 1);
+  EXPECT_TRUE(Find<GuildView>()->Ui().goMerchant->IsActive());
 }
 
 TEST_F(GuildScreensTest, ABossFallsAndPays) {
@@ -427,6 +444,24 @@ TEST_F(GuildScreensTest, APresidentSeesWhoComesAndGoes) {
   ASSERT_EQ(Model().GetGuildMembers().size(), 2u);
 
   bob.Ask("api/v1/guild/BargainXingshangItem");
+
+  auto online = [&](int64_t id) {
+    const auto& members = ListAdapter<GuildGreatHallItem, GuildMemberDbModel>::On(*hall.Ui().list).Items();
+    auto place = std::ranges::find(members, id, &GuildMemberDbModel::MemberId) - members.begin();
+    return hall.Ui().list->CellOf(static_cast<int>(place))->Get<GuildGreatHallItem>()->txtOnline->text;
+  };
+  for (bool plays : {false, true}) {
+    now += 7 * Hour;
+    if (plays) bob.Ask("api/v1/Player/SyncPlayerEnergy");
+    hall.Close();
+    Step(0.5);
+    Show<GuildGreatHallView>();
+    Settle();
+    Step(0.5);
+    EXPECT_EQ(online(bob.id), plays ? "在线" : "1天内");
+    EXPECT_EQ(online(Game().GetModel<IPlayerModel>()->PlayerId()), "在线");
+  }
+
   bob.Ask("api/v1/guild/LeaveGuild");
   Entry(*hall.Ui().back, 2);
   EXPECT_EQ(Opened<ConfirmPopupView>().Params().Content, "确定要解散公会？") << "he is alone now";

@@ -125,12 +125,11 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   race->Close();
   Step(0.5);
 
-  now += 3 * 86400;
-  Races().FirstEntryRefreshItemsData({});
-  Settle();
-  Step(0.5);
+  WaitUntil(Rules::At(now + 2 * 86400, 23));
+  EXPECT_THAT(card(0)->txtStatus->text, testing::HasSubstr("活动已结算"));
+  WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_THAT(card(0)->txtStatus->text, testing::HasSubstr("活动已结束"));
   ASSERT_TRUE(Races().RedDotShow());
-  EXPECT_THAT(card(0)->txtStatus->text, testing::HasSubstr("活动已结"));
   Press(*card(0));
   EXPECT_EQ(race->Ui().txtTime->text, "");
   Show<RushingLeaderBoardRewardView>(MakeParam(RushingLeaderBoardItemParam{Races().GetItemData()[0], {}}));

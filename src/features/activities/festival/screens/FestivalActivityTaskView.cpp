@@ -8,6 +8,7 @@
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
+#include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -39,7 +40,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
 }
 
 void FestivalActivityTaskView::OnCreate() {
-  WhileOpen<RefreshFestivalActivityTaskEvent>(*this, [this] { RefreshTaskList(true); });
+  WhileOpen<RefreshFestivalActivityTaskEvent, ClockStruckEvent>(*this, [this] { RefreshTaskList(true); });
 }
 
 void FestivalActivityTaskView::OnShow() {

@@ -7,6 +7,7 @@
 #include "features/shop/funds/GrowthFundViewParam.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
@@ -14,9 +15,23 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::FeatureType;
 
+/// The next one has a door of its own in the lobby.
+void FestivalActivityView::OnCreate() {
+  WhileOpen<RefreshFestivalActivityEntryEvent>(*this, [this] {
+    const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+    if (festival_ && (!festival || festival->ID != festival_)) Close();
+  });
+}
+
+void FestivalActivityView::OnClose() {
+  Screen::OnClose();
+  festival_ = 0;
+}
+
 void FestivalActivityView::OnShow() {
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   if (!festival) return Close();
+  festival_ = festival->ID;
   const auto* token = GetSystem<IItemSystem>()->GetCfg(festival->BoardGameCost.Id);
   std::vector currencies{Cfg::ItemType::Gold, Cfg::ItemType::Gem};
   if (token) currencies.insert(currencies.begin(), token->Type);

@@ -16,10 +16,14 @@ BOOST_DESCRIBE_STRUCT(FestivalActivityViewController, (UIController), (generalRe
 /// The festival that is on: its fund, its tasks and its board game.
 class FestivalActivityView : public Screen<FestivalActivityViewController>, public GameController {
  protected:
+  void OnCreate() override;
   void OnShow() override;
+  void OnClose() override;
 
  private:
   void OnSelect(Cfg::FeatureType feature);
+
+  int32_t festival_ = 0;  // that is shown; 0 while none is
 };
 
 }  // namespace App::Runtime::View

@@ -4,6 +4,7 @@
 #include "config/ItemType.h"
 #include "config/units/Defenses.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
@@ -26,7 +27,7 @@ void DefenseTowerView::OnCreate() {
   });
   WhileOpen<DefenseTowerRefreshStoneBagEvent>(*this, [this] { Ui().towerPage->OpenStoneBag(); });
   WhileOpen<RefreshStudyingEvent>(*this, [this] { Ui().institutePage->RefreshInstituteStone(); });
-  WhileOpen<RefreshTowerShopEvent>(*this, [this] { InitShop(); });
+  WhileOpen<RefreshTowerShopEvent, ClockStruckEvent>(*this, [this] { InitShop(); });
 }
 
 void DefenseTowerView::OnShow() {

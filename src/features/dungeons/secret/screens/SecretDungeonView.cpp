@@ -9,6 +9,7 @@
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/shop/funds/GrowthFundViewParam.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -42,7 +43,7 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
   WhileOpen<SecretDungeonEnterDungeonEvent, SecretDungeonPlayerPosChangeEvents,
-            SecretDungeonPlayerBuyDungeonShopItemEvents>(*this, [this] { Refresh(); });
+            SecretDungeonPlayerBuyDungeonShopItemEvents, ClockStruckEvent>(*this, [this] { Refresh(); });
 }
 
 void SecretDungeonView::OnShow() {

@@ -5,8 +5,10 @@
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerLayers.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/main/popups/AskLineUp.h"
 
@@ -18,6 +20,11 @@ using Cfg::ItemType;
 void FlushTowerDungeonMainView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::FlushTowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] {
+    GetSystem<IFlushTowerDungeonSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->OnShow();
+    });
+  });
 }
 
 void FlushTowerDungeonMainView::OnShow() {

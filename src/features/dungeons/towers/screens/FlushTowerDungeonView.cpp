@@ -2,10 +2,13 @@
 
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
+#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/RankRewards.h"
@@ -34,6 +37,11 @@ void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
 void FlushTowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::FlushTowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] {
+    GetSystem<IFlushTowerDungeonSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->OnShow();
+    });
+  });
 }
 
 void FlushTowerDungeonView::OnShow() {

@@ -8,6 +8,7 @@
 #include "features/dungeons/towers/TowerLayers.h"
 #include "features/shop/funds/GrowthFundViewParam.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -24,6 +25,7 @@ using Cfg::ItemType;
 void TowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::TowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
   WhileOpen<TowerRedDotEvent>(*this, [this] { Refresh(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { GetSystem<ITowerDungeonSystem>()->GetReady(); });
 }
 
 void TowerDungeonView::OnShow() {

@@ -7,6 +7,7 @@
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
 #include "features/equipment/IEquipSystem.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
@@ -48,6 +49,7 @@ void PrivilegeView::OnCreate() {
   });
   Ui().everyDayBtn->Init([this] { GetSystem<IPrivilegeSystem>()->GetPrivilegeDailyFreeReward(); });
   WhileOpen<PrivilegeBuyGiftEvent>(*this, [this] { RefreshBugGiftState(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { RefreshView(); });
   WhileOpen<PrivilegeFreeGiftEvent>(*this,
                                     [this] { Ui().everyDayBtn->SetRedDotListener(RedDotPaths::PrivilegeVIPReward); });
 }

@@ -6,6 +6,7 @@
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/ICardModel.h"
 #include "features/shop/mall/IMallSystem.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
@@ -75,7 +76,7 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
 }
 
 void CardView::OnCreate() {
-  WhileOpen<MonthCardChangeEvent>(*this, [this] { FillCards(); });
+  WhileOpen<MonthCardChangeEvent, ClockStruckEvent>(*this, [this] { FillCards(); });
   Ui().rewardBtn->Init([this] { TakeGift(); });
   Ui().rewardBtn->SetRedDotListener(RedDotPaths::CARDFEATURE);
 }

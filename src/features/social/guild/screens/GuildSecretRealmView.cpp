@@ -11,6 +11,7 @@
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
+#include "game/core/GameEvents.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -48,6 +49,7 @@ void GuildSecretRealmView::OnCreate() {
   }).UnregisterWhenGameObjectDestroyed(object);
   // Others fight him too: he may have fallen meanwhile. Or the player was expelled.
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { DrawBoss(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 void GuildSecretRealmView::OnShow() {

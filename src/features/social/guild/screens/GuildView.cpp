@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
+#include "engine/core/Timer.h"
 #include "features/social/chat/IGameChatModel.h"
 #include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/IGuildSystem.h"
@@ -77,6 +78,11 @@ void GuildView::OnCreate() {
     DrawMerchant();
     DrawChat();
   });
+  Engine::StartTimer(1,
+                     [this] {
+                       if (IsOpen() && isMember_) DrawMerchant();
+                     },
+                     {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
   Ui().btnShop->Set(FeatureType::GuildShop, {}, false);

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/Timer.h"
+#include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+
+namespace App::Runtime::Modules {
+
+/// Sends `ClockStruckEvent`: looks for the next moment in the calendar, asks the server about it, and tells the game.
+class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
+ public:
+  void ClearData() override { next_ = 0; }
+
+ protected:
+  void OnInit() override;
+  void OnDeinit() override;
+
+ private:
+  void Ask();
+
+  int64_t next_ = 0;  // none while nobody plays
+  bool isAsking_ = false;
+  Engine::Timer timer_;
+  Brook::Runtime::UnregisterList handlers_;
+};
+
+}  // namespace App::Runtime::Modules
