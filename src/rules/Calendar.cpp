@@ -127,6 +127,7 @@ Span MealHours(const Cfg::VitalityCfg& meal, int64_t time) {
   return {at(meal.StartTime), at(meal.EndTime) + 1};
 }
 
+/// Whatever has its hours above has a line here.
 int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
   int64_t next = DaysLater(time, 1);
   auto add = [&](auto... moments) { ((next = moments > time ? std::min(next, moments) : next), ...); };
