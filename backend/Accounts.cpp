@@ -4,6 +4,8 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "config/Tables.h"
+#include "config/TextLanguages.h"
 #include "engine/base/Json.h"
 #include "platform/accounts.pb.h"
 #include "platform/adverts.pb.h"
@@ -13,8 +15,7 @@
 #include "platform/notices.pb.h"
 #include "platform/versions.pb.h"
 
-/// Versions, logins, worlds, notices: what a client asks before it plays. Requests do not tell the player's language,
-/// so notices are written in two.
+/// Versions, logins, worlds, notices: what a client asks before it plays.
 namespace Backend {
 
 namespace {
@@ -116,17 +117,22 @@ void ListFunctions(Call& call) {
   }
 }
 
+/// In the language that the client speaks: it asks for these texts before it has the tables.
+std::string Words(const Call& call, std::string_view chinese) {
+  const auto* row = call.tables.TbTextTable.GetOrDefault(chinese);
+  auto language = std::ranges::find(Cfg::textLanguages, call.language, &Cfg::TextLanguage::tag);
+  bool isKnown = row && language != std::end(Cfg::textLanguages) && !(row->*language->text).empty();
+  return isKnown ? row->*language->text : std::string(chinese);
+}
+
 void GetNotice(Call& call) {
   auto& info = *call.Reply<P::GetNoticeReply>().mutable_info();
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
-  info.set_title("守夜人公告 · News");
-  info.set_content(
-      "城墙已经修好，七个章节全部开放！\n"
-      "集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n"
-      "祝各位守夜人好运。\n\n"
-      "The wall stands again, and all seven chapters are open!\n"
-      "Five heroes of one suit make a flush, five ranks in a row a straight.\n"
-      "Good luck, night watch.");
+  info.set_title(Words(call, "守夜人公告"));
+  info.set_content(Words(call,
+                         "城墙已经修好，七个章节全部开放！\n"
+                         "集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n"
+                         "祝各位守夜人好运。"));
 }
 
 void GetAgreement(Call& call) {
@@ -136,22 +142,16 @@ void GetAgreement(Call& call) {
   info.set_game_channel(request.game_channel());
   switch (static_cast<P::AgreementType>(request.agreement_type())) {
     case P::AgreementType::AgeTips:
-      info.set_title("适龄提示 · Age");
-      info.set_content(
-          "本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。\n\n"
-          "For players of 12 years and older.\nRemember to take a break.");
+      info.set_title(Words(call, "适龄提示"));
+      info.set_content(Words(call, "本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。"));
       break;
     case P::AgreementType::User:
-      info.set_title("用户协议 · Terms");
-      info.set_content(
-          "这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。\n\n"
-          "This game runs on your own machine.\nYour progress is kept there, and it is yours to look after.");
+      info.set_title(Words(call, "用户协议"));
+      info.set_content(Words(call, "这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。"));
       break;
     default:
-      info.set_title("隐私政策 · Privacy");
-      info.set_content(
-          "游戏只与本机上的服务器通信，不会向外发送任何数据。\n\n"
-          "The game talks to the server on this machine only. No data leaves it.");
+      info.set_title(Words(call, "隐私政策"));
+      info.set_content(Words(call, "游戏只与本机上的服务器通信，不会向外发送任何数据。"));
   }
 }
 

@@ -100,7 +100,7 @@ struct Server::Parts {
       auto handler = features.handlers.find(path);
       if (handler == features.handlers.end()) throw Refusal("This server does not know " + path);
       reply.mutable_result()->set_err_code(0);
-      Call call{options, *tables, features, store, options.clock(), request, reply, address};
+      Call call{options, *tables, features, store, options.clock(), request, reply, address, from["Accept-Language"]};
       Run(handler->second, from["Access-Token"], call);
       return Encode(reply, call.now);
     } catch (const Refusal& refusal) {

@@ -33,7 +33,8 @@ struct Call {
   int64_t now;
   const Kestrel::Protobuf::Wire::Message& request;
   Kestrel::Protobuf::Wire::Message& reply;
-  std::string address;  // of this server
+  std::string address;   // of this server
+  std::string language;  // that the client speaks, such as "de"
   Account* account = nullptr;
   int32_t world = 0;  // that the player has entered
 

@@ -18,8 +18,8 @@ namespace G = App::Protobuf;
 /// Everything that a player would be told on entering his world.
 G::ServerMessage StateOf(Call& call, Account& account, int32_t world) {
   G::ServerMessage state;
-  Call his{call.options, call.tables, call.features, call.store, call.now,
-           call.request, state,       call.address,  &account,   world};
+  Call his{call.options, call.tables,  call.features, call.store, call.now, call.request,
+           state,        call.address, call.language, &account,   world};
   for (const auto& tell : call.features.tell) tell(his);
   return state;
 }

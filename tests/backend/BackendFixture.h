@@ -21,7 +21,7 @@ struct BackendTest : testing::Test {
   int64_t now = Noon(2026, 5, 4);  // a Monday
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-backend-XXXXXX").string();
   std::unique_ptr<Backend::Server> server;
-  std::string token;
+  std::string token, language = "zh-Hans";
 
   BackendTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
@@ -61,7 +61,9 @@ struct BackendTest : testing::Test {
     envelope.mutable_proto_head()->set_version("1.2.3");
     if (message) EXPECT_TRUE(Wire::SetMember(envelope, *message));
     auto body = Wire::Encode(envelope);
-    auto reply = LocalClient(server->Address()).Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token}});
+    auto reply =
+        LocalClient(server->Address())
+            .Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token}, {"Accept-Language", language}});
     EXPECT_EQ(reply.result_int(), 200);
     auto answer =
         Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply.body().data()), reply.body().size()});

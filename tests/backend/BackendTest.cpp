@@ -40,6 +40,14 @@ TEST_F(BackendTest, RefusesWhomItDoesNotKnow) {
   EXPECT_NE(unknown->result().err_msg().find("api/v1/Guild/Anything"), std::string::npos);
 }
 
+TEST_F(BackendTest, TellsTheNewsInTheLanguageOfWhoAsks) {
+  for (auto [tag, title] :
+       {std::pair{"zh-Hans", "守夜人公告"}, {"en", "News"}, {"ru", "Новости"}, {"xx", "守夜人公告"}}) {
+    language = tag;
+    EXPECT_EQ(Ask("api/v1/notice/get")->get_notice_reply().info().title(), title);
+  }
+}
+
 TEST_F(BackendTest, TakesPricesAndRewardsFromItsOwnTables) {
   Login(ada);
   Enter();
@@ -250,7 +258,7 @@ TEST_F(BackendTest, ACostThatNamesAnItemTwiceIsPaidWholeOrNotAtAll) {
   Backend::Store store(folder + "/others", now);
   G::ClientMessage request;
   G::ServerMessage reply;
-  Backend::Call call{options, *tables, features, store, now, request, reply, "", &store.Add({.name = "ada"}), 2};
+  Backend::Call call{options, *tables, features, store, now, request, reply, "", "", &store.Add({.name = "ada"}), 2};
   constexpr int32_t gold = 100001;
   call.Set(gold, 10);
   auto six = Cfg::item::MakeSimple(gold, 6), four = Cfg::item::MakeSimple(gold, 4);

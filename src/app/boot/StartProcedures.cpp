@@ -5,6 +5,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/platform/PollexManager.h"
 #include "app/settings/AppPreferences.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/core/Input.h"
 #include "engine/storage/Storage.h"
@@ -145,8 +146,8 @@ Engine::Task<> ProcedureCheckRes::Work() {
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
-          Text("发现新资源，即将下载的资源大小为 ") + update.size + "MB", [confirmed] { confirmed.SetResult(); }, {},
-          {}, {}, true);
+          Engine::Format(Text("发现新资源，即将下载的资源大小为 {0}MB"), update.size),
+          [confirmed] { confirmed.SetResult(); }, {}, {}, {}, true);
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }

@@ -4,6 +4,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/platform/PollexManager.h"
 #include "app/settings/AppPreferences.h"
+#include "config/TextLanguages.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalDefaultTextManager.h"
@@ -29,6 +30,10 @@ class NetHost : public Api::INetHost {
   std::string GetDevicePassPhrase() const override { return Preferences().secrets.devicePassPhrase; }
   std::string GetGiftCodeKey() const override { return Preferences().secrets.giftCodeKey; }
 
+  std::string GetLanguage() const override {
+    auto language = static_cast<size_t>(LocalModel::Language());
+    return std::string(language < std::size(Cfg::textLanguages) ? Cfg::textLanguages[language].tag : "en");
+  }
   std::string SwitchLanguage(std::string_view text) const override {
     return std::string(LocalModel::SwitchLanguage(text));
   }

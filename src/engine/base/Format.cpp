@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/NumberMarks.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 
@@ -111,7 +112,29 @@ std::string Number(T value, std::string_view format) {
   return Custom(static_cast<double>(value), format);
 }
 
+/// Set while a number goes into a text, which players read.
+thread_local bool isShown = false;
+
+std::string WithMarks(std::string number) {
+  const NumberMarks& marks = NumberMarks::Shown();
+  if (!isShown || (marks.decimals == "." && marks.groups == ",")) return number;
+  std::string text;
+  for (char c : number)
+    if (c == '.')
+      text += marks.decimals;
+    else if (c == ',')
+      text += marks.groups;
+    else
+      text += c;
+  return text;
+}
+
 }  // namespace
+
+NumberMarks& NumberMarks::Shown() {
+  static NumberMarks marks;
+  return marks;
+}
 
 std::string FormatArg::ToString(std::string_view format) const {
   return std::visit(
@@ -119,7 +142,7 @@ std::string FormatArg::ToString(std::string_view format) const {
         if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string_view>)
           return std::string(value);
         else
-          return Number(value, format);
+          return WithMarks(Number(value, format));
       },
       value_);
 }
@@ -153,7 +176,9 @@ std::string FormatWith(std::string_view format, std::span<const FormatArg> args)
     auto number = ParseNumber<uint32_t>(index);
     auto columns = width.empty() ? std::optional<int>(0) : ParseNumber<int>(width);
     if (number && columns && *number < args.size() && *columns > -1000 && *columns < 1000) {
+      isShown = true;
       std::string value = args[*number].ToString(inside.substr(std::min(colon + 1, inside.size())));
+      isShown = false;
       size_t length = Utf8::Length(value), wanted = static_cast<size_t>(std::abs(*columns));
       std::string space(wanted > length ? wanted - length : 0, ' ');
       text += *columns < 0 ? value + space : space + value;

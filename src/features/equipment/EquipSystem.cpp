@@ -25,7 +25,6 @@
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/EquipmentApis.h"
@@ -347,16 +346,13 @@ void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::fu
   const EquipPartData* part = Model().GetEquipPartData(partType);
   if (!part) return;
   const auto& stars = Rows().EquipLevelStar.DataList();
-  auto refuse = [](std::string_view text) {
-    StaticHelper::ShowToast(fmt::format("{}!", LocalModel::SwitchLanguage(text)));
-  };
-  if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel) return refuse("升星等级已达上限");
+  if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel) return StaticHelper::ShowToast("升星等级已达上限");
   if (part->AwakeLevel >= Model().GetLevelStarLimit()) return ViewUtility::OpenView("EquipLevelStarTipView").Forget();
   const auto& features = *GetSystem<IFeatureSystem>();
   if (!features.IsUnlocked(Cfg::FeatureType::EquipUpstar))
     return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
-  if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return refuse("升星消耗道具错误");
-  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return refuse("升星道具不足");
+  if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return StaticHelper::ShowToast("升星消耗道具错误");
+  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return StaticHelper::ShowToast("升星道具不足");
   GetUtility<ApiEndPoint>()->EquipApi->EquipLevelStar(partType, costId,
                                                       [=, this, callback = std::move(callback)](const Reply& reply) {
                                                         auto tried = reply.Accepted<Protobuf::EquipLevelStarResponse>();

@@ -6,6 +6,7 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Format.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
@@ -13,7 +14,7 @@
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/platform/IAd.h"
 
 namespace App::Runtime::Helper {
@@ -49,8 +50,7 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     } else {
       finish(false);
       const auto* book = items.GetCfg(ItemIDFlag::CharteredBook);
-      ShowToast(fmt::format("{}{}", LocalModel::SwitchLanguage(book ? book->Name : ""),
-                            LocalModel::SwitchLanguage("不足,购买丹书特权可以获得海量特许丹书！")));
+      ShowToast(Engine::Format(Text("{0}不足,购买丹书特权可以获得海量特许丹书！"), Text(book ? book->Name : "")));
     }
   } else {
     co_await UIManagerExtension::OpenWaiting(5);

@@ -100,7 +100,9 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
   Transport& transport = Shared();
   Engine::HttpRequest request{.url = transport.baseAddress + "/" + path,
                               .method = "POST",
-                              .headers = {{"Content-Type", BinaryContent}, {"Access-Token", transport.accessToken}},
+                              .headers = {{"Content-Type", BinaryContent},
+                                          {"Accept-Language", INetHost::Current().GetLanguage()},
+                                          {"Access-Token", transport.accessToken}},
                               .body = std::move(body),
                               .totalLimit = longest};
   int session = transport.session;

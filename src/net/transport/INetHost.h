@@ -42,6 +42,8 @@ class INetHost {
   /// Signs gift codes; the backend has the same.
   virtual std::string GetGiftCodeKey() const = 0;
 
+  /// The player's, such as "zh-Hans" or "de": the server answers in it where it has words of its own.
+  virtual std::string GetLanguage() const { return "zh-Hans"; }
   /// In the player's language, for a Chinese source text.
   virtual std::string SwitchLanguage(std::string_view text) const = 0;
   /// The same from the texts that are there before the tables are loaded.

@@ -1,6 +1,6 @@
 #include "ui/kit/Amounts.h"
 
-#include <fmt/format.h>
+#include "engine/base/Format.h"
 
 namespace App::Runtime::View {
 
@@ -11,8 +11,9 @@ std::string ToHumanReadable(int64_t amount) {
   uint64_t unit = 1000;
   size_t name = 0;
   for (; name < 4 && size / unit >= 1000; ++name) unit *= 1000;
-  std::string decimal = size % unit == 0 ? "" : fmt::format(".{}", size % unit / (unit / 10));
-  return fmt::format("{}{}{}{}", sign, size / unit, decimal, "KMBTQ"[name]);
+  double shown = static_cast<double>(size / (unit / 10)) / 10;
+  return Engine::Format(size % unit ? "{0}{1:0.0}{2}" : "{0}{1}{2}", sign, shown,
+                        std::string_view("KMBTQ").substr(name, 1));
 }
 
 }  // namespace App::Runtime::View

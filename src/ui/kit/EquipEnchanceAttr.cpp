@@ -1,9 +1,10 @@
 #include "ui/kit/EquipEnchanceAttr.h"
 
 #include "config/Items.h"
+#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
 
@@ -11,7 +12,7 @@ namespace App::Runtime::View {
 
 void EquipEnchanceAttr::Set(std::string_view name, std::string_view value, std::string_view targetValue,
                             bool isShowArrow) {
-  AttrName->text = fmt::format("{}:", LocalModel::SwitchLanguage(name));
+  AttrName->text = Engine::Format(Text("{0}："), Text(name));
   AttrValue->text = LocalModel::SwitchLanguage(value);
   TargetAttrValue->text = LocalModel::SwitchLanguage(targetValue);
   Arrow->SetActive(isShowArrow);

@@ -3,8 +3,8 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "game/core/features/IFeatureModel.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/LocalText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -35,7 +35,7 @@ void GeneralBackItem::SetNormalIcon(const GeneralBackItemData& data) {
   const Cfg::FeatureCfg* row = GetCfg();
   if (!data.UseConfigIconAndName || !row) return;
   ShowSprite(*imgIcon, FindSprite(row->Icon));
-  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  LocalText::Show(*txtName, row->Name);
 }
 
 void GeneralBackItem::SetAlertIcon(bool alert) {

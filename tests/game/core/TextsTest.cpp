@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "engine/base/Format.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
@@ -46,6 +47,17 @@ TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
   UseTables({{"tbtexttable", R"([{"Key": "取消", "OriginText": "取消", "Eng": "Cancel"}])"}});
   LocalModel::ChangeLanguage(LanguageType::JP);
   EXPECT_EQ(LocalModel::SwitchLanguage("取消"), "キャンセル");
+}
+
+TEST_F(TextsTest, NumbersHaveTheMarksOfTheLanguage) {
+  auto shown = [](LanguageType language) {
+    LocalModel::ChangeLanguage(language);
+    return Engine::Format("{0} {1:N0} {2}", 12.5, 2052, "v1.2");
+  };
+  EXPECT_EQ(shown(LanguageType::GER), "12,5 2.052 v1.2");
+  EXPECT_EQ(shown(LanguageType::RU), "12,5 2\u00a0052 v1.2");
+  EXPECT_EQ(Engine::FormatArg(12.5).ToString(), "12.5") << "for files and servers";
+  EXPECT_EQ(shown(LanguageType::Chs), "12.5 2,052 v1.2");
 }
 
 TEST_F(TextsTest, AnotherAccountReadsTheStoredChoice) {

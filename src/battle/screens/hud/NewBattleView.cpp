@@ -10,6 +10,7 @@
 #include "battle/world/BattleSystem.h"
 #include "config/ClientConstants.h"
 #include "config/modes/Chapters.h"
+#include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/heroes/HeroViewParams.h"
@@ -268,8 +269,8 @@ void NewBattleView::ShowCommanderDialog(float seconds) {
 
 void NewBattleView::OnBtnChapterEnemyClick() {
   const auto& entry = Battle::Current().Entry;
-  std::string title = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), entry.Chapter);
-  if (entry.LevelType == LevelType::Elite) title = fmt::format("{} {}", LocalModel::SwitchLanguage("精英"), title);
+  std::string title = Engine::Format(
+      LocalModel::SwitchLanguage(entry.LevelType == LevelType::Elite ? "精英 第{0}章" : "第{0}章"), entry.Chapter);
   const auto* chapter = GetModel<Modules::IChapterModel>()->GetCfg(entry.ChapterId);
   OpenOverBattle(TimeScalePause::s_chapterEnemy, "ChapterEnemyView",
                  ChapterEnemyViewParam{

@@ -114,12 +114,10 @@ void NewBattleResultView::ShowMode() {
 void NewBattleResultView::ShowRecommendation() {
   const auto* chapter = Rows().TbChapter.GetOrDefault(Params().chapterId);
   bool isChapter = Params().levelType == LevelType::Normal && chapter;
-  Ui().txtChapter->text =
-      isChapter ? fmt::format("{} {}",
-                              Engine::Format(LocalModel::SwitchLanguage("第{0}章"),
-                                             GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id)),
-                              LocalModel::SwitchLanguage(chapter->Name))
-                : "";
+  Ui().txtChapter->text = isChapter ? Engine::Format(LocalModel::SwitchLanguage("第{0}章 {1}"),
+                                                     GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
+                                                     LocalModel::SwitchLanguage(chapter->Name))
+                                    : "";
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
   if (!isKnown) return;

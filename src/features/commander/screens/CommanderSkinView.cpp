@@ -10,7 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/SkinTipsView.h"
@@ -81,7 +81,7 @@ void CommanderSkinView::Draw() {
   Ui().commanderInfo->SetSkin(*skin);
   DrawWearButton(skin->IsWearSkin);
   Ui().txtBefore->text = "+" + PercentOf(skin->CurAttr);
-  Ui().txtAfter->text = skin->Star >= skin->Cfg->MaxStar ? "Max" : "+" + PercentOf(skin->NextAttr);
+  Ui().txtAfter->text = skin->Star >= skin->Cfg->MaxStar ? Text("已达上限") : "+" + PercentOf(skin->NextAttr);
   ShowSkills(*Ui().skillItemRoot, GetSystem<ICommanderSystem>()->GetSkinSkillDataList(*skin));
 
   bool isOwned = skin->Commander.Level > 0;

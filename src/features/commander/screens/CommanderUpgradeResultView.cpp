@@ -7,6 +7,7 @@
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -46,7 +47,7 @@ void CommanderUpgradeResultView::OnShow() {
   Ui().skillItemAfter->Set(skill, {.ShowName = true, .AutoChangeTextColor = false});
 
   int64_t gained = system.GetAttack(commander) - system.GetAttack(commander, commander.Level - 1);
-  Ui().txtEffect->text = fmt::format("{}: +{}", LocalModel::SwitchLanguage("攻击力"), gained);
+  Ui().txtEffect->text = Labelled("攻击力", fmt::format("+{}", gained));
 }
 
 }  // namespace App::Runtime::View

@@ -21,9 +21,11 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -110,7 +112,7 @@ void CommanderView::SetLevelAndSkill(const CommanderDbModel& commander) {
   int64_t now = system.GetAttack(commander), next = system.GetAttack(commander, commander.Level + 1);
   bool isLast = commander.Level >= GetModel<ICommanderModel>()->MaxLevel();
   Ui().txtAttackBefore->text = fmt::format("+{}", now);
-  Ui().txtAttackAfter->text = isLast ? "Max" : fmt::format("+{}", next - now);
+  Ui().txtAttackAfter->text = isLast ? Text("已达上限") : fmt::format("+{}", next - now);
   ShowSkills(*Ui().skillItemRoot, system.GetSkillDataList(commander));
 }
 
@@ -120,9 +122,9 @@ void CommanderView::SetStarEffect(const CommanderDbModel& commander) {
   const auto* next = model.GetStarData(commander, commander.Star + 1);
   if (!now) return;
   Ui().txtLevelBefore->text = std::to_string(now->LevelUpperLimit);
-  Ui().txtLevelAfter->text = next ? std::to_string(next->LevelUpperLimit) : "Max";
+  Ui().txtLevelAfter->text = next ? std::to_string(next->LevelUpperLimit) : Text("已达上限");
   Ui().txtAttackAdditionBefore->text = PercentOf(now->AttackAddition);
-  Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : "Max";
+  Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : Text("已达上限");
   Ui().txtEffect->text = Text(now->ActionUnlockDesc);
   Ui().effectGroup->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(now->ActionUnlockDesc));
 }
@@ -167,10 +169,9 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
   bool isOpen = unlocks.IsUnlocked(condition);
   Ui().btnUpgradeStar->SetInteractable(isOpen);
   if (isOpen) return;
-  Ui().txtEffect->text =
-      Engine::Format("<color=#ffffff>{0}:<color=#ff534c>{1}</color></color>", Text("升星条件"),
-                     Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition),
-                                    unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition)));
+  std::string wanted = Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition),
+                                      unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
+  Ui().txtEffect->text = InColor("#ffffff", Labelled("升星条件", InColor("#ff534c", wanted)));
   Ui().effectGroup->SetActive(true);
 }
 

@@ -36,7 +36,7 @@ void EquipEnhanceView::Draw() {
 
   auto show = [&](EquipEnchanceAttr& line, const std::string& name, int64_t now, int64_t next, auto text) {
     bool isLast = row.Quality == Cfg::QualityType::UR && now == next;
-    line.Set(name, text(now), isLast ? "Max" : text(next), !isLast);
+    line.Set(name, text(now), isLast ? "已达上限" : text(next), !isLast);
   };
   show(*Ui().MainAttr, AttrName(row.MainAttrType), item_->GetMainAttrValue(), item_->GetNextMainAttrValue(),
        ToHumanReadable);

@@ -12,7 +12,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
@@ -121,7 +120,7 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
   if (!suit) return;
   const auto& steps = Rows().EquipSuitEnhanceAttr.DataList();
   int32_t worn = item.GetWearSuitCount();
-  EquipName->text += "·" + Text(suit->Name);
+  EquipName->text = Engine::Format(Text("{0}·{1}"), EquipName->text, Text(suit->Name));
   SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
   SuitDesc->text = Engine::Format(worn < 1 ? "{0} {1}/{2}" : "{0} <color=#8FF09A>{1}</color>/{2}", Text("已穿戴"), worn,
                                   steps.back().SuitCount);

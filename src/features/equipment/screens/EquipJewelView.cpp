@@ -12,7 +12,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
@@ -122,8 +121,7 @@ void EquipJewelView::Choose(int32_t socket) {
   if (socket >= item_->GetCfg().WearJewelCount) return;
   socket_ = socket;
   Draw();
-  if (Ui().goEmpty->IsActiveSelf())
-    StaticHelper::ShowToast(fmt::format("{}！", LocalModel::SwitchLanguage("没有可以镶嵌的宝石")));
+  if (Ui().goEmpty->IsActiveSelf()) StaticHelper::ShowToast("没有可以镶嵌的宝石！");
 }
 
 void EquipJewelView::DrawBag() {

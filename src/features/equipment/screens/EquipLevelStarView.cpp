@@ -90,7 +90,7 @@ void EquipLevelStarView::Draw() {
   ShowStar(*Ui().LevelLimitImage, *Ui().LevelLimit, GetModel<IEquipModel>()->GetLevelStarLimit());
   Ui().EquipLevelStarRatio->SetRatio(ChanceOf(part), costs.Get(cost_).EnhanceRatio);
   Ui().MainAttr->Set(AttrName(row.MainAttrType), ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel)),
-                     isMax ? "Max" : ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel + 1)), true);
+                     isMax ? "已达上限" : ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel + 1)), true);
   Ui().Cost1->RefreshView(costs.DataList()[0].ID, cost_ == costs.DataList()[0].ID);
   Ui().Cost2->RefreshView(costs.DataList()[1].ID, cost_ == costs.DataList()[1].ID);
   Ui().LevelStarBtn->Init(isMax ? "已满星" : "升星", [this] { Try(); });

@@ -27,13 +27,13 @@ namespace {
 
 std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), level); }
 
-/// The level and the bonus, with what comes after them; "Max" where nothing does.
+/// The level and the bonus, with what comes after them.
 void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
                 const Cfg::Equip::EquipResonanceCfg* next) {
   auto type = now.FinalAttr.Type;
-  level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "Max", next != nullptr);
-  bonus.Set(AttrName(type), AttrValue(type, now.FinalAttr.Value), next ? AttrValue(type, next->FinalAttr.Value) : "Max",
-            next != nullptr);
+  level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "已达上限", next != nullptr);
+  bonus.Set(AttrName(type), AttrValue(type, now.FinalAttr.Value),
+            next ? AttrValue(type, next->FinalAttr.Value) : "已达上限", next != nullptr);
 }
 
 }  // namespace
@@ -76,16 +76,11 @@ void EquipResonanceView::Draw() {
   auto counted = [](const std::string& words, auto has, auto needs) {
     return Engine::Format(Text("{0}（{1}/{2}）"), words, has, needs);
   };
-  Ui().ConditionPart1->Set(counted(Engine::Format("{0} {1} {2} {3} {4} {5}", Text("穿戴"), wanted.Count, Text("件"),
-                                                  Engine::Format(Text("{0}阶"), wanted.Step),
-                                                  Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName),
-                                                  Text("及以上品质的装备")),
-                                   fitting, wanted.Count),
-                           areFitting);
-  Ui().ConditionPart2->Set(
-      counted(Engine::Format("{0} {1}", Text("装备强化等级总和达到"), next->NeedEquipStrengthCount), strength,
-              next->NeedEquipStrengthCount),
-      isStrong);
+  std::string pieces = Engine::Format(Text("穿戴 {0} 件 {1}阶 {2} 及以上品质的装备"), wanted.Count, wanted.Step,
+                                      Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName));
+  Ui().ConditionPart1->Set(counted(pieces, fitting, wanted.Count), areFitting);
+  std::string levels = Engine::Format(Text("装备强化等级总和达到 {0}"), next->NeedEquipStrengthCount);
+  Ui().ConditionPart2->Set(counted(levels, strength, next->NeedEquipStrengthCount), isStrong);
 }
 
 void EquipResonanceView::LevelUp() {

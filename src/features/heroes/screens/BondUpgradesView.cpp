@@ -14,6 +14,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/NumberExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
@@ -97,9 +98,10 @@ void BondUpgradesView::Draw(int32_t stage) {
 void BondUpgradesView::DrawButton(int32_t stage, bool isMet) {
   int32_t awakened = Awakened();
   bool isNext = awakened == stage, canAwaken = isNext && isMet;
-  Ui().txtCondition->text = awakened >= stage ? ""
-                                              : fmt::format("<color=#ff534c>{}{}{}{}{}</color>", Text("需要完成"),
-                                                            stage, Text("阶觉醒后才可以"), stage + 1, Text("阶觉醒"));
+  Ui().txtCondition->text =
+      awakened >= stage
+          ? ""
+          : InColor("#ff534c", Engine::Format(Text("需要完成{0}阶觉醒后才可以{1}阶觉醒"), stage, stage + 1));
   Ui().btnBond->Object().SetActive(canAwaken);
   Ui().btnBond->SetClick([this, stage] { Awaken(stage); });
   SetLabel(Ui().btnBond->Object(), Text("觉醒"));
@@ -128,8 +130,8 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
   int32_t value = Engine::At(row.AttrValue, stage);
   std::string shown = row.AttrType == Cfg::Role::AttrType::Attack ? std::to_string(value)
                                                                   : ToPercentString(static_cast<float>(value) / 10000);
-  return Labelled("额外收益", fmt::format("<color=#17aa2d>{}{}</color>", Text("所有英雄"),
-                                          Raised(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType), shown)));
+  std::string gain = Raised(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType), shown);
+  return Labelled("额外收益", InColor("#17aa2d", Engine::Format(Text("所有英雄{0}"), gain)));
 }
 
 void BondUpgradesView::Awaken(int32_t stage) {

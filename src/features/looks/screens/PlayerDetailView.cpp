@@ -22,7 +22,7 @@ std::string Count(std::string_view format, int32_t count) {
   return Engine::Format(LocalModel::SwitchLanguage(format), count);
 }
 std::string Level(std::string_view title, int32_t level) {
-  return fmt::format("{}\n<color=#ffdd40>{}</color>", LocalModel::SwitchLanguage(title), Count("{0}级", level));
+  return fmt::format("{}\n<color=#ffdd40>{}</color>", LocalModel::SwitchLanguage(title), level);
 }
 
 template <class Message>

@@ -13,7 +13,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/core/text/Text.h"
 
@@ -39,8 +38,7 @@ void RenameView::OnCreate() {
 void RenameView::Draw() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
   int32_t times = Rules().PlayerNameChangeCount;
-  Ui().RenameNum->text =
-      Engine::Format("{0}: {1}/{2} {3}", Text("今日已改名"), times - looks.TodayCanRenameNum(), times, Text("次"));
+  Ui().RenameNum->text = Engine::Format(Text("今日已改名: {0}/{1} 次"), times - looks.TodayCanRenameNum(), times);
   const auto& cost = Rules().PlayerNameChangeCost;
   bool isFree = !looks.IsChangedName();
   Ui().RenameBtn->ActiveIcon(!isFree);

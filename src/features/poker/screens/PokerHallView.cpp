@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
+#include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
@@ -21,7 +22,8 @@ using Cfg::ItemType;
 
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd) {
   bool isOver = until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
-  txtActNum->text = isOver ? Text("本活动已结束") : Text(isOpen ? "活动结束倒计时" : "活动开启倒计时") + ":";
+  txtActNum->text =
+      isOver ? Text("本活动已结束") : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
   txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
   txtActTime->Stop();
   txtActTime->Object().SetActive(!isOver);

@@ -5,8 +5,8 @@
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "game/core/text/TimeText.h"
 
 namespace App::Runtime::View {
 
@@ -19,8 +19,7 @@ void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   bool isLost = report.score_change() < 0;
   txtScore->text = fmt::format("<color={}>{:+}</color>", isLost ? "#ff8a7c" : "#36ff6a", report.score_change());
   DateTime time = TimeUtil::ToLocalDateTime(static_cast<double>(report.time()));
-  txtTime->text = fmt::format("{:02}{}{:02}{}{:02}:{:02}", time.Month(), LocalModel::SwitchLanguage("月"), time.Day(),
-                              LocalModel::SwitchLanguage("日"), time.Hour(), time.Minute());
+  txtTime->text = MomentText("{1}月{2}日{3}:{4}", time);
   head->SetHeadPortraitAndFrame(report.head_portrait(), report.head_frame());
   goWon->SetActive(!isLost);
   goLost->SetActive(isLost);

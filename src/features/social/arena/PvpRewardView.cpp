@@ -9,8 +9,8 @@
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "rules/Calendar.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -42,8 +42,7 @@ void PvpRewardView::ShowTime() {
   auto now = TimeUtil::CurrentUnixSeconds();
   auto rounds = Rules::ArenaRounds(Rows());
   auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));
-  Ui().txtTime->text = fmt::format("{}: {}:{:02}:{:02}", LocalModel::SwitchLanguage("奖励结算倒计时"), left.Hours(),
-                                   left.Minutes(), left.Seconds());
+  Ui().txtTime->text = Labelled("奖励结算倒计时", TimeUtil::FormatRemainingTime(left));
 }
 
 }  // namespace App::Runtime::View

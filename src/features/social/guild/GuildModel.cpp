@@ -7,6 +7,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Markup.h"
+#include "game/core/text/TimeText.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
@@ -68,8 +69,8 @@ std::string GuildLog::GetFormattedLog() const {
   }
   std::vector<Engine::FormatArg> args(texts.begin(), texts.end());
   auto time = TimeUtil::ToLocalDateTime(static_cast<double>(Ts));
-  return fmt::format("{:04}.{:02}.{:02}  {:02}:{:02}    {}", time.Year(), time.Month(), time.Day(), time.Hour(),
-                     time.Minute(), Engine::FormatWith(LocalModel::SwitchLanguage(row->Desc), args));
+  return MomentText("{0}年{1}月{2}日  {3}:{4}", time) + "    " +
+         Engine::FormatWith(LocalModel::SwitchLanguage(row->Desc), args);
 }
 
 // --- From replies

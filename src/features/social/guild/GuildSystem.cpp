@@ -20,7 +20,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "rules/Ranks.h"
@@ -310,8 +309,7 @@ void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action acti
   double now = TimeUtil::CurrentUnixTime();
   if (describedAt_ >= 1 && now - describedAt_ < pause) {
     auto left = static_cast<int>(pause - (now - describedAt_));
-    return StaticHelper::ShowToast(
-        fmt::format("{}{}{}{}{}", Text("修改公会描述冷却中，还需等待"), left / 60, Text("分"), left % 60, Text("秒")));
+    return StaticHelper::ShowToast(Format(Text("修改公会描述冷却中，还需等待{0}分{1}秒"), left / 60, left % 60));
   }
   Guilds().ChangeGuildDesc(Model().GetGuildData().GuildId, text, Then([this, text, now, action = std::move(action)] {
                              StaticHelper::ShowToast("更改公会描述成功");

@@ -38,7 +38,7 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
     imgPower->sprite = Engine::SpriteSource()("Items/Gem");
     imgPower->color = Engine::Color::White;
   }
-  ShowHead(row);
+  ShowHead(item);
   if (btnHead)
     btnHead->SetClick([row, headAct = std::move(headAct)] {
       if (headAct) headAct(row);
@@ -48,12 +48,12 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
   if (txtMe) txtMe->text = Text("我");
 }
 
-void LeaderboardContentItemCtrl::ShowHead(const Protobuf::LeaderboardRankItem& row) {
-  int32_t flag = row.guild_flag_id();
-  bool isGuild = flag == -1 || flag >= 1;
+void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
+  const auto& row = item.Data;
+  bool isGuild = item.IsGuild();
   if (guildFlag) {
     guildFlag->Object().SetActive(isGuild);
-    if (flag >= 1) guildFlag->SetFlag(flag);
+    if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
   }
   head->Object().SetActive(!isGuild);
   if (imgPower) imgPower->Object().SetActive(!isGuild);  // guilds have none

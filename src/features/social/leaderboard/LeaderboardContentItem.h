@@ -17,6 +17,8 @@ struct LeaderboardContentItem {
   int64_t PokerGems = 0;
   bool IsPoker = false;  // diamonds stand in the place of the power
   Action OnShowInfo;     // a tap on the player
+
+  bool IsGuild() const { return Data.guild_flag_id() == -1 || Data.guild_flag_id() >= 1; }  // -1: none yet
 };
 
 /// A row of a ranking, in every screen that has one. Its layout decides what is seen: a template may do without the
@@ -35,7 +37,7 @@ class LeaderboardContentItemCtrl : public Engine::Component, public GameControll
   void Set(const LeaderboardContentItem& item) { FillItem(item, item.OnShowInfo); }
 
  private:
-  void ShowHead(const Protobuf::LeaderboardRankItem& row);
+  void ShowHead(const LeaderboardContentItem& item);
   void ShowChallenge(const Protobuf::LeaderboardRankItem& row);
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardContentItemCtrl, (),

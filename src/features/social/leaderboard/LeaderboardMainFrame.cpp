@@ -66,7 +66,7 @@ void LeaderboardMainFrameCtrl::RefreshSelfInfo(const LeaderboardContentItem& ite
                                                LeaderboardContentItem::Action headAct) {
   self->FillItem(item, std::move(headAct));
   txtRankTitle->text = LocalModel::SwitchLanguage("排名");
-  txtPlayerTitle->text = LocalModel::SwitchLanguage("玩家信息");
+  txtPlayerTitle->text = LocalModel::SwitchLanguage(item.IsGuild() ? "公会" : "玩家信息");
 }
 
 void LeaderboardMainFrameCtrl::RefreshExcellent(const std::vector<LeaderboardContentItem>& items,

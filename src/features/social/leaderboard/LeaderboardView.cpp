@@ -6,6 +6,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -15,15 +16,15 @@ using Cfg::FeatureType, Cfg::LeaderboardType;
 namespace {
 
 std::vector<LeaderboardDef> AllBoards() {
-  std::string realm = Text("公会秘境") + ": ";
+  auto realm = [](std::string_view board) { return Labelled("公会秘境", Text(board)); };
   return {{Text("主线关卡排行榜"), LeaderboardType::CommonChapter, "关卡进度"},
           {Text("地心深渊排行榜"), LeaderboardType::TowerDungeon, "层数", FeatureType::TowerDungeon},
           {Text("征讨恶龙排行榜"), LeaderboardType::ConquerDragon, "今日首领伤害", FeatureType::ConquerDragon},
           {Text("Tessel争霸排行榜"), LeaderboardType::PvpArena, "积分", FeatureType::PvpArena},
           {Text("扑克大厅排行榜"), LeaderboardType::PokerDungeon, "积分", FeatureType::PvpArena},
           {Text("无尽试炼排行榜"), LeaderboardType::EndlessTrials, "积分", FeatureType::EndlessDungeon},
-          {realm + Text("公会排名"), LeaderboardType::GuildRank, "总伤害"},
-          {realm + Text("个人排名"), LeaderboardType::GuildPersonalRank, "总伤害"}};
+          {realm("公会排名"), LeaderboardType::GuildRank, "总伤害"},
+          {realm("个人排名"), LeaderboardType::GuildPersonalRank, "总伤害"}};
 }
 
 }  // namespace

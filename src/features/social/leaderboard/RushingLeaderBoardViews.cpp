@@ -17,6 +17,7 @@
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -36,11 +37,10 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
   return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
 }
 
-/// "奖励结算倒计时: 1天 3时 12分 5秒"
+/// "奖励结算倒计时：1天 3时 12分 5秒"
 std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
-  std::string text = fmt::format("{}: {}{} {}{} {}{}", Text(title), left.Days(), Text("天"), left.Hours(), Text("时"),
-                                 left.Minutes(), Text("分"));
-  return withSeconds ? text + fmt::format(" {}{}", left.Seconds(), Text("秒")) : text;
+  std::string time = Text(withSeconds ? "{0}天 {1}时 {2}分 {3}秒" : "{0}天 {1}时 {2}分");
+  return Labelled(title, Engine::Format(time, left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
 }
 
 /// As far as is known now: a screen's own copy of the race may be older.

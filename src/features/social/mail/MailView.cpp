@@ -7,8 +7,8 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "game/core/text/TimeText.h"
 
 namespace App::Runtime::View {
 
@@ -19,9 +19,8 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
   auto left = mail.TimeOut - now;
   if (left.TotalSeconds() < 0) return Text("已过期");
   if (left.Days() < 1) return Text("即将过期");
-  return fmt::format("<color=#313436>{}-{:02}-{:02}</color> <color=#17802a> {}</color>", mail.SendTime.Year(),
-                     mail.SendTime.Month(), mail.SendTime.Day(),
-                     Engine::Format(LocalModel::SwitchLanguage("{0}天后过期"), left.Days()));
+  return fmt::format("<color=#313436>{}</color> <color=#17802a> {}</color>",
+                     MomentText("{0}年{1}月{2}日", mail.SendTime), Engine::Format(Text("{0}天后过期"), left.Days()));
 }
 
 void MailViewItem::Set(const MailData& mail) {

@@ -47,7 +47,7 @@ BigNumber::operator double() const { return mantissa_ * std::pow(10.0, static_ca
 
 std::string BigNumber::ToString() const {
   if (exponent_ < 17 || !std::isfinite(mantissa_)) return Engine::Format("{0:F0}", static_cast<double>(*this));
-  std::string digits = Engine::Format("{0}", mantissa_);
+  std::string digits = Engine::FormatArg(mantissa_).ToString();
   std::erase(digits, '.');
   digits.resize(exponent_ + 1 + (mantissa_ < 0), '0');
   return digits;

@@ -2,8 +2,9 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "config/Texts.h"
+#include "config/TextLanguages.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/NumberMarks.h"
 #include "engine/base/Utf8.h"
 #include "engine/draw/Letters.h"
 #include "engine/draw/Text.h"
@@ -15,28 +16,29 @@ namespace App::Runtime {
 namespace {
 
 using Cfg::LocalMoneyCfg;
-using Cfg::TextTable;
 
-/// Where a language is found in the tables and among the fonts.
+/// Where a language's prices and letters are found, and how it writes.
 struct Place {
-  std::string TextTable::* text;
   std::string LocalMoneyCfg::* money;
   std::string GeneralConfig::* font;
   bool wide;  // its characters take two columns
+  Engine::NumberMarks marks = {};
 };
 
+constexpr Engine::NumberMarks commaAndDot{",", "."}, commaAndBlank{",", "\u00a0"};
+
 constexpr Place places[] = {
-    {&TextTable::OriginText, &LocalMoneyCfg::Chn, &GeneralConfig::fallbackFont_CHS, true},   // Chs
-    {&TextTable::Eng, &LocalMoneyCfg::Eng, &GeneralConfig::fallbackFont_ENG, false},         // Eng
-    {&TextTable::JP, &LocalMoneyCfg::JP, &GeneralConfig::fallbackFont_JAP, true},            // JP
-    {&TextTable::KO, &LocalMoneyCfg::KO, &GeneralConfig::fallbackFont_KO, true},             // KOR
-    {&TextTable::SPA, &LocalMoneyCfg::SPA, &GeneralConfig::fallbackFont_Spanish, false},     // SPA
-    {&TextTable::FTC, &LocalMoneyCfg::FTC, &GeneralConfig::fallbackFont_FTC, true},          // FTC
-    {&TextTable::ITA, &LocalMoneyCfg::ITA, &GeneralConfig::fallbackFont_Italian, false},     // ITA
-    {&TextTable::GER, &LocalMoneyCfg::GER, &GeneralConfig::fallbackFont_Deutsch, false},     // GER
-    {&TextTable::FR, &LocalMoneyCfg::FR, &GeneralConfig::fallbackFont_French, false},        // FR
-    {&TextTable::RU, &LocalMoneyCfg::RU, &GeneralConfig::fallbackFont_Russian, false},       // RU
-    {&TextTable::POR, &LocalMoneyCfg::POR, &GeneralConfig::fallbackFont_Portuguese, false},  // POR
+    {&LocalMoneyCfg::Chn, &GeneralConfig::fallbackFont_CHS, true},                       // Chs
+    {&LocalMoneyCfg::Eng, &GeneralConfig::fallbackFont_ENG, false},                      // Eng
+    {&LocalMoneyCfg::JP, &GeneralConfig::fallbackFont_JAP, true},                        // JP
+    {&LocalMoneyCfg::KO, &GeneralConfig::fallbackFont_KO, true},                         // KOR
+    {&LocalMoneyCfg::SPA, &GeneralConfig::fallbackFont_Spanish, false},                  // SPA
+    {&LocalMoneyCfg::FTC, &GeneralConfig::fallbackFont_FTC, true},                       // FTC
+    {&LocalMoneyCfg::ITA, &GeneralConfig::fallbackFont_Italian, false, commaAndDot},     // ITA
+    {&LocalMoneyCfg::GER, &GeneralConfig::fallbackFont_Deutsch, false, commaAndDot},     // GER
+    {&LocalMoneyCfg::FR, &GeneralConfig::fallbackFont_French, false, commaAndBlank},     // FR
+    {&LocalMoneyCfg::RU, &GeneralConfig::fallbackFont_Russian, false, commaAndBlank},    // RU
+    {&LocalMoneyCfg::POR, &GeneralConfig::fallbackFont_Portuguese, false, commaAndDot},  // POR
 };
 
 /// None for `No` and for numbers that are no language.
@@ -49,6 +51,12 @@ constexpr std::string_view setting = "Language";
 std::optional<LanguageType> current;
 LocalModel* model = nullptr;
 
+void Speak(LanguageType language) {
+  current = language;
+  const Place* place = PlaceOf(language);
+  Engine::NumberMarks::Shown() = place ? place->marks : Engine::NumberMarks();
+}
+
 }  // namespace
 
 LanguageType LocalModel::Language() {
@@ -57,7 +65,7 @@ LanguageType LocalModel::Language() {
     if (stored == -1)
       ChangeLanguage(LanguageType::Chs);
     else
-      current = static_cast<LanguageType>(stored);
+      Speak(static_cast<LanguageType>(stored));
   }
   return *current;
 }
@@ -67,8 +75,9 @@ std::string_view LocalModel::SwitchLanguage(std::string_view key) { return TextI
 std::string_view LocalModel::TextIn(LanguageType language, std::string_view key) {
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   const Place* place = PlaceOf(language);
-  const TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
-  if (row && !(row->*place->text).empty()) return row->*place->text;
+  const Cfg::TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
+  if (row)
+    if (const std::string& text = row->*Cfg::textLanguages[place - places].text; !text.empty()) return text;
   // Not translated yet: what was built in has every language, and English is better than a foreign script.
   if (row && !row->Eng.empty() && !LocalDefaultTextManager::ContainsKey(key)) return row->Eng;
   return LocalDefaultTextManager::GetText(key, language);
@@ -86,7 +95,7 @@ std::string_view LocalModel::MoneyIn(LanguageType language, std::string_view key
 
 void LocalModel::ChangeLanguage(LanguageType language) {
   using Kestrel::Core::Storage::PlayerPrefs;
-  current = language;
+  Speak(language);
   PlayerPrefs::SetInt(setting, static_cast<int32_t>(language));
   PlayerPrefs::Save();
 }

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime {
@@ -16,6 +17,12 @@ std::string FormatTimeDifference(Kestrel::Core::Utils::TimeSpan span) {
   add(span.Minutes(), "分");
   add(span.Seconds(), "秒");
   return text;
+}
+
+std::string MomentText(std::string_view words, const Kestrel::Core::Utils::DateTime& time) {
+  auto two = [](int value) { return fmt::format("{:02}", value); };
+  return Engine::Format(LocalModel::SwitchLanguage(words), time.Year(), two(time.Month()), two(time.Day()),
+                        two(time.Hour()), two(time.Minute()));
 }
 
 }  // namespace App::Runtime

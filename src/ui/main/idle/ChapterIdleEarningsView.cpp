@@ -48,8 +48,7 @@ void ChapterIdleEarningsView::SetChapterInfo() {
   Ui().txtHighestWave->text = Labelled("最高波数", status ? status->HighestWave : 0);
   Ui().imgChapterIcon->Show(chapter->SkeletonRes);
   Ui().txtSpeed->text =
-      Engine::Format("{0}/{1}", GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition(),
-                     LocalModel::SwitchLanguage("分钟"));
+      Engine::Format(Text("{0}/分钟"), GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition());
 }
 
 void ChapterIdleEarningsView::SetIdleRewards() {

@@ -1,7 +1,6 @@
 #include "ui/main/lobby/MainFeatureSubView.h"
 
 #include "config/economy/Activities.h"
-#include "engine/base/Format.h"
 #include "features/activities/festival/IFestivalActivitySystem.h"
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "features/social/mail/IMailSystem.h"
@@ -13,8 +12,8 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -92,11 +91,10 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
                                         OnRefreshFestivalActivityEntryEvent();
                                       },
                                       {.mode = Engine::TimeMode::Real, .owner = &Ui()});
-  auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
   Ui().TxtTimeCountdown->text =
-      Engine::Format("{0}: {1}{2} {3}{4} {5}{6}", word(started ? "剩余时间" : "开启倒计时"), minutes / 1440, word("天"),
-                     minutes / 60 % 24, word("时"), minutes % 60, word("分"));
-  Ui().TxtTitle->text = word(festival->Name);
+      Labelled(started ? "剩余时间" : "开启倒计时",
+               Engine::Format(Text("{0}天 {1}时 {2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60));
+  Ui().TxtTitle->text = Text(festival->Name);
   if (festival->EntryBg)
     ShowSprite(*Ui().btnFestivalActivity->Object().Get<Engine::Image>(), FindSprite(festival->EntryBg));
   Ui().btnFestivalActivity->SetClick([started] {

@@ -160,7 +160,7 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
   Step(1);
   Picture("LuckyCat");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_CAT), 1);
-  EXPECT_EQ(ui.txtEnough->text, "可转次数: 2");
+  EXPECT_EQ(ui.txtEnough->text, "可转次数：2");
   int64_t gems = Count(Gem);
   Press(*ui.generalButton);
   Step(0.6);
@@ -187,13 +187,13 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
   CloseRewards();
   auto& again = Show<LuckyCatView>().Ui();
   Step(1);
-  EXPECT_EQ(again.txtUnEnough->text, "观看1次广告解锁 (0/1)") << "a draw that was left is drawn";
+  EXPECT_EQ(again.txtUnEnough->text, "观看1次广告解锁（0/1）") << "a draw that was left is drawn";
   EXPECT_EQ(again.generalButton->name->text, "前往");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_CAT), 0);
   Picture("LuckyCatLocked");
   Game().GetUtility<ApiEndPoint>()->TaskApi->WatchAd();
   Settle();
-  EXPECT_EQ(again.txtEnough->text, "可转次数: 1");
+  EXPECT_EQ(again.txtEnough->text, "可转次数：1");
   for (int i = 0; i < 3; ++i) NextDay();
   EXPECT_EQ(again.generalButton->name->text, "活动已结束");
 }

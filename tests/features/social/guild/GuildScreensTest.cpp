@@ -124,10 +124,10 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   EXPECT_FALSE(popup.IsOpen());
   EXPECT_TRUE(page.Ui().memberPanel->IsActive());
   Say("<size=99>hi", 999);
-  EXPECT_THAT(page.Ui().txtChat->text, testing::HasSubstr("</color>:<\u2060size=99>hi")) << "no markup of players";
+  EXPECT_THAT(page.Ui().txtChat->text, testing::HasSubstr("</color>：<\u2060size=99>hi")) << "no markup of players";
   See("Page");
   Say("", 3);
-  EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>:[表情]"));
+  EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>：[表情]"));
 
   // Somebody else sees what he left on the screens.
   page.Close();

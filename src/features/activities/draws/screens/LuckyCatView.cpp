@@ -16,6 +16,7 @@
 #include "game/core/tasks/TaskCommands.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -114,7 +115,7 @@ void LuckyCatView::Refresh() {
     return ShowStatus(false, Text(isOn ? texts.NoneTimesTopTxt : texts.CountDownOverTxt));
   }
   if (!activity->IsLocked(*next)) {
-    ShowStatus(true, fmt::format("{}: {}", Text(texts.HasTimesTxt), activity->GetLuckyCatEnoughTimesCfgs().size()));
+    ShowStatus(true, Labelled(texts.HasTimesTxt, activity->GetLuckyCatEnoughTimesCfgs().size()));
     Ui().price->Set(
         Cfg::item::MakeSimple(GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem)->ID, next->Resource.Num));
     button.Init("抽奖", [this] { Spin(); });
@@ -122,8 +123,8 @@ void LuckyCatView::Refresh() {
   }
   auto [progress, target] = activity->ProgressOf(*next);
   int32_t factor = next->Condition->Desc == "观看{0}次广告解锁" ? 1 : 10;
-  ShowStatus(false, fmt::format("{} ({}/{})", Engine::Format(Text(next->Condition->Desc), target * factor),
-                                progress * factor, target * factor));
+  ShowStatus(false, Engine::Format(Text("{0}（{1}/{2}）"), Engine::Format(Text(next->Condition->Desc), target * factor),
+                                   progress * factor, target * factor));
   button.Init(texts.Jump,
               [this, next] { SendCommand(GameLogic::Task::JumpToTargetViewCommand(*next->Condition->Condition)); });
 }

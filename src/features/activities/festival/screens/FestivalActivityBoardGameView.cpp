@@ -9,9 +9,11 @@
 #include "features/commander/ICommanderSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
+#include "game/core/items/Prices.h"
 #include "game/core/loading/SkeletonUtility.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -206,7 +208,7 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
     const auto* item = items.GetCfg(id);
     return item ? Text(item->Name) : "";
   };
-  std::string total = fmt::format("<color=#1AAB31>{} {}</color>", price.Num * missing, name(price.Id));
+  std::string total = InColor("#1AAB31", PriceText(Cfg::item::MakeSimple(price.Id, price.Num * missing)));
   std::string question = Engine::Format(Text("是否花费{0}购买{1}【{2}】"), total, missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",

@@ -20,6 +20,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
@@ -62,11 +63,11 @@ void ArtifactUpgradeLevel::Set(const ArtifactDbModel& artifact, bool isUpgrade, 
   auto attr = artifact.Cfg->AddAttrType;
   std::string gain =
       InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(attr, system.GetArtifactAttrValue(id)));
-  _txtAttr->text = AttrName(attr) + ": " + gain;
+  _txtAttr->text = Labelled(AttrName(attr), gain);
   _levelChangeBar->Set(std::to_string(artifact.Level), canRise ? std::to_string(artifact.Level + 1) : AtLimit);
   _attrChangeBar->Set(gain, canRise ? AttrGain(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
-                      AttrName(attr) + ": ");
-  _txtEffect->text = Engine::Format("{0}: {1}", Text("强化等级上限"), limit);
+                      Engine::Format(Text("{0}："), AttrName(attr)));
+  _txtEffect->text = Labelled("强化等级上限", limit);
   if (!isUpgrade) return;
   _levelChangeBar->PlayVFX();
   _attrChangeBar->PlayVFX();

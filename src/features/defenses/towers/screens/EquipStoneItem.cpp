@@ -1,5 +1,6 @@
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 
+#include "engine/base/Format.h"
 #include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "framework/base/utils/Pattern.h"
@@ -26,7 +27,7 @@ bool EquipStoneItem::ShowStone(int64_t stoneId, std::string_view desc) {
   lockObj->SetActive(false);
   ShowSprite(*stoneIcon, FindSprite(item->Icon));
   ShowSprite(*stoneQuality, FindSprite(qualities.GetFlag(item->Quality)));
-  stoneLevel->text = fmt::format("{}{}", LocalModel::SwitchLanguage("lv."), stone->Level);
+  stoneLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), stone->Level);
   stoneLevel->Object().Parent()->SetActive(true);
   stoneName->text = LocalModel::SwitchLanguage(item->Name);
   stoneName->color = qualities.GetColor(item->Quality);
@@ -65,7 +66,7 @@ void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>&
 }
 
 std::string GeneralEquipStoneTipItem::ProcessTextWithGreenElements(std::string_view text) {
-  static const Kestrel::Core::Utils::Pattern elements(R"(<[^<>]*>(*SKIP)(*F)|\d+(\.\d+)?|[+\-*/%])");
+  static const Kestrel::Core::Utils::Pattern elements(R"(<[^<>]*>(*SKIP)(*F)|\d+([.,]\d+)?|[+\-*/%])");
   std::string green;
   size_t done = 0;
   while (auto match = elements.Find(text, done)) {

@@ -15,7 +15,7 @@ void GeneralStoneItem::SetData(const StoneItemData& data) {
   ShowQuality(row->Quality, *background, *sgQualityVFX);
   ShowSprite(*icon, FindSprite(row->Icon));
   name->text = LocalModel::SwitchLanguage(data.Name);
-  level->text = Engine::Format("{0}{1}", LocalModel::SwitchLanguage("lv:"), data.Level);
+  level->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.Level);
   Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
     if (action_)
       action_();

@@ -9,6 +9,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
@@ -25,9 +26,9 @@ void TowerInfo::Set(int64_t towerId) {
   if (!tower) return;
   _txtLevel->text = std::to_string(tower->Level);
   _starBar->Set(tower->Star, MostStars);
-  _txtAttr->text = fmt::format("{}: +{}", LocalModel::SwitchLanguage("攻击力"), system.GetAllOnerTowerAddAttack());
-  _txtInheritAttr->text = fmt::format("{}: {}", LocalModel::SwitchLanguage("继承英雄最高攻击力"),
-                                      PercentText(system.GetStarAddExtendAttrPercent(tower->CfgId, tower->Star)));
+  _txtAttr->text = Labelled("攻击力", fmt::format("+{}", system.GetAllOnerTowerAddAttack()));
+  _txtInheritAttr->text =
+      Labelled("继承英雄最高攻击力", PercentText(system.GetStarAddExtendAttrPercent(tower->CfgId, tower->Star)));
 }
 
 void TowerInfo::SetBasicBhavior(int32_t cfgId) {

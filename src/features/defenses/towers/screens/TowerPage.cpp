@@ -29,7 +29,7 @@ void StoneWearItem::Refresh(const DefensiveTowerStone* stone, int32_t slotId) {
   btn->SetClick({});
   if (!item) return;
   ShowSprite(*icon, FindSprite(item->Icon));
-  txtLevel->text = fmt::format("{}{}", LocalModel::SwitchLanguage("lv."), stone->Level);
+  txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), stone->Level);
   btn->SetClick([data = ItemOf(*stone)] { GeneralStoneItem::ShowTips(data); });
 }
 

@@ -1,11 +1,12 @@
 #include "features/heroes/pets/screens/PetItems.h"
 
+#include "engine/base/Format.h"
 #include "features/heroes/pets/IPetSystem.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
@@ -46,8 +47,7 @@ void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
   bool isWon = data.IsUnlocked || look.ForceUnlock;
   ShowSprite(*imgIcon, FindSprite(data.Icon));
   txtName->Object().SetActive(!look.HideName);
-  txtName->text = LocalModel::SwitchLanguage(
-      isWon ? data.Name : fmt::format("{}{}", data.RequireStar, LocalModel::SwitchLanguage("星解锁")));
+  txtName->text = isWon ? Text(data.Name) : Engine::Format(Text("{0}星解锁"), data.RequireStar);
   txtName->color = *Engine::Color::Parse(look.ForceUnlock ? "#8FF09A" : isWon ? "#FFFFFF" : "#FF9A8A");
   goLock->SetActive(!data.IsUnlocked);
   btn->interactable = look.ShowTips;

@@ -17,6 +17,11 @@ std::string PetBonus(const Cfg::PetAttr& attr, int32_t star) {
   return fmt::format("+{}%", attr.Value * std::max(star, 1));
 }
 
+std::string RecruitChanceText(const Cfg::PetAttr& attr) {
+  auto suit = GameArchitecture::Interface().GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type);
+  return Engine::Format(Text("{0} 刷新概率"), Text(suit));
+}
+
 std::string CompanionName(const Cfg::PetAttr& attr) {
   const auto* row = GameArchitecture::Interface().GetModel<ICommanderModel>()->GetCfg(attr.AccompanyCommanderID);
   return Text(row ? row->Name : "");
@@ -24,7 +29,6 @@ std::string CompanionName(const Cfg::PetAttr& attr) {
 
 void PetTipsView::OnShow() {
   const IPetModel& model = *GetModel<IPetModel>();
-  const IPetSystem& system = *GetSystem<IPetSystem>();
   const auto& pet = Params().Pet;
   const auto* row = model.GetPetCfg(pet.cfg_id());
   if (!row) return Close();
@@ -35,7 +39,7 @@ void PetTipsView::OnShow() {
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
   Ui().txtAttrTitle->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(row->Attr));
-  Ui().txtAttrType->text = fmt::format("{} {}", Text(system.GetPetAttrTypeName(row->Attr.Type)), Text("刷新概率"));
+  Ui().txtAttrType->text = RecruitChanceText(row->Attr);
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 
   auto skills = model.GetSkillDataList(pet);

@@ -34,6 +34,8 @@ class PetTipsView : public RecordScreen<PetTipsViewController, PetTipsViewParam>
 
 /// "+8%" at that star; a pet that is still to be won shows what its first one brings.
 std::string PetBonus(const Cfg::PetAttr& attr, int32_t star);
+/// "黑桃 刷新概率": whom more of those that can be recruited belong to.
+std::string RecruitChanceText(const Cfg::PetAttr& attr);
 /// The commander with whom the bonus doubles.
 std::string CompanionName(const Cfg::PetAttr& attr);
 

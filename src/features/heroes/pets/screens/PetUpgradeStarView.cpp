@@ -1,7 +1,6 @@
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
 
-#include "features/heroes/pets/IPetSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "features/heroes/pets/screens/PetTipsView.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 
@@ -11,7 +10,6 @@ using namespace Modules;
 
 void PetUpgradeStarView::OnShow() {
   const IPetModel& model = *GetModel<IPetModel>();
-  const IPetSystem& system = *GetSystem<IPetSystem>();
   const auto& pet = Params().Pet;
   const auto* row = model.GetPetCfg(pet.cfg_id());
   if (!row) return Close();
@@ -20,8 +18,7 @@ void PetUpgradeStarView::OnShow() {
   Ui().starBarBefore->Set(pet.star() - 1, model.GetMaxStar(pet));
   Ui().starBarAfter->Set(pet.star(), model.GetMaxStar(pet));
   SlamStar(Ui().starBarAfter->Object(), pet.star());
-  Ui().txtAttr->text = fmt::format("{} {}", LocalModel::SwitchLanguage(system.GetPetAttrTypeName(row->Attr.Type)),
-                                   LocalModel::SwitchLanguage("刷新概率"));
+  Ui().txtAttr->text = RecruitChanceText(row->Attr);
   Ui().txtAttrValueBefore->text = fmt::format("+{}%", row->Attr.Value * (pet.star() - 1));
   Ui().txtAttrValueAfter->text = fmt::format("+{}%", row->Attr.Value * pet.star());
   auto skill = model.GetCurrentUnlockedSKill(pet);

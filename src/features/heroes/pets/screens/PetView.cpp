@@ -65,14 +65,14 @@ void PetView::Choose(int32_t id) {
 void PetView::SetAttrAndSkill(const Pet& pet) {
   const IPetModel& model = *GetModel<IPetModel>();
   const Cfg::PetAttr& attr = model.GetPetCfg(pet.cfg_id())->Attr;
-  std::string suit = Text(GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type));
+  std::string chance = RecruitChanceText(attr);
   bool isOwned = pet.star() > 0, isGrowing = isOwned && pet.star() < model.GetMaxStar(pet);
   Ui().goUnlockedAttr->SetActive(isGrowing);
   Ui().goLockedAttr->SetActive(!isGrowing);
-  Ui().txtUnlockedAttr->text = fmt::format("{} {}", suit, Text("刷新概率"));
+  Ui().txtUnlockedAttr->text = chance;
   Ui().txtUnlockedAttrValueBefore->text = PetBonus(attr, pet.star());
   Ui().txtUnlockedAttrValuefter->text = PetBonus(attr, pet.star() + 1);
-  Ui().txtLockedAttr->text = fmt::format("{} {} {}", suit, Text("刷新概率"), PetBonus(attr, pet.star()));
+  Ui().txtLockedAttr->text = chance + " " + PetBonus(attr, pet.star());
 
   auto skills = model.GetSkillDataList(pet);
   auto items = ShowChildren(*Ui().skillItemRoot, static_cast<int>(skills.size()));

@@ -125,7 +125,8 @@ std::vector<AutoDivinationView::Option> AutoDivinationView::OptionsOf(Type type)
       for (const auto& row : model.GetRuneDivinationRateCfgs()) {
         std::string text = std::to_string(row.Rate);
         if (!options.empty())
-          text += fmt::format("({})", GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(row.UnlockCondition)));
+          text = Engine::Format(Text("{0}（{1}）"), text,
+                                GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(row.UnlockCondition)));
         options.push_back({text, row.Rate, &row.UnlockCondition});
       }
       break;

@@ -15,7 +15,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
@@ -149,10 +148,9 @@ void RuneDivinerView::SetNormalUpgrade() {
   Ui().txtUpgradeTakeTime->text =
       Labelled("升级所需时间", Coloured(UpgradeTimeText(row->UpgradeTakeTime), colors.GetGreenColorString()));
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
-  Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : "Max";
+  Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : Text("已达上限");
   Ui().txtDivinationCount->text =
-      Engine::Format(LocalModel::SwitchLanguage("{0} {1} {2}（{3}/{4}）"), Text("占卜"), row->DivinationCount,
-                     Text("次"), data.CurDivinationCount, row->DivinationCount);
+      Engine::Format(Text("占卜 {0} 次（{1}/{0}）"), row->DivinationCount, data.CurDivinationCount);
   const auto* item = items.GetCfg(row->UpgradeCost.Id);
   ShowSprite(*Ui().imgUpgradeCostIcon, item ? FindSprite(item->ResIcon) : nullptr);
   bool isEnough = items.IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num);

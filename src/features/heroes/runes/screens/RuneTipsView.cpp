@@ -103,7 +103,7 @@ void RuneTipsView::OnClickDress() {
     return SendCommand(RuneDressCommand());
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
-       .Content = Text("您正在用低品质符文替换高品质符文") + "\n" + Text("请确认是否继续替换") + "？",
+       .Content = "您正在用低品质符文替换高品质符文\n请确认是否继续替换？",
        .BtnConfirmCallback = [] { GameArchitecture::Interface().SendCommand(RuneDressCommand()); }})
       .Forget();
 }

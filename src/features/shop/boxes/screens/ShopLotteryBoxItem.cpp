@@ -9,6 +9,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 
@@ -37,13 +38,14 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
-  txtDesc->text = fmt::format("{} <color={}>{} SR.</color>", Text("十连必出"),
-                              qualities.GetColorString(Cfg::QualityType::SR), name);
+  auto prize = [&](Cfg::QualityType quality) {
+    return InColor(qualities.GetColorString(quality), name + " " + std::string(Engine::EnumName(quality)));
+  };
+  txtDesc->text = Engine::Format(Text("十连必出 {0}"), prize(Cfg::QualityType::SR));
   if (desc.BaoDiNeedLotteryCount > 0)
-    txtDesc->text += fmt::format(
-        "\n{}\n<size=48><color={}>{} SSR</color></size>",
-        Engine::Format(Text("最多再抽 {0} 次 获得"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum),
-        qualities.GetColorString(Cfg::QualityType::SSR), name);
+    txtDesc->text +=
+        "\n" + Engine::Format(Text("最多再抽 {0} 次 获得\n{1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
+                              "<size=48>" + prize(Cfg::QualityType::SSR) + "</size>");
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);

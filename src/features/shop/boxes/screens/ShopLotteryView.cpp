@@ -1,6 +1,7 @@
 #include "features/shop/boxes/screens/ShopLotteryView.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Format.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotteryCommand.h"
@@ -9,7 +10,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -49,8 +50,7 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
       .FreeLotteryNum = model.GetFreeLotteryNumByType(type),
       .DefaultFreeLotteryNum = model.GetDefaultFreeLotteryNumByType(type),
       .TenTimesLotteryRedDotPath = fmt::format("{}/{}/TenLottery", RedDotPaths::SHOP_LOTTERY, Engine::EnumName(type)),
-      .EquipStep =
-          isEquip && equipment ? fmt::format("{}{}", LocalModel::SwitchLanguage("阶"), equipment->ShopEquipStep()) : "",
+      .EquipStep = isEquip && equipment ? Engine::Format(Text("阶{0}"), equipment->ShopEquipStep()) : "",
       .EndTime = model.GetEntTime(type),
       .GetLotteryCost =
           [type](LotteryDrawType draw) {

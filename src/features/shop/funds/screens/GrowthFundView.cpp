@@ -11,7 +11,6 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/GrowthFundPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -121,12 +120,9 @@ void GrowthFundView::RefreshFooter() {
     item.goAlreadyBuy->SetActive(isBought);
     item.btnBuy->Object().SetActive(!isBought);
     GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
-    item.btnBuy->Init(
-        fmt::format("{} {}", GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId),
-                    LocalModel::SwitchLanguage("购买")),
-        [param] {
-          UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
-        });
+    item.btnBuy->Init(GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId), [param] {
+      UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
+    });
   }
 }
 

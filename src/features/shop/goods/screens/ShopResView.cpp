@@ -1,6 +1,7 @@
 #include "features/shop/goods/screens/ShopResView.h"
 
 #include "config/economy/Shops.h"
+#include "engine/base/Format.h"
 #include "features/shop/goods/IShopResModel.h"
 #include "features/shop/goods/ShopEvents.h"
 #include "features/shop/goods/ShopResCommands.h"
@@ -55,7 +56,7 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
   txtPrice->text = GetSystem<IMallSystem>()->GetPrice(row.PackageId);
   const auto* package = GetSystem<IMallSystem>()->GetMallItemCfg(row.PackageId);
   txtVip->Object().SetActive(package != nullptr);
-  if (package) txtVip->text = fmt::format("{}{}{}", Text("送"), package->VipExp.Num, Text("特权点"));
+  if (package) txtVip->text = Engine::Format(Text("送{0}特权点"), package->VipExp.Num);
   btnAction->SetClick([this, id = row.Id] { SendCommand(GameLogic::BuyResCommand(id)); });
 }
 

@@ -1,5 +1,6 @@
 #include "features/social/guild/screens/GuildGreatHallView.h"
 
+#include "engine/base/Format.h"
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
@@ -117,7 +118,7 @@ void GuildGreatHallView::Refresh() {
     IfAllowed([] { ViewUtility::OpenView("GuildCreatPopupView", GuildCreatPopupViewParam{}).Forget(); });
   });
   Ui().txtName->text = guild.Name;
-  Ui().txtLevel->text = fmt::format("{}{}", LocalModel::SwitchLanguage("Lv."), guild.Level);
+  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), guild.Level);
   Ui().txtLevel->color = model.GuildIsFull() ? colors.GetRedColor() : Engine::Color::White;
   Ui().txtMembers->text = fmt::format("{}/{}", guild.MemberCount, guild.MaxMemberCount);
   Ui().txtDesc->text = LocalModel::SwitchLanguage(guild.Description);

@@ -14,8 +14,9 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Markup.h"
+#include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 
 namespace App::Runtime::View {
 
@@ -37,7 +38,7 @@ void GuildItem::SetData(const GuildItemData& data) {
   flag->SetFlag(guild_.Flag);
   txtName->text = guild_.Name;
   const IColorModel& colors = *GetModel<IColorModel>();
-  txtLevel->text = fmt::format("{}.{}", LocalModel::SwitchLanguage("Lv"), guild_.Level);
+  txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), guild_.Level);
   txtLevel->color = colors.GetGreenColor();
   txtLeader->text = guild_.LeaderName;
   txtMembers->text = fmt::format("{}/{}", guild_.MemberCount, guild_.MaxMemberCount);
@@ -145,10 +146,10 @@ void GuildView::DrawChat() {
     const auto& messages = self->GetModel<IGameChatModel>()->GetChatMsg(ChatChannelType::Guild);
     if (messages.empty()) return void(self->Ui().txtChat->text = "");
     const auto& last = messages.back();
-    std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : "[表情]";
-    self->Ui().txtChat->text =
-        fmt::format("<color={}>{}</color>:{}", self->GetModel<IColorModel>()->GetGreenColorString(),
-                    EscapeMarkup(last.msg_sender().name()), EscapeMarkup(LocalModel::SwitchLanguage(text)));
+    std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : Text("[表情]");
+    std::string name =
+        InColor(self->GetModel<IColorModel>()->GetGreenColorString(), EscapeMarkup(last.msg_sender().name()));
+    self->Ui().txtChat->text = Engine::Format(Text("{0}：{1}"), name, EscapeMarkup(text));
   };
   GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, draw).Forget();
 }

@@ -1,0 +1,14 @@
+#pragma once
+#include <string_view>
+
+namespace Engine {
+
+/// What stands in the numbers that `Format` puts into texts: "1,234.5" until the player's language has other marks.
+/// What is written for files and servers (`FormatArg::ToString`, fmt) never changes.
+struct NumberMarks {
+  std::string_view decimals = ".", groups = ",";
+
+  static NumberMarks& Shown();
+};
+
+}  // namespace Engine
