@@ -99,7 +99,7 @@ TEST_F(CalendarTest, SecretRunsCloseOnSetDays) {
 }
 
 TEST_F(CalendarTest, TheNextMomentIsTheFirstOfAll) {
-  auto tables = Cfg::LoadTables(Cfg::PackTables(std::filesystem::path("assets/tables")));
+  auto tables = Cfg::LoadTables(Cfg::PackTables(std::filesystem::path("assets")));
   auto day = [&](int date) {
     std::string hours;
     for (int64_t time = Moment(3, date); time < Moment(3, date + 1);) {

@@ -86,11 +86,9 @@ Task<> CheckNet() {
   co_await Until(reachable);
 }
 
-/// First the time: what is told next may be of a new day.
-void Publish(const Reply& reply) {
-  if (int64_t time = reply.Envelope()->result().timestamp(); time > 0)
-    Core::Utils::TimeUtil::SetServerTime(static_cast<double>(time));
-  ApiManager::SendProtoMsg(reply);
+void TakeTime(const Reply& reply) {
+  if (reply && reply.Envelope()->result().timestamp() > 0)
+    Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
 }
 
 /// An empty reply when nothing readable came. Where the player can be told that there is no connection, it never ends:
@@ -128,7 +126,7 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
     Log::Exception(error, path);
     co_return Reply();
   }
-  Publish(reply);
+  ApiManager::SendProtoMsg(reply);
   co_return reply;
 }
 
@@ -156,6 +154,7 @@ Task<Reply> InternalSend(std::string path, Bytes body) {
   if (INetHost* views = Views()) views->CloseWaiting();
   if (session != Shared().session) co_return Reply();
 
+  TakeTime(reply);
   ShowCentralProblems(path, reply);
   co_return reply;
 }
@@ -190,7 +189,7 @@ constexpr auto Heartbeat = "api/v1/user/heartbeat";
 Task<> AskForTime() {
   for (;; co_await RealDelay(1)) {
     try {
-      co_await ApiManager::PostAsync(Heartbeat, ApiManager::GetClientMessage());
+      TakeTime(co_await ApiManager::PostAsync(Heartbeat, ApiManager::GetClientMessage()));
       co_return;
     } catch (const TaskCancelled&) {
       throw;  // the game ends
@@ -281,7 +280,7 @@ Task<Reply> Exchange(HttpRequest request) {
   HttpReply answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) throw Error(answer.error);
   Reply reply = Decode(answer);
-  Publish(reply);
+  ApiManager::SendProtoMsg(reply);
   co_return reply;
 }
 
