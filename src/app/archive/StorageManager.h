@@ -1,6 +1,5 @@
 #pragma once
 #include "app/archive/ArchiveContainer.h"
-#include "engine/core/Task.h"
 #include "framework/base/architecture/Architecture.h"
 #include "net/platform/IStorageManager.h"
 
@@ -16,9 +15,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
     models_.push_back(std::make_unique<Model<T>>(std::move(type)));
   }
 
-  /// Loads the player's archive, which ends when the cloud could be asked too, if it is to be. The file is named by the
-  /// caller, one for each player. What nobody asked to upload goes along once in `uploadInterval` seconds.
-  Engine::Task<> Startup(std::string filename, int64_t userId, bool autoSyncCloud, float uploadInterval);
+  Engine::Task<> Startup(std::string filename, int64_t userId, bool autoSyncCloud, float uploadInterval) override;
   void SaveData(bool uploadNow) override;
   /// Writes at once. Nothing before the archive is loaded.
   void WriteData(bool uploadNow);

@@ -1,6 +1,5 @@
 #include "app/main_scene/GameStart.h"
 
-#include "app/archive/StorageManager.h"
 #include "app/boot/Retry.h"
 #include "app/developer/GMView.h"
 #include "app/entry/UIManagerExtension.h"
@@ -23,6 +22,7 @@
 #include "net/login/IAccountSystem.h"
 #include "net/platform/FunctionApi.h"
 #include "net/platform/IPaymentSystem.h"
+#include "net/platform/IStorageManager.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 
@@ -76,9 +76,8 @@ Engine::Task<> GameStart::LoadProfanityFilter() {
 Engine::Task<> GameStart::LoadArchive() {
   constexpr float uploadInterval = 60;
   int64_t user = GetSystem<Kestrel::App::Login::IAccountSystem>()->GetUserId();
-  auto& archive =
-      dynamic_cast<Kestrel::App::Storage::StorageManager&>(*GetUtility<Kestrel::App::Storage::IStorageManager>());
-  co_await archive.Startup(std::to_string(user), user, false, uploadInterval);
+  auto archive = GetUtility<Kestrel::App::Storage::IStorageManager>();
+  co_await archive->Startup(std::to_string(user), user, false, uploadInterval);
 }
 
 Engine::Task<bool> GameStart::EnterFirstBattle() {

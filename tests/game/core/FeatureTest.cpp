@@ -14,6 +14,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/UnlockSystem.h"
+#include "game/core/player/PlayerModel.h"
 #include "game/core/player/PlayerSystem.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"

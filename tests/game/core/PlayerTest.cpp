@@ -7,6 +7,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/ItemSystem.h"
+#include "game/core/player/PlayerModel.h"
 #include "game/core/player/PlayerSystem.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
@@ -184,7 +185,7 @@ TEST_F(PlayerTest, AdvertsAreSkippedOrPaid) {
   std::string told;
   Game().RegisterEvent<SuccessWatchAdEvent>([&] { told += "success "; });
   auto model = Game().GetModel<IPrivilegeModel>();
-  auto player = dynamic_cast<PlayerModel*>(&*Game().GetModel<IPlayerModel>());
+  auto player = Game().GetModel<IPlayerModel>();
   struct Case {
     const char* name;
     std::function<void()> given;

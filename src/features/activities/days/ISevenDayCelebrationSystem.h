@@ -4,6 +4,11 @@
 
 #include "framework/base/utils/DateTime.h"
 
+namespace App::Protobuf {
+class SevenDayCelebrationDataResponse;
+class SevenDayCelebrationTaskInfoData;
+}  // namespace App::Protobuf
+
 namespace App::Runtime::Modules {
 
 /// The celebration has changed: its day, what is done of it, or it is over.
@@ -35,6 +40,12 @@ class ISevenDayCelebrationModel {
   virtual bool GetWelfareRewardBuyState(int32_t welfareRewardId) const = 0;
   virtual bool CanReceiveNodeReward(int32_t nodeId) const = 0;
   virtual bool IsCelebrationOpen(int32_t celebrationId) const = 0;
+
+  virtual void UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data) = 0;
+  virtual void SetTaskCount(int32_t points) = 0;
+  virtual void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task) = 0;
+  virtual void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) = 0;
+  virtual void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) = 0;
 };
 
 class ISevenDayCelebrationSystem {

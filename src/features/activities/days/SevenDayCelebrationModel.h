@@ -6,10 +6,6 @@
 namespace Cfg {
 struct SevenCelebrationDataCfg;
 }
-namespace App::Protobuf {
-class SevenDayCelebrationDataResponse;
-class SevenDayCelebrationTaskInfoData;
-}  // namespace App::Protobuf
 
 namespace App::Runtime::Modules {
 
@@ -43,11 +39,11 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
     return IsOpen() && state_.CelebrationId == celebrationId;
   }
 
-  void UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data);
-  void SetTaskCount(int32_t points) { state_.TaskCount = points; }
-  void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task);
-  void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) { state_.Nodes.insert(nodeId); }
-  void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) { state_.Offers.insert(welfareRewardId); }
+  void UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data) override;
+  void SetTaskCount(int32_t points) override { state_.TaskCount = points; }
+  void UpdateTask(const Protobuf::SevenDayCelebrationTaskInfoData& task) override;
+  void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) override { state_.Nodes.insert(nodeId); }
+  void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) override { state_.Offers.insert(welfareRewardId); }
   void ClearData() override { state_ = {}; }
 
  protected:

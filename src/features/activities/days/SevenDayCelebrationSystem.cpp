@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/days/SevenDayCelebrationModel.h"
 #include "features/activities/days/SevenDayCelebrationTask.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/StaticHelper.h"
@@ -15,10 +14,6 @@
 namespace App::Runtime::Modules {
 
 using Kestrel::App::Api::Reply;
-
-SevenDayCelebrationModel& SevenDayCelebrationSystem::Model() const {
-  return dynamic_cast<SevenDayCelebrationModel&>(*GetModel<ISevenDayCelebrationModel>());
-}
 
 void SevenDayCelebrationSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayCelebrationDataResponse>([this](const auto& reply) {

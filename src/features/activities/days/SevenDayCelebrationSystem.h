@@ -5,8 +5,6 @@
 
 namespace App::Runtime::Modules {
 
-class SevenDayCelebrationModel;
-
 class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public ISevenDayCelebrationSystem {
  public:
   void ReceiveSevenDayCelebrationTaskReward(int32_t taskId) override;
@@ -21,7 +19,7 @@ class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public 
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  SevenDayCelebrationModel& Model() const;
+  ISevenDayCelebrationModel& Model() const { return *GetModel<ISevenDayCelebrationModel>(); }
   void RefreshRedDots();
 
   Api::SevenDayCelebrationApi api_;

@@ -4,8 +4,14 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "game/events.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
+
+void SevenDayLoginModel::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayLoginDataResponse>(
+      [this](const auto& reply) { UpdateData(reply.model()); }));
+}
 
 void SevenDayLoginModel::UpdateData(const Protobuf::SevenDayLoginDbModelPb& told) {
   auto before = std::exchange(record_, SevenDayLoginDbModel{.CurrentReceiveDay = told.current_receive_day(),

@@ -11,8 +11,6 @@ namespace App::Runtime::Modules {
 
 class SevenDayLoginModel : public Brook::Runtime::AbstractModel, public ISevenDayLoginModel, public IClearData {
  public:
-  void UpdateData(const Protobuf::SevenDayLoginDbModelPb& told);
-
   bool PopupAlreadyAppeared() const override { return popupAlreadyAppeared_; }
   void SetPopupAlreadyAppeared(bool appeared) override { popupAlreadyAppeared_ = appeared; }
   const SevenDayLoginDbModel* GetDbModel() const override { return record_ ? &*record_ : nullptr; }
@@ -25,11 +23,15 @@ class SevenDayLoginModel : public Brook::Runtime::AbstractModel, public ISevenDa
   }
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
+  void UpdateData(const Protobuf::SevenDayLoginDbModelPb& told);
+
   std::optional<SevenDayLoginDbModel> record_;
   bool popupAlreadyAppeared_ = false;
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

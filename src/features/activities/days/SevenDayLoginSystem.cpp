@@ -1,11 +1,9 @@
 #include "features/activities/days/SevenDayLoginSystem.h"
 
 #include "config/FeatureType.h"
-#include "features/activities/days/SevenDayLoginModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/Announcement.h"
-#include "game/events.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -15,9 +13,6 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void SevenDayLoginSystem::OnInit() {
   if (auto packs = GetSystem<IGiftPackSystem>()) packs->RegisterPopupData(*this);
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SevenDayLoginDataResponse>([this](const auto& reply) {
-    dynamic_cast<SevenDayLoginModel&>(*GetModel<ISevenDayLoginModel>()).UpdateData(reply.model());
-  }));
 }
 
 void SevenDayLoginSystem::EnterNewDay() {

@@ -6,12 +6,10 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "engine/core/Loop.h"
-#include "features/activities/festival/FestivalActivityModel.h"
-#include "features/activities/festival/IFestivalActivitySystem.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/festivals.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -34,34 +32,15 @@ const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const DateTim
 }
 
 void FestivalActivitySystem::OnInit() {
-  auto* model = dynamic_cast<FestivalActivityModel*>(&*GetModel<IFestivalActivityModel>());
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([] {
     for (const auto& row : Rows().FestivalActivity.DataList())
       if (!IsReadable(row)) Engine::Log::Error("The festival {} has no dates.", row.ID);
   }));
   handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { CheckCurrentActivity(); }));
-  handlers_.Add(
-      ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this, model](const auto& reply) {
-        int32_t days = model->ActivityLoginDays();
-        if (reply.has_data())
-          model->SetData(reply.data());
-        else
-          current_ = 0;  // by the server's clock it isn't on
-        if (model->ActivityLoginDays() != days) SendEvent<GrowthFundDataUpdateEvent>();  // they unlock its rows
-        SendEvent<RefreshFestivalActivityEntryEvent>();
-        SendEvent<RefreshFestivalActivityRodDotEvent>();
-      }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ClaimTaskRewardResponse>([this, model](const auto& reply) {
-    model->SetTaskData(reply);
-    SendEvent<RefreshFestivalActivityTaskEvent>();
-  }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::BoardGameMoveResponse>([this, model](const auto& reply) {
-    model->SetMove(reply);
-    SendEvent(BoardGameMoveEvent{&reply});
-  }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ClaimRoundRewardResponse>([this, model](const auto& reply) {
-    model->SetRoundRewardBitStatus(reply.round_reward_bit_status());
-    SendEvent<ClaimRoundRewardEvent>();
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this](const auto& reply) {
+    if (!reply.has_data()) current_ = 0;  // by the server's clock it isn't on
+    SendEvent<RefreshFestivalActivityEntryEvent>();
+    SendEvent<RefreshFestivalActivityRodDotEvent>();
   }));
   handlers_.Add(RegisterEvent<Battle::ActivateFetterEvent>([this](const Battle::ActivateFetterEvent& event) {
     auto level = Battle::Battle::Current().Entry.LevelType;
@@ -100,7 +79,7 @@ void FestivalActivitySystem::RequestClaimRoundReward(int32_t rewardIndex) {
 void FestivalActivitySystem::RequestBuyToken(int64_t buyNum) { api_.BuyToken(current_, buyNum); }
 
 bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
-  const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
+  const IFestivalActivityModel& model = *GetModel<IFestivalActivityModel>();
   return std::ranges::any_of(Rows().FestivalActivityTask.DataList(), [&](const auto& row) {
     const auto* task = current_ && row.ActivityID == current_ ? model.GetTaskData(row.ID) : nullptr;
     return task && task->claim_count() < task->finish_count();

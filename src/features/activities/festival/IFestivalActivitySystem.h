@@ -6,6 +6,15 @@ namespace Cfg {
 struct FestivalActivityCfg;
 }
 
+namespace App::Protobuf {
+class FestivalActivityGridItemPb;
+class FestivalActivityTaskPb;
+}  // namespace App::Protobuf
+namespace google::protobuf {
+template <class T>
+class RepeatedPtrField;
+}
+
 namespace App::Runtime::Modules {
 
 /// What the server told of the festival: its red dots have to be looked at again. Claims and moves don't send it.
@@ -17,6 +26,15 @@ class IFestivalActivityModel {
   virtual ~IFestivalActivityModel() = default;
   /// On how many of its days he came.
   virtual int32_t ActivityLoginDays() const = 0;
+  /// Null for one that was never counted.
+  virtual const Protobuf::FestivalActivityTaskPb* GetTaskData(int32_t taskId) const = 0;
+
+  // The board. After a move it is at its end already, before anybody has seen it.
+  using GridItems = google::protobuf::RepeatedPtrField<Protobuf::FestivalActivityGridItemPb>;
+  virtual const GridItems& GridItemsData() const = 0;
+  virtual int32_t CurStep() const = 0;
+  virtual int32_t FinishRoundCount() const = 0;
+  virtual bool IsRoundRewardClaimed(int32_t index) const = 0;
 };
 
 /// The festival that is on, or begins within two days: a fund for those who come, bonds to form in chapters, and a

@@ -2,6 +2,13 @@
 #include <cstdint>
 #include <map>
 
+namespace Cfg {
+struct RechargeDayCfg;
+}
+namespace App::Runtime::View {
+enum class GiftPackStatus;
+}
+
 namespace App::Runtime::Modules {
 
 /// Rewards for so many days with a purchase.
@@ -11,6 +18,9 @@ class IOpActivityRechargeDaySystem {
   virtual void ReceiveRechargeDayReward(int32_t opActivityId, int32_t id) = 0;
   /// Whether each can be claimed. None can while the activity is closed.
   virtual std::map<int32_t, bool> GetRedDots() const = 0;
+  /// Days with a purchase since the activity began; 0 for one that was never told.
+  virtual int32_t GetRechargeDays(int32_t opActivityId) const = 0;
+  virtual View::GiftPackStatus GetRechargeDayStatus(int32_t opActivityId, const Cfg::RechargeDayCfg& row) const = 0;
 };
 
 }  // namespace App::Runtime::Modules

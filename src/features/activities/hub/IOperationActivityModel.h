@@ -8,6 +8,7 @@
 namespace App::Protobuf {
 class LotteryNotice;
 class OperationActivityData;
+class OperationActivityDataResponse;
 }  // namespace App::Protobuf
 namespace google::protobuf {
 template <class T>
@@ -65,6 +66,9 @@ class IOperationActivityModel {
   virtual const OperationActivityData* GetOpenOperationActivityData(Cfg::OperationActivityType type) const = 0;
   bool OperationActivityIsOpen(Cfg::OperationActivityType type) const { return GetOpenOperationActivityData(type); }
   virtual std::vector<const OperationActivityData*> GetAllOperationActivity() const = 0;
+  /// Answers those that were opened or closed by it.
+  virtual std::vector<const OperationActivityData*> InitOperationActivityData(
+      const Protobuf::OperationActivityDataResponse& data) = 0;
 };
 
 class IOperationActivitySystem {

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
+#include "features/shop/gifts/GiftPackItemViewModel.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"

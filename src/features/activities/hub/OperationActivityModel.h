@@ -5,10 +5,6 @@
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 
-namespace App::Protobuf {
-class OperationActivityDataResponse;
-}
-
 namespace App::Runtime::Modules {
 
 /// Joins what the server tells of activities with their rows, and hands it to whoever serves their kind.
@@ -19,10 +15,8 @@ class OperationActivityModel : public Brook::Runtime::AbstractModel, public IOpe
   void AddHandler(Type type, IOperationActivityDataHandler& handler) override;
   const OperationActivityData* GetOpenOperationActivityData(Type type) const override;
   std::vector<const OperationActivityData*> GetAllOperationActivity() const override;
-
-  /// Those that were opened or closed by it.
   std::vector<const OperationActivityData*> InitOperationActivityData(
-      const Protobuf::OperationActivityDataResponse& data);
+      const Protobuf::OperationActivityDataResponse& data) override;
 
   /// Nothing is open for another player until the server says so.
   void ClearData() override;

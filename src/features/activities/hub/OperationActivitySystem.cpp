@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "features/activities/hub/OperationActivityEvents.h"
-#include "features/activities/hub/OperationActivityModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/activity_records.pb.h"
 #include "game/core/GameEvents.h"
@@ -16,8 +15,7 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void OperationActivitySystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::OperationActivityDataResponse>([this](const auto& data) {
-    auto& model = dynamic_cast<OperationActivityModel&>(*GetModel<IOperationActivityModel>());
-    auto changed = model.InitOperationActivityData(data);
+    auto changed = GetModel<IOperationActivityModel>()->InitOperationActivityData(data);
     double now = TimeUtil::CurrentUnixTime();
     bool isNewDay = !TimeUtil::IsLocalSameDay(std::exchange(lastTold_, now), now);
     namespace Events = GameLogic::OperationActivity;

@@ -4,7 +4,6 @@
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/questionnaires.pb.h"
 
 namespace Cfg {
 struct QuestionnaireCfg;
@@ -14,9 +13,6 @@ namespace App::Runtime::Modules {
 
 class QuestionnaireModel : public Brook::Runtime::AbstractModel, public IQuestionnaireModel, public IClearData {
  public:
-  void UpdateData(const Protobuf::QuestionnaireData& data) {
-    statuses_[data.questionnaire_id()] = static_cast<QuestionnaireStatus>(data.status());
-  }
   /// The first of the table; 1 when that is empty.
   int32_t DefaultQuestionnaireId() const override;
   /// Null for one that the table lacks.
@@ -29,10 +25,12 @@ class QuestionnaireModel : public Brook::Runtime::AbstractModel, public IQuestio
   void ClearData() override { statuses_.clear(); }
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   std::map<int32_t, QuestionnaireStatus> statuses_;
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -6,6 +6,7 @@
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "game/core/StaticHelper.h"
+#include "game/questionnaires.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -19,10 +20,10 @@ const Cfg::QuestionnaireCfg* QuestionnaireModel::GetCfg(int32_t questionnaireId)
   return Rows().TbQuestionnaire.GetOrDefault(questionnaireId);
 }
 
-void QuestionnaireSystem::OnInit() {
+void QuestionnaireModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::QuestionnaireDataResponse>([this](const auto& reply) {
-    auto& model = dynamic_cast<QuestionnaireModel&>(*GetModel<IQuestionnaireModel>());
-    for (const auto& data : reply.list()) model.UpdateData(data);
+    for (const auto& data : reply.list())
+      statuses_[data.questionnaire_id()] = static_cast<QuestionnaireStatus>(data.status());
     SendEvent<RefreshQuestionnaireEvent>();
   }));
 }

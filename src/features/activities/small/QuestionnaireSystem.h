@@ -10,11 +10,7 @@ class QuestionnaireSystem : public Brook::Runtime::AbstractSystem, public IQuest
   void GetQuestionnaireData(std::function<void(bool succeeded)> callback) override;
 
  protected:
-  void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
-
- private:
-  Brook::Runtime::UnregisterList handlers_;
+  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -147,7 +147,7 @@ void PeakHuntDungeonView::ShowChallenge(bool isQualified) {
                           : isQualified ? "挑战"
                                         : "未获得参赛资格",
                           [this] {
-                            auto* system = static_cast<IPeakHuntSystem*>(GetSystem<IPeakHuntSystem>());
+                            IPeakHuntSystem* system = GetSystem<IPeakHuntSystem>();
                             AskLineUp([system] { system->EnterDungeon().Forget(); });
                           });
   Ui().btnChallenge->SetInteractable(isOpen && isQualified);

@@ -3,8 +3,22 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/GiftPacks.h"
+#include "features/shop/funds/IGrowthFundSystem.h"
+#include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
+
+void GrowthFundModel::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GrowthFundDataResponse>([this](const auto& reply) {
+    for (const auto& fund : reply.list()) UpdateData(fund);
+    SendEvent<GrowthFundDataUpdateEvent>();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GrowthFundReceiveRewardResponse>([this](const auto& reply) {
+    UpdateData(reply.model());
+    SendEvent(GrowthCardRefreshEvent{static_cast<GrowthFundType>(reply.model().growth_fund_type())});
+    SendEvent<GrowthFundDataUpdateEvent>();
+  }));
+}
 
 void GrowthFundModel::UpdateData(const Protobuf::GrowthFundDbModelPb& fund) {
   funds_[static_cast<GrowthFundType>(fund.growth_fund_type())] = fund;

@@ -10,8 +10,6 @@ namespace App::Runtime::Modules {
 
 class GrowthFundModel : public Brook::Runtime::AbstractModel, public IGrowthFundModel, public IClearData {
  public:
-  void UpdateData(const Protobuf::GrowthFundDbModelPb& fund);
-
   const Protobuf::GrowthFundDbModelPb& GetGrowthFund(GrowthFundType type) const override;
   const Cfg::GrowthFundCfg* GetGrowthFundCfg(GrowthFundType type) const override;
   const Cfg::GrowthFundCfg* GetGrowthFundCfg(Cfg::FeatureType feature) const override;
@@ -22,10 +20,14 @@ class GrowthFundModel : public Brook::Runtime::AbstractModel, public IGrowthFund
   void ClearData() override { funds_.clear(); }
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
+  void UpdateData(const Protobuf::GrowthFundDbModelPb& fund);
+
   std::map<GrowthFundType, Protobuf::GrowthFundDbModelPb> funds_;
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,9 +1,9 @@
 #include "features/shop/funds/GrowthFundSystem.h"
 
 #include "config/economy/GiftPacks.h"
-#include "features/shop/funds/GrowthFundModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
+#include "game/gift_packs.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
 
@@ -11,20 +11,6 @@ namespace App::Runtime::Modules {
 
 using Cfg::GrowthFundRewardCfg;
 using Helper::StaticHelper;
-
-void GrowthFundSystem::OnInit() {
-  auto* model = dynamic_cast<GrowthFundModel*>(&*GetModel<IGrowthFundModel>());
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GrowthFundDataResponse>([this, model](const auto& reply) {
-    for (const auto& fund : reply.list()) model->UpdateData(fund);
-    SendEvent<GrowthFundDataUpdateEvent>();
-  }));
-  handlers_.Add(
-      ApiEndPoint::SubscribeProtoMsg<Protobuf::GrowthFundReceiveRewardResponse>([this, model](const auto& reply) {
-        model->UpdateData(reply.model());
-        SendEvent(GrowthCardRefreshEvent{static_cast<GrowthFundType>(reply.model().growth_fund_type())});
-        SendEvent<GrowthFundDataUpdateEvent>();
-      }));
-}
 
 bool GrowthFundSystem::IsPurchased(GrowthFundType type, int32_t purchaseCfgId) const {
   const auto& bought = Model().GetGrowthFund(type).purchased_cfg_id_records();

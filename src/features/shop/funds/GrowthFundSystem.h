@@ -17,8 +17,7 @@ class GrowthFundSystem : public Brook::Runtime::AbstractSystem, public IGrowthFu
   void GetRewardByIndex(GrowthFundType type, int32_t rewardCfgId, int32_t columnIndex) override;
 
  protected:
-  void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
+  void OnInit() override {}
 
  private:
   const IGrowthFundModel& Model() const { return *GetModel<IGrowthFundModel>(); }
@@ -26,8 +25,6 @@ class GrowthFundSystem : public Brook::Runtime::AbstractSystem, public IGrowthFu
   /// How many rows stand before the first locked one.
   size_t CountUnlocked(const std::vector<const Cfg::GrowthFundRewardCfg*>& rows) const;
   bool HasUnreceivedReward(const Cfg::GrowthFundRewardCfg& row) const;
-
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

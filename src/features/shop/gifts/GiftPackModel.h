@@ -10,7 +10,7 @@ namespace App::Runtime::Modules {
 
 class GiftPackModel : public Brook::Runtime::AbstractModel, public IGiftPackModel, public IClearData {
  public:
-  void UpdateData(const Protobuf::GiftPackDbModelPb& pack) { packs_[pack.gift_pack_id()] = pack; }
+  void UpdateData(const Protobuf::GiftPackDbModelPb& pack) override { packs_[pack.gift_pack_id()] = pack; }
 
   std::vector<GiftPackDbModel> GetGiftPacks(GiftPackType type) const override;
   std::optional<GiftPackDbModel> GetGiftPack(int32_t giftPackId) const override;

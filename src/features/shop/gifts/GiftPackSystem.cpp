@@ -10,7 +10,6 @@
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/towers/TowerEvents.h"
 #include "features/heroes/runes/RuneEvents.h"
-#include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackViewParams.h"
 #include "features/shop/mall/IFirstChargeModel.h"
 #include "features/shop/mall/IMallSystem.h"
@@ -27,6 +26,7 @@
 #include "game/core/items/Prices.h"
 #include "game/core/popups/Announcement.h"
 #include "game/core/text/Text.h"
+#include "game/gift_packs.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/kit/ResButton.h"
@@ -40,7 +40,7 @@ using Kestrel::Core::UI::UIManager;
 using Kestrel::Core::Utils::TimeUtil;
 
 void GiftPackSystem::OnInit() {
-  auto* model = dynamic_cast<GiftPackModel*>(&*GetModel<IGiftPackModel>());
+  IGiftPackModel* model = GetModel<IGiftPackModel>();
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackDataResponse>([this, model](const auto& reply) {
     for (const auto& pack : reply.gift_packs()) model->UpdateData(pack);
     SendEvent(GiftPackDataUpdateEvent{reply.gift_packs().empty() ? 0 : reply.gift_packs(0).gift_pack_id()});

@@ -10,6 +10,9 @@ struct GiftPackUICfg;
 enum class FeatureType : int32_t;
 enum class GiftPackType : int32_t;
 }  // namespace Cfg
+namespace App::Protobuf {
+class GiftPackDbModelPb;
+}
 
 namespace App::Runtime::Modules {
 
@@ -41,6 +44,8 @@ class IGiftPackModel {
   virtual Types GetAllPopupGiftPackUICfgs() const = 0;
   /// Those that are offered under this name, the best first.
   virtual Packs GetCustomGiftPackCfgs(const std::string& popName) const = 0;
+
+  virtual void UpdateData(const Protobuf::GiftPackDbModelPb& pack) = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -16,6 +16,13 @@ class IShopXingShangModel {
   virtual int32_t XingShangRefreshNum() const = 0;
   virtual int32_t XingShangFreeRefreshNum() const = 0;
   virtual bool IsShowXingShangRedDot() const = 0;
+
+  virtual void Update(const Protobuf::ShopXingShangInfoData& data) = 0;
+  /// An offer that has gone meanwhile is left alone.
+  virtual void SetXingShangResData(const Protobuf::XingShangResInfo& offer) = 0;
+  virtual void SetIsShowXingShangRedDot(bool shown) = 0;
+  /// The server refused new goods before that time.
+  virtual void SetXingShangLastRefreshTime(double time) = 0;
 };
 
 }  // namespace App::Runtime::Modules

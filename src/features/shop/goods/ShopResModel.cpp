@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "features/shop/goods/IShopResSystem.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -14,6 +15,20 @@ using Kestrel::App::Config::ConfigManager;
 void ShopResModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetShopDataResponse>([this](const auto& reply) {
     if (reply.shop_data().has_shop_res_info()) UpdateShopData(reply.shop_data().shop_res_info());
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ShopWatchAdNumChangeResponse>(
+      [this](const auto& reply) { UpdateResNumInfo(reply.res_num_info()); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PurchaseShopResResponse>([this](const auto& reply) {
+    bought_.assign(reply.already_buy_res().begin(), reply.already_buy_res().end());
+    SendEvent<SuccessBuyResEvent>();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::BuyEnergyResponse>([this](const auto& reply) {
+    energyTimes_ = reply.today_already_buy_energy_times();
+    SendEvent<BuyEnergyEvent>();
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EnterBuyEnergyResponse>([this](const auto& reply) {
+    enteredEnergy_ = reply.today_is_enter_buy_energy();
+    SendEvent<TodayNotEnterEnergyEvent>();
   }));
 }
 

@@ -10,14 +10,6 @@ namespace App::Runtime::Modules {
 
 class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel, public IClearData {
  public:
-  using Counters = google::protobuf::RepeatedPtrField<Protobuf::ShopResNumInfo>;
-
-  /// Rows that it doesn't name keep theirs.
-  void UpdateResNumInfo(const Counters& counters);
-  void SetAlreadyBuyRes(std::vector<int32_t> ids) { bought_ = std::move(ids); }
-  void SetTodayAlreadyBuyEnergyTimes(int32_t times) { energyTimes_ = times; }
-  void SetTodayIsEnterBuyEnergy(bool entered) { enteredEnergy_ = entered; }
-
   const Cfg::Shop::ShopResCfg* GetShopResCfg(int32_t id) const override;
   const Cfg::Shop::ShopResCfg* GetShopResCfgByPackageId(const std::string& packageId) const override;
   int32_t GetFreeGetNumById(int32_t id) const override;
@@ -34,7 +26,10 @@ class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel,
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
+  using Counters = google::protobuf::RepeatedPtrField<Protobuf::ShopResNumInfo>;
   void UpdateShopData(const Protobuf::ShopResInfoData& data);
+  /// Rows that it doesn't name keep theirs.
+  void UpdateResNumInfo(const Counters& counters);
 
   std::map<int32_t, Protobuf::ShopResNumInfo> counters_;  // by row
   std::vector<int32_t> bought_;

@@ -4,13 +4,12 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/goods/ShopResModel.h"
+#include "features/shop/goods/IShopResModel.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
 
@@ -39,24 +38,6 @@ std::vector<int32_t> Offered(Fits fits) {
 }
 
 }  // namespace
-
-void ShopResSystem::OnInit() {
-  auto* model = dynamic_cast<ShopResModel*>(&*GetModel<IShopResModel>());
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ShopWatchAdNumChangeResponse>(
-      [model](const auto& data) { model->UpdateResNumInfo(data.res_num_info()); }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PurchaseShopResResponse>([this, model](const auto& data) {
-    model->SetAlreadyBuyRes({data.already_buy_res().begin(), data.already_buy_res().end()});
-    SendEvent<SuccessBuyResEvent>();
-  }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::BuyEnergyResponse>([this, model](const auto& data) {
-    model->SetTodayAlreadyBuyEnergyTimes(data.today_already_buy_energy_times());
-    SendEvent<BuyEnergyEvent>();
-  }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::EnterBuyEnergyResponse>([this, model](const auto& data) {
-    model->SetTodayIsEnterBuyEnergy(data.today_is_enter_buy_energy());
-    SendEvent<TodayNotEnterEnergyEvent>();
-  }));
-}
 
 std::vector<int32_t> ShopResSystem::GetShopRes(int32_t position) const {
   return Offered([position](const ShopResCfg& row) { return row.ShowPosition == position; });

@@ -15,12 +15,10 @@ class ShopResSystem : public Brook::Runtime::AbstractSystem, public IShopResSyst
   std::vector<int32_t> GetShopRes(Cfg::ShopResBuyType buyType) const override;
 
  protected:
-  void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
+  void OnInit() override {}
 
  private:
   void GetReward(int32_t freeResId, bool isAd);
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -10,12 +10,10 @@ struct ShopXingShangRedDotStatusChangeEvent {};
 
 class ShopXingShangModel : public Brook::Runtime::AbstractModel, public IShopXingShangModel, public IClearData {
  public:
-  void Update(const Protobuf::ShopXingShangInfoData& data);
-  /// An offer that has gone meanwhile is left alone.
-  void SetXingShangResData(const Protobuf::XingShangResInfo& offer);
-  void SetIsShowXingShangRedDot(bool shown);
-  /// The server refused new goods before that time.
-  void SetXingShangLastRefreshTime(double time) { data_.set_xing_shang_last_refresh_time(time); }
+  void Update(const Protobuf::ShopXingShangInfoData& data) override;
+  void SetXingShangResData(const Protobuf::XingShangResInfo& offer) override;
+  void SetIsShowXingShangRedDot(bool shown) override;
+  void SetXingShangLastRefreshTime(double time) override { data_.set_xing_shang_last_refresh_time(time); }
 
   const std::vector<Protobuf::XingShangResInfo>& GetXingShangResInfo() const override { return offers_; }
   double XingShangLastRefreshTime() const override { return data_.xing_shang_last_refresh_time(); }

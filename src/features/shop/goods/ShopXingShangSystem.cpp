@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
-#include "features/shop/goods/ShopXingShangModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/shop.pb.h"
@@ -17,10 +16,6 @@ namespace App::Runtime::Modules {
 using Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-static ShopXingShangModel& Model(const Brook::Runtime::AbstractSystem& system) {
-  return dynamic_cast<ShopXingShangModel&>(*system.GetModel<IShopXingShangModel>());
-}
-
 std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
   std::vector<std::string> texts;
   for (const auto& time : Rows().Vertical->ShopXingShangRefreshTime)
@@ -30,7 +25,7 @@ std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
 }
 
 void ShopXingShangSystem::Execute() {
-  const auto& model = Model(*this);
+  const auto& model = Model();
   auto last = static_cast<int64_t>(model.XingShangLastRefreshTime()), now = TimeUtil::CurrentUnixSeconds();
   if (isRefreshing_ || !Rules::HasNewGoods(Rows().Vertical->ShopXingShangRefreshTime, last, now)) return;
   RefreshXingShangRes(false, false, false);
@@ -38,14 +33,13 @@ void ShopXingShangSystem::Execute() {
 
 std::vector<Protobuf::XingShangResInfo> ShopXingShangSystem::GetXingShangResInfo() {
   Execute();
-  return Model(*this).GetXingShangResInfo();
+  return Model().GetXingShangResInfo();
 }
 
 void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) {
   const auto& cost = Rows().Vertical->XingShangRefreshCost;
   bool isPaid = isManualRefresh && !isAd && !isFree;
-  if (isPaid && (Model(*this).XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
-    return;
+  if (isPaid && (Model().XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))) return;
   if (refusals_ >= 10) return;
   if (!isManualRefresh) isRefreshing_ = true;
   GetUtility<ApiEndPoint>()->ShopApi->RefreshXingShangRes(
@@ -54,12 +48,12 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
         auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
         if (reply.Succeeded() && refreshed) {
           refusals_ = 0;
-          Model(*this).Update(refreshed->info_data());
+          Model().Update(refreshed->info_data());
           return SendEvent<SuccessRefreshXingShangResEvent>();
         }
         ++refusals_;
         if (refreshed && refreshed->info_data().xing_shang_last_refresh_time() > 0)
-          Model(*this).SetXingShangLastRefreshTime(refreshed->info_data().xing_shang_last_refresh_time());
+          Model().SetXingShangLastRefreshTime(refreshed->info_data().xing_shang_last_refresh_time());
         if (isManualRefresh) reply.IsAccepted();  // tells why
       });
 }
@@ -72,16 +66,16 @@ void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
   GetUtility<ApiEndPoint>()->ShopApi->ExchangXingShangRes(parentId, id, [this](const Reply& reply) {
     auto sold = reply.Accepted<Protobuf::ExchangeXingShangResResponse>();
     if (!sold) return;
-    Model(*this).SetXingShangResData(sold->res_info());
+    Model().SetXingShangResData(sold->res_info());
     SendEvent<SuccessExChangeXingShangResEvent>();
   });
 }
 
 void ShopXingShangSystem::EnterXingShang() {
-  if (!Model(*this).IsShowXingShangRedDot()) return;
+  if (!Model().IsShowXingShangRedDot()) return;
   GetUtility<ApiEndPoint>()->ShopApi->EnterXingShang([this](const Reply& reply) {
     if (auto seen = reply.Get<Protobuf::EnterXingShangResponse>(); seen && reply.Succeeded())
-      Model(*this).SetIsShowXingShangRedDot(seen->is_show_xing_shang_red_dot());
+      Model().SetIsShowXingShangRedDot(seen->is_show_xing_shang_red_dot());
   });
 }
 

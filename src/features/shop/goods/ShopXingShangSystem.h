@@ -1,9 +1,8 @@
 #pragma once
-
+#include "features/shop/goods/IShopXingShangModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/schedule/IScheduledTask.h"
-#include "game/records_shop.pb.h"
 
 namespace App::Runtime::Modules {
 
@@ -45,6 +44,8 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
   void OnInit() override {}
 
  private:
+  IShopXingShangModel& Model() const { return *GetModel<IShopXingShangModel>(); }
+
   int32_t refusals_ = 0;       // in a row: after ten of them nobody asks any more
   bool isRefreshing_ = false;  // by itself
 };

@@ -3,6 +3,10 @@
 
 #include "framework/base/utils/DateTime.h"
 
+namespace Kestrel::Protobuf {
+class LoginDataReply;
+}
+
 namespace App::Runtime::Modules {
 
 enum class ServerEnvironment : int32_t { None, Production };
@@ -32,6 +36,10 @@ class IPlayerModel {
   virtual int32_t WatchADCount() const = 0;
   /// Whether adverts are paid with an item instead of being watched.
   virtual bool ADIsCostItem() const = 0;
+
+  virtual void SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data) = 0;
+  virtual void SetWatchADCount(int32_t count) = 0;
+  virtual void InitWatchADInfo(bool isCostItem) = 0;
 };
 
 }  // namespace App::Runtime::Modules

@@ -3,9 +3,17 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/players.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
 #include "platform/accounts.pb.h"
 
 namespace App::Runtime::Modules {
+
+void PlayerModel::OnInit() {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PlayerInfoDataResponse>(
+      [this](const auto& reply) { InitPlayerData(reply); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdatePlayerInfoDataResponse>(
+      [this](const auto& reply) { UpdatePlayerData(reply); }));
+}
 
 Kestrel::Core::Utils::DateTime PlayerModel::Local(int64_t unixTime) {
   return DateTime::FromUnixTime(static_cast<double>(unixTime)).ToLocalTime();

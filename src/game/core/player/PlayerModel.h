@@ -6,9 +6,6 @@ namespace App::Protobuf {
 class PlayerInfoDataResponse;
 class UpdatePlayerInfoDataResponse;
 }  // namespace App::Protobuf
-namespace Kestrel::Protobuf {
-class LoginDataReply;
-}
 
 namespace App::Runtime::Modules {
 
@@ -33,12 +30,13 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
 
   void InitPlayerData(const Protobuf::PlayerInfoDataResponse& reply);
   void UpdatePlayerData(const Protobuf::UpdatePlayerInfoDataResponse& reply);
-  void SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data);
-  void SetWatchADCount(int32_t count) { watchADCount_ = count; }
-  void InitWatchADInfo(bool isCostItem) { adIsCostItem_ = isCostItem; }
+  void SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data) override;
+  void SetWatchADCount(int32_t count) override { watchADCount_ = count; }
+  void InitWatchADInfo(bool isCostItem) override { adIsCostItem_ = isCostItem; }
 
  protected:
-  void OnInit() override {}
+  void OnInit() override;
+  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   static DateTime Local(int64_t unixTime);
@@ -50,6 +48,7 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
           lastRechargeTime_ = 0;
   int32_t loginCount_ = 0, accumulatedAmount_ = 0, accumulatedCount_ = 0, accumulatedDayCount_ = 0, watchADCount_ = 0;
   bool adIsCostItem_ = false;
+  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

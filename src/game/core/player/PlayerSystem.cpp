@@ -31,17 +31,14 @@ struct RefreshStrengthTask : IOnceScheduledTask {
 }  // namespace
 
 void PlayerSystem::OnInit() {
-  model_ = dynamic_cast<PlayerModel*>(&*GetModel<IPlayerModel>());
+  model_ = GetModel<IPlayerModel>();
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PlayerInfoDataResponse>(
       [this](const Protobuf::PlayerInfoDataResponse& reply) {
-        model_->InitPlayerData(reply);
         auto privileges = GetModel<IPrivilegeModel>();
         privileges->UpdatePrivilegeGiftState(reply.privilege_gift_state());
         privileges->UpdateLastPrivilegeDailyFreeRewardTime(reply.last_privilege_daily_free_reward_time());
         SyncPlayerEnergy();
       }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdatePlayerInfoDataResponse>(
-      [this](const Protobuf::UpdatePlayerInfoDataResponse& reply) { model_->UpdatePlayerData(reply); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SyncPlayerEnergyResponse>(
       [this](const Protobuf::SyncPlayerEnergyResponse& reply) { SyncAt(reply.sync_time()); }));
   handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] {

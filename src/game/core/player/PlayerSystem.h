@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/core/Task.h"
+#include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/player/IPlayerModel.h"
 #include "game/core/player/IPlayerSystem.h"
-#include "game/core/player/PlayerModel.h"
 #include "game/core/schedule/IScheduledTask.h"
 
 namespace App::Runtime::Modules {
 
-/// Fills the player model from the server, once a day anew, and keeps stamina in step: each sync tells when the next
+/// Has the player's data told anew each day, and keeps stamina in step: each sync tells when the next
 /// one is due.
 class PlayerSystem : public Brook::Runtime::AbstractSystem,
                      public IPlayerSystem,
@@ -34,7 +35,7 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
   void SyncPlayerEnergy();
   void SyncAt(int64_t time);
 
-  PlayerModel* model_ = nullptr;
+  IPlayerModel* model_ = nullptr;
   int64_t syncTime_ = 0;
   std::shared_ptr<IOnceScheduledTask> nextSync_;
   bool isUpdatePlayerData_ = false;  // the daily update is on its way

@@ -10,11 +10,6 @@ namespace App::Runtime::Modules {
 
 using Cfg::PrivilegeCfg;
 
-void PrivilegeModel::OnGameConfigLoaded() {
-  tables_ = Kestrel::App::Config::ConfigManager::Tables();
-  UpdatePrivilegeLevel(0);
-}
-
 const PrivilegeCfg* PrivilegeModel::GetCfg(int32_t level) const {
   return tables_ ? tables_->TbPrivilege.GetOrDefault(level) : nullptr;
 }
@@ -25,6 +20,7 @@ int32_t PrivilegeModel::MaxPrivilegeLevel() const {
 
 void PrivilegeModel::UpdatePrivilegeLevel(int64_t privilegeValue) {
   value_ = privilegeValue;
+  tables_ = Kestrel::App::Config::ConfigManager::Tables();
   if (!tables_ || tables_->TbPrivilege.DataList().empty()) return;
   auto levels = tables_->TbPrivilege.DataList();  // in the order of their experience
   auto next = std::ranges::upper_bound(levels, value_, {}, &PrivilegeCfg::VipExp);

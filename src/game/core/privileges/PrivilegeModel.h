@@ -28,7 +28,6 @@ class PrivilegeModel : public Brook::Runtime::AbstractModel, public IPrivilegeMo
   void UpdateLastPrivilegeDailyFreeRewardTime(int64_t time) override { lastFreeReward_ = time; }
   void UpdatePrivilegeLevel(int64_t privilegeValue) override;
 
-  void OnGameConfigLoaded();
   void ClearData() override { hasRedDot_ = false; }
 
  protected:

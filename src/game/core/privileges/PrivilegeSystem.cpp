@@ -10,7 +10,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/privileges/PrivilegeModel.h"
+#include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/offers.pb.h"
@@ -49,8 +49,8 @@ std::span<const PrivilegeCfg> Levels() {
 }  // namespace
 
 void PrivilegeSystem::OnInit() {
-  model_ = dynamic_cast<PrivilegeModel*>(&*GetModel<IPrivilegeModel>());
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { model_->OnGameConfigLoaded(); }));
+  model_ = GetModel<IPrivilegeModel>();
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { model_->UpdatePrivilegeLevel(0); }));
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FollowExperience(); }));
 }
 

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::Modules {
 
-class PrivilegeModel;
+class IPrivilegeModel;
 
 /// Follows the experience that the player gathers.
 class PrivilegeSystem : public Brook::Runtime::AbstractSystem, public IPrivilegeSystem, public IClearData {
@@ -36,7 +36,7 @@ class PrivilegeSystem : public Brook::Runtime::AbstractSystem, public IPrivilege
   /// What the present level and the active cards grant of a kind.
   Details Granted(int32_t kind) const;
 
-  PrivilegeModel* model_ = nullptr;
+  IPrivilegeModel* model_ = nullptr;
   Engine::Subscription experience_;
   Brook::Runtime::UnregisterList handlers_;
 };

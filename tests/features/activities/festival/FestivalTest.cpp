@@ -3,7 +3,6 @@
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
 #include "config/Enumerations.h"
-#include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
 #include "features/activities/festival/screens/FestivalActivityTaskView.h"
@@ -35,9 +34,7 @@ struct FestivalTest : ShopTest {
   }
   void TurnTo(const DateTime& time) { now = static_cast<int64_t>(time.ToUnixTime()) - 86400; }
   static IFestivalActivitySystem& Festivals() { return *Game().GetSystem<IFestivalActivitySystem>(); }
-  static const FestivalActivityModel& Mine() {
-    return dynamic_cast<const FestivalActivityModel&>(*Game().GetModel<IFestivalActivityModel>());
-  }
+  static const IFestivalActivityModel& Mine() { return *Game().GetModel<IFestivalActivityModel>(); }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   void Choose(int tab) {
     const auto& tabs = *Find<FestivalActivityView>()->Ui().generalBack->itemRoot;

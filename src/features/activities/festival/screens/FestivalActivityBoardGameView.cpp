@@ -51,10 +51,6 @@ void FestivalActivityBoardGameRewardItem::Set(const Cfg::FestivalActivityCfg& fe
                     .CanReceive = isReached && !claimed});
 }
 
-const FestivalActivityModel& FestivalActivityBoardGameView::Model() const {
-  return dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
-}
-
 void FestivalActivityBoardGameView::OnCreate() {
   auto& object = Ui().Object();
   WhileOpen<BoardGameMoveEvent>(*this, [this](const BoardGameMoveEvent& event) {
@@ -134,7 +130,7 @@ Engine::Vector3 FestivalActivityBoardGameView::PlaceOf(int32_t step) const {
   return Ui().CommanderOriginPos->LocalPosition() + OffsetOf(steps_[static_cast<size_t>(step)]->GridID);
 }
 
-void FestivalActivityBoardGameView::RefreshGridItems(const FestivalActivityModel::GridItems& items) {
+void FestivalActivityBoardGameView::RefreshGridItems(const IFestivalActivityModel::GridItems& items) {
   for (const auto& thing : items) {
     BoardGameCell* cell = CellOf(thing.grid_id());
     if (!cell) continue;

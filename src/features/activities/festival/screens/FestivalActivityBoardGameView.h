@@ -3,8 +3,9 @@
 
 #include "config/economy/Activities.h"
 #include "engine/core/Tween.h"
-#include "features/activities/festival/FestivalActivityModel.h"
+#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/festivals.pb.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralItem.h"
@@ -61,9 +62,9 @@ class FestivalActivityBoardGameView : public Screen<FestivalActivityBoardGameVie
  private:
   using Step = Cfg::FestivalActivityBoardGameCfg;
 
-  const Modules::FestivalActivityModel& Model() const;
+  const Modules::IFestivalActivityModel& Model() const { return *GetModel<Modules::IFestivalActivityModel>(); }
   void RefreshBoard();
-  void RefreshGridItems(const Modules::FestivalActivityModel::GridItems& items);
+  void RefreshGridItems(const Modules::IFestivalActivityModel::GridItems& items);
   void RefreshRewards();
   void RefreshToken();
   void RequestMove(int32_t moveCount);

@@ -5,12 +5,12 @@
 #include "config/economy/Activities.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
-#include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
 #include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/festivals.pb.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -53,7 +53,7 @@ void FestivalActivityTaskView::OnShow() {
 void FestivalActivityTaskView::RefreshTaskList(bool keepPosition) {
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   if (!festival) return;
-  const auto& model = dynamic_cast<const FestivalActivityModel&>(*GetModel<IFestivalActivityModel>());
+  const IFestivalActivityModel& model = *GetModel<IFestivalActivityModel>();
   std::vector<FestivalActivityTaskItemData> rows;
   for (const auto& row : Rows().FestivalActivityTask.DataList()) {
     if (row.ActivityID != festival->ID) continue;

@@ -3,8 +3,8 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
+#include "features/activities/hub/IOpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
-#include "features/activities/hub/OpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
@@ -22,7 +22,7 @@ void RechargeDayView::OnCreate() {
 }
 
 void RechargeDayView::Refresh() {
-  const auto& system = dynamic_cast<OpActivityRechargeDaySystem&>(*GetSystem<IOpActivityRechargeDaySystem>());
+  const IOpActivityRechargeDaySystem& system = *GetSystem<IOpActivityRechargeDaySystem>();
   std::vector<GiftPackItemViewModel> rows;
   if (int32_t activity = GetModel<OpActivityRechargeDayModel>()->OpenId())
     for (const auto& row : Rows().RechargeDay.DataList())
