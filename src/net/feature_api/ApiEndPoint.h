@@ -5,47 +5,6 @@
 namespace Kestrel::App::Api {
 class UserApi;
 }
-namespace App::Runtime::Api {
-class PlayerApi;
-class PrivilegeApi;
-class ShopApi;
-class DefensiveWallApi;
-class CardApi;
-class CommanderApi;
-class HeroApi;
-class ChapterApi;
-class TaskApi;
-class GuideTaskApi;
-class GMApi;
-class RuneApi;
-class RushingLeaderBoardApi;
-class TowerDungeonApi;
-class DragonDungeonApi;
-class GrowthFundApi;
-class GuideApi;
-class LeaderBoardApi;
-class SevenDayLoginApi;
-class FeatureApi;
-class ArtifactDungeonApi;
-class ArtifactApi;
-class GeneralGiftPackApi;
-class OperationActivityApi;
-class QuestionnaireApi;
-class EquipApi;
-class MailApi;
-class WxGameActivityApi;
-class PvpArenaApi;
-class PokerDungeonApi;
-class GameChatApi;
-class SecretDungeonApi;
-class PeakHuntDungeonApi;
-class EndlessTrialsApi;
-class TalentApi;
-class DefensiveTowerApi;
-class PetApi;
-class JokerSettingApi;
-class GuildApi;
-}  // namespace App::Runtime::Api
 
 namespace App::Runtime {
 
@@ -63,49 +22,57 @@ class Late {
   mutable std::shared_ptr<void> made_;
 };
 
+namespace Api {
+
+/// The API of each feature, beside the messages that it sends.
+struct FeatureApis {
+  Late<class PlayerApi> PlayerApi;
+  Late<class PrivilegeApi> PrivilegeApi;
+  Late<class ShopApi> ShopApi;
+  Late<class DefensiveWallApi> DefensiveWallApi;
+  Late<class CardApi> CardApi;
+  Late<class CommanderApi> CommanderApi;
+  Late<class HeroApi> HeroApi;
+  Late<class ChapterApi> ChapterApi;
+  Late<class TaskApi> TaskApi;
+  Late<class GuideTaskApi> GuideTaskApi;
+  Late<class GMApi> GMApi;
+  Late<class RuneApi> RuneApi;
+  Late<class RushingLeaderBoardApi> RushingLeaderBoardApi;
+  Late<class TowerDungeonApi> TowerDungeonApi;
+  Late<class DragonDungeonApi> DragonDungeonApi;
+  Late<class GrowthFundApi> GrowthFundApi;
+  Late<class GuideApi> GuideApi;
+  Late<class LeaderBoardApi> LeaderBoardApi;
+  Late<class SevenDayLoginApi> SevenDayLoginApi;
+  Late<class FeatureApi> FeatureApi;
+  Late<class ArtifactDungeonApi> ArtifactDungeonApi;
+  Late<class ArtifactApi> ArtifactApi;
+  Late<class GeneralGiftPackApi> GeneralGiftPackApi;
+  Late<class OperationActivityApi> OperationActivityApi;
+  Late<class QuestionnaireApi> QuestionnaireApi;
+  Late<class EquipApi> EquipApi;
+  Late<class MailApi> MailApi;
+  Late<class WxGameActivityApi> WxGameActivityApi;
+  Late<class PvpArenaApi> PvpArenaApi;
+  Late<class PokerDungeonApi> PokerDungeonApi;
+  Late<class GameChatApi> GameChatApi;
+  Late<class SecretDungeonApi> SecretDungeonApi;
+  Late<class PeakHuntDungeonApi> PeakHuntDungeonApi;
+  Late<class EndlessTrialsApi> EndlessTrialsApi;
+  Late<class TalentApi> TalentApi;
+  Late<class DefensiveTowerApi> DefensiveTowerApi;
+  Late<class PetApi> PetApi;
+  Late<class JokerSettingApi> JokerSettingApi;
+  Late<class GuildApi> GuildApi;
+};
+
+}  // namespace Api
+
 /// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(id)`.
-class ApiEndPoint : public Brook::Runtime::IUtility {
+class ApiEndPoint : public Brook::Runtime::IUtility, public Api::FeatureApis {
  public:
   Late<Kestrel::App::Api::UserApi> UserApi;
-  Late<Api::PlayerApi> PlayerApi;
-  Late<Api::PrivilegeApi> PrivilegeApi;
-  Late<Api::ShopApi> ShopApi;
-  Late<Api::DefensiveWallApi> DefensiveWallApi;
-  Late<Api::CardApi> CardApi;
-  Late<Api::CommanderApi> CommanderApi;
-  Late<Api::HeroApi> HeroApi;
-  Late<Api::ChapterApi> ChapterApi;
-  Late<Api::TaskApi> TaskApi;
-  Late<Api::GuideTaskApi> GuideTaskApi;
-  Late<Api::GMApi> GMApi;
-  Late<Api::RuneApi> RuneApi;
-  Late<Api::RushingLeaderBoardApi> RushingLeaderBoardApi;
-  Late<Api::TowerDungeonApi> TowerDungeonApi;
-  Late<Api::DragonDungeonApi> DragonDungeonApi;
-  Late<Api::GrowthFundApi> GrowthFundApi;
-  Late<Api::GuideApi> GuideApi;
-  Late<Api::LeaderBoardApi> LeaderBoardApi;
-  Late<Api::SevenDayLoginApi> SevenDayLoginApi;
-  Late<Api::FeatureApi> FeatureApi;
-  Late<Api::ArtifactDungeonApi> ArtifactDungeonApi;
-  Late<Api::ArtifactApi> ArtifactApi;
-  Late<Api::GeneralGiftPackApi> GeneralGiftPackApi;
-  Late<Api::OperationActivityApi> OperationActivityApi;
-  Late<Api::QuestionnaireApi> QuestionnaireApi;
-  Late<Api::EquipApi> EquipApi;
-  Late<Api::MailApi> MailApi;
-  Late<Api::WxGameActivityApi> WxGameActivityApi;
-  Late<Api::PvpArenaApi> PvpArenaApi;
-  Late<Api::PokerDungeonApi> PokerDungeonApi;
-  Late<Api::GameChatApi> GameChatApi;
-  Late<Api::SecretDungeonApi> SecretDungeonApi;
-  Late<Api::PeakHuntDungeonApi> PeakHuntDungeonApi;
-  Late<Api::EndlessTrialsApi> EndlessTrialsApi;
-  Late<Api::TalentApi> TalentApi;
-  Late<Api::DefensiveTowerApi> DefensiveTowerApi;
-  Late<Api::PetApi> PetApi;
-  Late<Api::JokerSettingApi> JokerSettingApi;
-  Late<Api::GuildApi> GuildApi;
 
   /// `handler` gets the member of this type of every reply that has one; see `ApiManager`.
   template <class T, class F>
