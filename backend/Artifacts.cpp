@@ -55,11 +55,14 @@ const Cfg::ArtifactLevelStarData& StarOf(const Call& call, int32_t id, int32_t s
   return *row;
 }
 
-void CountLevels(Call& call) {
+int32_t SumLevels(const Call& call, std::optional<QualityType> quality = {}) {
   int32_t sum = 0;
-  for (const auto& [id, artifact] : call.My<Artifacts>().artifacts) sum += artifact.level;
-  call.Reached<Cfg::Task::ArtifactTotalLevel>(sum);
+  for (const auto& [id, artifact] : call.My<Artifacts>().artifacts)
+    if (!quality || QualityOf(call, id) == quality) sum += artifact.level;
+  return sum;
 }
+
+void CountLevels(Call& call) { call.Reached<Cfg::Task::ArtifactTotalLevel>(SumLevels(call)); }
 
 void RaiseLevel(Call& call) {
   int32_t id = call.Get<G::ArtifactUpLevelRequest>().id();
@@ -169,6 +172,8 @@ void AddArtifacts(Features& all) {
     for (int32_t id : mine.inBattle) reply.add_in_battle_artifacts(id);
     reply.set_is_have_new_artifact(mine.hasNew);
   });
+  all.Unlock<Cfg::ArtifactQualityTotalLevelUnlock>(
+      [](const Call& call, const auto& condition) { return SumLevels(call, condition.QualityType); });
   all.Add("api/v1/Artifact/ArtifactUpLevel", Cfg::FeatureType::ArtifactUpgradeLevel, RaiseLevel);
   all.Add("api/v1/Artifact/ArtifactUpStar", Cfg::FeatureType::ArtifactUpgradeStar, RaiseStar);
   all.Add("api/v1/Artifact/ArtifactToBattle", Cfg::FeatureType::Artifact, GoIntoBattle);

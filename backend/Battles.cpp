@@ -28,8 +28,4 @@ void Battle::End(Call& call, int32_t what, int64_t waves, const std::function<vo
     for (const auto& item : given->items()) won[item.id()] += item.num();
 }
 
-int64_t WavesOf(const Call& call, int32_t type) {
-  return std::ranges::count(call.tables.EnemyWave.DataList(), type, &Cfg::EnemyWaveCfg::Type);
-}
-
 }  // namespace Backend

@@ -18,7 +18,4 @@ struct Battle {
 };
 BOOST_DESCRIBE_STRUCT(Battle, (), (id, since, isOver, won))
 
-/// How many waves there are of a type of rows: those of a trial, or of one layer of a tower.
-int64_t WavesOf(const Call& call, int32_t type);
-
 }  // namespace Backend

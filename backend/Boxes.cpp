@@ -8,11 +8,11 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Tasks.h"
-#include "config/modes/Chapters.h"
 #include "game/items.pb.h"
 #include "game/records_shop.pb.h"
 #include "game/requests_items.pb.h"
 #include "game/shop.pb.h"
+#include "rules/Equipment.h"
 
 /// Boxes to draw heroes and equipment from.
 namespace Backend {
@@ -131,10 +131,7 @@ bool IsTen(int32_t drawType) {
   throw Refusal("There is no such draw.");
 }
 
-int32_t ShopStep(const Call& call) {
-  const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
-  return chapter ? chapter->ShopEquipStep : 1;
-}
+int32_t ShopStep(const Call& call) { return Rules::SoldStep(call.tables, HighestPassed(*call.account, call.world)); }
 
 const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, QualityType least) {
   const auto* row = call.tables.TbShopLottery.GetByType(type);

@@ -101,6 +101,7 @@ struct Call {
   int32_t Privilege() const {
     return Privilege(Cfg::TypeId<Kind>);
   }
+  int32_t Privilege(int32_t kind) const;
 
   /// Counts something that tasks ask for.
   template <class Kind>
@@ -114,7 +115,6 @@ struct Call {
   }
 
  private:
-  int32_t Privilege(int32_t kind) const;
   void Progress(int32_t kind, int32_t value, bool absolute);
 };
 

@@ -3,6 +3,7 @@
 #include "Mails.h"
 #include "Players.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
 #include "config/economy/Shops.h"
 #include "game/events.pb.h"
@@ -158,6 +159,10 @@ const Cfg::SevenDayCelebrationWelfareRewardCfg* OfferOf(const Call& call, const 
 }  // namespace
 
 void AddCelebration(Features& all) {
+  all.Unlock<Cfg::SevenDayCelebrationUnlock>([](const Call& call, const auto& condition) {
+    const auto* running = RunningOne(call);
+    return running && running->Id == condition.CelebrationId;
+  });
   all.newDay.push_back([](Call& call) { Refresh(call); });
   all.tellDay.push_back(TellAll);
   all.tell.push_back(TellAll);

@@ -13,6 +13,7 @@
 #include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Tasks.h"
 #include "config/modes/Chapters.h"
 #include "game/chapters.pb.h"
@@ -284,11 +285,6 @@ void OpenBox(Call& call) {
 
 }  // namespace
 
-bool HasPassed(const Call& call, int32_t chapter) {
-  const auto* row = call.tables.TbChapter.GetOrDefault(chapter);
-  return LineOf(call.My<Chapters>(), row ? row->Type : ChapterType::Normal).passed >= chapter;
-}
-
 int32_t HighestPassed(Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
 
 void PassChapters(Call& call, int32_t id) {
@@ -314,6 +310,7 @@ void AddChapters(Features& all) {
     PassChapters(call, 2);
     mine.idleSince -= 4 * 3600;
   });
+  all.Unlock<Cfg::ChapterUnlock>([](const Call& call) { return call.My<Chapters>().normal.passed; });
   all.newDay.push_back([](Call& call) {
     Chapters& mine = call.My<Chapters>();
     mine.sweeps = mine.quickIdles = mine.doubled = 0;

@@ -3,9 +3,6 @@
 
 namespace Backend {
 
-/// Whether the player has won this chapter, normal or elite.
-bool HasPassed(const Call& call, int32_t chapter);
-
 /// The highest normal chapter that an account's player in a world has won; 0 for none.
 int32_t HighestPassed(Account& account, int32_t world);
 

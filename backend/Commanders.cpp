@@ -6,6 +6,7 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Tasks.h"
 #include "game/commanders.pb.h"
 
@@ -56,14 +57,19 @@ void Tell(int32_t id, const Commander& state, G::CommanderDbModelPb& commander) 
   commander.set_is_wear_skin(state.wearsSkin);
 }
 
+/// Of all that the player has: their levels or their stars.
+template <int32_t Commander::* what>
+int32_t Sum(const Call& call) {
+  int32_t sum = 0;
+  for (const auto& [id, commander] : call.My<Commanders>().commanders) sum += commander.*what;
+  return sum;
+}
+
 void CountLevels(Call& call) {
-  int32_t highest = 0, sum = 0;
-  for (const auto& [id, commander] : call.My<Commanders>().commanders) {
-    highest = std::max(highest, commander.level);
-    sum += commander.level;
-  }
+  int32_t highest = 0;
+  for (const auto& [id, commander] : call.My<Commanders>().commanders) highest = std::max(highest, commander.level);
   call.Reached<Cfg::Task::SingleCommanderMaxLevel>(highest);
-  call.Reached<Cfg::Task::CommanderTotalLevel>(sum);
+  call.Reached<Cfg::Task::CommanderTotalLevel>(Sum<&Commander::level>(call));
 }
 
 void RaiseLevel(Call& call) {
@@ -161,6 +167,13 @@ void AddCommanders(Features& all) {
   });
   all.enter.push_back(CountLevels);
   all.tell.push_back(TellAll);
+  all.Unlock<Cfg::CommanderTotalLevelUnlock>(Sum<&Commander::level>);
+  all.Unlock<Cfg::CommanderTotalStarUnlock>(Sum<&Commander::star>);
+  all.Unlock<Cfg::CommanderLevelUnlock>([](const Call& call, const Cfg::CommanderLevelUnlock& condition) {
+    const auto& mine = call.My<Commanders>().commanders;
+    auto commander = mine.find(condition.CommanderId);
+    return commander == mine.end() ? 0 : commander->second.level;
+  });
   all.Add("api/v1/Commander/UpgradeLevel", Cfg::FeatureType::CommanderUpgrade, RaiseLevel);
   all.Add("api/v1/Commander/UpgradeStar", Cfg::FeatureType::CommanderUpstar, RaiseStar);
   all.Add("api/v1/Commander/GoIntoBattle", Cfg::FeatureType::Commander, GoIntoBattle);

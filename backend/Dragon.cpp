@@ -1,5 +1,3 @@
-#include "Dragon.h"
-
 #include "Backend.h"
 #include "Battles.h"
 #include "Features.h"
@@ -118,14 +116,13 @@ void Finish(Call& call) {
 
 }  // namespace
 
-int32_t DragonChallenges(const Call& call) { return call.My<Dragon>().ever; }
-
 void AddDragon(Features& all) {
   all.boards[LeaderboardType::ConquerDragon] = {
       .rounds = Rules::DragonRounds, .robot = RobotDamage, .prizes = [](const Call& call, int32_t rank) {
         return Rules::RewardsOfRank(call.tables.DragonDungeonRankDayReward, rank);
       }};
   all.newDay.push_back([](Call& call) { call.My<Dragon>().today = 0; });
+  all.Unlock<Cfg::DragonChallengeNumUnlock>([](const Call& call) { return call.My<Dragon>().ever; });
   all.Add("api/v1/ConquerDragonDungeon/GetDungeonData", TellData);
   all.Add("api/v1/ConquerDragonDungeon/EnterDungeon", Enter);
   all.Add("api/v1/ConquerDragonDungeon/DungeonInfoSync", PreviewRewards);

@@ -1,5 +1,3 @@
-#include "Endless.h"
-
 #include "Backend.h"
 #include "Battles.h"
 #include "Features.h"
@@ -11,6 +9,7 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Numbers.h"
 #include "game/endless_trials.pb.h"
+#include "rules/Waves.h"
 
 /// The endless trials: tickets, records and points. Each Sunday evening the week's points are settled, and others come.
 namespace Backend {
@@ -37,11 +36,17 @@ const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
   return *row;
 }
 
+/// The furthest one that the player has ever reached in a trial.
+int32_t BestWave(const Call& call, int32_t trial) {
+  const auto& waves = call.My<Endless>().waves;
+  auto best = waves.find(trial);
+  return best == waves.end() ? 0 : best->second;
+}
+
 int32_t Points(const Call& call) {
   double points = 0;
   for (auto [trial, wave] : call.My<Endless>().waves)
-    if (const auto* row = call.tables.EndlessTrials.GetOrDefault(trial))
-      points += 1.0 * wave * row->Difficulty * row->DifficultyCoefficient;
+    if (const auto* row = call.tables.EndlessTrials.GetOrDefault(trial)) points += Rules::EndlessPoints(*row, wave);
   return Engine::Saturate<int32_t>(points);
 }
 
@@ -128,7 +133,7 @@ void Finish(Call& call) {
   Endless& mine = call.My<Endless>();
   int32_t best = BestWave(call, row.Id);
   // A run may go on some waves before the best one.
-  int32_t skipped = std::max(best - call.tables.EndlessTrialsSetting->InheritedWaves, 0);
+  int32_t skipped = std::max(Rules::EndlessStart(call.tables, best), 0);
   mine.fight.End(call, row.Id, request.wave() - skipped, [&] {
     mine.waves[row.Id] = std::max(best, request.wave());
     KeepBest(call, LeaderboardType::EndlessTrials, mine.fight.since, Points(call));
@@ -165,12 +170,6 @@ void TellWeek(Call& call) {
 
 }  // namespace
 
-int32_t BestWave(const Call& call, int32_t trial) {
-  const auto& waves = call.My<Endless>().waves;
-  auto best = waves.find(trial);
-  return best == waves.end() ? 0 : best->second;
-}
-
 void AddEndless(Features& all) {
   all.boards[LeaderboardType::EndlessTrials] = {
       .rounds = [](const auto&) { return Rules::EndlessRounds; },
@@ -186,6 +185,9 @@ void AddEndless(Features& all) {
     int64_t keys = call.Count(setting.Ticket.Id);
     if (setting.Ticket.Id && keys < setting.MaxTicketNum)
       call.Set(setting.Ticket.Id, std::min<int64_t>(keys + KeysADay, setting.MaxTicketNum));
+  });
+  all.Unlock<Cfg::EndlessTrialsMaxWaveUnlock>([](const Call& call, const Cfg::EndlessTrialsMaxWaveUnlock& condition) {
+    return BestWave(call, condition.EndlessTrialId);
   });
   all.Add("api/v1/EndlessTrials/GetEndlessTrialInfo", TellInfo);
   all.Add("api/v1/EndlessTrials/GetWaveEnemyList", TellWaves);

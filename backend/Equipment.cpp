@@ -8,12 +8,12 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "config/economy/Equipment.h"
 #include "config/economy/Tasks.h"
 #include "game/equipment.pb.h"
 #include "game/items.pb.h"
 #include "game/records.pb.h"
 #include "game/requests_items.pb.h"
+#include "rules/Equipment.h"
 
 /// The player's equipment: pieces and jewels, the parts that they are worn on, and three suits.
 namespace Backend {
@@ -77,8 +77,6 @@ Piece& Owned(const Call& call, int64_t id) {
 Part& PartOf(const Call& call, const Piece& piece) {
   return call.My<Equipment>().parts.at(static_cast<size_t>(RowOf(call, piece).PartType));
 }
-
-int32_t StepsPerQuality(const Call& call) { return std::max(call.tables.Vertical->EquipEnhanceQualityCount, 1); }
 
 bool IsWorn(const Equipment& mine, int64_t id) {
   return std::ranges::any_of(mine.suits, [&](const auto& suit) {
@@ -159,7 +157,7 @@ int64_t AddPiece(Call& call, const EquipItemCfg& row) {
   Equipment& mine = call.My<Equipment>();
   bool isOfSuit = Chance() < call.tables.Vertical->EquipSuitRatio;
   Piece piece{.row = row.ID,
-              .level = static_cast<int32_t>(row.Quality) * StepsPerQuality(call),
+              .level = static_cast<int32_t>(row.Quality) * Rules::EnhancementsPerQuality(call.tables),
               .suit = static_cast<int32_t>(isOfSuit ? Cfg::EquipSuitType::AttackSuit : Cfg::EquipSuitType::None)};
   for (int32_t i = 0; i < row.SecondaryAttrCount; ++i) piece.attributes.push_back({RollAttribute(call)});
   mine.pieces[++mine.lastId] = piece;
@@ -204,10 +202,7 @@ QualityType DrawQuality(const Call& call, int32_t step) {
   return QualityType::N;
 }
 
-int32_t StepNow(const Call& call) {
-  const auto* chapter = call.tables.TbChapter.GetOrDefault(HighestPassed(*call.account, call.world));
-  return chapter ? chapter->DropEquipStep : 1;
-}
+int32_t StepNow(const Call& call) { return Rules::DroppedStep(call.tables, HighestPassed(*call.account, call.world)); }
 
 // --- Wearing
 
@@ -266,19 +261,13 @@ void Lock(Call& call) {
 
 void Decompose(Call& call) {
   Equipment& mine = call.My<Equipment>();
-  const auto& constants = call.tables.Vertical.Data();
   Simples gains;
   for (int64_t id : call.Get<G::EquipDecomposeRequest>().equip_ids()) {
     const Piece& piece = Owned(call, id);
     if (piece.isLocked) throw Refusal("装备已锁定，不能分解");
     if (IsWorn(mine, id)) throw Refusal("装备穿戴中，不能分解");
-    const auto& row = RowOf(call, piece);
-    gains.push_back(row.DisassembleGainItem);
-    gains.back().Num +=
-        static_cast<int64_t>(constants.EquipEnhanceDisassembleRatio * static_cast<float>(piece.enhanceCost));
-    auto stones = static_cast<int64_t>(constants.EquipWashDisassembleRatio * static_cast<float>(piece.washCost));
-    if (stones > 0)
-      gains.push_back(Cfg::item::MakeSimple(call.tables.EquipWashCost.Get(row.Step).CostItem.at(0).Id, stones));
+    for (const auto& gain : Rules::Scrap(call.tables, RowOf(call, piece), piece.enhanceCost, piece.washCost))
+      gains.push_back(gain);
     mine.pieces.erase(id);
   }
   call.Give(gains);
@@ -291,9 +280,7 @@ void Strengthen(Call& call, bool isQuick) {
   const Piece& piece = Owned(call, call.Get<G::EquipLevelUpRequest>().equip_id());
   const auto& row = RowOf(call, piece);
   Part& part = PartOf(call, piece);
-  int32_t limit = 0;
-  for (const auto& entry : call.tables.EquipStrengthLimit.Get(row.Step).QualityStrengthLimitLevels)
-    if (entry.Quality == row.Quality) limit = entry.LimitLevel;
+  int32_t limit = Rules::StrengthLimit(call.tables, row.Quality, row.Step);
   auto next = [&] { return call.tables.EquipStrengthCost.GetOrDefault(part.strength + 1); };
   if (part.strength >= limit || !next()) throw Refusal("装备已达最大等级!", ErrorCode::ReachedLimit);
   int32_t before = part.strength;
@@ -316,7 +303,7 @@ void RaiseStar(Call& call) {
   const auto* next = call.tables.EquipLevelStar.GetOrDefault(part.stars + 1);
   const auto* stone = call.tables.EquipLevelStarItemEnhanceRatio.GetOrDefault(request.cost_item_id());
   if (!next) throw Refusal("升星等级已达上限", ErrorCode::ReachedLimit);
-  if (part.stars > std::ranges::min(parts, {}, &Part::stars).stars)
+  if (part.stars >= Rules::StarLimit(call.tables, std::ranges::min(parts, {}, &Part::stars).stars))
     throw Refusal("其他部位的星级太低", ErrorCode::LevelLow);
   if (!stone) throw Refusal("升星消耗道具错误");
   call.Pay({Cfg::item::MakeSimple(stone->ID, 1)});
@@ -339,12 +326,9 @@ void Resonate(Call& call) {
   if (!next) throw Refusal("共鸣等级已达上限", ErrorCode::ReachedLimit);
   int32_t strength = 0;
   for (const Part& part : mine.parts) strength += part.strength;
-  auto fitting = std::ranges::count_if(SuitOf(call, mine.suit), [&](const auto& worn) {
-    const auto& row = RowOf(call, mine.pieces.at(worn.second));
-    return row.Step >= next->QualityCondition.Step && row.Quality >= next->QualityCondition.Quality;
-  });
-  if (strength < next->NeedEquipStrengthCount || fitting < next->QualityCondition.Count)
-    throw Refusal("未达到共鸣条件", ErrorCode::LevelLow);
+  std::vector<const EquipItemCfg*> worn;
+  for (auto [part, id] : SuitOf(call, mine.suit)) worn.push_back(&RowOf(call, mine.pieces.at(id)));
+  if (!Rules::Resonate(*next, strength, worn)) throw Refusal("未达到共鸣条件", ErrorCode::LevelLow);
   call.Reply<G::EquipResonanceLevelUpResponse>().set_resonance_level(++mine.resonance);
 }
 
@@ -355,13 +339,11 @@ void Enhance(Call& call) {
   int64_t id = call.Get<G::EquipEnhanceRequest>().equipu_id();
   Piece& piece = Owned(call, id);
   const auto& row = RowOf(call, piece);
-  const Cfg::item::Simple* cost = nullptr;
-  for (const auto& entry : call.tables.EquipEnhanceCost.Get(row.Step).QualityEnhanceCosts)
-    if (entry.Quality == row.Quality) cost = &entry.Cost;
-  if (row.Quality == QualityType::UR || !cost) throw Refusal("该装备已是最高品质，无法晋级", ErrorCode::ReachedLimit);
+  const auto* cost = Rules::EnhancementCost(call.tables, row.Quality, row.Step);
+  if (!cost) throw Refusal("该装备已是最高品质，无法晋级", ErrorCode::ReachedLimit);
   call.Pay({*cost});
   piece.enhanceCost += cost->Num;
-  if (++piece.level % StepsPerQuality(call) == 0) {
+  if (++piece.level % Rules::EnhancementsPerQuality(call.tables) == 0) {
     auto quality = static_cast<QualityType>(static_cast<int32_t>(row.Quality) + 1);
     const auto& next = PieceRow(call, row.Step, quality, row.PartType);
     piece.row = next.ID;
@@ -380,8 +362,7 @@ void Wash(Call& call) {
   Piece& piece = Owned(call, call.Get<G::EquipWashRequest>().equip_id());
   int64_t locked = std::ranges::count(piece.attributes, true, &Secondary::isLocked);
   if (locked == std::ssize(piece.attributes)) throw Refusal("未选择洗练词条");
-  Simples cost = call.tables.EquipWashCost.Get(RowOf(call, piece).Step).CostItem;
-  for (auto& item : cost) item.Num *= locked + 1;
+  Simples cost = Rules::WashCost(call.tables, RowOf(call, piece).Step, locked);
   call.Pay(cost);
   piece.washCost += static_cast<int32_t>(cost.at(0).Num);
   for (Secondary& attribute : piece.attributes)
@@ -428,9 +409,8 @@ void SetJewel(Call& call) {
     else
       same += typeOf(other) == typeOf(jewel);
   }
-  for (const auto& limit : call.tables.TbEquipPartCfg.Get(row.PartType).AttrType)
-    if (limit.AttrType == typeOf(jewel) && same >= limit.MaxNum)
-      throw Refusal("同类宝石数量已达上限", ErrorCode::ReachedLimit);
+  if (same >= Rules::JewelLimit(call.tables, row.PartType, typeOf(jewel)))
+    throw Refusal("同类宝石数量已达上限", ErrorCode::ReachedLimit);
   jewel.part = part;
   jewel.socket = request.wear_index();
   CountGrowth(call);
@@ -448,14 +428,11 @@ void CombineJewels(Call& call) {
   std::map<int32_t, std::vector<int64_t>> loose;  // by row
   for (const auto& [id, jewel] : call.My<Equipment>().jewels)
     if (jewel.part < 0) loose[jewel.row].push_back(id);
-  auto needed = static_cast<size_t>(std::max(call.tables.Vertical->EquipJewelSynthesisCount, 2));
+  size_t needed = Rules::JewelsToCombine(call.tables);
   auto& reply = call.Reply<G::SynthesisJewelResponse>();
   for (auto& [kind, ids] : loose) {
-    const auto& row = call.tables.EquipJewel.Get(kind);
-    const auto& rows = call.tables.EquipJewel.DataList();
-    auto better = std::ranges::find_if(
-        rows, [&](const auto& other) { return other.AttrType == row.AttrType && other.Level == row.Level + 1; });
-    for (; better != rows.end() && ids.size() >= needed; ids.resize(ids.size() - needed)) {
+    const auto* better = Rules::BetterJewel(call.tables, call.tables.EquipJewel.Get(kind));
+    for (; better && ids.size() >= needed; ids.resize(ids.size() - needed)) {
       for (size_t i = ids.size() - needed; i < ids.size(); ++i) {
         call.My<Equipment>().jewels.erase(ids[i]);
         reply.add_des_jewel_uids(ids[i]);

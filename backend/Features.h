@@ -41,6 +41,18 @@ struct Features {
   using Gain = std::function<void(Call&, const Cfg::item::Simple& item, App::Protobuf::ItemInfoData& shown)>;
   std::map<Cfg::ItemType, Gain> gain;
 
+  /// How far the player is with what a kind of unlock conditions asks for, or whether it is so.
+  template <class Kind, class Answer>
+  void Unlock(Answer answer) {
+    unlocks[Cfg::TypeId<Kind>] = [answer](const Call& call, const Cfg::UnlockCondition& condition) -> int32_t {
+      if constexpr (std::is_invocable_v<Answer, const Call&>)
+        return answer(call);
+      else
+        return answer(call, static_cast<const Kind&>(condition));
+    };
+  }
+  std::map<int32_t, std::function<int32_t(const Call&, const Cfg::UnlockCondition&)>> unlocks;  // by type id
+
   std::map<Cfg::LeaderboardType, Board> boards;
   std::map<Cfg::OperationActivityType, ActivityKind> activities;
 

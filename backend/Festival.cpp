@@ -8,6 +8,7 @@
 #include "Mails.h"
 #include "Players.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
 #include "game/festivals.pb.h"
 #include "game/items.pb.h"
@@ -248,12 +249,6 @@ void BuyToken(Call& call) {
 
 }  // namespace
 
-int32_t FestivalDays(const Call& call, int32_t festival) {
-  const auto& festivals = call.My<Festivals>().festivals;
-  auto mine = festivals.find(festival);
-  return mine == festivals.end() ? 0 : mine->second.days;
-}
-
 bool IsFestivalOver(const Call& call, Cfg::GrowthFundType fund) {
   const auto& rows = call.tables.FestivalActivity.DataList();
   auto row = std::ranges::find(rows, fund, &FestivalActivityCfg::GrowthFundType);
@@ -268,6 +263,11 @@ void AddFestival(Features& all) {
         Visit(call, row);
       else if (auto mine = festivals.find(row.ID); mine != festivals.end() && !mine->second.isOver)
         End(call, row, mine->second);
+  });
+  all.Unlock<Cfg::FestivalActivityLoginUnlock>([](const Call& call, const auto& condition) {
+    const auto& festivals = call.My<Festivals>().festivals;
+    auto mine = festivals.find(condition.ActivityId);
+    return mine == festivals.end() ? 0 : mine->second.days;
   });
   all.tell.push_back(TellRunning);
   all.tellDay.push_back(TellRunning);

@@ -4,8 +4,6 @@
 
 namespace Backend {
 
-/// On how many days of a festival the player has come.
-int32_t FestivalDays(const Call& call, int32_t festival);
 /// Whether a fund belongs to a festival that is not on.
 bool IsFestivalOver(const Call& call, Cfg::GrowthFundType fund);
 

@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "Players.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
 #include "config/economy/Shops.h"
 #include "game/items.pb.h"
@@ -44,15 +45,21 @@ const Pack* Next(const Call& call) {
   return nullptr;
 }
 
+/// All were bought, and all of their days have come.
+bool IsComplete(const Call& call) {
+  return !Next(call) &&
+         std::ranges::all_of(call.My<FirstCharge>().packs, [](const auto& pack) { return pack.second.days >= Days; });
+}
+
 void TellPacks(Call& call) {
   auto& data = *call.Reply<G::GetChargeGiftActivityResponse>().mutable_data();
   data.Clear();
-  if (call.tables.ChargeGiftActivity.DataList().empty()) return data.set_is_complete(true);
+  data.set_is_complete(IsComplete(call));
+  if (call.tables.ChargeGiftActivity.DataList().empty()) return;
   const auto& packs = call.My<FirstCharge>().packs;
   const Pack* next = Next(call);
   data.set_activity_id(call.tables.ChargeGiftActivity.DataList().front().ActivityId);
   data.set_gift_id(next ? next->ChargeGiftId : 0);
-  data.set_is_complete(!next && std::ranges::all_of(packs, [](const auto& pack) { return pack.second.days >= Days; }));
   for (const auto& [id, pack] : packs) {
     auto& info = *data.add_charge_gift_infos();
     info.set_gift_id(id);
@@ -100,6 +107,7 @@ void GiveFirstChargeDays(Call& call) {
 }
 
 void AddFirstCharge(Features& all) {
+  all.Unlock<Cfg::FirstChargeUnlock>([](const Call& call) { return !IsComplete(call); });
   all.tell.push_back(TellPacks);
   all.tell.push_back(TellRating);
   all.tellDay.push_back(GiveFirstChargeDays);

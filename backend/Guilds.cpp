@@ -662,6 +662,11 @@ void AddGuilds(Features& all) {
   all.tell.push_back(TellGuild);
   all.tellDay.push_back(TellGuild);
   const std::string path = "api/v1/guild/";
+  all.Unlock<Cfg::GuildLevelUnlock>([](const Call& call) { return GuildOf(call) ? MyGuild(call).level : 0; });
+  all.Unlock<Cfg::GuildApplicationUnlock>([](const Call& call) {
+    return GuildOf(call) &&
+           Allows(call, MyGuild(call).members[call.My<Player>().id].rank, GuildRankPermission::VerifyRequest);
+  });
   all.Add(path + "GetGuildData", TellNews);
   all.Add(path + "GetGuildList", TellList);
   all.Add(path + "GetRecommendGuilds", TellRecommended);

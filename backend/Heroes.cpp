@@ -208,6 +208,14 @@ void AddHeroes(Features& all) {
   });
   all.enter.push_back(CountLevels);
   all.tell.push_back(Tell);
+  all.Unlock<Cfg::HeroTotalLevelUnlock>(
+      [](const Call& call) { return SumHeroLevels(call, [](const auto&) { return true; }); });
+  all.Unlock<Cfg::HeroLevelUnlockByJob>([](const Call& call, const Cfg::HeroLevelUnlockByJob& condition) {
+    return SumHeroLevels(call, [&](const auto& hero) { return hero.Job == condition.HeroJobType; });
+  });
+  all.Unlock<Cfg::HeroLevelUnlockByAttr>([](const Call& call, const Cfg::HeroLevelUnlockByAttr& condition) {
+    return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == condition.HeroAttrType; });
+  });
   all.Add("api/v1/Hero/UpgradeLevel", Upgrade);
   all.Add("api/v1/Hero/OneClickUpgradeLevel", UpgradeMany);
   all.Add("api/v1/Hero/BondInfoSync", SyncBonds);

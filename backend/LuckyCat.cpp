@@ -5,6 +5,7 @@
 #include "LuckyDraw.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
@@ -77,6 +78,11 @@ void Count(Call& call, int32_t kind, int32_t value, bool absolute) {
 void AddLuckyCat(Features& all) {
   all.activities[OperationActivityType::LuckyCat] = {.begin = Begin, .tell = TellAll};
   all.progress.push_back(Count);
+  all.Unlock<Cfg::LuckyCatUnlock>([](const Call& call) {
+    return std::ranges::any_of(call.tables.OperationActivity.DataList(), [&](const OperationActivityCfg& activity) {
+      return activity.ActivityType == OperationActivityType::LuckyCat && IsOn(call, activity);
+    });
+  });
   all.Add("api/v1/operationActivity/SignLuckyCat", Draw);
 }
 

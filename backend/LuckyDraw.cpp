@@ -6,7 +6,9 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
@@ -65,6 +67,15 @@ const LuckyDrawCfg* DrawOf(const Call& call, int32_t activity) {
     if (row.ActivityId == activity) return &row;
   return nullptr;
 }
+/// Whether one is on that has this screen.
+template <Cfg::FeatureType screen>
+bool IsDrawOn(const Call& call) {
+  return std::ranges::any_of(call.tables.TbLuckyDraw.DataList(), [&](const LuckyDrawCfg& draw) {
+    const auto* activity = call.tables.OperationActivity.GetOrDefault(draw.ActivityId);
+    return draw.Type == screen && activity && IsOn(call, *activity);
+  });
+}
+
 const LuckyDrawCfg& OpenDraw(Call& call, int32_t activity) {
   const auto* draw = DrawOf(call, OpenActivity(call, activity, OperationActivityType::LuckyDraw).ID);
   if (!draw) throw Refusal("The draw has no prizes.");
@@ -241,6 +252,8 @@ void TellTask(int32_t id, const EventTask& task, G::LuckyDrawTaskInfoData& told)
 void AddLuckyDraw(Features& all) {
   all.activities[OperationActivityType::LuckyDraw] = {.begin = Begin, .tell = TellAll, .leftovers = Leftovers};
   all.progress.push_back(Count);
+  all.Unlock<Cfg::LuckyDrawUnlock>(IsDrawOn<Cfg::FeatureType::LuckyDraw>);
+  all.Unlock<Cfg::MysticalDrawUnlock>(IsDrawOn<Cfg::FeatureType::MysticalDraw>);
   all.Add("api/v1/operationActivity/SignLuckyDrawCard", Draw);
   all.Add("api/v1/operationActivity/SignLuckyAccruedLuckyDraw", TakeForDraws);
   all.Add("api/v1/operationActivity/ReceivedActivityTaskReward", TakeTask);

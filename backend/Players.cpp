@@ -6,6 +6,7 @@
 #include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
@@ -180,6 +181,13 @@ void AddPlayers(Features& all) {
   all.tellDay.push_back(TellDay);
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg&, int32_t) { TellDay(call); });
   all.tell.push_back(Tell);
+  all.Unlock<Cfg::LoginDaysUnlock>([](const Call& call) { return call.My<Player>().loginDays; });
+  all.Unlock<Cfg::PlayerCreateDaysUnlock>(DayOf);
+  all.Unlock<Cfg::AccumulatedAmountUnlock>([](const Call& call) { return call.My<Player>().paidCents / 100; });
+  all.Unlock<Cfg::VipNumUnlock>([](const Call& call) { return call.Privileges().Level; });
+  all.Unlock<Cfg::VipStatusUnlock>([](const Call& call, const Cfg::VipStatusUnlock& condition) {
+    return call.Privilege(condition.Type->GetTypeId()) > 0;
+  });
   all.Add("api/v1/Player/SyncPlayerEnergy", SyncEnergy);
   all.Add("api/v1/Player/UpdatePlayerData", TellDay);
   all.Add("api/v1/Player/RecordPlayerHistoryHighPower",

@@ -7,6 +7,7 @@
 #include "config/economy/Guilds.h"
 #include "config/economy/Tasks.h"
 #include "game/questionnaires.pb.h"
+#include "rules/Unlocks.h"
 
 /// The ranking races of a young world. Each is a board that counts while it runs; its rewards wait until they are
 /// taken.
@@ -22,6 +23,8 @@ struct Claimed {
   std::vector<int32_t> races;
 };
 BOOST_DESCRIBE_STRUCT(Claimed, (), (races))
+
+int32_t WorldDay(const Call& call) { return static_cast<int32_t>(DayNumber(call.now) - DayNumber(OpenedAt(call))) + 1; }
 
 /// The world's first day counts as 1.
 Rules::Span SpanOf(const Call& call, const Race& race) {
@@ -41,6 +44,15 @@ std::vector<Cfg::item::Simple> RewardOf(const Call& call, const Race& race, int3
     for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
       if (row.RushingLeaderboardId == race.Id && Rules::Includes(row.Rank, rank)) return row.Rewards;
   return {};
+}
+
+int32_t MyRank(const Call& call, const Race& race) {
+  return RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id);
+}
+
+bool HasReward(const Call& call) {
+  return std::ranges::any_of(call.tables.TbRushingLeaderBoardSet.DataList(),
+                             [&](const Race& race) { return !RewardOf(call, race, MyRank(call, race)).empty(); });
 }
 
 const Race& Find(const Call& call, int32_t id) {
@@ -70,7 +82,7 @@ void TellOne(Call& call) {
 
 void Claim(Call& call) {
   const Race& race = Find(call, call.Get<G::GetRushingLeaderBoardRewardRequest>().rushing_leader_board_id());
-  auto rewards = RewardOf(call, race, RankOf(Ranking(call, race.LBType, call.now), call.My<Player>().id));
+  auto rewards = RewardOf(call, race, MyRank(call, race));
   if (rewards.empty()) throw Refusal("无法领取奖励");
   call.My<Claimed>().races.push_back(race.Id);
   call.Give(rewards);
@@ -103,6 +115,10 @@ void AddRaces(Features& all) {
     if (!absolute || value <= 0 || board == boards.end()) return;
     if (kind == Cfg::TypeId<Cfg::Task::PassChapter>) SetScore(call, LeaderboardType::CommonChapter, value);
     if (IsRunning(call, board->second)) SetScore(call, board->second, value);
+  });
+  all.Unlock<Cfg::ServerUptimeDaysUnlock>(WorldDay);
+  all.Unlock<Cfg::RushingLeaderBoardUnlock>([](const Call& call, const Cfg::RushingLeaderBoardUnlock& condition) {
+    return Rules::AreRacesOn(condition, WorldDay(call), HasReward(call));
   });
   all.Add("api/v1/RushingLeaderboard/GetDatas", TellAll);
   all.Add("api/v1/RushingLeaderboard/GetLbDataById", TellOne);

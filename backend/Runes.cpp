@@ -348,8 +348,6 @@ void EndUpgrade(Call& call) {
 
 }  // namespace
 
-int32_t RuneLevel(const Call& call) { return call.My<Runes>().level; }
-
 int64_t SumRunes(const Call& call, AttrType type) {
   int64_t sum = 0;
   for (const auto& [place, rune] : call.My<Runes>().worn)
@@ -378,6 +376,8 @@ void AddRunes(Features& all) {
     call.Reached<Cfg::Task::RuneLevel>(call.My<Runes>().level);
   });
   all.tell.push_back(TellAll);
+  all.Unlock<Cfg::RuneLevelUnlock>([](const Call& call) { return call.My<Runes>().level; });
+  all.Unlock<Cfg::DivinerLevelUnlock>([](const Call& call) { return call.My<Runes>().diviner; });
   all.Add("api/v1/Rune/Divination", Cfg::FeatureType::Rune, Draw);
   all.Add("api/v1/Rune/Dress", Wear);
   all.Add("api/v1/Rune/Decompose", Decompose);

@@ -7,9 +7,6 @@ enum class AttrType : int32_t;
 
 namespace Backend {
 
-/// The level at which the player draws runes.
-int32_t RuneLevel(const Call& call);
-
 /// What the runes that the player wears give of an attribute.
 int64_t SumRunes(const Call& call, Cfg::Role::AttrType type);
 

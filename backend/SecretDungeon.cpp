@@ -1,5 +1,3 @@
-#include "SecretDungeon.h"
-
 #include "Backend.h"
 #include "Battles.h"
 #include "Features.h"
@@ -9,6 +7,7 @@
 #include "engine/base/Numbers.h"
 #include "game/secret_dungeon.pb.h"
 #include "game/secret_dungeon_events.pb.h"
+#include "rules/Waves.h"
 
 /// The secret dungeon: one run at a time, what its battles and boxes give, and its shop.
 namespace Backend {
@@ -139,13 +138,15 @@ void Win(Call& call, const G::EndSecretDungeonBattleRequest& request) {
 }
 
 void EndBattle(Call& call) {
-  constexpr int32_t waveType = 6;
   const auto& request = call.Get<G::EndSecretDungeonBattleRequest>();
-  if (request.result() == 1)
-    call.My<SecretDungeon>().fight.End(call, request.pos(), request.skip() ? 0 : WavesOf(call, waveType),
-                                       [&] { Win(call, request); });
-  else
+  if (request.result() == 1) {
+    SecretDungeon& mine = call.My<SecretDungeon>();
+    bool isBoss = mine.run.IsFighting() && mine.run.Kind(mine.run.goal) == SecretPosType::Boss;
+    auto waves = Rules::WavesOf(call.tables, isBoss ? Rules::Waves::SecretBosses : Rules::Waves::SecretDungeon);
+    mine.fight.End(call, request.pos(), request.skip() ? 0 : std::ssize(waves), [&] { Win(call, request); });
+  } else {
     Lose(call, request);
+  }
   Close(call);
 }
 
@@ -220,14 +221,12 @@ void Exchange(Call& call) {
 
 }  // namespace
 
-int32_t SecretBosses(const Call& call) { return call.My<SecretDungeon>().bosses; }
-
-bool HasPassedSecretDungeon(const Call& call, int32_t dungeon) {
-  return std::ranges::count(call.My<SecretDungeon>().passed, dungeon) > 0;
-}
-
 void AddSecretDungeon(Features& all) {
   all.ForgetInTime(&Cfg::Tables::SecretShop, [](Call& call) -> auto& { return call.My<SecretDungeon>().exchanged; });
+  all.Unlock<Cfg::SecretDungeonKillBossUnlock>([](const Call& call) { return call.My<SecretDungeon>().bosses; });
+  all.Unlock<Cfg::SecretDungeonDifficultUnlock>([](const Call& call, const auto& condition) {
+    return std::ranges::count(call.My<SecretDungeon>().passed, condition.DungeonId) > 0;
+  });
 
   auto add = [&](const char* name, Features::Step run) {
     all.Add(std::string("api/v1/SecretDungeon/") + name, std::move(run));

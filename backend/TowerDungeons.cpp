@@ -1,5 +1,3 @@
-#include "TowerDungeons.h"
-
 #include "Backend.h"
 #include "Battles.h"
 #include "Boards.h"
@@ -11,8 +9,8 @@
 #include "config/Features.h"
 #include "config/Tables.h"
 #include "config/economy/Tasks.h"
-#include "config/modes/Dungeons.h"
 #include "game/talents.pb.h"
+#include "rules/Waves.h"
 
 /// The abyss and the towers of the suits. A ticket goes with each run; what was passed in it is kept.
 namespace Backend {
@@ -121,12 +119,12 @@ void Sweep(Call& call) {
 }
 
 void Finish(Call& call) {
-  constexpr int32_t waveType = 3;
   const auto& request = call.Get<G::GetTowerRewardRequest>();
   auto tower = static_cast<TowerDungeonType>(request.tower_dungeon_type());
   int32_t most = IsAbyss(tower) ? Setting(call).TotalWinTimes : Setting(call).FlushTotalWinTimes;
   int32_t layers = std::clamp(request.passed_level_count(), 0, most + 1);
-  call.My<Towers>().run.End(call, request.tower_dungeon_type(), layers * WavesOf(call, waveType), [&] {
+  int64_t waves = std::ssize(Rules::WavesOf(call.tables, Rules::Waves::Towers));
+  call.My<Towers>().run.End(call, request.tower_dungeon_type(), layers * waves, [&] {
     int32_t& passed = PassedIn(call, tower);
     int32_t reached = passed + layers;
     std::vector<Cfg::item::Simple> rewards;
@@ -158,8 +156,6 @@ void GiveTickets(Call& call, const std::vector<Cfg::item::Simple>& cost, int32_t
 
 }  // namespace
 
-int32_t AbyssLayer(const Call& call) { return PassedIn(call, TowerDungeonType::DefaultTowerDungeon); }
-
 void AddTowerDungeons(Features& all) {
   all.newDay.push_back([](Call& call) {
     GiveTickets(call, Setting(call).ChallengeCost, Setting(call).DailyChallengeTimes);
@@ -167,6 +163,7 @@ void AddTowerDungeons(Features& all) {
   });
   all.boards[Cfg::LeaderboardType::TowerDungeon] = {.robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
                                                                 int64_t) { return 5 * int64_t{robot.HighestChaper}; }};
+  all.Unlock<Cfg::AbyssLayerUnlock>([](const Call& call) { return PassedIn(call, {}); });
   all.Add("api/v1/TowerDungeon/GetDungeonData", TellAll);
   all.Add("api/v1/TowerDungeon/Challenge", Enter);
   all.Add("api/v1/TowerDungeon/SwapTower", Sweep);

@@ -1,5 +1,3 @@
-#include "Trials.h"
-
 #include "Artifacts.h"
 #include "Backend.h"
 #include "Battles.h"
@@ -7,8 +5,8 @@
 #include "Unlocks.h"
 #include "config/Tables.h"
 #include "config/economy/Tasks.h"
-#include "config/modes/Dungeons.h"
 #include "game/artifacts.pb.h"
+#include "rules/Waves.h"
 
 /// The trials of the suits. The ticket goes with a victory; a defeat costs nothing.
 namespace Backend {
@@ -84,7 +82,6 @@ void Enter(Call& call) {
 }
 
 void Win(Call& call) {
-  constexpr int32_t waveType = 2;
   const auto& request = call.Get<G::ArtifactDungeonGetRewardRequest>();
   const auto& row = Row(call, request.dungeon_id());
   const auto& level = LevelOf(call, row.ID, request.level_id());
@@ -106,7 +103,7 @@ void Win(Call& call) {
     RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
   };
   if (!request.is_sweep())
-    mine.fight.End(call, level.ID, WavesOf(call, waveType), reward);
+    mine.fight.End(call, level.ID, std::ssize(Rules::WavesOf(call.tables, Rules::Waves::Trials)), reward);
   else if (status == Perfect)
     reward();
   else
@@ -162,9 +159,12 @@ void Exchange(Call& call) {
   reply.mutable_artifact_dungeon_shop_data()->set_num(exchanged);
 }
 
-}  // namespace
+/// The tokens of all suits ask for it.
+int32_t Challenges(const Call& call, const auto& condition) {
+  return call.My<Trials>().trials[condition.DungeonId].challenges;
+}
 
-int32_t TrialChallenges(const Call& call, int32_t trial) { return call.My<Trials>().trials[trial].challenges; }
+}  // namespace
 
 void AddTrials(Features& all) {
   all.newDay.push_back([](Call& call) {
@@ -175,6 +175,10 @@ void AddTrials(Features& all) {
   all.newWeek.push_back([](Call& call) {
     for (auto& [id, trial] : call.My<Trials>().trials) trial.goods.clear();
   });
+  all.Unlock<Cfg::SpadeTokenChallengeNumUnlock>(Challenges<Cfg::SpadeTokenChallengeNumUnlock>);
+  all.Unlock<Cfg::HeartsTokenChallengeNumUnlock>(Challenges<Cfg::HeartsTokenChallengeNumUnlock>);
+  all.Unlock<Cfg::ClubsTokenChallengeNumUnlock>(Challenges<Cfg::ClubsTokenChallengeNumUnlock>);
+  all.Unlock<Cfg::DiamondsTokenChallengeNumUnlock>(Challenges<Cfg::DiamondsTokenChallengeNumUnlock>);
   all.Add("api/v1/ArtifactDungeon/GetDungeonData", TellAll);
   all.Add("api/v1/ArtifactDungeon/DungeonChallenge", Enter);
   all.Add("api/v1/ArtifactDungeon/GetReward", Win);

@@ -1,23 +1,13 @@
 #include "Unlocks.h"
 
 #include "Backend.h"
-#include "Chapters.h"
-#include "Dragon.h"
-#include "Endless.h"
 #include "Features.h"
-#include "Festival.h"
-#include "Guilds.h"
-#include "Heroes.h"
-#include "Players.h"
-#include "Runes.h"
-#include "SecretDungeon.h"
-#include "TowerDungeons.h"
-#include "Trials.h"
 #include "Wall.h"
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/Tables.h"
 #include "game/endless_trials.pb.h"
+#include "rules/Unlocks.h"
 
 /// Features that open as the player goes on: which he has been shown, and the gifts for it.
 namespace Backend {
@@ -64,36 +54,8 @@ void TakeReward(Call& call) {
 }  // namespace
 
 bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
-  if (auto* chapter = dynamic_cast<const Cfg::ChapterUnlock*>(&condition)) return HasPassed(call, chapter->Chapter);
-  if (auto* heroes = dynamic_cast<const Cfg::HeroTotalLevelUnlock*>(&condition))
-    return SumHeroLevels(call, [](const auto&) { return true; }) >= heroes->TotalLevel;
-  if (auto* rank = dynamic_cast<const Cfg::HeroLevelUnlockByJob*>(&condition))
-    return SumHeroLevels(call, [&](const auto& hero) { return hero.Job == rank->HeroJobType; }) >= rank->TotalLevel;
-  if (auto* suit = dynamic_cast<const Cfg::HeroLevelUnlockByAttr*>(&condition))
-    return SumHeroLevels(call, [&](const auto& hero) { return hero.Attr == suit->HeroAttrType; }) >= suit->TotalLevel;
-  if (auto* dragon = dynamic_cast<const Cfg::DragonChallengeNumUnlock*>(&condition))
-    return DragonChallenges(call) >= dragon->Num;
-  if (auto* trial = dynamic_cast<const Cfg::EndlessTrialsMaxWaveUnlock*>(&condition))
-    return BestWave(call, trial->EndlessTrialId) >= trial->MaxWave;
-  if (auto* abyss = dynamic_cast<const Cfg::AbyssLayerUnlock*>(&condition)) return AbyssLayer(call) >= abyss->Layer;
-  if (auto* bosses = dynamic_cast<const Cfg::SecretDungeonKillBossUnlock*>(&condition))
-    return SecretBosses(call) >= bosses->Num;
-  if (auto* secret = dynamic_cast<const Cfg::SecretDungeonDifficultUnlock*>(&condition))
-    return HasPassedSecretDungeon(call, secret->DungeonId);
-  if (auto* days = dynamic_cast<const Cfg::LoginDaysUnlock*>(&condition))
-    return call.My<Player>().loginDays >= days->LoginDays;
-  if (auto* guild = dynamic_cast<const Cfg::GuildLevelUnlock*>(&condition))
-    return GuildOf(call) && MyGuild(call).level >= guild->Level;
-  if (auto* festival = dynamic_cast<const Cfg::FestivalActivityLoginUnlock*>(&condition))
-    return FestivalDays(call, festival->ActivityId) >= festival->Num;
-  if (auto* rune = dynamic_cast<const Cfg::RuneLevelUnlock*>(&condition)) return RuneLevel(call) >= rune->Level;
-  auto isTried = [&]<class Suit>(const Suit* trial) {
-    return trial && TrialChallenges(call, trial->DungeonId) >= trial->Num;
-  };
-  return isTried(dynamic_cast<const Cfg::SpadeTokenChallengeNumUnlock*>(&condition)) ||
-         isTried(dynamic_cast<const Cfg::HeartsTokenChallengeNumUnlock*>(&condition)) ||
-         isTried(dynamic_cast<const Cfg::ClubsTokenChallengeNumUnlock*>(&condition)) ||
-         isTried(dynamic_cast<const Cfg::DiamondsTokenChallengeNumUnlock*>(&condition));
+  auto reached = call.features.unlocks.find(condition.GetTypeId());
+  return reached != call.features.unlocks.end() && Rules::Holds(condition, reached->second(call, condition));
 }
 
 bool IsOpen(const Call& call, Cfg::FeatureType feature) {

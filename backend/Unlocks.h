@@ -8,7 +8,7 @@ enum class FeatureType : int32_t;
 
 namespace Backend {
 
-/// Whether the player meets a condition; one that this server cannot check holds for nobody.
+/// Whether the player meets a condition.
 bool Holds(const Call& call, const Cfg::UnlockCondition& condition);
 /// The same for all of a row.
 template <class Conditions>

@@ -104,6 +104,6 @@ room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window L
 
 # Tools.
 room(tools/monkey USES app backend)
-room(tools/pack USES engine/content config)
+room(tools/pack USES engine/content rules)
 room(tools/tour USES app backend)
 room(tools/view USES ui/main battle/screens ${features} engine/physics engine/window)

@@ -7,6 +7,7 @@
 #include "config/Rows.h"
 #include "config/Schema.h"
 #include "config/Tables.h"
+#include "config/UnlockConditions.h"
 
 namespace Cfg {
 namespace {
@@ -26,24 +27,37 @@ class Faults {
 };
 
 /// Tells of each sprite that a row names in vain.
-void CheckSprites(const Json::json::value& value, const HasSprite& hasSprite, std::string& problems) {
+void CheckSprites(const Json::json::value& value, const Usable& usable, std::string& problems) {
   if (value.is_array()) {
-    for (const auto& item : value.get_array()) CheckSprites(item, hasSprite, problems);
+    for (const auto& item : value.get_array()) CheckSprites(item, usable, problems);
   } else if (value.is_object()) {
     const auto& object = value.get_object();
     const auto *atlas = object.if_contains("AtlasName"), *sprite = object.if_contains("SpriteName");
     if (atlas && sprite && atlas->is_string() && sprite->is_string() && !sprite->get_string().empty()) {
       std::string name = std::string(atlas->get_string()) + "/" + std::string(sprite->get_string());
-      if (!hasSprite(name)) problems += (problems.empty() ? "there is no sprite " : ", ") + name;
+      if (!usable.sprite(name)) problems += (problems.empty() ? "there is no sprite " : ", ") + name;
     }
-    for (const auto& [key, item] : object) CheckSprites(item, hasSprite, problems);
+    for (const auto& [key, item] : object) CheckSprites(item, usable, problems);
+  }
+}
+
+/// The same for conditions, wherever the row has them.
+void CheckConditions(const Schema::Type& type, const void* value, const Usable& usable, std::string& problems) {
+  for (const auto& field : type.fields) CheckConditions(*field.type, field.In(value), usable, problems);
+  if (type.items) {
+    auto items = type.items(value);
+    for (size_t i = 0; i < items.count; ++i) CheckConditions(*type.element, items[i], usable, problems);
+  } else if (type.held) {
+    const auto* condition = dynamic_cast<const UnlockCondition*>(type.held(value));
+    if (condition && !usable.condition(*condition))
+      problems += (problems.empty() ? "" : ", ") + fmt::format("nobody can answer {}", condition->GetKind());
   }
 }
 
 /// Packs one table after another, and remembers where its rows are written.
 class Packer {
  public:
-  explicit Packer(const HasSprite& hasSprite) : hasSprite_(hasSprite) {}
+  explicit Packer(const Usable& usable) : usable_(usable) {}
 
   std::vector<uint8_t> Encode(const TableInfo& info, std::string_view text) {
     std::string entry = info.Entry();
@@ -64,7 +78,8 @@ class Packer {
       try {
         Schema::FromJson(*type.type, written[i].value, row);
         Schema::Write(*type.type, row, to);
-        if (hasSprite_) CheckSprites(written[i].value, hasSprite_, problem);
+        if (usable_.sprite) CheckSprites(written[i].value, usable_, problem);
+        if (usable_.condition) CheckConditions(*type.type, row, usable_, problem);
       } catch (const Json::FormatError& error) {
         problem = error.what();
       }
@@ -81,7 +96,7 @@ class Packer {
   void CheckFaults() const { faults_.Check(); }
 
  private:
-  const HasSprite& hasSprite_;
+  const Usable& usable_;
   std::map<std::string, std::vector<size_t>> lines_;
   Faults faults_;
 };
@@ -155,8 +170,8 @@ std::string JoinLanguages(const std::map<std::string, std::string>& languages) {
 
 }  // namespace
 
-std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite) {
-  Packer packer(hasSprite);
+std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const Usable& usable) {
+  Packer packer(usable);
   std::map<std::string, std::vector<uint8_t>> entries;
   for (const TableInfo& info : Tables::Infos()) {
     auto text = texts.find(info.Entry());
@@ -180,8 +195,8 @@ std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts,
   return container;
 }
 
-std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const HasSprite& hasSprite) {
-  return PackTables(ReadTables(assets), hasSprite);
+std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const Usable& usable) {
+  return PackTables(ReadTables(assets), usable);
 }
 
 std::map<std::string, std::string> ReadTables(const std::filesystem::path& assets) {

@@ -17,16 +17,21 @@ struct ContentError : Engine::Error {
   using Error::Error;
 };
 
-/// Whether there is a sprite "Atlas/Name"; without it they are not checked.
-using HasSprite = std::function<bool(const std::string& name)>;
+struct UnlockCondition;
+
+/// What rows may use beside other rows; without an answer it isn't checked.
+struct Usable {
+  std::function<bool(const std::string& name)> sprite;  // "Atlas/Name"
+  std::function<bool(const UnlockCondition& condition)> condition;
+};
 
 /// The container made from JSON texts, by the entry's name; `README.md` tells how they are written. A table without a
 /// text is empty or has its one default row. Throws `ContentError` for fields, names and keys that don't fit,
 /// references to rows that don't exist (other than 0 and the empty text, which mean none), and chains that run in a
 /// circle.
-std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const HasSprite& hasSprite = {});
+std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts, const Usable& usable = {});
 /// The same from a folder of assets.
-std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const HasSprite& hasSprite = {});
+std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const Usable& usable = {});
 /// The texts of all tables in a folder of assets: those of files such as tables/items_item.json, and the text table,
 /// whose columns are the languages in files such as text/German.json.
 std::map<std::string, std::string> ReadTables(const std::filesystem::path& assets);

@@ -6,6 +6,7 @@
 #include "Call.h"
 #include "Features.h"
 #include "config/Container.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 
 namespace {
@@ -100,6 +101,18 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
   complete.set_transaction_id(order.id());
   Ask("api/v1/Payment/CompleteTransaction", &complete);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 0);
+}
+
+TEST_F(BackendTest, FeaturesOpenByWhateverTheirRowsAskFor) {
+  Login(ada);
+  Enter();
+  auto open = [this](Cfg::FeatureType type) {
+    G::FeatureReceiveUnlockRewardRequest feature;
+    feature.set_feature_type(static_cast<int32_t>(type));
+    return Ask("api/v1/Feature/ReceiveUnlockReward", &feature)->result().err_code() == 0;
+  };
+  EXPECT_TRUE(open(Cfg::FeatureType::SevenDayCelebrationNormal)) << "it is his first day";
+  EXPECT_FALSE(open(Cfg::FeatureType::SevenDayCelebrationElite)) << "which comes later";
 }
 
 TEST_F(BackendTest, KeepsTheNewestArchiveOfEachAccount) {

@@ -7,9 +7,11 @@
 #include "Pack.h"
 #include "Templates.h"
 #include "config/Content.h"
+#include "config/UnlockConditions.h"
 #include "engine/base/Json.h"
 #include "engine/content/Content.h"
 #include "engine/storage/Storage.h"
+#include "rules/Unlocks.h"
 
 namespace Pack {
 namespace {
@@ -84,8 +86,11 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   AddFiles(assets / "skeletons", {".txt"}, "skeleton", out);
   AddFiles(assets / "fonts", {".ttf", ".ttc", ".otf"}, "font", out);
   if (fs::exists(assets / "tables")) {
-    auto bytes =
-        Cfg::PackTables(assets, [sprites = SpriteNames(out)](const auto& name) { return sprites.contains(name); });
+    auto sprites = SpriteNames(out);
+    auto conditions = Rules::UnlockKinds();
+    auto bytes = Cfg::PackTables(
+        assets, {.sprite = [&](const auto& name) { return sprites.contains(name); },
+                 .condition = [&](const auto& condition) { return conditions.contains(condition.GetTypeId()); }});
     out.Add("AllConfigData", "bytes", "tables.bin", {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
   }
   out.Finish();

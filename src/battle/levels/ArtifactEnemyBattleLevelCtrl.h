@@ -7,7 +7,7 @@ namespace Game::Runtime::System::Battle {
 class ArtifactEnemyBattleLevelCtrl final : public ClearedWavesLevelCtrl {
  public:
   using ClearedWavesLevelCtrl::ClearedWavesLevelCtrl;
-  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOfType(2); }
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOf(Rules::Waves::Trials); }
 
  protected:
   PicksOf Picks() const override;

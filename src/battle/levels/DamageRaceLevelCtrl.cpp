@@ -20,12 +20,12 @@ using App::Runtime::GameArchitecture;
 static const Cfg::Tables& BattleRows() { return *Battle::Current().Tables; }
 
 DragonEnemyBattleLevelCtrl::DragonEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process)
-    : DamageRaceLevelCtrl(process, {.WaveType = 4,
+    : DamageRaceLevelCtrl(process, {.Waves = Rules::Waves::Dragon,
                                     .EnterChallengeRecruit = BattleRows().DragonDungeonSetting->EnterChallengeRecruit,
                                     .Treasures = Treasures(BattleRows().DragonDungeonTreasure)}) {}
 
 PeakHuntEnemyBattleLevelCtrl::PeakHuntEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process)
-    : DamageRaceLevelCtrl(process, {.WaveType = 8,
+    : DamageRaceLevelCtrl(process, {.Waves = Rules::Waves::Beasts,
                                     .EnterChallengeRecruit = BattleRows().PeakHuntDungeonSetting->EnterChallengeRecruit,
                                     .EnemiesCount = true,
                                     .Treasures = Treasures(BattleRows().PeakHuntDungeonTreasure)}) {}
@@ -40,7 +40,7 @@ void PeakHuntEnemyBattleLevelCtrl::SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App
 }
 
 GuildBossBattleLevelCtrl::GuildBossBattleLevelCtrl(EnemyBattleProcessCtrl& process)
-    : DamageRaceLevelCtrl(process, {.WaveType = 8,
+    : DamageRaceLevelCtrl(process, {.Waves = Rules::Waves::Beasts,
                                     .EnterChallengeRecruit = BattleRows().TbGuilConstant->SecretEnterChallengeRecruit,
                                     .EnemiesCount = true,
                                     .Treasures = Treasures(BattleRows().TbGuildBossTreasure)}) {}

@@ -11,7 +11,7 @@ class DamageRaceLevelCtrl : public ModeBattleLevelCtrl {
   void OnEnter() override;
   void OnStart() override;
   void OnEnd() override;
-  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOfType(race_.WaveType); }
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOf(race_.Waves); }
   void OnBossDie(int, int) override {}
   void OpenResultView(bool isSuc) override;
   int GetProcess() override { return treasureCount_; }
@@ -23,7 +23,7 @@ class DamageRaceLevelCtrl : public ModeBattleLevelCtrl {
  protected:
   /// What its mode's rows say.
   struct Race {
-    int WaveType = 0;
+    Rules::Waves Waves{};
     int EnterChallengeRecruit = 0;
     bool EnemiesCount = false;  // the others, too: for the total, not for treasures
     /// Each takes so much damage on top of those before it.

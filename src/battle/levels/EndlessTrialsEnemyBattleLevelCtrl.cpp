@@ -20,9 +20,9 @@ App::Runtime::Modules::IEndlessTrialsModel& EndlessTrialsEnemyBattleLevelCtrl::T
 // --- Waves
 
 std::vector<const Cfg::EnemyWaveCfg*> EndlessTrialsEnemyBattleLevelCtrl::GetEnemyWaveCfgList(int chapterId) {
-  constexpr int firstId = 11000, type = 9;
+  constexpr int firstId = 11000;
   const auto* own = Battle::Current().Tables->EnemyWave.GetOrDefault(firstId + chapterId);
-  WavesOfType(type);
+  WavesOf(Rules::Waves::EndlessTrials);
   if (own)
     waves_ = {own};
   else if (!waves_.empty())
@@ -94,7 +94,7 @@ std::string EndlessTrialsEnemyBattleLevelCtrl::GetBattleTitle() {
 void EndlessTrialsEnemyBattleLevelCtrl::OpenResultView(bool) {
   int32_t wave = Trials().CurrentWave();
   const auto* trial = Battle::Current().Tables->EndlessTrials.GetOrDefault(Trials().LevelId());
-  double points = trial ? 1.0 * trial->Difficulty * trial->DifficultyCoefficient * wave : 0;
+  double points = trial ? Rules::EndlessPoints(*trial, wave) : 0;
   OpenResult({.isSuc = true,
               .levelType = LevelType::EndlessTrials,
               .isEndlessTrial = true,

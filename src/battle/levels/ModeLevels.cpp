@@ -27,13 +27,6 @@ std::vector<CardJobAttrLevelData> ModeBattleLevelCtrl::GetCardJobAttrLevelDataLi
   return words;
 }
 
-std::vector<const Cfg::EnemyWaveCfg*> ModeBattleLevelCtrl::WavesOfType(int type) {
-  waves_.clear();
-  for (const auto& row : Battle::Current().Tables->EnemyWave.DataList())
-    if (row.Type == type) waves_.push_back(&row);
-  return waves_;
-}
-
 void ModeBattleLevelCtrl::Recruit(int picks, std::function<void(int)> finish) {
   lastSelectHeroTimes_ = picks;
   GameArchitecture::Interface().SendEvent(RecruitHeroesEvent{.FinishAction = std::move(finish)});

@@ -2,6 +2,7 @@
 #include "battle/core/Battle.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/levels/LevelScreens.h"
+#include "rules/Waves.h"
 
 /// What the modes beside the chapters share.
 namespace Game::Runtime::System::Battle {
@@ -18,8 +19,10 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void OpenResultView(bool isSuc) override;
 
  protected:
-  /// The rows with this `Type`, also kept as the level's own.
-  std::vector<const Cfg::EnemyWaveCfg*> WavesOfType(int type);
+  /// Also kept as the level's own.
+  std::vector<const Cfg::EnemyWaveCfg*> WavesOf(Rules::Waves whose) {
+    return waves_ = Rules::WavesOf(*Battle::Current().Tables, whose);
+  }
   /// Offers so many heroes, one after the other. `finish` runs after the last one.
   void Recruit(int picks, std::function<void(int heroId)> finish = {});
   /// Runs `then` after so many seconds of real time, which no pause stretches, if this battle still goes on.
@@ -59,7 +62,7 @@ class LayersLevelCtrl : public ModeBattleLevelCtrl {
 
   void InitData() override { rules_ = Rules(); }
   void OnStart() override { Recruit(rules_.EnterRecruit); }
-  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOfType(3); }
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOf(Rules::Waves::Towers); }
   int GetBossId(int wave) override;
   void OnBossDie(int wave, int maxWave) override;
   void OnPassLevel(int wave) override;

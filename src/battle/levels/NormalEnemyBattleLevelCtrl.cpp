@@ -7,6 +7,7 @@
 #include "config/ClientConstants.h"
 #include "config/Tables.h"
 #include "game/core/GameArchitecture.h"
+#include "rules/Waves.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -41,10 +42,7 @@ void EliteEnemyBattleLevelCtrl::OnStart() {
 }
 
 std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCfgList(int) {
-  waves_.clear();
-  for (const auto& row : Battle::Current().Tables->EnemyWave.DataList())
-    if (row.Type == 0) waves_.push_back(&row);
-  return waves_;
+  return waves_ = Rules::WavesOf(*Battle::Current().Tables, Rules::Waves::Chapters);
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {

@@ -7,7 +7,7 @@ namespace Game::Runtime::System::Battle {
 class PvpArenaEnemyBattleLevelCtrl final : public ClearedWavesLevelCtrl {
  public:
   using ClearedWavesLevelCtrl::ClearedWavesLevelCtrl;
-  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOfType(5); }
+  std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOf(Rules::Waves::Arena); }
   /// Whether the last wave has fallen.
   int GetProcess() override;
   void OpenResultView(bool isSuc) override;

@@ -33,9 +33,9 @@ void SecretDungeonEnemyBattleLevelCtrl::OnEnd() {
 }
 
 std::vector<const Cfg::EnemyWaveCfg*> SecretDungeonEnemyBattleLevelCtrl::GetEnemyWaveCfgList(int) {
-  constexpr int others = 6, ofBoss = 7;
   const auto* position = Position();
-  return WavesOfType(position && position->PosType() == SecretPosType::Boss ? ofBoss : others);
+  bool isBoss = position && position->PosType() == SecretPosType::Boss;
+  return WavesOf(isBoss ? Rules::Waves::SecretBosses : Rules::Waves::SecretDungeon);
 }
 
 // --- Picks

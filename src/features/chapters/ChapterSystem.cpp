@@ -59,7 +59,8 @@ void ChapterSystem::OnInit() {
 
 void ChapterSystem::ClearData() {
   lastBattleWin_ = true;
-  isUseChargeAddWeight_ = isEntering_ = false;
+  isUseChargeAddWeight_ = false;
+  entering_ = {};
 }
 
 // --- Moving through the chapters
@@ -132,16 +133,14 @@ std::vector<ChapterEnemyData> ChapterSystem::GetChapterEnemyDataList(int32_t cha
 }
 
 void ChapterSystem::EnterDungeon(int32_t chapterId) {
-  if (isEntering_) return;
+  auto turn = entering_.Take();
+  if (!turn) return;
   const auto& row = RowOf(*GetModel<IChapterModel>(), chapterId);
   if (!CanChallenge(chapterId)) return StaticHelper::ShowToast("章节未解锁");
   if (!GetSystem<IItemSystem>()->IsEnough(row.EnterCost.Id, row.EnterCost.Num))
     return StaticHelper::ShowToast("体力不足");
-  isEntering_ = true;
-  GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(chapterId, row.Type, [this](const Reply& reply) {
-    isEntering_ = false;
-    reply.IsAccepted();
-  });
+  GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(chapterId, row.Type,
+                                                      [turn](const Reply& reply) { reply.IsAccepted(); });
 }
 
 void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted) {

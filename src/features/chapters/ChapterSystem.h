@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/chapters/IChapterSystem.h"
 
 namespace Cfg {
@@ -60,7 +61,7 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
   int32_t HighestUnlockedEliteChapter() const;
 
   bool canShowFeatureUnlockView_ = true, lastBattleWin_ = true, isUseChargeAddWeight_ = false;
-  bool isEntering_ = false;  // the server has not answered the last challenge yet
+  OneAtATime entering_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -30,9 +30,8 @@ void AddChapters(GameParts& game) {
   game.RedDot(On<ChapterSwitchEvent>(
       {{CHAPTER_PASS_BOX_LEFT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Backward); }},
        {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }}}));
-  game.Unlock(AtLeast(&Cfg::ChapterUnlock::Chapter, Of<IChapterModel>([](const IChapterModel& chapters) {
-    return chapters.NormalChapterData().HighestPassedChapterCfgId;
-  })));
+  game.Unlock<Cfg::ChapterUnlock>(Of<IChapterModel>(
+      [](const IChapterModel& chapters) { return chapters.NormalChapterData().HighestPassedChapterCfgId; }));
 }
 
 }  // namespace App::Runtime

@@ -7,8 +7,11 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
+
+using Kestrel::App::Api::Answer;
 
 Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraData, bool isSuc, bool isDouble,
                                                             int process, float score, int64_t) {
@@ -16,15 +19,15 @@ Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraDat
   const auto* row = GetModel<IChapterModel>()->GetCfg(chapterId);
   if (!row) throw Engine::ArgumentError("There is no chapter '" + extraData + "'.");
   std::string giftPack = row->FaildPopCustomGiftName;
-  Engine::TaskSource<bool> answer;
+  Answer<bool> answer;
   GetSystem<IChapterSystem>()->DungeonResult({.ChapterId = chapterId,
                                               .IsWin = isSuc,
                                               .RewardProgress = score,
                                               .HighestWave = process,
                                               .RewardMultiplier = isDouble ? 2 : 1,
                                               .ChapterType = row->Type},
-                                             [answer](bool mayGo) { answer.SetResult(mayGo); });
-  bool mayGo = co_await answer.GetTask();
+                                             answer);
+  bool mayGo = co_await answer;
   GetSystem<IChapterSystem>()->SetLastBattleWin(isSuc);
   if (!isSuc && !giftPack.empty()) GetArchitecture().SendEvent(GiftPackCustomPopEvent{giftPack});
   co_return mayGo;
@@ -34,11 +37,9 @@ Engine::Task<std::vector<GeneralItemData>> DefaultBattleDropDataProvider::GetCur
   const auto& battle = Game::Runtime::System::Battle::Battle::Current().Entry;
   const auto* current = GetModel<IChapterModel>()->GetCfg(battle.ChapterId);
   if (!current) co_return std::vector<GeneralItemData>();
-  Engine::TaskSource<std::vector<GeneralItemData>> answer;
-  GetSystem<IChapterSystem>()->DungeonInfoSync(current->Id, process, [answer](auto earned) {
-    answer.SetResult(std::move(earned).value_or(std::vector<GeneralItemData>()));
-  });
-  co_return co_await answer.GetTask();
+  Answer<std::optional<std::vector<GeneralItemData>>> answer;
+  GetSystem<IChapterSystem>()->DungeonInfoSync(current->Id, process, answer);
+  co_return (co_await answer).value_or(std::vector<GeneralItemData>());
 }
 
 int DefaultBattleDropDataProvider::GetLeftDoubleTimes(const std::string& extraData) {

@@ -98,20 +98,18 @@ void AddCommanders(GameParts& game) {
         return commander.Level > 0 && system.CanSkinUpgradeStar(commander, false);
       }));
   game.RedDot(OnEach<ArtifactCanUpLevelOrStarEvent>(ShowArtifacts));
-  game.Unlock(
-      AtLeast(&Cfg::CommanderTotalLevelUnlock::TotalLevel, Of<ICommanderModel>(&ICommanderModel::GetTotalLevel)));
-  game.Unlock(AtLeast(&Cfg::CommanderTotalStarUnlock::TotalStar, Of<ICommanderModel>(&ICommanderModel::GetTotalStar)));
-  game.Unlock(AtLeast(&Cfg::CommanderLevelUnlock::Level,
-                      Of<ICommanderModel>([](const ICommanderModel& commanders, const Cfg::CommanderLevelUnlock& c) {
-                        const CommanderDbModel* commander = commanders.GetCommander(c.CommanderId);
-                        return commander ? commander->Level : 0;
-                      })));
-  game.Unlock(
-      AtLeast(&Cfg::ArtifactQualityTotalLevelUnlock::Level,
-              Of<IArtifactModel>([](const IArtifactModel& artifacts, const Cfg::ArtifactQualityTotalLevelUnlock& c) {
-                return artifacts.GetTotalLevel(c.QualityType);
-              }),
-              DescribeArtifacts));
+  game.Unlock<Cfg::CommanderTotalLevelUnlock>(Of<ICommanderModel>(&ICommanderModel::GetTotalLevel));
+  game.Unlock<Cfg::CommanderTotalStarUnlock>(Of<ICommanderModel>(&ICommanderModel::GetTotalStar));
+  game.Unlock<Cfg::CommanderLevelUnlock>(
+      Of<ICommanderModel>([](const ICommanderModel& commanders, const Cfg::CommanderLevelUnlock& c) {
+        const CommanderDbModel* commander = commanders.GetCommander(c.CommanderId);
+        return commander ? commander->Level : 0;
+      }));
+  game.Unlock<Cfg::ArtifactQualityTotalLevelUnlock>(
+      Of<IArtifactModel>([](const IArtifactModel& artifacts, const Cfg::ArtifactQualityTotalLevelUnlock& c) {
+        return artifacts.GetTotalLevel(c.QualityType);
+      }),
+      {.describe = DescribeArtifacts});
 }
 
 }  // namespace App::Runtime

@@ -6,10 +6,9 @@
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
-#include "config/Vertical.h"
-#include "config/economy/Equipment.h"
 #include "engine/base/Describe.h"
 #include "game/equipment.pb.h"
+#include "rules/Equipment.h"
 
 namespace App::Runtime::Modules {
 
@@ -19,7 +18,7 @@ using Cfg::Role::AttrType;
 
 namespace {
 
-int32_t LevelsPerQuality() { return std::max(Rows().Vertical->EquipEnhanceQualityCount, 1); }
+int32_t LevelsPerQuality() { return Rules::EnhancementsPerQuality(Rows()); }
 QualityType Next(QualityType quality) { return static_cast<QualityType>(static_cast<int32_t>(quality) + 1); }
 
 int64_t GetEquipMainAttrBaseValue(QualityType quality, AttrType type, int32_t step) {

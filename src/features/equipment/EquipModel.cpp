@@ -2,9 +2,9 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "config/economy/Equipment.h"
 #include "engine/base/Log.h"
 #include "game/equipment.pb.h"
+#include "rules/Equipment.h"
 
 namespace App::Runtime::Modules {
 
@@ -134,9 +134,7 @@ void EquipModel::EquipLevelStar(const Protobuf::EquipLevelStarResponse& data) {
 }
 
 int32_t EquipModel::GetLevelStarLimit() const {
-  const auto& stars = Rows().EquipLevelStar.DataList();
-  int32_t lowest = std::ranges::min(parts_, {}, &EquipPartData::AwakeLevel).AwakeLevel;
-  return std::min(lowest + 1, stars.empty() ? 0 : stars.back().AwakeLevel);
+  return Rules::StarLimit(Rows(), std::ranges::min(parts_, {}, &EquipPartData::AwakeLevel).AwakeLevel);
 }
 
 // --- Jewels
@@ -155,17 +153,15 @@ void EquipModel::FileJewels() {
 std::vector<EquipJewelData> EquipModel::GetCanWearJewel(EquipPartType partType, int32_t index) const {
   const auto& tables = Rows();
   const EquipPartData* part = GetEquipPartData(partType);
-  const auto* limits = tables.TbEquipPartCfg.GetOrDefault(partType);
   std::vector<EquipJewelData> fitting;
-  if (!part || !limits) return fitting;
+  if (!part) return fitting;
   auto typeOf = [&](const EquipJewelData& jewel) { return tables.EquipJewel.Get(jewel.Cid).AttrType; };
   auto fits = [&](const EquipJewelData& jewel) {
-    auto limit = std::ranges::find(limits->AttrType, typeOf(jewel), &Cfg::PartJewelCfg::AttrType);
     // The one in this socket would leave.
-    return limit != limits->AttrType.end() &&
-           std::ranges::count_if(part->EquipJewelDatas, [&](const EquipJewelData& worn) {
-             return worn.Index != index && typeOf(worn) == limit->AttrType;
-           }) < limit->MaxNum;
+    auto same = std::ranges::count_if(part->EquipJewelDatas, [&](const EquipJewelData& worn) {
+      return worn.Index != index && typeOf(worn) == typeOf(jewel);
+    });
+    return same < Rules::JewelLimit(tables, partType, typeOf(jewel));
   };
   std::ranges::copy_if(jewels_, std::back_inserter(fitting),
                        [&](const EquipJewelData& jewel) { return !jewel.IsWear && fits(jewel); });

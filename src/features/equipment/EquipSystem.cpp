@@ -8,7 +8,6 @@
 #include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"
-#include "config/Vertical.h"
 #include "config/economy/Equipment.h"
 #include "config/modes/Chapters.h"
 #include "features/equipment/EquipEvents.h"
@@ -28,6 +27,8 @@
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/EquipmentApis.h"
+#include "net/transport/Answer.h"
+#include "rules/Equipment.h"
 
 namespace App::Runtime::Modules {
 
@@ -36,19 +37,12 @@ using Cfg::EquipSuitType;
 using Cfg::QualityType;
 using Cfg::Role::AttrType;
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using View::ViewUtility;
 
 namespace {
 
-/// The entry of a quality, or none.
-template <class List>
-auto Of(const List& list, QualityType quality) -> decltype(list.data()) {
-  auto found = std::ranges::find(list, quality, [](const auto& entry) { return entry.Quality; });
-  return found == list.end() ? nullptr : &*found;
-}
-
-int32_t HighestEnhancement() { return 4 * Rows().Vertical->EquipEnhanceQualityCount; }
+int32_t HighestEnhancement() { return 4 * Rules::EnhancementsPerQuality(Rows()); }
 
 void PlayUpSFX() {
   using Kestrel::Core::Audio::AudioManager;
@@ -101,10 +95,7 @@ static void TrackChange() {
   Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::EquipChangeEventData());
 }
 
-bool EquipSystem::IsEnough(const Simples& cost, int64_t times) const {
-  return std::ranges::all_of(
-      cost, [&](const auto& item) { return GetSystem<IItemSystem>()->IsEnough(item.Id, item.Num * times); });
-}
+Api::EquipApi& EquipSystem::Server() const { return *GetUtility<ApiEndPoint>()->EquipApi; }
 
 // --- The bag
 
@@ -122,13 +113,11 @@ bool EquipSystem::EquipContentIsMax() const {
          GetSystem<IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::EquipBagLimit>();
 }
 
-int32_t EquipSystem::EquipStep() const {
+int32_t EquipSystem::EquipStep() const { return Rules::DroppedStep(Rows(), PassedChapter()); }
+int32_t EquipSystem::ShopEquipStep() const { return Rules::SoldStep(Rows(), PassedChapter()); }
+int32_t EquipSystem::PassedChapter() const {
   const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
-  return chapter ? chapter->DropEquipStep : 1;
-}
-int32_t EquipSystem::ShopEquipStep() const {
-  const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
-  return chapter ? chapter->ShopEquipStep : 1;
+  return chapter ? chapter->Id : 0;
 }
 
 // --- Tips
@@ -216,81 +205,76 @@ int64_t EquipSystem::PowerWith(const EquipSuit& suit) const {
 }
 EquipSuit EquipSystem::Counted() const { return tried_ ? *tried_ : Model().GetSelectEquipSuit(); }
 
-void EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
-  if (Model().GetEquipCountByBag() < 1) return callback(-1);
+Engine::Task<> EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
+  if (Model().GetEquipCountByBag() < 1) co_return callback(-1);
   std::vector<int64_t> ids = GetQuickWearEquipIds();
-  if (ids.empty()) return callback(0);
-  GetUtility<ApiEndPoint>()->EquipApi->QuickWearEquip(
-      Model().SelectEquipSuitIndex(), ids, [this, callback = std::move(callback)](const Reply& reply) {
-        if (!reply.IsAccepted()) return;
-        auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
-        bool isChanged = worn && worn->equip_suit_datas_size() > 0;
-        if (isChanged)
-          for (const auto& entry : worn->equip_suit_datas())
-            Model().SetEquipSuit(entry.suit_index(), entry.equip_uid(), true);
-        callback(isChanged);
-        TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
-        TrackChange();
-      });
+  if (ids.empty()) co_return callback(0);
+  Answer answer;
+  Server().QuickWearEquip(Model().SelectEquipSuitIndex(), ids, answer);
+  Reply reply = co_await answer;
+  if (!reply.IsAccepted()) co_return;
+  auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
+  bool isChanged = worn && worn->equip_suit_datas_size() > 0;
+  if (isChanged)
+    for (const auto& entry : worn->equip_suit_datas())
+      Model().SetEquipSuit(entry.suit_index(), entry.equip_uid(), true);
+  callback(isChanged);
+  TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+  TrackChange();
 }
 
-void EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
+Engine::Task<> EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) return;
-  GetUtility<ApiEndPoint>()->EquipApi->EquipWear(
-      uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
-        if (!reply.IsAccepted()) return;
-        Model().SetEquipSuit(suitIndex, uid, true);
-        if (callback) callback();
-        TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
-        TrackChange();
-      });
+  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) co_return;
+  Answer answer;
+  Server().EquipWear(uid, item->GetCfg().PartType, suitIndex, answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  Model().SetEquipSuit(suitIndex, uid, true);
+  if (callback) callback();
+  TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+  TrackChange();
 }
 
-void EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
+Engine::Task<> EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) return;
-  GetUtility<ApiEndPoint>()->EquipApi->EquipUnload(
-      uid, item->GetCfg().PartType, suitIndex, [=, this, callback = std::move(callback)](const Reply& reply) {
-        if (!reply.IsAccepted()) return;
-        Model().SetEquipSuit(suitIndex, uid, false);
-        if (callback) callback();
-        TellPower<EquipUnloadEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
-        TrackChange();
-      });
+  if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) co_return;
+  Answer answer;
+  Server().EquipUnload(uid, item->GetCfg().PartType, suitIndex, answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  Model().SetEquipSuit(suitIndex, uid, false);
+  if (callback) callback();
+  TellPower<EquipUnloadEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+  TrackChange();
 }
 
-void EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
-  if (index < 0 || index >= IEquipModel::EquipSuitCount || index == Model().SelectEquipSuitIndex()) return;
-  GetUtility<ApiEndPoint>()->EquipApi->EquipSetSuitIndex(
-      index, [this, callback = std::move(callback)](const Reply& reply) {
-        auto chosen = reply.Accepted<Protobuf::EquipSetSuitIndexResponse>();
-        if (!chosen) return;
-        Model().SetSelectEquipSuitIndex(chosen->suit_index());
-        if (callback) callback();
-        TellPower<EquipSelectEquipSuitIndexEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
-        TrackChange();
-      });
+Engine::Task<> EquipSystem::SetSelectEquipSuitIndex(int32_t index, Done callback) {
+  if (index < 0 || index >= IEquipModel::EquipSuitCount || index == Model().SelectEquipSuitIndex()) co_return;
+  Answer answer;
+  Server().EquipSetSuitIndex(index, answer);
+  auto chosen = (co_await answer).Accepted<Protobuf::EquipSetSuitIndexResponse>();
+  if (!chosen) co_return;
+  Model().SetSelectEquipSuitIndex(chosen->suit_index());
+  if (callback) callback();
+  TellPower<EquipSelectEquipSuitIndexEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
+  TrackChange();
 }
 
-void EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) {
+Engine::Task<> EquipSystem::SetEquipLock(int64_t uid, std::function<void(bool)> callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item) return;
-  GetUtility<ApiEndPoint>()->EquipApi->EquipLock(uid, !item->IsLock,
-                                                 [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                   auto locked = reply.Accepted<Protobuf::EquipLockResponse>();
-                                                   if (!locked) return;
-                                                   item->IsLock = locked->is_lock();
-                                                   if (callback) callback(item->IsLock);
-                                                   SendEvent<EquipLockEvent>();
-                                                 });
+  if (!item) co_return;
+  Answer answer;
+  Server().EquipLock(uid, !item->IsLock, answer);
+  auto locked = (co_await answer).Accepted<Protobuf::EquipLockResponse>();
+  if (!locked) co_return;
+  item->IsLock = locked->is_lock();
+  if (callback) callback(item->IsLock);
+  SendEvent<EquipLockEvent>();
 }
 
 // --- Strengthening
 
 int32_t EquipSystem::GetEquipLevelLimit(QualityType quality, int32_t step) const {
-  const auto* limit = Of(Rows().EquipStrengthLimit.Get(step).QualityStrengthLimitLevels, quality);
-  return limit ? limit->LimitLevel : 0;
+  return Rules::StrengthLimit(Rows(), quality, step);
 }
 
 bool EquipSystem::EquipLevelIsLimit(int64_t uid) const {
@@ -304,31 +288,29 @@ EquipSystem::Simples EquipSystem::GetEquipLevelUpCostItems(const EquipItemData& 
 
 bool EquipSystem::CanEquipLevelUp(int64_t uid) const {
   EquipItem item = Model().GetEquipItemData(uid);
-  return item && !EquipLevelIsLimit(uid) && IsEnough(GetEquipLevelUpCostItems(*item));
+  return item && !EquipLevelIsLimit(uid) && GetSystem<IItemSystem>()->IsEnough(GetEquipLevelUpCostItems(*item));
 }
 
-void EquipSystem::LevelUp(int64_t uid, bool isQuick, const Done& effect) {
+Engine::Task<> EquipSystem::LevelUp(int64_t uid, bool isQuick, Done effect) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item) return;
-  if (EquipLevelIsLimit(uid)) return StaticHelper::ShowToast("装备已达最大等级!");
-  if (!IsEnough(GetEquipLevelUpCostItems(*item))) {
+  if (!item) co_return;
+  if (EquipLevelIsLimit(uid)) co_return StaticHelper::ShowToast("装备已达最大等级!");
+  if (!GetSystem<IItemSystem>()->IsEnough(GetEquipLevelUpCostItems(*item))) {
     StaticHelper::ShowToast("道具不足！");
-    return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
+    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
   }
   if (effect) effect();
   if (isQuick) PlayUpSFX();
-  auto callback = [this, part = item->GetCfg().PartType, isQuick](const Reply& reply) {
-    auto raised = reply.Accepted<Protobuf::EquipLevelUpResponse>();
-    if (!raised) return;
-    Model().SetStrengthLevel(part, raised->level());
-    SendEvent<EquipLevelUpEvent>();
-    SendEvent<EquipResonanceRedDotEvent>();
-    if (!isQuick) PlayUpSFX();
-    TellPower();
-    TrackChange();
-  };
-  auto& api = *GetUtility<ApiEndPoint>()->EquipApi;
-  isQuick ? api.EquipQuickLevelUp(uid, callback) : api.EquipLevelUp(uid, callback);
+  Answer answer;
+  isQuick ? Server().EquipQuickLevelUp(uid, answer) : Server().EquipLevelUp(uid, answer);
+  auto raised = (co_await answer).Accepted<Protobuf::EquipLevelUpResponse>();
+  if (!raised) co_return;
+  Model().SetStrengthLevel(item->GetCfg().PartType, raised->level());
+  SendEvent<EquipLevelUpEvent>();
+  SendEvent<EquipResonanceRedDotEvent>();
+  if (!isQuick) PlayUpSFX();
+  TellPower();
+  TrackChange();
 }
 
 // --- Stars
@@ -342,81 +324,82 @@ bool EquipSystem::CanEquipLevelStar(EquipPartType partType, int32_t costId) cons
          GetSystem<IItemSystem>()->IsEnough(costId, 1);
 }
 
-void EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::function<void(bool)> callback) {
+Engine::Task<> EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costId, std::function<void(bool)> callback) {
   const EquipPartData* part = Model().GetEquipPartData(partType);
-  if (!part) return;
+  if (!part) co_return;
   const auto& stars = Rows().EquipLevelStar.DataList();
-  if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel) return StaticHelper::ShowToast("升星等级已达上限");
-  if (part->AwakeLevel >= Model().GetLevelStarLimit()) return ViewUtility::OpenView("EquipLevelStarTipView").Forget();
+  if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel)
+    co_return StaticHelper::ShowToast("升星等级已达上限");
+  if (part->AwakeLevel >= Model().GetLevelStarLimit())
+    co_return ViewUtility::OpenView("EquipLevelStarTipView").Forget();
   const auto& features = *GetSystem<IFeatureSystem>();
   if (!features.IsUnlocked(Cfg::FeatureType::EquipUpstar))
-    return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
-  if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId)) return StaticHelper::ShowToast("升星消耗道具错误");
-  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) return StaticHelper::ShowToast("升星道具不足");
-  GetUtility<ApiEndPoint>()->EquipApi->EquipLevelStar(partType, costId,
-                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                        auto tried = reply.Accepted<Protobuf::EquipLevelStarResponse>();
-                                                        if (!tried) return;
-                                                        Model().EquipLevelStar(*tried);
-                                                        if (callback) callback(tried->ehance_ratio() == 0);
-                                                        TellPower<EquipLevelStarEvent, EquipResonanceRedDotEvent>();
-                                                        PlayUpSFX();
-                                                        if (WornOn(partType)) TrackChange();
-                                                      });
+    co_return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
+  if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId))
+    co_return StaticHelper::ShowToast("升星消耗道具错误");
+  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) co_return StaticHelper::ShowToast("升星道具不足");
+  Answer answer;
+  Server().EquipLevelStar(partType, costId, answer);
+  auto tried = (co_await answer).Accepted<Protobuf::EquipLevelStarResponse>();
+  if (!tried) co_return;
+  Model().EquipLevelStar(*tried);
+  if (callback) callback(tried->ehance_ratio() == 0);
+  TellPower<EquipLevelStarEvent, EquipResonanceRedDotEvent>();
+  PlayUpSFX();
+  if (WornOn(partType)) TrackChange();
 }
 
 // --- Jewels
 
-void EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) {
+Engine::Task<> EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) {
   EquipItem item = Model().GetEquipItemData(equipId);
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
-  if (!item || !jewel) return;
-  if (jewel->IsWear) return StaticHelper::ShowToast("宝石不能重复穿戴！");
+  if (!item || !jewel) co_return;
+  if (jewel->IsWear) co_return StaticHelper::ShowToast("宝石不能重复穿戴！");
   int32_t sockets = item->GetCfg().WearJewelCount, full = 0;  // a jewel may sit in one that a better piece has open
   for (int32_t socket = 0; socket < sockets; ++socket) full += item->GetJewelDataByIndex(socket) != nullptr;
-  if (full >= sockets && !item->GetJewelDataByIndex(wearIndex)) return StaticHelper::ShowToast("穿戴宝石数量已最大！");
-  GetUtility<ApiEndPoint>()->EquipApi->WearEquipJewel(wearIndex, jewelUid, equipId,
-                                                      [=, this, part = item->GetCfg().PartType](const Reply& reply) {
-                                                        auto worn = reply.Accepted<Protobuf::WearEquipJewelResponse>();
-                                                        if (!worn || worn->jewel_uid() != jewelUid) return;
-                                                        Model().WearJewel(jewelUid, part, wearIndex);
-                                                        TellPower<WearEquipJewelEvent>();
-                                                        PlayUpSFX();
-                                                        TrackChange();
-                                                      });
+  if (full >= sockets && !item->GetJewelDataByIndex(wearIndex))
+    co_return StaticHelper::ShowToast("穿戴宝石数量已最大！");
+  Answer answer;
+  Server().WearEquipJewel(wearIndex, jewelUid, equipId, answer);
+  auto worn = (co_await answer).Accepted<Protobuf::WearEquipJewelResponse>();
+  if (!worn || worn->jewel_uid() != jewelUid) co_return;
+  Model().WearJewel(jewelUid, item->GetCfg().PartType, wearIndex);
+  TellPower<WearEquipJewelEvent>();
+  PlayUpSFX();
+  TrackChange();
 }
 
-void EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
+Engine::Task<> EquipSystem::UnWearEquipJewel(int64_t jewelUid) {
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
-  if (!jewel || !jewel->IsWear) return StaticHelper::ShowToast("宝石没有穿戴不能卸下！");
-  GetUtility<ApiEndPoint>()->EquipApi->UnWearEquipJewel(jewelUid, [=, this](const Reply& reply) {
-    auto gone = reply.Accepted<Protobuf::UnWearEquipJewelResponse>();
-    if (!gone || gone->jewel_uid() != jewelUid) return;
-    Model().UnWearJewel(jewelUid);
-    TellPower<UnWearEquipJewelEvent>();
-    TrackChange();
-  });
+  if (!jewel || !jewel->IsWear) co_return StaticHelper::ShowToast("宝石没有穿戴不能卸下！");
+  Answer answer;
+  Server().UnWearEquipJewel(jewelUid, answer);
+  auto gone = (co_await answer).Accepted<Protobuf::UnWearEquipJewelResponse>();
+  if (!gone || gone->jewel_uid() != jewelUid) co_return;
+  Model().UnWearJewel(jewelUid);
+  TellPower<UnWearEquipJewelEvent>();
+  TrackChange();
 }
 
 bool EquipSystem::CanSynthesisJewel() const {
-  int32_t highest = 0;
-  for (const auto& row : Rows().EquipJewel.DataList()) highest = std::max(highest, row.Level);
-  std::map<int32_t, int32_t> counts;
+  const auto& tables = Rows();
+  std::map<int32_t, size_t> counts;  // by row
   for (const EquipJewelData& jewel : Model().GetJewelDatas())
-    if (!jewel.IsWear && Rows().EquipJewel.Get(jewel.Cid).Level < highest &&
-        ++counts[jewel.Cid] >= Rows().Vertical->EquipJewelSynthesisCount)
+    if (!jewel.IsWear && Rules::BetterJewel(tables, tables.EquipJewel.Get(jewel.Cid)) &&
+        ++counts[jewel.Cid] >= Rules::JewelsToCombine(tables))
       return true;
   return false;
 }
 
-void EquipSystem::SynthesisJewel() {
-  if (!CanSynthesisJewel()) return StaticHelper::ShowToast("当前没有可以合成的宝石！");
-  GetUtility<ApiEndPoint>()->EquipApi->SynthesisJewel([this](const Reply& reply) {
-    auto made = reply.Accepted<Protobuf::SynthesisJewelResponse>();
-    if (!made) return;
-    Model().RemoveJewels({made->des_jewel_uids().data(), static_cast<size_t>(made->des_jewel_uids_size())});
-    TellPower<SynthesisJewelEvent>();
-  });
+Engine::Task<> EquipSystem::SynthesisJewel() {
+  if (!CanSynthesisJewel()) co_return StaticHelper::ShowToast("当前没有可以合成的宝石！");
+  Answer answer;
+  Server().SynthesisJewel(answer);
+  auto made = (co_await answer).Accepted<Protobuf::SynthesisJewelResponse>();
+  if (!made) co_return;
+  Model().RemoveJewels({made->des_jewel_uids().data(), static_cast<size_t>(made->des_jewel_uids_size())});
+  TellPower<SynthesisJewelEvent>();
 }
 
 bool EquipSystem::HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const {
@@ -432,14 +415,13 @@ bool EquipSystem::HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId
 // --- Enhancement
 
 std::optional<Cfg::item::Simple> EquipSystem::GetEquipEnhanceCost(QualityType quality, int32_t step) const {
-  const auto* row = Rows().EquipEnhanceCost.GetOrDefault(step);
-  const auto* cost = row ? Of(row->QualityEnhanceCosts, quality) : nullptr;
-  return cost ? std::optional(cost->Cost) : std::nullopt;
+  const auto* cost = Rules::EnhancementCost(Rows(), quality, step);
+  return cost ? std::optional(*cost) : std::nullopt;
 }
 
 int32_t EquipSystem::GetEquipEnhanceProcess(const EquipItemData& item) const {
   if (item.GetCfg().Quality >= QualityType::UR) return 100;
-  int32_t steps = std::max(Rows().Vertical->EquipEnhanceQualityCount, 1);
+  int32_t steps = Rules::EnhancementsPerQuality(Rows());
   return item.Level % steps * 100 / steps;
 }
 
@@ -447,91 +429,80 @@ bool EquipSystem::CanEquipEnhance(int64_t uid) const {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item || item->Level >= HighestEnhancement()) return false;
   auto cost = GetEquipEnhanceCost(item->GetCfg().Quality, item->Step());
-  return cost && IsEnough({*cost});
+  return cost && GetSystem<IItemSystem>()->IsEnough(cost->Id, cost->Num);
 }
 
-void EquipSystem::EquipEnhance(int64_t uid, Done callback) {
+Engine::Task<> EquipSystem::EquipEnhance(int64_t uid, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item) return;
-  if (item->Level >= HighestEnhancement()) return StaticHelper::ShowToast("该装备已是最高品质，无法晋级");
+  if (!item) co_return;
+  if (item->Level >= HighestEnhancement()) co_return StaticHelper::ShowToast("该装备已是最高品质，无法晋级");
   if (!CanEquipEnhance(uid)) {
     StaticHelper::ShowToast("材料不足");
-    return SendEvent(GiftPackCustomPopEvent{"EquipEnhance"});
+    co_return SendEvent(GiftPackCustomPopEvent{"EquipEnhance"});
   }
-  GetUtility<ApiEndPoint>()->EquipApi->EquipEnhance(uid,
-                                                    [this, item, callback = std::move(callback)](const Reply& reply) {
-                                                      auto enhanced = reply.Accepted<Protobuf::EquipEnhanceResponse>();
-                                                      if (!enhanced || enhanced->equipu_id() != item->Id) return;
-                                                      item->UpdateEquipItemData(*enhanced);
-                                                      SendEvent<EquipEnhanceEvent>();
-                                                      if (callback) callback();
-                                                      TellPower<CheckEquipRedDot, EquipResonanceRedDotEvent>();
-                                                      TrackChange();
-                                                    });
+  Answer answer;
+  Server().EquipEnhance(uid, answer);
+  auto enhanced = (co_await answer).Accepted<Protobuf::EquipEnhanceResponse>();
+  if (!enhanced || enhanced->equipu_id() != item->Id) co_return;
+  item->UpdateEquipItemData(*enhanced);
+  SendEvent<EquipEnhanceEvent>();
+  if (callback) callback();
+  TellPower<CheckEquipRedDot, EquipResonanceRedDotEvent>();
+  TrackChange();
 }
 
 // --- Washing
 
-void EquipSystem::EquipWash(int64_t uid, Done callback) {
+Engine::Task<> EquipSystem::EquipWash(int64_t uid, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item) return;
+  if (!item) co_return;
   int32_t open = item->GetSecondaryAttrUnLockCount();
-  if (open < 1) return StaticHelper::ShowToast("未选择洗练词条");
-  if (!IsEnough(Rows().EquipWashCost.Get(item->Step()).CostItem, std::ssize(item->SecondAttrs) - open + 1)) {
+  if (open < 1) co_return StaticHelper::ShowToast("未选择洗练词条");
+  if (!GetSystem<IItemSystem>()->IsEnough(
+          Rules::WashCost(Rows(), item->Step(), std::ssize(item->SecondAttrs) - open))) {
     StaticHelper::ShowToast("道具不足！");
-    return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
+    co_return SendEvent(GiftPackCustomPopEvent{"EquipWash"});
   }
-  GetUtility<ApiEndPoint>()->EquipApi->EquipWash(uid, [this, item, callback = std::move(callback)](const Reply& reply) {
-    auto washed = reply.Accepted<Protobuf::EquipWashResponse>();
-    if (!washed) return;
-    item->UpdateEquipWash(*washed);
-    if (callback) callback();
-    TellPower<EquipWashEvent, EquipResonanceRedDotEvent>();
-    PlayUpSFX();
-    TrackChange();
-  });
+  Answer answer;
+  Server().EquipWash(uid, answer);
+  auto washed = (co_await answer).Accepted<Protobuf::EquipWashResponse>();
+  if (!washed) co_return;
+  item->UpdateEquipWash(*washed);
+  if (callback) callback();
+  TellPower<EquipWashEvent, EquipResonanceRedDotEvent>();
+  PlayUpSFX();
+  TrackChange();
 }
 
-void EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) {
+Engine::Task<> EquipSystem::SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) {
   EquipItem item = Model().GetEquipItemData(uid);
-  if (!item) return;
-  GetUtility<ApiEndPoint>()->EquipApi->SetEquipSecondaryAttrLock(
-      uid, attrIndex, [this, item, callback = std::move(callback)](const Reply& reply) {
-        auto locked = reply.Accepted<Protobuf::SetEquipSecondaryAttrLockResponse>();
-        if (!locked) return;
-        for (EquipSecondaryAttrData& attr : item->SecondAttrs)
-          if (attr.Index == locked->secondary_attr_index()) attr.IsLock = locked->is_lock();
-        SendEvent<EquipSecondaryLockEvent>();
-        if (callback) callback();
-      });
+  if (!item) co_return;
+  Answer answer;
+  Server().SetEquipSecondaryAttrLock(uid, attrIndex, answer);
+  auto locked = (co_await answer).Accepted<Protobuf::SetEquipSecondaryAttrLockResponse>();
+  if (!locked) co_return;
+  for (EquipSecondaryAttrData& attr : item->SecondAttrs)
+    if (attr.Index == locked->secondary_attr_index()) attr.IsLock = locked->is_lock();
+  SendEvent<EquipSecondaryLockEvent>();
+  if (callback) callback();
 }
 
 // --- Taking apart
 
-void EquipSystem::EquipDecomposeEquips(std::span<const int64_t> uids, Done callback) {
-  if (uids.empty()) return;
-  std::vector<int64_t> list(uids.begin(), uids.end());
-  GetUtility<ApiEndPoint>()->EquipApi->EquipDecompose(list,
-                                                      [=, this, callback = std::move(callback)](const Reply& reply) {
-                                                        if (!reply.IsAccepted()) return;
-                                                        Model().DecompositionEquips(list);
-                                                        if (callback) callback();
-                                                        SendEvent<EquipDecomposeEvent>();
-                                                        SendEvent<CheckEquipRedDot>();
-                                                        SendEvent<EquipResonanceRedDotEvent>();
-                                                      });
+Engine::Task<> EquipSystem::EquipDecomposeEquips(std::vector<int64_t> uids, Done callback) {
+  if (uids.empty()) co_return;
+  Answer answer;
+  Server().EquipDecompose(uids, answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  Model().DecompositionEquips(uids);
+  if (callback) callback();
+  SendEvent<EquipDecomposeEvent>();
+  SendEvent<CheckEquipRedDot>();
+  SendEvent<EquipResonanceRedDotEvent>();
 }
 
 EquipSystem::Simples EquipSystem::GetEquipDecomposeGainItems(const EquipItemData& item) const {
-  const auto& constants = Rows().Vertical.Data();
-  Simples gains{item.GetCfg().DisassembleGainItem};
-  gains[0].Num +=
-      static_cast<int64_t>(constants.EquipEnhanceDisassembleRatio * static_cast<float>(item.EnhanceLevelCost));
-  const auto& wash = Rows().EquipWashCost.Get(item.Step()).CostItem;
-  if (item.WashStoneCost > 0 && !wash.empty())
-    gains.push_back(Cfg::item::MakeSimple(wash[0].Id, static_cast<int64_t>(constants.EquipWashDisassembleRatio *
-                                                                           static_cast<float>(item.WashStoneCost))));
-  return gains;
+  return Rules::Scrap(Rows(), item.GetCfg(), item.EnhanceLevelCost, item.WashStoneCost);
 }
 
 // --- Resonance
@@ -548,25 +519,22 @@ bool EquipSystem::IsEquipResonanceLevelUp() const {
   if (!next) return false;
   int32_t strength = 0;
   for (const EquipPartData* part : Model().GetEquipPartDatas()) strength += part->StrengthLevel;
-  return strength >= next->NeedEquipStrengthCount &&
-         std::ranges::count_if(Model().GetSelectEquipSuit(), [&](const auto& worn) {
-           const auto& row = worn.second->GetCfg();
-           return row.Step >= next->QualityCondition.Step && row.Quality >= next->QualityCondition.Quality;
-         }) >= next->QualityCondition.Count;
+  std::vector<const Cfg::Equip::EquipItemCfg*> worn;
+  for (const auto& [part, item] : Model().GetSelectEquipSuit()) worn.push_back(&item->GetCfg());
+  return Rules::Resonate(*next, strength, worn);
 }
 
-void EquipSystem::EquipResonanceLevelUp(Done callback) {
+Engine::Task<> EquipSystem::EquipResonanceLevelUp(Done callback) {
   if (!GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EquipResonance))
-    return StaticHelper::ShowToast("玩家装备共鸣功能未解锁");
-  if (IsMaxEquipResonanceLevel()) return;
-  GetUtility<ApiEndPoint>()->EquipApi->EquipResonanceLevelUp(
-      [this, callback = std::move(callback)](const Reply& reply) {
-        auto raised = reply.Accepted<Protobuf::EquipResonanceLevelUpResponse>();
-        if (!raised) return;
-        Model().SetResonanceLevel(raised->resonance_level());
-        if (callback) callback();
-        TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
-      });
+    co_return StaticHelper::ShowToast("玩家装备共鸣功能未解锁");
+  if (IsMaxEquipResonanceLevel()) co_return;
+  Answer answer;
+  Server().EquipResonanceLevelUp(answer);
+  auto raised = (co_await answer).Accepted<Protobuf::EquipResonanceLevelUpResponse>();
+  if (!raised) co_return;
+  Model().SetResonanceLevel(raised->resonance_level());
+  if (callback) callback();
+  TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
 }
 
 // --- What the chosen suit gives
@@ -610,12 +578,11 @@ void EquipSystem::RefreshAttrContainer() {
 }
 
 std::vector<SimpleEquipmentSkillData> EquipSystem::GetEquipBattleSkills() const {
-  const auto* chapter = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
   std::vector<SimpleEquipmentSkillData> skills;
   for (const auto& [part, item] : Model().GetSelectEquipSuit()) {
     const auto* row = item->IsLockEquipSkill() ? item->GetEquipSkillCfg() : nullptr;
     if (!row) continue;
-    int32_t id = (chapter ? chapter->Id : 0) < row->WeaknessChapter ? row->SkillStrong : row->SkillWeakness;
+    int32_t id = PassedChapter() < row->WeaknessChapter ? row->SkillStrong : row->SkillWeakness;
     if (id > 0) skills.push_back({id, row});
   }
   return skills;

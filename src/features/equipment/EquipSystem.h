@@ -5,6 +5,10 @@
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
 
+namespace App::Runtime::Api {
+class EquipApi;
+}
+
 namespace App::Runtime::Modules {
 
 class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, public IAttrContainer {
@@ -18,42 +22,42 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   void ShowEquipItemTipByUid(int64_t uid, bool isCompare, bool isShowFunction1, bool isShowFunction2) override;
 
   std::vector<int64_t> GetQuickWearEquipIds() const override;
-  void QuickWearEquip(std::function<void(int32_t)> callback) override;
-  void EquipWear(int64_t uid, int32_t suitIndex, Done callback) override;
-  void EquipUnload(int64_t uid, int32_t suitIndex, Done callback) override;
-  void SetSelectEquipSuitIndex(int32_t index, Done callback) override;
-  void SetEquipLock(int64_t uid, std::function<void(bool)> callback) override;
+  Engine::Task<> QuickWearEquip(std::function<void(int32_t)> callback) override;
+  Engine::Task<> EquipWear(int64_t uid, int32_t suitIndex, Done callback) override;
+  Engine::Task<> EquipUnload(int64_t uid, int32_t suitIndex, Done callback) override;
+  Engine::Task<> SetSelectEquipSuitIndex(int32_t index, Done callback) override;
+  Engine::Task<> SetEquipLock(int64_t uid, std::function<void(bool)> callback) override;
 
   bool CanEquipLevelUp(int64_t uid) const override;
-  void EquipLevelUp(int64_t uid, const Done& effect) override { LevelUp(uid, false, effect); }
-  void EquipQuickLevelUp(int64_t uid, const Done& effect) override { LevelUp(uid, true, effect); }
+  Engine::Task<> EquipLevelUp(int64_t uid, Done effect) override { return LevelUp(uid, false, std::move(effect)); }
+  Engine::Task<> EquipQuickLevelUp(int64_t uid, Done effect) override { return LevelUp(uid, true, std::move(effect)); }
   bool EquipLevelIsLimit(int64_t uid) const override;
   int32_t GetEquipLevelLimit(Cfg::QualityType quality, int32_t step) const override;
   Simples GetEquipLevelUpCostItems(const EquipItemData& item) const override;
 
   bool CanEquipLevelStar(Cfg::EquipPartType part, int32_t costId) const override;
-  void EquipLevelStar(Cfg::EquipPartType part, int32_t costId, std::function<void(bool)> callback) override;
+  Engine::Task<> EquipLevelStar(Cfg::EquipPartType part, int32_t costId, std::function<void(bool)> callback) override;
 
-  void WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) override;
-  void UnWearEquipJewel(int64_t jewelUid) override;
+  Engine::Task<> WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) override;
+  Engine::Task<> UnWearEquipJewel(int64_t jewelUid) override;
   bool CanSynthesisJewel() const override;
-  void SynthesisJewel() override;
+  Engine::Task<> SynthesisJewel() override;
   bool HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const override;
 
   bool CanEquipEnhance(int64_t uid) const override;
-  void EquipEnhance(int64_t uid, Done callback) override;
+  Engine::Task<> EquipEnhance(int64_t uid, Done callback) override;
   std::optional<Cfg::item::Simple> GetEquipEnhanceCost(Cfg::QualityType quality, int32_t step) const override;
   int32_t GetEquipEnhanceProcess(const EquipItemData& item) const override;
 
-  void EquipWash(int64_t uid, Done callback) override;
-  void SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) override;
+  Engine::Task<> EquipWash(int64_t uid, Done callback) override;
+  Engine::Task<> SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback) override;
 
-  void EquipDecomposeEquips(std::span<const int64_t> uids, Done callback) override;
+  Engine::Task<> EquipDecomposeEquips(std::vector<int64_t> uids, Done callback) override;
   Simples GetEquipDecomposeGainItems(const EquipItemData& item) const override;
 
   bool IsMaxEquipResonanceLevel() const override;
   bool IsEquipResonanceLevelUp() const override;
-  void EquipResonanceLevelUp(Done callback) override;
+  Engine::Task<> EquipResonanceLevelUp(Done callback) override;
 
   EquipItemData::Attrs GetEquipSuitAttr(std::span<const Cfg::Role::AttrType> ignoredAttrs) const override;
   std::optional<std::pair<Cfg::Role::AttrType, int32_t>> GetEquipSuitAttrByCfg(int32_t suitCount,
@@ -72,8 +76,9 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   int64_t PowerWith(const EquipSuit& suit) const;
   EquipSuit Counted() const;
   IEquipModel& Model() const { return *GetModel<IEquipModel>(); }
-  bool IsEnough(const Simples& cost, int64_t times = 1) const;
-  void LevelUp(int64_t uid, bool isQuick, const Done& effect);
+  Api::EquipApi& Server() const;
+  int32_t PassedChapter() const;
+  Engine::Task<> LevelUp(int64_t uid, bool isQuick, Done effect);
   void ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials);
   EquipItem WornOn(Cfg::EquipPartType part) const;
   /// What most replies are followed by, after the event of their own.

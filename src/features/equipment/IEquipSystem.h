@@ -4,6 +4,7 @@
 #include <span>
 
 #include "config/Shared.h"
+#include "engine/core/Task.h"
 #include "features/equipment/EquipItemData.h"
 #include "features/equipment/SimpleEquipmentSkillData.h"
 
@@ -43,53 +44,53 @@ class IEquipSystem {
   // Wearing
   virtual std::vector<int64_t> GetQuickWearEquipIds() const = 0;
   /// Answers -1 when there is nothing in the bag, 0 when nothing is better than what is worn, 1 after a change.
-  virtual void QuickWearEquip(std::function<void(int32_t)> callback) = 0;
-  virtual void EquipWear(int64_t uid, int32_t suitIndex, Done callback = {}) = 0;
-  virtual void EquipUnload(int64_t uid, int32_t suitIndex, Done callback = {}) = 0;
-  virtual void SetSelectEquipSuitIndex(int32_t index, Done callback = {}) = 0;
-  virtual void SetEquipLock(int64_t uid, std::function<void(bool isLock)> callback = {}) = 0;
+  virtual Engine::Task<> QuickWearEquip(std::function<void(int32_t)> callback) = 0;
+  virtual Engine::Task<> EquipWear(int64_t uid, int32_t suitIndex, Done callback = {}) = 0;
+  virtual Engine::Task<> EquipUnload(int64_t uid, int32_t suitIndex, Done callback = {}) = 0;
+  virtual Engine::Task<> SetSelectEquipSuitIndex(int32_t index, Done callback = {}) = 0;
+  virtual Engine::Task<> SetEquipLock(int64_t uid, std::function<void(bool isLock)> callback = {}) = 0;
 
   // Strengthening a part, through what is worn there
   virtual bool CanEquipLevelUp(int64_t uid) const = 0;
   /// `effect` runs as soon as the request is on its way.
-  virtual void EquipLevelUp(int64_t uid, const Done& effect = {}) = 0;
-  virtual void EquipQuickLevelUp(int64_t uid, const Done& effect = {}) = 0;
+  virtual Engine::Task<> EquipLevelUp(int64_t uid, Done effect = {}) = 0;
+  virtual Engine::Task<> EquipQuickLevelUp(int64_t uid, Done effect = {}) = 0;
   virtual bool EquipLevelIsLimit(int64_t uid) const = 0;
   virtual int32_t GetEquipLevelLimit(Cfg::QualityType quality, int32_t step) const = 0;
   virtual Simples GetEquipLevelUpCostItems(const EquipItemData& item) const = 0;
 
   // Stars of a part
   virtual bool CanEquipLevelStar(Cfg::EquipPartType part, int32_t costId) const = 0;
-  virtual void EquipLevelStar(Cfg::EquipPartType part, int32_t costId,
-                              std::function<void(bool isSuccess)> callback) = 0;
+  virtual Engine::Task<> EquipLevelStar(Cfg::EquipPartType part, int32_t costId,
+                                        std::function<void(bool isSuccess)> callback) = 0;
 
   // Jewels of a part
-  virtual void WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) = 0;
-  virtual void UnWearEquipJewel(int64_t jewelUid) = 0;
+  virtual Engine::Task<> WearEquipJewel(int32_t wearIndex, int64_t jewelUid, int64_t equipId) = 0;
+  virtual Engine::Task<> UnWearEquipJewel(int64_t jewelUid) = 0;
   virtual bool CanSynthesisJewel() const = 0;
-  virtual void SynthesisJewel() = 0;
+  virtual Engine::Task<> SynthesisJewel() = 0;
   virtual bool HasGreaterEquipJewelCanWear(int32_t wearIndex, int64_t equipId) const = 0;
 
   // Enhancing a piece: its level, and in the end its quality
   virtual bool CanEquipEnhance(int64_t uid) const = 0;
-  virtual void EquipEnhance(int64_t uid, Done callback = {}) = 0;
+  virtual Engine::Task<> EquipEnhance(int64_t uid, Done callback = {}) = 0;
   /// None for the best quality.
   virtual std::optional<Cfg::item::Simple> GetEquipEnhanceCost(Cfg::QualityType quality, int32_t step) const = 0;
   /// On the way to the next quality, in percent.
   virtual int32_t GetEquipEnhanceProcess(const EquipItemData& item) const = 0;
 
   // Washing a piece
-  virtual void EquipWash(int64_t uid, Done callback = {}) = 0;
-  virtual void SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback = {}) = 0;
+  virtual Engine::Task<> EquipWash(int64_t uid, Done callback = {}) = 0;
+  virtual Engine::Task<> SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, Done callback = {}) = 0;
 
   // Taking pieces apart
-  virtual void EquipDecomposeEquips(std::span<const int64_t> uids, Done callback = {}) = 0;
+  virtual Engine::Task<> EquipDecomposeEquips(std::vector<int64_t> uids, Done callback = {}) = 0;
   virtual Simples GetEquipDecomposeGainItems(const EquipItemData& item) const = 0;
 
   // Resonance
   virtual bool IsMaxEquipResonanceLevel() const = 0;
   virtual bool IsEquipResonanceLevelUp() const = 0;
-  virtual void EquipResonanceLevelUp(Done callback = {}) = 0;
+  virtual Engine::Task<> EquipResonanceLevelUp(Done callback = {}) = 0;
 
   // What the chosen suit gives
   virtual EquipItemData::Attrs GetEquipSuitAttr(std::span<const Cfg::Role::AttrType> ignoredAttrs = {}) const = 0;

@@ -140,23 +140,23 @@ void AddHeroes(GameParts& game) {
     return [&heroes](const HeroDbModel& hero) { return heroes.IsCanUpgradeHeroSkinStar(hero.CfgId); };
   }));
   game.RedDot(OnEach<RefreshPetRodDotEvent>(ShowPets));
-  game.Unlock(AtLeast(&Cfg::HeroTotalLevelUnlock::TotalLevel, Of<IHeroModel>(&IHeroModel::GetTotalLevel)));
-  game.Unlock(AtLeast(&Cfg::HeroLevelUnlockByJob::TotalLevel,
-                      Of<IHeroModel>([](const IHeroModel& heroes, const Cfg::HeroLevelUnlockByJob& c) {
-                        return heroes.GetTotalLevelByJob(c.HeroJobType);
-                      })));
-  game.Unlock(AtLeast(&Cfg::HeroLevelUnlockByAttr::TotalLevel,
-                      Of<IHeroModel>([](const IHeroModel& heroes, const Cfg::HeroLevelUnlockByAttr& c) {
-                        return heroes.GetTotalLevelByAttr(c.HeroAttrType);
-                      })));
-  game.Unlock(AtLeast(&Cfg::RuneLevelUnlock::Level, Of<IRuneModel>([](const IRuneModel& runes) {
+  game.Unlock<Cfg::HeroTotalLevelUnlock>(Of<IHeroModel>(&IHeroModel::GetTotalLevel));
+  game.Unlock<Cfg::HeroLevelUnlockByJob>(
+      Of<IHeroModel>([](const IHeroModel& heroes, const Cfg::HeroLevelUnlockByJob& c) {
+        return heroes.GetTotalLevelByJob(c.HeroJobType);
+      }));
+  game.Unlock<Cfg::HeroLevelUnlockByAttr>(
+      Of<IHeroModel>([](const IHeroModel& heroes, const Cfg::HeroLevelUnlockByAttr& c) {
+        return heroes.GetTotalLevelByAttr(c.HeroAttrType);
+      }));
+  game.Unlock<Cfg::RuneLevelUnlock>(Of<IRuneModel>([](const IRuneModel& runes) {
     const RuneSystemDataDbModel* data = runes.GetRuneSystemData();
     return data ? data->RuneLevel : 0;
-  })));
-  game.Unlock(AtLeast(&Cfg::DivinerLevelUnlock::Level, Of<IRuneModel>([](const IRuneModel& runes) {
+  }));
+  game.Unlock<Cfg::DivinerLevelUnlock>(Of<IRuneModel>([](const IRuneModel& runes) {
     const RuneSystemDataDbModel* data = runes.GetRuneSystemData();
     return data ? data->DivinerLevel : 0;
-  })));
+  }));
 }
 
 }  // namespace App::Runtime

@@ -30,7 +30,7 @@ class IPokerDungeonSystem {
 
   // Games
   /// Pays the ticket. The callback opens the game; it is not called when the player can't or mayn't play.
-  virtual void ChallengeDungeon(Callback callback, bool isTournament) = 0;
+  virtual Engine::Task<> ChallengeDungeon(Callback callback, bool isTournament) = 0;
   /// Reports a finished game: whether the server has taken the score.
   virtual Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int32_t process, int64_t score,
                                        bool isTournament) = 0;
@@ -57,7 +57,7 @@ class IPokerDungeonSystem {
   // Shop
   virtual void ExchangeShopItem(int32_t shopItemId) = 0;
   /// Calls back when the counts are today's.
-  virtual void EnterPokerDungeonShop(Callback callback) = 0;
+  virtual Engine::Task<> EnterPokerDungeonShop(Callback callback) = 0;
 
   // Red dots
   virtual bool IsUnlocked() const = 0;

@@ -18,12 +18,13 @@
 #include "game/poker.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ArenaApis.h"
+#include "net/transport/Answer.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PokerDungeonSystem::OnInit() {
@@ -58,41 +59,39 @@ void PokerDungeonSystem::GetReady(Callback callback) {
 
 void PokerDungeonSystem::ClearData() {
   ready_.Clear();
-  asked_ = {};
+  asking_ = {};
 }
 
 // --- Games
 
-void PokerDungeonSystem::ChallengeDungeon(Callback callback, bool isTournament) {
+Engine::Task<> PokerDungeonSystem::ChallengeDungeon(Callback callback, bool isTournament) {
   const auto& setting = Model().GetSetting();
-  if (isTournament && !IsEnough(setting.TournamentTicket)) return StaticHelper::ShowToast("stone insufficient");
+  if (isTournament && !IsEnough(setting.TournamentTicket)) co_return StaticHelper::ShowToast("stone insufficient");
   if (!isTournament && !IsEnough(setting.ArenaTicket)) {
     if (!DealBuyTicket()) StaticHelper::ShowToast("入场券不足");
-    return;
+    co_return;
   }
-  if (std::exchange(asked_.challenge, true)) return;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->ChallengeDungeon(
-      isTournament, [this, isTournament, callback = std::move(callback)](const Reply& reply) {
-        asked_.challenge = false;
-        auto started = reply.Accepted<Protobuf::ChallengeDungeonResponse>();
-        if (!started) return;
-        SendEvent<PokerDungeonRedDotEvent>();
-        if (isTournament) {
-          Model().EditState().PokerTourTotalReward = started->tournament_total_prize();
-          SendEvent<PokerChampDungeonEvent>();
-        }
-        if (callback) callback();
-      });
+  auto turn = asking_.challenge.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->ChallengeDungeon(isTournament, answer);
+  auto started = (co_await answer).Accepted<Protobuf::ChallengeDungeonResponse>();
+  if (!started) co_return;
+  SendEvent<PokerDungeonRedDotEvent>();
+  if (isTournament) {
+    Model().EditState().PokerTourTotalReward = started->tournament_total_prize();
+    SendEvent<PokerChampDungeonEvent>();
+  }
+  if (callback) callback();
 }
 
 Engine::Task<bool> PokerDungeonSystem::GetReward(std::string extraData, bool isSuc, bool, int32_t, int64_t score,
                                                  bool isTournament) {
-  if (std::exchange(asked_.score, true)) co_return false;
-  Engine::TaskSource<bool> answer;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->GetReward(
-      isSuc, score, extraData, isTournament, [answer](const Reply& reply) { answer.SetResult(reply.IsAccepted()); });
-  bool isTaken = co_await answer.GetTask();
-  asked_.score = false;
+  auto turn = asking_.score.Take();
+  if (!turn) co_return false;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->GetReward(isSuc, score, extraData, isTournament, answer);
+  bool isTaken = (co_await answer).IsAccepted();
   if (isTaken)
     for (auto board : {Cfg::LeaderboardType::PokerDungeon, Cfg::LeaderboardType::PokerTournament})
       SendEvent(ForceLeaderboardUpdateEvent{board});
@@ -127,7 +126,7 @@ bool PokerDungeonSystem::DealBuyTicket() {
                   .Price = data.UseItem,
                   .Ticket = data.CostItem,
                   .Left = data.CanBuyTimes,
-                  .Buy = [this] { DoBuyTicket(); }};
+                  .Buy = [this] { DoBuyTicket().Forget(); }};
   if (!sale.IsPossible()) return false;
   SellTicket(std::move(sale));
   return true;
@@ -139,14 +138,14 @@ void PokerDungeonSystem::BuyTicket() {
   if (!DealBuyTicket()) TellShortage(data.UseItem.Id);
 }
 
-void PokerDungeonSystem::DoBuyTicket() {
-  if (std::exchange(asked_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->BuyTickets([this](const Reply& reply) {
-    asked_.ticket = false;
-    if (!reply.IsAccepted()) return;
-    ++Model().EditState().BuyTicketTimes;
-    SendEvent<PokerDungeonRedDotEvent>();
-  });
+Engine::Task<> PokerDungeonSystem::DoBuyTicket() {
+  auto turn = asking_.ticket.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->BuyTickets(answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  ++Model().EditState().BuyTicketTimes;
+  SendEvent<PokerDungeonRedDotEvent>();
 }
 
 // --- Rewards
@@ -219,20 +218,16 @@ void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
   });
 }
 
-void PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
-  if (TimeUtil::IsToday(Model().State().RecordShopDateTime) || std::exchange(asked_.shop, true)) {
-    if (callback) callback();
-    return;
+Engine::Task<> PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
+  if (auto turn = TimeUtil::IsToday(Model().State().RecordShopDateTime) ? nullptr : asking_.shop.Take()) {
+    Answer answer;
+    GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(answer);
+    if (auto shop = (co_await answer).Accepted<Protobuf::RefreshPokerDungeonShopResponse>()) {
+      Model().RefreshPokerDungeonShop(*shop);
+      SendEvent<RefreshPokerDungeonShopEvent>();
+    }
   }
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(
-      [this, callback = std::move(callback)](const Reply& reply) {
-        asked_.shop = false;
-        if (auto shop = reply.Accepted<Protobuf::RefreshPokerDungeonShopResponse>()) {
-          Model().RefreshPokerDungeonShop(*shop);
-          SendEvent<RefreshPokerDungeonShopEvent>();
-        }
-        if (callback) callback();
-      });
+  if (callback) callback();
 }
 
 // --- Red dots

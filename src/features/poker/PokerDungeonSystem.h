@@ -3,6 +3,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
 
@@ -12,7 +13,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
  public:
   void GetReady(Callback callback) override;
 
-  void ChallengeDungeon(Callback callback, bool isTournament) override;
+  Engine::Task<> ChallengeDungeon(Callback callback, bool isTournament) override;
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int32_t process, int64_t score,
                                bool isTournament) override;
   /// Scores of card games are never doubled.
@@ -32,7 +33,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   std::vector<GeneralItemData> GetCurDropRewardList() const override;
 
   void ExchangeShopItem(int32_t shopItemId) override;
-  void EnterPokerDungeonShop(Callback callback) override;
+  Engine::Task<> EnterPokerDungeonShop(Callback callback) override;
 
   bool IsUnlocked() const override;
   bool IsCanChallenge() const override;
@@ -48,18 +49,15 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
   void OnDeinit() override { poll_.Stop(); }
 
  private:
-  /// One request of a kind at a time.
-  struct Asked {
-    bool challenge = false, score = false, ticket = false, shop = false;
-  };
-
   IPokerDungeonModel& Model() const { return *GetModel<IPokerDungeonModel>(); }
   bool IsEnough(const Cfg::item::Simple& cost) const;
   void UpdateDayReward(const std::function<void()>& answered);
-  void DoBuyTicket();
+  Engine::Task<> DoBuyTicket();
 
   ReadyRequest ready_;
-  Asked asked_;
+  struct {
+    OneAtATime challenge, score, ticket, shop;
+  } asking_;
   SettlementPoll poll_;
 };
 

@@ -95,18 +95,16 @@ void AddCore(GameParts& game) {
       {{TASK_MAIN, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::MainLine>)}}));
   game.RedDot(
       On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}));
-  game.Unlock(AtLeast(&Cfg::LoginDaysUnlock::LoginDays, Of<IPlayerModel>(&IPlayerModel::LoginCount)));
-  game.Unlock(
-      AtLeast(&Cfg::PlayerCreateDaysUnlock::PlayerCreateDays, Of<IPlayerSystem>(&IPlayerSystem::GetCreatePlayerDays)));
-  game.Unlock(AtLeast(&Cfg::AccumulatedAmountUnlock::Num, Of<IPlayerModel>(&IPlayerModel::AccumulatedAmount)));
-  game.Unlock(AtLeast(&Cfg::ServerUptimeDaysUnlock::ServerUptimeDays,
-                      Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)));
-  game.Unlock(AtLeast(&Cfg::VipNumUnlock::Num, Of<IPrivilegeModel>(&IPrivilegeModel::PrivilegeLevel)));
-  game.Unlock(While<Cfg::VipStatusUnlock>(
+  game.Unlock<Cfg::LoginDaysUnlock>(Of<IPlayerModel>(&IPlayerModel::LoginCount));
+  game.Unlock<Cfg::PlayerCreateDaysUnlock>(Of<IPlayerSystem>(&IPlayerSystem::GetCreatePlayerDays));
+  game.Unlock<Cfg::AccumulatedAmountUnlock>(Of<IPlayerModel>(&IPlayerModel::AccumulatedAmount));
+  game.Unlock<Cfg::ServerUptimeDaysUnlock>(Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays));
+  game.Unlock<Cfg::VipNumUnlock>(Of<IPrivilegeModel>(&IPrivilegeModel::PrivilegeLevel));
+  game.Unlock<Cfg::VipStatusUnlock>(
       Of<IPrivilegeSystem>([](const IPrivilegeSystem& privileges, const Cfg::VipStatusUnlock& c) {
         return privileges.HasPrivilege(PrivilegeOf(c));
       }),
-      1, DescribePrivilege));
+      {.describe = DescribePrivilege});
 }
 
 }  // namespace App::Runtime

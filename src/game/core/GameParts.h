@@ -72,8 +72,14 @@ class GameParts {
   /// When a dot shows.
   void RedDot(Modules::RedDotRule rule) { redDots_.push_back(std::move(rule)); }
   const std::vector<Modules::RedDotRule>& RedDots() const { return redDots_; }
-  /// How a kind of unlock condition is answered.
-  void Unlock(Modules::UnlockRule::Entry rule) { unlocks_.insert_or_assign(rule.first, std::move(rule.second)); }
+  /// How far the player is with what a kind of unlock condition asks for. The rest of the rule is seldom needed.
+  template <class Kind, class Current>
+  void Unlock(Current current, Modules::UnlockRule rule = {}) {
+    rule.current = [current](const Modules::UnlockRule::Game& game, const Cfg::UnlockCondition& condition) {
+      return current(game, static_cast<const Kind&>(condition));
+    };
+    unlocks_[Cfg::TypeId<Kind>] = std::move(rule);
+  }
   const std::unordered_map<int32_t, Modules::UnlockRule>& UnlockRules() const { return unlocks_; }
 
  private:

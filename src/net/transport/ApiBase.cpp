@@ -1,19 +1,20 @@
 #include "net/transport/ApiBase.h"
 
+#include "net/transport/Answer.h"
+
 namespace Kestrel::App::Api {
 
 using Engine::Task;
-using Engine::TaskSource;
 
 Task<Reply> ApiBase::SendAsync(std::string path, const Message& message) {
-  TaskSource<Reply> answer;
-  Send(std::move(path), message, [answer](const Reply& reply) { answer.SetResult(reply); });
+  Answer answer;
+  Send(std::move(path), message, answer);
   return answer.GetTask();
 }
 
 Task<Reply> ApiBase::SendAsync(std::string path) {
-  TaskSource<Reply> answer;
-  Send(std::move(path), [answer](const Reply& reply) { answer.SetResult(reply); });
+  Answer answer;
+  Send(std::move(path), answer);
   return answer.GetTask();
 }
 

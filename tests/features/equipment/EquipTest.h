@@ -36,7 +36,7 @@ struct EquipTest : PlayerTest {
   }
   EquipItem WearPiece(int32_t item) {
     EquipItem piece = GivePiece(item);
-    System().EquipWear(piece->Id, Model().SelectEquipSuitIndex());
+    System().EquipWear(piece->Id, Model().SelectEquipSuitIndex()).Forget();
     Settle();
     return piece;
   }

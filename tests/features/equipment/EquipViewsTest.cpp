@@ -213,7 +213,7 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
   auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
   int64_t power = Total(Attr::FinalAttackP);
   api.EquipResonanceLevelUp([](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "未达到共鸣条件"); });
-  System().EquipQuickLevelUp(Model().GetSelectEquipSuit().at(Part::PartOne)->Id);
+  System().EquipQuickLevelUp(Model().GetSelectEquipSuit().at(Part::PartOne)->Id).Forget();
   Settle();
   api.EquipResonanceLevelUp([](const auto& reply) {
     Model().SetResonanceLevel(reply.template Get<Protobuf::EquipResonanceLevelUpResponse>()->resonance_level());

@@ -16,7 +16,7 @@ using testing::SizeIs;
 TEST_F(EquipTest, PiecesAreWornAndFelt) {
   int result = 7;
   auto quick = [&] {
-    System().QuickWearEquip([&](int32_t r) { result = r; });
+    System().QuickWearEquip([&](int32_t r) { result = r; }).Forget();
     Settle();
     return result;
   };
@@ -35,21 +35,21 @@ TEST_F(EquipTest, PiecesAreWornAndFelt) {
                                               armour->GetSecondaryAttrValueByAll()[Attr::Attack]);
   EXPECT_GT(Total(Attr::HP), life);
 
-  System().EquipWear(sword->Id, 0);
+  System().EquipWear(sword->Id, 0).Forget();
   Settle();
   EXPECT_TRUE(sword->IsWear);
   EXPECT_FALSE(better->IsWear) << "the former one is back in the bag";
   EXPECT_EQ(Model().GetEquipCountByBag(), 1);
 
   // Only the chosen suit counts, and a piece belongs to one of them.
-  System().SetSelectEquipSuitIndex(1);
+  System().SetSelectEquipSuitIndex(1).Forget();
   Settle();
   EXPECT_EQ(Total(Attr::Attack), attack);
-  System().EquipWear(sword->Id, 1);
+  System().EquipWear(sword->Id, 1).Forget();
   Settle();
   EXPECT_THAT(Model().GetEquipSuit(0), SizeIs(1));
   EXPECT_THAT(Model().GetSelectEquipSuit(), SizeIs(1));
-  System().EquipUnload(sword->Id, 1);
+  System().EquipUnload(sword->Id, 1).Forget();
   Settle();
   EXPECT_THAT(Model().GetSelectEquipSuit(), IsEmpty());
 
@@ -79,20 +79,20 @@ TEST_F(EquipTest, QuickWearKeepsAFullSuitTogether) {
 
 TEST_F(EquipTest, PartsAreStrengthened) {
   EquipItem ring = WearPiece(300140);
-  System().EquipLevelUp(ring->Id);
+  System().EquipLevelUp(ring->Id).Forget();
   EXPECT_EQ(Toasts(), "道具不足！");
   EXPECT_THAT(std::exchange(told, {}), testing::Contains("pop EquipLevelUp"));
   Give({{Gold, 100000}, {Ore, 100}});
   int effects = 0;
-  System().EquipLevelUp(ring->Id, [&] { ++effects; });
+  System().EquipLevelUp(ring->Id, [&] { ++effects; }).Forget();
   Settle();
   EXPECT_EQ(ring->StrengthLevel(), 1);
-  System().EquipQuickLevelUp(ring->Id, [&] { ++effects; });
+  System().EquipQuickLevelUp(ring->Id, [&] { ++effects; }).Forget();
   Settle();
   EXPECT_EQ(effects, 2);
   EXPECT_EQ(ring->StrengthLevel(), 10) << "as far as a simple piece of the first step leads";
   EXPECT_FALSE(System().CanEquipLevelUp(ring->Id));
-  System().EquipLevelUp(ring->Id);
+  System().EquipLevelUp(ring->Id).Forget();
   EXPECT_EQ(Toasts(), "装备已达最大等级!");
 
   // The level belongs to the part.
@@ -108,7 +108,7 @@ TEST_F(EquipTest, PiecesAreEnhancedWashedAndTakenApart) {
   for (int step = 1; step <= 5; ++step) {
     EXPECT_EQ(System().GetEquipEnhanceProcess(*sword), (step - 1) * 20);
     int64_t promised = sword->GetNextMainAttrValue();
-    System().EquipEnhance(sword->Id);
+    System().EquipEnhance(sword->Id).Forget();
     Settle();
     EXPECT_EQ(sword->GetMainAttrValue(), promised);
   }
@@ -116,36 +116,36 @@ TEST_F(EquipTest, PiecesAreEnhancedWashedAndTakenApart) {
   EXPECT_EQ(sword->GetCfg().Quality, Cfg::QualityType::SR);
   EXPECT_THAT(sword->SecondAttrs, SizeIs(3)) << "the quality has opened one more";
 
-  System().SetEquipSecondaryAttrLock(sword->Id, 1);
+  System().SetEquipSecondaryAttrLock(sword->Id, 1).Forget();
   Settle();
   EXPECT_TRUE(sword->SecondAttrs[1].IsLock);
   auto kept = sword->SecondAttrs[1].type;
   for (int i = 0; i < 5; ++i) {
-    System().EquipWash(sword->Id);
+    System().EquipWash(sword->Id).Forget();
     Settle();
   }
   EXPECT_EQ(sword->SecondAttrs[1].type, kept);
   EXPECT_EQ(Count(WashStone), 90) << "each costs one more for the lock";
-  for (int32_t index : {0, 2}) System().SetEquipSecondaryAttrLock(sword->Id, index);
+  for (int32_t index : {0, 2}) System().SetEquipSecondaryAttrLock(sword->Id, index).Forget();
   Settle();
   Settle();
-  System().EquipWash(sword->Id);
+  System().EquipWash(sword->Id).Forget();
   EXPECT_EQ(Toasts(), "未选择洗练词条");
 
   // A lock and a suit keep it from being taken apart.
-  std::array ids = {sword->Id};
-  System().SetEquipLock(sword->Id);
+  std::vector ids = {sword->Id};
+  System().SetEquipLock(sword->Id).Forget();
   Settle();
-  System().EquipDecomposeEquips(ids);
+  System().EquipDecomposeEquips(ids).Forget();
   Settle();
   EXPECT_EQ(Toasts(), "装备已锁定，不能分解");
-  System().SetEquipLock(sword->Id);
+  System().SetEquipLock(sword->Id).Forget();
   Settle();
   auto gains = System().GetEquipDecomposeGainItems(*sword);
   ASSERT_THAT(gains, SizeIs(2));
   int64_t oreNow = Count(Ore);
   EXPECT_EQ(gains[0].Num, 5 + (ore - oreNow) * 8 / 10);
-  System().EquipDecomposeEquips(ids);
+  System().EquipDecomposeEquips(ids).Forget();
   Settle();
   EXPECT_EQ(Count(Ore), oreNow + gains[0].Num);
   EXPECT_EQ(Count(WashStone), 90 + gains[1].Num);
@@ -158,7 +158,7 @@ TEST_F(EquipTest, JewelsSitInSocketsAndBecomeBetter) {
   int64_t attack = Total(Attr::Attack);
   auto rubies = Model().GetCanWearJewel(Part::PartFive, 0);
   ASSERT_THAT(rubies, SizeIs(5));
-  System().WearEquipJewel(0, rubies[0].Uid, ring->Id);
+  System().WearEquipJewel(0, rubies[0].Uid, ring->Id).Forget();
   Settle();
   EXPECT_EQ(Total(Attr::Attack), attack + 3);
   EXPECT_THAT(Model().GetCanWearJewel(Part::PartFive, 1), SizeIs(1)) << "one ruby a part";
@@ -166,21 +166,21 @@ TEST_F(EquipTest, JewelsSitInSocketsAndBecomeBetter) {
   EXPECT_FALSE(System().HasGreaterEquipJewelCanWear(0, ring->Id));
 
   ASSERT_TRUE(System().CanSynthesisJewel());
-  System().SynthesisJewel();
+  System().SynthesisJewel().Forget();
   Settle();
   EXPECT_THAT(Model().GetJewelDatas(), SizeIs(3)) << "three loose rubies have become one";
   EXPECT_TRUE(System().HasGreaterEquipJewelCanWear(0, ring->Id));
-  System().WearEquipJewel(0, Model().GetJewelDatas().back().Uid, ring->Id);
+  System().WearEquipJewel(0, Model().GetJewelDatas().back().Uid, ring->Id).Forget();
   Settle();
   EXPECT_EQ(Total(Attr::Attack), attack + 7);
   EXPECT_EQ(ring->GetJewelCount(), 1);
-  System().EquipUnload(ring->Id, 0);
+  System().EquipUnload(ring->Id, 0).Forget();
   Settle();
   EXPECT_LT(Total(Attr::Attack), attack) << "jewels work for what is worn";
-  System().UnWearEquipJewel(ring->GetJewelDataByIndex(0)->Uid);
+  System().UnWearEquipJewel(ring->GetJewelDataByIndex(0)->Uid).Forget();
   Settle();
   EXPECT_EQ(ring->GetJewelCount(), 0);
-  System().SynthesisJewel();
+  System().SynthesisJewel().Forget();
   EXPECT_EQ(Toasts(), "当前没有可以合成的宝石！");
 }
 
@@ -188,7 +188,7 @@ TEST_F(EquipTest, AJewelBehindTheLastSocketTakesNoPlace) {
   Give({{Ruby, 1}, {Emerald, 1}});
   auto wear = [&](int32_t socket, int32_t jewel, const EquipItem& ring) {
     int64_t uid = std::ranges::find(Model().GetJewelDatas(), jewel, &EquipJewelData::Cid)->Uid;
-    System().WearEquipJewel(socket, uid, ring->Id);
+    System().WearEquipJewel(socket, uid, ring->Id).Forget();
     Settle();
   };
   wear(1, Ruby, WearPiece(300240));

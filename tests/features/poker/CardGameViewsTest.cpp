@@ -11,7 +11,7 @@ struct CardGameViewsTest : Modules::PokerTest {
   template <class T>
   T& Open(bool isTournament = false) {
     Give({{Ticket, 1}});
-    Hall().ChallengeDungeon({}, isTournament);
+    Hall().ChallengeDungeon({}, isTournament).Forget();
     Settle();
     return Show<T>(MakeParam<PokerParam>({isTournament}));
   }

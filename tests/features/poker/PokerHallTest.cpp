@@ -33,14 +33,14 @@ TEST_F(PokerHallTest, TicketsScoresAndTheDaysReward) {
   int games = 0;
   for (int i = 0; i < 3; ++i) {
     EXPECT_TRUE(Hall().IsCanChallenge()) << "each day has its tickets";
-    Hall().ChallengeDungeon([&] { ++games; }, false);
+    Hall().ChallengeDungeon([&] { ++games; }, false).Forget();
     Settle();
   }
   EXPECT_EQ(std::exchange(games, 0), 3);
   EXPECT_FALSE(Hall().IsCanChallenge());
 
   int64_t gems = Count(Gems);
-  Hall().ChallengeDungeon([&] { ++games; }, false);
+  Hall().ChallengeDungeon([&] { ++games; }, false).Forget();
   Step(0.5);
   auto* question = Find<View::ConfirmPopupView>();
   ASSERT_TRUE(question) << "a ticket is offered";
@@ -51,8 +51,8 @@ TEST_F(PokerHallTest, TicketsScoresAndTheDaysReward) {
   EXPECT_EQ(Hall().GetBuyTicketData().UseItem.Num, 30) << "the next one is dearer";
 
   Give({{Ticket, 1}});
-  Hall().ChallengeDungeon([&] { ++games; }, false);
-  Hall().ChallengeDungeon([&] { ++games; }, false);
+  Hall().ChallengeDungeon([&] { ++games; }, false).Forget();
+  Hall().ChallengeDungeon([&] { ++games; }, false).Forget();
   Settle();
   EXPECT_EQ(games, 1);
   EXPECT_EQ(Count(Ticket), 1) << "one challenge at a time";
@@ -81,7 +81,7 @@ TEST_F(PokerHallTest, TicketsScoresAndTheDaysReward) {
 
   Turn(11);  // 23:00: the day's game is over
   Give({{Ticket, 1}});
-  Hall().ChallengeDungeon([&] { ++games; }, false);
+  Hall().ChallengeDungeon([&] { ++games; }, false).Forget();
   Settle();
   EXPECT_EQ(games, 1);
 }
@@ -92,7 +92,7 @@ TEST_F(PokerHallTest, ATournamentSharesItsPool) {
   EXPECT_EQ(State().PokerTourTotalReward, 2000);
   EXPECT_EQ(model.GetPersonalShare(1), 300);
   EXPECT_EQ(model.GetPersonalShare(7), 200) << "the least";
-  Hall().ChallengeDungeon({}, true);
+  Hall().ChallengeDungeon({}, true).Forget();
   Settle();
   EXPECT_EQ(State().PokerTourTotalReward, 2020);
   EXPECT_TRUE(Report(4200, true));
@@ -107,7 +107,7 @@ TEST_F(PokerHallTest, ATournamentSharesItsPool) {
   Hall().ReceivedWeekRankReward();
   Settle();
   EXPECT_EQ(Count(Gems), gems + 303);
-  Hall().ChallengeDungeon([] { FAIL() << "the next one opens on Saturday"; }, true);
+  Hall().ChallengeDungeon([] { FAIL() << "the next one opens on Saturday"; }, true).Forget();
   Settle();
 }
 
@@ -128,7 +128,7 @@ TEST_F(PokerHallTest, TheShopCountsByItsLimits) {
   EXPECT_EQ(Toasts(), "兑换次数不足！");
   Turn(24);
   bool isOpen = false;
-  Hall().EnterPokerDungeonShop([&] { isOpen = true; });
+  Hall().EnterPokerDungeonShop([&] { isOpen = true; }).Forget();
   Settle();
   EXPECT_TRUE(isOpen);
   EXPECT_EQ(model.GetShopItemExchangedCount(1), 0);

@@ -61,7 +61,7 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
 TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Give({{Chips, 500}});
   Hall().GetReady();
-  Hall().ChallengeDungeon({}, false);
+  Hall().ChallengeDungeon({}, false).Forget();
   Settle();
   Hall().GetReward("", true, false, 0, 27000, false).Forget();
   Settle();

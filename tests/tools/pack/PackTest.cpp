@@ -159,6 +159,12 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   EXPECT_THAT(Make(), ElementsAre(HasSubstr("Pole.txt:3: there is no sprite Marks/Flog"),
                                   HasSubstr("MainView.xml:2: there is no template Missing"),
                                   HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
+
+  Write("assets/tables/tbfeature.json",
+        "[{\"Type\": \"Hero\", \"UnlockConditions\": [{\"$kind\": \"LoginDaysUnlock\"}]},\n"
+        " {\"Type\": \"Shop\", \"UnlockConditions\": [{\"$kind\": \"AdvertisementAmountUnlock\"}]}]");
+  EXPECT_THAT(make, ThrowsMessage<Cfg::ContentError>(
+                        HasSubstr("tbfeature.json:2: nobody can answer AdvertisementAmountUnlock")));
 }
 
 TEST_F(PackTest, LanguagesAreJoinedAndCompared) {

@@ -53,11 +53,10 @@ void AddDays(GameParts& game) {
   game.RedDot(OnEach<SevenDayCelebrationNodeRewardRedDotEvent>(ShowCelebrationPrizes));
   game.RedDot(On<SevenDayLoginDataUpdateEvent>(
       {{SEVEN_DAY_LOGIN_RECEIVE, If<ISevenDayLoginSystem>(&ISevenDayLoginSystem::HasReward)}}));
-  game.Unlock(While(&Cfg::SevenDayCelebrationUnlock::CelebrationId,
-                    Of<ISevenDayCelebrationModel>(
-                        [](const ISevenDayCelebrationModel& celebration, const Cfg::SevenDayCelebrationUnlock& c) {
-                          return int32_t{celebration.IsCelebrationOpen(c.CelebrationId)};
-                        })));
+  game.Unlock<Cfg::SevenDayCelebrationUnlock>(Of<ISevenDayCelebrationModel>(
+      [](const ISevenDayCelebrationModel& celebration, const Cfg::SevenDayCelebrationUnlock& c) {
+        return celebration.IsCelebrationOpen(c.CelebrationId);
+      }));
 }
 
 }  // namespace App::Runtime

@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/core/Task.h"
+
 namespace App::Protobuf {
 class CommonReward;
 }
@@ -16,7 +18,7 @@ class IOpActivityLuckyDrawSystem {
 
   virtual ~IOpActivityLuckyDrawSystem() = default;
   /// One or ten. Who asks shows the reward: nobody else does.
-  virtual void SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) = 0;
+  virtual Engine::Task<> SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) = 0;
   /// The reward for so many draws, by its place in the draw's row.
   virtual void SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) = 0;
   virtual void ReceivedActivityTaskReward(int32_t taskId) = 0;

@@ -13,12 +13,13 @@
 #include "game/items.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 namespace Events = GameLogic::OperationActivity;
-using Api::Reply;
 using Helper::StaticHelper;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 
 void OpActivityLuckyDrawSystem::OnInit() {
   GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::LuckyDraw,
@@ -31,31 +32,31 @@ void OpActivityLuckyDrawSystem::OnInit() {
   }));
 }
 
-void OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) {
+Engine::Task<> OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) {
   auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
   const auto* row = mine ? mine->LuckyDrawCfg() : nullptr;
-  if (!row || isDrawing_) return;
+  auto turn = row ? drawing_.Take() : nullptr;
+  if (!turn) co_return;
   const auto& cost = isSingleDraw ? row->SingleDrawCost : row->MutipleDrawCost;
   bool isFree = isSingleDraw && mine->SecondsToFreeDraw() == 0;
-  if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("道具不足！");
+  if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
+    co_return StaticHelper::ShowToast("道具不足！");
 
   IIndividuationModel* looks = GetModel<IIndividuationModel>();
   std::string name = looks ? looks->PlayerName() : "";
-  isDrawing_ = true;
-  GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyDrawCard(
-      activityId, isSingleDraw, name, [this, mine, name, onCallback = std::move(onCallback)](const Reply& reply) {
-        isDrawing_ = false;
-        auto drawn = reply.Accepted<Protobuf::SignLuckyDrawCardResponse>();
-        if (!drawn) return;
-        mine->UpdateDraws(*drawn);
-        for (int32_t id : drawn->pool_ids())
-          if (const auto* pool = Rows().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
-            mine->LuckyDrawRewards.push_back({name, pool->Reward.Id, pool->Reward.Num});
-        auto reward = reply.Get<Protobuf::CommonReward>();
-        if (onCallback)
-          onCallback({drawn->pool_ids().begin(), drawn->pool_ids().end()}, reward ? *reward : Protobuf::CommonReward());
-        SendEvent<Events::SignLuckyDrawCardEvent>();
-      });
+  Answer answer;
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyDrawCard(activityId, isSingleDraw, name, answer);
+  Reply reply = co_await answer;
+  auto drawn = reply.Accepted<Protobuf::SignLuckyDrawCardResponse>();
+  if (!drawn) co_return;
+  mine->UpdateDraws(*drawn);
+  for (int32_t id : drawn->pool_ids())
+    if (const auto* pool = Rows().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
+      mine->LuckyDrawRewards.push_back({name, pool->Reward.Id, pool->Reward.Num});
+  auto reward = reply.Get<Protobuf::CommonReward>();
+  if (onCallback)
+    onCallback({drawn->pool_ids().begin(), drawn->pool_ids().end()}, reward ? *reward : Protobuf::CommonReward());
+  SendEvent<Events::SignLuckyDrawCardEvent>();
 }
 
 void OpActivityLuckyDrawSystem::SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) {

@@ -2,6 +2,7 @@
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 
 namespace App::Runtime::Modules {
 
@@ -9,20 +10,20 @@ class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem,
                                   public IOpActivityLuckyDrawSystem,
                                   public IClearData {
  public:
-  void SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) override;
+  Engine::Task<> SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) override;
   void SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) override;
   void ReceivedActivityTaskReward(int32_t taskId) override;
   bool HasFreeSingleDraw() const override;
   bool HasAccumulatedReward() const override;
   bool HasTaskReward() const override;
-  void ClearData() override { isDrawing_ = false; }
+  void ClearData() override { drawing_ = {}; }
 
  protected:
   void OnInit() override;
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  bool isDrawing_ = false;  // one at a time: a second free one would cost something
+  OneAtATime drawing_;  // a second free one would cost something
   Brook::Runtime::UnregisterList handlers_;
 };
 

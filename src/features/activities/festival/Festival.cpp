@@ -41,8 +41,7 @@ void AddFestival(GameParts& game) {
       {{FESTIVAL_ACTIVITY_SIGN, HasFestivalFund},
        {FESTIVAL_ACTIVITY_TASK, If<IFestivalActivitySystem>(&IFestivalActivitySystem::HasUnclaimedTaskReward)},
        {FESTIVAL_ACTIVITY_BOADGAME, If<IFestivalActivitySystem>(&IFestivalActivitySystem::HasBoardGameCostItem)}}));
-  game.Unlock(AtLeast(&Cfg::FestivalActivityLoginUnlock::Num,
-                      Of<IFestivalActivityModel>(&IFestivalActivityModel::ActivityLoginDays)));
+  game.Unlock<Cfg::FestivalActivityLoginUnlock>(Of<IFestivalActivityModel>(&IFestivalActivityModel::ActivityLoginDays));
 }
 
 }  // namespace App::Runtime

@@ -88,14 +88,11 @@ void AddActivityHub(GameParts& game) {
   game.RedDot(EachReward<RechargeDayRedDotEvent, IOpActivityRechargeDaySystem>(OPERATION_ACTIVITY_RECHARGE_DAY));
   game.RedDot(EachReward<GameLogic::OperationActivity::AccruedRechageRewardRedEvent, IOpActivityAccruedRechargeSystem>(
       OPERATION_ACTIVITY_ACCRUED_RECHARGE));
-  game.Unlock(While<Cfg::LuckyDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::LuckyDraw>), 0));
-  game.Unlock(
-      While<Cfg::MysticalDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::MysticalDraw>), 0));
-  game.Unlock(While<Cfg::LuckyCatUnlock>(Of<IOperationActivityModel>([](const IOperationActivityModel& activities) {
-                                           return activities.OperationActivityIsOpen(
-                                               Cfg::OperationActivityType::LuckyCat);
-                                         }),
-                                         0));
+  game.Unlock<Cfg::LuckyDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::LuckyDraw>));
+  game.Unlock<Cfg::MysticalDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::MysticalDraw>));
+  game.Unlock<Cfg::LuckyCatUnlock>(Of<IOperationActivityModel>([](const IOperationActivityModel& activities) {
+    return activities.OperationActivityIsOpen(Cfg::OperationActivityType::LuckyCat);
+  }));
 }
 
 }  // namespace App::Runtime

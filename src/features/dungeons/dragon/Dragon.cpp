@@ -25,8 +25,7 @@ void AddDragon(GameParts& game) {
   game.RedDot(
       On<DragonRedDotEvent>({{DRAGON_BATTLE, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanChallenge)},
                              {DRAGON_REWARD, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanGetDayReward)}}));
-  game.Unlock(
-      AtLeast(&Cfg::DragonChallengeNumUnlock::Num, Of<IDragonDungeonModel>(&IDragonDungeonModel::GetChallengeTimes)));
+  game.Unlock<Cfg::DragonChallengeNumUnlock>(Of<IDragonDungeonModel>(&IDragonDungeonModel::GetChallengeTimes));
 }
 
 }  // namespace App::Runtime

@@ -14,11 +14,12 @@
 #include "game/events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 namespace Battle = Game::Runtime::System::Battle;
 
 void DragonDungeonSystem::OnInit() {
@@ -28,7 +29,7 @@ void DragonDungeonSystem::OnInit() {
 
 void DragonDungeonSystem::ClearData() {
   ready_.Clear();
-  isEntering_ = false;
+  entering_ = {};
 }
 
 void DragonDungeonSystem::GetReady(std::function<void()> callback) {
@@ -52,18 +53,18 @@ const Cfg::EnemyCfg* DragonDungeonSystem::GetBossCfg() const {
   return enemies && !enemies->BossList_Ref.empty() ? enemies->BossList_Ref.front() : nullptr;
 }
 
-void DragonDungeonSystem::EnterDungeon() {
-  if (!Model().IsReady()) return GetReady([this] { EnterDungeon(); });  // a new day has begun
-  if (Model().GetChallengeLeftTimes() < 1) return StaticHelper::ShowToast("今日挑战次数已用完");
-  if (std::exchange(isEntering_, true)) return;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi->EnterDungeon([this](const Reply& reply) {
-    isEntering_ = false;
-    auto entered = reply.Accepted<Protobuf::EnterDragonDungeonResponse>();
-    if (!entered || !entered->is_suc()) return;
-    Model().SetChallengeData(entered->challenge_left_times(), entered->challenge_times());
-    SendEvent<DragonRedDotEvent>();
-    StartBattle();
-  });
+Engine::Task<> DragonDungeonSystem::EnterDungeon() {
+  if (!Model().IsReady()) co_return GetReady([this] { EnterDungeon().Forget(); });  // a new day has begun
+  if (Model().GetChallengeLeftTimes() < 1) co_return StaticHelper::ShowToast("今日挑战次数已用完");
+  auto turn = entering_.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->EnterDungeon(answer);
+  auto entered = (co_await answer).Accepted<Protobuf::EnterDragonDungeonResponse>();
+  if (!entered || !entered->is_suc()) co_return;
+  Model().SetChallengeData(entered->challenge_left_times(), entered->challenge_times());
+  SendEvent<DragonRedDotEvent>();
+  StartBattle();
 }
 
 void DragonDungeonSystem::StartBattle() {
@@ -80,24 +81,21 @@ void DragonDungeonSystem::StartBattle() {
 }
 
 Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, bool, int, float, int64_t damage) {
-  Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->DragonDungeonApi->GetReward(damage, extraData,
-                                                         [answer](const Reply& reply) { answer.SetResult(reply); });
-  Reply reply = co_await answer.GetTask();
+  Answer answer;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->GetReward(damage, extraData, answer);
+  Reply reply = co_await answer;
   if (reply.IsAccepted()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
   co_return static_cast<bool>(reply);  // without an answer he may try again
 }
 
 Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropRewardList(int treasureCount) {
-  Engine::TaskSource<std::vector<GeneralItemData>> answer;
+  Answer<std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>> answer;
   GetUtility<ApiEndPoint>()->DragonDungeonApi->DungeonInfoSync(
-      Model().ChallengeLevelId(), static_cast<int32_t>(Battle::LevelType::ConquerDragon), treasureCount,
-      [this, answer](const std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>& won) {
-        std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
-        if (won) rewards.assign(won->rewards().begin(), won->rewards().end());
-        answer.SetResult(GetSystem<IItemSystem>()->ToGeneralItems(rewards));
-      });
-  co_return co_await answer.GetTask();
+      Model().ChallengeLevelId(), static_cast<int32_t>(Battle::LevelType::ConquerDragon), treasureCount, answer);
+  auto won = co_await answer;
+  std::vector<Kestrel::Protobuf::RewardsInfo> rewards;
+  if (won) rewards.assign(won->rewards().begin(), won->rewards().end());
+  co_return GetSystem<IItemSystem>()->ToGeneralItems(rewards);
 }
 
 // --- The reward of the last day's rank

@@ -4,6 +4,7 @@
 #include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
 
@@ -16,7 +17,7 @@ class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
                             public ::Game::Runtime::System::Battle::IBattleDropDataProvider {
  public:
   const Cfg::EnemyCfg* GetBossCfg() const override;
-  void EnterDungeon() override;
+  Engine::Task<> EnterDungeon() override;
   void GetReady(std::function<void()> callback) override;
   void ReceivedDayReward() override;
   bool IsCanChallenge() const override;
@@ -40,7 +41,7 @@ class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
   void UpdateDayReward(const std::function<void()>& answered);
 
   ReadyRequest ready_;
-  bool isEntering_ = false;  // the server has not answered the last challenge yet
+  OneAtATime entering_;
   SettlementPoll poll_;
 };
 

@@ -52,7 +52,7 @@ void DragonDungeonView::Refresh() {
   Ui().btnChallenge->Init(
       Engine::Format(LocalModel::SwitchLanguage("{0}（{1}/{2}）"), LocalModel::SwitchLanguage("挑战"),
                      model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
-      [&system] { AskLineUp([&system] { system.EnterDungeon(); }); });
+      [&system] { AskLineUp([&system] { system.EnterDungeon().Forget(); }); });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
   Ui().generalListAdapter->SetItems(GetSystem<IItemSystem>()->ToGeneralItems(setting.PreviewReward));

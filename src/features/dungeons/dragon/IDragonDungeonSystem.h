@@ -1,6 +1,8 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/Task.h"
+
 namespace Cfg {
 struct EnemyCfg;
 }
@@ -14,7 +16,7 @@ class IDragonDungeonSystem {
   /// Null when today's level has none.
   virtual const Cfg::EnemyCfg* GetBossCfg() const = 0;
   /// Starts the battle, once the server agrees.
-  virtual void EnterDungeon() = 0;
+  virtual Engine::Task<> EnterDungeon() = 0;
   /// Runs the callback once today's data are there.
   virtual void GetReady(std::function<void()> callback = {}) = 0;
   virtual void ReceivedDayReward() = 0;

@@ -28,11 +28,10 @@ void AddEndlessTrials(GameParts& game) {
   game.RedDot(On<EndlessTrialsRedDotEvent>(
       {{ENDLESSTRIALS_POINT_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::IsCanPointsReward)},
        {ENDLESSTRIALS_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::CanGetReward)}}));
-  game.Unlock(
-      AtLeast(&Cfg::EndlessTrialsMaxWaveUnlock::MaxWave,
-              Of<IEndlessTrialsModel>([](const IEndlessTrialsModel& trials, const Cfg::EndlessTrialsMaxWaveUnlock& c) {
-                return trials.GetHistoryMaxWave(c.EndlessTrialId);
-              })));
+  game.Unlock<Cfg::EndlessTrialsMaxWaveUnlock>(
+      Of<IEndlessTrialsModel>([](const IEndlessTrialsModel& trials, const Cfg::EndlessTrialsMaxWaveUnlock& c) {
+        return trials.GetHistoryMaxWave(c.EndlessTrialId);
+      }));
 }
 
 }  // namespace App::Runtime

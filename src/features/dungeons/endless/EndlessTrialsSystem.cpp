@@ -20,6 +20,7 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
 #include "rules/Calendar.h"
+#include "rules/Waves.h"
 
 namespace App::Runtime::Modules {
 
@@ -71,7 +72,7 @@ void EndlessTrialsSystem::GetReady(std::function<void()> callback) {
 
 void EndlessTrialsSystem::ClearData() {
   ready_.Clear();
-  isBusy_ = false;
+  entering_ = {};
 }
 
 // --- Entering
@@ -86,7 +87,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   const auto& ticket = Rows().EndlessTrialsSetting->Ticket;
   if (GetSystem<IItemSystem>()->GetItemCount(ticket.Id) < 1) co_return OfferTicket();
   const auto& setting = Rows().EndlessTrialsSetting.Data();
-  int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = record - setting.InheritedWaves;
+  int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = Rules::EndlessStart(Rows(), record);
   if (wave < 1) co_return co_await Enter(levelId, 1);
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
@@ -100,23 +101,18 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
 }
 
 Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
-  if (std::exchange(isBusy_, true)) co_return;
+  auto turn = entering_.Take();
+  if (!turn) co_return;
   // The ticket goes with the entry, so all that the battle needs has to be there before.
   auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Model().SetLevelId(levelId);
   if (Model().IsNeedRequestWaveList()) {
     Reply reply = co_await api.GetWaveEnemyList(levelId);
     auto waves = reply.Accepted<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
-    if (!waves) {
-      isBusy_ = false;
-      co_return;
-    }
+    if (!waves) co_return;
     Model().SetWaveList(waves);
   }
-  Reply reply = co_await api.EnterEndlessTrial(levelId);
-  isBusy_ = false;
-  if (!reply.IsAccepted()) co_return;
-  StartBattle(wave);
+  if ((co_await api.EnterEndlessTrial(levelId)).IsAccepted()) StartBattle(wave);
 }
 
 void EndlessTrialsSystem::OfferTicket() {
@@ -129,10 +125,7 @@ void EndlessTrialsSystem::OfferTicket() {
 }
 
 Engine::Task<> EndlessTrialsSystem::BuyTicket() {
-  if (std::exchange(isBusy_, true)) co_return;
-  Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets();
-  isBusy_ = false;
-  reply.IsAccepted();
+  if (auto turn = entering_.Take()) (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets()).IsAccepted();
 }
 
 void EndlessTrialsSystem::StartBattle(int32_t wave) {

@@ -4,6 +4,7 @@
 #include "features/dungeons/endless/IEndlessTrialsSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
 
@@ -48,7 +49,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
 
   ReadyRequest ready_;
-  bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
+  OneAtATime entering_;  // or buying a ticket
   SettlementPoll poll_;
 };
 

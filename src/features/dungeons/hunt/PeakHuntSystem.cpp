@@ -55,7 +55,7 @@ void PeakHuntSystem::GetReady(std::function<void()> callback) {
 
 void PeakHuntSystem::ClearData() {
   ready_.Clear();
-  isBusy_ = false;
+  entering_ = {};
 }
 
 void PeakHuntSystem::RefreshRedDot() { SendEvent<PeakHuntRedDotEvent>(); }
@@ -106,18 +106,18 @@ void PeakHuntSystem::OfferTicket() {
 }
 
 Engine::Task<> PeakHuntSystem::BuyTicket() {
-  if (std::exchange(isBusy_, true)) co_return;
+  auto turn = entering_.Take();
+  if (!turn) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->BuyTickets();
-  isBusy_ = false;
+  turn = nullptr;
   if (reply.IsAccepted()) co_await Enter();
 }
 
 Engine::Task<> PeakHuntSystem::Enter() {
-  if (std::exchange(isBusy_, true)) co_return;
+  auto turn = entering_.Take();
+  if (!turn) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->EnterPeakHunt(Model().Stage());
-  isBusy_ = false;
-  if (!reply.IsAccepted()) co_return;
-  StartBattle();
+  if (reply.IsAccepted()) StartBattle();
 }
 
 void PeakHuntSystem::StartBattle() {

@@ -4,6 +4,7 @@
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
@@ -51,7 +52,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
   void StartBattle();
 
   ReadyRequest ready_;
-  bool isBusy_ = false;  // the server has not answered yet whether he may enter or buy
+  OneAtATime entering_;  // or buying a ticket
 };
 
 }  // namespace App::Runtime::Modules

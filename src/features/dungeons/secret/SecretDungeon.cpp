@@ -49,14 +49,12 @@ void AddSecretDungeon(GameParts& game) {
   game.Widgets<SecretBuffIntroItem, SecretBuffItem, SecretDungeonItem, SecretEffectItem, SecretModuleItem,
                SecretModuleViewCtrl, SecretPosCtrl, SecretPosItem, SecretTransportCtrl, SecretTreatrueCtrl>();
 
-  game.Unlock(
-      AtLeast(&Cfg::SecretDungeonKillBossUnlock::Num, Of<ISecretDungeonModel>(&ISecretDungeonModel::KillBossCount)));
-  game.Unlock(
-      While(&Cfg::SecretDungeonDifficultUnlock::DungeonId,
-            Of<ISecretDungeonModel>([](const ISecretDungeonModel& secret, const Cfg::SecretDungeonDifficultUnlock& c) {
-              return int32_t{secret.IsPassDungeon(c.DungeonId)};
-            }),
-            DescribeSecretDungeon));
+  game.Unlock<Cfg::SecretDungeonKillBossUnlock>(Of<ISecretDungeonModel>(&ISecretDungeonModel::KillBossCount));
+  game.Unlock<Cfg::SecretDungeonDifficultUnlock>(
+      Of<ISecretDungeonModel>([](const ISecretDungeonModel& secret, const Cfg::SecretDungeonDifficultUnlock& c) {
+        return secret.IsPassDungeon(c.DungeonId);
+      }),
+      {.describe = DescribeSecretDungeon});
 }
 
 }  // namespace App::Runtime

@@ -17,11 +17,11 @@
 #include "game/secret_dungeon_events.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ArenaApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
-using Kestrel::App::Api::Reply;
-using Kestrel::App::Api::ReplyCallback;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply, Kestrel::App::Api::ReplyCallback;
 using Kestrel::Core::Utils::TimeUtil;
 using View::ViewUtility;
 namespace Battle = ::Game::Runtime::System::Battle;
@@ -49,7 +49,10 @@ void SecretDungeonSystem::OnInit() {
   }));
 }
 
-void SecretDungeonSystem::ClearData() { isStepping_ = isInBattle_ = false; }
+void SecretDungeonSystem::ClearData() {
+  stepping_ = {};
+  isInBattle_ = false;
+}
 
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsToday(Model().GetShopRefreshTime())) return;
@@ -58,19 +61,18 @@ void SecretDungeonSystem::Execute() {
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
-  Engine::TaskSource<Reply> answer;
-  send([answer](const Reply& reply) { answer.SetResult(reply); });
-  Reply reply = co_await answer.GetTask();
+  Answer answer;
+  send(answer);
+  Reply reply = co_await answer;
   // Whoever is refused may have an old picture of his run.
   if (!reply.IsAccepted() && reply) Server().RefreshDungeon([](const Reply&) {});
   co_return reply;
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Step(Send send) {
-  if (std::exchange(isStepping_, true)) co_return Reply();
-  Reply reply = co_await Ask(std::move(send));
-  isStepping_ = false;
-  co_return reply;
+  auto turn = stepping_.Take();
+  if (!turn) co_return Reply();
+  co_return co_await Ask(std::move(send));
 }
 
 // --- Difficulties

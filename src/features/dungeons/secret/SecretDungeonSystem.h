@@ -5,6 +5,7 @@
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/schedule/IScheduledTask.h"
 #include "net/transport/Reply.h"
 
@@ -71,7 +72,8 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
 
   std::unique_ptr<SecretDungeonModuleCtrl> moduleCtrl_;
   std::unique_ptr<SecretDungeonBuffCtrl> buffCtrl_;
-  bool isStepping_ = false, isInBattle_ = false;
+  OneAtATime stepping_;
+  bool isInBattle_ = false;
   int picks_ = 0;  // whoever has picked is offered others: what the server says of the former ones is late
   Brook::Runtime::UnregisterList handlers_;
 };

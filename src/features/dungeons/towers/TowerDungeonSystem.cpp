@@ -40,7 +40,7 @@ bool TowerDungeonSystem::IsCanChallenge() const {
 }
 
 void TowerDungeonSystem::EnterDungeon() {
-  GetReady([this] { Enter(); });
+  GetReady([this] { Enter().Forget(); });
 }
 void TowerDungeonSystem::SweepDungeon() {
   GetReady([this] { Sweep(); });
@@ -73,7 +73,7 @@ bool FlushTowerDungeonSystem::IsCanChallenge() const {
 }
 
 void FlushTowerDungeonSystem::EnterDungeon() {
-  GetReady([this] { Enter(); });
+  GetReady([this] { Enter().Forget(); });
 }
 void FlushTowerDungeonSystem::SweepDungeon() {
   GetReady([this] { Sweep(); });

@@ -31,8 +31,7 @@ void AddTowerDungeons(GameParts& game) {
   game.RedDot(On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}));
   game.RedDot(On<FlushTowerRedDotEvent>(
       {{ABYSS_FLUSH_BATTLE, If<IFlushTowerDungeonSystem>(&IFlushTowerDungeonSystem::IsCanChallenge)}}));
-  game.Unlock(
-      AtLeast(&Cfg::AbyssLayerUnlock::Layer, Of<ITowerDungeonModel>(&ITowerDungeonModel::GetHighestPassedLayer)));
+  game.Unlock<Cfg::AbyssLayerUnlock>(Of<ITowerDungeonModel>(&ITowerDungeonModel::GetHighestPassedLayer));
 }
 
 }  // namespace App::Runtime

@@ -10,30 +10,33 @@
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 namespace Battle = Game::Runtime::System::Battle;
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 
-void TowerRuns::ClearData() { isEntering_ = isWaitReward_ = false; }
+void TowerRuns::ClearData() { entering_ = reporting_ = {}; }
 
 bool TowerRuns::HasTicket() const { return GetSystem<IItemSystem>()->IsEnough(Ticket(), 1); }
 
-void TowerRuns::Enter() {
-  if (!HasTicket()) return StaticHelper::ShowToast("今日挑战次数已用完");
+Engine::Task<> TowerRuns::Enter() {
+  if (!HasTicket()) co_return StaticHelper::ShowToast("今日挑战次数已用完");
   auto run = NextRun();
-  if (!run || !run->Layer) return StaticHelper::ShowToast("本活动已结束");
-  if (run->IsEnd) return StaticHelper::ShowToast("已通关最高层");
-  if (std::exchange(isEntering_, true)) return;
+  if (!run || !run->Layer) co_return StaticHelper::ShowToast("本活动已结束");
+  if (run->IsEnd) co_return StaticHelper::ShowToast("已通关最高层");
+  auto turn = entering_.Take();
+  if (!turn) co_return;
   auto tower = run->Layer->TowerType;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi->Challenge(tower, [this, tower](const Reply& reply) {
-    isEntering_ = false;
-    RefreshRedDot();
-    auto run = reply.IsAccepted() ? NextRun() : std::nullopt;  // rows may have been loaded anew
-    if (run && run->Layer && run->Layer->TowerType == tower) StartBattle(*run);
-  });
+  Answer answer;
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->Challenge(tower, answer);
+  Reply reply = co_await answer;
+  RefreshRedDot();
+  if (!reply.IsAccepted()) co_return;
+  run = NextRun();  // rows may have been loaded anew
+  if (run && run->Layer && run->Layer->TowerType == tower) StartBattle(*run);
 }
 
 void TowerRuns::StartBattle(const TowerRun& run) {
@@ -63,12 +66,11 @@ void TowerRuns::Sweep() {
 }
 
 Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, float, int64_t) {
-  if (std::exchange(isWaitReward_, true)) co_return false;
-  Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi->GetReward(process, "", tower_,
-                                                        [answer](const Reply& reply) { answer.SetResult(reply); });
-  Reply reply = co_await answer.GetTask();
-  isWaitReward_ = false;
+  auto turn = reporting_.Take();
+  if (!turn) co_return false;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->GetReward(process, "", tower_, answer);
+  Reply reply = co_await answer;
   if (auto result = reply.Accepted<Protobuf::TowerDungeonHighestLevelIdResponse>()) {
     TakeResult(*result);
     SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::TowerDungeon});

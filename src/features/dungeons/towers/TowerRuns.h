@@ -3,6 +3,7 @@
 #include "config/modes/Dungeons.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 
 namespace App::Protobuf {
 class TowerDungeonHighestLevelIdResponse;
@@ -43,7 +44,7 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
   virtual void RefreshRedDot() = 0;
 
   bool HasTicket() const;
-  void Enter();
+  Engine::Task<> Enter();
   void Sweep();
 
  private:
@@ -51,7 +52,7 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
 
   Cfg::TowerDungeonType tower_{};  // of the battle last entered, like its first layer
   int32_t layerId_ = 0;
-  bool isEntering_ = false, isWaitReward_ = false;
+  OneAtATime entering_, reporting_;
 };
 
 }  // namespace App::Runtime::Modules

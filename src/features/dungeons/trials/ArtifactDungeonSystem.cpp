@@ -15,12 +15,13 @@
 #include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 namespace Battle = Game::Runtime::System::Battle;
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void ArtifactDungeonSystem::OnInit() {
@@ -31,7 +32,7 @@ void ArtifactDungeonSystem::ClearData() {
   ready_.Clear();
   exceptionCount_ = 0;
   shopDungeonId_ = battleDungeonId_ = battleLevelId_ = 0;
-  isRefreshDay_ = isRefreshShop_ = isEntering_ = isBuying_ = isWaitReward_ = false;
+  asking_ = {};
 }
 
 void ArtifactDungeonSystem::GetReady(std::function<void()> callback) {
@@ -84,7 +85,7 @@ bool ArtifactDungeonSystem::OfferTicket(int32_t dungeonId) {
                   .Price = Model().GetTicketPrice(),
                   .Ticket = Model().GetDungeonCfg(dungeonId)->BattleCost,
                   .Left = TicketsLeft(*dungeon),
-                  .Buy = [this, dungeonId] { DoBuyTicket(dungeonId); }};
+                  .Buy = [this, dungeonId] { DoBuyTicket(dungeonId).Forget(); }};
   if (!sale.IsPossible()) return false;
   SellTicket(std::move(sale));
   return true;
@@ -99,15 +100,16 @@ void ArtifactDungeonSystem::BuyTicket(int32_t dungeonId) {
   });
 }
 
-void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
-  if (std::exchange(isBuying_, true)) return;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->BuyTickets(dungeonId, [this](const Reply& reply) {
-    isBuying_ = false;
-    if (!reply.IsAccepted()) return;
-    if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
-      Model().RefreshArtifactDungeonBuyTicketTimes(*bought);
-    TellChange();
-  });
+Engine::Task<> ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
+  auto turn = asking_.ticket.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->BuyTickets(dungeonId, answer);
+  Reply reply = co_await answer;
+  if (!reply.IsAccepted()) co_return;
+  if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
+    Model().RefreshArtifactDungeonBuyTicketTimes(*bought);
+  TellChange();
 }
 
 // --- Battles
@@ -115,19 +117,21 @@ void ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
 void ArtifactDungeonSystem::EnterDungeon(int32_t dungeonId, int32_t levelId) {
   GetReady([this, dungeonId, levelId] {
     if (!Rows().ArtifactDungeonLevel.GetOrDefault(levelId) || !Model().GetDungeonData(dungeonId)) return;
-    if (!HasTicket(dungeonId)) {
-      if (!OfferTicket(dungeonId)) StaticHelper::ShowToast("挑战券不足");
-      return;
-    }
-    if (std::exchange(isEntering_, true)) return;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi->DungeonChallenge(dungeonId, levelId,
-                                                                    [this, dungeonId, levelId](const Reply& reply) {
-                                                                      isEntering_ = false;
-                                                                      if (!reply.IsAccepted()) return;
-                                                                      SendEvent<ArtifactDungeonRedDotEvent>();
-                                                                      StartBattle(dungeonId, levelId);
-                                                                    });
+    if (HasTicket(dungeonId))
+      Enter(dungeonId, levelId).Forget();
+    else if (!OfferTicket(dungeonId))
+      StaticHelper::ShowToast("挑战券不足");
   });
+}
+
+Engine::Task<> ArtifactDungeonSystem::Enter(int32_t dungeonId, int32_t levelId) {
+  auto turn = asking_.battle.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->DungeonChallenge(dungeonId, levelId, answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  SendEvent<ArtifactDungeonRedDotEvent>();
+  StartBattle(dungeonId, levelId);
 }
 
 void ArtifactDungeonSystem::StartBattle(int32_t dungeonId, int32_t levelId) {
@@ -163,13 +167,12 @@ void ArtifactDungeonSystem::SweepDungeon(int32_t dungeonId, int32_t levelId) {
 
 Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus,
                                                       bool isSweep) {
-  if (std::exchange(isWaitReward_, true)) co_return false;
-  Engine::TaskSource<Reply> answer;
+  auto turn = asking_.reward.Take();
+  if (!turn) co_return false;
+  Answer answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->GetReward(dungeonId, levelId, static_cast<int32_t>(passStatus),
-                                                           isSweep, "",
-                                                           [answer](const Reply& reply) { answer.SetResult(reply); });
-  Reply reply = co_await answer.GetTask();
-  isWaitReward_ = false;
+                                                           isSweep, "", answer);
+  Reply reply = co_await answer;
   if (auto result = reply.Accepted<Protobuf::ArtifactDungeonChallengeResultResponse>()) {
     Model().UpdateDungeonLevelData(*result);
     TellChange();
@@ -183,55 +186,53 @@ Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t
 void ArtifactDungeonSystem::Update() {
   constexpr int mostFailures = 9;
   if (exceptionCount_ > mostFailures) return;
-  CheckDay();
-  if (shopDungeonId_ > 0) CheckShopWeek({});
+  CheckDay().Forget();
+  if (shopDungeonId_ > 0) CheckShopWeek({}).Forget();
 }
 
 /// One trial after the other: the server begins their new day.
-void ArtifactDungeonSystem::CheckDay() {
-  double now = TimeUtil::CurrentUnixTime();
-  if (isRefreshDay_) return;
-  for (const auto& [id, dungeon] : Model().GetAllDungeonData()) {
-    auto last = static_cast<double>(dungeon.LastLoginTime);
-    if (TimeUtil::IsLocalSameDay(last, now) || now <= last) continue;
-    isRefreshDay_ = true;
-    GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonTime(id, [this](const Reply& reply) {
-      isRefreshDay_ = false;
-      auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
-      exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
-      if (!begun) return Engine::Log::Error("{}", reply.ErrMsg());
-      Model().SetNewDay(*begun);
-      TellChange();
-    });
-    return;
-  }
+Engine::Task<> ArtifactDungeonSystem::CheckDay() {
+  const auto& dungeons = Model().GetAllDungeonData();
+  auto old = std::ranges::find_if(dungeons, [now = TimeUtil::CurrentUnixTime()](const auto& dungeon) {
+    auto last = static_cast<double>(dungeon.second.LastLoginTime);
+    return now > last && !TimeUtil::IsLocalSameDay(last, now);
+  });
+  auto turn = old == dungeons.end() ? nullptr : asking_.day.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonTime(old->first, answer);
+  Reply reply = co_await answer;
+  auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
+  exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
+  if (!begun) co_return Engine::Log::Error("{}", reply.ErrMsg());
+  Model().SetNewDay(*begun);
+  TellChange();
 }
 
 void ArtifactDungeonSystem::EnterDungeonShop(int32_t dungeonId, std::function<void()> callback) {
   shopDungeonId_ = dungeonId;
-  CheckShopWeek(std::move(callback));
+  CheckShopWeek(std::move(callback)).Forget();
 }
 
-void ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
+Engine::Task<> ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callback) {
   const auto* dungeon = Model().GetDungeonData(shopDungeonId_);
-  if (!dungeon) return;
+  if (!dungeon) co_return;
   auto last = TimeUtil::ToLocalDateTime(static_cast<double>(dungeon->RecordShopDateTime));
-  if (isRefreshShop_ || TimeUtil::IsSameWeek(last, TimeUtil::LocalNow())) {
+  auto turn = TimeUtil::IsSameWeek(last, TimeUtil::LocalNow()) ? nullptr : asking_.shop.Take();
+  if (!turn) {
     if (callback) callback();
-    return;
+    co_return;
   }
-  isRefreshShop_ = true;
-  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonShop(
-      dungeon->Id, [this, callback = std::move(callback)](const Reply& reply) {
-        isRefreshShop_ = false;
-        auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
-        exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
-        if (goods) {
-          Model().RefreshArtifactDungeonShop(*goods);
-          SendEvent<GameLogic::RefreshArtifactDungeonShopEvent>();
-        }
-        if (callback && reply) callback();
-      });
+  Answer answer;
+  GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonShop(dungeon->Id, answer);
+  Reply reply = co_await answer;
+  auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
+  exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
+  if (goods) {
+    Model().RefreshArtifactDungeonShop(*goods);
+    SendEvent<GameLogic::RefreshArtifactDungeonShopEvent>();
+  }
+  if (callback && reply) callback();
 }
 
 void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) {

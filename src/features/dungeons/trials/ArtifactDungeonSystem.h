@@ -5,6 +5,7 @@
 #include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 
 namespace App::Runtime::Modules {
@@ -48,22 +49,24 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
   bool HasTicket(int32_t dungeonId) const;
   /// False when no further ticket can be bought now.
   bool OfferTicket(int32_t dungeonId);
-  void DoBuyTicket(int32_t dungeonId);
+  Engine::Task<> DoBuyTicket(int32_t dungeonId);
+  Engine::Task<> Enter(int32_t dungeonId, int32_t levelId);
   void StartBattle(int32_t dungeonId, int32_t levelId);
   /// Ends when the server has answered; false when no answer came.
   Engine::Task<bool> DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus, bool isSweep);
   void TellChange();
 
   void Update();
-  void CheckDay();
-  void CheckShopWeek(std::function<void()> callback);
+  Engine::Task<> CheckDay();
+  Engine::Task<> CheckShopWeek(std::function<void()> callback);
 
   Engine::Timer timer_;
   ReadyRequest ready_;
   int exceptionCount_ = 0;  // refreshes that failed in a row
   int32_t shopDungeonId_ = 0, battleDungeonId_ = 0, battleLevelId_ = 0;
-  // Requests on their way.
-  bool isRefreshDay_ = false, isRefreshShop_ = false, isEntering_ = false, isBuying_ = false, isWaitReward_ = false;
+  struct {
+    OneAtATime day, shop, ticket, battle, reward;
+  } asking_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -40,10 +40,10 @@ void AddTrials(GameParts& game) {
        {ARTIFACTDUNGEON_CLUBS_BATTLE, If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsClubsCanChallenge)},
        {ARTIFACTDUNGEON_DIAMONDS_BATTLE,
         If<IArtifactDungeonSystem>(&IArtifactDungeonSystem::IsDiamondsCanChallenge)}}));
-  game.Unlock(AtLeast(&Cfg::SpadeTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
-  game.Unlock(AtLeast(&Cfg::HeartsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
-  game.Unlock(AtLeast(&Cfg::ClubsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
-  game.Unlock(AtLeast(&Cfg::DiamondsTokenChallengeNumUnlock::Num, Of<IArtifactDungeonModel>(TrialChallenges)));
+  game.Unlock<Cfg::SpadeTokenChallengeNumUnlock>(Of<IArtifactDungeonModel>(TrialChallenges));
+  game.Unlock<Cfg::HeartsTokenChallengeNumUnlock>(Of<IArtifactDungeonModel>(TrialChallenges));
+  game.Unlock<Cfg::ClubsTokenChallengeNumUnlock>(Of<IArtifactDungeonModel>(TrialChallenges));
+  game.Unlock<Cfg::DiamondsTokenChallengeNumUnlock>(Of<IArtifactDungeonModel>(TrialChallenges));
 }
 
 }  // namespace App::Runtime

@@ -15,7 +15,7 @@ using namespace Modules;
 void EquipDecomposeView::OnCreate() {
   Ui().CancelBtn->Init("取消", [this] { Close(); });
   Ui().DisassemableBtn->Init("分解", [this] {
-    GetSystem<IEquipSystem>()->EquipDecomposeEquips({{Params().equipItemData->Id}});
+    GetSystem<IEquipSystem>()->EquipDecomposeEquips({Params().equipItemData->Id}).Forget();
     Close();
   });
 }

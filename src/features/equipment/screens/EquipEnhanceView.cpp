@@ -59,7 +59,7 @@ void EquipEnhanceView::Enhance() {
     if (item->GetCfg().Quality > before)
       ViewUtility::OpenView("EquipEnhanceSuccessView", EquipPieceParams{item}).Forget();
   };
-  GetSystem<IEquipSystem>()->EquipEnhance(item_->Id, done);
+  GetSystem<IEquipSystem>()->EquipEnhance(item_->Id, done).Forget();
 }
 
 void EquipEnhanceSuccessView::OnShow() {

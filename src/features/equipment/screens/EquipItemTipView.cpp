@@ -159,7 +159,7 @@ void EquipItemTip::ShowButtons(const EquipItem& item, bool isShowFunction,
     close();
   });
   WearBtn->Init("装备", [this, id = item->Id, close] {
-    GetSystem<IEquipSystem>()->EquipWear(id, GetModel<IEquipModel>()->SelectEquipSuitIndex(), close);
+    GetSystem<IEquipSystem>()->EquipWear(id, GetModel<IEquipModel>()->SelectEquipSuitIndex(), close).Forget();
   });
 }
 

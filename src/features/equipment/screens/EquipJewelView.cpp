@@ -79,7 +79,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   ShowName(*JewelName, ItemOf(jewel->Cid));
   JewelAttr->text = EffectOf(jewel->Cid);
   RemoveBtn->SetClick(
-      [uid = jewel->Uid] { GameArchitecture::Interface().GetSystem<IEquipSystem>()->UnWearEquipJewel(uid); });
+      [uid = jewel->Uid] { GameArchitecture::Interface().GetSystem<IEquipSystem>()->UnWearEquipJewel(uid).Forget(); });
 }
 
 // --- The page
@@ -140,7 +140,7 @@ void EquipJewelView::DrawBag() {
 
 void EquipJewelView::Wear() {
   for (const EquipJewelData& jewel : GetModel<IEquipModel>()->GetCanWearJewel(item_->GetCfg().PartType, socket_))
-    if (jewel.Cid == chosen_) return GetSystem<IEquipSystem>()->WearEquipJewel(socket_, jewel.Uid, item_->Id);
+    if (jewel.Cid == chosen_) return GetSystem<IEquipSystem>()->WearEquipJewel(socket_, jewel.Uid, item_->Id).Forget();
   StaticHelper::ShowToast("请选择宝石");
 }
 
@@ -155,7 +155,7 @@ void EquipJewelSynthesisItem::SetData(const JewelKindData& data) {
 
 void EquipJewelSynthesisView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  Ui().SynthesisBtn->Init("合成", [this] { GetSystem<IEquipSystem>()->SynthesisJewel(); });
+  Ui().SynthesisBtn->Init("合成", [this] { GetSystem<IEquipSystem>()->SynthesisJewel().Forget(); });
   WhileOpen<SynthesisJewelEvent>(*this, [this] { Draw(); });
 }
 

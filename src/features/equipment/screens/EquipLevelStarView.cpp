@@ -103,7 +103,7 @@ void EquipLevelStarView::Try() {
         .OpenView<EquipLevelStarResultView>(ParamOf<EquipLevelStarResultViewParams>({item, ratio, isSuccess}))
         .Forget();
   };
-  GetSystem<IEquipSystem>()->EquipLevelStar(item_->GetCfg().PartType, cost_, done);
+  GetSystem<IEquipSystem>()->EquipLevelStar(item_->GetCfg().PartType, cost_, done).Forget();
 }
 
 // --- Its popups

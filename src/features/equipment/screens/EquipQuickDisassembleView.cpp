@@ -71,7 +71,7 @@ void EquipQuickDisassembleView::Confirm() {
   if (ids.empty())
     StaticHelper::ShowToast("未选择分解的装备");
   else
-    GetSystem<IEquipSystem>()->EquipDecomposeEquips(ids, [] { StaticHelper::ShowToast("分解成功"); });
+    GetSystem<IEquipSystem>()->EquipDecomposeEquips(ids, [] { StaticHelper::ShowToast("分解成功"); }).Forget();
   Close();
 }
 

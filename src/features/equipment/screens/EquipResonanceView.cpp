@@ -87,7 +87,7 @@ void EquipResonanceView::LevelUp() {
   IEquipSystem& system = *GetSystem<IEquipSystem>();
   if (system.IsMaxEquipResonanceLevel()) return StaticHelper::ShowToast("共鸣等级已达最高等级");
   if (!areConditionsMet_) return StaticHelper::ShowToast("条件未达成共鸣等级无法提升！");
-  system.EquipResonanceLevelUp([] { ViewUtility::OpenView("EquipResonanceSuccessView").Forget(); });
+  system.EquipResonanceLevelUp([] { ViewUtility::OpenView("EquipResonanceSuccessView").Forget(); }).Forget();
 }
 
 void EquipResonanceSuccessView::OnShow() {

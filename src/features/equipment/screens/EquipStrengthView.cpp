@@ -22,9 +22,10 @@ void EquipStrengthView::OnCreate() {
     Ui().EnchanceAttr->PlayEffect();
     Swell(Ui().EquipInfoItem->figure->Object());
   };
-  Ui().StrengthBtn->Init("强化", [this, effect] { GetSystem<IEquipSystem>()->EquipLevelUp(item_->Id, effect); });
-  Ui().QuickStrengthBtn->Init("一键强化",
-                              [this, effect] { GetSystem<IEquipSystem>()->EquipQuickLevelUp(item_->Id, effect); });
+  Ui().StrengthBtn->Init("强化",
+                         [this, effect] { GetSystem<IEquipSystem>()->EquipLevelUp(item_->Id, effect).Forget(); });
+  Ui().QuickStrengthBtn->Init(
+      "一键强化", [this, effect] { GetSystem<IEquipSystem>()->EquipQuickLevelUp(item_->Id, effect).Forget(); });
 }
 
 void EquipStrengthView::Draw() {

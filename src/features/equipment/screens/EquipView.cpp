@@ -27,7 +27,7 @@ using Helper::StaticHelper;
 void EquipView::OnCreate() {
   Ui().EquipHero->Init();
   Ui().EquipSuitDropDown->onChanged.Add(
-      [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index); });
+      [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index).Forget(); });
   Ui().BagTipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipBagRule); });
 
   WhileOpen<EquipAddEvent, EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipLevelStarEvent, EquipWashEvent,
@@ -54,9 +54,11 @@ void EquipView::Draw() {
   Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });
   Ui().QuicklyWearBtn->SetRedDotListener(RedDotPaths::EQUIP_ONEKEY_EQUIP);
   Ui().QuicklyWearBtn->Init("一键装备", [this] {
-    GetSystem<IEquipSystem>()->QuickWearEquip([](int32_t result) {
-      StaticHelper::ShowToast(result < 0 ? "没有可穿戴的装备" : result == 0 ? "已经穿戴最佳装备" : "一键穿戴完毕");
-    });
+    GetSystem<IEquipSystem>()
+        ->QuickWearEquip([](int32_t result) {
+          StaticHelper::ShowToast(result < 0 ? "没有可穿戴的装备" : result == 0 ? "已经穿戴最佳装备" : "一键穿戴完毕");
+        })
+        .Forget();
   });
   DrawBag();
 }

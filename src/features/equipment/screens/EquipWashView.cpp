@@ -4,11 +4,11 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "config/economy/Equipment.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/popups/WhileOpen.h"
+#include "rules/Equipment.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/PriceItem.h"
 
@@ -30,7 +30,7 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
   LockGme->SetActive(attr.IsLock);
   UnlockGme->SetActive(!attr.IsLock);
   LockBtn->SetClick([id = item.Id, index = attr.Index] {
-    GameArchitecture::Interface().GetSystem<IEquipSystem>()->SetEquipSecondaryAttrLock(id, index);
+    GameArchitecture::Interface().GetSystem<IEquipSystem>()->SetEquipSecondaryAttrLock(id, index).Forget();
   });
   effect->Object().SetActive(isWashed && !attr.IsLock);
   if (isWashed && !attr.IsLock) effect->Play("Equ_1001");
@@ -40,7 +40,7 @@ void EquipWashView::OnCreate() {
   ForgePage::OnCreate();
   WhileOpen<EquipWashEvent>(*this, [this] { Draw(true); });
   Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipWashRule); });
-  Ui().WashBtn->Init("洗练", [this] { GetSystem<IEquipSystem>()->EquipWash(item_->Id); });
+  Ui().WashBtn->Init("洗练", [this] { GetSystem<IEquipSystem>()->EquipWash(item_->Id).Forget(); });
 }
 
 void EquipWashView::Draw(bool isWashed) {
@@ -52,9 +52,8 @@ void EquipWashView::Draw(bool isWashed) {
   // Once, and once more for each lock; nothing when all are locked.
   int32_t open = item_->GetSecondaryAttrUnLockCount();
   int64_t times = open == 0 ? 0 : std::ssize(item_->SecondAttrs) - open + 1;
-  auto cost = Rows().EquipWashCost.Get(item_->Step()).CostItem;
+  auto cost = Rules::WashCost(Rows(), item_->Step(), times - 1);
   Ui().AlreadyCost->Set(cost.at(0), item_->WashStoneCost, true);
-  for (auto& item : cost) item.Num *= times;
   ShowPrice(*Ui().CostContent, cost);
   Ui().CostValue->text = fmt::format("{}%", times * 100);
 }

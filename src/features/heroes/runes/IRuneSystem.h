@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "engine/core/Task.h"
 #include "features/heroes/runes/RuneDbModel.h"
 
 namespace Cfg {
@@ -16,7 +17,7 @@ class IRuneSystem {
 
   // Divination
   virtual bool CanDivination() const = 0;
-  virtual void Divination(bool isAuto) = 0;
+  virtual Engine::Task<> Divination(bool isAuto) = 0;
   /// Automatic divination is running. This the client decides; the server's flag of a like name is another one.
   virtual bool IsOpeningAutoDivination() const = 0;
   virtual void SetOpenAutoDivinationState(bool state) = 0;

@@ -11,7 +11,7 @@ using Modules::IRuneSystem;
 
 struct RuneDivinationCommand : AbstractCommand {
   explicit RuneDivinationCommand(bool isAuto) : IsAuto(isAuto) {}
-  void OnExecute() { GetSystem<IRuneSystem>()->Divination(IsAuto); }
+  void OnExecute() { GetSystem<IRuneSystem>()->Divination(IsAuto).Forget(); }
   bool IsAuto;
 };
 struct RuneDecomposeStateChangeCommand : AbstractCommand {

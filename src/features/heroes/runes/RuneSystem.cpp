@@ -15,12 +15,13 @@
 #include "game/runes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 using Cfg::AutomaticDivinationType;
 using Cfg::Role::AttrType;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void RuneSystem::OnInit() {
@@ -64,24 +65,25 @@ bool RuneSystem::CanDivination() const {
          GetSystem<IItemSystem>()->IsEnough(rate->Cost.Id, rate->Cost.Num);
 }
 
-void RuneSystem::Divination(bool isAuto) {
+Engine::Task<> RuneSystem::Divination(bool isAuto) {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
-  if (!data || Model().NewlyGetRune() || isDrawing_) return;
+  auto turn = data && !Model().NewlyGetRune() ? drawing_.Take() : nullptr;
+  if (!turn) co_return;
   const auto* rate =
       Model().GetRuneDivinationRateCfg(isAuto && data->IsSelectDivinationRate ? data->DivinationRate : 1);
-  if (!rate) return;
+  if (!rate) co_return;
   if (!GetSystem<IItemSystem>()->IsEnough(rate->Cost.Id, rate->Cost.Num)) {
     SetOpenAutoDivinationState(false);
-    return TellShortage(rate->Cost.Id);
+    co_return TellShortage(rate->Cost.Id);
   }
-  isDrawing_ = true;
-  GetUtility<ApiEndPoint>()->RuneApi->Divination(isAuto, [this, isAuto](const Reply& reply) {
-    isDrawing_ = false;
-    if (auto drawn = reply.Accepted<Protobuf::RuneDivinationResponse>())
-      OnDivination(isAuto, *drawn);
-    else
-      SetOpenAutoDivinationState(false);
-  });
+  Answer answer;
+  GetUtility<ApiEndPoint>()->RuneApi->Divination(isAuto, answer);
+  auto drawn = (co_await answer).Accepted<Protobuf::RuneDivinationResponse>();
+  turn = nullptr;  // whoever hears of it may draw the next one
+  if (drawn)
+    OnDivination(isAuto, *drawn);
+  else
+    SetOpenAutoDivinationState(false);
 }
 
 void RuneSystem::OnDivination(bool isAuto, const Protobuf::RuneDivinationResponse& drawn) {
@@ -285,14 +287,12 @@ void RuneSystem::RefreshTime() {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
   if (!data) return;
   int64_t now = TimeUtil::CurrentUnixSeconds();
-  // Each is asked for once until its answer has come.
   auto& api = *GetUtility<ApiEndPoint>()->RuneApi;
   bool isNewDay = now > data->LastLoginTime &&
                   !TimeUtil::IsLocalSameDay(static_cast<double>(now), static_cast<double>(data->LastLoginTime));
-  if (isNewDay && !std::exchange(isAskingForDay_, true))
-    api.EnterNewDay([this](const Reply&) { isAskingForDay_ = false; });
-  if (data->IsUpdatingDivinerLevel && now >= data->DivinerUpgradeLevelEndTime && !std::exchange(isAskingForEnd_, true))
-    api.DivinerUpgradeEnd([this](const Reply&) { isAskingForEnd_ = false; });
+  bool isUpgraded = data->IsUpdatingDivinerLevel && now >= data->DivinerUpgradeLevelEndTime;
+  if (auto turn = isNewDay ? askingForDay_.Take() : nullptr) api.EnterNewDay([turn](const Reply&) {});
+  if (auto turn = isUpgraded ? askingForEnd_.Take() : nullptr) api.DivinerUpgradeEnd([turn](const Reply&) {});
 }
 
 }  // namespace App::Runtime::Modules

@@ -2,6 +2,7 @@
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/IRuneSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/schedule/IScheduledTask.h"
@@ -19,7 +20,7 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
                    public IRepeatScheduledTask {
  public:
   bool CanDivination() const override;
-  void Divination(bool isAuto) override;
+  Engine::Task<> Divination(bool isAuto) override;
   bool IsOpeningAutoDivination() const override { return isAuto_; }
   void SetOpenAutoDivinationState(bool state) override;
   void SetTimeScale(int32_t scale) override;
@@ -62,8 +63,7 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
   AllAttrsCtrl attrs_;
   bool isAuto_ = false;
   float raisedTo_ = 0;  // the time scale that this system has set
-  // One request of a kind at a time.
-  bool isDrawing_ = false, isAskingForDay_ = false, isAskingForEnd_ = false;
+  OneAtATime drawing_, askingForDay_, askingForEnd_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -31,7 +31,7 @@ void PokerDungeonView::OnCreate() {
       {{.Type = FeatureType::PvpArenaShop,
         .OnAction =
             [this, shop = open("PokerShopView")](FeatureType type) {
-              GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop([shop, type] { shop(type); });
+              GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop([shop, type] { shop(type); }).Forget();
             }},
        {.Type = FeatureType::Reward,
         .OnAction = open(IsChamp() ? "PokerChampRewardView" : "PokerRewardView"),
@@ -73,12 +73,14 @@ void PokerDungeonView::SetGame() {
 }
 
 void PokerDungeonView::Challenge() {
-  GetSystem<IPokerDungeonSystem>()->ChallengeDungeon(
-      [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
-        ViewUtility::OpenView(isPoker ? "TexsaPokerView" : "BlackjackView", param).Forget();
-        if (self && self->IsOpen()) self->Close();
-      },
-      IsChamp());
+  GetSystem<IPokerDungeonSystem>()
+      ->ChallengeDungeon(
+          [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
+            ViewUtility::OpenView(isPoker ? "TexsaPokerView" : "BlackjackView", param).Forget();
+            if (self && self->IsOpen()) self->Close();
+          },
+          IsChamp())
+      .Forget();
 }
 
 void PokerDungeonView::RefreshBoard() {

@@ -35,10 +35,12 @@ void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd
 
 void PokerHallView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
-  Ui().generalBack->Set([this] { Close(); }, {{.Type = FeatureType::PvpArenaShop, .OnAction = [this](FeatureType) {
-                                                 GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop(
-                                                     [] { ViewUtility::OpenView("PokerShopView").Forget(); });
-                                               }}});
+  Ui().generalBack->Set([this] { Close(); },
+                        {{.Type = FeatureType::PvpArenaShop, .OnAction = [this](FeatureType) {
+                            GetSystem<IPokerDungeonSystem>()
+                                ->EnterPokerDungeonShop([] { ViewUtility::OpenView("PokerShopView").Forget(); })
+                                .Forget();
+                          }}});
   for (auto& door : {Ui().blackjack, Ui().texsaPoker}) {
     door->btn->SetClick([] { ViewUtility::OpenView("PokerDungeonView").Forget(); });
     door->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_BLACKJ_TEXSA);

@@ -14,7 +14,7 @@ using Cfg::ItemType;
 void PokerShopView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::Gold, ItemType::Chips, ItemType::Gem});
   RefreshOn<ExchangePokerDungeonShopItemEvent, RefreshPokerDungeonShopEvent>();
-  WhileOpen<ClockStruckEvent>(*this, [this] { GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop({}); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { GetSystem<IPokerDungeonSystem>()->EnterPokerDungeonShop({}).Forget(); });
 }
 
 std::vector<DungeonShopItemData> PokerShopView::Offers() {

@@ -27,7 +27,7 @@ std::vector<std::string> ShopXingShangSystem::CronExpressions() const {
 void ShopXingShangSystem::Execute() {
   const auto& model = Model();
   auto last = static_cast<int64_t>(model.XingShangLastRefreshTime()), now = TimeUtil::CurrentUnixSeconds();
-  if (isRefreshing_ || !Rules::HasNewGoods(Rows().Vertical->ShopXingShangRefreshTime, last, now)) return;
+  if (!Rules::HasNewGoods(Rows().Vertical->ShopXingShangRefreshTime, last, now)) return;
   RefreshXingShangRes(false, false, false);
 }
 
@@ -41,10 +41,10 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
   bool isPaid = isManualRefresh && !isAd && !isFree;
   if (isPaid && (Model().XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))) return;
   if (refusals_ >= 10) return;
-  if (!isManualRefresh) isRefreshing_ = true;
+  auto turn = isManualRefresh ? nullptr : refreshing_.Take();
+  if (!isManualRefresh && !turn) return;
   GetUtility<ApiEndPoint>()->ShopApi->RefreshXingShangRes(
-      isManualRefresh, isAd, isFree, [this, isManualRefresh](const Reply& reply) {
-        if (!isManualRefresh) isRefreshing_ = false;
+      isManualRefresh, isAd, isFree, [this, isManualRefresh, turn](const Reply& reply) {
         auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
         if (reply.Succeeded() && refreshed) {
           refusals_ = 0;

@@ -2,6 +2,7 @@
 #include "features/shop/goods/IShopXingShangModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/schedule/IScheduledTask.h"
 
 namespace App::Runtime::Modules {
@@ -37,7 +38,7 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
   void Execute() override;
   void ClearData() override {
     refusals_ = 0;
-    isRefreshing_ = false;
+    refreshing_ = {};
   }
 
  protected:
@@ -46,8 +47,8 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
  private:
   IShopXingShangModel& Model() const { return *GetModel<IShopXingShangModel>(); }
 
-  int32_t refusals_ = 0;       // in a row: after ten of them nobody asks any more
-  bool isRefreshing_ = false;  // by itself
+  int32_t refusals_ = 0;   // in a row: after ten of them nobody asks any more
+  OneAtATime refreshing_;  // by itself
 };
 
 }  // namespace App::Runtime::Modules

@@ -63,8 +63,8 @@ void AddMall(GameParts& game) {
       {{CARD_MONTHCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::MonthCard>},
        {CARD_PERMANENTCARD_RECEIVE, HasCardReward<Cfg::MonthCardType::PermanentCard>}}));
   game.RedDot(OnEach<FirstRechargeReddotEvent>(ShowFirstCharge));
-  game.Unlock(While<Cfg::FirstChargeUnlock>(
-      Of<IFirstChargeModel>([](const IFirstChargeModel& charge) { return charge.IsComplete() ? 0 : 1; }), 1));
+  game.Unlock<Cfg::FirstChargeUnlock>(
+      Of<IFirstChargeModel>([](const IFirstChargeModel& charge) { return !charge.IsComplete(); }));
 }
 
 }  // namespace App::Runtime

@@ -4,6 +4,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/core/Task.h"
+
 namespace App::Runtime::Modules::PvpArena {
 
 /// The arena, where players fight each other's line-ups.
@@ -16,12 +18,12 @@ class IPvpArenaSystem {
   virtual void GetReady(Done callback) = 0;
   virtual void ReceivedDayReward() = 0;
   virtual void ExchangeShopItem(int32_t shopItemId) = 0;
-  virtual void ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) = 0;
+  virtual Engine::Task<> ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) = 0;
   virtual void ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) = 0;
   /// Three places near one's own.
   virtual std::array<int32_t, 3> GetRandomRank(int32_t selfRank) const = 0;
   virtual void RefreshOpponents(bool isFree) = 0;
-  virtual void EnterPvpArenaShop(Done callback) = 0;
+  virtual Engine::Task<> EnterPvpArenaShop(Done callback) = 0;
   virtual bool IsCanChallenge() const = 0;
   virtual bool IsCanGetDayReward() const = 0;
   virtual void RefreshPvpRedDot() = 0;

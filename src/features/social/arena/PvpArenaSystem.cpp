@@ -17,13 +17,14 @@
 #include "game/core/items/Prices.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ArenaApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules::PvpArena {
 
 namespace Battle = ::Game::Runtime::System::Battle;
-using Api::Reply;
 using Cfg::LeaderboardType;
 using Helper::StaticHelper;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PvpArenaSystem::OnInit() {
@@ -122,29 +123,29 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
 
 // --- A challenge
 
-void PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) {
+Engine::Task<> PvpArenaSystem::ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) {
   const auto& ticket = Model().GetSetting().ArenaTicket;
   if (!GetSystem<IItemSystem>()->IsEnough(ticket.Id, ticket.Num)) {
-    if (!Model().IsReady()) return GetReady([=, this] { ChallengeOpponent(opponentPlayerId, opponentPower); });
-    if (TicketSale sale = TicketForSale(); sale.IsPossible()) return SellTicket(std::move(sale));
-    return StaticHelper::ShowToast("挑战券不足");
+    if (!Model().IsReady())
+      co_return GetReady([=, this] { ChallengeOpponent(opponentPlayerId, opponentPower).Forget(); });
+    if (TicketSale sale = TicketForSale(); sale.IsPossible()) co_return SellTicket(std::move(sale));
+    co_return StaticHelper::ShowToast("挑战券不足");
   }
-  if (std::exchange(busy_.challenge, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi->ChallengeOpponent(
-      opponentPlayerId, [this, opponentPlayerId, opponentPower](const Reply& reply) {
-        busy_.challenge = false;
-        auto opponent = reply.Accepted<Protobuf::ChallengeOpponentResponse>();
-        if (!opponent || !opponent->is_suc()) return;
-        RefreshPvpRedDot();
-        opponentScore_ = opponent->opponent_elo_score();
-        opponentId_ = opponentPlayerId;
-        Model().SetEloChanges(opponent->win_elo_score(), opponent->lose_elo_score());
-        Model().SetChallengeTimes(opponent->challenge_times());
-        if (IsCanBlitzBattle(opponentPlayerId, opponentPower))
-          GetReward("", true, false, 1, 1, 0).Forget();
-        else
-          StartBattle(*opponent);
-      });
+  auto turn = busy_.challenge.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->ChallengeOpponent(opponentPlayerId, answer);
+  auto opponent = (co_await answer).Accepted<Protobuf::ChallengeOpponentResponse>();
+  if (!opponent || !opponent->is_suc()) co_return;
+  RefreshPvpRedDot();
+  opponentScore_ = opponent->opponent_elo_score();
+  opponentId_ = opponentPlayerId;
+  Model().SetEloChanges(opponent->win_elo_score(), opponent->lose_elo_score());
+  Model().SetChallengeTimes(opponent->challenge_times());
+  if (IsCanBlitzBattle(opponentPlayerId, opponentPower))
+    GetReward("", true, false, 1, 1, 0).Forget();
+  else
+    StartBattle(*opponent);
 }
 
 void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& opponent) {
@@ -170,12 +171,11 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
 
 /// False only when no answer came: then the player may try again.
 Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
-  if (std::exchange(busy_.result, true)) co_return false;
-  Engine::TaskSource<Reply> answer;
-  GetUtility<ApiEndPoint>()->PvpArenaApi->GetReward(isSuc, opponentScore_, opponentId_, extraData,
-                                                    [answer](const Reply& reply) { answer.SetResult(reply); });
-  Reply reply = co_await answer.GetTask();
-  busy_.result = false;
+  auto turn = busy_.result.Take();
+  if (!turn) co_return false;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->GetReward(isSuc, opponentScore_, opponentId_, extraData, answer);
+  Reply reply = co_await answer;
   if (reply.IsAccepted()) {
     SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::PvpArena});
     RefreshOpponents(true);
@@ -199,7 +199,7 @@ TicketSale PvpArenaSystem::TicketForSale() {
           .Price = setting.TicketPrice,
           .Ticket = setting.ArenaTicket,
           .Left = setting.DailyTicketsBuyLimit - Model().BuyTicketTimes(),
-          .Buy = [this] { DoBuyTicket(); },
+          .Buy = [this] { DoBuyTicket().Forget(); },
           .Name = "挑战券"};
 }
 
@@ -211,14 +211,14 @@ void PvpArenaSystem::BuyTicket() {
   SellTicket(std::move(sale));
 }
 
-void PvpArenaSystem::DoBuyTicket() {
-  if (std::exchange(busy_.ticket, true)) return;
-  GetUtility<ApiEndPoint>()->PvpArenaApi->BuyTickets([this](const Reply& reply) {
-    busy_.ticket = false;
-    if (!reply.IsAccepted()) return;
-    Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
-    RefreshPvpRedDot();
-  });
+Engine::Task<> PvpArenaSystem::DoBuyTicket() {
+  auto turn = busy_.ticket.Take();
+  if (!turn) co_return;
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->BuyTickets(answer);
+  if (!(co_await answer).IsAccepted()) co_return;
+  Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
+  RefreshPvpRedDot();
 }
 
 // --- The line-up
@@ -235,18 +235,17 @@ void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineu
 
 // --- The shop
 
-void PvpArenaSystem::EnterPvpArenaShop(Done callback) {
-  if (busy_.shop || TimeUtil::IsToday(Model().RecordShopDateTime())) return callback();
-  busy_.shop = true;
-  GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshPvpArenaShop(
-      [this, callback = std::move(callback)](const Reply& reply) {
-        busy_.shop = false;
-        if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
-          Model().RefreshPvpArenaShop(*shop);
-          SendEvent<RefreshPvpArenaShopEvent>();
-        }
-        if (reply) callback();
-      });
+Engine::Task<> PvpArenaSystem::EnterPvpArenaShop(Done callback) {
+  auto turn = TimeUtil::IsToday(Model().RecordShopDateTime()) ? nullptr : busy_.shop.Take();
+  if (!turn) co_return callback();
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshPvpArenaShop(answer);
+  Reply reply = co_await answer;
+  if (auto shop = reply.Accepted<Protobuf::RefreshPvpArenaShopResponse>()) {
+    Model().RefreshPvpArenaShop(*shop);
+    SendEvent<RefreshPvpArenaShopEvent>();
+  }
+  if (reply) callback();
 }
 
 void PvpArenaSystem::ExchangeShopItem(int32_t shopItemId) {

@@ -4,6 +4,7 @@
 #include "features/social/arena/IPvpArenaSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/items/Prices.h"
 #include "game/core/schedule/SettlementPoll.h"
@@ -19,11 +20,11 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   void GetReady(Done callback) override;
   void ReceivedDayReward() override;
   void ExchangeShopItem(int32_t shopItemId) override;
-  void ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) override;
+  Engine::Task<> ChallengeOpponent(int64_t opponentPlayerId, int64_t opponentPower) override;
   void ChangeDefenseZombieLineup(const std::vector<int32_t>& lineup, Done onSaved) override;
   std::array<int32_t, 3> GetRandomRank(int32_t selfRank) const override;
   void RefreshOpponents(bool isFree) override;
-  void EnterPvpArenaShop(Done callback) override;
+  Engine::Task<> EnterPvpArenaShop(Done callback) override;
   bool IsCanChallenge() const override;
   bool IsCanGetDayReward() const override;
   void RefreshPvpRedDot() override;
@@ -45,12 +46,12 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   IPvpArenaModel& Model() const { return *GetModel<IPvpArenaModel>(); }
   bool IsUnlocked() const;
   TicketSale TicketForSale();
-  void DoBuyTicket();
+  Engine::Task<> DoBuyTicket();
   void UpdateDayReward(const std::function<void()>& answered);
   void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);
 
   struct Busy {
-    bool challenge = false, result = false, ticket = false, shop = false;
+    OneAtATime challenge, result, ticket, shop;
   } busy_;
   ReadyRequest ready_;
   int32_t opponentScore_ = 0;

@@ -56,7 +56,7 @@ void PvpDungeonView::OnSelect(FeatureType type) {
   if (type == FeatureType::Ranking)
     ViewUtility::OpenView("LeaderboardView", LeaderboardViewParam{Cfg::LeaderboardType::PvpArena}).Forget();
   if (type == FeatureType::PvpArenaShop)
-    GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] { ViewUtility::OpenView("PvpShopView").Forget(); });
+    GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] { ViewUtility::OpenView("PvpShopView").Forget(); }).Forget();
 }
 
 void PvpDungeonView::Refresh() {

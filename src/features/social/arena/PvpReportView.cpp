@@ -27,8 +27,8 @@ void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   btnHead->SetClick([attacker, name] { OpenCardOf(attacker, name, true); });
   btnChallenge->Object().SetActive(isLost);
   constexpr int64_t unknownPower = -1;  // always fought out
-  btnChallenge->Init("挑战",
-                     [this, attacker] { GetSystem<IPvpArenaSystem>()->ChallengeOpponent(attacker, unknownPower); });
+  btnChallenge->Init(
+      "挑战", [this, attacker] { GetSystem<IPvpArenaSystem>()->ChallengeOpponent(attacker, unknownPower).Forget(); });
 }
 
 void PvpReportView::OnCreate() {

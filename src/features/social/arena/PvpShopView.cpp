@@ -15,7 +15,8 @@ using namespace Modules::PvpArena;
 void PvpShopView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   RefreshOn<RefreshPvpArenaShopEvent, ExchangePvpArenaShopItemEvent>();
-  WhileOpen<Modules::ClockStruckEvent>(*this, [this] { GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] {}); });
+  WhileOpen<Modules::ClockStruckEvent>(*this,
+                                       [this] { GetSystem<IPvpArenaSystem>()->EnterPvpArenaShop([] {}).Forget(); });
 }
 
 std::vector<DungeonShopItemData> PvpShopView::Offers() {

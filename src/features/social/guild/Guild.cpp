@@ -65,14 +65,10 @@ void AddGuild(GameParts& game) {
   game.RedDot(On<GuildXingShangUpdateEvent>({Haggling}));
   game.RedDot(On<GuildShopUpdateEvent>({GuildGoods}));
   game.RedDot(On<GuildApplicationEvent>({JoinApplication}));
-  game.Unlock(While<Cfg::GuildApplicationUnlock>(Of<IGuildModel>([](const IGuildModel& guild) {
-                                                   return guild.IsPlayerInGuild() &&
-                                                          guild.GetPermissions().IsCanApplication;
-                                                 }),
-                                                 0));
-  game.Unlock(AtLeast(&Cfg::GuildLevelUnlock::Level, Of<IGuildModel>([](const IGuildModel& guild) {
-    return guild.IsPlayerInGuild() ? guild.GetGuildData().Level : 0;
-  })));
+  game.Unlock<Cfg::GuildApplicationUnlock>(Of<IGuildModel>(
+      [](const IGuildModel& guild) { return guild.IsPlayerInGuild() && guild.GetPermissions().IsCanApplication; }));
+  game.Unlock<Cfg::GuildLevelUnlock>(Of<IGuildModel>(
+      [](const IGuildModel& guild) { return guild.IsPlayerInGuild() ? guild.GetGuildData().Level : 0; }));
 }
 
 }  // namespace App::Runtime

@@ -22,6 +22,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/transport/Answer.h"
 #include "rules/Ranks.h"
 
 namespace App::Runtime::Modules {
@@ -31,7 +32,7 @@ using Cfg::GuildRankPermission;
 using Engine::Format;
 using Engine::Task;
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
@@ -67,7 +68,7 @@ void GuildSystem::OnDeinit() { handlers_.UnregisterAll(); }
 void GuildSystem::ClearData() {
   boss_.Clear();
   describedAt_ = 0;
-  isChallenging_ = false;
+  challenging_ = {};
 }
 
 void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
@@ -403,16 +404,17 @@ const Cfg::EnemyChapterCfg* GuildSystem::GetBossEnemyCfg() const {
   return row ? row->EnemyChapterId_Ref : nullptr;
 }
 
-void GuildSystem::ChallengeSecret(int32_t bossId) {
-  if (std::exchange(isChallenging_, true)) return;
+Task<> GuildSystem::ChallengeSecret(int32_t bossId) {
+  auto turn = challenging_.Take();
+  if (!turn) co_return;
   SendEvent(GuildRefreshChallengeBtnEvent{false});
-  Guilds().StartGuildBossChallenge(bossId, 1, [this](const Reply& reply) {
-    isChallenging_ = false;
-    SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
-    Then([this, start = reply.Get<Protobuf::StartGuildBossChallengeResponse>()] {
-      if (start && start->success()) StartBossBattle();
-    })(reply);
-  });
+  Answer answer;
+  Guilds().StartGuildBossChallenge(bossId, 1, answer);
+  Reply reply = co_await answer;
+  SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
+  Then([this, start = reply.Get<Protobuf::StartGuildBossChallengeResponse>()] {
+    if (start && start->success()) StartBossBattle();
+  })(reply);
 }
 void GuildSystem::TakeStart(const Protobuf::StartGuildBossChallengeResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast(reply.error_message());

@@ -4,6 +4,7 @@
 #include "features/social/guild/IGuildSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"
@@ -51,7 +52,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   void XingShangBuy() override;
 
   void GetGuildBossInfo(Action action) override;
-  void ChallengeSecret(int32_t bossId) override;
+  Engine::Task<> ChallengeSecret(int32_t bossId) override;
   const Cfg::EnemyChapterCfg* GetBossEnemyCfg() const override;
   void GetWeeklySecretRewards() override;
   void GetBossSecretRewards(int32_t bossId, Action action) override;
@@ -107,7 +108,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
 
   ReadyRequest boss_;
   double describedAt_ = 0;
-  bool isChallenging_ = false;
+  OneAtATime challenging_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -59,7 +59,7 @@ class IGuildSystem {
 
   // The boss
   virtual void GetGuildBossInfo(Action action = {}) = 0;
-  virtual void ChallengeSecret(int32_t bossId) = 0;
+  virtual Engine::Task<> ChallengeSecret(int32_t bossId) = 0;
   virtual const Cfg::EnemyChapterCfg* GetBossEnemyCfg() const = 0;
   virtual void GetWeeklySecretRewards() = 0;
   virtual void GetBossSecretRewards(int32_t bossId, Action action) = 0;

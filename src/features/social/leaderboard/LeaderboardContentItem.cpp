@@ -70,7 +70,7 @@ void LeaderboardContentItemCtrl::ShowChallenge(const Protobuf::LeaderboardRankIt
   IPvpArenaSystem* system = GetSystem<IPvpArenaSystem>();
   if (isMe || !system) return;
   int64_t id = row.id(), power = row.power();
-  auto challenge = [system, id, power] { system->ChallengeOpponent(id, power); };
+  auto challenge = [system, id, power] { system->ChallengeOpponent(id, power).Forget(); };
   if (system->IsCanBlitzBattle(id, power))
     btnChallenge->Init("压制", challenge);
   else

@@ -10,6 +10,7 @@
 #include "game/core/features/UnlockRules.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/worlds/IWorldSystem.h"
+#include "rules/Unlocks.h"
 
 namespace App::Runtime {
 
@@ -19,14 +20,9 @@ using namespace View;
 
 namespace {
 
-/// Ranking races show from the start; once the world is that old, only while there is something to collect.
-bool IsRaceShown(const UnlockRule::Game& game, const Cfg::UnlockCondition& c, int32_t days) {
+bool AreRacesOn(const UnlockRule::Game& game, const Cfg::UnlockCondition& c, int32_t today) {
   IRushingLeaderBoardSystem* races = game.GetSystem<IRushingLeaderBoardSystem>();
-  return days < static_cast<const Cfg::RushingLeaderBoardUnlock&>(c).ServerUptimeDays || (races && races->RedDotShow());
-}
-UnlockRule::Entry With(UnlockRule::Entry rule, decltype(UnlockRule::holds) holds) {
-  rule.second.holds = std::move(holds);
-  return rule;
+  return Rules::AreRacesOn(static_cast<const Cfg::RushingLeaderBoardUnlock&>(c), today, races && races->RedDotShow());
 }
 
 }  // namespace
@@ -45,9 +41,8 @@ void AddLeaderboards(GameParts& game) {
 
   game.RedDot(On<RushingLeaderBoardRedDotEvent>(
       {{RUSHINGLEADERBOARDER_REWARD, If<IRushingLeaderBoardSystem>(&IRushingLeaderBoardSystem::RedDotShow)}}));
-  game.Unlock(With(AtLeast(&Cfg::RushingLeaderBoardUnlock::ServerUptimeDays,
-                           Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays)),
-                   IsRaceShown));
+  game.Unlock<Cfg::RushingLeaderBoardUnlock>(Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays),
+                                             {.holds = AreRacesOn});
 }
 
 }  // namespace App::Runtime

@@ -33,6 +33,11 @@ void MailSystem::OnDeinit() {
   handlers_.UnregisterAll();
 }
 
+void MailSystem::ClearData() {
+  refresh_.Cancel();
+  refreshing_ = {};
+}
+
 bool MailSystem::IsAnyMailCanReceive() const {
   return std::ranges::any_of(GetModel<IMailModel>()->GetValidMails(), CanReceive);
 }
@@ -77,15 +82,15 @@ Engine::Task<> MailSystem::GetMailList() {
 
 Engine::Task<> MailSystem::RefreshMail() {
   double now = Kestrel::Core::Utils::TimeUtil::CurrentUnixTime();
-  if (isRefreshing_ || (lastRefresh_ > 0 && now - lastRefresh_ < ShortestInterval)) co_return;
+  if (lastRefresh_ > 0 && now - lastRefresh_ < ShortestInterval) co_return;
+  auto turn = refreshing_.Take();
+  if (!turn) co_return;
   lastRefresh_ = now;
-  isRefreshing_ = true;
   try {
     co_await GetUtility<ApiEndPoint>()->MailApi->GetMails();
   } catch (const std::exception& error) {
     Engine::Log::Error("The mails could not be looked for: {}", error.what());
   }
-  isRefreshing_ = false;
 }
 
 }  // namespace App::Runtime::Modules

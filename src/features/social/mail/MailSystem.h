@@ -3,6 +3,7 @@
 #include "features/social/mail/IMailSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 
 namespace App::Runtime::Modules {
 
@@ -15,7 +16,7 @@ class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, pu
   bool IsAnyMailCanReceive() const override;
   bool IsHasRedDot() const override;
   Engine::Task<> GetMailList() override;
-  void ClearData() override { refresh_.Cancel(); }
+  void ClearData() override;
 
  protected:
   void OnInit() override;
@@ -25,7 +26,7 @@ class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, pu
   Engine::Task<> RefreshMail();
 
   Engine::Timer refresh_;
-  bool isRefreshing_ = false;
+  OneAtATime refreshing_;
   double lastRefresh_ = 0;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "game/core/features/UnlockRules.h"
 #include "game/core/text/LocalModel.h"
+#include "rules/Unlocks.h"
 
 namespace App::Runtime::Modules {
 
@@ -16,7 +17,7 @@ bool UnlockSystem::IsUnlocked(const UnlockConditionPtr& condition) const {
   if (!rule) return true;
   auto current = rule->current(*this, *condition);
   if (!current) return false;
-  return rule->holds ? rule->holds(*this, *condition, *current) : *current >= rule->target(*condition);
+  return rule->holds ? rule->holds(*this, *condition, *current) : Rules::Holds(*condition, *current);
 }
 
 std::string UnlockSystem::GetUnlockDesc(const std::vector<UnlockConditionPtr>& conditions) const {
@@ -30,7 +31,7 @@ std::string UnlockSystem::GetUnlockDesc(const UnlockConditionPtr& condition) con
   const UnlockRule* rule = FindUnlockRule(*condition);
   if (!rule) return "Cfg." + std::string(condition->GetKind()) + " 未定义";
   if (rule->describe) return rule->describe(*this, *condition);
-  return Engine::Format(LocalModel::SwitchLanguage(condition->FormatDesc), rule->target(*condition));
+  return Engine::Format(LocalModel::SwitchLanguage(condition->FormatDesc), Rules::TargetOf(*condition));
 }
 
 std::string UnlockSystem::GetJumpViewName(const UnlockConditionPtr& condition) const {
@@ -38,8 +39,7 @@ std::string UnlockSystem::GetJumpViewName(const UnlockConditionPtr& condition) c
 }
 
 int32_t UnlockSystem::GetTargetValue(const UnlockConditionPtr& condition) const {
-  const UnlockRule* rule = condition ? FindUnlockRule(*condition) : nullptr;
-  return rule ? rule->target(*condition) : 0;
+  return condition ? Rules::TargetOf(*condition) : 0;
 }
 
 int32_t UnlockSystem::GetCurrentValue(const UnlockConditionPtr& condition) const {

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Each kind of condition is one row of the table in UnlockRules.cpp.
+/// What conditions ask for stands in `Rules`, how far the player is in the functions of the features.
 class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem {
  public:
   bool IsUnlocked(const std::vector<UnlockConditionPtr>& conditions) const override;

@@ -17,7 +17,7 @@ struct DragonTest : PlayerTest {
   static IDragonDungeonSystem& Hunt() { return *Game().GetSystem<IDragonDungeonSystem>(); }
   bool Fight() {
     battles.clear();
-    Hunt().EnterDungeon();
+    Hunt().EnterDungeon().Forget();
     Settle();
     Settle();  // what is asked after the answer
     return !battles.empty();

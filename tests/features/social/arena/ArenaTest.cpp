@@ -55,8 +55,8 @@ TEST_F(ArenaTest, TwoPlayersFightEachOther) {
   Begin("bob");
   EXPECT_EQ(Model().OpponentList().size(), 3u);
   EXPECT_EQ(Count(Ticket), 5);
-  System().ChallengeOpponent(ada, -1);
-  System().ChallengeOpponent(ada, -1);
+  System().ChallengeOpponent(ada, -1).Forget();
+  System().ChallengeOpponent(ada, -1).Forget();
   Settle();
   ASSERT_EQ(battles.size(), 1u) << "one at a time";
   EXPECT_EQ(Count(Ticket), 4);
@@ -94,7 +94,7 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   EXPECT_NE(Model().OpponentList(), places);
   EXPECT_EQ(Count(Gem), gems - 20);
   for (int i = 0; i < 5; ++i) {
-    System().ChallengeOpponent(10000001, -1);
+    System().ChallengeOpponent(10000001, -1).Forget();
     Settle();
     EndBattle(i % 2 == 0);
   }
@@ -197,7 +197,7 @@ TEST_F(ArenaTest, TheShopCountsByTheWeek) {
   EXPECT_EQ(view.Ui().gridAdapter->Items()[0].ExchangedCount, 3);
   now += 7 * 86400;
   Settle();
-  System().EnterPvpArenaShop([] {});
+  System().EnterPvpArenaShop([] {}).Forget();
   Settle();
   EXPECT_EQ(Model().GetShopItemExchangedCount(1), 0);
 }

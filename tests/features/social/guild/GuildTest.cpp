@@ -259,8 +259,8 @@ TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
   std::vector<bool> button;
   Game().RegisterEvent<GuildRefreshChallengeBtnEvent>(
       [&](const GuildRefreshChallengeBtnEvent& event) { button.push_back(event.IsChallengeBtnShow); });
-  System().ChallengeSecret(1);
-  System().ChallengeSecret(1);
+  System().ChallengeSecret(1).Forget();
+  System().ChallengeSecret(1).Forget();
   Settle();
   ASSERT_EQ(battles.size(), 1u);
   EXPECT_EQ(button, (std::vector{false, true}));
@@ -278,10 +278,10 @@ TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
   int64_t left = Model().GetGuildSecretRealmData().CurrentHp;
   EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 5), 1e9));
   EXPECT_EQ(Model().GetGuildSecretRealmData().CurrentHp, left) << "a battle counts once";
-  System().ChallengeSecret(1);
+  System().ChallengeSecret(1).Forget();
   Settle();
   EXPECT_EQ(Toasts(), "首领已被击败");
-  System().ChallengeSecret(2);
+  System().ChallengeSecret(2).Forget();
   Settle();
   EXPECT_FALSE(button.back()) << "none left today";
   EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_CHALLENGE));

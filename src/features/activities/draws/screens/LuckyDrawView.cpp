@@ -145,13 +145,16 @@ void LuckyDrawView::RefreshSingleDraw() {
 void LuckyDrawView::Draw(bool isSingle) {
   const Activity* activity = Find();
   if (!activity) return Helper::StaticHelper::ShowToast("活动已结束");
-  GetSystem<IOpActivityLuckyDrawSystem>()->SignLuckyDrawCard(
-      activity->Id, isSingle, [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
-        if (self && self->IsOpen())
-          self->ShowResult(pools, reward);
-        else
-          ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
-      });
+  GetSystem<IOpActivityLuckyDrawSystem>()
+      ->SignLuckyDrawCard(
+          activity->Id, isSingle,
+          [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
+            if (self && self->IsOpen())
+              self->ShowResult(pools, reward);
+            else
+              ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
+          })
+      .Forget();
 }
 
 void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward) {

@@ -39,7 +39,9 @@ void GuildSecretRealmView::OnCreate() {
   Ui().btnGuildRank->SetClick(open(LeaderboardType::GuildRank));
   Ui().btnMyRank->SetClick(open(LeaderboardType::GuildPersonalRank));
   Ui().btnChallenge->Init([this] {
-    GetSystem<IGuildSystem>()->ChallengeSecret(GetModel<IGuildModel>()->GetGuildSecretRealmData().CurrentBossId);
+    GetSystem<IGuildSystem>()
+        ->ChallengeSecret(GetModel<IGuildModel>()->GetGuildSecretRealmData().CurrentBossId)
+        .Forget();
   });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::GUILD_SecretRealm_CHALLENGE);
 
