@@ -2,7 +2,7 @@
 
 #include "app/platform/PluginBridgeService.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Kestrel::App::IAP {
 
@@ -16,7 +16,7 @@ void PayQRCodeView::OnShow() {
       if (view) view->Close();
       if (callback) callback();
     };
-    std::string question(::App::Runtime::LocalModel::SwitchLanguage("是否已截图且支付成功"));
+    std::string question = ::App::Runtime::Text("是否已截图且支付成功");
     UIManagerExtension::OpenConfirmPopup({.Content = std::move(question), .BtnConfirmCallback = paid}).Forget();
   });
 }

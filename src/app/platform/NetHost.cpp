@@ -9,6 +9,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/transport/INetHost.h"
 
 namespace Kestrel::App {
@@ -16,6 +17,7 @@ namespace {
 
 using ::App::Runtime::LocalDefaultTextManager;
 using ::App::Runtime::LocalModel;
+using ::App::Runtime::Text;
 using Popups = ::App::Runtime::View::UIManagerExtension;
 using Settings::AppPreferences;
 
@@ -34,9 +36,7 @@ class NetHost : public Api::INetHost {
     auto language = static_cast<size_t>(LocalModel::Language());
     return std::string(language < std::size(Cfg::textLanguages) ? Cfg::textLanguages[language].tag : "en");
   }
-  std::string SwitchLanguage(std::string_view text) const override {
-    return std::string(LocalModel::SwitchLanguage(text));
-  }
+  std::string SwitchLanguage(std::string_view text) const override { return Text(text); }
   std::string GetDefaultText(std::string_view text) const override {
     return std::string(LocalDefaultTextManager::GetText(text, LocalModel::Language()));
   }

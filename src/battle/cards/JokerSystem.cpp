@@ -11,6 +11,7 @@
 #include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 
 namespace Game::Runtime::System::Battle {

@@ -9,7 +9,7 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -117,12 +117,12 @@ void DamageRaceLevelCtrl::UpdateDamage() {
 
 std::string DamageRaceLevelCtrl::GetBattleTitle() {
   const auto* boss = GetBossCfg();
-  return boss ? std::string(App::Runtime::LocalModel::SwitchLanguage(boss->Name)) : "";
+  return boss ? App::Runtime::Text(boss->Name) : "";
 }
 
 void DamageRaceLevelCtrl::OpenResultView(bool isSuc) {
   bool isDragon = Battle::Current().Entry.LevelType == LevelType::ConquerDragon;
-  std::string_view feat = App::Runtime::LocalModel::SwitchLanguage("宝箱×{0}");
+  std::string feat = App::Runtime::Text("宝箱×{0}");
   OpenResult({.isSuc = isSuc || !isDragon,  // hunters cannot lose
               .feat = isDragon && treasureCount_ ? Engine::Format(feat, treasureCount_) : "",
               .levelType = Battle::Current().Entry.LevelType,

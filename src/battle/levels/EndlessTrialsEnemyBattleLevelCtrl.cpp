@@ -7,7 +7,7 @@
 #include "engine/base/Numbers.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -88,7 +88,7 @@ void EndlessTrialsEnemyBattleLevelCtrl::OnBossDie(int, int) {
 // --- What screens show
 
 std::string EndlessTrialsEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(App::Runtime::LocalModel::SwitchLanguage("第{0}波"), Trials().CurrentWave());
+  return Engine::Format(App::Runtime::Text("第{0}波"), Trials().CurrentWave());
 }
 
 void EndlessTrialsEnemyBattleLevelCtrl::OpenResultView(bool) {

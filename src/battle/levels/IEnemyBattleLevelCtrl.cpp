@@ -8,7 +8,7 @@
 #include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -39,8 +39,7 @@ void IEnemyBattleLevelCtrl::OnFailLevel(int wave) { TypeEventSystem::Global().Se
 int IEnemyBattleLevelCtrl::CurWave() const { return process_.CurWave(); }
 
 std::string IEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(App::Runtime::LocalModel::SwitchLanguage("第{0}/{1}波"), std::max(CurWave(), 1),
-                        process_.GetMaxWaveCount());
+  return Engine::Format(App::Runtime::Text("第{0}/{1}波"), std::max(CurWave(), 1), process_.GetMaxWaveCount());
 }
 
 int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {

@@ -6,12 +6,12 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::GameArchitecture;
-using App::Runtime::LocalModel;
+using App::Runtime::Text;
 
 // --- All of them
 
@@ -115,14 +115,14 @@ void LayersLevelCtrl::OnFailLevel(int wave) {
 
 void LayersLevelCtrl::OpenResultView(bool isSuc) {
   OpenResult({.isSuc = isSuc,
-              .feat = winTimes_ ? Engine::Format(LocalModel::SwitchLanguage("通过{0}层"), winTimes_) : "",
+              .feat = winTimes_ ? Engine::Format(Text("通过{0}层"), winTimes_) : "",
               .levelType = rules_.ResultType,
               .highestLayer = Battle::Current().Entry.Chapter - 1 + winTimes_});
 }
 
 std::string LayersLevelCtrl::GetBattleTitle() {
   const auto* layer = LayerAfter(winTimes_);
-  return Engine::Format(LocalModel::SwitchLanguage("第{0}层"), layer ? layer->Layer : 1);
+  return Engine::Format(Text("第{0}层"), layer ? layer->Layer : 1);
 }
 
 }  // namespace Game::Runtime::System::Battle

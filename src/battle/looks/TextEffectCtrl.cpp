@@ -2,11 +2,11 @@
 
 #include "battle/core/LongFormat.h"
 #include "framework/base/architecture/TypeEventSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
-using App::Runtime::LocalModel;
+using App::Runtime::Text;
 
 namespace {
 
@@ -80,9 +80,9 @@ std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
     case PopupTextType::Defense:
       return "P" + LongFormat(event.Damage);
     case PopupTextType::Dodge:
-      return std::string(LocalModel::SwitchLanguage("闪避"));
+      return Text("闪避");
     case PopupTextType::Immunity:
-      return std::string(LocalModel::SwitchLanguage("免疫"));
+      return Text("免疫");
     default:
       return LongFormat(event.Damage);
   }

@@ -1,7 +1,7 @@
 #include "battle/looks/TextPopEffectComp.h"
 
 #include "battle/core/Battle.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -16,8 +16,7 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
   time_ = 0;
   finish_ = std::move(finish);
   bool isSign = !Sign.empty() && (text.starts_with('D') || text.starts_with('P'));
-  Text->text = isSign ? std::string(App::Runtime::LocalModel::SwitchLanguage(Sign)) + std::string(text.substr(1))
-                      : std::string(text);
+  Text->text = isSign ? App::Runtime::Text(Sign) + std::string(text.substr(1)) : std::string(text);
 
   // Each way once in a round, and never the same twice running.
   auto& random = Engine::Random::Shared();

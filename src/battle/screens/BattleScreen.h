@@ -8,7 +8,6 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 
 /// What the screens of a battle share. They read the battle and ask the battle system; the rules never wait for them
 /// but by a reason to pause, which each screen gives back when it closes.

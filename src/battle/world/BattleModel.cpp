@@ -5,7 +5,7 @@
 #include "config/Tables.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/login/StorageUtility.h"
 
 namespace Game::Runtime::System::Battle {
@@ -44,7 +44,7 @@ void BattleModel::SetHasShowDialog(std::vector<int32_t> ids) {
 
 std::string BattleModel::GetDialogContent() {
   const auto& dialog = Rows().TbDialogConstant;
-  return OneOf(App::Runtime::LocalModel::SwitchLanguage(dialog->ContentList));
+  return OneOf(App::Runtime::Text(dialog->ContentList));
 }
 
 std::string OneOf(std::string_view list) {

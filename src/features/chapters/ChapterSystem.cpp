@@ -25,7 +25,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/items.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -226,8 +226,7 @@ void ChapterSystem::DungeonSweep(ChapterType type) {
   if (!GetSystem<IItemSystem>()->IsEnough(std::array{row->SweepCost})) return StaticHelper::ShowToast("资源不足");
   // It need not be the chapter on the screen.
   if (chapters.CurrentChapterCfg() != row)
-    StaticHelper::ShowToast(
-        Engine::Format(LocalModel::SwitchLanguage("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
+    StaticHelper::ShowToast(Engine::Format(Text("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
   GetUtility<ApiEndPoint>()->ChapterApi->DungeonSweep(row->Id, type);
 }
 
@@ -256,8 +255,7 @@ void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
         auto collected = reply.Accepted<Protobuf::GetQuickHangUpRewardResponse>();
         if (!collected) return;
         GetModel<IChapterModel>()->SetQuickHangUpRewardUsedCount(collected->quick_hang_up_reward_used_count());
-        StaticHelper::ShowToast(
-            Engine::Format(LocalModel::SwitchLanguage("本日快速挂机次数剩余：{0}次！"), GetQuickHangUpGainCount()));
+        StaticHelper::ShowToast(Engine::Format(Text("本日快速挂机次数剩余：{0}次！"), GetQuickHangUpGainCount()));
         auto rewards = reply.Get<Protobuf::CommonReward>();
         if (callback) callback(rewards ? *rewards : Protobuf::CommonReward::default_instance());
         SendEvent<ChapterIdleChangedEvent>();

@@ -22,7 +22,6 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -285,7 +284,7 @@ std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   // Each awakening lifts one more step.
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
-  return Engine::Format(LocalModel::SwitchLanguage(isChanged ? row->BondAwakenDesc : row->Desc),
+  return Engine::Format(Text(isChanged ? row->BondAwakenDesc : row->Desc),
                         Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
 }
 
@@ -395,7 +394,7 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
     SendEvent<HeroSkinUpgradeRedDotEvent>();
     SendEvent<CombatCapacityChangeEvent>();
     if (callback) callback();
-    Engine::Log::Info("{}", LocalModel::SwitchLanguage("英雄皮肤升星成功"));
+    Engine::Log::Info("{}", Text("英雄皮肤升星成功"));
   });
 }
 

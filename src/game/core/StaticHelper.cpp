@@ -28,7 +28,7 @@ bool StaticHelper::WatchADByCostItem() {
 
 void StaticHelper::ShowToast(std::string_view content) {
   Kestrel::Core::UI::UIToastParam toast;
-  toast.content = LocalModel::SwitchLanguage(content);
+  toast.content = Text(content);
   toast.bgColor = {1, 1, 1, 1};
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
 }

@@ -2,7 +2,7 @@
 
 #include "config/battle/Skills.h"
 #include "config/modes/Dungeons.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -10,8 +10,8 @@ namespace App::Runtime::View {
 
 void BattleWordEntryItem::Show(const Cfg::SpriteAtlasData& icon, std::string_view name, std::string_view desc) {
   ShowSprite(*imgIcon, FindSprite(icon));
-  txtName->text = LocalModel::SwitchLanguage(name);
-  txtDesc->text = LocalModel::SwitchLanguage(desc);
+  txtName->text = Text(name);
+  txtDesc->text = Text(desc);
 }
 
 void BattleWordEntryCtrl::Show(std::vector<const Cfg::DungeonWordEntryCfg*> entries) {

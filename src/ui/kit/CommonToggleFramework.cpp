@@ -1,7 +1,7 @@
 #include "ui/kit/CommonToggleFramework.h"
 
 #include "framework/services/ui/UIManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -27,7 +27,7 @@ void CommonToggleFramework::SetResBar(std::span<const Cfg::ItemType> types) {
 
 void CommonToggleFramework::SetTitle(std::string_view text) {
   title->Object().SetActive(!text.empty());
-  title->text = LocalModel::SwitchLanguage(text);
+  title->text = Text(text);
 }
 
 }  // namespace App::Runtime::View

@@ -2,7 +2,7 @@
 
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -16,7 +16,7 @@ void Countdown::Backward(int64_t end, std::function<void()> onEnd, bool hideHour
 
 std::string Countdown::Write(int64_t seconds, bool hideHours) const {
   if (!IsChinese) return Brook::ToCountdownTime(seconds, hideHours);
-  return Brook::ToCountdownTimeWithDay(seconds, LocalModel::SwitchLanguage("{0}d {1}h {2}m {3}s"), IsShowSeconds);
+  return Brook::ToCountdownTimeWithDay(seconds, Text("{0}d {1}h {2}m {3}s"), IsShowSeconds);
 }
 
 void Countdown::Count(int64_t end, std::function<std::string(int64_t)> write, std::function<void()> onEnd) {

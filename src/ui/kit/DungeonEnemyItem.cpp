@@ -2,14 +2,14 @@
 
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
 void DungeonEnemyItem::Show(const Modules::EnemyData& data) {
   skeletonRole->Show(data.SpineRes);
-  txtName->text = LocalModel::SwitchLanguage(data.Name);
+  txtName->text = Text(data.Name);
   btnClick->SetClick([data] { ViewUtility::OpenView("EnemyDetailsView", EnemyDetailsViewParam{data}).Forget(); });
 }
 

@@ -34,7 +34,7 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   auto goods = cfg.Item(), cost = cfg.ExchangeCostItem();
   item->Set({.ItemId = goods.Id, .ItemCount = goods.Num});
   const auto* row = items->GetCfg(goods.Id);
-  txtName->text = row ? LocalModel::SwitchLanguage(row->Name) : "";
+  txtName->text = row ? Text(row->Name) : "";
 
   int32_t left = cfg.ExchangeCount() - data.ExchangedCount;
   buyInfo->text = LimitText(cfg.shopLimitType(), left, cfg.ExchangeCount());
@@ -44,7 +44,7 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   const auto* costRow = isFree ? nullptr : items->GetCfg(cost.Id);
   imgExchangeIcon->Object().SetActive(costRow);
   if (costRow) ShowSprite(*imgExchangeIcon, FindSprite(costRow->ResIcon));
-  txtExchangeCount->text = isFree ? LocalModel::SwitchLanguage("免费") : fmt::format("{}", cost.Num);
+  txtExchangeCount->text = isFree ? Text("免费") : fmt::format("{}", cost.Num);
 
   objDiscount->SetActive(data.Discount >= 1);
   txtDiscount->text = Engine::Format(Text("{0}折"), data.Discount, 10 - data.Discount);

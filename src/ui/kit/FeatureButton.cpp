@@ -7,7 +7,7 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -93,7 +93,7 @@ void FeatureButton::Reset() {
 }
 
 void FeatureButton::SetRedDot(FeatureType feature) { redDotListener->UpdateListener(RedDotPathOf(feature)); }
-void FeatureButton::SetName(std::string_view text) { name->text = LocalModel::SwitchLanguage(text); }
+void FeatureButton::SetName(std::string_view text) { name->text = Text(text); }
 void FeatureButton::SetName(FeatureType feature) {
   const Cfg::FeatureCfg* row = GetCfg(feature);
   if (row && !Brook::IsNullOrEmptyOrWhiteSpace(row->Name)) SetName(row->Name);

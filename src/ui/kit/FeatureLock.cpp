@@ -6,7 +6,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/RedDotListener.h"
 
 namespace App::Runtime::View {
@@ -24,7 +24,7 @@ void FeatureLock::Refresh() {
   bool unlocked = type_ == Cfg::FeatureType::None || features->IsUnlocked(type_);
   cover->Object().SetActive(!unlocked);
   for (auto* dot : Object().Parent()->GetAllBelow<RedDotListener>(true)) dot->Object().SetActive(unlocked);
-  if (!unlocked) txtLock->text = LocalModel::SwitchLanguage(features->GetUnlockDesc(type_));
+  if (!unlocked) txtLock->text = Text(features->GetUnlockDesc(type_));
   if (type_ == Cfg::FeatureType::None) return;
   const Cfg::FeatureCfg* row = GetModel<Modules::IFeatureModel>()->GetCfg(type_);
   Object().Parent()->SetActive(unlocked || (row && !row->NeedEnablePay && !row->HideOnLocked));

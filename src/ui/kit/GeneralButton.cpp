@@ -3,7 +3,7 @@
 #include "framework/base/extensions/TextExtension.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IColorModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/LocalText.h"
 #include "ui/kit/Sprites.h"
 
@@ -23,7 +23,7 @@ GeneralButton& GeneralButton::Init(const std::optional<Cfg::SpriteAtlasData>& sp
   if (!Trim(caption).empty()) SetName(caption);
   if (!Trim(second).empty()) {
     ActiveLabel(true);
-    SetLabel(LocalModel::SwitchLanguage(second));
+    SetLabel(Text(second));
   }
   RemoveAllListeners();
   cooldown_.Cancel();

@@ -5,7 +5,7 @@
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
 
@@ -20,7 +20,7 @@ void GeneralItem::Set(const GeneralItemData& data) {
   ShowSprite(*icon, FindSprite(row->Icon));
   SetCountStr(ToHumanReadable(data.ItemCount));
   count->Object().SetActive(data.ShowCount && data.ItemCount > 0);
-  step->text = Engine::Format(LocalModel::SwitchLanguage("阶{0}"), data.Class);
+  step->text = Engine::Format(Text("阶{0}"), data.Class);
   step->Object().SetActive(data.Class > 0);
   goLock->SetActive(data.ShowLock);
   goReceived->SetActive(data.ShowReceived);
@@ -36,7 +36,7 @@ void GeneralItem::Set(const GeneralItemData& data) {
   });
 }
 
-void GeneralItem::SetCountStr(std::string_view text) { count->text = LocalModel::SwitchLanguage(text); }
+void GeneralItem::SetCountStr(std::string_view text) { count->text = Text(text); }
 
 void GeneralItem::SetButtonListener(std::function<void()> action) {
   Object().GetOrAdd<Engine::Button>().SetClick(std::move(action));

@@ -7,7 +7,7 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
@@ -57,7 +57,7 @@ void HeroItem::Set(const HeroItemData& data) {
   tNotOwned->SetActive(!owned && !data.FromDrop);
   goNew->SetActive(data.FromDrop && data.IsNew);
   txtFragment->Object().SetActive(data.FromDrop && fragment);
-  txtFragment->text = Engine::Format(LocalModel::SwitchLanguage("x{0}"), data.Fragment);
+  txtFragment->text = Engine::Format(Text("x{0}"), data.Fragment);
   Object().GetOrAdd<Engine::Button>().SetClick(data.OnClick);
 }
 

@@ -1,7 +1,7 @@
 #include "ui/kit/InfoButton.h"
 
 #include "framework/base/extensions/TextExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -12,7 +12,7 @@ void InfoButton::Set(const std::optional<Cfg::SpriteAtlasData>& sprite, std::str
     icon->Object().SetActive(true);
     ShowSprite(*icon, FindSprite(*sprite));
   }
-  if (!Kestrel::Core::Extensions::Trim(caption).empty()) name->text = LocalModel::SwitchLanguage(caption);
+  if (!Kestrel::Core::Extensions::Trim(caption).empty()) name->text = Text(caption);
   Object().GetOrAdd<Engine::Button>().SetClick(std::move(action));
 }
 

@@ -1,13 +1,14 @@
 #include "ui/kit/LocalText.h"
 
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 void LocalText::Show(Engine::Text& text, std::string_view key) {
   auto* local = text.Object().Get<LocalText>();
   if (!local) {
-    text.text = LocalModel::SwitchLanguage(key);
+    text.text = Text(key);
     return;
   }
   local->key_ = key;
@@ -36,7 +37,7 @@ void LocalText::OnLateUpdate() {
 
 void LocalText::Translate() {
   language_ = LocalModel::Language();
-  shown_ = LocalModel::SwitchLanguage(key_);
+  shown_ = Text(key_);
   Object().Get<Engine::Text>()->text = shown_;
 }
 

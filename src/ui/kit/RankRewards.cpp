@@ -1,6 +1,6 @@
 #include "ui/kit/RankRewards.h"
 
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -13,7 +13,7 @@ DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::
 }
 
 void DragonRewardRow::Set(const DragonRewardItem& data) {
-  rank->text = range->text = LocalModel::SwitchLanguage(data.Rank);
+  rank->text = range->text = Text(data.Rank);
   One->SetActive(data.RankInt == 1);
   Two->SetActive(data.RankInt == 2);
   Three->SetActive(data.RankInt == 3);

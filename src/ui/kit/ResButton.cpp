@@ -7,7 +7,7 @@
 #include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
 
@@ -25,13 +25,13 @@ void ResButton::Set(const std::optional<Cfg::SpriteAtlasData>& icon, std::string
   showTargetCount_ = showTargetCount;
   auto unlocks = GetSystem<Modules::IUnlockSystem>();
   locked_ = !conditions.empty() && !unlocks->IsUnlocked(conditions);
-  missing_ = locked_ ? LocalModel::SwitchLanguage(unlocks->GetUnlockDesc(conditions)) : "";
+  missing_ = locked_ ? Text(unlocks->GetUnlockDesc(conditions)) : "";
 
   if (icon) {
     imgIcon->Object().SetActive(true);
     ShowSprite(*imgIcon, FindSprite(*icon));
   }
-  if (!Brook::IsNullOrEmptyOrWhiteSpace(caption)) txtName->text = LocalModel::SwitchLanguage(caption);
+  if (!Brook::IsNullOrEmptyOrWhiteSpace(caption)) txtName->text = Text(caption);
   const auto* row = GetSystem<IItemSystem>()->GetCfg(cost.Id);
   ShowSprite(*imgResIcon, row ? FindSprite(row->ResIcon) : nullptr);
   imgResIcon->Object().SetActive(!locked_);

@@ -4,7 +4,6 @@
 
 #include "config/battle/Skills.h"
 #include "engine/base/Format.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
@@ -17,7 +16,7 @@ static int Times(const Cfg::BattleSkillCfg& skill) {
 std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSkillCfg* before) {
   std::string gains;
   auto add = [&gains](std::string_view format, int more) {
-    if (more > 0) gains += (gains.empty() ? "" : "  ") + Engine::Format(LocalModel::SwitchLanguage(format), more);
+    if (more > 0) gains += (gains.empty() ? "" : "  ") + Engine::Format(Text(format), more);
   };
   if (before && before->Desc == skill.Desc) {
     if (before->HurtRatio > 0)

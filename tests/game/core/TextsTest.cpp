@@ -3,6 +3,7 @@
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/LocalDefaultTextManager.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime {
 namespace {
@@ -22,7 +23,7 @@ class TextsTest : public GameTest {
 };
 
 TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
-  EXPECT_EQ(LocalModel::SwitchLanguage("开始"), "开始！") << "Chinese, whatever the device speaks";
+  EXPECT_EQ(Text("开始"), "开始！") << "Chinese, whatever the device speaks";
   EXPECT_EQ(PlayerPrefs::GetInt("Language", -1), 0);
 
   struct Case {
@@ -34,19 +35,18 @@ TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
                                Case{LanguageType{40}, "开始", "$99"}}) {
     LocalModel::ChangeLanguage(expected.language);
     SCOPED_TRACE(static_cast<int>(expected.language));
-    EXPECT_EQ(LocalModel::SwitchLanguage("开始"), expected.text);
+    EXPECT_EQ(Text("开始"), expected.text);
     EXPECT_EQ(LocalModel::LocalMoney("648"), expected.money);
-    EXPECT_EQ(LocalModel::SwitchLanguage("none such"), "none such");
-    EXPECT_EQ(LocalModel::SwitchLanguage(std::string("a text made on the spot")), "a text made on the spot");
+    EXPECT_EQ(Text("none such"), "none such");
     EXPECT_EQ(LocalModel::LocalMoney("6"), "6");
-    EXPECT_EQ(LocalModel::SwitchLanguage(""), "");
+    EXPECT_EQ(Text(""), "");
   }
   EXPECT_EQ(LocalModel::ToEng("开始"), "Start");
 
   // An empty column is no translation: what is built in holds.
   UseTables({{"tbtexttable", R"([{"Key": "取消", "OriginText": "取消", "Eng": "Cancel"}])"}});
   LocalModel::ChangeLanguage(LanguageType::JP);
-  EXPECT_EQ(LocalModel::SwitchLanguage("取消"), "キャンセル");
+  EXPECT_EQ(Text("取消"), "キャンセル");
 }
 
 TEST_F(TextsTest, NumbersHaveTheMarksOfTheLanguage) {

@@ -18,6 +18,7 @@
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "game/core/tasks/Task.h"
+#include "game/core/text/Text.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
@@ -149,7 +150,7 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
 
   Tap(Tab(menu, FeatureType::Shop));
   Step(0.5);
-  EXPECT_EQ(Toast(), Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage("商店")));
+  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("商店")));
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(main.GetToggle().IsOn());
   Picture("LobbyToast");
@@ -231,7 +232,7 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   Open(FeatureType::Main);
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
-  EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("未通关章节"));
+  EXPECT_EQ(Toast(), Text("未通关章节"));
 }
 
 TEST_F(MenuTest, ANewFeatureIsAnnounced) {

@@ -1,6 +1,7 @@
 #include "../ScreenTest.h"
 #include "features/AllFeatures.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/popups/DrawerPopupView.h"
 #include "ui/main/popups/InfoPopupView.h"
@@ -31,7 +32,7 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_EQ(Find<ConfirmPopupView>(), nullptr);
 
   auto& full = Ask({.Title = "离开战斗？",
-                    .Content = std::string(LocalModel::SwitchLanguage("本次进度将不会保存。")),
+                    .Content = Text("本次进度将不会保存。"),
                     .BtnConfirmText = "离开",
                     .BtnCancelText = "继续战斗",
                     .BtnConfirmCallback = Say("leave "),

@@ -5,6 +5,7 @@
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/core/text/Text.h"
 #include "game/records_shop.pb.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 #include "ui/main/rewards/BoxRewardView.h"
@@ -113,7 +114,7 @@ TEST_F(RewardTest, RatingTheGameComesBeforeItsReward) {
   Picture("Rating");
   Tap(*view.Ui().ReceveRewardBtn);
   Step(0.5);
-  EXPECT_EQ(Toast(), LocalModel::SwitchLanguage("请评分后领取奖励！"));
+  EXPECT_EQ(Toast(), Text("请评分后领取奖励！"));
   Tap(*view.Ui().ToIosAppStoreScoreBtn);
   EXPECT_EQ(rating->asked, "rate ");
 

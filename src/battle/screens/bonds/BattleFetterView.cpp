@@ -4,6 +4,7 @@
 #include "config/ClientConstants.h"
 #include "config/units/Heroes.h"
 #include "framework/services/audio/AudioManager.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -21,7 +22,7 @@ void FetterEffectCtrl::PlayEffect(const BattleFetterViewParam::PlayFetterEffectE
                                Effect{"同花顺", &Cfg::AudioConstantCfg::UIjihuojibanTonghuashun}};
   auto type = static_cast<size_t>(event.fetterEffectType);
   PlaySound(effects[type].sound);
-  txtName->text = LocalModel::SwitchLanguage(effects[type].name);
+  txtName->text = Text(effects[type].name);
   if (type < skeletons.size()) skeletonView->SetData(Engine::SkeletonSource()(skeletons[type]));
   skeletonView->PlayAt(0, false);
 
@@ -44,7 +45,7 @@ void BattleFetterItem::Set(const FetterItemBase& bond) {
   ShowSprite(*imgBg, BondFrame(bond));
   ShowSprite(*imgIcon, FindSprite(bond.BondCfg->Icon));
   txtName->text = BondName(bond);
-  txtLvl->text = LocalModel::SwitchLanguage(bond.GetLvlDesc());
+  txtLvl->text = Text(bond.GetLvlDesc());
   txtDesc->text = BondDesc(bond);
   skeEffect->Object().SetActive(bond.isUp);
   if (bond.isUp) skeEffect->PlayAt(0, false);

@@ -6,6 +6,7 @@
 #include "features/heroes/HeroViewParams.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -18,14 +19,14 @@ static T AtLevel(const std::vector<T>& list, const FetterItemBase& bond) {
 
 std::string BondName(const FetterItemBase& bond) {
   auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>();
-  return LocalModel::SwitchLanguage(heroes ? heroes->GetBondName(bond.BondType, std::max(bond.FetterLevel - 1, 0))
-                                           : AtLevel(bond.BondCfg->Name, bond));
+  return Text(heroes ? heroes->GetBondName(bond.BondType, std::max(bond.FetterLevel - 1, 0))
+                     : AtLevel(bond.BondCfg->Name, bond));
 }
 
 std::string BondDesc(const FetterItemBase& bond) {
   if (auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>())
-    return LocalModel::SwitchLanguage(heroes->GetBondDesc(bond.BondType, bond.FetterLevel - 1));
-  return Engine::Format(LocalModel::SwitchLanguage(bond.BondCfg->Desc), AtLevel(bond.BondCfg->DescValue, bond));
+    return Text(heroes->GetBondDesc(bond.BondType, bond.FetterLevel - 1));
+  return Engine::Format(Text(bond.BondCfg->Desc), AtLevel(bond.BondCfg->DescValue, bond));
 }
 
 std::string BondHand(const FetterItemBase& bond) {
@@ -41,7 +42,7 @@ std::string BondHand(const FetterItemBase& bond) {
         return bond.FetterLevel > 2 ? "四条" : bond.FetterLevel > 1 ? "三条" : "对子";
     }
   };
-  return std::string(LocalModel::SwitchLanguage(name()));
+  return Text(name());
 }
 
 Engine::SpriteRef BondFrame(const FetterItemBase& bond) {

@@ -1,6 +1,6 @@
 #include "battle/screens/bonds/SimpleFetterItem.h"
 
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -12,7 +12,7 @@ void SimpleFetterItem::Set(const FetterItemBase& bond) {
   imgIcon->grey = imgBg->grey = !isActive;
   txtName->color = isActive ? Engine::Color::White : Engine::Color{171 / 255.0f, 173 / 255.0f, 171 / 255.0f, 1};
   txtName->text = BondName(bond);
-  txtLvl->text = LocalModel::SwitchLanguage(bond.GetLvlDesc());
+  txtLvl->text = Text(bond.GetLvlDesc());
   btnClick->SetClick(sign.OnClick);
 }
 

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
@@ -18,7 +19,7 @@ void BattleLoadView::OnCreate() {
 /// Loading may have got on while the screen was being opened.
 void BattleLoadView::OnShow() {
   DoSetSliderProcess(0);
-  std::string tip = OneOf(LocalModel::SwitchLanguage(Rows().Vertical->BattleLoadTipsList));
+  std::string tip = OneOf(Text(Rows().Vertical->BattleLoadTipsList));
   Ui().txtTipsValue->text = tip.empty() ? "" : Labelled("小提示", tip);
   steps_ = Engine::Loop::Current().updates.Add([this] { Step(); });
 }
@@ -33,7 +34,7 @@ void BattleLoadView::OnClose() {
 void BattleLoadView::DoSetSliderProcess(float process) {
   curProcess_ = process;
   Ui().transSlider->SetSize(Engine::Axis::Horizontal, sliderWidth_ * process);
-  Ui().txtProcessValue->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), static_cast<int>(process * 100));
+  Ui().txtProcessValue->text = Engine::Format(Text("{0}%"), static_cast<int>(process * 100));
 }
 
 /// Each frame a quarter of the way that is left.

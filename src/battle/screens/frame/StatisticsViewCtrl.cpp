@@ -2,6 +2,7 @@
 
 #include "battle/screens/hand/HeroFace.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -26,10 +27,10 @@ void StatisticsViewCtrl::Show() {
     items.push_back({std::move(info), share});
   }
   ListAdapter<HeroDamageItem, HeroDamageItemData>::On(*listAdapter).SetItems(std::move(items));
-  txtPortTitle->text = LocalModel::SwitchLanguage("单位");
-  txtStarTitle->text = LocalModel::SwitchLanguage("星级");
-  txtTotalDamage->text = LocalModel::SwitchLanguage("总伤害");
-  txtSecDamage->text = LocalModel::SwitchLanguage("秒伤");
+  txtPortTitle->text = Text("单位");
+  txtStarTitle->text = Text("星级");
+  txtTotalDamage->text = Text("总伤害");
+  txtSecDamage->text = Text("秒伤");
 }
 
 }  // namespace App::Runtime::View

@@ -20,6 +20,7 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/WordEntryTipsView.h"
@@ -127,7 +128,7 @@ void NewBattleView::OnClose() {
 // --- Above
 
 void NewBattleView::SetWaveText() {
-  if (auto* level = Battle::Current().Level) Ui().txtWave->text = LocalModel::SwitchLanguage(level->GetBattleTitle());
+  if (auto* level = Battle::Current().Level) Ui().txtWave->text = Text(level->GetBattleTitle());
 }
 
 void NewBattleView::OnWaveChange() {
@@ -140,7 +141,7 @@ void NewBattleView::OnWaveChange() {
   Engine::TweenScale(title, {1, 1, 1}, 0.7f).SetEase(Engine::Ease::InOutQuad).SetTime(Engine::TimeMode::Real);
 }
 
-void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), lvl); }
+void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(Text("Lv.{0}"), lvl); }
 
 void NewBattleView::SetSliderLvlProcess(float process) {
   Ui().transSliderLvl->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(process, 0.0f, 1.0f));
@@ -152,7 +153,7 @@ void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) 
   Ui().txtTotalDamage->text = event.TotalDamage;
   Ui().transSliderDamage->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(event.SliderPer, 0.0f, 1.0f));
   Ui().txtDamage->text = event.Damage;
-  Ui().txtTreasureCount->text = Engine::Format(LocalModel::SwitchLanguage("X{0}"), event.TresureCount);
+  Ui().txtTreasureCount->text = Engine::Format(Text("X{0}"), event.TresureCount);
   if (event.TresureCount > std::exchange(lastTreasureCount_, event.TresureCount))
     Ui().skeletonTreasure->Play("step2", false);
 }
@@ -173,9 +174,7 @@ void NewBattleView::SetSkill1Icon() {
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
   button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
-    if (!isUnlocked)
-      return Helper::StaticHelper::ShowToast(
-          Engine::Format(LocalModel::SwitchLanguage("Tessel主{0}级解锁大招！"), level));
+    if (!isUnlocked) return Helper::StaticHelper::ShowToast(Engine::Format(Text("Tessel主{0}级解锁大招！"), level));
     OnBtnSkill1Click();
   });
 }
@@ -269,8 +268,8 @@ void NewBattleView::ShowCommanderDialog(float seconds) {
 
 void NewBattleView::OnBtnChapterEnemyClick() {
   const auto& entry = Battle::Current().Entry;
-  std::string title = Engine::Format(
-      LocalModel::SwitchLanguage(entry.LevelType == LevelType::Elite ? "精英 第{0}章" : "第{0}章"), entry.Chapter);
+  std::string title =
+      Engine::Format(Text(entry.LevelType == LevelType::Elite ? "精英 第{0}章" : "第{0}章"), entry.Chapter);
   const auto* chapter = GetModel<Modules::IChapterModel>()->GetCfg(entry.ChapterId);
   OpenOverBattle(TimeScalePause::s_chapterEnemy, "ChapterEnemyView",
                  ChapterEnemyViewParam{
@@ -290,7 +289,7 @@ void NewBattleView::RefreshJokerBtn() {
   bool isOpen = trials->IsOpenRefreshJoker();
   Ui().refreshJokerOpen->SetActive(isOpen);
   Ui().refreshJokerClose->SetActive(!isOpen);
-  Ui().txtState->text = LocalModel::SwitchLanguage(isOpen ? "停止" : "开启");
+  Ui().txtState->text = Text(isOpen ? "停止" : "开启");
 }
 
 void NewBattleView::OnBtnRefreshJokerClick() {

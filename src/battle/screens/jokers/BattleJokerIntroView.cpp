@@ -6,6 +6,7 @@
 #include "config/battle/Jokers.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -15,11 +16,11 @@ void JokerIntroItem::Set(const Cfg::JokerCfg* joker) {
   ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetJokerIntroBg(joker->Quality)));
   imgQualityTitle->color = JokerTitleColor(joker->Quality);
   ShowSprite(*imgIcon, FindSprite(joker->JokerIcon));
-  txtName->text = LocalModel::SwitchLanguage(joker->Name);
+  txtName->text = Text(joker->Name);
   bool isLocked = !GetSystem<IJokerSystem>()->GetIsUnlocked(*joker);
   objMask->SetActive(isLocked);
   if (isLocked)
-    txtLock->text = LocalModel::SwitchLanguage(GetSystem<Modules::IUnlockSystem>()->GetUnlockDesc(
+    txtLock->text = Text(GetSystem<Modules::IUnlockSystem>()->GetUnlockDesc(
         Modules::UnlockConditionPtr(std::make_shared<Cfg::ChapterUnlock>(*joker->UnlockCondition))));
   btnClick->SetClick([joker] { ViewUtility::OpenView("JokerTipsView", JokerTipsViewParam{joker}).Forget(); });
 }

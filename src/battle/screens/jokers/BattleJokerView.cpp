@@ -9,6 +9,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
@@ -45,9 +46,8 @@ void BattleJokerView::OnShow() {
   battle.Effects->PlaySFX("Joker");
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
   auto held = GetModel<Modules::IPrivilegeModel>();  // beginners have other cares
-  Ui().txtVipRefresh->text = privileges && held && held->PrivilegeLevel() > 0
-                                 ? LocalModel::SwitchLanguage(privileges->GetJokerRefreshDesc())
-                                 : "";
+  Ui().txtVipRefresh->text =
+      privileges && held && held->PrivilegeLevel() > 0 ? Text(privileges->GetJokerRefreshDesc()) : "";
   ShowJokerCard();
   Ui().battleTop->ShowTitle(battle.Level->GetBattleTitle());
   Ui().battleHeroCardItems->Show(GetSystem<BattleHerosPrepareSystem>()->Hand(),
@@ -66,8 +66,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
   Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
   Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
-  Ui().genBtnRefresh->SetName(
-      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}）"), LocalModel::SwitchLanguage("刷新"), refreshes));
+  Ui().genBtnRefresh->SetName(Engine::Format(Text("{0}（{1}）"), Text("刷新"), refreshes));
   ShowHeroChoice(false);
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());

@@ -5,7 +5,7 @@
 #include "engine/core/Tween.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -35,8 +35,8 @@ void JokerItem::Show(const Cfg::JokerCfg& joker, Action action, bool isShowAnim)
              FindSprite(GameArchitecture::Interface().GetModel<Modules::IQualityModel>()->GetJokerBg(joker.Quality)));
   ShowSprite(*imgIcon, FindSprite(joker.JokerIcon));
   skeletonView->Object().SetActive(joker.Quality == Cfg::QualityType::SSR);
-  txtName->text = LocalModel::SwitchLanguage(joker.Name);
-  txtDes->text = LocalModel::SwitchLanguage(joker.Des);
+  txtName->text = Text(joker.Name);
+  txtDes->text = Text(joker.Des);
 
   btnClick->Object().SetActive(static_cast<bool>(action));
   btnClick->SetClick([&joker, action = std::move(action)] { action(joker); });

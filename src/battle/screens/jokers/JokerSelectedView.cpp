@@ -2,12 +2,13 @@
 
 #include "battle/cards/IJokerSystem.h"
 #include "battle/screens/jokers/JokerSettingView.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
 
 void JokerSelectedView::OnShow() {
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("本局获得小丑牌");
+  Ui().txtMainTitle->text = Text("本局获得小丑牌");
   Ui().generalBack->Set([this] { Close(); });
   std::vector<JokerSetItemData> jokers;
   for (const auto* joker : GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList()) jokers.push_back({joker});

@@ -11,6 +11,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -25,7 +26,7 @@ void JokerSetItem::SetData(const JokerSetItemData& data) {
   ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetJokerBg(data.Cfg->Quality)));
   imgQualityTitle->color = JokerTitleColor(data.Cfg->Quality);
   ShowSprite(*imgIcon, FindSprite(data.Cfg->JokerIcon));
-  txtName->text = LocalModel::SwitchLanguage(data.Cfg->Name);
+  txtName->text = Text(data.Cfg->Name);
   btnClick->SetClick(
       [joker = data.Cfg] { ViewUtility::OpenView("JokerTipsView", JokerTipsViewParam{joker}).Forget(); });
   ShowStatus();
@@ -82,7 +83,7 @@ void JokerSettingView::OnCreate() {
 }
 
 void JokerSettingView::OnShow() {
-  Ui().txtMainTitle->text = LocalModel::SwitchLanguage("小丑牌");
+  Ui().txtMainTitle->text = Text("小丑牌");
   Ui().generalBack->Set([this] { Close(); });
   GetModel<IJokerSettingModel>()->InitJokerData([view = Engine::Ref(this)] {
     if (view && view->IsOpen()) view->ShowPresets();
@@ -119,8 +120,7 @@ void JokerSettingView::RefreshTxtShow() {
   auto settings = GetSystem<IJokerSettingSystem>();
   auto [quality, name] = Tabs[tab_];
   auto counts = [&, name = name](std::string_view words, int count, int most) {
-    return fmt::format("{}/{}",
-                       WithValue(Engine::Format(LocalModel::SwitchLanguage(words), name), std::to_string(count)), most);
+    return fmt::format("{}/{}", WithValue(Engine::Format(Text(words), name), std::to_string(count)), most);
   };
   size_t all = Rows().Joker.DataList().size();
   Ui().jokerCardCount->text = counts("小丑牌图鉴", settings->GetJokerCount(), static_cast<int>(all));

@@ -1,6 +1,7 @@
 #include "battle/screens/popups/EliteIntroView.h"
 
 #include "config/modes/Chapters.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -8,8 +9,8 @@ namespace App::Runtime::View {
 
 void EliteIntroItem::Set(const Cfg::ChapterWordEntryCfg* entry) {
   ShowSprite(*imgIcon, FindSprite(entry->Icon));
-  txtName->text = LocalModel::SwitchLanguage(entry->Name);
-  txtDesc->text = LocalModel::SwitchLanguage(entry->Desc);
+  txtName->text = Text(entry->Name);
+  txtDesc->text = Text(entry->Desc);
 }
 
 void EliteIntroView::OnCreate() {
@@ -20,7 +21,7 @@ void EliteIntroView::OnShow() {
   const auto& entry = Battle::Current().Entry;
   ListAdapter<EliteIntroItem, const Cfg::ChapterWordEntryCfg*>::On(*Ui().eliteIntroListAdapter)
       .SetItems(entry.ChapterWordEntryCfgList);
-  Ui().txtTitle->text = Engine::Format(LocalModel::SwitchLanguage("精英关卡 第{0}章词条"), entry.Chapter);
+  Ui().txtTitle->text = Engine::Format(Text("精英关卡 第{0}章词条"), entry.Chapter);
 }
 
 void EliteIntroView::OnClose() {

@@ -1,6 +1,7 @@
 #include "battle/screens/popups/JokerTipsView.h"
 
 #include "config/battle/Jokers.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -10,8 +11,8 @@ void JokerTipsView::OnShow() {
   if (!Params().cfg) return Close();
   const Cfg::JokerCfg& joker = *Params().cfg;
   ShowSprite(*Ui().imgIcon, FindSprite(joker.JokerIcon));
-  Ui().txtName->text = LocalModel::SwitchLanguage(joker.Name);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(joker.Des);
+  Ui().txtName->text = Text(joker.Name);
+  Ui().txtDesc->text = Text(joker.Des);
   PlaceAtTap(*Ui().root, 0);
 }
 

@@ -7,6 +7,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -15,7 +16,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
                           std::function<void(int)> addHeroSuccessCallBack) {
   Object().SetActive(true);
   ShowStar(hero, hand);
-  txtName->text = LocalModel::SwitchLanguage(hero.Name);
+  txtName->text = Text(hero.Name);
   SetEnhanceInfo(hero);
 
   auto heroes = GetModel<Modules::IHeroModel>();
@@ -45,8 +46,7 @@ static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSki
   std::string text;
   auto add = [&](std::string_view words, auto gain) {
     if (gain <= 0) return;
-    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n",
-                        Engine::Format(LocalModel::SwitchLanguage(words), gain));
+    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n", Engine::Format(Text(words), gain));
   };
   auto times = [](const Cfg::BattleSkillCfg& skill) {
     const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
@@ -71,7 +71,7 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   face->Show(hero, star);
   auto skill = static_cast<size_t>(std::max(star, 1)) - 1;
   const auto* row = skill < hero.Skills_Ref.size() ? hero.Skills_Ref[skill] : nullptr;
-  txtDesc->text = row ? LocalModel::SwitchLanguage(row->Desc) : "";
+  txtDesc->text = row ? Text(row->Desc) : "";
   const auto* before = raises && skill > 0 && skill <= hero.Skills_Ref.size() ? hero.Skills_Ref[skill - 1] : nullptr;
   std::string gains = row && before ? Gains(*before, *row) : "";
   if (!gains.empty()) txtDesc->text = gains + "\n" + txtDesc->text;
@@ -88,8 +88,7 @@ void BattleHeroItem::ShowBest(const FetterItemBase* bond) {
   best->SetActive(bond);
   btnGetBg->sprite = bond ? bestBg : usualBg;
   Object().Rect()->SetAnchoredPosition({Object().Rect()->AnchoredPosition().x, bond ? 50.0f : 0.0f});
-  if (bond)
-    best->GetBelow<Engine::Text>(true)->text = Engine::Format(LocalModel::SwitchLanguage("组成{0}！"), BondHand(*bond));
+  if (bond) best->GetBelow<Engine::Text>(true)->text = Engine::Format(Text("组成{0}！"), BondHand(*bond));
 }
 
 void BattleHeroItem::Get(int heroId, const std::function<void(int)>& success) {

@@ -7,6 +7,7 @@
 #include "config/Vertical.h"
 #include "config/units/Heroes.h"
 #include "features/heroes/HeroViewParams.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -81,7 +82,7 @@ void BattleRecruitView::ShowRankProbability() {
   }
   auto texts = Ui().textRankList->GetAllBelow<Engine::Text>(true);
   for (size_t i = 0; i < std::min(chances.size(), texts.size()); ++i)
-    texts[i]->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), all ? (100 * chances[i] + all / 2) / all : 0);
+    texts[i]->text = Engine::Format(Text("{0}%"), all ? (100 * chances[i] + all / 2) / all : 0);
 }
 
 void BattleRecruitView::ShowLastSelect(int lastTimes) {
@@ -101,9 +102,8 @@ void BattleRecruitView::ShowRefreshCount() {
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
-  Ui().txtRefreshCount->text =
-      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}）"), LocalModel::SwitchLanguage("刷新次数"),
-                     isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
+  Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
+                                              isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
 }
 
 // --- An offer

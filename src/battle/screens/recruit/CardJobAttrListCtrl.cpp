@@ -1,5 +1,6 @@
 #include "battle/screens/recruit/CardJobAttrListCtrl.h"
 
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -16,8 +17,8 @@ void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
 }
 
 void CardJobAttrListCtrl::ShowTips(const CardJobAttrLevelData& rule) {
-  txtName->text = LocalModel::SwitchLanguage(rule.Name);
-  txtDesc->text = LocalModel::SwitchLanguage(rule.Desc);
+  txtName->text = Text(rule.Name);
+  txtDesc->text = Text(rule.Desc);
   cardJobAttrTips->Object().SetActive(true);
   cardJobAttrTips->SetClick([this] { cardJobAttrTips->Object().SetActive(false); });
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -8,7 +8,7 @@ namespace App::Runtime::View {
 class GeneralBattleTop : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtTitle;
-  void ShowTitle(std::string_view title) { txtTitle->text = LocalModel::SwitchLanguage(title); }
+  void ShowTitle(std::string_view title) { txtTitle->text = Text(title); }
 };
 BOOST_DESCRIBE_STRUCT(GeneralBattleTop, (), (txtTitle))
 

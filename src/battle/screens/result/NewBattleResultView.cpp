@@ -12,7 +12,7 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
@@ -21,7 +21,7 @@ namespace App::Runtime::View {
 void NewBattleResultView::OnCreate() {
   Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
   Ui().genBtnCommonOne->Init([this] { StartClaim(false); });
-  Ui().genBtnDouble->Init(fmt::format("{} x2", LocalModel::SwitchLanguage("获得")), [this] { ClaimDouble(); });
+  Ui().genBtnDouble->Init(fmt::format("{} x2", Text("获得")), [this] { ClaimDouble(); });
   for (auto& skeleton : {Ui().skeletonSucess, Ui().skeletonFail})
     skeleton->onComplete.Add([skeleton](const std::string& name) {
       if (name == "start") skeleton->Play("idle", true);
@@ -35,11 +35,11 @@ void NewBattleResultView::OnShow() {
   bool isFeat = param.isSuc || !param.feat.empty();
   Ui().victory->SetActive(isFeat);
   Ui().defeat->SetActive(!isFeat);
-  Ui().txtVictory->text = param.isSuc ? LocalModel::SwitchLanguage("胜利") : param.feat;
+  Ui().txtVictory->text = param.isSuc ? Text("胜利") : param.feat;
 
   float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
-  Ui().txtWallHP->text = Engine::Format(LocalModel::SwitchLanguage("{0}%"), static_cast<int>(wall * 100));
+  Ui().txtWallHP->text = Engine::Format(Text("{0}%"), static_cast<int>(wall * 100));
 
   ShowMode();
   int left = GetSystem<BattleSystem>()->GetLeftDoubleTimes();
@@ -49,7 +49,7 @@ void NewBattleResultView::OnShow() {
   Ui().generalListAdapter->Object().SetActive(false);
   Ui().genBtnCommonOne->SetName(isFeat ? "获得" : "返回");  // until something is there to get
   Ui().txtRewards->Object().SetActive(false);
-  Ui().txtRewards->text = LocalModel::SwitchLanguage(isFeat ? "战利品" : "安慰奖励");
+  Ui().txtRewards->text = Text(isFeat ? "战利品" : "安慰奖励");
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
   Ui().statisticsViewCtrl->Show();
   ShowRecommendation();
@@ -102,8 +102,8 @@ void NewBattleResultView::ShowMode() {
   Ui().PeakBossAccount->SetActive(param.isPeakBoss);
   Ui().txtPeakBossDamageValue->text = Ui().txtBossDamageValue->text;
   Ui().EndlessTrials->SetActive(param.isEndlessTrial);
-  Ui().txtWave->text = Engine::Format(LocalModel::SwitchLanguage("到达第{0}波"), param.wave);
-  Ui().txtPoint->text = Engine::Format(LocalModel::SwitchLanguage("获得{0}积分"), param.point);
+  Ui().txtWave->text = Engine::Format(Text("到达第{0}波"), param.wave);
+  Ui().txtPoint->text = Engine::Format(Text("获得{0}积分"), param.point);
   Ui().PvpArenaResult->SetActive(param.isPvpArena);
   Ui().txtCurEloScore->text = colored(green, param.curScore);
   Ui().txtCurResultEloScore->text = colored(param.isSuc ? green : red, param.resultScore);
@@ -114,10 +114,10 @@ void NewBattleResultView::ShowMode() {
 void NewBattleResultView::ShowRecommendation() {
   const auto* chapter = Rows().TbChapter.GetOrDefault(Params().chapterId);
   bool isChapter = Params().levelType == LevelType::Normal && chapter;
-  Ui().txtChapter->text = isChapter ? Engine::Format(LocalModel::SwitchLanguage("第{0}章 {1}"),
-                                                     GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
-                                                     LocalModel::SwitchLanguage(chapter->Name))
-                                    : "";
+  Ui().txtChapter->text =
+      isChapter ? Engine::Format(Text("第{0}章 {1}"), GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
+                                 Text(chapter->Name))
+                : "";
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
   if (!isKnown) return;

@@ -5,7 +5,7 @@
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
@@ -21,7 +21,7 @@ void CommanderInfo::Set(const CommanderDbModel& commander, bool isUpgrade) {
 void CommanderInfo::Set(const CommanderDbModel& commander, int64_t battlePower, bool isUpgrade) {
   const ICommanderSystem& system = *GetSystem<ICommanderSystem>();
   SetSpine(system.GetShowSpine(commander));
-  _txtName->text = LocalModel::SwitchLanguage(system.GetShowName(commander));
+  _txtName->text = Text(system.GetShowName(commander));
   SetLevel(commander.Level);
   SetStar(commander.Star, commander);
   SetBattlePower(battlePower);
@@ -32,7 +32,7 @@ void CommanderInfo::Set(const CommanderDbModel& commander, int64_t battlePower, 
 
 void CommanderInfo::SetSkin(const CommanderSkinData& skin) {
   SetSpine(skin.Cfg->SpineRes);
-  _txtName->text = LocalModel::SwitchLanguage(skin.Cfg->Name);
+  _txtName->text = Text(skin.Cfg->Name);
   SetLevel(skin.Commander.Level);
   SetStar(skin.Star, skin.Commander);
   SetBattlePower(-1);

@@ -8,7 +8,7 @@
 #include "features/commander/screens/CommanderSkillTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -23,11 +23,10 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   if (const auto* kind = GetModel<ICommanderModel>()->GetSkillTypeConstant(data.SkillType))
     ShowSprite(*_imgIconBg, FindSprite(kind->IconBg));
   ShowSprite(*_imgIcon, FindSprite(data.Icon));
-  _txtLevel->text = isUnlocked ? Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel)
-                               : unlocks.GetUnlockDesc(condition);
+  _txtLevel->text = isUnlocked ? Engine::Format(Text("Lv.{0}"), data.SkillLevel) : unlocks.GetUnlockDesc(condition);
   if (look.AutoChangeTextColor) _txtLevel->color = *Engine::Color::Parse(isUnlocked ? "#FFFFFF" : "#FF9A8A");
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
-  _txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
+  _txtName->text = Text(skill ? skill->Name : "");
   _txtName->Object().SetActive(look.ShowName);
   _goLock->SetActive(!isUnlocked);
   _btn->interactable = look.ShowTips;

@@ -6,7 +6,7 @@
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
@@ -21,12 +21,12 @@ void CommanderSkillTipsView::OnShow() {
   if (const auto* kind = GetModel<ICommanderModel>()->GetSkillTypeConstant(data.SkillType)) {
     ShowSprite(*Ui().imgHeaderBg, FindSprite(kind->HeaderBg));
     ShowSprite(*Ui().imgSkillTypeBg, FindSprite(kind->NameBg));
-    Ui().txtSkillType->text = LocalModel::SwitchLanguage(kind->Name);
+    Ui().txtSkillType->text = Text(kind->Name);
   }
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
-  Ui().txtName->text = LocalModel::SwitchLanguage(skill ? skill->Name : "");
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(skill ? skill->Desc : "");
-  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.SkillLevel);
+  Ui().txtName->text = Text(skill ? skill->Name : "");
+  Ui().txtDesc->text = Text(skill ? skill->Desc : "");
+  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), data.SkillLevel);
   ShowNextLevel();
   PlaceAtTap(*Ui().root, Params().OffsetY);
 }

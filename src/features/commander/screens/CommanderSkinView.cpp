@@ -94,7 +94,7 @@ void CommanderSkinView::Draw() {
 }
 
 void CommanderSkinView::DrawWearButton(bool isWorn) {
-  Ui().txtWearBtn->text = LocalModel::SwitchLanguage(isWorn ? "卸下" : "穿戴");
+  Ui().txtWearBtn->text = Text(isWorn ? "卸下" : "穿戴");
   ShowSprite(*Ui().btnWearImage, FindSprite(Cfg::SpriteAtlasData{"GeneralAtlas", isWorn ? "Fun_507" : "Fun_506"}));
 }
 

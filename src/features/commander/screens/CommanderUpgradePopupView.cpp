@@ -4,7 +4,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
@@ -21,7 +21,7 @@ void CommanderUpgradePopupView::OnShow() {
   const auto skills = GetSystem<ICommanderSystem>()->GetSkillDataList(Params().Commander);
   auto now = std::ranges::find(skills, next.SkillOrder, &SimpleCommanderSkillData::SkillOrder);
   bool isUpgrade = now != skills.end() && now->SkillLevel < next.SkillLevel;
-  Ui().txtName->text = LocalModel::SwitchLanguage(isUpgrade ? "技能等级提升" : "技能解锁");
+  Ui().txtName->text = Text(isUpgrade ? "技能等级提升" : "技能解锁");
   Ui().goSkillUpgrade->SetActive(isUpgrade);
   Ui().skillItemBefore->Object().SetActive(isUpgrade);
   if (isUpgrade) Ui().skillItemBefore->Set(*now, {.ShowName = true, .ForceUnlock = true});

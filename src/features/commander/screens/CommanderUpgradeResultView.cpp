@@ -5,7 +5,7 @@
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "framework/base/extensions/ColorExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
@@ -27,7 +27,7 @@ void CommanderUpgradeResultView::ShowBadge(int32_t level, Engine::Image& badge, 
   const auto* row = GetModel<ICommanderModel>()->GetLevelCfg(level);
   if (!row) return;
   ShowSprite(badge, FindSprite(row->Badge));
-  name.text = LocalModel::SwitchLanguage(row->ClassName);
+  name.text = Text(row->ClassName);
   name.color = Kestrel::Core::Extensions::ToColor(row->ClassColor);
 }
 
@@ -40,7 +40,7 @@ void CommanderUpgradeResultView::OnShow() {
   ShowBadge(commander.Level, *Ui().imgBadgeAfter, *Ui().txtBadgeNameAfter);
 
   auto before = system.GetSkillData(commander.CfgId, skill.SkillOrder, skill.SkillLevel - 1);
-  Ui().txtSkill->text = LocalModel::SwitchLanguage(before ? "技能等级提升" : "技能解锁");
+  Ui().txtSkill->text = Text(before ? "技能等级提升" : "技能解锁");
   Ui().goSkillUpgrade->SetActive(before.has_value());
   Ui().skillItemBefore->Object().SetActive(before.has_value());
   if (before) Ui().skillItemBefore->Set(*before, {.ShowName = true});

@@ -3,7 +3,7 @@
 #include "config/units/Commanders.h"
 #include "features/commander/ICommanderModel.h"
 #include "framework/base/extensions/StringExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -24,7 +24,7 @@ void CommanderUpgradeStarView::OnShow() {
   Ui().txtLevelAfter->text = std::to_string(after->LevelUpperLimit);
   Ui().txtAttackAdditionBefore->text = PercentOf(before->AttackAddition);
   Ui().txtAttackAdditionAfter->text = PercentOf(after->AttackAddition);
-  Ui().txtEffect->text = LocalModel::SwitchLanguage(before->ActionUnlockDesc);
+  Ui().txtEffect->text = Text(before->ActionUnlockDesc);
   Ui().txtEffect->Object().SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(before->ActionUnlockDesc));
 }
 

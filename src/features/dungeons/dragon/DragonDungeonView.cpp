@@ -16,7 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
@@ -50,8 +50,7 @@ void DragonDungeonView::Refresh() {
         .RedDotPath = std::string(RedDotPaths::DRAGON_TOKEN)},
        {.Type = FeatureType::Ranking, .OnAction = OnSelect}});
   Ui().btnChallenge->Init(
-      Engine::Format(LocalModel::SwitchLanguage("{0}（{1}/{2}）"), LocalModel::SwitchLanguage("挑战"),
-                     model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
+      Engine::Format(Text("{0}（{1}/{2}）"), Text("挑战"), model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
       [&system] { AskLineUp([&system] { system.EnterDungeon().Forget(); }); });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
@@ -68,7 +67,7 @@ void DragonDungeonView::Refresh() {
 
 void DragonDungeonView::FillData(const LeaderboardData& board) {
   bool isRanked = board.MyRankItem && board.MyRankItem->rank() >= 1;
-  std::string none(LocalModel::SwitchLanguage("无"));
+  std::string none = Text("无");
   Ui().txtRank->text = isRanked ? std::to_string(board.MyRankItem->rank()) : none;
   Ui().txtDamage->text = isRanked ? std::to_string(board.MyRankItem->rank_value()) : none;
 }

@@ -15,7 +15,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/endless_trials.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
@@ -89,14 +89,13 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   const auto& setting = Rows().EndlessTrialsSetting.Data();
   int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = Rules::EndlessStart(Rows(), record);
   if (wave < 1) co_return co_await Enter(levelId, 1);
-  UIManagerExtension::OpenConfirmPopup(
-      {.Title = "提示",
-       .Content = Engine::Format(LocalModel::SwitchLanguage(setting.InheritedWavesTip), record, wave),
-       .BtnConfirmText = "继续",
-       .BtnCancelText = "从头开始",
-       .BtnConfirmCallback = [this, levelId, wave] { Enter(levelId, wave).Forget(); },
-       .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); },
-       .ShowCloseButton = true})
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                        .Content = Engine::Format(Text(setting.InheritedWavesTip), record, wave),
+                                        .BtnConfirmText = "继续",
+                                        .BtnCancelText = "从头开始",
+                                        .BtnConfirmCallback = [this, levelId, wave] { Enter(levelId, wave).Forget(); },
+                                        .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); },
+                                        .ShowCloseButton = true})
       .Forget();
 }
 

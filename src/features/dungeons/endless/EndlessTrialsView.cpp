@@ -14,7 +14,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "game/endless_trials.pb.h"
 #include "rules/Calendar.h"
@@ -35,12 +35,12 @@ void EndlessTrialItem::Set(int32_t trial) {
   if (!row) return;
   IEndlessTrialsSystem* system = GetSystem<IEndlessTrialsSystem>();
   bool isOpen = system->IsUnlock(trial);
-  txtTitle->text = LocalModel::SwitchLanguage(row->Name);
-  txtProValue->text = LocalModel::SwitchLanguage(row->ProductDesc);
+  txtTitle->text = Text(row->Name);
+  txtProValue->text = Text(row->ProductDesc);
   txtLock->text = system->GetUnlockDesc(trial);
   txtLock->Object().SetActive(!isOpen);
   lockGo->SetActive(!isOpen);
-  txtWave->text = Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("最高波数"),
+  txtWave->text = Engine::Format(Text("{0}：{1}"), Text("最高波数"),
                                  GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
@@ -84,7 +84,7 @@ void EndlessTrialsView::ShowTime() {
   auto round = Rules::EndlessRounds.Of(now);
   int64_t open = round.start + Rules::EndlessPause;
   const char* title = now < open ? "重置倒计时" : "结算倒计时";
-  Ui().txtTitle->text = Engine::Format(LocalModel::SwitchLanguage("{0}："), LocalModel::SwitchLanguage(title));
+  Ui().txtTitle->text = Engine::Format(Text("{0}："), Text(title));
   Ui().txtTime->text =
       FormatTimeDifference(TimeSpan::FromSeconds(static_cast<double>((now < open ? open : round.end) - now)));
 }

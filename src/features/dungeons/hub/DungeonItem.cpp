@@ -5,7 +5,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LanguageType.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -18,7 +18,7 @@ void DungeonItem::OnStart() {
 void DungeonItem::Set(Cfg::FeatureType feature, std::function<void()> onClick) {
   const Cfg::FeatureCfg* row = GetModel<Modules::IFeatureModel>()->GetCfg(feature);
   if (!row) return Object().SetActive(false);
-  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  txtName->text = Text(row->Name);
   if (!Brook::IsNullOrEmptyOrWhiteSpace(row->ViewName))
     onClick = [view = row->ViewName] { ViewUtility::OpenView(view).Forget(); };
   btn->SetClick(std::move(onClick));

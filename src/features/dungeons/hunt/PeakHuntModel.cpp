@@ -7,7 +7,6 @@
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "game/events.pb.h"

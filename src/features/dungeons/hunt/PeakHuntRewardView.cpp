@@ -8,7 +8,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/RankRewards.h"
 
@@ -36,7 +36,7 @@ static std::vector<PeakHuntRewardItem> RewardsOf(EPeakHuntStage stage) {
 }
 
 void PeakHuntRewardRow::Set(const PeakHuntRewardItem& item) {
-  name->text = LocalModel::SwitchLanguage(item.Name);
+  name->text = Text(item.Name);
   name->Object().SetActive(!item.IsShowRank || item.Rank > 4);
   txtRank->text = std::to_string(item.Rank);
   One->SetActive(item.IsShowRank && item.Rank == 1);

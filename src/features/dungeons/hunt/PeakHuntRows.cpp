@@ -6,7 +6,6 @@
 #include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
@@ -68,7 +67,7 @@ void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
 
 void PeakHuntDungeonViewRankItemCtrl::SetNotQualified(const LeaderboardRankItem& me) {
   Set(me);
-  RankValue->text = LocalModel::SwitchLanguage("未获得参赛资格");
+  RankValue->text = Text("未获得参赛资格");
 }
 
 void PeakHuntDungeonViewRankItemCtrl::Set(const PeakHuntRoundListItem& row) {
@@ -94,8 +93,8 @@ void PeakHuntTopRankItem::RenderItem(const LeaderboardRankItem* player) {
   SkeletonHero->Object().SetActive(player != nullptr);
   auto& button = Object().GetOrAdd<Engine::Button>();
   if (!player) {
-    txtName->text = LocalModel::SwitchLanguage("暂无人上榜");
-    txtDamage->text = LocalModel::SwitchLanguage("暂无数据");
+    txtName->text = Text("暂无人上榜");
+    txtDamage->text = Text("暂无数据");
     return button.SetClick({});
   }
   txtName->text = player->name();

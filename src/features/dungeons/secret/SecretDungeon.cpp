@@ -18,7 +18,7 @@
 #include "features/dungeons/secret/screens/SecretEnemyView.h"
 #include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "game/core/GameParts.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime {
 
@@ -30,7 +30,7 @@ namespace {
 std::string DescribeSecretDungeon(const UnlockRule::Game&, const Cfg::UnlockCondition& c) {
   int32_t id = static_cast<const Cfg::SecretDungeonDifficultUnlock&>(c).DungeonId;
   const Cfg::SecretDungeonCfg* dungeon = Rows().SecretDungeon.GetOrDefault(id);
-  return Engine::Format(DescriptionOf(c), dungeon ? LocalModel::SwitchLanguage(dungeon->Name) : "");
+  return Engine::Format(DescriptionOf(c), dungeon ? Text(dungeon->Name) : "");
 }
 
 }  // namespace

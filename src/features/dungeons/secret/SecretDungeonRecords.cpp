@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::Modules {
 
@@ -12,10 +12,10 @@ const Cfg::SecretDungeonCfg* DungeonDetail::Cfg() const { return Rows().SecretDu
 static std::string Describe(const SecretBuffData& buff, int32_t levels) {
   if (!buff.Cfg) return "";
   auto percent = static_cast<float>(int64_t{buff.Cfg->Effect.Value} * levels) / 100;
-  return Engine::Format(LocalModel::SwitchLanguage(buff.Cfg->Desc), Engine::Format("{0:0.##}%", percent));
+  return Engine::Format(Text(buff.Cfg->Desc), Engine::Format("{0:0.##}%", percent));
 }
 
-std::string SecretBuffData::LvlDesc() const { return Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), Lvl); }
+std::string SecretBuffData::LvlDesc() const { return Engine::Format(Text("Lv.{0}"), Lvl); }
 std::string SecretBuffData::LevelDesc() const { return Describe(*this, Lvl); }
 std::string SecretBuffData::BaseDesc() const { return Describe(*this, 1); }
 

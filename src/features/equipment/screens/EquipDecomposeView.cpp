@@ -5,7 +5,7 @@
 #include "config/Vertical.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -26,7 +26,7 @@ void EquipDecomposeView::OnShow() {
   GeneralEquipData cell = ToCell(item);
   cell.OnClick = [] {};
   Ui().GeneralEquipItem->Set(cell);
-  Ui().DisassebleDesc->text = LocalModel::SwitchLanguage(Rows().Vertical->EquipDisassembleDes);
+  Ui().DisassebleDesc->text = Text(Rows().Vertical->EquipDisassembleDes);
 
   std::map<int32_t, int64_t> gains;
   for (const auto& gain : GetSystem<IEquipSystem>()->GetEquipDecomposeGainItems(item)) gains[gain.Id] += gain.Num;

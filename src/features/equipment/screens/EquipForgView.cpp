@@ -16,7 +16,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -28,7 +28,7 @@ using Cfg::FeatureType;
 void ForgEquipItem::RefreshView(Cfg::EquipPartType part, const EquipItem& item, bool isSelect, bool showStars,
                                 const std::string& redDotPath) {
   const auto& row = Rows().TbEquipPartConstant.Get(part);
-  _partName->text = LocalModel::SwitchLanguage(row.Name);
+  _partName->text = Text(row.Name);
   BgWear->SetActive(isSelect);
   _equipWearItem->OnRefresh(item, showStars, redDotPath, [](const EquipItem& chosen) {
     TypeEventSystem::Global().Send(ChangeForgEquipEvent{chosen});

@@ -30,8 +30,8 @@ constexpr Engine::Color plain{1, 0.965f, 0.89f, 1}, lit{0.56f, 0.94f, 0.6f, 1}, 
 }  // namespace
 
 void EquipItemTipBaseAttr::Set(std::string_view name, std::string_view value, bool isTop) {
-  AttrName->text = LocalModel::SwitchLanguage(name);
-  AttrValue->text = LocalModel::SwitchLanguage(value);
+  AttrName->text = Text(name);
+  AttrValue->text = Text(value);
   ImgTopAttring->Object().SetActive(isTop);
 }
 

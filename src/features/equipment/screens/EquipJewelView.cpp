@@ -68,7 +68,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   txtEmptySlot->Object().SetActive(!jewel);
   txtEmptySlot->text =
       isOpen ? Text("点击镶嵌宝石")
-             : Engine::Format(LocalModel::SwitchLanguage("需要装备{0}阶解锁"),
+             : Engine::Format(Text("需要装备{0}阶解锁"),
                               GameArchitecture::Interface().GetModel<IEquipModel>()->JewelUnlockStep(index + 1));
   redDotListener->UpdateListener(
       fmt::format("{}/{}/{}", RedDotPaths::EQUIP_ENHANCE_JEWEL, Engine::EnumName(item.GetCfg().PartType), index));
@@ -86,7 +86,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
 
 void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
   generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
-  JewelLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), Rows().EquipJewel.Get(data.Cid).Level);
+  JewelLevel->text = Engine::Format(Text("Lv.{0}"), Rows().EquipJewel.Get(data.Cid).Level);
   goChosen->SetActive(data.IsSelect);
 }
 

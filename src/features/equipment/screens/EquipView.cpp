@@ -16,7 +16,7 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LanguageType.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -45,11 +45,10 @@ void EquipView::Draw() {
   const IEquipModel& model = *GetModel<IEquipModel>();
   Ui().EquipHero->RefreshView();
   std::vector<std::string> suits;
-  for (int32_t i = 1; i <= IEquipModel::EquipSuitCount; ++i)
-    suits.push_back(Engine::Format(LocalModel::SwitchLanguage("套装{0}"), i));
+  for (int32_t i = 1; i <= IEquipModel::EquipSuitCount; ++i) suits.push_back(Engine::Format(Text("套装{0}"), i));
   Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
-  Ui().EquipResonanceLevelTxt->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), model.GetResonanceLevel());
+  Ui().EquipResonanceLevelTxt->text = Engine::Format(Text("Lv.{0}"), model.GetResonanceLevel());
   Ui().EquipForgBtn->Init("装备锻造", [this] { OpenForge(); });
   Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });
   Ui().QuicklyWearBtn->SetRedDotListener(RedDotPaths::EQUIP_ONEKEY_EQUIP);

@@ -10,7 +10,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
 
@@ -64,7 +64,7 @@ bool PetSystem::CanUpgradeStar(const PetDbModelPb& pet, bool showTips) const {
   if (pet.star() >= Model().GetMaxStar(pet)) return refuse("Pet star is max.");
   auto cost = Model().GetUpgradeStarCost(pet);
   if (!cost) return refuse("Upgrade cost not found.");
-  return GetSystem<IItemSystem>()->IsEnough(*cost) || refuse(LocalModel::SwitchLanguage("升星资源不足"));
+  return GetSystem<IItemSystem>()->IsEnough(*cost) || refuse(Text("升星资源不足"));
 }
 
 // --- Looks

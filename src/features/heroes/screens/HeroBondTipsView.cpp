@@ -9,7 +9,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
@@ -47,7 +47,7 @@ void HeroBondTipsView::Draw() {
   HeroBondDbModel shown{.BondType = row.Type, .BondLevel = param.Awakened};
   Ui().heroBondItem->Set(row, &shown, param.ShowReward, head);
   Ui().heroBondItem->_btn->SetClick({});  // it is explained already
-  Ui().txtName->text = LocalModel::SwitchLanguage(GetSystem<IHeroSystem>()->GetBondName(row.Type, head));
+  Ui().txtName->text = Text(GetSystem<IHeroSystem>()->GetBondName(row.Type, head));
 
   std::string numbers;
   auto lines = ShowChildren(*Ui().itemRoot, static_cast<int>(row.Number.size()));
@@ -62,7 +62,7 @@ void HeroBondTipsView::Draw() {
     std::string desc = GetSystem<IHeroSystem>()->GetBondDesc(row.Type, static_cast<int32_t>(step));
     auto texts = lines[step]->GetAllBelow<Engine::Text>();
     if (texts.empty()) continue;
-    texts.front()->text = Engine::Format(LocalModel::SwitchLanguage("【{0}】{1}"), row.Number[step], desc);
+    texts.front()->text = Engine::Format(Text("【{0}】{1}"), row.Number[step], desc);
     texts.front()->color = isLit ? Engine::Color::White : colors.GetTipsTextDefaultColor();
   }
   Ui().txtNumber->text = numbers;
@@ -85,7 +85,7 @@ void HeroBondTipsView::ShowReward() {
   if (!isShown) return;
 
   const IColorModel& colors = *GetModel<IColorModel>();
-  Ui().txtReward->text = LocalModel::SwitchLanguage(canClaim ? "首次激活奖励" : "未激活羁绊");
+  Ui().txtReward->text = Text(canClaim ? "首次激活奖励" : "未激活羁绊");
   Ui().txtReward->color = canClaim ? colors.GetGreenColor() : colors.GetRedColor();
   Ui().generalItem->Set({.ItemId = row.Reward[step].Id,
                          .ItemCount = row.Reward[step].Num,

@@ -5,7 +5,7 @@
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -29,7 +29,7 @@ void HeroBondView::OnShow() {
       {Ui().txtSmallDesc3.Get(), "上阵4/6个花色相同的英雄组成羁绊"},
       {Ui().txtSmallDesc4.Get(), "上阵4/6个花色相同且点数连续的英雄组成羁绊"}};
   for (auto [widget, text] : texts)
-    if (widget) widget->text = LocalModel::SwitchLanguage(text);
+    if (widget) widget->text = Text(text);
   // Its buttons lead to the lobby, which a battle isn't left for.
   if (auto* resources = ViewObject()->FindBelow("resBar")) resources->SetActive(!Params().OnClose);
   ShowBonds();

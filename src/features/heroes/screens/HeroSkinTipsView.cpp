@@ -5,7 +5,7 @@
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/Sprites.h"
@@ -28,10 +28,9 @@ void HeroSkinTipsView::OnShow() {
     Engine::Log::Error("The hero {} has no skin to show.", Params().HeroId);
     return Close();
   }
-  auto text = [](std::string_view key) { return LocalModel::SwitchLanguage(key); };
   std::string rank = RankText(hero->Job);
-  Ui().SkinNameText->text = Engine::Format(text("英雄【{0}】皮肤"), rank);
-  Ui().skinDesc->text = Engine::Format(text("皮肤对所有点数为{0}的英雄生效"), rank);
+  Ui().SkinNameText->text = Engine::Format(Text("英雄【{0}】皮肤"), rank);
+  Ui().skinDesc->text = Engine::Format(Text("皮肤对所有点数为{0}的英雄生效"), rank);
   ShowSprite(*Ui().QualityFlag, FindSprite(GetModel<IQualityModel>()->GetFlag(skin->Quality)));
   ShowSkinStars(*Ui().skinItemRoot, hero->Id);
   Show(static_cast<size_t>(hero->Attr));

@@ -16,8 +16,8 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/NumberExtension.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -66,12 +66,11 @@ void HeroView::OnShow() {
 }
 
 void HeroView::ShowTexts() {
-  auto text = [](std::string_view key) { return LocalModel::SwitchLanguage(key); };
   const IHeroModel& model = *GetModel<IHeroModel>();
   Ui().txtHandbook->text =
-      Engine::Format(text("{0}：{1}/{2}"), text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
+      Engine::Format(Text("{0}：{1}/{2}"), Text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
   Ui().txtLevelAndDamage->text =
-      Engine::Format(text("{0}：{1} {2}+{3}"), text("英雄总等级"), model.GetTotalLevel(), text("最终攻击力"),
+      Engine::Format(Text("{0}：{1} {2}+{3}"), Text("英雄总等级"), model.GetTotalLevel(), Text("最终攻击力"),
                      ToPercentString(static_cast<float>(GetSystem<IHeroSystem>()->GetFinalAttackP()) / 10000));
   bool canAwaken = GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::BondAwaken);
   Ui().txtUpgradeTitle->Object().SetActive(canAwaken);

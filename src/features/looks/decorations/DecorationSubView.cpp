@@ -5,7 +5,7 @@
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -15,8 +15,8 @@ using namespace Modules;
 void DecorationItem::SetData(const DecorationDataInfo& data) {
   bool isWorn = GetModel<DecorationModel>()->Worn(data.HeroId) == data.Id;
   item->Set({.ItemId = data.Id, .ShowCount = false});
-  name->text = LocalModel::SwitchLanguage(data.Name);
-  desc->text = LocalModel::SwitchLanguage(data.Desc);
+  name->text = Text(data.Name);
+  desc->text = Text(data.Desc);
   StarList->Set(data.Star, data.MaxStar);
   tips->SetActive(isWorn);
   LockTips->SetActive(!data.IsUnLock);

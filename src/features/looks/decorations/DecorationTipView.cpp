@@ -7,7 +7,7 @@
 #include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationUpStarView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -17,12 +17,11 @@ void DecorationTipView::OnShow() {
   const auto& tables = Rows();
   const auto* item = tables.Item.GetOrDefault(Params().ItemId);
   Ui().Icon->Set({.ItemId = Params().ItemId, .ShowCount = false});
-  Ui().Title->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
+  Ui().Title->text = item ? Text(item->Name) : "";
   const auto* stars = tables.SkinUpStar.GetOrDefault(Params().ItemId);
   auto rows = ShowChildren(*Ui().AttrTsList, stars ? static_cast<int>(stars->StarData.size()) : 0);
   for (size_t i = 0; i < rows.size(); ++i)
-    rows[i]->Get<DecorationAttr>()->Set(fmt::format("{}★", stars->StarData[i].Star), "",
-                                        LocalModel::SwitchLanguage(stars->StarData[i].Desc));
+    rows[i]->Get<DecorationAttr>()->Set(fmt::format("{}★", stars->StarData[i].Star), "", Text(stars->StarData[i].Desc));
 }
 
 void DecorationTipView::OnClose() {

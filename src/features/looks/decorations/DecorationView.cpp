@@ -10,7 +10,7 @@
 #include "features/looks/decorations/DecorationSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -64,7 +64,7 @@ void DecorationView::Step(int by) {
 
 void DecorationView::ShowHero() {
   const auto* hero = heroes_.empty() ? nullptr : Rows().TbHero.GetOrDefault(heroes_[index_]);
-  Ui().HeroName->text = hero ? LocalModel::SwitchLanguage(hero->Name) : "";
+  Ui().HeroName->text = hero ? Text(hero->Name) : "";
   ShowSprite(*Ui().imgHero, hero ? FindSprite(hero->Portrait) : nullptr);
 }
 

@@ -8,7 +8,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -42,7 +42,7 @@ void IndividuationView::DrawTitle() {
   int32_t title = GetModel<IIndividuationModel>()->CurrNickName();
   const auto* item = GetSystem<IItemSystem>()->GetCfg(title);
   const auto* icon = LookIcon(LookKind::NickName, title);
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(item ? item->Name : "选择称号");
+  Ui().txtTitle->text = Text(item ? item->Name : "选择称号");
   Ui().imgTitle->Object().SetActive(icon != nullptr);
   if (icon) ShowSprite(*Ui().imgTitle, FindSprite(*icon));
 }

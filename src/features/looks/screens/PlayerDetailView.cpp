@@ -8,7 +8,7 @@
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Sprites.h"
 
@@ -18,11 +18,9 @@ using namespace Modules;
 
 namespace {
 
-std::string Count(std::string_view format, int32_t count) {
-  return Engine::Format(LocalModel::SwitchLanguage(format), count);
-}
+std::string Count(std::string_view format, int32_t count) { return Engine::Format(Text(format), count); }
 std::string Level(std::string_view title, int32_t level) {
-  return fmt::format("{}\n<color=#ffdd40>{}</color>", LocalModel::SwitchLanguage(title), level);
+  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), level);
 }
 
 template <class Message>
@@ -77,7 +75,7 @@ void PlayerDetailView::ShowWall(const Data& data) {
   const auto* wall = tables.TbDefensiveWall.GetOrDefault(data.wall_data().lvl());
   Ui().playerWallCtrl->SetActive(wall != nullptr);
   if (wall) {
-    Ui().txtWallName->text = LocalModel::SwitchLanguage(wall->Name);
+    Ui().txtWallName->text = Text(wall->Name);
     Ui().starBar->Set(wall->Star, 0);
     ShowSprite(*Ui().imgWall, FindSprite(wall->BigIcon));
   }

@@ -11,7 +11,6 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "net/platform/FunctionApi.h"
 #include "net/platform/GiftPackApi.h"
 #include "net/transport/INetHost.h"

@@ -5,7 +5,7 @@
 #include "features/poker/PokerEvents.h"
 #include "features/poker/screens/CardGameView.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -19,7 +19,7 @@ void CardJokerView::OnCreate() {
 void CardJokerView::OnShow() {
   chooseJokerCardId_ = 0;
   Ui().genBtnGiveup->Object().SetActive(true);
-  Ui().txtTips->text = LocalModel::SwitchLanguage("选择一张小丑牌");
+  Ui().txtTips->text = Text("选择一张小丑牌");
   ShowJokerCard();
   Ui().generalHeroCardItem->DestroyAllHeroItems();
   if (!Params().Game) return;
@@ -53,7 +53,7 @@ void CardJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
   middle.Object().SetActive(true);
   middle.Show(joker, {}, false);
   Ui().genBtnGiveup->Object().SetActive(false);
-  Ui().txtTips->text = LocalModel::SwitchLanguage("选择一张要改变的牌");
+  Ui().txtTips->text = Text("选择一张要改变的牌");
   PlaySound("Draw");
 }
 

@@ -10,7 +10,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -39,7 +39,7 @@ void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
   ShowSprite(*imgBg, FindSprite(Cfg::SpriteAtlasData{.AtlasName = "Fittings", .SpriteName = frame}));
   const auto* row = Rows().Enemy.GetOrDefault(data.EnemyId);
   figure->Show(row ? row->SpineRes : "");
-  txtName->text = row ? LocalModel::SwitchLanguage(row->Name) : "";
+  txtName->text = row ? Text(row->Name) : "";
   goLock->SetActive(row && !data.Enabled);
   goChosen->SetActive(data.IsChosen);
   btnClick->SetClick(data.OnClick);

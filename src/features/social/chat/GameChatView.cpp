@@ -6,7 +6,6 @@
 #include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -21,8 +20,7 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
   goText->SetActive(!emoji);
   goEmoji->SetActive(emoji != nullptr);
   if (emoji) ShowSprite(*imgEmoji, FindSprite(emoji->Icon));
-  txtName->text =
-      sender.name() + Engine::Format(LocalModel::SwitchLanguage("【server{0}】"), message.sender_world_id());
+  txtName->text = sender.name() + Engine::Format(Text("【server{0}】"), message.sender_world_id());
   txtContent->text = message.emoji() == IGameChatModel::TextMessage
                          ? message.chat_content()
                          : Text("[表情]");  // one that this version doesn't know

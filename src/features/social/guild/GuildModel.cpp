@@ -5,8 +5,8 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Markup.h"
+#include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "rules/Calendar.h"
 
@@ -64,13 +64,11 @@ std::string GuildLog::GetFormattedLog() const {
   std::vector<std::string> texts;
   for (const std::string& arg : Args) {
     bool isRank = texts.size() == 2;
-    texts.push_back(
-        fmt::format("<color=#36ff6a>{}</color>", EscapeMarkup(isRank ? LocalModel::SwitchLanguage(arg) : arg)));
+    texts.push_back(fmt::format("<color=#36ff6a>{}</color>", EscapeMarkup(isRank ? Text(arg) : arg)));
   }
   std::vector<Engine::FormatArg> args(texts.begin(), texts.end());
   auto time = TimeUtil::ToLocalDateTime(static_cast<double>(Ts));
-  return MomentText("{0}年{1}月{2}日  {3}:{4}", time) + "    " +
-         Engine::FormatWith(LocalModel::SwitchLanguage(row->Desc), args);
+  return MomentText("{0}年{1}月{2}日  {3}:{4}", time) + "    " + Engine::FormatWith(Text(row->Desc), args);
 }
 
 // --- From replies

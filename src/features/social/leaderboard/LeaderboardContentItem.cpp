@@ -3,7 +3,6 @@
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/arena/IPvpArenaSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/main/popups/AskLineUp.h"
 
@@ -32,7 +31,7 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
     Three->SetActive(rank == 3);
   }
   txtName->text = row.guild_flag_id() == -1 && row.name().empty() ? Text("暂无公会") : row.name();
-  if (txtValue) txtValue->text = LocalModel::SwitchLanguage(item.ShowValue);
+  if (txtValue) txtValue->text = Text(item.ShowValue);
   if (txtPower) ShowPower(*txtPower, item);
   if (imgPower && item.IsPoker) {  // a list shows either one or the other
     imgPower->sprite = Engine::SpriteSource()("Items/Gem");

@@ -3,7 +3,6 @@
 #include "config/units/Pets.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/heroes/pets/IPetModel.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Figures.h"
@@ -49,7 +48,7 @@ void LeaderboardHerosCtrl::FillItem(const std::vector<LeaderboardContentItem>& i
 
 void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, LeaderboardContentItem::Action onShowInfo) {
   txtName->text = item ? item->Data.name() : Text("暂无玩家");
-  txtValue->text = LocalModel::SwitchLanguage(item ? std::string_view(item->ShowValue) : "-");
+  txtValue->text = Text(item ? std::string_view(item->ShowValue) : "-");
   btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
     if (row && onShowInfo) onShowInfo(*row);
   });
@@ -65,8 +64,8 @@ void LeaderboardRankInfoCtrl::FillItem(const std::vector<LeaderboardContentItem>
 void LeaderboardMainFrameCtrl::RefreshSelfInfo(const LeaderboardContentItem& item,
                                                LeaderboardContentItem::Action headAct) {
   self->FillItem(item, std::move(headAct));
-  txtRankTitle->text = LocalModel::SwitchLanguage("排名");
-  txtPlayerTitle->text = LocalModel::SwitchLanguage(item.IsGuild() ? "公会" : "玩家信息");
+  txtRankTitle->text = Text("排名");
+  txtPlayerTitle->text = Text(item.IsGuild() ? "公会" : "玩家信息");
 }
 
 void LeaderboardMainFrameCtrl::RefreshExcellent(const std::vector<LeaderboardContentItem>& items,
@@ -75,9 +74,7 @@ void LeaderboardMainFrameCtrl::RefreshExcellent(const std::vector<LeaderboardCon
   rankInfo->FillItem(items, onShowInfo);
 }
 
-void LeaderboardMainFrameCtrl::SetRankValueDesc(std::string_view text) {
-  txtValueTitle->text = LocalModel::SwitchLanguage(text);
-}
+void LeaderboardMainFrameCtrl::SetRankValueDesc(std::string_view text) { txtValueTitle->text = Text(text); }
 
 void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& style,
                                     LeaderboardViewListAdapter& list) {

@@ -5,7 +5,7 @@
 #include "features/social/mail/MailEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -24,8 +24,8 @@ void MailDetailView::OnShow() {
 void MailDetailView::Draw() {
   const MailData* mail = GetModel<IMailModel>()->GetMail(Params().MailId);
   if (!mail) return Close();
-  Ui().Title->text = LocalModel::SwitchLanguage(mail->Title);
-  Ui().Content->text = LocalModel::SwitchLanguage(mail->Content);
+  Ui().Title->text = Text(mail->Title);
+  Ui().Content->text = Text(mail->Content);
   Ui().RewardRoot->SetActive(!mail->Items.empty());
   GeneralButton& button = *Ui().GetRewardBtn;
   if (mail->Items.empty()) {

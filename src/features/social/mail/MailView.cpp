@@ -24,7 +24,7 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
 }
 
 void MailViewItem::Set(const MailData& mail) {
-  TitleText->text = LocalModel::SwitchLanguage(mail.Title);
+  TitleText->text = Text(mail.Title);
   TimeText->text = MailTimeText(mail, TimeUtil::LocalNow());
   StateRead->SetActive(mail.Status != MailStatus::Unread);
   StateUnRead->SetActive(mail.Status == MailStatus::Unread);

@@ -10,7 +10,7 @@
 #include "features/tutorial/screens/Widgets.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/analytics/StatsService.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -171,7 +171,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   ui.clickHole->target = ui.rtTarget;
 
   if (!step.Dialog.empty()) {
-    std::string text(LocalModel::SwitchLanguage(step.Dialog));
+    std::string text = Text(step.Dialog);
     ui.txtDialog->text = text;
     for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
     ui.txtTips->text = text;

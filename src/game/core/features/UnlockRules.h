@@ -34,7 +34,7 @@ auto Of(Ask ask) {
 }
 
 /// The condition's own text, with places for its values.
-std::string_view DescriptionOf(const Cfg::UnlockCondition& condition);
+std::string DescriptionOf(const Cfg::UnlockCondition& condition);
 
 /// The rule of the condition's kind, or none.
 const UnlockRule* FindUnlockRule(const Cfg::UnlockCondition& condition);

@@ -3,7 +3,7 @@
 #include "config/UnlockConditions.h"
 #include "engine/base/Format.h"
 #include "game/core/features/UnlockRules.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "rules/Unlocks.h"
 
 namespace App::Runtime::Modules {
@@ -31,7 +31,7 @@ std::string UnlockSystem::GetUnlockDesc(const UnlockConditionPtr& condition) con
   const UnlockRule* rule = FindUnlockRule(*condition);
   if (!rule) return "Cfg." + std::string(condition->GetKind()) + " 未定义";
   if (rule->describe) return rule->describe(*this, *condition);
-  return Engine::Format(LocalModel::SwitchLanguage(condition->FormatDesc), Rules::TargetOf(*condition));
+  return Engine::Format(Text(condition->FormatDesc), Rules::TargetOf(*condition));
 }
 
 std::string UnlockSystem::GetJumpViewName(const UnlockConditionPtr& condition) const {

@@ -7,7 +7,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ScreenParams.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -24,8 +24,7 @@ void TellMissing(std::string_view viewName) {
   Engine::Log::Warning("There is no view '{}'.", viewName);
   const Cfg::FeatureCfg* feature = FeatureOf(viewName);
   if (!feature) return Helper::StaticHelper::ShowToast("敬请期待");
-  Helper::StaticHelper::ShowToast(
-      Engine::Format(LocalModel::SwitchLanguage("{0}即将开放"), LocalModel::SwitchLanguage(feature->Name)));
+  Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}即将开放"), Text(feature->Name)));
 }
 
 /// What lies over the lobby's page makes way for another page. The page itself is left through its tab.

@@ -11,7 +11,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/IPrivilegeModel.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/offers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -83,7 +82,7 @@ bool PrivilegeSystem::HasPrivilege(int32_t kind) const {
 
 std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
   for (const PrivilegeCfg& level : Levels())
-    if (Grants(level, kind)) return Engine::Format(LocalModel::SwitchLanguage("VIP{0}级解锁"), level.Level);
+    if (Grants(level, kind)) return Engine::Format(Text("VIP{0}级解锁"), level.Level);
   ICardSystem* cards = GetSystem<ICardSystem>();
   std::string card = cards ? cards->GetUnlockDesc(kind) : "";
   return card.empty() ? Text("未定义") : card;
@@ -115,8 +114,8 @@ std::map<int32_t, std::string> PrivilegeSystem::GePrivilegeDetailString(int32_t 
     auto* row = Rows().TbPrivilegeDesc.GetOrDefault(detail->GetKind());
     if (!row) continue;
     auto* amount = AmountOf(*detail);
-    std::string_view text = LocalModel::SwitchLanguage(row->Desc);
-    result[detail->GetTypeId()] = amount ? Engine::Format(text, amount->Num) : std::string(text);
+    std::string text = Text(row->Desc);
+    result[detail->GetTypeId()] = amount ? Engine::Format(text, amount->Num) : text;
   }
   return result;
 }
@@ -131,8 +130,7 @@ std::string PrivilegeSystem::GetJokerRefreshDesc() const {
   };
   int32_t present = refreshes(model_->CurPrivilegeCfg());
   for (const PrivilegeCfg& level : Levels())
-    if (refreshes(&level) > present)
-      return Engine::Format(LocalModel::SwitchLanguage("VIP达到{0}级，小丑牌刷新次数+1"), level.Level);
+    if (refreshes(&level) > present) return Engine::Format(Text("VIP达到{0}级，小丑牌刷新次数+1"), level.Level);
   return {};
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/records.pb.h"
 
 namespace App::Runtime::Modules {
@@ -25,7 +26,7 @@ int32_t Task::TargetProgress() const {
 std::string Task::Desc() const {
   std::string target = std::to_string(TargetProgress());
   bool isMoney = Condition().GetTypeId() == Cfg::TypeId<Cfg::Task::CumulativeRecharge>;
-  return Engine::Format(LocalModel::SwitchLanguage(cfg_->Desc), isMoney ? LocalModel::LocalMoney(target) : target);
+  return Engine::Format(Text(cfg_->Desc), isMoney ? LocalModel::LocalMoney(target) : target);
 }
 
 Cfg::SpriteAtlasData Task::BgRes() const {

@@ -1,6 +1,4 @@
 #pragma once
-#include <concepts>
-
 #include "engine/core/Task.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
@@ -14,23 +12,14 @@ class ILocalModel {
   virtual ~ILocalModel() = default;
 };
 
-/// The player's language. Code and tables hold the simplified-Chinese text; who shows it lets it go through
-/// `SwitchLanguage` (`Text.h` says who that is):
-///
-///   txtTitle->text = LocalModel::SwitchLanguage("领取奖励");
-///   txtLevel->text = Format(LocalModel::SwitchLanguage("等级{0}"), level);  // first translated, then filled in
+/// The player's language. Code and tables hold the simplified-Chinese text; who shows it translates it with `Text`
+/// (`Text.h` says who that is).
 ///
 /// Answers refer to the tables or to the key: copy what has to stay.
 class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, public IClearData {
  public:
-  /// The text in the player's language; one that the text table lacks comes back as it is.
+  /// What `Text` answers; one that the text table lacks comes back as it is.
   static std::string_view SwitchLanguage(std::string_view key);
-  /// For a text made on the spot.
-  template <std::same_as<std::string> Text>
-  static std::string SwitchLanguage(Text&& key) {
-    std::string_view text = SwitchLanguage(std::string_view(key));
-    return text.data() == key.data() ? std::forward<Text>(key) : std::string(text);
-  }
   /// How a price reads, by a product's id or an amount.
   static std::string_view LocalMoney(std::string_view key);
   static std::string_view MoneyIn(LanguageType language, std::string_view key);

@@ -8,7 +8,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -19,7 +19,7 @@ namespace App::Runtime::View {
 void FeaturePreviewConditionItem::Set(const Modules::UnlockResult& result) {
   std::string text = result.UnlockDesc;
   if (dynamic_cast<const Cfg::ChapterUnlock*>(result.Condition.get())) {
-    std::string_view word = LocalModel::SwitchLanguage("解锁");  // the heading says so already
+    std::string word = Text("解锁");  // the heading says so already
     for (size_t at; !word.empty() && (at = text.find(word)) != text.npos;) text.erase(at, word.size());
   }
   txtCondition->text = text;
@@ -30,8 +30,8 @@ void FeaturePreviewConditionItem::Set(const Modules::UnlockResult& result) {
 
 void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
   ShowSprite(*imgIcon, FindSprite(feature->UnlockIcon));
-  txtName->text = LocalModel::SwitchLanguage(feature->Name);
-  txtDesc->text = LocalModel::SwitchLanguage(feature->Desc);
+  txtName->text = Text(feature->Name);
+  txtDesc->text = Text(feature->Desc);
 
   auto unlocks = GetSystem<Modules::IUnlockSystem>();
   bool unlocked = unlocks->IsUnlocked(feature->UnlockConditions);
@@ -61,10 +61,9 @@ void FeaturePreviewView::OnShow() { Refresh(false); }
 void FeaturePreviewView::Refresh(bool keepPosition) {
   ListAdapter<FeaturePreviewItem, const Cfg::FeatureCfg*>::On(*Ui().commonListAdapter)
       .SetItems(GetModel<Modules::IFeatureModel>()->GetPreviewCfgs(), keepPosition);
-  Ui().txtTips->text =
-      Engine::Format(LocalModel::SwitchLanguage("当前开服第{0}天，已通关{1}章"),
-                     GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
-                     GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);
+  Ui().txtTips->text = Engine::Format(
+      Text("当前开服第{0}天，已通关{1}章"), GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
+      GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);
 }
 
 }  // namespace App::Runtime::View

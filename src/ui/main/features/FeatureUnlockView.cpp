@@ -4,7 +4,7 @@
 #include "features/tutorial/FeatureGuideEvents.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -13,7 +13,7 @@ void FeatureUnlockView::OnShow() {
   const Cfg::FeatureCfg* feature = GetModel<Modules::IFeatureModel>()->GetCfg(Params().Type);
   if (!feature) return Close();
   ShowSprite(*Ui().imgIcon, FindSprite(feature->UnlockIcon));
-  Ui().txtName->text = LocalModel::SwitchLanguage(feature->Name);
+  Ui().txtName->text = Text(feature->Name);
   GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(feature->Type);
 }
 

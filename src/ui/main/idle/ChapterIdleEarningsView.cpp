@@ -13,7 +13,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
@@ -44,7 +44,7 @@ void ChapterIdleEarningsView::SetChapterInfo() {
   const Cfg::ChapterCfg* chapter = model->HighestPassedNormalChapterCfg();
   if (!chapter) return;
   const auto* status = model->GetChapterStatus(chapter->Id);
-  Ui().txtCurrentChapter->text = LocalModel::SwitchLanguage(chapter->Name);
+  Ui().txtCurrentChapter->text = Text(chapter->Name);
   Ui().txtHighestWave->text = Labelled("最高波数", status ? status->HighestWave : 0);
   Ui().imgChapterIcon->Show(chapter->SkeletonRes);
   Ui().txtSpeed->text =

@@ -6,7 +6,7 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/BoxRewardView.h"
 
@@ -16,7 +16,7 @@ using Modules::RewardStatus;
 
 void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::string_view name, RewardStatus status,
                                 std::function<void()> onPreview, std::function<void()> onOpen) {
-  if (!name.empty()) txtName->text = LocalModel::SwitchLanguage(name);
+  if (!name.empty()) txtName->text = Text(name);
   bool reached = status == RewardStatus::Reached, received = status == RewardStatus::Received;
   txtName->color =
       reached || received ? GetModel<Modules::IQualityModel>()->GetColor(Cfg::QualityType::N) : Engine::Color::White;
@@ -51,10 +51,10 @@ void ChapterProgressBar::Set(int32_t chapterId, float progress) {
   const auto& rewards = row->ProgressRewards;
   auto buttons = ShowChildren(*boxes, static_cast<int>(rewards.size()));
   for (size_t i = 0; i < rewards.size(); ++i) {
-    std::string name = i == 0                    ? "成功通关"
-                       : i == rewards.size() - 1 ? "完美通关"
-                                                 : Engine::Format(LocalModel::SwitchLanguage("{0}血量通关"),
-                                                                  Engine::Format("{0}%", rewards[i].HpPercent / 100));
+    std::string name = i == 0 ? "成功通关"
+                       : i == rewards.size() - 1
+                           ? "完美通关"
+                           : Engine::Format(Text("{0}血量通关"), Engine::Format("{0}%", rewards[i].HpPercent / 100));
     auto index = static_cast<int32_t>(i);
     buttons[i]->Get<ChapterProgressButton>()->Set(
         looks->ProgressRewardBoxList[std::min(i, looks->ProgressRewardBoxList.size() - 1)], name,

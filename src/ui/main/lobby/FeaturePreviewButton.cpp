@@ -4,7 +4,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -21,7 +21,7 @@ void FeaturePreviewButton::Set() {
   if (features.empty()) return;
   const Cfg::FeatureCfg& shown = allOpen ? *features.back() : **next;
   if (shown.UnlockIcon) ShowSprite(*imgIcon, FindSprite(shown.UnlockIcon));
-  txtName->text = LocalModel::SwitchLanguage(shown.Name);
+  txtName->text = Text(shown.Name);
   goDesc->SetActive(!allOpen);
   btn->SetClick([] { ViewUtility::OpenView("FeaturePreviewView").Forget(); });
 }

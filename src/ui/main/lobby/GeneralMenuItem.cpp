@@ -2,7 +2,7 @@
 
 #include "config/Features.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/RedDotListener.h"
 #include "ui/kit/Sprites.h"
 
@@ -18,7 +18,7 @@ void GeneralMenuItem::OnAwake() {
 void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {
   viewName_ = cfg.ViewName;
   ShowSprite(*imgIcon, FindSprite(cfg.Icon));
-  txtName->text = LocalModel::SwitchLanguage(cfg.Name);
+  txtName->text = Text(cfg.Name);
   lock->Set(cfg.Type);
   if (!ViewUtility::Exists(viewName_)) Object().GetBelow<RedDotListener>(true)->UpdateListener("");
 }

@@ -19,7 +19,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
@@ -108,8 +108,8 @@ void MainChapterSubView::OnRefresh() {
 void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   auto model = GetModel<IChapterModel>();
   bool elite = chapter.Type == ChapterType::Elite;
-  Ui().txtChapter->text = Engine::Format(LocalModel::SwitchLanguage("第{0}章"), model->GetChapterNumber(chapter.Id));
-  Ui().txtName->text = LocalModel::SwitchLanguage(chapter.Name);
+  Ui().txtChapter->text = Engine::Format(Text("第{0}章"), model->GetChapterNumber(chapter.Id));
+  Ui().txtName->text = Text(chapter.Name);
   Ui().imgChapterIcon->Show(chapter.SkeletonRes);
   if (const auto* looks = model->ChapterConstant())
     ShowSprite(*Ui().imgCurrentChapterType, FindSprite(elite ? looks->EliteChapterIcon : looks->NormalChapterIcon));
@@ -170,7 +170,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   bool unlocked = features->IsUnlocked(type);
   Ui().btnSweep->Object().SetActive(unlocked || (feature && !feature->HideOnLocked));
 
-  std::string caption(LocalModel::SwitchLanguage("扫荡"));
+  std::string caption = Text("扫荡");
   int32_t left = chapter.SweepCount - model->NormalChapterData().SweepCount;  // both types count there
   bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
   if (unlocked && chapter.SweepCount > 0 && !unlimited) {

@@ -12,6 +12,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"

@@ -7,7 +7,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -32,7 +32,7 @@ void MainPlayerInfoSubView::Refresh() {
   }
   auto commanders = GetModel<Modules::ICommanderModel>();
   const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
-  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), commander ? commander->Level : 1);
+  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), commander ? commander->Level : 1);
 }
 
 }  // namespace App::Runtime::View

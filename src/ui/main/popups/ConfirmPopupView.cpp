@@ -2,7 +2,7 @@
 
 #include "engine/ui/Layout.h"
 #include "framework/base/extensions/StringExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -15,8 +15,8 @@ void ConfirmPopupView::OnCreate() {
 void ConfirmPopupView::OnShow() {
   const ConfirmPopupViewParam& param = Params();
   Ui().txtTitle->Object().Parent()->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(param.Title));
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(param.Title);
-  Ui().txtContent->text = LocalModel::SwitchLanguage(param.Content);
+  Ui().txtTitle->text = Text(param.Title);
+  Ui().txtContent->text = Text(param.Content);
   Ui().txtContent->align = param.Alignment;
   FitText();
 

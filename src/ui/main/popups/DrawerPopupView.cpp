@@ -1,13 +1,13 @@
 #include "ui/main/popups/DrawerPopupView.h"
 
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/popups/SlideContent.h"
 
 namespace App::Runtime::View {
 
 void DrawerPopupView::OnShow() {
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(Params().Title);
-  Ui().txtContent->text = LocalModel::SwitchLanguage(Params().Content);
+  Ui().txtTitle->text = Text(Params().Title);
+  Ui().txtContent->text = Text(Params().Content);
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }

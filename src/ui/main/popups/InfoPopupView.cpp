@@ -1,7 +1,7 @@
 #include "ui/main/popups/InfoPopupView.h"
 
 #include "framework/base/extensions/StringExtension.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -18,9 +18,9 @@ void InfoPopupView::OnShow() {
   Ui().rtContainer->SetSize({originSize_.x, originSize_.y * height});
 
   Ui().txtTitle->Object().SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(param.Title));
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(param.Title);
-  Ui().txtTips->text = LocalModel::SwitchLanguage(param.Tips);
-  Ui().txtContent->text = LocalModel::SwitchLanguage(param.Content);
+  Ui().txtTitle->text = Text(param.Title);
+  Ui().txtTips->text = Text(param.Tips);
+  Ui().txtContent->text = Text(param.Content);
   Ui().txtContent->align = param.Alignment;
   Ui().btnClose->Object().SetActive(param.ShowCloseButton);
   Ui().scrollRect->Content()->SetAnchoredPosition({});

@@ -2,7 +2,7 @@
 
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -17,9 +17,9 @@ void ItemTipsView::OnShow() {
   auto qualities = GetModel<Modules::IQualityModel>();
   ShowSprite(*Ui().imgBg, FindSprite(qualities->GetHeroTipsHeader(item->Quality)));
   Ui().generalItem->Set({.ItemId = item->ID});
-  Ui().txtName->text = LocalModel::SwitchLanguage(item->Name);
+  Ui().txtName->text = Text(item->Name);
   Ui().txtName->color = qualities->GetColor(item->Quality);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(item->Desc);
+  Ui().txtDesc->text = Text(item->Desc);
   Ui().txtDesc->Object().Parent()->SetActive(!item->Desc.empty());
   Ui().goSourceRoot->Set(*item);
   PlaceAtTap(*Ui().root, Params().OffsetY);

@@ -8,7 +8,7 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -23,24 +23,24 @@ std::string_view SkillDesc(int32_t skillId) {
 
 void SkinTipsSkillItem::Set(std::string_view title, const Cfg::SpriteAtlasData& icon, int32_t level,
                             std::string_view desc) {
-  txtTitle->text = LocalModel::SwitchLanguage(title);
+  txtTitle->text = Text(title);
   ShowSprite(*imgIcon, FindSprite(icon));
   txtSkillLvl->text = std::to_string(level);
-  txtSkillDesc->text = LocalModel::SwitchLanguage(desc);
+  txtSkillDesc->text = Text(desc);
 }
 
 void SkinTipsViewController::SetItem(const Cfg::Items::ItemCfg& item, std::string_view name) {
   const auto& qualities = *GameArchitecture::Interface().GetModel<Modules::IQualityModel>();
   ShowSprite(*imgBg, FindSprite(qualities.GetHeroTipsHeader(item.Quality)));
   ShowSprite(*imgQuality, FindSprite(qualities.GetFlag(item.Quality)));
-  txtName->text = LocalModel::SwitchLanguage(name);
+  txtName->text = Text(name);
   txtName->color = qualities.GetColor(item.Quality);
   goSourceRoot->Set(item);
 }
 
 void SkinTipsViewController::SetAttribute(std::string_view title, std::string_view name, std::string_view value) {
-  txtAttrTitle->text = LocalModel::SwitchLanguage(title);
-  txtAttrName->text = LocalModel::SwitchLanguage(name);
+  txtAttrTitle->text = Text(title);
+  txtAttrName->text = Text(name);
   txtValue->text = value;
 }
 

@@ -3,7 +3,7 @@
 #include "config/modes/Chapters.h"
 #include "framework/services/ui/ScreenCall.h"
 #include "framework/services/ui/UIManager.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 
 void WordEntryItem::Set(const Cfg::ChapterWordEntryCfg& entry) {
   ShowSprite(*imgIcon, FindSprite(entry.Icon));
-  txtName->text = LocalModel::SwitchLanguage(entry.Name);
+  txtName->text = Text(entry.Name);
   btn->SetClick([&entry] {
     UIManager::Instance().OpenView<WordEntryTipsView>(ParamOf(WordEntryTipsViewParam{&entry})).Forget();
   });
@@ -23,8 +23,8 @@ void WordEntryTipsView::OnShow() {
   const Cfg::ChapterWordEntryCfg& entry = *Params().WordEntryCfg;
   Ui().wordEntryItem->Set(entry);
   Ui().wordEntryItem->btn->SetClick({});  // it is explained already
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(entry.Name);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(entry.Desc);
+  Ui().txtTitle->text = Text(entry.Name);
+  Ui().txtDesc->text = Text(entry.Desc);
   Kestrel::Core::Extensions::SetPivot(*Ui().root, Params().Pivot);
   PlaceAtTap(*Ui().root, Params().OffsetY, Ui().root->Pivot());
 }

@@ -8,7 +8,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -23,7 +23,7 @@ static std::string Describe(const Cfg::item::Simple& reward) {
   if (!item) return {};
   std::string count = reward.Num >= 1 ? fmt::format(" x {}", reward.Num) : "";
   return fmt::format("<color={}>{}{}</color>", game.GetModel<IQualityModel>()->GetColorString(item->Quality),
-                     LocalModel::SwitchLanguage(item->Name), count);
+                     Text(item->Name), count);
 }
 
 void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceivedCount) {
@@ -31,8 +31,7 @@ void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceive
   ShowSprite(*generalItem->background, FindSprite(cfg.Background));
   int32_t left = cfg.CountLimit - alreadyReceivedCount;
   goLimit->SetActive(cfg.CountLimit > 0);
-  txtLimit->text = Engine::Format(LocalModel::SwitchLanguage("{0}：{1}/{2}"), LocalModel::SwitchLanguage("限量"), left,
-                                  cfg.CountLimit);
+  txtLimit->text = Engine::Format(Text("{0}：{1}/{2}"), Text("限量"), left, cfg.CountLimit);
   const IColorModel& colors = *GetModel<IColorModel>();
   txtLimit->color = left < 1 ? colors.GetRedColor() : colors.GetGreenColor();
 }
@@ -73,7 +72,7 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
 
 void LuckyDrawInfoItem::SetData(const LuckyDrawRewardData& data) {
   txtName->text = data.PlayerName;
-  txtReward->text = fmt::format("<color=#8FF09A>{}</color> {}", LocalModel::SwitchLanguage("获得了"),
+  txtReward->text = fmt::format("<color=#8FF09A>{}</color> {}", Text("获得了"),
                                 Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)));
 }
 

@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "features/activities/draws/screens/LuckyDrawItems.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void LuckyDrawRuleView::OnShow() {
-  Ui().txtRule->text = LocalModel::SwitchLanguage(Params().ActivityHelptext);
+  Ui().txtRule->text = Text(Params().ActivityHelptext);
   std::vector<const Cfg::LuckyDrawPoolCfg*> pools;
   const auto* activity = GetModel<OpActivityLuckyDrawModel>()->FindOpen();
   // What is used up is not drawn any more, so the others come more often.

@@ -16,7 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -103,18 +103,16 @@ void LuckyDrawView::RefreshView() {
 void LuckyDrawView::RefreshInfo(const Activity& activity) {
   const auto& row = *activity.LuckyDrawCfg();
   auto sure = std::ranges::find_if(row.LuckyDrawPools_Ref, [](const auto* pool) { return pool->CountLimit > 0; });
-  std::string text(LocalModel::SwitchLanguage("规则"));
+  std::string text = Text("规则");
   if (sure != row.LuckyDrawPools_Ref.end()) {
     const Cfg::LuckyDrawPoolCfg& pool = **sure;
     const IColorModel& colors = *GetModel<IColorModel>();
     const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
-    std::string prize = fmt::format("<color={}>{}</color>", colors.GetRedColorString(),
-                                    item ? LocalModel::SwitchLanguage(item->Name) : "");
+    std::string prize = fmt::format("<color={}>{}</color>", colors.GetRedColorString(), item ? Text(item->Name) : "");
     std::string draws = fmt::format("<color={}>{}</color>", colors.GetYellowColorString(),
                                     pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id));
-    text = activity.GetPoolIsCanDraw(pool).first
-               ? Engine::Format(LocalModel::SwitchLanguage("{0}次后必定获得{1}"), draws, prize)
-               : Engine::Format(LocalModel::SwitchLanguage("{0}获得次数已达上限"), prize);
+    text = activity.GetPoolIsCanDraw(pool).first ? Engine::Format(Text("{0}次后必定获得{1}"), draws, prize)
+                                                 : Engine::Format(Text("{0}获得次数已达上限"), prize);
   }
   Ui().btnInfo->Set(text, [row] {
     ViewUtility::OpenView("LuckyDrawRuleView", LuckyDrawRuleViewParam{row.Helptext, row.LuckyDrawPools}).Forget();
@@ -132,7 +130,7 @@ void LuckyDrawView::RefreshSingleDraw() {
   button.ActiveLabel(seconds);
   Ui().priceOne->Object().SetActive(seconds);
   if (!seconds) return;
-  button.SetLabel(Engine::Format(LocalModel::SwitchLanguage("{0}后免费"), Brook::ToCountdownTime(seconds)));
+  button.SetLabel(Engine::Format(Text("{0}后免费"), Brook::ToCountdownTime(seconds)));
   freeDraw_ =
       Engine::StartTimer(1,
                          [this, seconds] {

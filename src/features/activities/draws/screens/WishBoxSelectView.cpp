@@ -13,7 +13,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -29,7 +29,7 @@ void WishHeroItem::SetData(const WishHeroData& data) {
 void WishEquipItem::SetData(const WishEquipData& data) {
   _generalItem->Set(
       {.ItemId = data.ItemId, .ShowCount = false, .OnClick = data.OnClick, .ShowReceived = data.IsSelected});
-  _nameText->text = LocalModel::SwitchLanguage(data.Name);
+  _nameText->text = Text(data.Name);
 }
 
 void WishBoxSelectView::OnCreate() {

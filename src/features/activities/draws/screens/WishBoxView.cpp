@@ -15,7 +15,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -70,7 +70,7 @@ void WishBoxView::RefreshStage() {
   Ui().nothing->SetActive(!item);
   Ui().StageHeroRoot->SetActive(item && box->WishItemType == ItemType::Hero);
   Ui().StageEquipRoot->SetActive(item && box->WishItemType == ItemType::Equip);
-  Ui().ItemName->text = item ? LocalModel::SwitchLanguage(item->Name) : "";
+  Ui().ItemName->text = item ? Text(item->Name) : "";
   if (!item) return;
   auto hero = std::ranges::find(Rows().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
   if (hero != Rows().TbHero.DataList().end())

@@ -13,6 +13,7 @@
 #include "game/core/loading/SkeletonUtility.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 

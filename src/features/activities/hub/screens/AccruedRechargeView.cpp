@@ -9,7 +9,7 @@
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -33,7 +33,7 @@ void AccruedRechargeView::Refresh() {
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
       rows.push_back(ToRow({row->Id, mine->RechargeNum, row->RechargeNum, status, row->Rewards},
-                           Engine::Format(LocalModel::SwitchLanguage("累计{0}特权经验"), row->RechargeNum),
+                           Engine::Format(Text("累计{0}特权经验"), row->RechargeNum),
                            RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;

@@ -7,7 +7,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "rules/Calendar.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -28,13 +28,12 @@ void VitalityItem::Set(const VitalityItemData& data) {
   int32_t left = data.VitalityData->ReceiveLeftNum(row.ID);
   auto now = TimeUtil::CurrentUnixSeconds();
   auto hours = Rules::MealHours(row, now);
-  title->text = LocalModel::SwitchLanguage(row.Name);
-  timeDesc->text = fmt::format("{}{}-{}", LocalModel::SwitchLanguage("领取时间："), LocalTime(hours.start),
-                               LocalTime(hours.end - 1));
+  title->text = Text(row.Name);
+  timeDesc->text = fmt::format("{}{}-{}", Text("领取时间："), LocalTime(hours.start), LocalTime(hours.end - 1));
   ShowSprite(*icon, FindSprite(isReceived ? row.IconAfter : row.IconBefore));
   ShowSprite(*bg, FindSprite(row.Bg));
-  txtGetNow->text = LocalModel::SwitchLanguage("立即领取奖励");
-  txtGetTimes->text = LocalModel::SwitchLanguage("剩余领取次数");
+  txtGetNow->text = Text("立即领取奖励");
+  txtGetTimes->text = Text("剩余领取次数");
   receiveLeftNum->text = std::to_string(left + (isReceived ? 0 : 1));
   rewardItem->Object().SetActive(!row.Rewards.empty());
   if (!row.Rewards.empty())

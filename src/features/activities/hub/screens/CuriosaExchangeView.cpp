@@ -5,7 +5,7 @@
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -23,7 +23,7 @@ void CuriosaExchangeView::Refresh() {
   const auto* row = mine ? mine->CuriosaCfg() : nullptr;
   if (!row) return Close();
   if (row->ExchangeTreasureCost_Ref) Ui().GeneralResItem->Set(row->ExchangeTreasureCost_Ref->Type);
-  Ui().Title->text = LocalModel::SwitchLanguage(row->Name);
+  Ui().Title->text = Text(row->Name);
   ShowTimeLeft(*mine, *Ui().Countdown, *Ui().timeLeft);
   std::vector<DungeonShopItemData> offers;
   for (const auto* offer : mine->CuriosaExchangeCfgs())

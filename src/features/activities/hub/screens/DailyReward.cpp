@@ -5,7 +5,7 @@
 #include "engine/base/Format.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/lobby/UIHelper.h"
@@ -15,14 +15,13 @@ namespace App::Runtime::View {
 using Modules::IItemSystem;
 
 void DailyRewardItem::Set(const DailyRewardItemViewModel& day) {
-  auto word = [](std::string_view text) { return LocalModel::SwitchLanguage(text); };
-  txtDay->text = Engine::Format(word("第{0}天"), day.Day);
+  txtDay->text = Engine::Format(Text("第{0}天"), day.Day);
   bool isActive = day.IsActive && !day.IsReceived;
   goActive->SetActive(isActive);
   goMask->SetActive(day.IsReceived);
   if (day.Bg) ShowSprite(*imgBg, FindSprite(day.Bg));
   txtDesc->Object().SetActive(!day.Desc.empty());
-  txtDesc->text = word(day.Desc);
+  txtDesc->text = Text(day.Desc);
 
   using enum Cfg::ItemType;
   const auto& shown = day.ShowItem.value_or(day.Item);
@@ -44,7 +43,7 @@ void DailyRewardItem::Set(const DailyRewardItemViewModel& day) {
 }
 
 void DailyRewardList::Set(const DailyRewardParam& param) {
-  if (param.Desc.find_first_not_of(' ') != std::string::npos) txtDesc->text = LocalModel::SwitchLanguage(param.Desc);
+  if (param.Desc.find_first_not_of(' ') != std::string::npos) txtDesc->text = Text(param.Desc);
   if (param.Footer) ShowSprite(*imgFooter, FindSprite(param.Footer));
   if (param.Bg) ShowSprite(*imgBg, FindSprite(param.Bg));
   if (param.List.empty()) return;

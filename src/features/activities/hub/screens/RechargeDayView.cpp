@@ -9,7 +9,7 @@
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -28,7 +28,7 @@ void RechargeDayView::Refresh() {
     for (const auto& row : Rows().RechargeDay.DataList())
       rows.push_back(ToRow({row.Id, system.GetRechargeDays(activity), row.RechargeDay,
                             system.GetRechargeDayStatus(activity, row), row.Rewards},
-                           Engine::Format(LocalModel::SwitchLanguage("累计充值{0}天"), row.RechargeDay),
+                           Engine::Format(Text("累计充值{0}天"), row.RechargeDay),
                            RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY, [this, activity, id = row.Id] {
                              GetSystem<IOpActivityRechargeDaySystem>()->ReceiveRechargeDayReward(activity, id);
                            }));

@@ -10,7 +10,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -21,7 +21,7 @@ void QuestionnaireRewardItem::Set(const Cfg::item::Simple& reward, bool isReceiv
   item->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = isReceived});
   const auto* row = GetSystem<IItemSystem>()->GetCfg(reward.Id);
   if (!row) return;
-  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  txtName->text = Text(row->Name);
   txtName->color = GetModel<IQualityModel>()->GetColor(row->Quality);
 }
 
@@ -32,7 +32,7 @@ void QuestionnaireView::OnCreate() {
 
 void QuestionnaireView::OnShow() {
   const auto* row = QuestionnaireModel::GetCfg(GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId());
-  Ui().txtDesc->text = row ? LocalModel::SwitchLanguage(row->Desc) : "";
+  Ui().txtDesc->text = row ? Text(row->Desc) : "";
   Refresh();
   GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(
       [self = Engine::Ref<QuestionnaireView>(*this)](bool succeeded) {

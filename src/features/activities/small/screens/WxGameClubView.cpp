@@ -6,7 +6,7 @@
 #include "features/activities/small/IWxGameActivitySystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -23,7 +23,7 @@ void WxGameClubView::OnCreate() {
 
 void WxGameClubView::OnShow() {
   const auto& club = Rows().TbWxGameActivityConstant.Data();
-  Ui().mainDesc->text = LocalModel::SwitchLanguage(club.WxClubtext);
+  Ui().mainDesc->text = Text(club.WxClubtext);
   auto items = GetSystem<IItemSystem>()->ToGeneralItems(club.WxClubReward);
   for (auto& item : items) item.ShowReceived = GetModel<WxGameActivityModel>()->IsEnterWxGameClub;
   Ui().mainReward->SetItems(std::move(items));

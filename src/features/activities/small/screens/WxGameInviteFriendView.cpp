@@ -8,7 +8,6 @@
 #include "features/activities/small/WxGameActivityModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/main/tasks/TaskView.h"
 
@@ -50,7 +49,7 @@ void WxGameInviteFriendView::OnCreate() {
 
 void WxGameInviteFriendView::Refresh() {
   const WxGameActivityModel& model = *GetModel<WxGameActivityModel>();
-  Ui().InviteFriendCountText->text = Engine::Format(LocalModel::SwitchLanguage("{0}名"), model.InviteFriendCount);
+  Ui().InviteFriendCountText->text = Engine::Format(Text("{0}名"), model.InviteFriendCount);
   std::vector<TaskItemData> rows;
   for (const auto& row : Rows().TbWxGameInviteFriend.DataList())
     rows.push_back(

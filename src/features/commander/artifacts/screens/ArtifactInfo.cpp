@@ -5,7 +5,7 @@
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
@@ -24,7 +24,7 @@ void ArtifactInfo::Set(int32_t artifactId, bool isUpgrade) {
     spine_ = row.SpineIcon;
     PlayFigure(*_sgIcon, spine_, "animation");
   }
-  _txtName->text = LocalModel::SwitchLanguage(row.Name);
+  _txtName->text = Text(row.Name);
   ShowSprite(*_imgQuality, FindSprite(GetModel<IQualityModel>()->GetFlag(QualityOf(*artifact))));
   _txtLevel->text = std::to_string(artifact->Level);
   levelBox->SetActive(artifact->Level > 0);

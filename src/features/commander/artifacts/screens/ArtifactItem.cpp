@@ -8,7 +8,7 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -23,14 +23,14 @@ void ArtifactItem::ShowLooks(const Cfg::SpriteAtlasData& background, const Cfg::
                              std::string_view name, Cfg::QualityType quality) {
   ShowSprite(*_imgBg, FindSprite(background));
   ShowSprite(*_imgIcon, FindSprite(icon));
-  _txtName->text = LocalModel::SwitchLanguage(name);
+  _txtName->text = Text(name);
   ShowSprite(*_imgQualityIcon, FindSprite(GetModel<IQualityModel>()->GetFlag(quality)));
 }
 
 void ArtifactItem::ShowState(const auto& data, int32_t id) {
   _imgHighlight->SetEnabled(data.IsOn);
   const IColorModel& colors = *GetModel<IColorModel>();
-  _txtStatus->text = LocalModel::SwitchLanguage(data.IsGoIntoBattle ? "已上阵" : data.IsOwned ? "" : "未获得");
+  _txtStatus->text = Text(data.IsGoIntoBattle ? "已上阵" : data.IsOwned ? "" : "未获得");
   _txtStatus->color = data.IsGoIntoBattle ? colors.GetGreenColor() : colors.GetRedColor();
   _goLock->SetActive(!data.IsOwned);
   _imgQualityIcon->Object().SetActive(data.IsOwned);

@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "game/core/looks/IColorModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
@@ -15,8 +15,8 @@ using namespace Modules;
 
 void ArtifactSkillInfo::SetCommonSkillInfo(const Cfg::SpriteAtlasData& icon, int32_t level, std::string_view desc) {
   ShowSprite(*_imgIcon, FindSprite(icon));
-  _txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), level);
-  _txtDesc->text = LocalModel::SwitchLanguage(desc);
+  _txtLevel->text = Engine::Format(Text("Lv.{0}"), level);
+  _txtDesc->text = Text(desc);
   _txtTotalAddition->Object().SetActive(false);
   _txtTimesLimit->Object().SetActive(false);
 }

@@ -6,7 +6,7 @@
 #include "config/units/Defenses.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
@@ -25,9 +25,9 @@ void ArtifactUpgradeStarSuccessView::OnShow() {
 
 void ArtifactUpgradeStarSuccessView::SetTitles(std::string_view star, std::string_view skill,
                                                std::string_view levelLimit) {
-  Ui().txtStarTitle->text = LocalModel::SwitchLanguage(star);
-  Ui().txtSkillTitle->text = LocalModel::SwitchLanguage(skill);
-  Ui().txtLevelLimitTitle->text = LocalModel::SwitchLanguage(levelLimit);
+  Ui().txtStarTitle->text = Text(star);
+  Ui().txtSkillTitle->text = Text(skill);
+  Ui().txtLevelLimitTitle->text = Text(levelLimit);
 }
 
 void ArtifactUpgradeStarSuccessView::ShowArtifact(int32_t id) {
@@ -51,7 +51,7 @@ void ArtifactUpgradeStarSuccessView::ShowArtifact(int32_t id) {
   int32_t star = artifact->Star;
   Ui().txtTimesLimitBefore->text = timesLimit(star - 1);
   Ui().txtTimesLimitAfter->text = timesLimit(star);
-  Ui().txtLevelLimitLabel->text = LocalModel::SwitchLanguage("强化等级上限");
+  Ui().txtLevelLimitLabel->text = Text("强化等级上限");
   Ui().txtLevelLimitBefore->text = levelLimit(star - 1);
   Ui().txtLevelLimitAfter->text = levelLimit(star);
   Ui().txtStarBefore->text = std::to_string(star - 1);
@@ -82,7 +82,7 @@ void ArtifactUpgradeStarSuccessView::ShowWallSkin(int32_t id, int32_t star) {
     return found == row->Stars_Index.end() ? Cfg::DefensiveWallStarData() : *found->second;
   };
   Ui().artifactSkillInfo->SetCommonSkillInfo(row->SkillIcon, star, of(star).Desc);
-  Ui().txtLevelLimitLabel->text = LocalModel::SwitchLanguage("城墙耐久");
+  Ui().txtLevelLimitLabel->text = Text("城墙耐久");
   Ui().txtLevelLimitBefore->text = std::to_string(of(star - 1).HPAddition);
   Ui().txtLevelLimitAfter->text = std::to_string(of(star).HPAddition);
   Ui().goStarLimit->SetActive(false);

@@ -6,7 +6,7 @@
 #include "framework/base/utils/Pattern.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -27,12 +27,12 @@ bool EquipStoneItem::ShowStone(int64_t stoneId, std::string_view desc) {
   lockObj->SetActive(false);
   ShowSprite(*stoneIcon, FindSprite(item->Icon));
   ShowSprite(*stoneQuality, FindSprite(qualities.GetFlag(item->Quality)));
-  stoneLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), stone->Level);
+  stoneLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
   stoneLevel->Object().Parent()->SetActive(true);
-  stoneName->text = LocalModel::SwitchLanguage(item->Name);
+  stoneName->text = Text(item->Name);
   stoneName->color = qualities.GetColor(item->Quality);
   stoneName->Object().SetActive(true);
-  stoneDesc->text = desc.empty() ? LocalModel::SwitchLanguage(item->Desc) : desc;
+  stoneDesc->text = desc.empty() ? Text(item->Desc) : desc;
   return true;
 }
 
@@ -40,7 +40,7 @@ void EquipStoneItem::ShowEmpty(bool isLock, std::string_view name, std::string_v
   lockObj->SetActive(isLock);
   for (auto& image : {stoneIcon, stoneQuality}) ShowSprite(*image, nullptr);
   stoneLevel->Object().Parent()->SetActive(false);
-  stoneName->text = LocalModel::SwitchLanguage(name);
+  stoneName->text = Text(name);
   stoneName->color = stoneDesc->color;
   stoneName->Object().SetActive(!name.empty());
   stoneDesc->text = desc;
@@ -59,7 +59,7 @@ void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>&
                        ProcessTextWithGreenElements(model.GetDefensiveTowerStoneDesc(stone->Id, stone->Level))))
       continue;
     if (i < open)
-      cell.ShowEmpty(false, "", fmt::format("<color=#292726>{}</color>", LocalModel::SwitchLanguage("未装备")));
+      cell.ShowEmpty(false, "", fmt::format("<color=#292726>{}</color>", Text("未装备")));
     else
       cell.ShowEmpty(true, "", system.GetSlotUnlockDesc(i));
   }

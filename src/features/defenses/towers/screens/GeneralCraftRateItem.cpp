@@ -5,13 +5,13 @@
 #include "features/defenses/towers/IDefenseTowerModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
 void CraftRateItem::Set(std::string_view name, std::string_view rate, Engine::Color color) {
-  txtName->text = LocalModel::SwitchLanguage(name);
+  txtName->text = Text(name);
   txtRate->text = rate;
   txtName->color = txtRate->color = color;
 }

@@ -4,7 +4,7 @@
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -14,8 +14,8 @@ void GeneralStoneItem::SetData(const StoneItemData& data) {
   if (!row) return;
   ShowQuality(row->Quality, *background, *sgQualityVFX);
   ShowSprite(*icon, FindSprite(row->Icon));
-  name->text = LocalModel::SwitchLanguage(data.Name);
-  level->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.Level);
+  name->text = Text(data.Name);
+  level->text = Engine::Format(Text("Lv.{0}"), data.Level);
   Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
     if (action_)
       action_();

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -26,7 +26,7 @@ void GeneralTowerItem::SetData(const GeneralTowerItemData& data) {
        .ShowUpgrade = data.ShowUpgrade,
        .RedDotPath = data.RedDotPath,
        .CanReceive = data.CanReceive});
-  generalItem->step->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), data.Level);
+  generalItem->step->text = Engine::Format(Text("Lv.{0}"), data.Level);
   generalItem->step->Object().SetActive(owned);
   generalItem->goFragment->SetActive(false);  // the bar below tells enough
   generalStarBar->Object().SetActive(owned);

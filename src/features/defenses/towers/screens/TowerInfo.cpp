@@ -7,7 +7,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Moves.h"
@@ -37,7 +37,7 @@ void TowerInfo::SetBasicBhavior(int32_t cfgId) {
   levelRow->SetActive(false);
   attrRow->SetActive(false);
   if (!row) return;
-  _txtName->text = LocalModel::SwitchLanguage(row->Name);
+  _txtName->text = Text(row->Name);
   ShowSprite(*_imgQuality, FindSprite(GetModel<IQualityModel>()->GetFlag(row->Quality)));
   if (std::exchange(_lastSpineRes, row->SpineRes) == row->SpineRes) return;
   PlayFigure(*_sgIcon, row->SpineRes);

@@ -10,7 +10,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -29,7 +29,7 @@ void StoneWearItem::Refresh(const DefensiveTowerStone* stone, int32_t slotId) {
   btn->SetClick({});
   if (!item) return;
   ShowSprite(*icon, FindSprite(item->Icon));
-  txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), stone->Level);
+  txtLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
   btn->SetClick([data = ItemOf(*stone)] { GeneralStoneItem::ShowTips(data); });
 }
 
@@ -38,8 +38,8 @@ void TowerPlace::Set(int64_t towerId, bool isChosen, std::function<void()> onCli
   const auto* item = tower ? GetSystem<IItemSystem>()->GetCfg(tower->CfgId) : nullptr;
   goChosen->SetActive(isChosen);
   goTower->SetActive(item != nullptr);
-  txtName->text = LocalModel::SwitchLanguage(item ? item->Name : "未上阵");
-  txtLevel->text = item ? Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), tower->Level) : "";
+  txtName->text = Text(item ? item->Name : "未上阵");
+  txtLevel->text = item ? Engine::Format(Text("Lv.{0}"), tower->Level) : "";
   if (item) ShowSprite(*imgIcon, FindSprite(item->Icon));
   btn->SetClick(std::move(onClick));
 }

@@ -10,7 +10,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -31,7 +31,7 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
   Cfg::item::Simple cost = System().GetUpgradeTowerCost(tower.Level + 1, row->Quality);
   bool hasNext = cost.Id != 0;
   int32_t next = hasNext ? tower.Level + 1 : tower.Level;
-  auto level = [](int32_t value) { return Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), value); };
+  auto level = [](int32_t value) { return Engine::Format(Text("Lv.{0}"), value); };
   auto attack = [&](int32_t value) { return AttackText(value, tower.Star, row->Quality); };
   _levelChangeBar->Set(level(tower.Level), level(next), "强化等级：");
   _attrChangeBar->Set(attack(tower.Level), attack(next), "攻击力");
@@ -126,7 +126,7 @@ void TowerUpgradeStarSuccessView::OnShow() {
   Ui().generalStarBar->Set(star, TowerInfo::MostStars);
   SlamStar(Ui().generalStarBar->Object(), star);
   Ui().attrRitText->text = Multiplier(star - 1);
-  std::string most(LocalModel::SwitchLanguage("已达上限"));
+  std::string most = Text("已达上限");
   Ui().attrRitNextText->text = star < TowerInfo::MostStars ? Multiplier(star) : most;
   Ui().inheritAttrText->text = Inheritance(tower->CfgId, star - 1);
   Ui().inheritAttrNextText->text = star < TowerInfo::MostStars ? Inheritance(tower->CfgId, star) : most;

@@ -3,7 +3,7 @@
 #include "config/Enumerations.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -17,7 +17,7 @@ void SecretBuffIntroItem::Set(const SecretBuffData& data) {
       {Cfg::QualityType::N, "#269871"}, {Cfg::QualityType::SR, "#7958DF"}, {Cfg::QualityType::SSR, "#CF8639"}};
   auto band = bands.find(data.Cfg->Quality);
   imgQualityTitle->color = *Engine::Color::Parse(band == bands.end() ? "#2272DE" : band->second);
-  txtName->text = LocalModel::SwitchLanguage(data.Cfg->Name);
+  txtName->text = Text(data.Cfg->Name);
   txtLvl->text = data.LvlDesc();
   txtDesc->text = data.LevelDesc();
 }
@@ -29,7 +29,7 @@ void SecretBuffIntroView::OnCreate() {
 void SecretBuffIntroView::OnShow() {
   std::vector<SecretBuffData> buffs = Params().secretBuffDataList;
   std::erase_if(buffs, [](const SecretBuffData& buff) { return !buff.Cfg; });
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("增益效果");
+  Ui().txtTitle->text = Text("增益效果");
   Ui().objEmpty->SetActive(buffs.empty());
   ListAdapter<SecretBuffIntroItem, SecretBuffData>::On(*Ui().secretBuffIntroGridAdapter).SetItems(std::move(buffs));
 }

@@ -5,7 +5,7 @@
 #include "features/dungeons/secret/SecretDungeonBuffCtrl.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -14,13 +14,13 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-static std::string Level(int32_t level) { return Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), level); }
+static std::string Level(int32_t level) { return Engine::Format(Text("Lv.{0}"), level); }
 
 void SecretBuffItem::Show(const SecretBuffData& data, Action action) {
   const Cfg::SecretBuffCfg& row = *data.Cfg;
   ShowSprite(*imgQuality, FindSprite(Qualities().GetJokerBg(row.Quality)));
   ShowSprite(*imgIcon, FindSprite(row.Icon));
-  txtName->text = LocalModel::SwitchLanguage(row.Name);
+  txtName->text = Text(row.Name);
   txtDes->text = AttrName(row.Effect.Type);
   std::string owned = data.Lvl > 0 ? AttrValue(row.Effect.Type, int64_t{data.Lvl} * row.Effect.Value) : "";
   txtAdd->text = owned + InColor("#8FF09A", "+" + AttrValue(row.Effect.Type, row.Effect.Value));

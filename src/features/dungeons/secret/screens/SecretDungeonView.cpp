@@ -15,7 +15,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -28,12 +28,12 @@ using Helper::StaticHelper;
 
 void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
   ShowSprite(*imgBg, FindSprite({"Panels", data.Cfg->Icon}));
-  txtName->text = LocalModel::SwitchLanguage(data.Cfg->Name);
-  txtMuite->text = LocalModel::SwitchLanguage("积分倍率：");
-  txtRatio->text = LocalModel::SwitchLanguage(data.Cfg->ProductDesc);
+  txtName->text = Text(data.Cfg->Name);
+  txtMuite->text = Text("积分倍率：");
+  txtRatio->text = Text(data.Cfg->ProductDesc);
   objLock->SetActive(!data.IsUnlocked);
   txtLock->Object().SetActive(!data.IsUnlocked);
-  txtLock->text = data.IsUnlocked ? "" : LocalModel::SwitchLanguage(data.GetUnlockDesc());
+  txtLock->text = data.IsUnlocked ? "" : Text(data.GetUnlockDesc());
   btnClick->SetBackground(sprites.at(data.IsUnlocked ? 0 : 1));
   btnClick->Init([data] { data.OnClick(data); });
 }
@@ -84,8 +84,7 @@ void SecretDungeonView::OnClick(const SecretDungeonItemData& data) {
   ViewUtility::OpenView(
       "ConfirmPopupView",
       ConfirmPopupViewParam{.Title = setting.DiffSelectTitle,
-                            .Content = Engine::Format(LocalModel::SwitchLanguage(setting.DiffSelectContent),
-                                                      LocalModel::SwitchLanguage(data.Cfg->Name)),
+                            .Content = Engine::Format(Text(setting.DiffSelectContent), Text(data.Cfg->Name)),
                             .BtnConfirmText = setting.DiffSelectBtn2,
                             .BtnCancelText = setting.DiffSelectBtn1,
                             .BtnConfirmCallback = enter})

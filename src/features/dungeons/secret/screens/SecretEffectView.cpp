@@ -3,7 +3,7 @@
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -14,8 +14,8 @@ using namespace Modules;
 void SecretEffectItem::Show(const Cfg::SecretEffectCfg& row, std::function<void()> action) {
   ShowSprite(*imgQuality, FindSprite(Qualities().GetJokerBg(row.Quality)));
   ShowSprite(*imgIcon, FindSprite(row.Icon));
-  txtName->text = LocalModel::SwitchLanguage(row.Name);
-  txtDesc->text = LocalModel::SwitchLanguage(row.Desc);
+  txtName->text = Text(row.Name);
+  txtDesc->text = Text(row.Desc);
   btnClick->SetClick(std::move(action));
 }
 

@@ -1,6 +1,6 @@
 #include "features/dungeons/secret/screens/SecretEnemyView.h"
 
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -9,7 +9,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void SecretEnemyView::OnShow() {
-  Ui().txtTitle->text = LocalModel::SwitchLanguage("本层怪物");
+  Ui().txtTitle->text = Text("本层怪物");
   Ui().dungeonEnemyItemCtrl->Show(Params().enemyDataDataList);
   const auto& rewards = Params().generalItemModelList;
   auto cells = ShowChildren(*Ui().generalListAdapter, static_cast<int>(rewards.size()));

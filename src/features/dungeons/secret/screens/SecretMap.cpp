@@ -7,7 +7,7 @@
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/BoxRewardView.h"
@@ -146,7 +146,7 @@ void SecretTransportCtrl::Show(int32_t level, bool isShow, const std::function<v
   bool leadsOn = isShow && (level == 1 || level == 2);
   CommonTransportRoot->SetActive(leadsOn);
   SpecialTransportRoot->SetActive(leadsOn && level == 2);
-  CommonTransportText->text = Engine::Format(LocalModel::SwitchLanguage("第{0}层"), level + 1);
+  CommonTransportText->text = Engine::Format(Text("第{0}层"), level + 1);
   CommonTransportBtn->SetClick([=] { AskToLeave(level, false, onClick); });
   SpecialTransportBtn->SetClick([=] { AskToLeave(level, true, onClick); });
 }
@@ -154,7 +154,7 @@ void SecretTransportCtrl::Show(int32_t level, bool isShow, const std::function<v
 // --- Boxes
 
 void SecretTreatrueCtrl::Show(const Cfg::SecretDungeonCfg& row, int32_t process) {
-  txtDiff->text = LocalModel::SwitchLanguage(row.Name);
+  txtDiff->text = Text(row.Name);
   txtProcess->text = fmt::format("{}/3", process);
   imgProcess->fillAmount = Engine::Clamp01(static_cast<float>(process) / 3);
   const auto& looks = Rows().TbChapterConstant->ProgressRewardBoxList;

@@ -10,7 +10,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
 
@@ -21,11 +21,10 @@ using Cfg::ItemType;
 
 void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
   ShowSprite(*imgBg, FindSprite(Engine::At(TowerSetting().FlushDungeonImage, data.Index)));
-  txtName->text = LocalModel::SwitchLanguage(Engine::At(TowerSetting().FlushTitleName, data.Index));
-  std::string time(LocalModel::SwitchLanguage(Engine::At(TowerSetting().FlushOpenTimeText, data.Index)));
+  txtName->text = Text(Engine::At(TowerSetting().FlushTitleName, data.Index));
+  std::string time = Text(Engine::At(TowerSetting().FlushOpenTimeText, data.Index));
   txtTime->text = data.IsOpen ? "<color=#36ff6a>" + time + "</color>" : time;
-  txtLayers->text = fmt::format("{}{}", LocalModel::SwitchLanguage(TowerSetting().FlushDungeonChallengesLayers),
-                                data.ChallengeMaxLayers);
+  txtLayers->text = fmt::format("{}{}", Text(TowerSetting().FlushDungeonChallengesLayers), data.ChallengeMaxLayers);
   objLock->SetActive(!data.IsOpen);
   redDotListener->Object().SetActive(data.IsOpen);
   redDotListener->UpdateListener(data.IsOpen ? RedDotPaths::ABYSS_FLUSH_EDIT : "");

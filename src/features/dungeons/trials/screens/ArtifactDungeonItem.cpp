@@ -9,7 +9,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -99,14 +99,14 @@ void ArtifactDungeonItem::Show(int32_t dungeonId) {
   auto trials = GetSystem<IArtifactDungeonSystem>();
   ShowSprite(*imgBg, FindSprite(Cfg::SpriteAtlasData{row->IconAtlas, row->Icon}));
   ShowSprite(*imgDropBg, FindSprite(Cfg::SpriteAtlasData{row->DropAtlas, row->DropIcon}));
-  txtName->text = LocalModel::SwitchLanguage(row->Name);
+  txtName->text = Text(row->Name);
   imgDropBg->Object().Get<ArtifactDungeonDropCtrl>()->Show(row->ExchangeItemList_Ref);
   resItemCost->Set(dungeonId);
   ShowSprite(*imgCoin, IconOf(*GetSystem<IItemSystem>(), row->Currency));
   ShowCoins();
   bool isLocked = !trials->IsUnlocked(dungeonId);
   objLock->SetActive(isLocked);
-  if (isLocked) txtLock->text = LocalModel::SwitchLanguage(trials->GetUnlockDesc(dungeonId));
+  if (isLocked) txtLock->text = Text(trials->GetUnlockDesc(dungeonId));
 }
 
 void ArtifactDungeonItem::ShowCoins() {

@@ -17,7 +17,7 @@ using Protobuf::PetDbModelPb;
 
 void PetInfo::Set(const PetDbModelPb& pet) {
   const IPetSystem& system = *GetSystem<IPetSystem>();
-  txtName->text = LocalModel::SwitchLanguage(system.GetShowName(pet));
+  txtName->text = Text(system.GetShowName(pet));
   starBar->Set(pet.star(), GetModel<IPetModel>()->GetMaxStar(pet));
   std::string spineRes = system.GetShowSpine(pet);
   if (std::exchange(spineRes_, spineRes) == spineRes) return;

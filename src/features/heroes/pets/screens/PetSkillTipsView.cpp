@@ -1,7 +1,7 @@
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 
 #include "features/heroes/pets/IPetSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -13,10 +13,10 @@ void PetSkillTipsView::OnShow() {
   if (const auto* kind = GetSystem<Modules::IPetSystem>()->GetPetSkillConstant(data.SkillData.Type)) {
     ShowSprite(*Ui().imgHeaderBg, FindSprite(kind->HeaderBg));
     ShowSprite(*Ui().imgSkillTypeBg, FindSprite(kind->NameBg));
-    Ui().txtSkillType->text = LocalModel::SwitchLanguage(kind->Name);
+    Ui().txtSkillType->text = Text(kind->Name);
   }
-  Ui().txtName->text = LocalModel::SwitchLanguage(data.Name);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(data.DescText);
+  Ui().txtName->text = Text(data.Name);
+  Ui().txtDesc->text = Text(data.DescText);
   PlaceAtTap(*Ui().root, Params().OffsetY);
 }
 

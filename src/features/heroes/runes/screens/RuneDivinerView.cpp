@@ -42,7 +42,7 @@ int64_t RemainingUpgradeTime(const IRuneModel& model) {
 }
 
 std::string UpgradeTimeText(int64_t seconds) {
-  return Brook::ToCountdownTimeWithDay(seconds, LocalModel::SwitchLanguage("{0}d {1}h {2}m {3}s"));
+  return Brook::ToCountdownTimeWithDay(seconds, Text("{0}d {1}h {2}m {3}s"));
 }
 
 void RuneQualityRateItem::Set(const IRuneModel& runeModel, const RuneQualityRateItemModel& model, bool hideBg) {

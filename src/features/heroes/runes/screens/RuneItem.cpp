@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "game/core/looks/IColorModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -16,17 +16,17 @@ void RuneItem::Set(const Cfg::RuneCfg* cfg, int32_t level, std::function<void()>
   ShowSprite(*imgIcon, FindSprite(cfg->Icon));
   imgIcon->color.a = level < 1 ? 0.35f : 1;
   imgHighlight->color.a = level < 1 ? 0 : 1;
-  txtName->text = LocalModel::SwitchLanguage(cfg->Name);
+  txtName->text = Text(cfg->Name);
   if (level > 0)
     txtName->text +=
         fmt::format("\n<size=28><color={}>{}</color></size>", GetModel<Modules::IColorModel>()->GetGreenColorString(),
-                    Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), level));
+                    Engine::Format(Text("Lv.{0}"), level));
   btn->SetClick(std::move(onClick));
 }
 
 void RuneAttrItem::Set(std::string_view name, std::string_view value) {
-  txtName->text = LocalModel::SwitchLanguage(name);
-  txtValue->text = LocalModel::SwitchLanguage(value);
+  txtName->text = Text(name);
+  txtValue->text = Text(value);
 }
 
 void RuneAttrItem::Set(std::string_view name, std::string_view value, bool showArrow, bool isUp, Engine::Color color) {

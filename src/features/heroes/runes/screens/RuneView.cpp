@@ -16,7 +16,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Moves.h"
 
@@ -39,8 +39,7 @@ void RuneView::OnCreate() {
   WhileOpen<RuneDivinationSuccessEvent>(*this, [this](const auto& event) { OnDivination(event); });
   WhileOpen<GetRuneDecomposeRewardEvent>(*this, [this](const GetRuneDecomposeRewardEvent& reward) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
-    Helper::StaticHelper::ShowToast(
-        fmt::format("{} +{}", LocalModel::SwitchLanguage(item ? item->Name : ""), reward.ItemCount));
+    Helper::StaticHelper::ShowToast(fmt::format("{} +{}", Text(item ? item->Name : ""), reward.ItemCount));
   });
   WhileOpen<RuneDressEvent>(*this, [this] { Refresh(); });
   WhileOpen<RuneDecomposeEvent>(*this, [this] { SetNewlyGetRune(); });
@@ -173,7 +172,7 @@ void RuneView::SetRuneInfo() {
       items[i]->Get<RuneAttrItem>()->Set(
           rows[i]->Name, RuneAttrText(isMain, GetSystem<IRuneSystem>()->GetAllDressedRuneAttrValue(rows[i]->AttrType)));
   }
-  Ui().btnDiviner->SetName(Engine::Format(LocalModel::SwitchLanguage("{0}级占卜师"), data->DivinerLevel));
+  Ui().btnDiviner->SetName(Engine::Format(Text("{0}级占卜师"), data->DivinerLevel));
 }
 
 }  // namespace App::Runtime::View

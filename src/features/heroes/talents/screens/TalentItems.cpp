@@ -7,7 +7,7 @@
 #include "features/heroes/talents/screens/TalentTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
@@ -18,7 +18,7 @@ using namespace Modules;
 
 void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
   const auto* attr = Rows().TbAttr.GetByKey(data.AttrInfo.Type);
-  txtValue->text = attr ? LocalModel::SwitchLanguage("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
+  txtValue->text = attr ? Text("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
   ShowSprite(*icon, FindSprite(data.Icon));
   bool isActive = GetModel<ITalentModel>()->IsTalentActive(id);
   if (id_ == id && isActive && !bg->IsActive()) Swell(Object());  // it was lit just now
@@ -48,7 +48,7 @@ void TalentListItem::Set(const TalentItem& item) {
   bg->SetActive(!isLocked);
   bgLock->SetActive(isLocked);
   go->SetActive(isLocked);
-  txtLevel->text = LocalModel::SwitchLanguage(std::to_string(item.Level));
+  txtLevel->text = Text(std::to_string(item.Level));
 }
 
 }  // namespace App::Runtime::View

@@ -7,7 +7,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Labels.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -20,7 +20,7 @@ void TalentTipsView::OnShow() {
   const auto& [id, data, offsetY] = Params();
   Ui().Item->OnItemRender(data, id);
   if (const auto* attr = Rows().TbAttr.GetByKey(data.AttrInfo.Type)) {
-    Ui().txtName->text = LocalModel::SwitchLanguage(attr->Name);
+    Ui().txtName->text = Text(attr->Name);
     Ui().txtDesc->text = Raised(attr->Name, GetValueShowString(*attr, data.AttrInfo.Value));
   }
   Ui().btnActivate->Init("激活", [this] { Activate().Forget(); });

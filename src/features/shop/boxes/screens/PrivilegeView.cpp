@@ -17,7 +17,7 @@
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -28,7 +28,7 @@ using namespace Modules;
 using Helper::StaticHelper;
 
 void PrivilegeDetailItem::SetData(const PrivilegeDetailData& data) {
-  txtDesc->text = LocalModel::SwitchLanguage(data.Desc);
+  txtDesc->text = Text(data.Desc);
   goNew->SetActive(data.IsNew);
 }
 
@@ -78,8 +78,8 @@ void PrivilegeView::RefreshView() {
   if (!level) return;
   const auto* before = model.GetCfg(selected_ - 1);
   Ui().VipBar->Refresh();
-  Ui().VipTitle->text = Engine::Format(LocalModel::SwitchLanguage("VIP{0}特权"), selected_);
-  Ui().VipGiftTxt->text = Engine::Format(LocalModel::SwitchLanguage("VIP{0}礼包"), selected_);
+  Ui().VipTitle->text = Engine::Format(Text("VIP{0}特权"), selected_);
+  Ui().VipGiftTxt->text = Engine::Format(Text("VIP{0}礼包"), selected_);
   auto earned = [this](const std::vector<Cfg::item::Simple>& reward, int32_t times) {
     int64_t experience = 0;
     for (const auto& item : reward)
@@ -119,16 +119,15 @@ void PrivilegeView::RefreshBugGiftState() {
   button.Object().SetActive(!level->GiftPackRewards.empty());
   button.ActiveIcon(isReached && !isBought);
   if (!isReached) {
-    button.Init(Engine::Format(LocalModel::SwitchLanguage("VIP{0}解锁"), selected_),
-                [] { ViewUtility::OpenViewByMenu("ShopView"); });
+    button.Init(Engine::Format(Text("VIP{0}解锁"), selected_), [] { ViewUtility::OpenViewByMenu("ShopView"); });
     button.SetGrey(true);
   } else if (isBought) {
     button.Init("已购买", [] {});
     button.SetInteractable(false);
   } else {
     const auto* price = GetSystem<IItemSystem>()->GetCfg(level->GiftPackPrice.Id);
-    button.Init(price ? price->ResIcon : std::nullopt,
-                Engine::Format(LocalModel::SwitchLanguage("{0}购买"), level->GiftPackPrice.Num), [this] { BuyGift(); });
+    button.Init(price ? price->ResIcon : std::nullopt, Engine::Format(Text("{0}购买"), level->GiftPackPrice.Num),
+                [this] { BuyGift(); });
     button.SetInteractable(true);
   }
 }

@@ -2,14 +2,14 @@
 
 #include "config/economy/Shops.h"
 #include "game/core/privileges/IPrivilegeModel.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
 void VipBar::Refresh() {
   const Modules::IPrivilegeModel& model = *GetModel<Modules::IPrivilegeModel>();
   VipLevel->text = fmt::format("VIP {}", model.PrivilegeLevel());
-  VipProgressDesc->text = LocalModel::SwitchLanguage("特权经验");
+  VipProgressDesc->text = Text("特权经验");
   if (const auto* next = model.TarPrivilegeCfg()) VipProgressBar->Set(model.PrivilegeValue(), next->VipExp);
 }
 

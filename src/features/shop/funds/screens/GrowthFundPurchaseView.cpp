@@ -6,7 +6,7 @@
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
@@ -42,8 +42,8 @@ void GrowthFundPurchaseView::OnShow() {
     return Close();
   }
   ImageUtility::LoadImageSpriteByRes(Ui().imgPopupBg, purchase->PopupBg);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(purchase->PurchaseDesc);
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(purchase->Name);
+  Ui().txtDesc->text = Text(purchase->PurchaseDesc);
+  Ui().txtTitle->text = Text(purchase->Name);
   if (auto color = Engine::Color::Parse(purchase->TitleBgColor))
     Ui().imgTitleBg1->color = Ui().imgTitleBg2->color = *color;
   auto goods = package->GiftContent;

@@ -73,8 +73,8 @@ void GrowthFundView::RefreshUI(bool keepPosition) {
   if (!fund) return;
   ImageUtility::LoadImageSpriteByRes(Ui().imgHeaderBg, fund->HeaderBg);
   ImageUtility::LoadImageSpriteByRes(Ui().imgContentBg, fund->ContentBg);
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(fund->Name);
-  Ui().txtDescription->text = LocalModel::SwitchLanguage(fund->ValueDesc);
+  Ui().txtTitle->text = Text(fund->Name);
+  Ui().txtDescription->text = Text(fund->ValueDesc);
   Ui().infoButton->Set([slogan = fund->DescText, help = fund->Helptext] {
     UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = Text(slogan) + "\n" + Text(help)}).Forget();
   });
@@ -98,7 +98,7 @@ void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
     heads[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = ColumnWidth(columns, i);
     ShowSprite(*head.bg, FindSprite(look.HeaderBg));
     ShowSprite(*head.icon, FindSprite(look.HeaderIcon));
-    head.name->text = LocalModel::SwitchLanguage(look.ColumnName);
+    head.name->text = Text(look.ColumnName);
   }
 }
 

@@ -1,7 +1,6 @@
 #include "features/shop/gifts/screens/GiftPackItem.h"
 
 #include "engine/base/Format.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -12,7 +11,7 @@ namespace App::Runtime::View {
 static std::string TwoLines(std::string text) {
   for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
   size_t first = text.find('\n');
-  std::string result(LocalModel::SwitchLanguage(std::string_view(text).substr(0, first)));
+  std::string result = Text(std::string_view(text).substr(0, first));
   if (first == std::string::npos) return result;
   std::string_view rest = std::string_view(text).substr(first + 1);
   return result + "\n" + Text(rest.substr(0, rest.find('\n')));
@@ -20,7 +19,7 @@ static std::string TwoLines(std::string text) {
 
 void GiftPackItem::SetData(const GiftPackItemViewModel& data) {
   if (data.Background) ShowSprite(*imgBg, FindSprite(data.Background));
-  txtName->text = LocalModel::SwitchLanguage(data.Name);
+  txtName->text = Text(data.Name);
   txtBuyLimit->text = Engine::Format("{0}{1}/{2}", data.ValueLabel, data.CurrentValue, data.TargetValue);
   txtBuyLimit->color = *Engine::Color::Parse(data.IsEnough ? "#8FF09A" : "#FF9A8A");
   bool hasDiscount = data.Discount.find_first_not_of(" \n") != std::string::npos;
@@ -50,8 +49,8 @@ std::vector<GeneralItemData> SuperGiftItem::Extras(const std::vector<GiftPackIte
 }
 
 void SuperGiftItem::Set(const SuperGiftPackItemData& data) {
-  txtTitle->text = LocalModel::SwitchLanguage(data.Title);
-  txtValue->text = LocalModel::SwitchLanguage(data.TxtValue);
+  txtTitle->text = Text(data.Title);
+  txtValue->text = Text(data.TxtValue);
   ShowItems(*itemRoot, Extras(data.ListData));
   goLock->SetActive(!data.IsLock);
   payButton->Init(data.BtnPayName, data.OnPurchase);

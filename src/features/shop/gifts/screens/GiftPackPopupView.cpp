@@ -5,7 +5,7 @@
 #include "features/shop/gifts/IGiftPackSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
@@ -27,7 +27,7 @@ void GiftPackPopupView::OnShow() {
   if (!type || !row->PurchaseType) return Close();
   Ui().sgPanel->SetData(Engine::SkeletonSource()(type->PopupBg));
   Ui().sgPanel->PlayAt(0);
-  auto show = [](Engine::Text& text, const std::string& key) { text.text = LocalModel::SwitchLanguage(key); };
+  auto show = [](Engine::Text& text, const std::string& key) { text.text = Text(key); };
   Ui().goDiscount->SetActive(!row->PopupDiscountTitle.empty());
   show(*Ui().txtDiscount, row->PopupDiscountTitle);
   show(*Ui().txtName, row->Name);

@@ -10,7 +10,7 @@
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -95,8 +95,7 @@ GiftPackItemViewModel GiftPackView::ToRow(const GiftPackDbModel& pack) const {
   return {.Id = row.Id,
           .Background = type.ItemBg,
           .Name = row.Name,
-          .ValueLabel = Engine::Format(LocalModel::SwitchLanguage("{0}："),
-                                       LocalModel::SwitchLanguage(LimitLabel(type.RefreshTime))),
+          .ValueLabel = Engine::Format(Text("{0}："), Text(LimitLabel(type.RefreshTime))),
           .TargetValue = row.BuyTimesLimit,
           .CurrentValue = static_cast<float>(row.BuyTimesLimit - pack.PurchaseCount),
           .IsEnough = !pack.IsPurchased,
@@ -115,7 +114,7 @@ void GiftPackView::RefreshContent(GiftPackType type) {
   const IGiftPackModel& model = *GetModel<IGiftPackModel>();
   const auto* look = model.GetGiftPackUICfg(type);
   if (!look) return;
-  Ui().txtHeader->text = LocalModel::SwitchLanguage(look->Name);
+  Ui().txtHeader->text = Text(look->Name);
   ImageUtility::LoadImageSpriteByRes(Ui().imgHeaderBg, look->HeaderBg);
 
   std::vector<GiftPackItemViewModel> rows;

@@ -13,7 +13,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -37,7 +37,7 @@ void XingShangResItem::SetData(const Protobuf::XingShangResInfo& offer) {
   if (!item) return;
   bool isSold = offer.purchase_num() >= row->PurchaseLimit;
   sellItem->Set({.ItemId = item->ID, .ItemCount = row->ResContent.Num});
-  txtName->text = LocalModel::SwitchLanguage(item->Name);
+  txtName->text = Text(item->Name);
   goPrice->SetActive(!isSold);
   goSoldOut->SetActive(isSold);
   ShowSprite(*imgCost, FindSprite(items.GetItemIcon(row->CostItem.Id)));
@@ -84,8 +84,7 @@ void XingShangView::Redraw() {
   } else {
     const auto* cost = GetSystem<IItemSystem>()->GetCfg(limits->XingShangRefreshCost.Id);
     button.Init(cost ? cost->ResIcon : std::nullopt,
-                fmt::format("{} {}/{}", LocalModel::SwitchLanguage("刷新"), model.XingShangRefreshNum(),
-                            limits->XingShangRefreshNum),
+                fmt::format("{} {}/{}", Text("刷新"), model.XingShangRefreshNum(), limits->XingShangRefreshNum),
                 [this] { Refresh(); });
     button.SetLabel(ToHumanReadable(limits->XingShangRefreshCost.Num));
   }

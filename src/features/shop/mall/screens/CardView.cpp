@@ -11,7 +11,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -41,8 +41,8 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
   Object().SetActive(package != nullptr);
   if (!package) return Engine::Log::Error("The card {} has no row or no package.", static_cast<int>(type));
 
-  txtTitle->text = LocalModel::SwitchLanguage(row->Name);
-  txtDesc->text = LocalModel::SwitchLanguage(row->Desc);
+  txtTitle->text = Text(row->Name);
+  txtDesc->text = Text(row->Desc);
   ShowSprite(*imgBg, FindSprite(row->Bg));
   if (std::exchange(skeleton_, row->Skeleton) != row->Skeleton)
     PlayFigure(*sgIcon, row->Skeleton + "_SkeletonData", row->Skeleton);

@@ -12,7 +12,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/main/rewards/RewardCells.h"
 
@@ -30,8 +30,7 @@ void ChargeView::OnCreate() {
 void ChargeView::OnShow() {
   if (GetModel<IFirstChargeModel>()->IsComplete() || Packs().empty()) return Close();
   int day = 0;
-  for (auto& text : {Ui().Day1Text, Ui().Day2Text, Ui().Day3Text})
-    text->text = Engine::Format(LocalModel::SwitchLanguage("第{0}天"), ++day);
+  for (auto& text : {Ui().Day1Text, Ui().Day2Text, Ui().Day3Text}) text->text = Engine::Format(Text("第{0}天"), ++day);
   InitToggleItems();
 }
 
@@ -74,7 +73,7 @@ void ChargeView::RefreshUI() {
   const Pack& pack = **found;
   ShowButton(packs, static_cast<size_t>(found - packs.begin()));
   ShowFigure(pack);
-  auto show = [](Engine::Text& text, const std::string& key) { text.text = LocalModel::SwitchLanguage(key); };
+  auto show = [](Engine::Text& text, const std::string& key) { text.text = Text(key); };
   show(*Ui().Desc1Text, pack.Desc1);
   show(*Ui().Desc2Text, pack.Desc2);
   show(*Ui().Desc3Text, pack.Desc3);
@@ -110,8 +109,7 @@ void ChargeView::ShowButton(const std::vector<const Pack*>& packs, size_t index)
     Ui().BuyButton->SetInteractable(!isBought || canReceive);
     Ui().BuyButton->SetRedDotListener(DotOf(pack.ChargeGiftId));
   } else {
-    Ui().LockDesc->text =
-        index == 0 ? "" : Engine::Format(LocalModel::SwitchLanguage("购买{0}首充后解锁"), price(*packs[index - 1]));
+    Ui().LockDesc->text = index == 0 ? "" : Engine::Format(Text("购买{0}首充后解锁"), price(*packs[index - 1]));
   }
 }
 

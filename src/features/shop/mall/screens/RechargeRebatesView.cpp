@@ -11,7 +11,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -38,15 +38,14 @@ void RechargeRebatesView::OnCreate() {
 
   auto rules = Lines(Rows().Vertical->RechargeRebatesRule);
   auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));
-  for (size_t i = 0; i < rows.size(); ++i)
-    rows[i]->GetBelow<Engine::Text>(true)->text = LocalModel::SwitchLanguage(rules[i]);
+  for (size_t i = 0; i < rows.size(); ++i) rows[i]->GetBelow<Engine::Text>(true)->text = Text(rules[i]);
 }
 
 void RechargeRebatesView::Refresh() {
   const RechargeRebatesModel& model = *GetModel<RechargeRebatesModel>();
   auto [start, end] = model.GetActivityTime(0);
-  Ui().ActivityDuration->text = Engine::Format(LocalModel::SwitchLanguage("{0}.{1}.{2}一{3}.{4}.{5}"), start.Year(),
-                                               start.Month(), start.Day(), end.Year(), end.Month(), end.Day());
+  Ui().ActivityDuration->text = Engine::Format(Text("{0}.{1}.{2}一{3}.{4}.{5}"), start.Year(), start.Month(),
+                                               start.Day(), end.Year(), end.Month(), end.Day());
   Ui().RechargeText->text = std::to_string(model.GetRechargeCount(0));
   bool canReceive = model.ActivityIsCanReceive(0) && model.IsCanReceiveToCfg(0);
   Ui().ReceiveBtn->Object().SetActive(canReceive);

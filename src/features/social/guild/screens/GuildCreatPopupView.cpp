@@ -5,7 +5,6 @@
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
@@ -34,12 +33,12 @@ void GuildCreatPopupView::OnCreate() {
 void GuildCreatPopupView::OnShow() {
   ++shown_;
   bool isNew = Params().IsCreateNewGuild;
-  Ui().txtTitle->text = LocalModel::SwitchLanguage(isNew ? "创建公会" : "公会旗帜");
+  Ui().txtTitle->text = Text(isNew ? "创建公会" : "公会旗帜");
   if (!isNew) return ShowIconPanel();
   const auto& constants = GetModel<IGuildModel>()->GetGuildConstant();
   Ui().inputName->SetTextSilently("");
   Ui().inputDesc->SetTextSilently(Text(constants.GuildDeclaration));
-  Ui().inputDesc->placeholder->text = LocalModel::SwitchLanguage(constants.GuildDeclarationPoint);
+  Ui().inputDesc->placeholder->text = Text(constants.GuildDeclarationPoint);
   ShowCreatePanel();
 }
 

@@ -9,7 +9,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
@@ -21,10 +21,9 @@ void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
   auto entry = counts.find(row.Id);
   int32_t count = entry == counts.end() ? 0 : entry->second;
   bool isUsedUp = count >= row.MaxNum;
-  txtTitle->text = LocalModel::SwitchLanguage(row.Desc);
+  txtTitle->text = Text(row.Desc);
   txtTitle->color = GetModel<IQualityModel>()->GetColor(row.Quality);
-  txtCount->text = Engine::Format(LocalModel::SwitchLanguage("{0}:{1}/{2}"), LocalModel::SwitchLanguage("次数"),
-                                  std::max(row.MaxNum - count, 0), row.MaxNum);
+  txtCount->text = Engine::Format(Text("{0}:{1}/{2}"), Text("次数"), std::max(row.MaxNum - count, 0), row.MaxNum);
   txtCount->color = isUsedUp ? GetModel<IColorModel>()->GetRedColor() : Engine::Color::White;
   ShowItems(*rewards, row.SellItem);
 

@@ -14,7 +14,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -43,7 +43,7 @@ void GuildGreatHallItem::SetData(const GuildMemberDbModel& member) {
   head->SetHeadPortraitAndFrame(member.PortraitId, member.HeadFrameId);
   const auto* rank = model.GetGuildMemberRank(member.RankId);
   goJob->SetActive(rank && member.RankId > 1);
-  txtJob->text = rank ? LocalModel::SwitchLanguage(rank->Name) : "";
+  txtJob->text = rank ? Text(rank->Name) : "";
   txtName->text = member.MemberName;
   txtName->color = isMe ? green : ink;
   txtPower->text = std::to_string(member.Power);
@@ -53,7 +53,7 @@ void GuildGreatHallItem::SetData(const GuildMemberDbModel& member) {
   constexpr double secondsInHour = 3600;
   double hours = (TimeUtil::CurrentUnixTime() - static_cast<double>(member.LastLoginTime)) / secondsInHour;
   std::string_view online = LastOnline(hours);
-  txtOnline->text = LocalModel::SwitchLanguage(online);
+  txtOnline->text = Text(online);
   txtOnline->color = online == "在线" ? green : ink;
   btnHead->SetClick([id = member.MemberId, name = member.MemberName] { OpenCardOf(id, name); });
   btnSetting->Object().SetActive(model.GetPermissions().IsCanJobChange && member.RankId < me.RankId);
@@ -61,7 +61,7 @@ void GuildGreatHallItem::SetData(const GuildMemberDbModel& member) {
 }
 
 void GuildSettingPopupItem::SetItem(std::string_view label, std::function<void()> action) {
-  name->text = LocalModel::SwitchLanguage(label);
+  name->text = Text(label);
   Object().Get<Engine::Button>()->SetClick(std::move(action));
 }
 
@@ -118,10 +118,10 @@ void GuildGreatHallView::Refresh() {
     IfAllowed([] { ViewUtility::OpenView("GuildCreatPopupView", GuildCreatPopupViewParam{}).Forget(); });
   });
   Ui().txtName->text = guild.Name;
-  Ui().txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), guild.Level);
+  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), guild.Level);
   Ui().txtLevel->color = model.GuildIsFull() ? colors.GetRedColor() : Engine::Color::White;
   Ui().txtMembers->text = fmt::format("{}/{}", guild.MemberCount, guild.MaxMemberCount);
-  Ui().txtDesc->text = LocalModel::SwitchLanguage(guild.Description);
+  Ui().txtDesc->text = Text(guild.Description);
   Ui().txtPower->text = std::to_string(guild.TotalPower);
   const auto* level = model.GetGuildLevelByLevel(guild.Level);
   Ui().exp->Set(guild.GuildExp, level ? level->Exp : 0);

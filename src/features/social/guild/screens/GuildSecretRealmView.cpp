@@ -15,7 +15,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
 
@@ -68,7 +67,7 @@ void GuildSecretRealmView::OnClose() {
 }
 
 void GuildSecretRealmView::DrawRank(LeaderboardType type, Engine::Ref<Engine::Text> text) {
-  text->text = LocalModel::SwitchLanguage("无");
+  text->text = Text("无");
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(type, [text](const LeaderboardData& board) {
     if (text && board.MyRankItem && board.MyRankItem->rank() >= 1)
       text->text = std::to_string(board.MyRankItem->rank());
@@ -84,9 +83,8 @@ void GuildSecretRealmView::DrawBoss() {
   Ui().health->txtProgress->text = fmt::format("{}/{}", ToHumanReadable(boss.CurrentHp), ToHumanReadable(boss.MaxHp));
   Ui().words->Show(model.GetDungeonWordEntryCfgList(model.GetSecretWords()));
   int32_t most = model.GetGuildConstant().BossDayMaxChallengeNum;
-  Ui().btnChallenge->SetName(Engine::Format(LocalModel::SwitchLanguage("{0}{1}/{2}"),
-                                            LocalModel::SwitchLanguage("挑战"),
-                                            std::max(most - boss.RemainingChallenges, 0), most));
+  Ui().btnChallenge->SetName(
+      Engine::Format(Text("{0}{1}/{2}"), Text("挑战"), std::max(most - boss.RemainingChallenges, 0), most));
   Ui().btnChallenge->SetInteractable(system.IsCanChallengeBoss());
 
   const auto* enemies = system.GetBossEnemyCfg();

@@ -13,6 +13,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {
@@ -34,8 +35,8 @@ void GuildUtil::OnInputClick(Engine::InputField& field, GuildValidLengthType typ
     Engine::Utf8::Next(rest);
     width += LocalModel::GetGlobalStringLength(from.substr(0, from.size() - rest.size()));
     if (width <= 2 * most) continue;
-    Helper::StaticHelper::ShowToast(Engine::Format(
-        LocalModel::SwitchLanguage(isName ? "公会名称不能超过{0}个字" : "公会宣言不能超过{0}个字"), most));
+    Helper::StaticHelper::ShowToast(
+        Engine::Format(Text(isName ? "公会名称不能超过{0}个字" : "公会宣言不能超过{0}个字"), most));
     return field.SetTextSilently(text.substr(0, text.size() - from.size()));
   }
 }

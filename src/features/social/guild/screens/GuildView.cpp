@@ -38,7 +38,7 @@ void GuildItem::SetData(const GuildItemData& data) {
   flag->SetFlag(guild_.Flag);
   txtName->text = guild_.Name;
   const IColorModel& colors = *GetModel<IColorModel>();
-  txtLevel->text = Engine::Format(LocalModel::SwitchLanguage("Lv.{0}"), guild_.Level);
+  txtLevel->text = Engine::Format(Text("Lv.{0}"), guild_.Level);
   txtLevel->color = colors.GetGreenColor();
   txtLeader->text = guild_.LeaderName;
   txtMembers->text = fmt::format("{}/{}", guild_.MemberCount, guild_.MaxMemberCount);
@@ -130,7 +130,7 @@ void GuildView::DrawMerchant() {
   bool isThere = GetModel<IGuildModel>()->IsMerchantThere();
   std::string time = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
   Ui().goMerchant->SetActive(isThere);
-  Ui().txtMerchant->text = isThere ? time : Engine::Format(LocalModel::SwitchLanguage("{0}后到"), time);
+  Ui().txtMerchant->text = isThere ? time : Engine::Format(Text("{0}后到"), time);
   Ui().txtMerchant->color = isThere ? GetModel<IColorModel>()->GetGreenColor() : Engine::Color::White;
 }
 

@@ -12,7 +12,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/core/text/LocalModel.h"
+#include "game/core/text/Text.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
@@ -22,7 +22,7 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void GuildHaggleItem::Set(const BargainInfo& cut) {
   txtName->text = cut.PlayerName;
-  txtState->text = LocalModel::SwitchLanguage("砍价");
+  txtState->text = Text("砍价");
   txtPrice->text = std::to_string(cut.BargainPrice);
 }
 
@@ -43,7 +43,7 @@ void GuildXingShangView::OnShow() {
 
 void GuildXingShangView::ShowTime() {
   Ui().txtTime->text =
-      Engine::Format(LocalModel::SwitchLanguage("{0}：{1}"), LocalModel::SwitchLanguage("离开倒计时"),
+      Engine::Format(Text("{0}：{1}"), Text("离开倒计时"),
                      fmt::format("<color={}>{}</color>", GetModel<IColorModel>()->GetGreenColorString(),
                                  TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
 }
@@ -59,8 +59,7 @@ void GuildXingShangView::Refresh() {
 
   ShowItems(*Ui().goods, offer->Items);
   const auto& cuts = guild.BargainInfos;
-  Ui().txtMembers->text = Engine::Format(LocalModel::SwitchLanguage("{0}：{1}/{2}"),
-                                         LocalModel::SwitchLanguage("砍价人数"), cuts.size(), guild.Members.size());
+  Ui().txtMembers->text = Engine::Format(Text("{0}：{1}/{2}"), Text("砍价人数"), cuts.size(), guild.Members.size());
   int64_t sum = 0;
   for (const BargainInfo& cut : cuts) sum += cut.BargainPrice;
   Ui().txtCut->text = std::to_string(sum);
