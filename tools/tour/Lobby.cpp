@@ -92,7 +92,7 @@ std::vector<Button> Buttons() {
   for (auto [object, at] : found) {
     std::string path = object->Path(), kind = path;
     auto has = [&](const char* part) { return path.find(part) != path.npos; };
-    if (has("Logout") || object->name.find("Exit") != std::string::npos) continue;
+    if (has("Logout") || has("LanguageView") || object->name.find("Exit") != std::string::npos) continue;
     std::erase_if(kind, [](char c) { return (c >= '0' && c <= '9') || c == '(' || c == ')' || c == ' '; });
     if (++kinds[kind] <= (has("Menu") || has("Tab") || has("tab") ? 9 : 3)) buttons.push_back({at, path});
   }
