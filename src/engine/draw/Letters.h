@@ -21,4 +21,8 @@ bool BeginsWord(char32_t a, char32_t b);
 /// The fonts that the system has for texts, in their order. Kanji have shapes of their own in Japanese.
 std::vector<std::shared_ptr<Font>> TextFonts(bool japanese);
 
+/// Whether all titles in Chinese letters take the font of texts. Where the title font lacks many letters of a language,
+/// neighbours would else differ.
+void DrawTitlesLikeTexts(bool all);
+
 }  // namespace Engine

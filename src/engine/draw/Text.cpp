@@ -60,12 +60,7 @@ bool IsInvisible(char32_t c) {
 /// Marks that Chinese fonts draw as wide as Chinese letters. Where there are none, the title font has better ones.
 bool IsWideMark(char32_t c) { return c == U'‘' || c == U'’' || c == U'“' || c == U'”' || c == U'…'; }
 
-/// Whether texts are shown in Japanese letters.
-bool IsJapaneseShown() {
-  const auto own = TextFonts(true);
-  const auto& shown = FontFallbacks::Shared().Get();
-  return own.size() > 1 && !shown.empty() && shown.front() == own.front();
-}
+bool titlesLikeTexts = false;
 
 constexpr float Boundless = 1e6f;
 
@@ -152,9 +147,8 @@ class Shaper {
       asian |= script > Script::Hangul;
       lacks |= script >= Script::Hangul && font_ && !font_->Has(c.code);
     }
-    // Of some languages the title font has only a part. A text looks better in one font, which then takes after it. In
-    // Japanese that befalls so many titles that all do it: else neighbours differ.
-    bool imitate = font_ == Font::Title() && (lacks || (asian && IsJapaneseShown()));
+    // Of some languages the title font has only a part. A text looks better in one font, which then takes after it.
+    bool imitate = font_ == Font::Title() && (lacks || (asian && titlesLikeTexts));
     bool narrow = hasSpaces && !asian && Font::Title();
     for (auto& c : layout_.characters) {
       if (c.sprite) continue;
@@ -337,6 +331,14 @@ class TextPainter {
 };
 
 }  // namespace
+
+void DrawTitlesLikeTexts(bool all) {
+  if (std::exchange(titlesLikeTexts, all) == all) return;
+  auto& fallbacks = FontFallbacks::Shared();  // texts that are shown look there for news
+  auto fonts = fallbacks.Get();
+  fallbacks.Set({});
+  fallbacks.Set(std::move(fonts));
+}
 
 TextLayout TextLayout::Shape(std::string_view text, const TextStyle& style, Vector2 box) {
   return Shaper(style, box).Shape(text);

@@ -155,13 +155,10 @@ TEST(Text, KeepsWordsInOneFont) {
   for (const auto& c : TextLayout::Shape("価格を見る", style, {1000, 100}).characters)
     EXPECT_TRUE(c.font == common && c.bold && c.italic) << "the title font lacks 価";
   EXPECT_EQ(TextLayout::Shape("守住", style, {1000, 100}).characters[0].font, style.font);
-  if (auto japanese = TextFonts(true); japanese.size() > 1) {
-    auto former = FontFallbacks::Shared().Get();
-    FontFallbacks::Shared().Set(japanese);
-    EXPECT_EQ(TextLayout::Shape("守る", style, {1000, 100}).characters[0].font, japanese[0]) << "as its neighbours";
-    EXPECT_EQ(TextLayout::Shape("Lv.2", style, {1000, 100}).characters[0].font, style.font);
-    FontFallbacks::Shared().Set(former);
-  }
+  DrawTitlesLikeTexts(true);
+  EXPECT_EQ(TextLayout::Shape("守住", style, {1000, 100}).characters[0].font, common) << "as its neighbours";
+  EXPECT_EQ(TextLayout::Shape("Lv.2", style, {1000, 100}).characters[0].font, style.font);
+  DrawTitlesLikeTexts(false);
   style.font = nullptr;
   EXPECT_LT(MeasureText("“Ok”", style).x, 80) << "quotes are as wide as letters only among Chinese ones";
   EXPECT_EQ(MeasureText("“好”", style).x, 96);

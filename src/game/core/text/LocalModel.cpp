@@ -127,6 +127,7 @@ void LocalModel::ChangeFont(LanguageType language) {
   // Where the content has none, those of the system serve.
   if (fonts.empty()) fonts = Engine::TextFonts(language == LanguageType::JP);
   Engine::FontFallbacks::Shared().Set(std::move(fonts));
+  Engine::DrawTitlesLikeTexts(language == LanguageType::JP || language == LanguageType::FTC);
 }
 
 Engine::Task<> LocalModel::Config() {
