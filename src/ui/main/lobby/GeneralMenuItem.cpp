@@ -11,7 +11,6 @@ namespace App::Runtime::View {
 void GeneralMenuItem::OnAwake() {
   iconOriginY_ = imgIcon->Object().Rect()->AnchoredPosition().y;
   originFontSizeMax_ = txtName->maxFont;
-  originFontSizeMin_ = txtName->minFont;
   originFontSize_ = txtName->font;
 }
 
@@ -27,9 +26,9 @@ void GeneralMenuItem::ShowSelected(bool on) {
   Object().Get<Engine::LayoutElement>()->flexWidth = on ? 1.6f : 1;
   Engine::RectTransform& icon = *imgIcon->Object().Rect();
   icon.SetAnchoredPosition({icon.AnchoredPosition().x, iconOriginY_ + (on ? 20 : 0)});
-  txtName->maxFont = on ? 0 : originFontSizeMax_;  // 0: it has the size of `font`
-  txtName->minFont = on ? 0 : originFontSizeMin_;
-  txtName->font = on ? originFontSize_ * 1.2f : originFontSize_;
+  float growth = on ? 1.2f : 1;
+  txtName->font = originFontSize_ * growth;
+  txtName->maxFont = originFontSizeMax_ * growth;
   imgIcon->color = txtName->color = on ? chosenColor : usualColor;
 }
 

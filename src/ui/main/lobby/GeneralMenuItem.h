@@ -28,7 +28,7 @@ class GeneralMenuItem : public Engine::Component {
  private:
   std::string viewName_;
   float iconOriginY_ = 0;
-  float originFontSizeMax_ = 0, originFontSizeMin_ = 0, originFontSize_ = 0;
+  float originFontSizeMax_ = 0, originFontSize_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(GeneralMenuItem, (), (imgIcon, txtName, lock, usualColor, chosenColor))
 
