@@ -1,3 +1,4 @@
+#include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
@@ -26,6 +27,7 @@ bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
 void AddChapters(GameParts& game) {
   game.Model<IChapterModel, ChapterModel>();
   game.System<IChapterSystem, ChapterSystem>();
+  game.Board({1, Cfg::LeaderboardType::CommonChapter, "主线关卡排行榜", "关卡进度"});
 
   game.RedDot(On<ChapterSwitchEvent>(
       {{CHAPTER_PASS_BOX_LEFT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Backward); }},

@@ -1,3 +1,5 @@
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerDungeonModel.h"
@@ -35,6 +37,7 @@ void AddPokerHall(GameParts& game) {
   game.Screen<TexsaPokerView>("TexsaPokerView");
   game.Widgets<BlackjackViewController, GeneralHeroCardItem, GeneralHeroItem, HeroItemCard, PokerChampRewardRow,
                PokerGameDoor, TexsaPokerViewController>();
+  game.Board({5, Cfg::LeaderboardType::PokerDungeon, "扑克大厅排行榜", "积分", Cfg::FeatureType::PvpArena});
 
   game.RedDot(On<PokerDungeonRedDotEvent>(
       {{POKERDUNGEON_BLACKJ_TEXSA, If<IPokerDungeonSystem>(&IPokerDungeonSystem::IsCanChallenge)},

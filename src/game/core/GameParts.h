@@ -2,6 +2,7 @@
 #include "engine/core/Template.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/features/LeaderboardDef.h"
 #include "game/core/features/UnlockRules.h"
 #include "game/core/reddots/RedDotRules.h"
 
@@ -81,12 +82,16 @@ class GameParts {
     unlocks_[Cfg::TypeId<Kind>] = std::move(rule);
   }
   const std::unordered_map<int32_t, Modules::UnlockRule>& UnlockRules() const { return unlocks_; }
+  /// A ranking among those that players choose from.
+  void Board(Modules::LeaderboardDef board) { boards_.push_back(board); }
+  const std::vector<Modules::LeaderboardDef>& Boards() const { return boards_; }
 
  private:
   using Step = std::function<void(GameArchitecture&)>;
   std::vector<Step> utilities_, models_, systems_;
   std::vector<Modules::RedDotRule> redDots_;
   std::unordered_map<int32_t, Modules::UnlockRule> unlocks_;  // by type id
+  std::vector<Modules::LeaderboardDef> boards_;
 };
 
 }  // namespace App::Runtime

@@ -1,3 +1,5 @@
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/dragon/DragonDungeonModel.h"
@@ -21,6 +23,8 @@ void AddDragon(GameParts& game) {
   game.System<IDragonDungeonSystem, DragonDungeonSystem>();
   game.Screen<DragonDungeonView>("DragonDungeonView");
   game.Screen<DragonRewardView>("DragonRewardView");
+  game.Board(
+      {3, Cfg::LeaderboardType::ConquerDragon, "征讨恶龙排行榜", "今日首领伤害", Cfg::FeatureType::ConquerDragon});
 
   game.RedDot(
       On<DragonRedDotEvent>({{DRAGON_BATTLE, If<IDragonDungeonSystem>(&IDragonDungeonSystem::IsCanChallenge)},

@@ -1,3 +1,5 @@
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
@@ -24,6 +26,7 @@ void AddEndlessTrials(GameParts& game) {
   game.Screen<EndlessTrialPointsView>("EndlessTrialPointsView");
   game.Screen<EndlessTrialsRewardView>("EndlessTrialsRewardView");
   game.Widgets<EndlessTrialItem, EndlessTrialPointsItem>();
+  game.Board({6, Cfg::LeaderboardType::EndlessTrials, "无尽试炼排行榜", "积分", Cfg::FeatureType::EndlessDungeon});
 
   game.RedDot(On<EndlessTrialsRedDotEvent>(
       {{ENDLESSTRIALS_POINT_REWARD, If<IEndlessTrialsSystem>(&IEndlessTrialsSystem::IsCanPointsReward)},

@@ -1,3 +1,5 @@
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
@@ -27,6 +29,7 @@ void AddTowerDungeons(GameParts& game) {
   game.Screen<FlushTowerDungeonView>("FlushTowerDungeonView");
   game.Screen<TowerDungeonView>("TowerDungeonView");
   game.Widgets<FlushTowerDungeonItem>();
+  game.Board({2, Cfg::LeaderboardType::TowerDungeon, "地心深渊排行榜", "层数", Cfg::FeatureType::TowerDungeon});
 
   game.RedDot(On<TowerRedDotEvent>({{ABYSS_BATTLE, If<ITowerDungeonSystem>(&ITowerDungeonSystem::IsCanChallenge)}}));
   game.RedDot(On<FlushTowerRedDotEvent>(

@@ -1,3 +1,5 @@
+#include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "features/AllFeatures.h"
 #include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
@@ -30,6 +32,7 @@ void AddArena(GameParts& game) {
   game.Screen<PvpShopView>("PvpShopView");
   game.Screen<PvpZombieView>("PvpZombieView");
   game.Widgets<PvpReportItem, PvpZombieItem>();
+  game.Board({4, Cfg::LeaderboardType::PvpArena, "Tessel争霸排行榜", "积分", Cfg::FeatureType::PvpArena});
 
   game.RedDot(On<PvpArena::PvpArenaRedDotEvent>(
       {{PVPARENA_CHALLENGE, If<PvpArena::IPvpArenaSystem>(&PvpArena::IPvpArenaSystem::IsCanChallenge)},

@@ -1,3 +1,4 @@
+#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
@@ -57,6 +58,8 @@ void AddGuild(GameParts& game) {
   game.Screen<GuildXingShangView>("GuildXingShangView");
   game.Widgets<GuildApplicationItem, GuildDonationItem, GuildGreatHallItem, GuildHaggleItem, GuildIconItem, GuildItem,
                GuildNoticeItem, GuildSecretRealmBossRewardItem, GuildSettingPopupItem>();
+  game.Board({7, Cfg::LeaderboardType::GuildRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "公会排名"});
+  game.Board({8, Cfg::LeaderboardType::GuildPersonalRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "个人排名"});
 
   game.RedDot(
       On<GuildRefreshEvent>({Donation, JoinApplication, GuildGoods, Haggling, BossChallenge, BossWeek, BossKills}));

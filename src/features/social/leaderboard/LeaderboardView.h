@@ -1,20 +1,10 @@
 #pragma once
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/LeaderboardViewParam.h"
+#include "game/core/features/LeaderboardDef.h"
 #include "game/core/popups/PopupParams.h"
 
-namespace Cfg {
-enum class FeatureType : int32_t;
-}
-
 namespace App::Runtime::View {
-
-struct LeaderboardDef {
-  std::string Name;  // in the player's language
-  Cfg::LeaderboardType LeaderboardType{};
-  std::string_view ValueTitle;
-  Cfg::FeatureType FeatureType{};  // that has to be unlocked; `None`: always there
-};
 
 struct LeaderboardViewController : UIController {
   Engine::Ref<Engine::Dropdown> dropdown;
@@ -34,7 +24,7 @@ class LeaderboardView : public RecordScreen<LeaderboardViewController, Leaderboa
   /// The player may have chosen another board while this one was fetched.
   void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type);
 
-  std::vector<LeaderboardDef> boards_;  // those that the player has unlocked
+  std::vector<Modules::LeaderboardDef> boards_;  // those that the player has unlocked
   Cfg::LeaderboardType shown_{};
 };
 

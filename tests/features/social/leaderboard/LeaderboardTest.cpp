@@ -19,8 +19,15 @@ using namespace Modules;
 using Cfg::LeaderboardType;
 using Kestrel::Core::Utils::DateTime;
 
+/// Rankings of other features, which come in any order.
+void AddBoards(GameParts& game) {
+  game.Board({8, LeaderboardType::GuildPersonalRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "个人排名"});
+  game.Board({7, LeaderboardType::GuildRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "公会排名"});
+  game.Board({4, LeaderboardType::PvpArena, "Tessel争霸排行榜", "积分", Cfg::FeatureType::PvpArena});
+}
+
 struct LeaderboardTest : PlayerTest {
-  LeaderboardTest() : PlayerTest({AddCommanders, AddLeaderboards}) {}
+  LeaderboardTest() : PlayerTest({AddCommanders, AddLeaderboards, AddBoards}) {}
   static ILeaderboardSystem& System() { return *Game().GetSystem<ILeaderboardSystem>(); }
   static IRushingLeaderBoardSystem& Races() { return *Game().GetSystem<IRushingLeaderBoardSystem>(); }
   /// Moves the player into another world.
@@ -77,7 +84,9 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   Settle();
   Step(0.5);
   Picture("Board");
-  EXPECT_EQ(view.Ui().dropdown->options.size(), 3u) << "the others are locked, and the first is shown";
+  const auto& options = view.Ui().dropdown->options;
+  ASSERT_EQ(options.size(), 3u) << "the arena is locked, and the first is shown";
+  EXPECT_EQ(options[1].text, "公会秘境：公会排名");
   EXPECT_EQ(view.Ui().dropdown->Value(), 0);
   EXPECT_EQ(view.Ui().list->Items().front().Data.rank(), 4);
   EXPECT_EQ(view.Ui().frame->self->txtValue->text, "1");
