@@ -32,7 +32,7 @@ constexpr Place places[] = {
     {&LocalMoneyCfg::Eng, &GeneralConfig::fallbackFont_ENG, false},                      // Eng
     {&LocalMoneyCfg::JP, &GeneralConfig::fallbackFont_JAP, true},                        // JP
     {&LocalMoneyCfg::KO, &GeneralConfig::fallbackFont_KO, true},                         // KOR
-    {&LocalMoneyCfg::SPA, &GeneralConfig::fallbackFont_Spanish, false},                  // SPA
+    {&LocalMoneyCfg::SPA, &GeneralConfig::fallbackFont_Spanish, false, commaAndDot},     // SPA
     {&LocalMoneyCfg::FTC, &GeneralConfig::fallbackFont_FTC, true},                       // FTC
     {&LocalMoneyCfg::ITA, &GeneralConfig::fallbackFont_Italian, false, commaAndDot},     // ITA
     {&LocalMoneyCfg::GER, &GeneralConfig::fallbackFont_Deutsch, false, commaAndDot},     // GER

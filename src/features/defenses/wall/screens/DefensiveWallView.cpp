@@ -73,9 +73,9 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
 
   goUnlocked->SetActive(isOwned);
   txtAttr->Object().Parent()->SetActive(!isOwned);
-  if (next) txtAttr->text = AttrName(hp) + AttrGain(hp, next->HPAddition);
+  if (next) txtAttr->text = AttrName(hp) + " " + AttrGain(hp, next->HPAddition);
   if (now)
-    attrChangeBar->Set(AttrGain(hp, now->HPAddition), next ? AttrGain(hp, next->HPAddition) : "MAX", AttrName(hp));
+    attrChangeBar->Set(AttrGain(hp, now->HPAddition), next ? AttrGain(hp, next->HPAddition) : "已达上限", AttrName(hp));
 
   skillBefore->Object().SetActive(isOwned && now);
   if (isOwned && now) skillBefore->SetCommonSkillInfo(skin.SkillIcon, star, now->Desc);
