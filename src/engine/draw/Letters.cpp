@@ -43,6 +43,7 @@ bool MayBreakBetween(char32_t a, char32_t b) {
   if (IsSpace(b)) return false;  // spaces hang at the end of their line
   if (IsSpace(a)) return true;
   if (NeverStartsLine(b) || NeverEndsLine(a)) return false;
+  if (a >= '0' && a <= '9' && ScriptOf(b) == Script::Kanji) return false;  // 12天
   return IsIdeographic(a) || IsIdeographic(b);
 }
 

@@ -12,7 +12,7 @@ Script ScriptOf(char32_t c);
 
 bool IsSpace(char32_t c);
 /// Korean and alphabets break at spaces, Chinese and Japanese between any two letters, but not before closing or after
-/// opening marks.
+/// opening marks, nor between a number and what it counts.
 bool MayBreakBetween(char32_t a, char32_t b);
 /// Whether a Japanese word seems to begin at b: it has no spaces, but words seldom begin with hiragana or go on in
 /// another script.

@@ -35,6 +35,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"我们守（住）城", 4, "我们守|（住）城"},                                  // no bracket at the end
            Case{"hold the wall", 4, "hold the |wall"},                                    // the space hangs at the end
            Case{"第12345章", 3, "第|12345|章"},                                           // numbers stay whole
+           Case{"还剩31天1时", 5, "还剩31天|1时"},                                        // and with what they count
            Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                                     // unless nothing else helps
            Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has blanks
            Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
