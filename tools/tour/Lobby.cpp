@@ -94,7 +94,8 @@ std::vector<Button> Buttons() {
     auto has = [&](const char* part) { return path.find(part) != path.npos; };
     if (has("Logout") || has("LanguageView") || object->name.find("Exit") != std::string::npos) continue;
     std::erase_if(kind, [](char c) { return (c >= '0' && c <= '9') || c == '(' || c == ')' || c == ' '; });
-    if (++kinds[kind] <= (has("Menu") || has("Tab") || has("tab") ? 9 : 3)) buttons.push_back({at, path});
+    if (++kinds[kind] <= (has("Menu") || has("Tab") || has("tab") || has("FeatureButton") ? 9 : 3))
+      buttons.push_back({at, path});
   }
   std::ranges::sort(buttons, {}, [](const Button& button) { return std::pair(-button.at.y, button.at.x); });
   return buttons;
