@@ -16,6 +16,7 @@ Database::Database(const std::string& path) : path_(path) {
 void Database::Fail(int problem) const {
   std::string message = fmt::format("'{}': {}", path_, sqlite3_errmsg(database_.get()));
   int kind = problem & 0xff;
+  if (kind == SQLITE_BUSY) throw Engine::Error(fmt::format("'{}' is in use by another server.", path_));
   if (kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB || kind == SQLITE_ERROR) throw Damaged(message);
   throw Engine::Error(message);
 }

@@ -40,7 +40,7 @@ void GiveRest(const Web::Request& request, http::response<http::string_body>& re
 Web::Web(int port, Store& store) try
     : store_(store), door_(loop_, {asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {
 } catch (const boost::system::system_error& error) {
-  throw Engine::Error(fmt::format("Port {}: {}", port, error.what()));
+  throw Engine::Error(fmt::format("Port {}: {}", port, error.code().message()));
 }
 
 void Web::Begin(std::function<std::optional<std::string>(const Request&)> answer, std::function<std::string()> refuse) {

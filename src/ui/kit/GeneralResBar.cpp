@@ -13,6 +13,7 @@
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/LanguageType.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
@@ -26,6 +27,7 @@ void GeneralResItem::OnAwake() {
   listening_.emplace_back(RegisterEvent<UpdateItemDataEvent>([this] { ShowCount(); }));
   listening_.emplace_back(RegisterEvent<OnStrengthCeilingChangedEvent>([this] { ShowCount(); }));
   listening_.emplace_back(RegisterEvent<PlayerStrengthSyncEvent>([this] { ShowCount(); }));
+  listening_.emplace_back(RegisterEvent<LanguageChangeEvent>([this] { ShowCount(); }));
 }
 
 void GeneralResItem::Set(ItemType type) {

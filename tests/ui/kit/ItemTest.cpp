@@ -2,6 +2,7 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/text/LocalModel.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralResBar.h"
@@ -11,7 +12,7 @@
 namespace App::Runtime::View {
 namespace {
 
-constexpr int32_t Gold = 100001, Stamina = 100005, Fragment = 210102;
+constexpr int32_t Gold = 100001, Gem = 100002, Stamina = 100005, Fragment = 210102;
 
 /// The marks of a cell that are shown.
 std::string Marks(const GeneralItem& cell) {
@@ -148,6 +149,12 @@ TEST_F(KitTest, TheResourceBarKeepsUp) {
 
   bar.Set(std::array{Cfg::ItemType::Gem});
   EXPECT_EQ(bar.Object().GetAllBelow<GeneralResItem>().size(), 1u);
+  items->Own(Gem, 1'500'000);
+  EXPECT_EQ(entries[0]->txtCount->text, "1.5M");
+  LocalModel::ChangeLanguage(LanguageType::GER);
+  player->SendEvent(LanguageChangeEvent{LanguageType::GER});
+  EXPECT_EQ(entries[0]->txtCount->text, "1,5M") << "as they are written there";
+  LocalModel::ChangeLanguage(LanguageType::Chs);
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/ItemPopupParams.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "platform/payments.pb.h"
 
@@ -101,7 +101,7 @@ void ItemSystem::ShowReward(const Protobuf::CommonReward& reward) {
   param.OnClose = [callbacks = std::exchange(rewardCallbacks_, {})] {
     for (const auto& callback : callbacks) callback();
   };
-  View::ViewUtility::OpenView("GeneralRewardView", std::move(param)).Forget();
+  View::Announcement::Open("GeneralRewardView", std::move(param));  // new features and offers wait for it
 }
 
 void ItemSystem::ClearData() {

@@ -7,6 +7,7 @@
 #include "features/activities/days/screens/SevenDayCelebrationView.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -95,7 +96,9 @@ TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
   Engine::PointerEvents::Click(today.generalItem->Object());  // claims, too, but nothing twice
   Settle();
   EXPECT_EQ(Toasts(), "");
+  EXPECT_TRUE(Announcement::IsShown()) << "new features wait until he has seen what he won";
   CloseRewards();
+  EXPECT_FALSE(Announcement::IsShown());
   EXPECT_EQ(Count(HeroTicket), tickets + 10);
   EXPECT_FALSE(view.IsOpen());
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE), 0);
