@@ -264,8 +264,10 @@ void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
   if (View::Announcement::IsShown()) return;
-  auto isBusy = [](const auto* view) { return view->Name() == "GeneralRewardView" || view->Name() == "NewBattleView"; };
-  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isBusy)) return;  // so do a battle and what was won
+  auto isBusy = [](const auto* view) {  // in a battle, with what was won, or with a question, such as that of a payment
+    return std::ranges::count(std::array{"NewBattleView", "GeneralRewardView", "ConfirmPopupView"}, view->Name()) > 0;
+  };
+  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isBusy)) return;
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;

@@ -9,6 +9,7 @@
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -126,7 +127,14 @@ TEST_F(GiftsTest, WhatComesUpByItselfWaitsForWhatDidBefore) {
   Settle();
   Step(1);
   EXPECT_FALSE(Find<GiftPackPopupView>());
+  UIManagerExtension::OpenConfirmPopup({.Title = "支付"}).Forget();
+  Settle();
   Find<GiftPackView>()->Close();
+  Step(1);
+  Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>()) << "nor below a question";
+  ViewUtility::CloseView("ConfirmPopupView");
   Step(1);
   Settle();
   Step(1);
