@@ -140,7 +140,7 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
   if (!GetSystem<IItemSystem>()->IsEnough(row.EnterCost.Id, row.EnterCost.Num))
     return StaticHelper::ShowToast("体力不足");
   GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(chapterId, row.Type,
-                                                      [turn](const Reply& reply) { reply.IsAccepted(); });
+                                                      [turn](const Reply& reply) { reply.ShowRefusal(); });
 }
 
 void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted) {
@@ -205,7 +205,7 @@ void ChapterSystem::DungeonResult(const Api::ChapterDungeonResultRequestData& da
                                   std::function<void(bool)> callback) {
   GetUtility<ApiEndPoint>()->ChapterApi->DungeonResult(
       data, [this, callback = std::move(callback), isWin = data.IsWin, type = data.ChapterType](const Reply& reply) {
-        bool isAccepted = reply.IsAccepted();
+        bool isAccepted = !reply.ShowRefusal();
         if (callback) callback(static_cast<bool>(reply));
         if (isAccepted && isWin)
           SendEvent(ForceLeaderboardUpdateEvent{type == ChapterType::Elite ? Cfg::LeaderboardType::EliteChapter
@@ -300,7 +300,7 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
   }
   GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex,
                                                       [event = std::move(event)](const Reply& reply) {
-                                                        if (reply.IsAccepted())
+                                                        if (!reply.ShowRefusal())
                                                           Kestrel::App::Stats::StatsService::Instance().Track(event);
                                                       });
 }

@@ -212,7 +212,7 @@ Engine::Task<> EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback
   Answer answer;
   Server().QuickWearEquip(Model().SelectEquipSuitIndex(), ids, answer);
   Reply reply = co_await answer;
-  if (!reply.IsAccepted()) co_return;
+  if (reply.ShowRefusal()) co_return;
   auto worn = reply.Get<Protobuf::QuickWearEquipResponse>();
   bool isChanged = worn && worn->equip_suit_datas_size() > 0;
   if (isChanged)
@@ -228,7 +228,7 @@ Engine::Task<> EquipSystem::EquipWear(int64_t uid, int32_t suitIndex, Done callb
   if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) co_return;
   Answer answer;
   Server().EquipWear(uid, item->GetCfg().PartType, suitIndex, answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   Model().SetEquipSuit(suitIndex, uid, true);
   if (callback) callback();
   TellPower<EquipWearEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
@@ -240,7 +240,7 @@ Engine::Task<> EquipSystem::EquipUnload(int64_t uid, int32_t suitIndex, Done cal
   if (!item || suitIndex < 0 || suitIndex >= IEquipModel::EquipSuitCount) co_return;
   Answer answer;
   Server().EquipUnload(uid, item->GetCfg().PartType, suitIndex, answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   Model().SetEquipSuit(suitIndex, uid, false);
   if (callback) callback();
   TellPower<EquipUnloadEvent, CheckEquipRedDot, EquipResonanceRedDotEvent>();
@@ -493,7 +493,7 @@ Engine::Task<> EquipSystem::EquipDecomposeEquips(std::vector<int64_t> uids, Done
   if (uids.empty()) co_return;
   Answer answer;
   Server().EquipDecompose(uids, answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   Model().DecompositionEquips(uids);
   if (callback) callback();
   SendEvent<EquipDecomposeEvent>();

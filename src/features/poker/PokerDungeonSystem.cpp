@@ -91,7 +91,7 @@ Engine::Task<bool> PokerDungeonSystem::GetReward(std::string extraData, bool isS
   if (!turn) co_return false;
   Answer answer;
   GetUtility<ApiEndPoint>()->PokerDungeonApi->GetReward(isSuc, score, extraData, isTournament, answer);
-  bool isTaken = (co_await answer).IsAccepted();
+  bool isTaken = !(co_await answer).ShowRefusal();
   if (isTaken)
     for (auto board : {Cfg::LeaderboardType::PokerDungeon, Cfg::LeaderboardType::PokerTournament})
       SendEvent(ForceLeaderboardUpdateEvent{board});
@@ -143,7 +143,7 @@ Engine::Task<> PokerDungeonSystem::DoBuyTicket() {
   if (!turn) co_return;
   Answer answer;
   GetUtility<ApiEndPoint>()->PokerDungeonApi->BuyTickets(answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   ++Model().EditState().BuyTicketTimes;
   SendEvent<PokerDungeonRedDotEvent>();
 }
@@ -174,7 +174,7 @@ void PokerDungeonSystem::UpdateWeekRankReward() {
 void PokerDungeonSystem::ReceivedDayReward() {
   if (Model().State().IsReceivedDailyReward) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedDayReward([this](const Reply& reply) {
-    if (!reply.IsAccepted()) return;
+    if (reply.ShowRefusal()) return;
     Model().EditState().IsReceivedDailyReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
     SendEvent<PokerDungeonRedDotEvent>();
@@ -184,7 +184,7 @@ void PokerDungeonSystem::ReceivedDayReward() {
 void PokerDungeonSystem::ReceivedWeekRankReward() {
   if (Model().State().IsReceivedTourReward) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedWeekRankReward([this](const Reply& reply) {
-    if (!reply.IsAccepted()) return;
+    if (reply.ShowRefusal()) return;
     Model().EditState().IsReceivedTourReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
     SendEvent<PokerDungeonRedDotEvent>();

@@ -42,7 +42,7 @@ class ReadyRequest {
     data.send([this, data, serial = serial_](const Kestrel::App::Api::Reply& reply) {
       if (serial != serial_) return;
       auto waiting = std::exchange(waiting_, {});
-      if (!reply.IsAccepted() || !data.isReady()) return;
+      if (reply.ShowRefusal() || !data.isReady()) return;
       if (data.tell) data.tell();
       for (const auto& done : waiting)
         if (done) done();

@@ -13,19 +13,19 @@ ReplyCallback FeatureApiBase::ToRewards(RewardsCallback callback) {
 
 ReplyCallback FeatureApiBase::ToFlag(std::function<void(bool)> callback) {
   if (!callback) return {};
-  return [callback = std::move(callback)](const Reply& reply) { callback(reply.IsAccepted()); };
+  return [callback = std::move(callback)](const Reply& reply) { callback(!reply.ShowRefusal()); };
 }
 
 ReplyCallback FeatureApiBase::ToDone(std::function<void()> callback) {
   if (!callback) return {};
   return [callback = std::move(callback)](const Reply& reply) {
-    reply.IsAccepted();
+    reply.ShowRefusal();
     callback();
   };
 }
 
 ReplyCallback FeatureApiBase::ToToast() {
-  return [](const Reply& reply) { reply.IsAccepted(); };
+  return [](const Reply& reply) { reply.ShowRefusal(); };
 }
 
 }  // namespace App::Runtime::Api

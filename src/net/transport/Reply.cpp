@@ -19,14 +19,14 @@ Protobuf::ErrorCode Reply::ErrCode() const {
 
 std::string Reply::ErrMsg() const { return envelope_ ? envelope_->result().err_msg() : std::string(); }
 
-bool Reply::IsAccepted() const {
+bool Reply::ShowRefusal() const {
   using Protobuf::ErrorCode;
-  if (Succeeded()) return true;
+  if (Succeeded()) return false;
   // No answer, maintenance and the end of a session have popups of their own.
-  if (!envelope_ || ErrCode() == ErrorCode::Exception || ErrCode() == ErrorCode::InvalidToken) return false;
+  if (!envelope_ || ErrCode() == ErrorCode::Exception || ErrCode() == ErrorCode::InvalidToken) return true;
   Engine::Log::Error("{}", ErrMsg());
   if (const auto& show = Engine::Loop::Current().Service<Refusals>().show) show(ErrMsg());
-  return false;
+  return true;
 }
 
 void Reply::ShowRefusalsWith(std::function<void(const std::string& words)> show) {

@@ -25,7 +25,7 @@ class Reply {
   explicit operator bool() const { return envelope_ != nullptr; }
   Protobuf::ErrorCode ErrCode() const;
   std::string ErrMsg() const;
-  /// Whether the server agreed. Use `IsAccepted` for what the player has asked for.
+  /// Whether the server agreed. Use `ShowRefusal` for what the player has asked for.
   bool Succeeded() const { return ErrCode() == Protobuf::ErrorCode::Success; }
 
   /// The member of this type, or none. It may be kept: it keeps the reply.
@@ -33,12 +33,12 @@ class Reply {
   std::shared_ptr<const T> Get() const {
     return std::static_pointer_cast<const T>(Find(T::descriptor()));
   }
-  /// The same, but tells the player why the server refused.
-  bool IsAccepted() const;
+  /// Tells the player why the server refused, and answers whether it did. No answer counts as one.
+  bool ShowRefusal() const;
   /// The member of this type of what the server agreed to. Tells a refusal too.
   template <class T>
   std::shared_ptr<const T> Accepted() const {
-    return IsAccepted() ? Get<T>() : nullptr;
+    return ShowRefusal() ? nullptr : Get<T>();
   }
   /// How players are told: the application says it once.
   static void ShowRefusalsWith(std::function<void(const std::string& words)> show);

@@ -94,7 +94,7 @@ void SevenDayCelebrationSystem::BuySevenDayCelebrationWelfareReward(int32_t welf
   if (!GetSystem<IItemSystem>()->IsEnough(package->Cost.Id, package->Cost.Num))
     return Helper::StaticHelper::ShowToast("货币不足！");
   api_.BuySevenDayCelebrationWelfareReward(welfareRewardId, [this](const Reply& reply) {
-    if (reply.IsAccepted()) SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
+    if (!reply.ShowRefusal()) SendEvent<SevenDayCelebrationWelfareRewardRedDotEvent>();
   });
 }
 

@@ -50,7 +50,7 @@ void WxGameActivitySystem::OnForeground() {
 
 void WxGameActivitySystem::ReceiveInviteFriendReward(int32_t taskId) {
   GetUtility<ApiEndPoint>()->WxGameActivityApi->ReceiveInviteFriendReward(taskId, [this](const Reply& reply) {
-    if (reply.IsAccepted()) SendEvent<ReceiveInviteFriendRewardEvent>();
+    if (!reply.ShowRefusal()) SendEvent<ReceiveInviteFriendRewardEvent>();
   });
 }
 

@@ -84,7 +84,7 @@ Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, b
   Answer answer;
   GetUtility<ApiEndPoint>()->DragonDungeonApi->GetReward(damage, extraData, answer);
   Reply reply = co_await answer;
-  if (reply.IsAccepted()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
+  if (!reply.ShowRefusal()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
   co_return static_cast<bool>(reply);  // without an answer he may try again
 }
 
@@ -115,7 +115,7 @@ void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered)
 void DragonDungeonSystem::ReceivedDayReward() {
   if (Model().DayReward().IsReceived) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->DragonDungeonApi->ReceivedDayReward([this](const Reply& reply) {
-    if (!reply.IsAccepted()) return;
+    if (reply.ShowRefusal()) return;
     RankReward reward = Model().DayReward();
     reward.IsReceived = true;
     Model().SetDayReward(std::move(reward));

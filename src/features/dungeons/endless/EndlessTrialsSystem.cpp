@@ -111,7 +111,7 @@ Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
     if (!waves) co_return;
     Model().SetWaveList(waves);
   }
-  if ((co_await api.EnterEndlessTrial(levelId)).IsAccepted()) StartBattle(wave);
+  if (!(co_await api.EnterEndlessTrial(levelId)).ShowRefusal()) StartBattle(wave);
 }
 
 void EndlessTrialsSystem::OfferTicket() {
@@ -124,7 +124,7 @@ void EndlessTrialsSystem::OfferTicket() {
 }
 
 Engine::Task<> EndlessTrialsSystem::BuyTicket() {
-  if (auto turn = entering_.Take()) (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets()).IsAccepted();
+  if (auto turn = entering_.Take()) (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets()).ShowRefusal();
 }
 
 void EndlessTrialsSystem::StartBattle(int32_t wave) {
@@ -144,7 +144,7 @@ void EndlessTrialsSystem::StartBattle(int32_t wave) {
 Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, float, int64_t) {
   auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Reply reply = co_await api.UploadWave(Model().LevelId(), Model().CurrentWave());
-  reply.IsAccepted();
+  reply.ShowRefusal();
   if (!reply) co_return false;  // he may try again
   co_await api.GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
@@ -178,7 +178,7 @@ void EndlessTrialsSystem::UpdateReward(const std::function<void()>& answered) {
 
 Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
   Reply reply = co_await std::move(request);
-  if (!reply.IsAccepted()) co_return;
+  if (reply.ShowRefusal()) co_return;
   co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
   SendEvent<EndlessTrialsRedDotEvent>();

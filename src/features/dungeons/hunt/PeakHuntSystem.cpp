@@ -30,7 +30,7 @@ namespace Battle = ::Game::Runtime::System::Battle;
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntDungeonInfoResponse() {
   // The model takes replies by itself.
-  (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse()).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse()).ShowRefusal();
 }
 
 Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
@@ -110,14 +110,14 @@ Engine::Task<> PeakHuntSystem::BuyTicket() {
   if (!turn) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->BuyTickets();
   turn = nullptr;
-  if (reply.IsAccepted()) co_await Enter();
+  if (!reply.ShowRefusal()) co_await Enter();
 }
 
 Engine::Task<> PeakHuntSystem::Enter() {
   auto turn = entering_.Take();
   if (!turn) co_return;
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->EnterPeakHunt(Model().Stage());
-  if (reply.IsAccepted()) StartBattle();
+  if (!reply.ShowRefusal()) StartBattle();
 }
 
 void PeakHuntSystem::StartBattle() {
@@ -142,7 +142,7 @@ void PeakHuntSystem::StartBattle() {
 
 Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->UploadDamage(Model().Stage(), damage);
-  reply.IsAccepted();
+  reply.ShowRefusal();
   if (!reply) co_return false;  // he may try again
   co_await GetPeakHuntDungeonInfoResponse();
   if (Model().CurrentSelectStage() == EPeakHuntStage::PRE_SELECTION) co_await GetPreselectionRankList();
@@ -153,14 +153,14 @@ Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float
 
 Engine::Task<> PeakHuntSystem::SupportPeakHuntPlayerRequest(int64_t playerId) {
   auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
-  (co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage())).IsAccepted();
+  (co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage())).ShowRefusal();
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRefreshViewEvent>();
 }
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntRewardRequest(EPeakHuntStage stage) {
   auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
-  (co_await api.GetPeakHuntRewardRequest(stage)).IsAccepted();
+  (co_await api.GetPeakHuntRewardRequest(stage)).ShowRefusal();
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRedDotEvent>();
   SendEvent<PeakHuntRewardRefreshViewEvent>();

@@ -65,7 +65,7 @@ Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
   send(answer);
   Reply reply = co_await answer;
   // Whoever is refused may have an old picture of his run.
-  if (!reply.IsAccepted() && reply) Server().RefreshDungeon([](const Reply&) {});
+  if (reply.ShowRefusal() && reply) Server().RefreshDungeon([](const Reply&) {});
   co_return reply;
 }
 

@@ -34,7 +34,7 @@ Engine::Task<> TowerRuns::Enter() {
   GetUtility<ApiEndPoint>()->TowerDungeonApi->Challenge(tower, answer);
   Reply reply = co_await answer;
   RefreshRedDot();
-  if (!reply.IsAccepted()) co_return;
+  if (reply.ShowRefusal()) co_return;
   run = NextRun();  // rows may have been loaded anew
   if (run && run->Layer && run->Layer->TowerType == tower) StartBattle(*run);
 }
@@ -60,7 +60,7 @@ void TowerRuns::Sweep() {
   auto run = NextRun();
   if (!run || !run->Layer) return StaticHelper::ShowToast("本活动已结束");
   GetUtility<ApiEndPoint>()->TowerDungeonApi->SwapTower(run->Layer->TowerType, [this](const Reply& reply) {
-    reply.IsAccepted();
+    reply.ShowRefusal();
     RefreshRedDot();
   });
 }

@@ -106,7 +106,7 @@ Engine::Task<> ArtifactDungeonSystem::DoBuyTicket(int32_t dungeonId) {
   Answer answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->BuyTickets(dungeonId, answer);
   Reply reply = co_await answer;
-  if (!reply.IsAccepted()) co_return;
+  if (reply.ShowRefusal()) co_return;
   if (auto bought = reply.Get<Protobuf::BuyArtifactDungeonTicketResponse>())
     Model().RefreshArtifactDungeonBuyTicketTimes(*bought);
   TellChange();
@@ -129,7 +129,7 @@ Engine::Task<> ArtifactDungeonSystem::Enter(int32_t dungeonId, int32_t levelId) 
   if (!turn) co_return;
   Answer answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->DungeonChallenge(dungeonId, levelId, answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   SendEvent<ArtifactDungeonRedDotEvent>();
   StartBattle(dungeonId, levelId);
 }

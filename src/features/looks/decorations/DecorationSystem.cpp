@@ -114,7 +114,7 @@ void DecorationSystem::PutOnDecoration(const DecorationDataInfo& dataInfo, bool 
 
 void DecorationSystem::UpStar(const DecorationDataInfo& dataInfo) {
   Api::DecorationApi::Instance().UpStarDecoration(dataInfo.Id, dataInfo.Type, dataInfo.HeroId,
-                                                  [](const Kestrel::App::Api::Reply& reply) { reply.IsAccepted(); });
+                                                  [](const Kestrel::App::Api::Reply& reply) { reply.ShowRefusal(); });
 }
 
 void DecorationSystem::ChangeHero(int32_t heroId) { SendEvent(DecorationSubViewRefreshEvent{heroId}); }

@@ -77,7 +77,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
 void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType) {
   GetUtility<ApiEndPoint>()->ShopApi->SingleLottery(
       type, isAd, drawType, false, [=, this](const Kestrel::App::Api::Reply& reply) {
-        if (!reply.IsAccepted()) return;
+        if (reply.ShowRefusal()) return;
         SuccessLotteryEvent result{.PoolType = type, .LotteryDrawType = drawType};
         if (auto reward = reply.Get<Protobuf::CommonReward>()) result.Reward = *reward;
         if (auto pieces = reply.Get<Protobuf::EquipGenerateResponse>())

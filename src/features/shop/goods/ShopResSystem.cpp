@@ -60,7 +60,7 @@ void ShopResSystem::WatchResAd(int32_t freeResId, bool isAd) {
 
 void ShopResSystem::GetReward(int32_t freeResId, bool isAd) {
   GetUtility<ApiEndPoint>()->ShopApi->WatchResAd(freeResId, isAd, [this](const Reply& reply) {
-    if (reply.IsAccepted()) SendEvent<SuccessWatchResAdEvent>();
+    if (!reply.ShowRefusal()) SendEvent<SuccessWatchResAdEvent>();
   });
 }
 

@@ -21,7 +21,7 @@ void CardSystem::BuyMonthCard(MonthCardType type) {
 void CardSystem::ReceiveMonthCardReward(MonthCardType type) {
   if (!HaveCanReceiveReward(type)) return;
   GetUtility<ApiEndPoint>()->CardApi->ReceiveMonthCardReward(type, [this](const Kestrel::App::Api::Reply& reply) {
-    reply.IsAccepted();
+    reply.ShowRefusal();
     SendEvent<CardRewardStatusChangeEvent>();
   });
 }

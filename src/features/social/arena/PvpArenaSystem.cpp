@@ -86,7 +86,7 @@ void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
 void PvpArenaSystem::ReceivedDayReward() {
   if (Model().IsReceivedDailyReward()) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->PvpArenaApi->ReceivedDayReward([this](const Reply& reply) {
-    if (!reply.IsAccepted()) return;
+    if (reply.ShowRefusal()) return;
     Model().SetReceivedDailyReward();
     SendEvent<PvpArenaUpdateDayRewardEvent>();
     RefreshPvpRedDot();
@@ -114,7 +114,7 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
         auto picked = GetRandomRank(Model().MyRank());
         std::vector<int32_t> places(picked.begin(), picked.end());
         GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
-          if (!reply.IsAccepted()) return;
+          if (reply.ShowRefusal()) return;
           Model().SetOpponentList(places);
           SendEvent<RefreshPvpArenaOpponentsEvent>();
         });
@@ -176,7 +176,7 @@ Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, 
   Answer answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi->GetReward(isSuc, opponentScore_, opponentId_, extraData, answer);
   Reply reply = co_await answer;
-  if (reply.IsAccepted()) {
+  if (!reply.ShowRefusal()) {
     SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::PvpArena});
     RefreshOpponents(true);
   }
@@ -216,7 +216,7 @@ Engine::Task<> PvpArenaSystem::DoBuyTicket() {
   if (!turn) co_return;
   Answer answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi->BuyTickets(answer);
-  if (!(co_await answer).IsAccepted()) co_return;
+  if ((co_await answer).ShowRefusal()) co_return;
   Model().SetBuyTicketTimes(Model().BuyTicketTimes() + 1);
   RefreshPvpRedDot();
 }
@@ -227,7 +227,7 @@ void PvpArenaSystem::ChangeDefenseZombieLineup(const std::vector<int32_t>& lineu
   if (lineup.empty()) return StaticHelper::ShowToast("阵容异常！");
   GetUtility<ApiEndPoint>()->PvpArenaApi->ChangeDefenseZombieLineup(
       lineup, [this, lineup, onSaved = std::move(onSaved)](const Reply& reply) {
-        if (!reply.IsAccepted()) return;
+        if (reply.ShowRefusal()) return;
         Model().SetDefenseZombieLineup(lineup);
         if (onSaved) onSaved();
       });

@@ -55,7 +55,7 @@ Engine::Task<bool> GameChatSystem::SendChatMsg(int32_t channelId, Protobuf::Chat
     if (!guild || !guild->IsPlayerInGuild()) co_return refuse(noMember);
   }
   GetUtility<ApiEndPoint>()->GameChatApi->SendChatMsg(channelId, message, [this, type, message](const Reply& reply) {
-    if (!reply.IsAccepted()) return;
+    if (reply.ShowRefusal()) return;
     SendEvent(GameChatViewEvent{type, message});
     if (type == ChatChannelType::Guild) SendEvent<GuildRefreshEvent>();
     GetModel<IGameChatModel>()->SetLastSendTime(type, TimeUtil::CurrentUnixSeconds());

@@ -89,7 +89,7 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
 
 Api::ReplyCallback GuildSystem::Then(Action action) {
   return [this, action = std::move(action)](const Reply& reply) {
-    if (reply.IsAccepted()) {
+    if (!reply.ShowRefusal()) {
       if (action) action();
     } else if (reply) {
       GetGuildData([this] {
@@ -105,7 +105,7 @@ Api::ReplyCallback GuildSystem::ThenRefresh(Action action) {
 
 void GuildSystem::GetGuildData(Action action) {
   Guilds().GetGuildData([action = std::move(action)](const Reply& reply) {
-    if (reply.IsAccepted() && action) action();
+    if (!reply.ShowRefusal() && action) action();
   });
 }
 void GuildSystem::GetGuildList() { Guilds().GetGuildList(); }
@@ -128,7 +128,7 @@ bool GuildSystem::CanPay(const Cfg::item::Simple& cost) const {
 void GuildSystem::TakeRecommended(const Protobuf::GetRecommendGuildsResponse& reply) {
   Model().SetRecommendGuilds(reply.recommend_guilds());
 }
-Task<> GuildSystem::GetRecommendGuilds() { (co_await Guilds().GetRecommendGuilds()).IsAccepted(); }
+Task<> GuildSystem::GetRecommendGuilds() { (co_await Guilds().GetRecommendGuilds()).ShowRefusal(); }
 
 void GuildSystem::GuildCreate(const std::string& name, const std::string& description, int32_t flagId, Action action) {
   constexpr auto most = IGuildModel::GuildNameLength;

@@ -95,7 +95,7 @@ void RushingLeaderBoardSystem::ApiGetLeaderBoardData(
 void RushingLeaderBoardSystem::GetReward(int32_t leaderboardId) {
   GetUtility<ApiEndPoint>()->RushingLeaderBoardApi->GetRushingLeaderBoardRewardById(
       leaderboardId, [this](const Reply& reply) {
-        if (reply.IsAccepted())
+        if (!reply.ShowRefusal())
           FirstEntryRefreshItemsData([this](const auto&) { SendEvent<RushingRefreshViewEvent>(); });
       });
 }

@@ -51,7 +51,7 @@ bool MailSystem::IsHasRedDot() const {
 Engine::Task<> MailSystem::ReadMail(int64_t mailId) {
   const MailData* mail = GetModel<IMailModel>()->GetMail(mailId);
   if (!mail || mail->Status != MailStatus::Unread) co_return;
-  (co_await GetUtility<ApiEndPoint>()->MailApi->ReadMail(mailId)).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->ReadMail(mailId)).ShowRefusal();
   SendEvent<ReadMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
@@ -63,14 +63,14 @@ Engine::Task<> MailSystem::ReceiveMail(int64_t mailId) {
     Helper::StaticHelper::ShowToast("该邮件已领取");
     co_return;
   }
-  (co_await GetUtility<ApiEndPoint>()->MailApi->RecvRewards(mailId)).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->RecvRewards(mailId)).ShowRefusal();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }
 
 Engine::Task<> MailSystem::OneKeyReceiveMail() {
   if (!IsAnyMailCanReceive()) co_return;
-  (co_await GetUtility<ApiEndPoint>()->MailApi->OneKeyRecvRewards()).IsAccepted();
+  (co_await GetUtility<ApiEndPoint>()->MailApi->OneKeyRecvRewards()).ShowRefusal();
   SendEvent<ReceiveMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }

@@ -10,7 +10,7 @@ void GuideTaskSystem::ReceiveReward() {
   auto task = GetModel<IGuideTaskModel>()->CurrActiveTask();
   if (!task || !task->CanReceiveReward()) return;
   GetUtility<ApiEndPoint>()->GuideTaskApi->ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
-    if (reply.IsAccepted()) SendEvent<SuccessReceiveGuideTaskRewardEvent>();
+    if (!reply.ShowRefusal()) SendEvent<SuccessReceiveGuideTaskRewardEvent>();
   });
 }
 

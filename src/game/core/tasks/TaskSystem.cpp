@@ -149,7 +149,7 @@ void TaskSystem::OneKeyReceiveReward() {
 }
 
 void TaskSystem::OnClaimed(const Reply& reply) {
-  if (!reply.IsAccepted()) return;
+  if (reply.ShowRefusal()) return;
   GetModel<TaskModel>()->SortTask();
   SendEvent<SuccessReceiveTaskRewardEvent>();
   TellRewardStatus();
