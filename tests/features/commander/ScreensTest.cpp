@@ -130,7 +130,7 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   Step(0.5);
   EXPECT_EQ(ui.artifactInfo->_txtName->text, "寒灯");
   EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "当前可上阵：<color=#36ff6a>0/2</color>");
-  EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章: 第3个栏位 (4/6)");
+  EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章：第3个栏位（4/6）");
   Press(*ui.btnGoIntoBattle);
   EXPECT_EQ(ui.btnGoIntoBattle->name->text, "下阵");
   Picture("Artifact");
