@@ -23,6 +23,7 @@
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/RedDotSystem.h"
+#include "game/core/schedule/ClockSystem.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/UserApi.h"
@@ -51,6 +52,7 @@ struct PlayerTest : ScreenTest {
   }
   void Enter(const std::string& account = "ada") { Enter(account, server.Address()); }
   void Enter(const std::string& account, const std::string& address) {
+    Game().GetSystem<Modules::ClockSystem>()->ClearData();  // nobody plays until he is in
     Kestrel::App::Api::ApiManager::Startup(address);
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
