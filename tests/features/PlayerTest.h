@@ -52,7 +52,6 @@ struct PlayerTest : ScreenTest {
   }
   void Enter(const std::string& account = "ada") { Enter(account, server.Address()); }
   void Enter(const std::string& account, const std::string& address) {
-    Game().GetSystem<Modules::ClockSystem>()->ClearData();  // nobody plays until he is in
     Kestrel::App::Api::ApiManager::Startup(address);
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
@@ -63,6 +62,7 @@ struct PlayerTest : ScreenTest {
     world.set_world_id(2);
     auto entered = loop.RunUntilDone(users.GetLoginDataV2(world), 1e9).Get<Kestrel::Protobuf::LoginDataReply>();
     Game().GetSystem<IPlayerSystem>()->SetPlayerData(*entered);
+    Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
   }
   /// From the developers' door.
@@ -84,11 +84,14 @@ struct PlayerTest : ScreenTest {
   }
   /// The clock runs on just past this moment, while the screens stay open.
   void WaitUntil(int64_t moment) {
+    auto& clock = *Game().GetSystem<ClockSystem>();
+    clock.Begin();
     now = moment + 1;
     Settle();
     Step(1.1);                             // the game looks once a second
     for (int i = 0; i < 3; ++i) Settle();  // what follows from each answer
     Step(0.5);
+    clock.ClearData();
   }
   /// Closes the popup that shows what was won: it is in the way of the next tap.
   void CloseRewards() {

@@ -13,14 +13,15 @@ namespace App::Runtime::Modules {
 using Kestrel::Core::Utils::TimeUtil;
 
 void ClockSystem::OnInit() {
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PlayerInfoDataResponse>(
-      [this](const auto&) { next_ = Rules::NextMoment(Rows(), TimeUtil::CurrentUnixSeconds()); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::PlayerInfoDataResponse>([this](const auto&) { Begin(); }));
   timer_ = Engine::StartTimer(1,
                               [this] {
                                 if (next_ && !isAsking_ && TimeUtil::CurrentUnixSeconds() > next_) Ask();
                               },
                               {.mode = Engine::TimeMode::Real, .loop = true});
 }
+
+void ClockSystem::Begin() { next_ = Rules::NextMoment(Rows(), TimeUtil::CurrentUnixSeconds()); }
 
 void ClockSystem::OnDeinit() {
   timer_.Cancel();

@@ -8,6 +8,8 @@ namespace App::Runtime::Modules {
 /// Sends `ClockStruckEvent`: looks for the next moment in the calendar, asks the server about it, and tells the game.
 class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
  public:
+  /// Somebody plays from now on, until `ClearData`.
+  void Begin();
   void ClearData() override { next_ = 0; }
 
  protected:
