@@ -4,8 +4,8 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "Words.h"
 #include "config/Tables.h"
-#include "config/TextLanguages.h"
 #include "engine/base/Json.h"
 #include "platform/accounts.pb.h"
 #include "platform/adverts.pb.h"
@@ -115,14 +115,6 @@ void ListFunctions(Call& call) {
     info.set_blacklist("");
     info.set_debug_blacklist("");
   }
-}
-
-/// In the language that the client speaks: it asks for these texts before it has the tables.
-std::string Words(const Call& call, std::string_view chinese) {
-  const auto* row = call.tables.TbTextTable.GetOrDefault(chinese);
-  auto language = std::ranges::find(Cfg::textLanguages, call.language, &Cfg::TextLanguage::tag);
-  bool isKnown = row && language != std::end(Cfg::textLanguages) && !(row->*language->text).empty();
-  return isKnown ? row->*language->text : std::string(chinese);
 }
 
 void GetNotice(Call& call) {

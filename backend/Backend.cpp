@@ -139,7 +139,7 @@ struct Server::Parts {
     return file ? std::optional(std::string(file->begin(), file->end())) : std::nullopt;
   }
 
-  void Run(const Handler& handler, const std::string& token, Call& call) {
+  void Run(const Handler& handler, const std::string& token, Call& call) try {
     Session* session = nullptr;
     if (Account* account = store.Find(Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0))) {
       auto& all = account->Get<Sessions>().sessions;
@@ -153,20 +153,18 @@ struct Server::Parts {
     if (handler.access != Access::Anyone && !call.account)
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
     if (handler.access == Access::Player && !call.world) throw Refusal("No world has been entered.");
-    try {
-      bool isNewDay = handler.access == Access::Player && BeginDay(call);
-      handler.run(call);
-      if (isNewDay)
-        for (const auto& tell : features.tellDay) tell(call);
-      if (handler.access == Access::Player)
-        for (const auto& step : features.after) step(call);
-      if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>()) session->world = entered->world_id();
-      if (call.Replied<Kestrel::Protobuf::LoginReply>()) BeginSession(call.Reply<Kestrel::Protobuf::LoginReply>());
-      store.Save();
-    } catch (...) {
-      store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
-      throw;
-    }
+    bool isNewDay = handler.access == Access::Player && BeginDay(call);
+    handler.run(call);
+    if (isNewDay)
+      for (const auto& tell : features.tellDay) tell(call);
+    if (handler.access == Access::Player)
+      for (const auto& step : features.after) step(call);
+    if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>()) session->world = entered->world_id();
+    if (call.Replied<Kestrel::Protobuf::LoginReply>()) BeginSession(call.Reply<Kestrel::Protobuf::LoginReply>());
+    store.Save();
+  } catch (...) {
+    store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
+    throw;
   }
 
   void BeginSession(Kestrel::Protobuf::LoginReply& login) {

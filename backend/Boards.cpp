@@ -7,6 +7,7 @@
 #include "Mails.h"
 #include "Pets.h"
 #include "Players.h"
+#include "Words.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -193,7 +194,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
   if (board && board->look) return board->look(call, place.player, row);
   row.set_uid(place.player);
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(place.player)) {
-    row.set_name(robot->Name);
+    row.set_name(Words(call, robot->Name));
     row.set_head_portrait(robot->HeadPortrait);
     row.set_head_win(call.tables.Vertical->PlayerDefaultHeadFrame);
     row.set_power(robot->Power);

@@ -57,7 +57,7 @@ void Tell(int32_t id, const Commander& state, G::CommanderDbModelPb& commander) 
   commander.set_is_wear_skin(state.wearsSkin);
 }
 
-/// Of all that the player has: their levels or their stars.
+/// The levels, or the stars, of all that the player has.
 template <int32_t Commander::* what>
 int32_t Sum(const Call& call) {
   int32_t sum = 0;

@@ -21,6 +21,15 @@ void Database::Fail(int problem) const {
   throw Engine::Error(message);
 }
 
+bool Database::HasDiskFailed() const {
+  int ofFile = 0, ofLog = 0;
+  sqlite3_file* log = nullptr;
+  sqlite3_file_control(database_.get(), nullptr, SQLITE_FCNTL_LAST_ERRNO, &ofFile);
+  sqlite3_file_control(database_.get(), nullptr, SQLITE_FCNTL_JOURNAL_POINTER, &log);
+  if (log && log->pMethods) log->pMethods->xFileControl(log, SQLITE_FCNTL_LAST_ERRNO, &ofLog);
+  return ofFile || ofLog;
+}
+
 std::string Database::Run(const char* statement, std::initializer_list<std::string_view> values) {
   auto& prepared = statements_[statement];
   if (!prepared) {
@@ -34,7 +43,7 @@ std::string Database::Run(const char* statement, std::initializer_list<std::stri
   std::string found;
   if (sqlite3_step(prepared.get()) == SQLITE_ROW)
     if (const unsigned char* text = sqlite3_column_text(prepared.get(), 0)) found = reinterpret_cast<const char*>(text);
-  if (int problem = sqlite3_reset(prepared.get())) Fail(problem);  // that of the step
+  if (int problem = sqlite3_reset(prepared.get())) Fail(problem);  // which the step has met
   return found;
 }
 

@@ -24,6 +24,8 @@ class Database {
   /// `Engine::Error`. Statements are known by their address: give literals.
   std::string Run(const char* statement, std::initializer_list<std::string_view> values = {});
   bool IsInTransaction() const { return !sqlite3_get_autocommit(database_.get()); }
+  /// Whether the disk has failed it since it was opened. To SQLite, what it can't read may look damaged.
+  bool HasDiskFailed() const;
 
  private:
   [[noreturn]] void Fail(int problem) const;

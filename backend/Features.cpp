@@ -75,17 +75,61 @@ void Features::ForgetInTime(Counts counts, const LimitOf& limitOf) {
 
 Features AllFeatures(const Options& options) {
   Features all;
-  for (auto add : {AddAccounts,       AddActivities,  AddArchives,    AddArena,          AddArtifacts, AddBoards,
-                   AddBoxes,          AddCards,       AddCelebration, AddChapters,       AddChat,      AddCommanders,
-                   AddCuriosities,    AddDecorations, AddDetails,     AddDragon,         AddEndless,   AddEquipment,
-                   AddFestival,       AddFirstCharge, AddGiftPacks,   AddGrowthFunds,    AddGuide,     AddGuilds,
-                   AddHeroes,         AddInvitations, AddItems,       AddJokers,         AddLoginDays, AddLooks,
-                   AddLuckyCat,       AddLuckyDraw,   AddMails,       AddMerchant,       AddPayments,  AddPeakHunt,
-                   AddPets,           AddPlayers,     AddPokerHall,   AddQuestionnaires, AddRaces,     AddRebates,
-                   AddRechargeEvents, AddResources,   AddRunes,       AddSecretDungeon,  AddTalents,   AddTasks,
-                   AddTowerDungeons,  AddTowers,      AddTrials,      AddUnlocks,        AddVitality,  AddWall,
-                   AddWishBox})
-    add(all);
+  AddAccounts(all);
+  AddActivities(all);
+  AddArchives(all);
+  AddArena(all);
+  AddArtifacts(all);
+  AddBoards(all);
+  AddBoxes(all);
+  AddCards(all);
+  AddCelebration(all);
+  AddChapters(all);
+  AddChat(all);
+  AddCommanders(all);
+  AddCuriosities(all);
+  AddDecorations(all);
+  AddDetails(all);
+  AddDragon(all);
+  AddEndless(all);
+  AddEquipment(all);
+  AddFestival(all);
+  AddFirstCharge(all);
+  AddGiftPacks(all);
+  AddGrowthFunds(all);
+  AddGuide(all);
+  AddGuilds(all);
+  AddHeroes(all);
+  AddInvitations(all);
+  AddItems(all);
+  AddJokers(all);
+  AddLoginDays(all);
+  AddLooks(all);
+  AddLuckyCat(all);
+  AddLuckyDraw(all);
+  AddMails(all);
+  AddMerchant(all);
+  AddPayments(all);
+  AddPeakHunt(all);
+  AddPets(all);
+  AddPlayers(all);
+  AddPokerHall(all);
+  AddQuestionnaires(all);
+  AddRaces(all);
+  AddRebates(all);
+  AddRechargeEvents(all);
+  AddResources(all);
+  AddRunes(all);
+  AddSecretDungeon(all);
+  AddTalents(all);
+  AddTasks(all);
+  AddTowerDungeons(all);
+  AddTowers(all);
+  AddTrials(all);
+  AddUnlocks(all);
+  AddVitality(all);
+  AddWall(all);
+  AddWishBox(all);
   if (options.developer) AddDeveloper(all);
   return all;
 }

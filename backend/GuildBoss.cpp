@@ -168,7 +168,7 @@ void AddGuildBoss(Features& all) {
   all.boards[LeaderboardType::GuildRank] = {
       .places = Guilds, .mine = GuildOf, .look = [](const Call& call, int64_t id, G::LeaderboardRankItem& row) {
         Guild guild = id ? GuildAt(call, id) : Guild();
-        row.set_name(guild.name);
+        row.set_name(ShownName(call, guild));
         row.set_guild_flag_id(id ? guild.flag : -1);
       }};
   all.newDay.push_back([](Call& call) { call.My<GuildPart>().challenges = 0; });

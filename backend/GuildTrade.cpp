@@ -3,6 +3,7 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
+#include "Words.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "game/guilds.pb.h"
@@ -77,7 +78,7 @@ void Tell(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
     const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(who);
     auto member = guild.members.find(who);
     told.set_player_id(who);
-    told.set_player_name(robot ? robot->Name : member == guild.members.end() ? "" : member->second.name);
+    told.set_player_name(robot ? Words(call, robot->Name) : member == guild.members.end() ? "" : member->second.name);
     told.set_bargain_price(cut);
   }
 }

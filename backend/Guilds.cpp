@@ -5,6 +5,7 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
+#include "Words.h"
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
@@ -99,7 +100,7 @@ size_t Capacity(const Call& call, const Guild& guild) {
 }
 std::string NameOf(const Call& call, int64_t id, const GuildMember& member) {
   const auto* robot = RobotRow(call, id);
-  return robot ? robot->Name : member.name;
+  return robot ? Words(call, robot->Name) : member.name;
 }
 
 GuildMember Me(const Call& call) {
@@ -232,7 +233,7 @@ void TellMember(const Call& call, int64_t id, const GuildMember& member, G::Guil
   told.set_join_time(member.since);
   told.set_rank_id(member.rank);
   if (const auto* robot = RobotRow(call, id)) {
-    told.set_player_name(robot->Name);
+    told.set_player_name(Words(call, robot->Name));
     told.set_power(robot->Power);
     told.set_portrait_id(robot->HeadPortrait);
     told.set_head_frame_id(call.tables.Vertical->PlayerDefaultHeadFrame);
@@ -254,7 +255,7 @@ void TellMember(const Call& call, int64_t id, const GuildMember& member, G::Guil
 void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& told) {
   told.set_guild_id(id);
   told.set_world_id(call.world);
-  told.set_name(guild.name);
+  told.set_name(ShownName(call, guild));
   told.set_flag(guild.flag);
   told.set_description(guild.declaration);
   told.set_level(guild.level);
@@ -568,6 +569,11 @@ std::vector<int64_t> GuildsOf(const Call& call) {
   const auto& founded = call.Shared<FoundedGuilds>().guilds;
   all.insert(all.end(), founded.begin(), founded.end());
   return all;
+}
+
+std::string ShownName(const Call& call, const Guild& guild) {
+  bool isOfRobots = std::ranges::count(RobotGuilds, guild.name, &RobotGuild::name) > 0;
+  return isOfRobots ? Words(call, guild.name) : guild.name;
 }
 
 Guild GuildAt(const Call& call, int64_t id) {

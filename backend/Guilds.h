@@ -65,6 +65,8 @@ int64_t GuildOf(const Call& call);
 /// Refuses who is in none.
 Guild& MyGuild(const Call& call);
 Guild GuildAt(const Call& call, int64_t id);
+/// Players' names stay as they are, those of robots are in the language that the client speaks.
+std::string ShownName(const Call& call, const Guild& guild);
 /// All guilds of this world.
 std::vector<int64_t> GuildsOf(const Call& call);
 

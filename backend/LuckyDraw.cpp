@@ -6,6 +6,7 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "Words.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
@@ -111,7 +112,7 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
       return static_cast<size_t>(Chance({draw.Id, hour - i, salt}) * static_cast<double>(from.size()));
     };
     const auto& prize = shown[any(shown, 1)]->Reward;
-    tell(robots[any(robots, 2)].Name, prize.Id, prize.Num);
+    tell(Words(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);
   }
   for (const Winner& winner : players) tell(winner.name, winner.item, winner.count);
 }

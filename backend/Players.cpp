@@ -45,8 +45,8 @@ void RefreshStamina(Call& call) {
 
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
-  constexpr int64_t year = 365 * 86400;  // a clock that is further behind is wrong itself
-  if (player.createdAt - call.now < year) Past(player.createdAt, call.now);
+  constexpr int64_t firstPlayers = 1'767'225'600;  // 2026: a clock that is behind that is wrong itself
+  if (call.now >= firstPlayers) Past(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
     if (Past(last, start) == start) return false;
     for (const auto& step : steps) step(call);  // they still see when he was here before

@@ -37,9 +37,17 @@ bool Sync(const std::string& path) {
 
 Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
   fs::create_directories(folder_ + "/archives");
-  lock_.emplace(PathOf("lock"));
-  lock_->Run("CREATE TABLE IF NOT EXISTS servers (name)");  // what is empty takes room on the disk to be locked
-  lock_->Run("BEGIN EXCLUSIVE");                            // another server cannot, as long as this one lives
+  auto lock = [this] {
+    lock_.emplace(PathOf("lock"));
+    lock_->Run("CREATE TABLE IF NOT EXISTS servers (name)");  // to lock an empty one would take room on the disk
+    lock_->Run("BEGIN EXCLUSIVE");                            // another server cannot, as long as this one lives
+  };
+  try {
+    lock();
+  } catch (const Database::Damaged&) {  // nothing in it is needed
+    fs::remove(PathOf("lock"));
+    lock();
+  }
   if (!fs::exists(PathOf(PlayersFile)) && !fs::exists(PathOf(CopyFile))) Found(now);
   Open();
 }
@@ -77,10 +85,14 @@ void Store::Found(int64_t now) {
 
 void Store::Open() {
   copying_ = {};
+  std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), aside;
+  database_.reset();
+  written_.reset();
   try {
     Check();
   } catch (const Database::Damaged& damage) {
-    std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), aside;
+    for (const auto* opened : {&database_, &written_})
+      if (*opened && (*opened)->HasDiskFailed()) throw Engine::Error(fmt::format("'{}' cannot be read.", players));
     if (!fs::exists(copy)) throw Engine::Error(fmt::format("{}. There is no copy of it.", damage.what()));
     for (int number = 1; fs::exists(aside = PathOf(fmt::format("damaged-{}.db", number)));) ++number;
     database_.reset();
@@ -120,9 +132,10 @@ void Store::CopyDaily(const std::stop_token& end) {
 }
 
 void Store::Copy() try {
-  std::string copy = PathOf(CopyFile), made = copy + ".new";
+  std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), made = copy + ".new";
+  if (!fs::exists(players)) throw Engine::Error(fmt::format("{} is missing.", players));  // else it is made, empty
   fs::remove(made);
-  Database(PathOf(PlayersFile)).Run("VACUUM INTO ?", {made});
+  Database(players).Run("VACUUM INTO ?", {made});
   if (!Sync(made)) throw Engine::Error("The disk does not take it.");
   fs::rename(made, copy);
 } catch (const std::exception& error) {
@@ -131,6 +144,7 @@ void Store::Copy() try {
 }
 
 std::string Store::Read(const char* statement, std::initializer_list<std::string_view> values) try {
+  if (!database_) throw Database::Damaged("The players cannot be read.");
   return database_->Run(statement, values);
 } catch (const Database::Damaged&) {
   isDamaged_ = true;
@@ -193,16 +207,17 @@ void Store::Undo() {
     entry->second.object.reset();
     entry->second.isOpen = false;
     if (entry->second.text.empty()) records->records_.erase(entry);
-    if (records->records_.empty()) accounts_.erase(records->account_);  // new
+    if (records->records_.empty()) accounts_.erase(records->account_);  // the request had made it
   }
 }
 
 bool Store::WriteBatch() try {
+  if (isDamaged_) return false;
   written_->Run("BEGIN");
   for (const auto& [record, text] : leaving_)
     written_->Run("REPLACE INTO records VALUES (?, ?, ?)", {std::to_string(record.first), record.second, text});
   written_->Run("COMMIT");
-  return !isDamaged_;
+  return true;
 } catch (const Engine::Error& error) {
   Engine::Log::Error("What players did is refused, for it cannot be kept. {}", error.what());
   if (dynamic_cast<const Database::Damaged*>(&error)) isDamaged_ = true;
@@ -216,7 +231,14 @@ void Store::EndBatch(bool isWritten) {
   changed_.clear();
   accounts_.clear();  // they are read again when they are needed
   shared_.records_.clear();
-  if (isDamaged_) Open();
+  if (!isDamaged_) return;
+  try {
+    Open();
+  } catch (const std::exception& error) {  // the next request tries again
+    Engine::Log::Error("{}", error.what());
+    database_.reset();
+    isDamaged_ = false;
+  }
 }
 
 }  // namespace Backend

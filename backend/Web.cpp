@@ -23,7 +23,7 @@ constexpr std::chrono::seconds Patience{10};  // with a whole request, not with 
 constexpr int MostConnections = 900;          // a program may open 1024 files
 constexpr size_t LongestBody = 16 << 20;
 
-/// Of a download that broke off, where one asks to go on. Whoever wants other parts gets the whole.
+/// Of a download that broke off, only the rest that is asked for. Whoever wants other parts gets the whole.
 void GiveRest(const Web::Request& request, http::response<http::string_body>& reply) {
   std::string_view range = request[http::field::range];
   if (!range.starts_with("bytes=") || !range.ends_with("-")) return;
@@ -60,7 +60,7 @@ void Web::Keep() {
       leaving_->isKept = isKept;
       leaving_->end.cancel();
       leaving_.reset();
-      if (!isKept) {  // those since then have seen what has never happened
+      if (!isKept) {  // later requests have seen what has never happened
         next_->isKept = false;
         std::exchange(next_, std::make_shared<Batch>(loop_))->end.cancel();
       }

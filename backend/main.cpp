@@ -5,8 +5,8 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
 
-/// backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and answers
-/// until it is ended.
+/// kestrel_backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and
+/// answers until it is ended.
 int main(int count, char** words) {
   setenv("TZ", ":/etc/localtime", 0);  // without it each look at the calendar asks the disk
   Backend::Options options;
@@ -30,6 +30,8 @@ int main(int count, char** words) {
         options.grown = true;
       else if (word == "--developer")
         options.developer = true;
+      else if (word.starts_with("--"))
+        throw Engine::ArgumentError("there is no option " + word);
       else
         options.content = word;
     }

@@ -5,8 +5,6 @@
 //   bench_TwoHundred [players] [rounds]
 #include <fmt/format.h>
 
-#include <fmt/format.h>
-
 #include <barrier>
 #include <chrono>
 #include <map>
@@ -27,7 +25,6 @@ using Clock = std::chrono::steady_clock;
 
 class Player {
  public:
-  /// In a guild with others.
   Player(const std::string& address, int number) : http_(address) {
     P::LoginReq login;
     login.set_auth_source(13);
@@ -40,13 +37,6 @@ class Player {
     chapter.set_chapter_id(4);  // opens the guilds
     chapter.set_chapter_type(0);
     Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
-    G::CreateGuildRequest guild;
-    guild.set_name(fmt::format("Guild {}", number));
-    guild.set_flag(1);
-    if (number % 10 == 0)
-      Ask("api/v1/guild/CreateGuild", &guild);
-    else
-      Ask("api/v1/guild/AutoJoinGuild");
   }
   std::shared_ptr<G::ServerMessage> Ask(const std::string& path, const google::protobuf::Message* message = nullptr) {
     G::ClientMessage envelope;
@@ -82,6 +72,12 @@ int main(int count, char** words) {
     threads.emplace_back([&, i] {
       try {
         Player player(server.Address(), i);
+        G::CreateGuildRequest guild;
+        guild.set_name(fmt::format("Guild {}", i));
+        guild.set_flag(1);
+        if (i % 10 == 0) player.Ask("api/v1/guild/CreateGuild", &guild);
+        together.arrive_and_wait();  // now there is room for the others
+        if (i % 10 != 0) player.Ask("api/v1/guild/AutoJoinGuild");
         player.waits.clear();
         for (int round = 0; round < rounds; ++round) {
           together.arrive_and_wait();

@@ -27,7 +27,7 @@ int main(int count, char** words) {
       else if (word == "--battles")
         options.battles = true;
       else
-        throw Engine::ArgumentError("there is no option " + word);
+        throw Engine::ArgumentError("there is no option " + word + "; see ./play --help");
     }
     Engine::Loop loop;
     Engine::Window window("Kestrel");

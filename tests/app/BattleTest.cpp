@@ -15,6 +15,7 @@
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
+#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/IHeroSystem.h"
 #include "framework/base/architecture/TypeEventSystem.h"
@@ -22,9 +23,10 @@
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureSystem.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace {
@@ -76,6 +78,56 @@ TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
     return question() != nullptr;
   });
   EXPECT_EQ(question()->Ui().txtContent->text, "你觉得这个游戏怎么样？");
+}
+
+TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {
+  constexpr int32_t gold = 100001, emblem = 100064;
+  auto& game = GameArchitecture::Interface;
+  auto count = [&](int32_t item) { return game().GetSystem<Modules::IItemSystem>()->GetItemCount(item); };
+  auto start = [&] {
+    Start();
+    device->Until([&] {
+      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
+      return Device::IsInLobby();
+    });
+    device->Wait(60);
+  };
+  auto killAtResult = [&] {
+    device->Until([] { return Device::Find<View::NewBattleResultView>() != nullptr; });
+    device->Wait(120);
+    device->Look("result");
+    std::string settings = Device::Folder() + "/preferences.json";
+    auto left = Engine::ReadFile(settings);
+    device.reset();
+    Engine::WriteFile(settings, *left);  // who is killed writes nothing more
+    start();
+    device->Look("loot");
+    EXPECT_TRUE(Device::Find<View::GeneralRewardView>());
+  };
+
+  start();
+  int64_t had = count(gold);
+  device->Until([&] {
+    if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
+    return Battle::Current().IsBattle;
+  });
+  PlayUntil([] { return Device::Find<View::NewBattleResultView>() != nullptr; });
+  if (HasFatalFailure()) return;
+  killAtResult();
+  int64_t has = count(gold);
+  EXPECT_GT(has, had);
+  EXPECT_TRUE(game().GetSystem<Modules::IChapterSystem>()->IsPassed(1));
+
+  start();
+  EXPECT_FALSE(Device::Find<View::GeneralRewardView>()) << "once";
+  EXPECT_EQ(count(gold), has);
+  game().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
+  device->Until([&] { return game().GetSystem<Modules::IArtifactDungeonSystem>()->IsUnlocked(1); });
+  game().GetSystem<Modules::IArtifactDungeonSystem>()->EnterDungeon(1, 101);
+  device->Until([] { return Battle::Current().IsBattle; });
+  Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{5});
+  killAtResult();
+  EXPECT_EQ(count(emblem), 60);
 }
 
 TEST_F(BattleTest, ABattleEndsWhenAnotherAccountTakesOver) {

@@ -53,21 +53,21 @@ struct Device {
   static std::string Folder() { return fmt::format("{}game_device_{}", testing::TempDir(), getpid()); }
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
-  /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count: a busy
-  /// machine may take as long as it likes.
+  /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count, and
+  /// hardly any time passes in them: a busy machine may take as long as it likes.
   void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {
     for (int patience = 10'000; !condition();) {
       int answered = http->answered;
-      loop->Step();
+      loop->Step(http->asked == http->answered ? 1.0f / 30 : 1.0f / 3000);
       if (http->asked == http->answered || http->answered > answered) --patience;
       if (patience == 0)
         throw Engine::InvalidOperationError(
             fmt::format("Line {} did not happen in time. On the screen: {}", at.line(), Screens()));
     }
   }
-  /// So many frames, and until the server has answered.
+  /// So many frames, but for those that merely wait for the server.
   void Wait(int frames) {
-    Until([&] { return --frames < 0 && http->asked == http->answered; });
+    Until([&] { return http->asked == http->answered && --frames < 0; });
   }
 
   /// With PICTURES=folder in the environment, saves what is on the screen now.

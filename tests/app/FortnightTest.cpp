@@ -11,8 +11,8 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/kit/RedDotListener.h"
 #include "ui/main/lobby/MenuView.h"
 

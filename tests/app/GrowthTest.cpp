@@ -16,8 +16,8 @@
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 
 using namespace App::Runtime;
 using namespace App::Runtime::Modules;

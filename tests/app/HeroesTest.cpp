@@ -18,8 +18,8 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/lobby/MenuView.h"
 
 using namespace App::Runtime;

@@ -36,8 +36,8 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/endless_trials.pb.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace {

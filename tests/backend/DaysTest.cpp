@@ -201,7 +201,7 @@ TEST_F(DaysTest, BondsCountWhileTheFestivalIsOn) {
   token.set_buy_num(2);
   auto bought = Ask("api/v1/FestivalActivity/BuyToken", &token);
   EXPECT_EQ(Item(*bought, die), 8);
-  EXPECT_EQ(Item(*bought, gem), 120);
+  EXPECT_EQ(Item(*bought, gem), 80);
 
   EXPECT_FALSE(IsRefused(form(2))) << "the client tells it in the days before, too";
   auto ask = [&](int32_t festival) {

@@ -76,6 +76,15 @@ struct GuildsTest : BackendTest {
   std::shared_ptr<G::ServerMessage> reply;
 };
 
+TEST_F(GuildsTest, OnlyTheNamesOfRobotsAreTranslated) {
+  EXPECT_EQ(Found("ada", "英雄"), "");
+  language = "fr";
+  EXPECT_EQ(Do("ada", "GetGuildList"), "");
+  const auto& guilds = reply->guild_list_response().guilds();
+  EXPECT_EQ(guilds.begin()->name(), "Salon de thé");
+  EXPECT_EQ(guilds.rbegin()->name(), "英雄");
+}
+
 TEST_F(GuildsTest, TwoPlayersRunOne) {
   EXPECT_EQ(Found("ada", "七个字的公会名"), "名称长度不符");
   EXPECT_EQ(Found("ada", "<size=9>"), "名称包含非法字符");

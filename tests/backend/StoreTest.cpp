@@ -15,6 +15,7 @@
 /// Every step on the way to the disk goes through here: the test counts them, and stops one.
 static int StepsLeft = 0;  // until that one; 0: none is stopped
 static bool IsKilled = false;
+static int FailingReads = 0, Between = 0;  // the next ones, each after so many that succeed
 static bool IsStopped() {
   if (!StepsLeft || --StepsLeft) return false;
   if (IsKilled) _exit(9);
@@ -25,6 +26,14 @@ extern "C" {
 ssize_t pwrite64(int file, const void* bytes, size_t size, off64_t at) {
   ssize_t written = syscall(SYS_pwrite64, file, bytes, StepsLeft == 1 ? size / 2 : size, at);
   return IsStopped() ? -1 : written;
+}
+ssize_t pread64(int file, void* bytes, size_t size, off64_t at) {
+  static int passed = 0;
+  if (!FailingReads || passed++ < Between) return syscall(SYS_pread64, file, bytes, size, at);
+  passed = 0;
+  --FailingReads;
+  errno = EIO;
+  return -1;
 }
 int fdatasync(int file) { return IsStopped() ? -1 : static_cast<int>(syscall(SYS_fdatasync, file)); }
 }
@@ -173,6 +182,22 @@ TEST_F(StoreTest, OfADamagedDatabaseTheLastCopyIsThere) {
   Engine::WriteFile(players, std::string_view());
   std::filesystem::remove(copy);
   EXPECT_THROW(Open(), Engine::Error) << "nobody begins anew";
+}
+
+TEST_F(StoreTest, WhatCannotBeReadForAMomentIsNotReplaced) {
+  store->Copy();
+  for (int reads = 1; reads < 60; ++reads) {
+    FailingReads = reads;
+    Between = reads % 7;
+    for (bool isPaid = false; !isPaid;) try {
+        isPaid = Pay();
+      } catch (const Engine::Error&) {  // refused
+        store->Undo();
+        Keep();
+      }
+    FailingReads = 0;
+    EXPECT_EQ(InPot(), 10 * reads) << "not as in the copy";
+  }
 }
 
 TEST_F(StoreTest, PlayersOfAnEarlierServerAreStillThere) {

@@ -24,8 +24,8 @@
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/RedDotSystem.h"
 #include "game/core/schedule/ClockSystem.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/login/UserApi.h"
 #include "platform/accounts.pb.h"
 #include "rules/Calendar.h"
@@ -56,14 +56,20 @@ struct PlayerTest : ScreenTest {
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":")" + account + R"(","username":"","auth":"secret","channelCode":""})");
     auto& users = *Game().GetUtility<ApiEndPoint>()->UserApi;
-    auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
+    auto reply = Answered(users.LoginV2(login)).Get<Kestrel::Protobuf::LoginReply>();
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
     Kestrel::Protobuf::LoginDataReq world;
     world.set_world_id(2);
-    auto entered = loop.RunUntilDone(users.GetLoginDataV2(world), 1e9).Get<Kestrel::Protobuf::LoginDataReply>();
+    auto entered = Answered(users.GetLoginDataV2(world)).Get<Kestrel::Protobuf::LoginDataReply>();
     Game().GetSystem<IPlayerSystem>()->SetPlayerData(*entered);
     Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
+  }
+  /// Hardly any time passes until then: the server takes as long as it likes, and the game must not ask it for more.
+  template <class T>
+  T Answered(Engine::Task<T> task) {
+    while (!task.IsDone()) loop.Step(1e-4f);
+    return task.Result();
   }
   /// From the developers' door.
   void Give(const std::map<int32_t, int64_t>& items) {

@@ -19,6 +19,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "engine/core/Scenes.h"
 #include "engine/storage/Storage.h"
 #include "engine/ui/Events.h"
@@ -33,8 +34,8 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/lobby/MainView.h"
 
 namespace {
@@ -428,7 +429,13 @@ class Monkey {
 /// monkey [SEED] [MINUTES] [seen]: plays for so long, and prints what it does and, after "FAULT", what went wrong. When
 /// it is to be seen, it plays in a window, as slowly as that draws.
 int main(int count, char** words) {
-  Monkey monkey(count > 1 ? static_cast<unsigned>(std::stoul(words[1])) : 1, "build/content", count > 3);
-  auto end = std::chrono::steady_clock::now() + std::chrono::minutes(count > 2 ? std::stoi(words[2]) : 10);
+  auto seed = Engine::ParseNumber<unsigned>(count > 1 ? words[1] : "1");
+  auto minutes = Engine::ParseNumber<int>(count > 2 ? words[2] : "10");
+  if (!seed || !minutes) {
+    std::cerr << "monkey [SEED] [MINUTES] [seen]\n";
+    return 2;
+  }
+  Monkey monkey(*seed, "build/content", count > 3);
+  auto end = std::chrono::steady_clock::now() + std::chrono::minutes(*minutes);
   while (std::chrono::steady_clock::now() < end) monkey.Session();
 }

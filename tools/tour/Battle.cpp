@@ -16,6 +16,7 @@
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "battle/world/BattleModel.h"
 #include "battle/world/PrepareBattle.h"
 #include "battle/world/TestProviders.h"
 #include "config/ClientConstants.h"
@@ -57,17 +58,6 @@ void Enter(EnterBattleEvent event) {
   event.HeroDataProvider = std::make_shared<StrongHeroes>();
   event.LeaveAction = LeaveTo(Cfg::FeatureType::Main);
   GameArchitecture::Interface().SendEvent(event);
-}
-
-/// Of a list such as "1|text|2|text" the texts.
-std::vector<std::string> TextsOf(const std::string& list) {
-  std::vector<std::string> texts;
-  for (size_t start = 0, place = 0; start <= list.size(); ++place) {
-    size_t end = std::min(list.find('|', start), list.size());
-    if (place % 2 == 1) texts.push_back(list.substr(start, end - start));
-    start = end + 1;
-  }
-  return texts;
 }
 
 View::BattleRecruitView* Offers() {

@@ -28,8 +28,8 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/text/LocalModel.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 
 namespace {
 

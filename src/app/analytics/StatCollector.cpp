@@ -11,6 +11,7 @@
 #include "features/equipment/IEquipModel.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/runes/IRuneModel.h"
+#include "features/looks/IIndividuationModel.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/tutorial/IGuideTaskSystem.h"
 #include "game/core/GameArchitecture.h"
@@ -54,11 +55,7 @@ std::string StatCollector::IsGuest() {
 }
 std::string StatCollector::LastLoginTime() { return DateText(Player().LastLoginTime()); }
 std::string StatCollector::PlayerId() { return std::to_string(Player().PlayerId()); }
-std::string StatCollector::PlayerName() {
-  const auto& players = Worlds().GetPlayerInfos();
-  auto own = std::ranges::find(players, Player().PlayerId(), &PlayerInfo::PlayerId);
-  return own == players.end() ? "" : own->PlayerName;
-}
+std::string StatCollector::PlayerName() { return Game().GetModel<IIndividuationModel>()->PlayerName(); }
 
 std::string StatCollector::ServerId() { return std::to_string(Player().WorldId()); }
 bool StatCollector::IsProdServer() { return Player().ServerEnvironment() == ServerEnvironment::Production; }

@@ -13,8 +13,8 @@
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 
 namespace Game::Runtime::AutoTest {
 namespace {
@@ -99,7 +99,6 @@ class Player {
     timer_.Cancel();
     Leave();
   }
-  const GameRunStateDefine* Current() const { return current_; }
 
  private:
   static SceneObject* ScreenOf(const GameRunStateDefine& state) {
@@ -181,8 +180,5 @@ Player& State() { return Engine::Loop::Current().Service<Player>(); }
 
 void AutoTestUtil::Run() { State().Start(); }
 void AutoTestUtil::Stop() { State().Stop(); }
-const char* AutoTestUtil::CurrentScreen() {
-  return State().Current() ? State().Current()->BindUIName.c_str() : nullptr;
-}
 
 }  // namespace Game::Runtime::AutoTest

@@ -10,8 +10,6 @@ struct AutoTestUtil {
   static void Stop();
   /// Goes on after a stop.
   static void Resume() { Run(); }
-  /// The name of the screen whose steps are running, or nothing.
-  static const char* CurrentScreen();
 };
 
 }  // namespace Game::Runtime::AutoTest

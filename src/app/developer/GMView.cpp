@@ -16,8 +16,8 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
 #include "game/tasks.pb.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 

@@ -16,7 +16,6 @@ PollexManager::PollexManager() {
   });
 }
 PollexManager& PollexManager::Instance() { return Engine::Loop::Current().Service<PollexManager>(); }
-bool PollexManager::HasInstance() { return Engine::Loop::Current().HasService<PollexManager>(); }
 
 void PollexManager::Call(std::string_view method, const std::vector<std::string>& arguments) {
   if (!host_) host_ = std::make_unique<LocalChannel>();

@@ -63,7 +63,6 @@ class PollexManager : public Login::IPollexManager {
   /// From then on the back key asks the host to leave the game.
   PollexManager();
   static PollexManager& Instance();
-  static bool HasInstance();
 
   /// Another host in place of the stand-in.
   void SetHost(std::unique_ptr<IHost> host) { host_ = std::move(host); }

@@ -100,7 +100,8 @@ class IBattleDropDataProvider {
  public:
   virtual ~IBattleDropDataProvider() = default;
   /// Claims what the battle gives; `score` is what is left of the wall, `data` what the level adds (0 for nothing).
-  /// Answers whether the player may go.
+  /// Answers whether the player may go. Called once more before, as soon as the battle has ended: what it sends then is
+  /// only kept on the device, and gets no answer.
   virtual Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                        int64_t data) = 0;
   /// What is earned up to that wave.

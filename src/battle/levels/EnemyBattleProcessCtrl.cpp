@@ -162,7 +162,7 @@ void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
 }
 
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
-  fallen_ = enemy.GetEnemyCfg();
+  if (!fallen_ || enemy.GetKind() == RoleKind::Boss) fallen_ = enemy.GetEnemyCfg();  // a boss drowns the others
   if (!enemy.IsCall()) {
     ++killCount_;
     ++kills_[enemy.Wave()];

@@ -19,7 +19,7 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void OpenResultView(bool isSuc) override;
 
  protected:
-  /// Also kept as the level's own.
+  /// Answers a mode's waves, and makes them the level's own.
   std::vector<const Cfg::EnemyWaveCfg*> WavesOf(Rules::Waves whose) {
     return waves_ = Rules::WavesOf(*Battle::Current().Tables, whose);
   }

@@ -47,15 +47,20 @@ std::string BattleModel::GetDialogContent() {
   return OneOf(App::Runtime::Text(dialog->ContentList));
 }
 
-std::string OneOf(std::string_view list) {
-  std::vector<std::string_view> texts;
+std::vector<std::string> TextsOf(std::string_view list) {
+  std::vector<std::string> texts;
   for (size_t start = 0, place = 0; start <= list.size(); ++place) {
     size_t end = std::min(list.find('|', start), list.size());
-    if (place % 2 == 1) texts.push_back(list.substr(start, end - start));
+    if (place % 2 == 1) texts.emplace_back(list.substr(start, end - start));
     start = end + 1;
   }
+  return texts;
+}
+
+std::string OneOf(std::string_view list) {
+  auto texts = TextsOf(list);
   if (texts.empty()) return {};
-  return std::string(texts[static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(texts.size())))]);
+  return texts[static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(texts.size())))];
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -26,7 +26,9 @@ class BattleModel : public Brook::Runtime::AbstractModel {
   std::optional<std::vector<int32_t>> hasShowDialog_;
 };
 
-/// One of the texts in a list "key|text|key|text", by chance. Without any it is empty.
+/// The texts in a list "key|text|key|text".
+std::vector<std::string> TextsOf(std::string_view list);
+/// One of them, by chance. Without any it is empty.
 std::string OneOf(std::string_view list);
 
 }  // namespace Game::Runtime::System::Battle

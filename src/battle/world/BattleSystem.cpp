@@ -20,13 +20,16 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/analytics/StatsService.h"
+#include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "net/transport/ApiManager.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::View::MakeParam;
 using App::Runtime::View::ViewUtility;
 using Brook::Runtime::TypeEventSystem;
+using Kestrel::App::Api::ApiManager;
 using Kestrel::Core::Manager::ResManager;
 using Kestrel::Core::UI::UIManager;
 
@@ -54,6 +57,8 @@ void BattleSystem::OnInit() {
   handlers_.Add(RegisterEvent<LeaveBattleEvent>([this](const LeaveBattleEvent& event) {
     if (stage_ != Stage::Idle && stage_ != Stage::Leaving) Leave(event.IsReturnMain).Forget();
   }));
+  handlers_.Add(RegisterEvent<App::Runtime::Modules::EnterGameEvent>(
+      [this] { ApiManager::SendKept(GetModel<App::Runtime::Modules::IPlayerModel>()->PlayerId()); }));
   // Its scene is about to go, and the next player has no part in it.
   handlers_.Add(TypeEventSystem::Global().Register<Kestrel::App::Events::SwitchAccountEvent>([this] {
     next_.reset();
@@ -231,6 +236,8 @@ void BattleSystem::OnResult(bool passed, int wave) {
                           .Duration = static_cast<int32_t>(battle.Clock.Seconds())};
   members_->Process.Level().OpenResultView(passed);
   End(std::move(result));
+  // What he sees there is his, also if the game ends before he claims it.
+  ApiManager::Keep([this] { GetReward(false).Forget(); });
 }
 
 /// Choices that the battle has opened, and what waits for them.

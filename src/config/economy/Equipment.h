@@ -148,7 +148,7 @@ struct EquipItemCfg {
   item::Simple DisassembleGainItem;  // what taking it apart gives
   int32_t SecondaryAttrCount = 0;
   int32_t WearJewelCount = 0;
-  int32_t SkillID = 0;  // a row of `EquipSkill`
+  int32_t SkillID = 0;  // a row of `TbEquipSkillCfg`
 };
 BOOST_DESCRIBE_STRUCT(EquipItemCfg, (),
                       (ID, ItemID, Step, Quality, PartType, MainAttrType, DisassembleGainItem, SecondaryAttrCount,

@@ -115,10 +115,17 @@ void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect 
   auto y = cuts(rect.y, rect.height, sprite.borderBottom, sprite.borderTop);
   const float u[] = {from.x, from.x + sprite.borderLeft, from.Right() - sprite.borderRight, from.Right()};
   const float v[] = {from.y, from.y + sprite.borderBottom, from.Top() - sprite.borderTop, from.Top()};
+  // A middle with too little room shows only its own middle. Squeezed, it would be drawn from a smaller, blurred copy,
+  // whose edges stick out between the sharp ones.
+  auto spare = [&](const float* texels, float room) {
+    return std::max(0.0f, texels[2] - texels[1] - room / fill.borderScale) / 2;
+  };
+  const float spareX[] = {0, spare(u, x[2] - x[1]), 0}, spareY[] = {0, spare(v, y[2] - y[1]), 0};
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column)
       filler.Patch({x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
-                   {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]},
+                   {u[column] + spareX[column], v[row] + spareY[row], u[column + 1] - u[column] - 2 * spareX[column],
+                    v[row + 1] - v[row] - 2 * spareY[row]},
                    (x[column] == x[0]) * LeftSide | (x[column + 1] == x[3]) * RightSide |
                        (y[row] == y[0]) * BottomSide | (y[row + 1] == y[3]) * TopSide);
 }

@@ -27,8 +27,8 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
 #include "game/items.pb.h"
-#include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
 #include "net/platform/IPaymentSystem.h"
 

@@ -27,10 +27,10 @@ Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraDat
                                               .RewardMultiplier = isDouble ? 2 : 1,
                                               .ChapterType = row->Type},
                                              answer);
-  bool mayGo = co_await answer;
+  if (!co_await answer) co_return false;  // he may try again
   GetSystem<IChapterSystem>()->SetLastBattleWin(isSuc);
   if (!isSuc && !giftPack.empty()) GetArchitecture().SendEvent(GiftPackCustomPopEvent{giftPack});
-  co_return mayGo;
+  co_return true;
 }
 
 Engine::Task<std::vector<GeneralItemData>> DefaultBattleDropDataProvider::GetCurDropRewardList(int process) {

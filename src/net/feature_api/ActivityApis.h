@@ -1,14 +1,11 @@
 #pragma once
 #include "net/feature_api/FeatureApiBase.h"
 
-namespace Cfg {
-enum class ChapterType : int32_t;
-}
 namespace Cfg::Shop {
 enum class LotteryDrawType : int32_t;
 }
 
-/// Activities, tasks, the tutorial and the developer panel.
+/// Activities, tasks and the tutorial.
 namespace App::Runtime::Api {
 
 /// First-charge gifts and the reward for rating the game.
@@ -108,16 +105,6 @@ class TaskApi : public FeatureApiBase {
   void WatchAd(ReplyCallback callback = {});
   void RecordSharerTaskProgress(int64_t sharerUid, ReplyCallback callback = {});
   void ShareGame(ReplyCallback callback = {});
-};
-
-/// What the developer panel asks for.
-class GMApi : public FeatureApiBase {
- public:
-  void GMOrder(const std::string& key, int32_t orderId);
-  void GMAddItem(int32_t itemID, int64_t itemCount, bool isShow);
-  void GMSkipCurrGuideTask(ReplyCallback callback = {});
-  void PurchaseByQuill(const std::string& packageId);
-  void GMChapterSetHighestPassed(int32_t chapterId, Cfg::ChapterType chapterType);
 };
 
 }  // namespace App::Runtime::Api

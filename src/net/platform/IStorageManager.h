@@ -15,8 +15,8 @@ class IStorageManager {
  public:
   virtual ~IStorageManager() = default;
 
-  /// Loads the player's archive, which ends when the cloud could be asked too, if it is to be. The file is named by the
-  /// caller, one for each player. What nobody asked to upload goes along once in `uploadInterval` seconds.
+  /// Loads the player's archive; with `autoSyncCloud` the cloud's, where that is newer. Each player has his own file.
+  /// What nobody asked to upload goes along once in `uploadInterval` seconds.
   virtual Engine::Task<> Startup(std::string filename, int64_t userId, bool autoSyncCloud, float uploadInterval) = 0;
   /// The player's record of this kind; null before the archive has been started and loaded.
   template <class T>

@@ -3,8 +3,10 @@
 #include <deque>
 
 #include "engine/core/Loop.h"
+#include "engine/storage/Storage.h"
 #include "engine/ui/ClickWork.h"
 #include "engine/web/Http.h"
+#include "framework/base/utils/AES.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
@@ -40,6 +42,8 @@ struct Transport {
   double lastFrame = 0;  // by the device's clock
   int session = 0;       // another one for each player
   bool started = false;
+  int64_t player = 0;
+  bool keepsNext = false;  // instead of sending it
 };
 Transport& Shared() { return Loop::Current().Service<Transport>(); }
 
@@ -105,9 +109,12 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
                               .totalLimit = longest};
   int session = transport.session;
   HttpReply answer = co_await Http::Current().Send(request);
+  if (answer.failed && answer.neverSent && session == transport.session) {
+    // Once more, but only what surely has not been carried out. By then a server that was restarted is back.
+    co_await RealDelay(3);
+    if (session == transport.session) answer = co_await Http::Current().Send(std::move(request));
+  }
   if (session != transport.session) co_return Reply();
-  // Once more, but only what surely has not been carried out.
-  if (answer.failed && answer.neverSent) answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) {
     Log::Error("{}: {}", path, answer.error);
     INetHost* views = Views();
@@ -159,6 +166,23 @@ Task<Reply> InternalSend(std::string path, Bytes body) {
   co_return reply;
 }
 
+// --- The one request of a player that lasts until it is answered
+
+std::string KeyOfKept(std::string_view part) { return fmt::format("{}_Kept{}", Shared().player, part); }
+std::string KeptPath() { return Preferences::Current().GetString(KeyOfKept("Path")); }
+
+void SetKept(std::string_view path, const Bytes& body) {
+  auto& device = Preferences::Current();
+  device.SetString(KeyOfKept("Path"), path);
+  device.SetString(KeyOfKept("Body"), Utils::Security::ToBase64(body));
+  device.Save();
+}
+
+/// Whether it need not be sent again, whatever the server thinks of it.
+bool IsSettled(const Reply& reply) {
+  return reply && reply.ErrCode() != ErrorCode::Exception && reply.ErrCode() != ErrorCode::InvalidToken;
+}
+
 /// An error of one request, in a view or in the completion, must not keep the next one from going out.
 Task<> Serve(RequestData request) {
   Reply reply;
@@ -169,6 +193,7 @@ Task<> Serve(RequestData request) {
   } catch (...) {
     Log::CurrentException(request.path);
   }
+  if (IsSettled(reply) && request.path == KeptPath()) SetKept({}, {});
   try {
     if (request.callback) request.callback(reply);
   } catch (...) {
@@ -179,6 +204,9 @@ Task<> Serve(RequestData request) {
 
 /// A button whose click puts requests here waits for their answers.
 void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
+  bool isKept = std::exchange(Shared().keepsNext, false);
+  if (isKept || path == KeptPath()) SetKept(path, body);  // an advert may have doubled it since
+  if (isKept) return callback ? callback({}) : void();
   Shared().queue.push_back({std::move(path), std::move(body), std::move(callback), Shared().session});
   ++ClickWork::Current().started;
 }
@@ -252,6 +280,18 @@ void ApiManager::SendProtoMsg(const Reply& reply) {
     Brook::Runtime::StringEventSystem::Global().Send(member.GetDescriptor()->full_name(),
                                                      std::shared_ptr<const Message>(reply.Envelope(), &member));
   });
+}
+
+void ApiManager::Keep(const std::function<void()>& ask) {
+  Shared().keepsNext = true;
+  ask();
+  Shared().keepsNext = false;  // it may have had nothing to ask
+}
+
+void ApiManager::SendKept(int64_t player) {
+  Shared().player = player;
+  std::string path = KeptPath(), body = Preferences::Current().GetString(KeyOfKept("Body"));
+  if (!path.empty()) Enqueue(path, Utils::Security::FromBase64(body), {});
 }
 
 ClientMessage ApiManager::GetClientMessage() {

@@ -26,6 +26,12 @@ struct ApiManager {
   static Engine::Task<Reply> SendImmediate(std::string path, const google::protobuf::Message& message);
   static Engine::Task<Reply> SendImmediate(std::string path);
 
+  /// For what must not get lost, such as a victory that is still to be claimed: the request that `ask` makes is kept on
+  /// the device instead of being sent, and gets an empty reply. It lasts until the server has answered one to its path.
+  static void Keep(const std::function<void()>& ask);
+  /// This player plays from now on. What was kept for him when the game ended is sent.
+  static void SendKept(int64_t player);
+
   // An exchange without popups, retries or result codes; a failure goes to the one who awaits it.
   static Engine::Task<Reply> GetAsync(std::string path);
   static Engine::Task<Reply> PostAsync(std::string path, const google::protobuf::Message& message);

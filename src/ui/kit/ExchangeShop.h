@@ -35,7 +35,7 @@ class ExchangeShop : public Base, public GameController {
     Refresh(false);
   }
   virtual void Refresh(bool keepPosition) { this->Ui().gridAdapter->SetItems(Offers(), keepPosition); }
-  /// And when limits are over.
+  /// On these events, and when limits are over.
   template <class... Events>
   void RefreshOn() {
     WhileOpen<Modules::ClockStruckEvent, Events...>(*this, [this] { Refresh(true); });

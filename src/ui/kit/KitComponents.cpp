@@ -35,6 +35,7 @@
 #include "ui/kit/InfoButton.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/LocalText.h"
+#include "ui/kit/OwnCommander.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/PrivacyItem.h"
 #include "ui/kit/RankRewardPanel.h"
@@ -95,6 +96,7 @@ void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   types.Add<HeroItem>();
   types.Add<HyperlinkHandler>();
   types.Add<InfoButton>();
+  types.Add<OwnCommander>();
   types.Add<PriceItem>();
   types.Add<PrivacyItem>();
   types.Add<RankRewardPanel>();

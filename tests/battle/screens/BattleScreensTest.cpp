@@ -31,13 +31,13 @@ void Deal(std::initializer_list<int> heroes) {
   GameArchitecture::Interface().SendEvent(ChangeRecruitHeroEvent{.CfgList = offer});
 }
 
-/// Takes its time, and fails the first time.
+/// Takes its time, and fails the first time that the player claims it.
 struct SlowReward : TestBattleDropDataProvider {
   int asked = 0;
   Engine::Task<bool> GetReward(std::string, bool, bool, int, float, int64_t) override {
     ++asked;
     co_await Engine::RealDelay(0.3);
-    co_return asked > 1;
+    co_return asked > 2;  // it is kept before
   }
 };
 
@@ -115,7 +115,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Tap(*result->Ui().genBtnOne);
   Tap(*result->Ui().genBtnDouble);
   Step(1.2);
-  EXPECT_EQ(reward->asked, 1) << "one claim at a time";
+  EXPECT_EQ(reward->asked, 2) << "one claim at a time";
   EXPECT_FALSE(isOut);
   Tap(*result->Ui().genBtnOne);
   Step(1);

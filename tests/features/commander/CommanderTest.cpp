@@ -1,7 +1,7 @@
 #include "CommanderTest.h"
 
 #include "config/Attributes.h"
-#include "net/feature_api/ActivityApis.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
 
 namespace App::Runtime::Modules {

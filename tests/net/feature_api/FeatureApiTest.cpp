@@ -7,6 +7,7 @@
 #include "game/server_message.pb.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ArenaApis.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
 #include "net/feature_api/EquipmentApis.h"
 #include "net/feature_api/ShopApis.h"

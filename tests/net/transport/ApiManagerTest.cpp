@@ -56,7 +56,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
     host->popups.clear();
     host->views = each.views;
     auto reply = ApiManager::SendImmediate("api/any");
-    Steps(5);
+    Steps(100);  // between two tries lie three seconds
     EXPECT_EQ(http->sent.size(), each.posts);
     EXPECT_EQ(reply.IsDone() ? std::optional(reply.Result().ErrCode()) : std::nullopt, each.code);
     EXPECT_FALSE(host->waiting);
@@ -108,6 +108,22 @@ TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
   EXPECT_EQ(published, 1);
   EXPECT_EQ(answered, 3);
   EXPECT_EQ(told, 1);
+
+  http->script = {Broken(0), Answer(0)};
+  ApiManager::Send("api/asked-twice", count);
+  while (http->sent.size() < 4) Steps(1);
+  EndSession();
+  Steps(20);
+  EXPECT_EQ(published, 1);
+  EXPECT_EQ(told, 1);
+
+  http->script = {Broken(0), Answer(0)};
+  ApiManager::Send("api/asked-twice", count);
+  while (http->sent.size() < 5) Steps(1);
+  Steps(5);
+  EndSession();
+  Steps(100);
+  EXPECT_EQ(http->sent.size(), 5u) << "he has left before the second try";
 }
 
 TEST_F(ApiManagerTest, EnvelopesAndHeaders) {

@@ -77,6 +77,7 @@ void NewBattleView::OnShow() {
   Ui().title->SetActive(!param.isShowTreasure);
   Ui().objTreasureParent->SetActive(param.isShowTreasure);
   Ui().objLvlParent->SetActive(param.isShowLvlInfo);
+  Ui().objLvlParent->Parent()->Rect()->SetSize(Engine::Axis::Vertical, param.isShowLvlInfo ? 118 : 76);
   SetWaveText();
   const auto* chapter = dynamic_cast<NormalEnemyBattleLevelCtrl*>(battle.Level);
   SetLvl(chapter ? chapter->Lvl() : 0);
@@ -105,6 +106,11 @@ void NewBattleView::WatchWall() {
   Ui().alarm->Object().SetActive(false);
   auto* wall = Battle::Current().Wall.Get();
   if (!wall) return;
+  wallFalls_ = wall->RefRoleData()->HPChangeEvent.Add([this, wall](int64_t) {
+    if (wall->RefRoleData()->CurHP() >= 1) return;
+    wallFalls_.End();
+    DropPet();
+  });
   wallHurt_ = wall->RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change >= 0) return;
     wallHurt_.End();
@@ -122,6 +128,7 @@ void NewBattleView::WatchWall() {
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
   wallHurt_.End();
+  wallFalls_.End();
   RecordScreen::OnClose();
 }
 
@@ -257,6 +264,17 @@ void NewBattleView::SetPet() {
   Ui().goPet->SetActive(row);
   if (!row) return;
   PlayFigure(*Ui().petSG, row->SpineRes);
+  Ui().petSG->Rectangle().SetAnchoredPosition({});
+}
+
+void NewBattleView::DropPet() {
+  Engine::TweenProgress(Ui().petSG.Get(), 1.35f,
+                        [pet = Ui().petSG.Get()](float t) {
+                          float own = Engine::Clamp01((t - 0.15f) / 0.75f);  // as WallFall has it
+                          pet->Rectangle().SetAnchoredPosition({0, -480 * own * own});
+                        })
+      .SetEase(Engine::Ease::Linear)
+      .SetTime(Engine::TimeMode::Real);
 }
 
 void NewBattleView::ShowCommanderDialog(float seconds) {

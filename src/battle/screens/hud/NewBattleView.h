@@ -57,6 +57,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void ShowFetterList(const FetterList& risen);
   void ShowJokerCount();
   void SetPet();
+  void DropPet();  // with the wall that he sits on
   /// Warns once, when the wall first loses health: nothing resists the hits any more.
   void WatchWall();
   void ShowCommanderDialog(float seconds);
@@ -68,7 +69,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   float sliderWidth_ = 0;  // of a full bar
   int lastTreasureCount_ = 0;
   Engine::Timer dialogTimer_;
-  Engine::ScopedSubscription wallHurt_;
+  Engine::ScopedSubscription wallHurt_, wallFalls_;
 };
 
 }  // namespace App::Runtime::View

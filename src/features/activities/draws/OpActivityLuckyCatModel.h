@@ -16,7 +16,7 @@ struct OpActivityLuckyCatData : OperationActivityData {
   const Cfg::LuckyCatTimesCfg* NextDraw() const;
 };
 
-class OpActivityLuckyCatModel : public ActivityModel<OpActivityLuckyCatData> {
+class OpActivityLuckyCatModel : public ActivityModel<OpActivityLuckyCatData, Cfg::OperationActivityType::LuckyCat> {
  protected:
   void Update(OpActivityLuckyCatData& mine, const Protobuf::OperationActivityData& told) override;
 };

@@ -11,8 +11,6 @@
 namespace App::Runtime::Modules {
 
 void OpActivityLuckyCatSystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::LuckyCat,
-                                                  *GetModel<OpActivityLuckyCatModel>());
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::LuckyCatTaskDataResponse>([this](const auto& reply) {
     auto* mine = GetModel<OpActivityLuckyCatModel>()->Find(reply.activity_id());
     if (!mine) return;

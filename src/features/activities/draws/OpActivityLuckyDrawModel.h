@@ -59,7 +59,8 @@ struct OpActivityLuckyDrawData : OperationActivityData {
   }
 };
 
-class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData>, public IUpdateLuckyDrawNotice {
+class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData, Cfg::OperationActivityType::LuckyDraw>,
+                                 public IUpdateLuckyDrawNotice {
  public:
   /// The open draw of a feature, or null.
   OpActivityLuckyDrawData* GetOpeningOpActivityLuckyDrawData(Cfg::FeatureType feature) const;

@@ -22,8 +22,6 @@ using Helper::StaticHelper;
 using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 
 void OpActivityLuckyDrawSystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::LuckyDraw,
-                                                  *GetModel<OpActivityLuckyDrawModel>());
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::LuckyDrawTaskDataResponse>([this](const auto& reply) {
     auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(reply.activity_id());
     if (!mine) return;

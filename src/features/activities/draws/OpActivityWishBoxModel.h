@@ -13,7 +13,7 @@ struct OperationActivityWishBoxData : OperationActivityData {
   const Cfg::WishBoxCfg* WishBoxCfg() const;
 };
 
-class OpActivityWishBoxModel : public ActivityModel<OperationActivityWishBoxData> {
+class OpActivityWishBoxModel : public ActivityModel<OperationActivityWishBoxData, Cfg::OperationActivityType::WishBox> {
  protected:
   void Update(OperationActivityWishBoxData& mine, const Protobuf::OperationActivityData& told) override {
     mine.FreeSingleLotteryNum = told.wish_box().free_single_lottery_num();

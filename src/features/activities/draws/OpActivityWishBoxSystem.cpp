@@ -28,11 +28,6 @@ const Cfg::WishBoxCfg* OperationActivityWishBoxData::WishBoxCfg() const {
   return row ? Rows().WishBox.GetOrDefault(row->AcitivtySubId) : nullptr;
 }
 
-void OpActivityWishBoxSystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::WishBox,
-                                                  *GetModel<OpActivityWishBoxModel>());
-}
-
 bool OpActivityWishBoxSystem::HasFreeLottery() const {
   const auto* mine = GetModel<OpActivityWishBoxModel>()->FindOpen();
   return mine && mine->FreeSingleLotteryNum > 0;

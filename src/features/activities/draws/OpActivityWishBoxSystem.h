@@ -13,7 +13,7 @@ class OpActivityWishBoxSystem : public Brook::Runtime::AbstractSystem, public IO
   bool HasFreeLottery() const override;
 
  protected:
-  void OnInit() override;
+  void OnInit() override {}
 
  private:
   void Ask(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType);

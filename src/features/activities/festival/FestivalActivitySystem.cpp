@@ -38,7 +38,12 @@ void FestivalActivitySystem::OnInit() {
   }));
   handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { CheckCurrentActivity(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this](const auto& reply) {
-    if (!reply.has_data()) current_ = 0;  // by the server's clock it isn't on
+    again_.Cancel();
+    if (!reply.has_data()) {  // by the server's clock it isn't on: the device's own may be a moment behind
+      current_ = 0;
+      constexpr float pause = 60;
+      again_ = Engine::StartTimer(pause, [this] { CheckCurrentActivity(); }, {.mode = Engine::TimeMode::Real});
+    }
     SendEvent<RefreshFestivalActivityEntryEvent>();
     SendEvent<RefreshFestivalActivityRodDotEvent>();
   }));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Timer.h"
 #include "features/activities/festival/IFestivalActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "framework/base/utils/DateTime.h"
@@ -42,16 +43,23 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
   std::string GetTaskRuleIntro() const override;
   std::string GetBoardGameRuleIntro() const override;
 
-  void ClearData() override { current_ = 0; }
+  void ClearData() override {
+    current_ = 0;
+    again_.Cancel();
+  }
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
+  void OnDeinit() override {
+    again_.Cancel();
+    handlers_.UnregisterAll();
+  }
 
  private:
   void CountBond(Cfg::HeroBondType bond);
 
   int32_t current_ = 0;
+  Engine::Timer again_;
   Api::FestivalActivityApi api_;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -8,12 +8,11 @@ namespace App::Runtime::Modules {
 /// What each kind of activities keeps: its records in the order in which they were first told. A kind has a record, and
 /// a model that reads the server's messages into it:
 ///
-///   class OpActivityCuriosaModel : public ActivityModel<ActivityCuriosaData> {
+///   class OpActivityCuriosaModel
+///       : public ActivityModel<ActivityCuriosaData, Cfg::OperationActivityType::CuriosaExchange> {
 ///     void Update(ActivityCuriosaData& mine, const Protobuf::OperationActivityData& told) override { … }
 ///   };
-///
-/// Its system registers it: `GetModel<IOperationActivityModel>()->AddHandler(type, *model)`.
-template <std::derived_from<OperationActivityData> Record>
+template <std::derived_from<OperationActivityData> Record, Cfg::OperationActivityType type>
 class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationActivityDataHandler {
  public:
   /// Null for one that was never told.
@@ -33,6 +32,7 @@ class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationAct
   }
   const std::vector<Record*>& Records() const { return records_; }
 
+  Cfg::OperationActivityType ActivityType() const override { return type; }
   std::unique_ptr<OperationActivityData> CreateOperationActivityData(const Cfg::OperationActivityCfg&) override {
     return std::make_unique<Record>();
   }

@@ -40,6 +40,7 @@ struct OperationActivityData {
 class IOperationActivityDataHandler {
  public:
   virtual ~IOperationActivityDataHandler() = default;
+  virtual Cfg::OperationActivityType ActivityType() const = 0;
   virtual std::unique_ptr<OperationActivityData> CreateOperationActivityData(
       const Cfg::OperationActivityCfg& activity) = 0;
   virtual void AddOperationActivityData(OperationActivityData& data) = 0;
@@ -60,7 +61,7 @@ class IUpdateLuckyDrawNotice {
 class IOperationActivityModel {
  public:
   virtual ~IOperationActivityModel() = default;
-  /// Systems do this for their model as they start: one for each kind.
+  /// One for each kind. `OperationActivitySystem` adds all models that are such.
   virtual void AddHandler(Cfg::OperationActivityType type, IOperationActivityDataHandler& handler) = 0;
   /// The first open one of its kind, or null.
   virtual const OperationActivityData* GetOpenOperationActivityData(Cfg::OperationActivityType type) const = 0;

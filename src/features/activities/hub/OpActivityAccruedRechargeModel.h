@@ -12,7 +12,8 @@ struct AccruedRecharge : OperationActivityData {
   std::vector<const Cfg::AccruedRechargeCfg*> AccruedRechargeCfgs() const;
 };
 
-class OpActivityAccruedRechargeModel : public ActivityModel<AccruedRecharge> {
+class OpActivityAccruedRechargeModel
+    : public ActivityModel<AccruedRecharge, Cfg::OperationActivityType::AccruedRecharge> {
  protected:
   void Update(AccruedRecharge& mine, const Protobuf::OperationActivityData& told) override {
     mine.RechargeNum = told.accrued_recharge().recharge_num();

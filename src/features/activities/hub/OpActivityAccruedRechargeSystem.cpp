@@ -19,8 +19,6 @@ std::vector<const Cfg::AccruedRechargeCfg*> AccruedRecharge::AccruedRechargeCfgs
 }
 
 void OpActivityAccruedRechargeSystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::AccruedRecharge,
-                                                  *GetModel<OpActivityAccruedRechargeModel>());
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::AccruedRechargeNumChangeResponse>([this](const auto& data) {
     auto* mine = GetModel<OpActivityAccruedRechargeModel>()->Find(data.op_activity_id());
     if (!mine) return;

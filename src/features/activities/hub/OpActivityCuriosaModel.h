@@ -19,7 +19,7 @@ struct ActivityCuriosaData : OperationActivityData {
   }
 };
 
-class OpActivityCuriosaModel : public ActivityModel<ActivityCuriosaData> {
+class OpActivityCuriosaModel : public ActivityModel<ActivityCuriosaData, Cfg::OperationActivityType::CuriosaExchange> {
  protected:
   void Update(ActivityCuriosaData& mine, const Protobuf::OperationActivityData& told) override {
     mine.CuriosaReceiveCount = told.curiosa().curiosa_receive_count();

@@ -26,11 +26,6 @@ std::vector<const Cfg::CuriosaExchangeCfg*> ActivityCuriosaData::CuriosaExchange
   return rows;
 }
 
-void OpActivityCuriosaSystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::CuriosaExchange,
-                                                  *GetModel<OpActivityCuriosaModel>());
-}
-
 bool OpActivityCuriosaSystem::HasReward() const {
   const auto* open = GetModel<OpActivityCuriosaModel>()->FindOpen();
   const auto* row = open ? open->CuriosaCfg() : nullptr;

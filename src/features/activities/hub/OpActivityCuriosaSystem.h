@@ -11,7 +11,7 @@ class OpActivityCuriosaSystem : public Brook::Runtime::AbstractSystem, public IO
   bool HasReward() const override;
 
  protected:
-  void OnInit() override;
+  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

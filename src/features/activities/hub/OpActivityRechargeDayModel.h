@@ -15,7 +15,8 @@ struct ActivityRechargeDayData : OperationActivityData {
   }
 };
 
-class OpActivityRechargeDayModel : public ActivityModel<ActivityRechargeDayData> {
+class OpActivityRechargeDayModel
+    : public ActivityModel<ActivityRechargeDayData, Cfg::OperationActivityType::RechargeDay> {
  protected:
   void Update(ActivityRechargeDayData& mine, const Protobuf::OperationActivityData& told) override {
     mine.Update(told.recharge_day());

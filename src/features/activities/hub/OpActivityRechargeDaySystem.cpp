@@ -15,11 +15,6 @@ namespace App::Runtime::Modules {
 
 using View::GiftPackStatus;
 
-void OpActivityRechargeDaySystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::RechargeDay,
-                                                  *GetModel<OpActivityRechargeDayModel>());
-}
-
 int32_t OpActivityRechargeDaySystem::GetRechargeDays(int32_t opActivityId) const {
   const auto* mine = GetModel<OpActivityRechargeDayModel>()->Find(opActivityId);
   return mine ? GetModel<IPlayerModel>()->AccumulatedDayCount() - mine->ReceiveRechargeDayRewardCount : 0;

@@ -12,7 +12,7 @@ class OpActivityRechargeDaySystem : public Brook::Runtime::AbstractSystem, publi
   View::GiftPackStatus GetRechargeDayStatus(int32_t opActivityId, const Cfg::RechargeDayCfg& row) const override;
 
  protected:
-  void OnInit() override;
+  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

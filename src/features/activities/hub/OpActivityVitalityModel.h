@@ -21,7 +21,7 @@ struct ActivityVitalityData : OperationActivityData {
   }
 };
 
-class OpActivityVitalityModel : public ActivityModel<ActivityVitalityData> {
+class OpActivityVitalityModel : public ActivityModel<ActivityVitalityData, Cfg::OperationActivityType::VitalityType> {
  protected:
   void Update(ActivityVitalityData& mine, const Protobuf::OperationActivityData& told) override {
     mine.Update(told.vitality());

@@ -13,11 +13,6 @@ namespace App::Runtime::Modules {
 
 using Kestrel::Core::Utils::TimeUtil;
 
-void OpActivityVitalitySystem::OnInit() {
-  GetModel<IOperationActivityModel>()->AddHandler(Cfg::OperationActivityType::VitalityType,
-                                                  *GetModel<OpActivityVitalityModel>());
-}
-
 void OpActivityVitalitySystem::ReceiveVitality(int32_t vitalityId) {
   int32_t activity = GetModel<OpActivityVitalityModel>()->OpenId();
   GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveVitality(
@@ -29,8 +24,6 @@ void OpActivityVitalitySystem::ReceiveVitality(int32_t vitalityId) {
         SendEvent<GameLogic::OperationActivity::RefreshVitalityStateEvent>();
       });
 }
-
-void OpActivityVitalitySystem::Execute() { SendEvent<GameLogic::OperationActivity::RefreshVitalityStateEvent>(); }
 
 std::map<int32_t, bool> OpActivityVitalitySystem::GetRedDots() const {
   const auto* mine = GetModel<OpActivityVitalityModel>()->FindOpen();

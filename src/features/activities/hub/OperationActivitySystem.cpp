@@ -14,6 +14,8 @@ using Helper::StaticHelper;
 using Kestrel::Core::Utils::TimeUtil;
 
 void OperationActivitySystem::OnInit() {
+  for (auto* handler : GetArchitecture().GetInstancesByType<IOperationActivityDataHandler>())
+    GetModel<IOperationActivityModel>()->AddHandler(handler->ActivityType(), *handler);
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::OperationActivityDataResponse>([this](const auto& data) {
     auto changed = GetModel<IOperationActivityModel>()->InitOperationActivityData(data);
     double now = TimeUtil::CurrentUnixTime();

@@ -77,10 +77,10 @@ void PeakHuntDungeonView::Open() {
 
 void PeakHuntDungeonView::Choose(EPeakHuntStage stage) {
   GetModel<IPeakHuntModel>()->SetCurrentSelectStage(stage);
-  Refresh();
+  Refresh(false);
 }
 
-void PeakHuntDungeonView::Refresh() {
+void PeakHuntDungeonView::Refresh(bool keepPosition) {
   const auto& model = *GetModel<IPeakHuntModel>();
   EPeakHuntStage stage = model.CurrentSelectStage();
   const auto* own = model.GetPeakHuntStageItemByStage(stage);
@@ -103,13 +103,13 @@ void PeakHuntDungeonView::Refresh() {
   auto matches = model.GetPeakHuntRoundItemsByStage(stage);
   if (stage == PRE_SELECTION) {
     ListAdapter<PeakHuntDungeonViewRankItemCtrl, LeaderboardRankItem>::On(*Ui().PeakHuntStage1ListAdapter)
-        .SetItems(model.GetPreselectionLeaderboardData().LeaderboardRankItems);
+        .SetItems(model.GetPreselectionLeaderboardData().LeaderboardRankItems, keepPosition);
   } else if (isFinal) {
     Ui().Championship->Set(matches[0]);
     Ui().ThirdPlace->Set(matches[1]);
   } else {
     ListAdapter<PeakHuntDungeonViewRankItemCtrl, PeakHuntRoundListItem>::On(*Ui().PeakHuntDungeonViewListAdapter)
-        .SetItems(std::move(matches));
+        .SetItems(std::move(matches), keepPosition);
   }
   ShowMe(isQualified);
   ShowChallenge(isQualified);

@@ -56,7 +56,7 @@ class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public
   /// On the server's stage.
   void Open();
   void Choose(Protobuf::EPeakHuntStage stage);
-  void Refresh();
+  void Refresh(bool keepPosition = true);
   void ShowPodium();
   void ShowMe(bool isQualified);
   void ShowChallenge(bool isQualified);

@@ -8,6 +8,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "net/transport/ApiManager.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
@@ -44,11 +45,16 @@ void CardGameView::OnShow() {
   StartGame();
 }
 
-/// However it closes, the hall gets the score. Its system sees to it that it arrives: the screen may be gone by then.
+/// However it closes, the hall gets the score.
 void CardGameView::OnClose() {
   moves_.End();
-  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
+  TellScore();
   RecordScreen::OnClose();
+}
+
+/// The hall's system sees to it that it arrives: the screen may be gone by then.
+void CardGameView::TellScore() {
+  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
 }
 
 double CardGameView::HeroMultiple() const {
@@ -71,6 +77,7 @@ void CardGameView::CountUp() {
 }
 
 void CardGameView::ShowResult() {
+  Kestrel::App::Api::ApiManager::Keep([this] { TellScore(); });  // the game may end before the screen closes
   Ui().gameOverPage->SetActive(true);
   Ui().txtTotalScore->text = Engine::Format("{0:N0}", Total());
   Ui().generalHeroItem->HideAllVfx();

@@ -49,6 +49,7 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
 
  private:
   void ShowExitGameTip();
+  void TellScore();
 
   int64_t shownTotal_ = 0;
   Engine::Tween counting_;

@@ -36,21 +36,21 @@ void PokerDungeonView::OnCreate() {
        {.Type = FeatureType::Reward,
         .OnAction = open(IsChamp() ? "PokerChampRewardView" : "PokerRewardView"),
         .RedDotPath = std::string(IsChamp() ? RedDotPaths::POKERDUNGEON_TNREWARD : RedDotPaths::POKERDUNGEON_REWARD)}});
-  Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");
   if (!IsChamp()) Ui().btnEnterBlackjack->SetRedDotListener(RedDotPaths::POKERDUNGEON_CHALLENGE);
   WhileOpen<RefreshPokerDungeonShopEvent, PokerChampDungeonEvent>(*this, [this] {
     SetGame();
     RefreshBoard();
   });
   WhileOpen<ClockStruckEvent>(*this, [this] {
-    OnShow();
+    SetGame();
+    RefreshBoard();
     GetSystem<IPokerDungeonSystem>()->GetReady();  // its answer may bring another game
   });
 }
 
 void PokerDungeonView::OnShow() {
   SetGame();
-  RefreshBoard();
+  RefreshBoard(false);
 }
 
 bool PokerDungeonView::IsPoker() const {
@@ -59,6 +59,7 @@ bool PokerDungeonView::IsPoker() const {
 }
 
 void PokerDungeonView::SetGame() {
+  Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");  // in the language of now
   const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
   const auto& setting = model.GetSetting();
   if (IsChamp())
@@ -83,7 +84,7 @@ void PokerDungeonView::Challenge() {
       .Forget();
 }
 
-void PokerDungeonView::RefreshBoard() {
+void PokerDungeonView::RefreshBoard(bool keepPosition) {
   auto toItem = [this](const Protobuf::LeaderboardRankItem& row) {
     return LeaderboardContentItem{
         .Data = row,
@@ -93,11 +94,11 @@ void PokerDungeonView::RefreshBoard() {
   };
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
       IsChamp() ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon,
-      [self = Engine::Ref<PokerDungeonView>(this), toItem](const LeaderboardData& board) {
+      [self = Engine::Ref<PokerDungeonView>(this), toItem, keepPosition](const LeaderboardData& board) {
         if (!self || !self->IsOpen()) return;
         if (board.MyRankItem) self->GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
-        self->Ui().leaderboardPokerCtrl->Show(board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard},
-                                              *self->Ui().list);
+        self->Ui().leaderboardPokerCtrl->Show(
+            board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard, .keepPosition = keepPosition}, *self->Ui().list);
       });
 }
 

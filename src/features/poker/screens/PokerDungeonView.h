@@ -30,7 +30,7 @@ class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameC
 
  private:
   void SetGame();
-  void RefreshBoard();
+  void RefreshBoard(bool keepPosition = true);
   void Challenge();
   bool IsPoker() const;  // else 21 points
 };

@@ -21,13 +21,15 @@ using Cfg::FeatureType;
 using Cfg::ItemType;
 
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd) {
-  bool isOver = until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
-  txtActNum->text =
-      isOver ? Text("本活动已结束") : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
+  bool isKnown = until > 0;  // the server has told
+  bool isOver = isKnown && until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
+  txtActNum->text = !isKnown ? ""
+                    : isOver ? Text("本活动已结束")
+                             : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
   txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
   txtActTime->Stop();
-  txtActTime->Object().SetActive(!isOver);
-  if (!isOver) txtActTime->Backward(until, std::move(onEnd));
+  txtActTime->Object().SetActive(isKnown && !isOver);
+  if (isKnown && !isOver) txtActTime->Backward(until, std::move(onEnd));
   txtActTime->Object().Get<Engine::Text>()->color = *Engine::Color::Parse(isOpen ? "#34FF68" : "#FFEB04");
   lock->SetActive(!isOpen);
   redDotListener->Object().SetActive(isOpen);
@@ -60,14 +62,15 @@ void PokerHallView::Refresh() {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
   auto ask = [this] { GetSystem<IPokerDungeonSystem>()->GetReady(); };
   const auto& tables = Rows();
-  int64_t next = Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start;
+  int64_t next = hall.EndTime ? Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start : 0;
   bool isPoker = hall.CurGame != 0;
   Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask);
   Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask);
 
   bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
   Ui().txtChampTitle->text = Text(hall.PokerGameType ? "德州扑克锦标赛" : "21点锦标赛");
-  Ui().champ->Show(isOpen, hall.PokerTourGameEndTime - (isOpen ? 0 : Rules::TournamentLength), [this] { Refresh(); });
+  int64_t end = hall.PokerTourGameEndTime;
+  Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); });
   Ui().champ->lock->SetActive(false);  // its board is there all week
 }
 

@@ -21,6 +21,7 @@ void ShowPower(Engine::Text& text, const LeaderboardContentItem& item) {
 }
 
 void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, LeaderboardContentItem::Action headAct) {
+  Object().SetActive(true);
   const auto& row = item.Data;
   int32_t rank = row.rank();
   txtRank->text = rank < 1 ? Text("未上榜") : std::to_string(rank);
@@ -55,8 +56,7 @@ void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
     if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
   }
   head->Object().SetActive(!isGuild);
-  if (imgPower) imgPower->Object().SetActive(!isGuild);  // guilds have none
-  if (txtPower && guildFlag) txtPower->Object().SetActive(!isGuild);
+  if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no power
   if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());
 }
 

@@ -47,6 +47,7 @@ void LeaderboardHerosCtrl::FillItem(const std::vector<LeaderboardContentItem>& i
 }
 
 void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, LeaderboardContentItem::Action onShowInfo) {
+  Object().SetActive(true);
   txtName->text = item ? item->Data.name() : Text("暂无玩家");
   txtValue->text = Text(item ? std::string_view(item->ShowValue) : "-");
   btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
@@ -89,7 +90,7 @@ void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& s
     if (row.rank() >= 1) (row.rank() <= 3 ? first : others).push_back(toItem(row));
   std::ranges::sort(first, {}, [](const auto& item) { return item.Data.rank(); });
   if (board.MyRankItem) RefreshSelfInfo(toItem(*board.MyRankItem));
-  list.SetItems(std::move(others));
+  list.SetItems(std::move(others), style.keepPosition);
   RefreshExcellent(first, style.onShowInfo);
 }
 

@@ -66,6 +66,7 @@ class LeaderboardMainFrameCtrl : public Engine::Component {
   struct Style {
     std::function<LeaderboardContentItem(const Protobuf::LeaderboardRankItem&)> toItem;  // else with its value as it is
     LeaderboardContentItem::Action onShowInfo;
+    bool keepPosition = false;  // of the list: the board is the same as before
   };
   /// The first three on the podium, the others in the list, and the player's own row where the board has one.
   void Show(const Modules::LeaderboardData& board, const Style& style, LeaderboardViewListAdapter& list);

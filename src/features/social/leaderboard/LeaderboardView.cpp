@@ -17,7 +17,7 @@ using Cfg::FeatureType, Cfg::LeaderboardType;
 void LeaderboardView::OnCreate() {
   Ui().frame->SetBackBtn([this] { Close(); });
   Ui().dropdown->onChanged.Add([this](int index) { Choose(index); });
-  WhileOpen<ClockStruckEvent>(*this, [this] { Choose(Ui().dropdown->Value()); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { Choose(Ui().dropdown->Value(), true); });
 }
 
 void LeaderboardView::OnShow() {
@@ -37,19 +37,19 @@ void LeaderboardView::OnShow() {
   Choose(index);
 }
 
-void LeaderboardView::Choose(int index) {
+void LeaderboardView::Choose(int index, bool keepPosition) {
   const LeaderboardDef& board = boards_[static_cast<size_t>(index)];
   shown_ = board.LeaderboardType;
   Ui().frame->SetRankValueDesc(board.ValueTitle);
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
-      shown_, [self = Engine::Ref(this), type = shown_](const LeaderboardData& data) {
-        if (self && self->shown_ == type) self->Draw(data, type);
+      shown_, [self = Engine::Ref(this), type = shown_, keepPosition](const LeaderboardData& data) {
+        if (self && self->shown_ == type) self->Draw(data, type, keepPosition);
       });
 }
 
-void LeaderboardView::Draw(const LeaderboardData& board, LeaderboardType type) {
+void LeaderboardView::Draw(const LeaderboardData& board, LeaderboardType type, bool keepPosition) {
   auto* openCard = type == LeaderboardType::PvpArena ? &OpenArenaCard : &OpenPlayerCard;
-  Ui().frame->Show(board, {.onShowInfo = std::move(openCard)}, *Ui().list);
+  Ui().frame->Show(board, {.onShowInfo = std::move(openCard), .keepPosition = keepPosition}, *Ui().list);
 }
 
 }  // namespace App::Runtime::View

@@ -20,9 +20,9 @@ class LeaderboardView : public RecordScreen<LeaderboardViewController, Leaderboa
   void OnShow() override;
 
  private:
-  void Choose(int index);
+  void Choose(int index, bool keepPosition = false);
   /// The player may have chosen another board while this one was fetched.
-  void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type);
+  void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type, bool keepPosition);
 
   std::vector<Modules::LeaderboardDef> boards_;  // those that the player has unlocked
   Cfg::LeaderboardType shown_{};

@@ -54,6 +54,7 @@ void RushingLeaderBoardSystem::ClearData() {
 }
 
 void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItemDataResponse& reply) {
+  bool hadReward = RedDotShow();
   races_.clear();
   IUnlockSystem* unlocks = GetSystem<IUnlockSystem>();
   for (const auto& row : Rows().TbRushingLeaderBoardSet.DataList()) {
@@ -69,6 +70,7 @@ void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItem
                       .EndDate = start + row.ContinueTime});
   }
   SendEvent<RushingLeaderBoardRedDotEvent>();
+  if (RedDotShow() != hadReward) SendEvent<UnlockChangedEvent>();  // old races stay until their rewards are taken
 }
 
 bool RushingLeaderBoardSystem::RedDotShow() const {

@@ -195,6 +195,7 @@ void RushingLeaderBoardRewardView::OnShow() {
   if (!row) return;
   Ui().title->Set("排名奖励", row->Rule);
   countdown_.Start(*Ui().txtTime, race);
+  Ui().txtTime->Object().Parent()->SetActive(!Ui().txtTime->text.empty());  // its plate
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));

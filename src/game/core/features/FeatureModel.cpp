@@ -48,12 +48,12 @@ IFeatureModel::Cfgs FeatureModel::GetPreviewCfgs() const {
   // Features that no chapter opens come last, by the levels that heroes need for them.
   constexpr auto none = std::numeric_limits<int32_t>::max();
   auto goalOf = [none](const FeatureCfg& cfg) {
-    std::pair goal(none, none);
+    std::pair goal(none, 0);
     for (const auto& condition : cfg.UnlockConditions) {
       if (auto* chapter = dynamic_cast<const Cfg::ChapterUnlock*>(condition.get()))
         goal.first = std::min(goal.first, chapter->Chapter);
       if (auto* levels = dynamic_cast<const Cfg::HeroTotalLevelUnlock*>(condition.get()))
-        goal.second = std::min(goal.second, levels->TotalLevel);
+        goal.second = levels->TotalLevel;
     }
     return goal;
   };

@@ -1,8 +1,8 @@
 #pragma once
 #include <string_view>
 
-/// The paths of the red-dot tree that code names: rules set the leaves among them, badges on screens listen to any.
-/// Below some stand leaves by id or name, such as "英雄/7/升级".
+/// The paths of the red-dot tree, some of which no code names yet: rules set the leaves among them, badges on screens
+/// listen to any. Below some stand leaves by id or name, such as "英雄/7/升级".
 namespace App::Runtime::Modules::RedDotPaths {
 
 // Heroes

@@ -26,20 +26,20 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
-using testing::HasSubstr;
+using testing::Contains, testing::IsSupersetOf, testing::Not;
 
 struct HubTest : ShopTest {
   HubTest() : ShopTest({AddGiftPacks, AddActivityHub}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
-  /// The names of the tabs, and the page of one.
-  std::string Tabs() {
-    std::string names;
+  std::vector<std::string> Tabs() {
+    std::vector<std::string> names;
     for (auto* tab : ShownChildren(Hub().Ui().CommonToggleFramework->tagToggles->Object()))
-      names += tab->Get<GeneralTag>()->name->text + " ";
+      names.push_back(tab->Get<GeneralTag>()->name->text);
     return names;
   }
-  void Choose(int tab) {
-    Hub().Ui().CommonToggleFramework->SelectToggle(tab);
+  void Choose(const std::string& tab) {
+    auto tabs = Tabs();
+    Hub().Ui().CommonToggleFramework->SelectToggle(static_cast<int>(std::ranges::find(tabs, tab) - tabs.begin()));
     Step(1);
   }
   OperationActivityView& Hub() { return *Find<OperationActivityView>(); }
@@ -49,7 +49,8 @@ struct HubTest : ShopTest {
 TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Show<OperationActivityView>();
   Step(1);
-  EXPECT_THAT(Tabs(), HasSubstr("活力补给 累计充值 连续充值 "));
+  EXPECT_THAT(Tabs(), IsSupersetOf({"活力补给", "累计充值", "连续充值"}));
+  EXPECT_THAT(Tabs(), Not(Contains("珍品兑换")));
   Picture("ActivityVitality");
   auto& meals = Find<ActivityVitalityView>()->Ui().ItemsAdapter;
   int open = static_cast<int>(now % 86400 / (8 * 3600)), closed = (open + 1) % 3;
@@ -63,7 +64,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   EXPECT_EQ(meal.btn->name->text, "已领取");
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 0);
 
-  Choose(1);
+  Choose("累计充值");
   auto& sums = *Find<AccruedRechargeView>()->Ui().GiftPackList;
   EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值获得60特权经验");
   EXPECT_FALSE(Find<ActivityVitalityView>()) << "one page at a time";
@@ -80,7 +81,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
       << "what was claimed comes last";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 0);
 
-  Choose(2);
+  Choose("连续充值");
   Picture("RechargeDay");
   auto& days = *Find<RechargeDayView>()->Ui().GiftPackList;
   int64_t gold = Count(Gold);
@@ -104,10 +105,10 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   Step(1);
   for (int day = 2; day <= 15; ++day) NextDay();
   Step(1);
-  EXPECT_THAT(Tabs(), HasSubstr("活力补给 珍品兑换 累计充值 连续充值 "));
+  EXPECT_THAT(Tabs(), Contains("珍品兑换"));
   EXPECT_TRUE(Find<ActivityVitalityView>()) << "one more tab, and the page stays";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 1);
-  Choose(1);
+  Choose("珍品兑换");
   auto& page = *Find<CuriosaView>();
   Picture("Curiosa");
   Press(*page.Ui().ReceiveBtn);
@@ -136,7 +137,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   NextDay();
   Step(1);
   EXPECT_FALSE(shop.IsOpen()) << "the exchange is over";
-  EXPECT_THAT(Tabs(), HasSubstr("活力补给 累计充值 连续充值 "));
+  EXPECT_THAT(Tabs(), Not(Contains("珍品兑换")));
   EXPECT_FALSE(page.IsOpen());
   EXPECT_TRUE(Find<ActivityVitalityView>());
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);

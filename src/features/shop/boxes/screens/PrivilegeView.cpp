@@ -49,7 +49,7 @@ void PrivilegeView::OnCreate() {
   });
   Ui().everyDayBtn->Init([this] { GetSystem<IPrivilegeSystem>()->GetPrivilegeDailyFreeReward(); });
   WhileOpen<PrivilegeBuyGiftEvent>(*this, [this] { RefreshBugGiftState(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] { RefreshView(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { RefreshView(true); });
   WhileOpen<PrivilegeFreeGiftEvent>(*this,
                                     [this] { Ui().everyDayBtn->SetRedDotListener(RedDotPaths::PrivilegeVIPReward); });
 }
@@ -72,7 +72,7 @@ void PrivilegeView::Change(int32_t by) {
   if (std::exchange(selected_, level) != level) RefreshView();
 }
 
-void PrivilegeView::RefreshView() {
+void PrivilegeView::RefreshView(bool keepPosition) {
   const IPrivilegeModel& model = *GetModel<IPrivilegeModel>();
   const auto* level = model.GetCfg(selected_);
   if (!level) return;
@@ -102,8 +102,11 @@ void PrivilegeView::RefreshView() {
     (isNew ? rows : others).push_back({text->second, isNew});
   }
   rows.insert(rows.end(), others.begin(), others.end());
-  ListAdapter<PrivilegeDetailItem, PrivilegeDetailData>::On(*Ui().PrivilegeListAdapter).SetItems(std::move(rows));
+  ListAdapter<PrivilegeDetailItem, PrivilegeDetailData>::On(*Ui().PrivilegeListAdapter)
+      .SetItems(std::move(rows), keepPosition);
   ShowItems(*Ui().RewardTran, GetSystem<IItemSystem>()->ToGeneralItems(level->GiftPackRewards));
+  for (auto* part : {&Ui().VipGiftTxt->Object(), &*Ui().RewardTran})
+    part->Parent()->SetActive(!level->GiftPackRewards.empty());
   Ui().LeftChangeBtn->Object().SetActive(selected_ > 0);
   Ui().RightChangeBtn->Object().SetActive(selected_ < HighestShown(model.PrivilegeLevel(), model.MaxPrivilegeLevel()));
   RefreshBugGiftState();

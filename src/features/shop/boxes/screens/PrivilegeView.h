@@ -48,7 +48,7 @@ class PrivilegeView : public Screen<PrivilegeController>, public GameController 
 
  private:
   void Change(int32_t by);
-  void RefreshView();
+  void RefreshView(bool keepPosition = false);
   void RefreshBugGiftState();
   void BuyGift();
 
