@@ -98,9 +98,10 @@ size_t Capacity(const Call& call, const Guild& guild) {
   const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
   return row ? static_cast<size_t>(row->MaxMember) : 0;
 }
+/// As the log keeps it: that of a robot is translated for whoever reads it.
 std::string NameOf(const Call& call, int64_t id, const GuildMember& member) {
   const auto* robot = RobotRow(call, id);
-  return robot ? Words(call, robot->Name) : member.name;
+  return robot ? robot->Name : member.name;
 }
 
 GuildMember Me(const Call& call) {
@@ -272,7 +273,7 @@ void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& t
     power += robot ? robot->Power : data.power;
     if (data.rank != President) continue;
     told.set_leader_id(member);
-    told.set_leader_name(NameOf(call, member, data));
+    told.set_leader_name(robot ? Words(call, robot->Name) : data.name);
   }
   told.set_total_power(power);
 }
@@ -625,7 +626,10 @@ void TellGuild(Call& call) {
     auto& log = *told.add_logs();
     log.set_log_type(line.type);
     log.set_ts(line.time);
-    for (const std::string& arg : line.args) log.add_args(arg);
+    for (const std::string& arg : line.args) {
+      bool isRobot = std::ranges::count(call.tables.PvpArenaRobot.DataList(), arg, &Cfg::PvpArenaRobotCfg::Name) > 0;
+      log.add_args(isRobot ? Words(call, arg) : arg);
+    }
   }
   if (!Allows(call, guild.members[me].rank, GuildRankPermission::VerifyRequest)) return;
   for (const auto& [player, applicant] : guild.applicants) {

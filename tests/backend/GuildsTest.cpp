@@ -158,6 +158,11 @@ TEST_F(GuildsTest, RobotsHaveTheirOwnAndJoinOthers) {
     for (const auto& member : Look("bob").my_guild().members()) seen.insert(member.player_id());
   EXPECT_GE(seen.size(), 7u);
   EXPECT_LE(seen.size(), 10u) << "there is room for people";
+  auto newcomer = [this] { return Look("bob").my_guild().logs().rbegin()->args(0); };
+  std::string chinese = newcomer();
+  language = "en";
+  EXPECT_NE(newcomer(), chinese) << "the log has his name in each reader's language";
+  language = "zh-Hans";
 }
 
 TEST_F(GuildsTest, ABossIsFoughtByAll) {
@@ -178,8 +183,10 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   G::ClaimBossKillRewardRequest kill;
   kill.set_boss_id(1);
   EXPECT_EQ(Do("bob", "ClaimBossKillReward", &kill), "未达到领取条件");
-  EXPECT_EQ(Fight("bob", 1, INT64_MAX), "");
+  EXPECT_EQ(Fight("bob", 1, 42'500'000), "");
   EXPECT_TRUE(reply->end_guild_boss_challenge_response().boss_defeated());
+  EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().player_weekly_damage(), 42'500'000)
+      << "his helpers count, too";
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 2);
   for (const char* who : {"ada", "bob"}) {
     EXPECT_EQ(Do(who, "ClaimBossKillReward", &kill), "");
@@ -202,6 +209,10 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   auto places = Ask("api/v1/Leaderboard/GetLeaderBoardByRange", &board)->get_leaderboard_response();
   EXPECT_EQ(places.my_rank_info().name(), "守夜人茶馆");
   EXPECT_GE(places.my_rank_info().rank(), 1);
+
+  EXPECT_EQ(Fight("bob", 2, INT64_MAX), "");
+  now += 30 * 365 * Day;  // a clock that was set, settled at once
+  EXPECT_EQ(Do("bob", "ClaimWeeklyRankReward"), "未达到领取条件");
 }
 
 TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {

@@ -65,7 +65,8 @@ struct PlayerTest : ScreenTest {
     Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
   }
-  /// Hardly any time passes until then: the server takes as long as it likes, and the game must not ask it for more.
+  // Hardly any time passes until the server has answered: it takes as long as it likes, and the game must not ask it for
+  // more.
   template <class T>
   T Answered(Engine::Task<T> task) {
     while (!task.IsDone()) loop.Step(1e-4f);
@@ -82,11 +83,11 @@ struct PlayerTest : ScreenTest {
     Settle();
     told.clear();
   }
-  /// Until the server has answered everything: it does so one by one.
+  /// All that was asked for, one after the other.
   void Settle() {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
-    loop.StepUntil([&] { return done; }, 1e9);
+    while (!done) loop.Step(1e-4f);
   }
   /// The clock runs on just past this moment, while the screens stay open.
   void WaitUntil(int64_t moment) {

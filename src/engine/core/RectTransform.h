@@ -18,8 +18,6 @@ class RectTransform : public Component {
   Vector2 Pivot() const { return pivot_; }
   Vector2 AnchoredPosition() const { return anchoredPosition_; }
   Vector2 SizeDelta() const { return sizeDelta_; }
-  void SetAnchorMin(Vector2 anchor) { Set(anchorMin_, anchor); }
-  void SetAnchorMax(Vector2 anchor) { Set(anchorMax_, anchor); }
   void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 pivot) { Set(pivot_, pivot); }
   void SetAnchoredPosition(Vector2 position) { Set(anchoredPosition_, position); }

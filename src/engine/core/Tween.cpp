@@ -258,10 +258,6 @@ Tween TweenLocalPosition(SceneObject& object, Vector3 to, float seconds) {
       &object, [o = &object] { return o->LocalPosition(); }, [o = &object](Vector3 v) { o->SetLocalPosition(v); }, to,
       seconds);
 }
-Tween TweenPosition(SceneObject& object, Vector3 to, float seconds) {
-  return TweenValue<Vector3>(
-      &object, [o = &object] { return o->Position(); }, [o = &object](Vector3 v) { o->SetPosition(v); }, to, seconds);
-}
 Tween TweenScale(SceneObject& object, Vector3 to, float seconds) {
   return TweenValue<Vector3>(
       &object, [o = &object] { return o->LocalScale(); }, [o = &object](Vector3 v) { o->SetLocalScale(v); }, to,

@@ -91,7 +91,6 @@ Tween TweenValue(Tracked* target, std::function<T()> get, std::function<void(T)>
 }
 
 Tween TweenLocalPosition(SceneObject& object, Vector3 to, float seconds);
-Tween TweenPosition(SceneObject& object, Vector3 to, float seconds);
 Tween TweenScale(SceneObject& object, Vector3 to, float seconds);
 /// Turns about z.
 Tween TweenRotation(SceneObject& object, float degrees, float seconds);

@@ -191,13 +191,6 @@ Tween TweenAlpha(Graphic& graphic, float to, float seconds) {
       seconds);
 }
 
-Tween TweenColor(Graphic& graphic, Color to, float seconds) {
-  auto from = std::make_shared<Color>();
-  return TweenProgress(
-      &graphic, seconds, [&graphic, to, from](float t) { graphic.color = Color::LerpUnclamped(*from, to, t); },
-      [&graphic, from] { *from = graphic.color; });
-}
-
 template const ComponentType& TypeOf<Image>();
 template const ComponentType& TypeOf<RawImage>();
 template const ComponentType& TypeOf<Text>();

@@ -139,7 +139,6 @@ BOOST_DESCRIBE_STRUCT(Curtain, (Image), ())
 
 Tween TweenAlpha(CanvasGroup& group, float to, float seconds);
 Tween TweenAlpha(Graphic& graphic, float to, float seconds);
-Tween TweenColor(Graphic& graphic, Color to, float seconds);
 
 // Described once, in Graphics.cpp, and not in each file that uses them.
 extern template const ComponentType& TypeOf<Image>();

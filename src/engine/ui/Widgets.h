@@ -165,9 +165,6 @@ class InputField : public Selectable, public IPointerClick {
   bool IsFocused() const;
   void Focus();
   void Unfocus();
-  /// Where the next character goes, in code points.
-  size_t Caret() const { return caret_; }
-  void SetCaret(size_t caret);
   void OnPointerClick(const PointerEvent& event) override;
   void OnAwake() override;
   void OnUpdate() override;
@@ -181,12 +178,13 @@ class InputField : public Selectable, public IPointerClick {
   Text& MakeText(std::string_view name);
   bool Accepts(char32_t code, const std::u32string& text) const;
   void Type(std::string_view typed);
+  void SetCaret(size_t caret);
   void MoveCaret();
   void Show();
   void PlaceCaret();
 
   std::string text_;
-  size_t caret_ = 0, firstShown_ = 0;
+  size_t caret_ = 0, firstShown_ = 0;  // in code points
   double blinkStart_ = 0;
   float shownWidth_ = 0;
   bool focused_ = false;

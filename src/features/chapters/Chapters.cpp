@@ -1,5 +1,6 @@
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
+#include "config/modes/Chapters.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
@@ -22,6 +23,16 @@ bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
   return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
 }
 
+/// Whoever has won all normal chapters goes on with the elite ones.
+bool IsEliteNext(const RedDotRule::Game& game) {
+  using Cfg::ChapterType;
+  const auto& chapters = *game.GetModel<IChapterModel>();
+  auto passed = [&](ChapterType type) { return chapters.GetChapterData(type).HighestPassedChapterCfgId; };
+  return passed(ChapterType::Normal) >= chapters.GetMaxChapterId(ChapterType::Normal) &&
+         passed(ChapterType::Elite) <
+             game.GetSystem<IChapterSystem>()->AlreadyUnlockChapterUpperLimit(ChapterType::Elite);
+}
+
 }  // namespace
 
 void AddChapters(GameParts& game) {
@@ -31,7 +42,8 @@ void AddChapters(GameParts& game) {
 
   game.RedDot(On<ChapterSwitchEvent>(
       {{CHAPTER_PASS_BOX_LEFT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Backward); }},
-       {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }}}));
+       {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }},
+       {CHAPTER_ELITE, IsEliteNext}}));
   game.Unlock<Cfg::ChapterUnlock>(Of<IChapterModel>(
       [](const IChapterModel& chapters) { return chapters.NormalChapterData().HighestPassedChapterCfgId; }));
 }

@@ -9,6 +9,7 @@
 #include "features/chapters/ChapterWeights.h"
 #include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/UnlockSystem.h"
@@ -16,6 +17,8 @@
 #include "game/core/player/PlayerModel.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
+#include "game/core/reddots/IRedDotSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -147,6 +150,8 @@ TEST_F(ChaptersTest, ThePlayerMovesWithinWhatIsOpen) {
   Tell(Normal(7, 7));
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
   EXPECT_EQ(chapters->AlreadyUnlockChapterUpperLimit(ChapterType::Elite), 1004);
+  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  EXPECT_EQ(Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::CHAPTER_ELITE), 1);
   model->SetCurrentChapter(0);
   Tell(Normal(99, 100));  // chapters that the tables have lost
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);

@@ -9,10 +9,15 @@
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
+#include "framework/base/extensions/NumberExtension.h"
+#include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "rules/Calendar.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -66,7 +71,8 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", setting.PokerChampRule);
   else
     Ui().title->Set(IsPoker() ? "德州扑克" : "21点", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); }).SetInteractable(!IsChamp() || model.IsPokerTnTime());
+  auto& button = Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); });
+  IsChamp() && !model.IsPokerTnTime() ? button.SetGrey(true) : button.SetInteractable(true);
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =
@@ -74,6 +80,11 @@ void PokerDungeonView::SetGame() {
 }
 
 void PokerDungeonView::Challenge() {
+  int64_t opens = GetModel<IPokerDungeonModel>()->State().PokerTourGameEndTime - Rules::TournamentLength,
+          left = opens - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
+  if (IsChamp() && left > 0)
+    return Helper::StaticHelper::ShowToast(
+        Labelled("活动开启倒计时", Brook::ToCountdownTimeWithDay(left, Text("{0}d {1}h {2}m {3}s"), false)));
   GetSystem<IPokerDungeonSystem>()
       ->ChallengeDungeon(
           [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {

@@ -13,7 +13,6 @@
 #include "features/shop/gifts/GiftPackViewParams.h"
 #include "features/shop/mall/IFirstChargeModel.h"
 #include "features/shop/mall/IMallSystem.h"
-#include "features/shop/mall/LobbyOffers.h"
 #include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/ui/UIManager.h"
@@ -25,6 +24,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/Announcement.h"
+#include "game/core/popups/LobbyOffers.h"
 #include "game/core/text/Text.h"
 #include "game/gift_packs.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -38,6 +38,11 @@ using Cfg::GiftPackType;
 using Helper::StaticHelper;
 using Kestrel::Core::UI::UIManager;
 using Kestrel::Core::Utils::TimeUtil;
+
+static bool IsAnyOpen(std::initializer_list<std::string_view> screens) {
+  return std::ranges::any_of(UIManager::Instance().SortedViews(),
+                             [&](const auto* view) { return std::ranges::count(screens, view->Name()) > 0; });
+}
 
 void GiftPackSystem::OnInit() {
   IGiftPackModel* model = GetModel<IGiftPackModel>();
@@ -219,7 +224,9 @@ void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
 
 bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
   if (!IsPopupGiftPack(pack)) return false;
-  waitingPopups_.push_back({.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }});
+  PushPopupData popup{.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }};
+  if (IsAnyOpen({"NewBattleView"})) popup.FocusView = "MainView", popup.IsOffer = true;  // on his way to the lobby
+  waitingPopups_.insert(waitingPopups_.begin(), std::move(popup));  // before those that he has not caused just now
   ProcessWaiting();
   return true;
 }
@@ -264,10 +271,8 @@ void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
   if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
   if (View::Announcement::IsShown()) return;
-  auto isBusy = [](const auto* view) {  // in a battle, with what was won, or with a question, such as that of a payment
-    return std::ranges::count(std::array{"NewBattleView", "GeneralRewardView", "ConfirmPopupView"}, view->Name()) > 0;
-  };
-  if (std::ranges::any_of(UIManager::Instance().SortedViews(), isBusy)) return;
+  // He is busy in a battle, with what was won, or with a question, such as that of a payment.
+  if (IsAnyOpen({"NewBattleView", "GeneralRewardView", "ConfirmPopupView"})) return;
   auto* top = UIManager::Instance().GetTopView();
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;

@@ -51,7 +51,7 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void ProcessSoon();
   void WatchScreens();
 
-  std::vector<PushPopupData> waitingPopups_;  // in the order in which they came
+  std::vector<PushPopupData> waitingPopups_;
   std::vector<ICollectPushPopupData*> popupDataList_;
   Engine::Timer settling_;
   bool alreadyEnterGame_ = false;

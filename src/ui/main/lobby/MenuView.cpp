@@ -16,15 +16,20 @@ void MenuView::OnCreate() {
   RegisterEvent<Modules::CombatCapacityChangeEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
   WhileOpen<LanguageChangeEvent>(*this, [this] { Ui().generalMenu->Set(Cfg::FeatureType::Main, true); });
   UIManager::Instance()
-      .UIEventHub.Register<Kestrel::Core::UI::OnProcessViewLogicEvent>([this] { MakeWay(); })
+      .UIEventHub
+      .Register<Kestrel::Core::UI::OnProcessViewLogicEvent>(
+          [this] { Engine::Start(this, [this] { return MakeWay(); }).Forget(); })
       .UnregisterWhenGameObjectDestroyed(object);
 }
 
-void MenuView::MakeWay() {
-  if (!IsOpen()) return;
-  auto views = UIManager::Instance().SortedViews();
-  auto page = std::ranges::find_if(views, [](auto* view) { return view->Controller()->hideOtherViewWhenThisOnTop; });
-  Ui().canvas->SetEnabled(page == views.end() || ViewUtility::IsInMenu(**page));
+Engine::Task<> MenuView::MakeWay() {
+  auto isInTheWay = [] {
+    auto views = UIManager::Instance().SortedViews();
+    auto page = std::ranges::find_if(views, [](auto* view) { return view->Controller()->hideOtherViewWhenThisOnTop; });
+    return page != views.end() && !ViewUtility::IsInMenu(**page);
+  };
+  if (isInTheWay()) co_await Engine::NextFrame();  // a page that opens is not seen before
+  if (IsOpen()) Ui().canvas->SetEnabled(!isInTheWay());
 }
 
 void MenuView::OnShow() {

@@ -17,7 +17,7 @@ class MenuView : public RecordScreen<MenuViewController, MenuViewParam>, public 
   void OnShow() override;
 
  private:
-  void MakeWay();
+  Engine::Task<> MakeWay();
 };
 
 }  // namespace App::Runtime::View

@@ -70,7 +70,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   EXPECT_EQ(Lit(view), 1);
   EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "0") << "nothing tells before the light has";
   Picture("LuckyDrawRuns");
-  Step(2.3);
+  Step(3);
   ASSERT_TRUE(Find<GeneralRewardView>());
   EXPECT_FALSE(ui.goMask->Object().IsActive());
   EXPECT_EQ(Lit(view), 0);

@@ -4,11 +4,11 @@
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
-#include "features/shop/mall/LobbyOffers.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
+#include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -118,6 +118,23 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   Find<GiftPackPopupView>()->Close();
   Step(1);
   EXPECT_TRUE(LobbyOffers::MayOffer());
+
+  Game().SendEvent<EnterGameEvent>();
+  Find<MainView>()->Close();
+  struct NewBattleView : Screen<> {};
+  Kestrel::Core::UI::ViewRegistry::Shared().Add<NewBattleView>("NewBattleView", "GiftPackView");
+  Show<NewBattleView>();
+  Game().SendEvent(GiftPackCustomPopEvent{"ChapterFailed"});
+  Find<NewBattleView>()->Close();
+  Settle();
+  Step(1);
+  EXPECT_FALSE(Find<GiftPackPopupView>()) << "what a defeat offers waits for the lobby";
+  Show<MainView>();
+  Step(1);
+  Settle();
+  Step(0.1);
+  EXPECT_TRUE(Find<GiftPackPopupView>());
+  EXPECT_FALSE(LobbyOffers::MayOffer());
 }
 
 TEST_F(GiftsTest, WhatComesUpByItselfWaitsForWhatDidBefore) {

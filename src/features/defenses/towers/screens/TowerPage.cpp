@@ -104,6 +104,7 @@ void TowerPage::ShowStoneBag() {
   std::vector<StoneItemData> items;
   for (const DefensiveTowerStone* stone : model.GetAllUnWearDefensiveTowerStone()) items.push_back(ItemOf(*stone));
   txtStoneCount->text = fmt::format("({}/{})", items.size(), model.DefensiveTowerConstant().StoneBagMaxNum);
+  txtNoStones->Object().SetActive(items.empty());
   ListAdapter<GeneralStoneItem, StoneItemData>::On(*stoneGrid).SetItems(std::move(items), true);
 }
 

@@ -40,7 +40,7 @@ class TowerPage : public Engine::Component, public GameController {
   Engine::Ref<TowerPlace> leftTower, rightTower;
   Engine::Ref<GeneralTagToggles> towerToggle;
   Engine::Ref<Engine::RecyclingList> towerGrid, stoneGrid;
-  Engine::Ref<Engine::Text> txtStoneCount;
+  Engine::Ref<Engine::Text> txtStoneCount, txtNoStones;
   Engine::Ref<GeneralButton> btnRiseTower, btnQuickDecompose;
 
   void Init();
@@ -60,6 +60,7 @@ class TowerPage : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(TowerPage, (),
                       (towerInfo, btnShowTowerInfo, towerInfoBtn, stonePlaces, towerBag, stoneBag, leftTower,
-                       rightTower, towerToggle, towerGrid, stoneGrid, txtStoneCount, btnRiseTower, btnQuickDecompose))
+                       rightTower, towerToggle, towerGrid, stoneGrid, txtStoneCount, txtNoStones, btnRiseTower,
+                       btnQuickDecompose))
 
 }  // namespace App::Runtime::View

@@ -17,6 +17,7 @@
 #include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -51,6 +52,7 @@ void GuildItem::ShowButton() {
   bool hasApplied = std::ranges::count(GetModel<IGuildModel>()->GetPersonalGuildData().ApplyGuildIds, guild_.GuildId);
   btnJoin->SetBackground(hasApplied ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
   btnJoin->SetInteractable(!isFull);
+  if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a click tells what they ask for
   if (hasApplied)
     btnJoin->Init("已申请", [] { StaticHelper::ShowToast("已申请"); });
   else
@@ -58,11 +60,11 @@ void GuildItem::ShowButton() {
   if (isFull) btnJoin->SetName("已满员");
 }
 
+bool GuildItem::IsTooWeak() const { return guild_.IsPowerLimit && power_ < guild_.PowerLimit; }
+
 void GuildItem::Join() {
-  if (!GetModel<IGuildModel>()->GuildCanApply()) {
-    bool isWeak = guild_.IsPowerLimit && power_ < guild_.PowerLimit;
-    return StaticHelper::ShowToast(isWeak ? "不符合战力条件" : "一小时内不能申请");
-  }
+  if (IsTooWeak()) return StaticHelper::ShowToast(Labelled("不符合战力条件", guild_.PowerLimit));
+  if (!GetModel<IGuildModel>()->GuildCanApply()) return StaticHelper::ShowToast("一小时内不能申请");
   GetSystem<IGuildSystem>()->GuildApply(guild_.GuildId, [self = Engine::Ref(this)] {
     if (self) self->ShowButton();
   });

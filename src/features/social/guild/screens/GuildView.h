@@ -22,6 +22,7 @@ class GuildItem : public Engine::Component, public GameController {
 
  private:
   void ShowButton();
+  bool IsTooWeak() const;
   void Join();
 
   Modules::GuildDbModel guild_;

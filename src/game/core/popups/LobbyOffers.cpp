@@ -1,4 +1,4 @@
-#include "features/shop/mall/LobbyOffers.h"
+#include "game/core/popups/LobbyOffers.h"
 
 #include "engine/core/Loop.h"
 #include "framework/services/ui/UIManager.h"
