@@ -65,7 +65,7 @@ struct PlayerTest : ScreenTest {
     Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
   }
-  // Hardly any time passes until the server has answered: it takes as long as it likes, and the game must not ask it for
+  // Hardly any time passes until the server has answered: it takes as long as it likes, and the game must not ask for
   // more.
   template <class T>
   T Answered(Engine::Task<T> task) {

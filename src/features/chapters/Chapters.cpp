@@ -1,6 +1,6 @@
+#include "config/modes/Chapters.h"
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
-#include "config/modes/Chapters.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"

@@ -31,6 +31,10 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   WaitUntil(Rules::DaysLater(now, 1));
   EXPECT_TRUE(hall.blackjack->lock->IsActive());
   EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
+  WaitUntil(Rules::DaysLater(now, 1));
+  Press(*hall.champ->btn);
+  Press(*Find<PokerChampView>()->Ui().btnEnterBlackjack);
+  EXPECT_EQ(Toasts(), "活动开启倒计时：5天1时59分") << "on Saturday";
 }
 
 TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {

@@ -137,6 +137,8 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   See("OthersJoin");
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
   ASSERT_EQ(list.Items().size(), all + 1);
+  Press(*page.Ui().list->CellOf(0)->Get<GuildItem>()->btnJoin);
+  EXPECT_EQ(Toasts(), "不符合战力条件：9000");
   Press(*page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin);
   Settle();
   EXPECT_EQ(page.Ui().list->CellOf(1)->Get<GuildItem>()->btnJoin->name->text, "已申请");
