@@ -2,6 +2,7 @@
 #include "Backend.h"
 #include "Device.h"
 #include "app/entry/EntryView.h"
+#include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/screens/bonds/BattleFetterView.h"
@@ -13,6 +14,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
+#include "config/units/Heroes.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/ui/Events.h"
 #include "features/tutorial/IGuideTempSystem.h"
@@ -101,8 +103,16 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
 
   // He closes the game in the middle of it: the lesson begins anew.
   Restart();
-  Follow(5);
+  Follow(4);
+  device->Until([] {
+    auto* recruit = Device::Find<View::BattleRecruitView>();
+    return recruit && recruit->Ui().offers->IsActive() && !recruit->Ui().objMask->IsActive();  // he may choose
+  });
+  // The next lesson is about a card that brings a bond, and by chance there is none before his hand is full.
   auto& battle = Battle::Battle::Current();
+  Game().SendEvent(Battle::ChangeRecruitHeroEvent{
+      .CfgList = std::make_shared<std::vector<const Cfg::HeroCfg*>>(1, &battle.Tables->TbHero.Get(302))});
+  Follow(1);
   for (int i = 0; i < 10; ++i)  // the last one comes with a crowd
     battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.7f)});
   Follow(1);

@@ -222,7 +222,7 @@ Task<> AskForTime() {
     } catch (const TaskCancelled&) {
       throw;  // the game ends
     } catch (const Error& error) {
-      Log::Warning("{}", error.what());
+      Log::Warning("{}: {}", Heartbeat, error.what());
     }
   }
 }
