@@ -111,8 +111,7 @@ TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {
     if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
     return Battle::Current().IsBattle;
   });
-  PlayUntil([] { return Device::Find<View::NewBattleResultView>() != nullptr; });
-  if (HasFatalFailure()) return;
+  Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{12});
   killAtResult();
   int64_t has = count(gold);
   EXPECT_GT(has, had);

@@ -65,11 +65,14 @@ struct PlayerTest : ScreenTest {
     Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
   }
-  // Hardly any time passes until the server has answered: it takes as long as it likes, and the game must not ask for
-  // more.
+  /// For what the server answers. Hardly any time passes until then: it takes as long as it likes, and the game must
+  /// not ask it for more.
+  void WaitFor(const std::function<bool()>& condition) {
+    while (!condition()) loop.Step(1e-4f);
+  }
   template <class T>
   T Answered(Engine::Task<T> task) {
-    while (!task.IsDone()) loop.Step(1e-4f);
+    WaitFor([&] { return task.IsDone(); });
     return task.Result();
   }
   /// From the developers' door.
@@ -87,7 +90,7 @@ struct PlayerTest : ScreenTest {
   void Settle() {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
-    while (!done) loop.Step(1e-4f);
+    WaitFor([&] { return done; });
   }
   /// The clock runs on just past this moment, while the screens stay open.
   void WaitUntil(int64_t moment) {

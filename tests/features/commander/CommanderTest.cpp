@@ -84,7 +84,7 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   EXPECT_THAT(model.GetOwnedArtifacts(), IsEmpty());
   PassChapter(2);
   Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(260001, 2, false);
-  loop.StepUntil([&] { return model.IsHaveNewArtifact(); }, 1e9);
+  WaitFor([&] { return model.IsHaveNewArtifact(); });
   EXPECT_THAT(std::exchange(told, {}), ElementsAre("new", "power"));
   EXPECT_THAT(Do(EnterArtifactCommand()), ElementsAre("new"));
   EXPECT_FALSE(model.IsHaveNewArtifact());

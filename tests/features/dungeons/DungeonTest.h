@@ -10,7 +10,7 @@ struct DungeonTest : PlayerTest {
   /// Whether the player may go.
   bool Finish(bool isWon, int process, float wall) {
     auto& rewards = *battles.back().DropDataProvider;
-    return loop.RunUntilDone(rewards.GetReward(battles.back().ExtraData, isWon, false, process, wall, 0), 1e9);
+    return Answered(rewards.GetReward(battles.back().ExtraData, isWon, false, process, wall, 0));
   }
   /// The server's clock, and with its next answer the client's, at this time of the next such day: 1 is Monday.
   void GoTo(int weekday, double hour = 12) {

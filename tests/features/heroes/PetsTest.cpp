@@ -45,7 +45,7 @@ TEST_F(GrowthTest, TalentsAreLearntRowByRow) {
   auto& model = *Game().GetModel<ITalentModel>();
   auto& system = *Game().GetSystem<ITalentSystem>();
   auto learn = [&](int32_t id) {
-    loop.RunUntilDone(system.ActiveTalent(id), 1e9);
+    Answered(system.ActiveTalent(id));
     return Toasts();
   };
   auto attack = [] {

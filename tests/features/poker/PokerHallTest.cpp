@@ -15,7 +15,7 @@ struct PokerHallTest : PokerTest {
   bool Report(int64_t score, bool isTournament = false) {
     auto report = Hall().GetReward("", true, false, 0, score, isTournament);
     EXPECT_FALSE(loop.RunUntilDone(Hall().GetReward("", true, false, 0, score, isTournament), 5)) << "one at a time";
-    return loop.RunUntilDone(std::move(report), 1e9);
+    return Answered(std::move(report));
   }
   void Turn(int hours) {
     now += hours * 3600;

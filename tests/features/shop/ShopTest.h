@@ -95,7 +95,7 @@ struct ShopTest : PlayerTest {
   /// Until what was just ordered has been paid, and given.
   void Paid() {
     ++ordered;
-    loop.StepUntil([&] { return Pay().ended == ordered; }, 1e9);
+    WaitFor([&] { return Pay().ended == ordered; });
     Settle();
   }
   void Buy(const std::string& package) {

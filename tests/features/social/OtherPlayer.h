@@ -27,12 +27,12 @@ class OtherPlayer {
     namespace Wire = Kestrel::Protobuf::Wire;
     Protobuf::ClientMessage envelope = Kestrel::App::Api::ApiManager::GetClientMessage();
     if (message) Wire::SetMember(envelope, *message);
-    auto answer = loop_.RunUntilDone(Engine::Http::Current().Send({.url = address_ + "/" + path,
-                                                                   .method = "POST",
-                                                                   .headers = {{"Access-Token", token_}},
-                                                                   .body = Wire::Encode(envelope)}),
-                                     1e9);
-    auto reply = Wire::Decode<Protobuf::ServerMessage>(answer.body);
+    auto answer = Engine::Http::Current().Send({.url = address_ + "/" + path,
+                                                .method = "POST",
+                                                .headers = {{"Access-Token", token_}},
+                                                .body = Wire::Encode(envelope)});
+    while (!answer.IsDone()) loop_.Step(1e-4f);  // for the game hardly any time passes
+    auto reply = Wire::Decode<Protobuf::ServerMessage>(answer.Result().body);
     EXPECT_EQ(reply->result().err_msg(), "") << path;
     return reply;
   }

@@ -23,8 +23,7 @@ struct DragonTest : PlayerTest {
     return !battles.empty();
   }
   bool Claim(int64_t damage) {
-    return loop.RunUntilDone(
-        battles.back().DropDataProvider->GetReward(battles.back().ExtraData, false, false, 3, 0, damage), 1e9);
+    return Answered(battles.back().DropDataProvider->GetReward(battles.back().ExtraData, false, false, 3, 0, damage));
   }
   static int64_t Stones() { return Game().GetSystem<IItemSystem>()->GetItemCount(100030); }
 };

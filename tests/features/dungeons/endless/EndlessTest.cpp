@@ -19,13 +19,12 @@ struct EndlessTest : PlayerTest {
     Trials().GetReady();
     Settle();
   }
-  void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
+  void Wait(Engine::Task<> task) { Answered(std::move(task)); }
   static IEndlessTrialsModel& Model() { return *Game().GetModel<IEndlessTrialsModel>(); }
   static IEndlessTrialsSystem& Trials() { return *Game().GetSystem<IEndlessTrialsSystem>(); }
   bool Reach(int32_t wave) {
     Model().SetCurrentWave(wave);
-    return loop.RunUntilDone(battles.back().DropDataProvider->GetReward(battles.back().ExtraData, true, false, 0, 0, 0),
-                             1e9);
+    return Answered(battles.back().DropDataProvider->GetReward(battles.back().ExtraData, true, false, 0, 0, 0));
   }
   void Answer(bool confirms) {
     Step(0.5);

@@ -58,15 +58,14 @@ struct HuntTest : PlayerTest {
     Settle();
     Model().SetCurrentSelectStage(Model().Stage());
   }
-  void Wait(Engine::Task<> task) { loop.RunUntilDone(std::move(task), 1e9); }
+  void Wait(Engine::Task<> task) { Answered(std::move(task)); }
   static IPeakHuntModel& Model() { return *Game().GetModel<IPeakHuntModel>(); }
   static IPeakHuntSystem& Hunt() { return *Game().GetSystem<IPeakHuntSystem>(); }
   static int64_t Me() { return Game().GetModel<IPlayerModel>()->PlayerId(); }
   bool Fight(int64_t damage) {
     battles.clear();
     Wait(Hunt().EnterDungeon());
-    return !battles.empty() &&
-           loop.RunUntilDone(battles.back().DropDataProvider->GetReward("", true, false, 0, 0, damage), 1e9);
+    return !battles.empty() && Answered(battles.back().DropDataProvider->GetReward("", true, false, 0, 0, damage));
   }
 };
 
@@ -132,7 +131,7 @@ TEST_F(HuntTest, OrdersAreOfferedWhileThereAreAny) {
     Press(*Find<View::ConfirmPopupView>()->Ui().btnConfirm);
     Settle();
     ASSERT_EQ(battles.size(), 1u);
-    loop.RunUntilDone(battles[0].DropDataProvider->GetReward("", true, false, 0, 0, 1000), 1e9);
+    Answered(battles[0].DropDataProvider->GetReward("", true, false, 0, 0, 1000));
     CloseRewards();
   }
   auto isSoldOut = [&] {

@@ -23,7 +23,7 @@ struct SecretTest : DungeonTest {
   static DungeonDetail& Run() { return *Model().GetChallengeDungeonDetail(); }
   template <class T>
   T Wait(Engine::Task<T> task) {
-    return loop.RunUntilDone(std::move(task), 1e9);
+    return Answered(std::move(task));
   }
 };
 

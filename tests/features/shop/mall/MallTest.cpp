@@ -120,7 +120,7 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   now += 86400;
   Enter();
   EXPECT_EQ(Charge().GetReceiveDay(1), 1);
-  loop.RunUntilDone(Kestrel::App::Api::PaymentApi::GetAllPayTransaction(), 1e9);
+  Answered(Kestrel::App::Api::PaymentApi::GetAllPayTransaction());
   EXPECT_EQ(Charge().GetReceiveDay(1), 2);
   Step(0.6);
   EXPECT_TRUE(ViewUtility::Exists("GeneralRewardView"));

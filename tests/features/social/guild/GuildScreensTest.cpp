@@ -356,7 +356,7 @@ TEST_F(GuildScreensTest, ABossFallsAndPays) {
   Press(*realm.Ui().btnChallenge);
   ASSERT_EQ(battles.size(), 1u);
   EXPECT_EQ(realm.Ui().btnChallenge->name->text, "挑战1/2");
-  loop.RunUntilDone(battles[0].DropDataProvider->GetReward("", true, false, 3, 1, 50'000'000), 1e9);
+  Answered(battles[0].DropDataProvider->GetReward("", true, false, 3, 1, 50'000'000));
   EXPECT_EQ(realm.Ui().txtLevel->text, "2");
   Kestrel::Core::UI::UIManager::Instance().CloseAllView({typeid(GuildView), typeid(GuildSecretRealmView)});
   Step(0.5);

@@ -85,7 +85,7 @@ TEST_F(GuildTest, TwoPlayersMeetInOne) {
   Begin("bob");
   EXPECT_FALSE(Model().IsPlayerInGuild());
   EXPECT_EQ(Model().GetGuildData().GuildId, 0) << "nothing of ada's is left";
-  loop.RunUntilDone(System().GetRecommendGuilds(), 1e9);
+  Answered(System().GetRecommendGuilds());
   EXPECT_EQ(Model().GetGuildItemData().back().GuildDbModel.Name, "夜猫子");
   System().GuildApply(guild, {});
   Settle();
@@ -155,7 +155,7 @@ TEST_F(TwoGamesTest, DISABLED_Bob) {
   Enter("bob", std::getenv(ServerOfOther));
   PassChapter(4);
   Game().GetSystem<IGameChatSystem>()->GetReady([] {});
-  loop.RunUntilDone(System().GetRecommendGuilds(), 1e9);
+  Answered(System().GetRecommendGuilds());
   System().GuildApply(Model().GetGuildItemData().back().GuildDbModel.GuildId, {});
   ASSERT_TRUE(Wait([] { return Model().IsPlayerInGuild(); }));
   Say("here I am");
@@ -267,7 +267,7 @@ TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
   EXPECT_EQ(battles[0].TimeLimit, 120);
   EXPECT_EQ(battles[0].LevelSkillList.size(), 2u);
   EXPECT_EQ(battles[0].EnemyChapterData->BossList, std::vector{321});
-  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 50'000'000), 1e9));
+  EXPECT_TRUE(Answered(System().GetReward("", true, false, 3, 1, 50'000'000)));
   EXPECT_EQ(Toasts(), "恭喜击败Boss！");
   EXPECT_EQ(Model().GetGuildSecretRealmData().CurrentBossId, 2);
   EXPECT_TRUE(Dots().contains(GUILD_SecretRealm_STAGEREWARDS));
@@ -276,7 +276,7 @@ TEST_F(GuildTest, ABossIsFoughtOnceAtATime) {
   EXPECT_EQ(Model().GetGuildBossRewardItemDataList()[0].State, 2);
   EXPECT_FALSE(Dots().contains(GUILD_SecretRealm_STAGEREWARDS));
   int64_t left = Model().GetGuildSecretRealmData().CurrentHp;
-  EXPECT_TRUE(loop.RunUntilDone(System().GetReward("", true, false, 3, 1, 5), 1e9));
+  EXPECT_TRUE(Answered(System().GetReward("", true, false, 3, 1, 5)));
   EXPECT_EQ(Model().GetGuildSecretRealmData().CurrentHp, left) << "a battle counts once";
   System().ChallengeSecret(1).Forget();
   Settle();

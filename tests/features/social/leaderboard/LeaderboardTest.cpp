@@ -32,11 +32,11 @@ struct LeaderboardTest : PlayerTest {
   static IRushingLeaderBoardSystem& Races() { return *Game().GetSystem<IRushingLeaderBoardSystem>(); }
   /// Moves the player into another world.
   void EnterWorld(int32_t id) {
-    loop.RunUntilDone(Game().GetSystem<IWorldSystem>()->EnumerateServerList(), 1e9);
+    Answered(Game().GetSystem<IWorldSystem>()->EnumerateServerList());
     Game().GetSystem<IWorldSystem>()->SelectWorld(id);
     Kestrel::Protobuf::LoginDataReq world;
     world.set_world_id(id);
-    loop.RunUntilDone(Game().GetUtility<ApiEndPoint>()->UserApi->GetLoginDataV2(world), 1e9);
+    Answered(Game().GetUtility<ApiEndPoint>()->UserApi->GetLoginDataV2(world));
   }
 };
 
