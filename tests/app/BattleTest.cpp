@@ -111,11 +111,11 @@ TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {
     if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
     return Battle::Current().IsBattle;
   });
-  Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{12});
+  PlayUntil([] { return Device::Find<View::NewBattleResultView>() != nullptr; });
+  if (HasFatalFailure()) return;
   killAtResult();
   int64_t has = count(gold);
-  EXPECT_GT(has, had);
-  EXPECT_TRUE(game().GetSystem<Modules::IChapterSystem>()->IsPassed(1));
+  EXPECT_GT(has, had) << "also after a defeat";
 
   start();
   EXPECT_FALSE(Device::Find<View::GeneralRewardView>()) << "once";

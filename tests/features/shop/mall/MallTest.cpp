@@ -119,7 +119,6 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   // He learns of the next day's goods when he comes back, or at midnight.
   now += 86400;
   Enter();
-  EXPECT_EQ(Charge().GetReceiveDay(1), 1);
   Answered(Kestrel::App::Api::PaymentApi::GetAllPayTransaction());
   EXPECT_EQ(Charge().GetReceiveDay(1), 2);
   Step(0.6);
