@@ -296,7 +296,11 @@ TEST_F(GrownPlayerTest, ARunThroughTheSecretDungeonSurvivesAKilledGame) {
   game().GetSystem<Modules::ISecretDungeonSystem>()->SelectDiff(1).Forget();
   device->Until([&] { return run(); });
   fight(2);
-  PlayUntil([&] { return hand().size() >= 3; });
+  PlayUntil([&] {  // three choices: a card that comes again raises its star
+    int stars = 0;
+    for (auto [hero, own] : hand()) stars += own;
+    return stars >= 3;
+  });
   if (HasFatalFailure()) return;
   device->Until([&] { return !run()->SelectHeroList.empty(); });  // the server knows the next cards
   auto before = hand();
