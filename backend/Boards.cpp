@@ -84,7 +84,8 @@ Scores& Current(const Call& call, LeaderboardType type) {
   int64_t now = rounds.Of(call.now).start;
   if (!scores.period) scores.period = now;
   Past(scores.period, now);
-  // Who has not been there for some rounds wins nothing in them, and a clock may leap by decades.
+  // Who has not been there for some rounds wins nothing in them. Then the last one will do: a clock may leap by
+  // decades.
   constexpr int mostRounds = 4;
   for (int settled = 0; scores.period < now; ++settled) {
     if (settled == mostRounds) scores.period = rounds.Of(now - 1).start;

@@ -97,8 +97,9 @@ double Helpers(const Call& call, const Guild& guild) {
 void End(Call& call) {
   Guild& guild = MyGuild(call);
   Battle& fight = call.My<GuildPart>().fight;
-  int64_t health = Health(call, guild), most = 10 * health,  // his helpers count, too
-      damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, most);
+  int64_t health = Health(call, guild);
+  int64_t most = 10 * health;  // small enemies count, too, but there aren't that many
+  int64_t damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, most);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
   auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
   fight.End(call, 1, 0, [&] {

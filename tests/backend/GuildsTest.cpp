@@ -162,7 +162,6 @@ TEST_F(GuildsTest, RobotsHaveTheirOwnAndJoinOthers) {
   std::string chinese = newcomer();
   language = "en";
   EXPECT_NE(newcomer(), chinese) << "the log has his name in each reader's language";
-  language = "zh-Hans";
 }
 
 TEST_F(GuildsTest, ABossIsFoughtByAll) {
@@ -186,7 +185,7 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   EXPECT_EQ(Fight("bob", 1, 42'500'000), "");
   EXPECT_TRUE(reply->end_guild_boss_challenge_response().boss_defeated());
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().player_weekly_damage(), 42'500'000)
-      << "his helpers count, too";
+      << "small enemies count, too";
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 2);
   for (const char* who : {"ada", "bob"}) {
     EXPECT_EQ(Do(who, "ClaimBossKillReward", &kill), "");

@@ -65,16 +65,6 @@ struct PlayerTest : ScreenTest {
     Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
     told.clear();
   }
-  /// For what the server answers. Hardly any time passes until then: it takes as long as it likes, and the game must
-  /// not ask it for more.
-  void WaitFor(const std::function<bool()>& condition) {
-    while (!condition()) loop.Step(1e-4f);
-  }
-  template <class T>
-  T Answered(Engine::Task<T> task) {
-    WaitFor([&] { return task.IsDone(); });
-    return task.Result();
-  }
   /// From the developers' door.
   void Give(const std::map<int32_t, int64_t>& items) {
     for (auto [item, count] : items) Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(item, count, false);

@@ -88,6 +88,16 @@ class ScreenTest : public testing::Test {
   void Step(double seconds = 1 / 30.0) {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
+  /// For what a server answers. Hardly any time passes until then: it takes as long as it likes, and the game must
+  /// not ask it for more.
+  void WaitFor(const std::function<bool()>& condition) {
+    while (!condition()) loop.Step(1e-4f);
+  }
+  template <class T>
+  T Answered(Engine::Task<T> task) {
+    WaitFor([&] { return task.IsDone(); });
+    return task.Result();
+  }
   /// A finger on the screen, at a place given in fractions of it.
   void Tap(Engine::Vector2 at) { Finger{loop}.Tap(at); }
   /// A finger on the middle of a widget.

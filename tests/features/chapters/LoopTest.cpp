@@ -34,25 +34,23 @@ struct LoopTest : ScreenTest {
     Kestrel::Protobuf::LoginReq login;
     login.set_auth_data(R"({"uid":"ada","username":"","auth":"secret","channelCode":""})");
     auto& users = *game.GetUtility<ApiEndPoint>()->UserApi;
-    auto reply = loop.RunUntilDone(users.LoginV2(login), 1e9).Get<Kestrel::Protobuf::LoginReply>();
+    auto reply = Answered(users.LoginV2(login)).Get<Kestrel::Protobuf::LoginReply>();
     Kestrel::App::Api::ApiManager::SetAccessToken(reply->token_data().access_token());
     Kestrel::Protobuf::LoginDataReq world;
     world.set_world_id(2);
-    loop.RunUntilDone(users.GetLoginDataV2(world), 1e9);
+    Answered(users.GetLoginDataV2(world));
     model = game.GetModel<IChapterModel>();
     chapters = game.GetSystem<IChapterSystem>();
   }
-  /// The server answers in real time.
-  void Until(const std::function<bool()>& condition) { loop.StepUntil(condition, 1e9); }
   static int64_t Count(int32_t item) {
     return GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemCount(item);
   }
   bool Fight(int32_t chapter, bool wins, int wave, float wallLeft) {
     battle = {};
     chapters->EnterDungeon(chapter);
-    Until([&] { return battle.ChapterId == chapter; });
+    WaitFor([&] { return battle.ChapterId == chapter; });
     now += 60;  // a battle takes its time
-    return loop.RunUntilDone(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0), 1e9);
+    return Answered(battle.DropDataProvider->GetReward(battle.ExtraData, wins, false, wave, wallLeft, 0));
   }
 
   int64_t now = Noon(2026, 5, 4);
@@ -75,12 +73,12 @@ TEST_F(LoopTest, FightOpenCollectAndFightOn) {
   EXPECT_TRUE(chapters->IsPassed(1));
   EXPECT_EQ(chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward), 1);
   for (int32_t box : {0, 1, 2}) chapters->GetChapterBoxReward(1, box);
-  Until([&] { return model->GetChapterProgressBoxStatus(1, 2) == RewardStatus::Received; });
+  WaitFor([&] { return model->GetChapterProgressBoxStatus(1, 2) == RewardStatus::Received; });
   EXPECT_EQ(chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward), 0);
 
   gold = Count(Gold);
   chapters->DungeonSweep(Cfg::ChapterType::Normal);
-  Until([&] { return model->NormalChapterData().SweepCount == 1; });
+  WaitFor([&] { return model->NormalChapterData().SweepCount == 1; });
   EXPECT_EQ(Count(Gold), gold + 720);
 
   now += 26 * 3600;  // the game is left open over night
@@ -89,7 +87,7 @@ TEST_F(LoopTest, FightOpenCollectAndFightOn) {
   gold = Count(Gold);
   bool hasCollected = false;
   chapters->GetIdleRewards([&](const auto&) { hasCollected = true; });
-  Until([&] { return hasCollected; });
+  WaitFor([&] { return hasCollected; });
   EXPECT_EQ(Count(Gold), gold + 8 * 60 * 12);
   EXPECT_LT(model->IdleTotalSeconds(), 60);
   EXPECT_TRUE(Fight(3, false, 1, 0));

@@ -71,8 +71,8 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", setting.PokerChampRule);
   else
     Ui().title->Set(IsPoker() ? "德州扑克" : "21点", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  auto& button = Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); });
-  IsChamp() && !model.IsPokerTnTime() ? button.SetGrey(true) : button.SetInteractable(true);
+  Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); }).SetInteractable(true);
+  if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a click tells when it opens
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =

@@ -224,9 +224,11 @@ void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
 
 bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
   if (!IsPopupGiftPack(pack)) return false;
-  PushPopupData popup{.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }};
-  if (IsAnyOpen({"NewBattleView"})) popup.FocusView = "MainView", popup.IsOffer = true;  // on his way to the lobby
-  waitingPopups_.insert(waitingPopups_.begin(), std::move(popup));  // before those that he has not caused just now
+  bool isAfterBattle = IsAnyOpen({"NewBattleView"});  // then it is the lobby's one offer
+  // Before those that he has not caused just now.
+  waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = [this, id = pack.Id] { PushGiftPack(id); },
+                                                 .FocusView = isAfterBattle ? "MainView" : "",
+                                                 .IsOffer = isAfterBattle});
   ProcessWaiting();
   return true;
 }

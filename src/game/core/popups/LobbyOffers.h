@@ -2,12 +2,12 @@
 
 namespace App::Runtime::Modules {
 
-/// Who comes back to the lobby gets one offer, whoever makes it: the others wait for his next return. So does that one
-/// where a new feature is announced.
+/// Who comes back to the lobby gets one offer, whoever makes it, and none where a new feature is announced. The others
+/// wait for his next return.
 struct LobbyOffers {
-  /// The lobby's page is there, nothing lies over it, and nothing was offered since it was opened.
+  /// The page is there, nothing lies over it, and since it was opened nothing was offered or announced.
   static bool MayOffer();
-  /// An offer comes up now. It counts only over the lobby.
+  /// An offer or a new feature comes up now. It counts only over the lobby.
   static void Note();
 };
 

@@ -7,6 +7,7 @@
 #include "features/shop/mall/screens/ChargeView.h"
 #include "features/shop/mall/screens/RechargeRebatesView.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/schedule/TaskScheduler.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -117,8 +118,10 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   EXPECT_EQ(Pay().refusal, "礼包购买次数已达上限") << "each once";
 
   // He learns of the next day's goods when he comes back, or at midnight.
+  TaskScheduler::Instance().ClearData();  // as leaving does: the stamina that is due would begin the day
   now += 86400;
   Enter();
+  EXPECT_EQ(Charge().GetReceiveDay(1), 1);
   Answered(Kestrel::App::Api::PaymentApi::GetAllPayTransaction());
   EXPECT_EQ(Charge().GetReceiveDay(1), 2);
   Step(0.6);
