@@ -123,7 +123,7 @@ void GetNotice(Call& call) {
   info.set_title(Words(call, "守夜人公告"));
   info.set_content(Words(call,
                          "城墙已经修好，七个章节全部开放！\n"
-                         "集齐五张同花色的英雄，组成同花；点数相连，组成顺子。\n"
+                         "集齐三张同花色的英雄，组成同花；点数相连，组成顺子。\n"
                          "祝各位守夜人好运。"));
 }
 

@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Chapters.h"
 #include "Features.h"
+#include "Payments.h"
 #include "config/Services.h"
 #include "config/Tables.h"
 #include "game/chapters.pb.h"
@@ -42,6 +43,8 @@ void RunOrder(Call& call) {
 void AddDeveloper(Features& all) {
   all.Add("api/v1/GM/GMAddItemResponse", AddItem);
   all.Add("api/v1/GM/GMOrderResponse", RunOrder);
+  all.Add("api/v1/GM/PurchaseByQuill",
+          [](Call& call) { GivePackage(call, call.Get<G::PurchaseByKivra>().package_id()); });
   all.Add("api/v1/GM/GMChapterSetHighestPassed",
           [](Call& call) { PassChapters(call, call.Get<G::ChapterSetHighestPassedRequest>().chapter_id()); });
 }

@@ -78,13 +78,13 @@ void ReadOne(Call& call) {
 }
 
 void Receive(Call& call, const std::vector<Mail*>& mails) {
-  std::vector<Cfg::item::Simple> items;
+  std::map<int32_t, int64_t> won;
   for (Mail* mail : mails) {
-    for (auto [item, count] : mail->items) items.push_back(Cfg::item::MakeSimple(item, count));
+    for (auto [item, count] : mail->items) won[item] += count;
     mail->status = Received;
     Tell(call, *mail);
   }
-  call.Give(items);
+  call.Give(ToItems(won));
 }
 
 void ReceiveOne(Call& call) {
@@ -113,7 +113,7 @@ void AddMails(Features& all) {
   all.begin.push_back([](Call& call) {
     Send(call, "欢迎来到城墙", "守夜人，城墙等你很久了。\n这些东西够你招来第一批同伴。\n凑齐同花，守住今晚。",
          {{call.ItemOf(Cfg::ItemType::Gem).ID, 50}, {call.ItemOf(Cfg::ItemType::Gold).ID, 2000}});
-    Send(call, "给新来的守夜人", "同一花色的五张牌是同花，点数相连的是顺子。\n把同伴排在一起，他们就会帮彼此。");
+    Send(call, "给新来的守夜人", "同一花色的三张牌是同花，点数相连的是顺子。\n把同伴排在一起，他们就会帮彼此。");
   });
   all.tell.push_back(TellAll);
   for (const char* path : {"api/v1/mail/GetMails", "api/v1/mail/GetMailList"}) all.Add(path, TellAll);

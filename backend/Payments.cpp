@@ -1,3 +1,5 @@
+#include "Payments.h"
+
 #include "Backend.h"
 #include "Features.h"
 #include "FirstCharge.h"
@@ -132,6 +134,21 @@ void Verify(Call& call) {
   Tell(call, order, *call.Reply<P::VerifyTransactionResp>().mutable_transaction_info());
 }
 
+/// What is in a package, and all that comes with having paid for it.
+void Give(Call& call, const Cfg::MallItemCfg& package, int32_t cents) {
+  auto content = package.GiftContent;
+  if (package.VipExp.Id) content.push_back(package.VipExp);
+  call.Give(content);
+  Player& player = call.My<Player>();
+  if (!player.firstPaid) player.firstPaid = call.now;
+  if (player.lastPaid < StartOfDay(call.now)) ++player.paidDays;
+  player.lastPaid = call.now;
+  player.paidCents += cents;
+  ++player.payments;
+  call.Progress<Cfg::Task::CumulativeRecharge>(cents / 100);
+  for (const auto& paid : call.features.paid) paid(call, package, cents);
+}
+
 /// Given once, and told until the client says that it has it.
 void Reward(Call& call) {
   Order& order = Find(call, call.Get<P::DoRewardReq>().transaction_id());
@@ -141,17 +158,7 @@ void Reward(Call& call) {
     call.Remind(order.given);
   } else if (order.status == static_cast<int32_t>(TransactionStatus::Pay)) {
     order.status = static_cast<int32_t>(TransactionStatus::SendReward);
-    auto content = package.GiftContent;
-    if (package.VipExp.Id) content.push_back(package.VipExp);
-    call.Give(content);
-    Player& player = call.My<Player>();
-    if (!player.firstPaid) player.firstPaid = call.now;
-    if (player.lastPaid < StartOfDay(call.now)) ++player.paidDays;
-    player.lastPaid = call.now;
-    player.paidCents += order.cents;
-    ++player.payments;
-    call.Progress<Cfg::Task::CumulativeRecharge>(order.cents / 100);
-    for (const auto& paid : call.features.paid) paid(call, package, order.cents);
+    Give(call, package, order.cents);
     if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
       for (const auto& item : given->items()) order.given[item.id()] += item.num();
   } else if (order.status == 0) {
@@ -199,6 +206,12 @@ void UseCode(Call& call) {
 }
 
 }  // namespace
+
+void GivePackage(Call& call, const std::string& id) {
+  const auto& package = PackageOf(call, id);
+  for (const auto& check : call.features.order) check(call, package);
+  Give(call, package, package.ProductId_Ref->Cents);
+}
 
 void AddPayments(Features& all) {
   all.handlers["channel/paid"] = {Access::Anyone, TakePayment};

@@ -135,6 +135,8 @@ void Store::Copy() try {
   std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), made = copy + ".new";
   if (!fs::exists(players)) throw Engine::Error(fmt::format("{} is missing.", players));  // else it is made, empty
   fs::remove(made);
+  // Half a copy would fill the disk, on which players are kept.
+  if (fs::space(folder_).available < 2 * fs::file_size(players)) throw Engine::Error("The disk has no room for it.");
   Database(players).Run("VACUUM INTO ?", {made});
   if (!Sync(made)) throw Engine::Error("The disk does not take it.");
   fs::rename(made, copy);

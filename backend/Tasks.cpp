@@ -39,8 +39,8 @@ void TellAll(Call& call) {
   reply.set_last_login_time(static_cast<double>(call.now));
 }
 
-/// The stages of a task that are reached and not taken yet.
-bool Take(Call& call, int32_t id) {
+/// Adds the stages of a task that are reached and not taken yet to what is won.
+bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
   const auto* row = call.tables.Tasks.GetOrDefault(id);
   if (!row) throw Refusal("There is no such task.");
   Task& state = call.My<Tasks>().tasks[id];
@@ -48,7 +48,7 @@ bool Take(Call& call, int32_t id) {
   while (state.taken < static_cast<int32_t>(row->ConditionAndReward.size())) {
     const auto& stage = row->ConditionAndReward[static_cast<size_t>(state.taken)];
     if (!IsDone(state.progress, *stage.Condition)) break;
-    call.Give({stage.Reward});
+    won[stage.Reward.Id] += stage.Reward.Num;
     ++state.taken;
     taken = true;
     if (row->Type == Cfg::TaskType::MainLine) break;  // one step at a time
@@ -58,13 +58,17 @@ bool Take(Call& call, int32_t id) {
 
 void TakeReward(Call& call) {
   int32_t id = call.Get<G::ReceiveTaskRewardRequest>().id();
-  if (!Take(call, id)) throw Refusal("任务未完成");
+  std::map<int32_t, int64_t> won;
+  if (!Take(call, id, won)) throw Refusal("任务未完成");
+  call.Give(ToItems(won));
   Tell(id, call.My<Tasks>().tasks[id], *call.Reply<G::ReceiveTaskRewardResponse>().mutable_task_info_data());
 }
 
 void TakeAllRewards(Call& call) {
+  std::map<int32_t, int64_t> won;
   for (const auto& row : call.tables.Tasks.DataList())
-    while (Take(call, row.Id)) continue;
+    while (Take(call, row.Id, won)) continue;
+  call.Give(ToItems(won));
   auto& reply = call.Reply<G::TaskProgressUpdateResponse>();
   reply.Clear();
   for (const auto& row : call.tables.Tasks.DataList()) Tell(row.Id, call.My<Tasks>().tasks[row.Id], *reply.add_tasks());

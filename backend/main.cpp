@@ -5,8 +5,10 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
 
-/// kestrel_backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]: prints its address and
-/// answers until it is ended.
+static constexpr const char* Usage =
+    "kestrel_backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]\n"
+    "Prints its address and answers until it is ended.\n";
+
 int main(int count, char** words) {
   setenv("TZ", ":/etc/localtime", 0);  // without it each look at the calendar asks the disk
   Backend::Options options;
@@ -30,7 +32,10 @@ int main(int count, char** words) {
         options.grown = true;
       else if (word == "--developer")
         options.developer = true;
-      else if (word.starts_with("--"))
+      else if (word == "--help") {
+        std::cout << Usage;
+        return 0;
+      } else if (word.starts_with("--"))
         throw Engine::ArgumentError("there is no option " + word);
       else
         options.content = word;

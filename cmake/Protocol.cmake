@@ -11,7 +11,8 @@ foreach(proto ${protos})
     COMMAND protobuf::protoc -I${root} --cpp_out=${made} --dependency_out=${name}.d ${root}/${proto}
     DEPENDS ${root}/${proto}
     DEPFILE ${name}.d
-    COMMENT "Messages of ${proto}")
+    COMMENT "Messages of ${proto}"
+    VERBATIM)  # in folders like "kestrel (1)", too
   list(APPEND made_sources ${name}.cc)
 endforeach()
 

@@ -34,6 +34,7 @@ int main(int count, char** words) {
     Engine::Drawing::Current().renderer = window.MakeRenderer();
     Engine::Audio::Current().OpenDevice();
     Kestrel::App::Game game(options);
+    if (auto icon = Engine::SpriteSource()("Hud/WallSign")) window.SetIcon(*icon);
     loop.Run();
     return 0;
   } catch (const Engine::Error& error) {

@@ -6,7 +6,6 @@
 #include "battle/screens/bonds/BattleFetterView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
-#include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
 #include "ui/main/lobby/MainView.h"
@@ -52,7 +51,8 @@ struct FightTest : DeviceTest {
         screens = Device::Screens();
         device->Look(screens.substr(0, screens.find(' ')));
       }
-      if (Device::Find<View::GeneralRewardView>() || Device::Find<View::NewEnemyView>())
+      // A hero may have to be chosen before somebody new is looked at.
+      if (Device::Find<View::GeneralRewardView>() || Device::Screens().starts_with("NewEnemyView"))
         Tap(Engine::Vector2{0.5f, 0.99f});
       else if (auto* result = Device::Find<View::NewBattleResultView>())
         Tap(result->Ui().genBtnCommonOne->Object());

@@ -77,7 +77,8 @@ void DoAll(const std::vector<std::function<void()>>& work) {
 Output::Output(fs::path folder) : folder_(std::move(folder)) {
   fs::path catalog = folder_ / "catalog.json";
   if (fs::exists(catalog)) return;
-  if (fs::exists(folder_) && !fs::is_empty(folder_))
+  bool wasBegun = fs::exists(catalog.string() + ".tmp");  // by somebody who was interrupted
+  if (fs::exists(folder_) && !fs::is_empty(folder_) && !wasBegun)
     throw Mistake(folder_.string() + " holds other things than content; name a new folder");
   Engine::WriteFile(catalog.string(), "{}");
 }

@@ -14,12 +14,20 @@ using Words = std::vector<std::string>;
 
 const std::string Font = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
 
+/// Both programs say that all went well when the disk is full, and what they made would be heard broken ever after.
+void Run(const Words& words, const std::string& made) {
+  Pack::Run(words);
+  constexpr uintmax_t room = 64 << 20;  // others may have given theirs back meanwhile
+  if (fs::space(fs::path(made).parent_path()).available < room)
+    throw Mistake("there is no room on the disk for " + made);
+}
+
 void Sox(const std::string& from, const std::string& to, const Words& effects, const Words& format = {}) {
   Words words{"sox", "-R", "-V1", "-D", from};
   words.insert(words.end(), format.begin(), format.end());
   words.push_back(to);
   words.insert(words.end(), effects.begin(), effects.end());
-  Run(words);
+  Run(words, to);
 }
 
 /// Instruments play the score, sox adds its effects. What rings after the end of a loop is heard over its beginning.
@@ -34,7 +42,7 @@ void Perform(const Score& score, const std::string& midi, const std::string& mad
         "synth.reverb.room-size=0.7", "synth.reverb.damp=0.3", "synth.reverb.width=0.9", "synth.reverb.level=0.7"})
     words.insert(words.end(), {"-o", option});
   words.insert(words.end(), {Font, notes});
-  Run(words);
+  Run(words, played);
 
   const Words format{"-b", "16", "-C", "4"};
   if (score.Loops()) {
@@ -43,7 +51,8 @@ void Perform(const Score& score, const std::string& midi, const std::string& mad
     Sox(whole, head, {"trim", "0", end});
     Sox(whole, tail, {"trim", end});
     Run({"sox", "-R", "-V1", "-D", "-m", "-v", "1", head, "-v", "1", tail, "-b", "16", "-C", "4", made, "trim", "0",
-         end});
+         end},
+        made);
   } else {
     Sox(played, made, score.Effects(), format);
   }
@@ -106,7 +115,7 @@ void Sounds(const fs::path& file, Output& out) {
     std::string path = fmt::format("sounds/{}-{}.ogg", name, Sha256(contents).substr(0, 8));
     made.emplace_back(name, path);
     fs::path whole = out.Folder() / path;
-    if (fs::exists(whole)) continue;
+    if (fs::exists(whole) && !fs::is_empty(whole)) continue;
     auto make = [words = std::move(words), score, midi = std::move(midi), whole] {
       std::string fresh = (whole.parent_path() / ("new-" + whole.filename().string())).string();
       if (score)

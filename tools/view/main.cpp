@@ -57,6 +57,10 @@ View::Options Parse(const std::vector<std::string>& words) {
 }  // namespace
 
 int main(int count, char** words) {
+  if (count == 2 && std::string_view(words[1]) == "--help") {
+    std::cout << Usage;
+    return 0;
+  }
   try {
     View::Options options = Parse({words + 1, words + count});
     auto mistakes = options.window ? View::Play(options) : View::Draw(options);

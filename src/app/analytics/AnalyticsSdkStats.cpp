@@ -170,7 +170,7 @@ json::object DescribeLogin() {
   return {{"add_day", Collector::LoginDayCount()},
           {"chapter", Collector::MainLineChapterId()},
           {"diamond", Collector::Diamond()},
-          {"exp", 0},
+          {"exp", Collector::PlayerExp()},
           {"gold", Collector::Gold()},
           {"last_out_time", ""},
           {"poker", Heroes()},
@@ -233,7 +233,11 @@ void AnalyticsSdkStats::Track(const StatEventData& data) {
     sdk_->Track(AppStart);
     sdk_->TimeEvent(AppEnd);
   } else if (data.As<AppBackgroundEventData>()) {
-    if (isLoginToWorld_) UserSetAll();
+    try {
+      if (isLoginToWorld_) UserSetAll();
+    } catch (const std::exception& error) {
+      Engine::Log::Exception(error, "analytics");
+    }
     sdk_->Track(AppEnd);
   }
 }
@@ -253,22 +257,22 @@ void AnalyticsSdkStats::LoginToSDK() {
 
 void AnalyticsSdkStats::SetSuperProperties() {
   sdk_->SetSuperProperties({{"app_id", Collector::SdkTarnAppId()},
-                            {"area_id", "1"},
+                            {"area_id", Collector::SdkTarnAreaId()},
                             {"country", "中国"},
                             {"cp_gamemark", "AAA"},
                             {"create_time", Collector::PlayerCreateTime()},
-                            {"gm_sumcash", 0},
-                            {"openid", ""},
-                            {"platform", "Linux"},
+                            {"gm_sumcash", Collector::GmRechargeTotal()},
+                            {"openid", Collector::OpenId()},
+                            {"platform", Collector::Platform()},
                             {"role_id", Collector::PlayerId()},
-                            {"role_level", 0},
+                            {"role_level", Collector::PlayerLevel()},
                             {"server_id", Collector::ServerId()},
                             {"server_time", Collector::ServerStartTime()},
-                            {"sum_cashlx", "CNY"},
-                            {"channel_new", "Pollex"}});
+                            {"sum_cashlx", Collector::CurrencyType()},
+                            {"channel_new", Collector::Channel()}});
   sdk_->SetDynamicSuperProperties([] {
     return json::object{{"sum_cash", Collector::TotalRecharge()},
-                        {"sum_cashlx", "CNY"},
+                        {"sum_cashlx", Collector::CurrencyType()},
                         {"time", Now()},
                         {"vip_level", Collector::VipLevel()},
                         {"chapter", Collector::MainLineChapterId()}};
@@ -294,26 +298,26 @@ void AnalyticsSdkStats::UserSetAll() {
   UserSet({{"add_day", Collector::LoginDayCount()},
            {"add_time", 0},
            {"app_id", Collector::SdkTarnAppId()},
-           {"area_id", "1"},
+           {"area_id", Collector::SdkTarnAreaId()},
            {"create_time", Collector::PlayerCreateTime()},
            {"diamond", Collector::Diamond()},
            {"dq", "中国大陆"},
-           {"exp", 0},
-           {"gm_cash", 0},
+           {"exp", Collector::PlayerExp()},
+           {"gm_cash", Collector::GmRechargeTotal()},
            {"gold", Collector::Gold()},
            {"is_roll", Collector::IsRollServer()},
            {"last_login", Collector::LastLoginTime()},
            {"last_recharge", Collector::LastRechargeTime()},
            {"main_card", Collector::MainLineChapterId()},
-           {"openid", ""},
-           {"platform", "Linux"},
+           {"openid", Collector::OpenId()},
+           {"platform", Collector::Platform()},
            {"role_id", Collector::PlayerId()},
-           {"role_level", 0},
+           {"role_level", Collector::PlayerLevel()},
            {"role_name", Collector::PlayerName()},
            {"server_id", Collector::ServerId()},
            {"sum_cash", Collector::TotalRecharge()},
-           {"sum_cashlx", "CNY"},
-           {"today_pay", 0},
+           {"sum_cashlx", Collector::CurrencyType()},
+           {"today_pay", Collector::TodayRecharge()},
            {"update_time", Now()},
            {"vip_exp", Collector::VipExp()},
            {"vip_level", Collector::VipLevel()},

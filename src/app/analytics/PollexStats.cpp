@@ -26,6 +26,7 @@ void PollexStats::Track(const StatEventData& data) {
                                                    .gameRoleID = Collector::PlayerId(),
                                                    .chapter = std::to_string(Collector::MainLineChapterId()),
                                                    .nGameRolePower = Collector::BattlePower(),
+                                                   .gameRoleLevel = Collector::PlayerLevel(),
                                                    .vipLevel = Collector::VipLevel(),
                                                    .gameRoleCTime = Collector::PlayerCreateUnixTime(),
                                                    .serverStartTime = Collector::ServerStartUnixTime()});

@@ -110,10 +110,10 @@ std::vector<EquipJewelData> StatCollector::EquipJewels() {
   return jewels;
 }
 
-std::map<std::string, int32_t> StatCollector::Lotteries() {
-  std::map<std::string, int32_t> levels;
+std::vector<std::pair<std::string, int32_t>> StatCollector::Lotteries() {
+  std::vector<std::pair<std::string, int32_t>> levels;
   for (auto pool : Engine::EnumValues<Cfg::LotteryPoolType>())
-    levels[std::string(Engine::EnumName(pool))] = Game().GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(pool);
+    levels.emplace_back(Engine::EnumName(pool), Game().GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(pool));
   return levels;
 }
 

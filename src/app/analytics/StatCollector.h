@@ -55,7 +55,7 @@ struct StatCollector {
   static std::vector<::App::Runtime::Modules::RuneDbModel> Runes();           // those worn
   static ::App::Runtime::Modules::EquipSuit Equips();                         // those worn, by their part
   static std::vector<::App::Runtime::Modules::EquipJewelData> EquipJewels();  // those in the parts
-  static std::map<std::string, int32_t> Lotteries();                          // levels of the boxes by name
+  static std::vector<std::pair<std::string, int32_t>> Lotteries();            // names and levels of the boxes
   struct WallSkin {
     int32_t Id, Star;
     bool IsWorn;
@@ -63,11 +63,20 @@ struct StatCollector {
   static std::vector<WallSkin> WallSkins();
   static int32_t MainLineTask();  // the guide's present task, 0 for none
 
-  // What nobody counts in this game: fixed answers.
+  // What is always the same here, or what nobody counts: fixed answers.
   struct AdInfo {
     int32_t AdId, WatchCount;
   };
   static std::vector<AdInfo> Ads() { return {}; }
+  static std::string SdkTarnAreaId() { return "1"; }
+  static std::string Channel() { return "Pollex"; }
+  static std::string Platform() { return "Linux"; }
+  static std::string OpenId() { return ""; }
+  static int32_t PlayerLevel() { return 0; }
+  static int32_t PlayerExp() { return 0; }
+  static std::string CurrencyType() { return "CNY"; }
+  static int32_t TodayRecharge() { return 0; }
+  static int32_t GmRechargeTotal() { return 0; }
   static int64_t TotalPlayTime() { return 0; }
   static int32_t TodayPlayTime() { return 0; }
   static int32_t TodayUpgradeExp() { return 0; }

@@ -67,7 +67,7 @@ Engine::Task<> ProcedureCheckVersion::Work() {
       or_(update.info->content(), "发现新版本，赶快下载吧！"),
       [url = update.info->url()] {
         StatsService::Instance().Track(Stats::ClickForceUpdateEventData{});
-        if (!url.empty()) PluginBridgeService::OpenUrl(url);
+        if (!Brook::IsNullOrEmptyOrWhiteSpace(url)) PluginBridgeService::OpenUrl(url);
       },
       [skipped] { skipped.SetResult(); }, or_(update.info->btn_ok_text(), "更新"),
       or_(update.info->btn_cancel_text(), "跳过"), update.forceUpdate);
@@ -97,6 +97,10 @@ void ProcedureLogin::OnEnter() {
 }
 std::optional<std::type_index> ProcedureLogin::OnUpdate() {
   return isSetup_ ? std::optional<std::type_index>(typeid(ProcedureInitSDKAfterLogin)) : std::nullopt;
+}
+Engine::Task<> ProcedureInitSDKAfterLogin::Work() {
+  PluginBridgeService::InitCrashReport(std::to_string(architecture_.GetSystem<Login::IAccountSystem>()->GetUserId()));
+  co_return;
 }
 std::optional<std::type_index> ProcedureInitSDKAfterLogin::Next() const { return typeid(ProcedureAntiAddicion); }
 Engine::Task<> ProcedureAntiAddicion::Work() {

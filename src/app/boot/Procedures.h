@@ -75,8 +75,14 @@ struct ProcedureLogin : Procedure {
   bool isSetup_ = false;
   Brook::Runtime::UnregisterList handlers_;
 };
+/// Tells crash reports whose they are.
 struct ProcedureInitSDKAfterLogin : Procedure {
+  explicit ProcedureInitSDKAfterLogin(IArchitecture& architecture) : architecture_(architecture) {}
+  Engine::Task<> Work() override;
   std::optional<std::type_index> Next() const override;
+
+ private:
+  IArchitecture& architecture_;
 };
 struct ProcedureAntiAddicion : Procedure {
   explicit ProcedureAntiAddicion(IArchitecture& architecture) : architecture_(architecture) {}

@@ -43,7 +43,7 @@ std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitec
   add(std::make_unique<ProcedureInitSDK>(architecture));
   add(std::make_unique<ProcedureTransitionGame>());
   add(std::make_unique<ProcedureAutoChooseGame>());
-  add(std::make_unique<ProcedureInitSDKAfterLogin>());
+  add(std::make_unique<ProcedureInitSDKAfterLogin>(architecture));
   return all;
 }
 

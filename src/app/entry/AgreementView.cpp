@@ -1,6 +1,24 @@
 #include "app/entry/AgreementView.h"
 
+#include "engine/core/Tween.h"
+
 namespace Kestrel::App::Views {
+namespace {
+
+/// Fades the screen and scales all but the mask; answers the seconds that it takes.
+float Zoom(UIController& screen, float alpha, float from, float to) {
+  constexpr float Seconds = 0.2f;
+  Engine::TweenAlpha(*screen.canvasGroup, alpha, Seconds).SetTime(Engine::TimeMode::Real);
+  for (Engine::SceneObject* child : screen.Object().Children()) {
+    if (child->name.starts_with("UIMask")) continue;
+    Engine::StopTweens(child);
+    child->SetLocalScale({from, from, from});
+    Engine::TweenScale(*child, {to, to, to}, Seconds).SetTime(Engine::TimeMode::Real);
+  }
+  return Seconds;
+}
+
+}  // namespace
 
 void AgreementView::OnShow() {
   auto answer = [this](Engine::Button& button, std::function<void()> callback) {
@@ -12,5 +30,8 @@ void AgreementView::OnShow() {
   answer(*Ui().btnConfirm, Args()->btnConfirmCallback);
   answer(*Ui().btnCancel, Args()->btnCancelCallback);
 }
+
+float AgreementView::OnShowAnimation() { return Zoom(Ui(), 1, 1.2f, 1); }
+float AgreementView::OnCloseAnimation() { return Zoom(Ui(), 0, 1, 1.2f); }
 
 }  // namespace Kestrel::App::Views

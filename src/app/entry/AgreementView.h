@@ -22,6 +22,8 @@ struct AgreementViewParam : UIViewParam {
 class AgreementView : public Screen<AgreementViewController, AgreementViewParam> {
  protected:
   void OnShow() override;
+  float OnShowAnimation() override;
+  float OnCloseAnimation() override;
 };
 
 }  // namespace Kestrel::App::Views

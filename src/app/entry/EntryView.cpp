@@ -6,6 +6,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
+#include "framework/base/runtime/BrookGlobal.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
@@ -20,6 +21,7 @@
 
 namespace Kestrel::App::Views {
 
+using ::App::Runtime::GameArchitecture;
 using ::App::Runtime::Text;
 using ::App::Runtime::Modules::IWorldSystem;
 using ::App::Runtime::Modules::WorldStatus;
@@ -61,9 +63,11 @@ void UIManagerExtension::OpenNotice() {
       StaticHelper::ShowToast("信息获取失败");
       co_return;
     }
+    const auto& info = notice->info();
+    bool isRelease = GameArchitecture::Interface().GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
     Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
-                           .Title = notice->info().title(),
-                           .Content = notice->info().content()})
+                           .Title = isRelease ? info.title() : info.debug_title(),
+                           .Content = isRelease ? info.content() : info.debug_content()})
         .Forget();
     TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
   }).Forget();

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
@@ -23,6 +24,7 @@ using ::App::Runtime::Text;
 using ::App::Runtime::View::ConfirmPopupView;
 using ::App::Runtime::View::UIManagerExtension;
 using Engine::Preferences;
+using ::Game::Runtime::System::Battle::Battle;
 
 void LocalChannel::Call(std::string_view method, const std::vector<std::string>& arguments) {
   if (method == "init") {
@@ -38,7 +40,7 @@ void LocalChannel::Call(std::string_view method, const std::vector<std::string>&
     Preferences::Current().Save();
     Answer("UserDelBack", Json::Text(Login::PollexUserDelete{true})).Forget();
   } else if (method == "exit") {
-    AskForExit();
+    AskForExit().Forget();
   }
 }
 
@@ -90,14 +92,17 @@ Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
   co_await Answer("PayCallback", Json::Text(PollexPayResult{paid, order.productID}));
 }
 
-void LocalChannel::AskForExit() {
+Engine::Task<> LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
-  if (!views.GetViews(typeid(ConfirmPopupView)).empty()) return;  // one question at a time
-  UIManagerExtension::OpenConfirmPopup({.Content = "确定要退出游戏吗？",
-                                        .BtnConfirmText = "取消",  // the golden one
-                                        .BtnCancelText = "退出游戏",
-                                        .BtnCancelCallback = [] { Engine::Loop::Current().Quit(); }})
-      .Forget();
+  if (!views.GetViews(typeid(ConfirmPopupView)).empty()) co_return;  // one question at a time
+  auto& clock = Battle::Current().Clock;
+  clock.Pause("exit");
+  co_await UIManagerExtension::OpenConfirmPopup({.Content = "确定要退出游戏吗？",
+                                                 .BtnConfirmText = "取消",  // the golden one
+                                                 .BtnCancelText = "退出游戏",
+                                                 .BtnCancelCallback = [] { Engine::Loop::Current().Quit(); }});
+  co_await views.UntilClosed("ConfirmPopupView");
+  clock.Resume("exit");
 }
 
 }  // namespace Kestrel::App::Channel

@@ -16,7 +16,8 @@ class LocalChannel : public IHost {
   static void AskForPayment(const std::string& order);
   /// Tells the backend first, as a channel does: it believes nobody else.
   static Engine::Task<> Pay(OrderInfo order, bool paid);
-  static void AskForExit();
+  /// A battle stands still meanwhile.
+  static Engine::Task<> AskForExit();
 };
 
 }  // namespace Kestrel::App::Channel

@@ -47,7 +47,10 @@ const StatsSettings* AppPreferences::Stats() const {
   if (stats.size() == 1) return &stats.front().stats;
   auto own = std::ranges::find(stats, general.appIdentifier, &StatsSettingsItem::appIdentifier);
   if (own != stats.end()) return &own->stats;
-  Engine::Log::Error("Not found StatsSettings by: {}", general.appIdentifier);
+  if (stats.empty())
+    Engine::Log::Error("StatsSettings don't exist");
+  else
+    Engine::Log::Error("Not found StatsSettings by: {}", general.appIdentifier);
   return nullptr;
 }
 

@@ -10,6 +10,7 @@
 #include "config/battle/Enemies.h"
 #include "engine/base/Numbers.h"
 #include "features/commander/ICommanderModel.h"
+#include "features/heroes/HeroViewParams.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "framework/base/architecture/TypeEventSystem.h"
@@ -70,6 +71,17 @@ void BattleHerosPrepareSystem::Leave() {
   isDealing_ = false;
 }
 
+void BattleHerosPrepareSystem::ShowHeroTips(int index, std::function<void()> closeAction) const {
+  const auto& card = hand_.HeroList()[static_cast<size_t>(index)];
+  if (Battle::Current().IsTestMode || !card.Cfg) {
+    if (closeAction) closeAction();
+    return;
+  }
+  App::Runtime::View::HeroTipsViewParam tips{.HeroId = card.ID(), .OnlyShowStar = true, .StarLevel = card.Star};
+  tips.OnClose = std::move(closeAction);
+  Battle::Current().Open("HeroTipsView", std::move(tips));
+}
+
 /// The pet that goes along makes its suit likelier, and may bring somebody.
 void BattleHerosPrepareSystem::AddPetHeroes() {
   auto pets = GetModel<IPetModel>();
@@ -121,13 +133,21 @@ BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() 
   return candidates;
 }
 
+constexpr size_t OfferSize = 3;
+
+/// Where fewer are left than an offer takes, they come again in their order.
+static void FillUp(std::vector<BattleWeightObject<int>>& candidates) {
+  for (size_t i = 0; !candidates.empty() && candidates.size() < OfferSize; ++i) candidates.push_back(candidates[i]);
+}
+
 /// Everybody the player has, without those who cannot rise any more while three others are left.
 BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::PoolCandidates() const {
   Candidates candidates;
   for (auto [heroId, weight] : pool_) candidates.emplace_back(heroId, static_cast<float>(std::max(weight, 0)));
   for (const auto* card : hand_.Cards())
-    if (candidates.size() > 3 && hand_.IsHeroIdFullStar(card->ID()))
+    if (candidates.size() > OfferSize && hand_.IsHeroIdFullStar(card->ID()))
       std::erase_if(candidates, [&](const auto& candidate) { return candidate.Data == card->ID(); });
+  FillUp(candidates);
   return candidates;
 }
 
@@ -138,24 +158,23 @@ bool BattleHerosPrepareSystem::CanAnybodyRise() const {
 }
 
 std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
-  constexpr size_t count = 3;
   auto& battle = Battle::Current();
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
   std::vector<int> ids;
   Candidates inHand = HandCandidates(), inPool = PoolCandidates();
   if (hand_.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;
-    size_t known = candidates.size();
-    for (size_t i = 0; known && candidates.size() < count; ++i) candidates.push_back(candidates[i % known]);
-    ids = battle.Random.SampleWeightSize(candidates, static_cast<int>(std::min(count, candidates.size())));
+    FillUp(candidates);
+    ids = battle.Random.SampleWeightSize(candidates, static_cast<int>(std::min(OfferSize, candidates.size())));
   } else {
     const auto* setting = battle.Tables->RecruitSetting.GetOrDefault(hand_.GetCount());
-    while (ids.size() < count && !(inHand.empty() && inPool.empty())) {
+    while (ids.size() < OfferSize && !(inHand.empty() && inPool.empty())) {
       bool again = setting && !inHand.empty() && battle.Random.Next(1, 101) < setting->ExistingMemberRatio;
       int id = battle.Random.SampleWeight(again || inPool.empty() ? inHand : inPool);
       ids.push_back(id);
       for (auto* list : {&inHand, &inPool})
-        std::erase_if(*list, [=](const auto& candidate) { return candidate.Data == id; });
+        if (auto drawn = std::ranges::find(*list, id, &BattleWeightObject<int>::Data); drawn != list->end())
+          list->erase(drawn);
     }
   }
   auto offer = std::make_shared<std::vector<const Cfg::HeroCfg*>>();

@@ -22,6 +22,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
 
   HeroPrepareTeamList& Hand() { return hand_; }
   const HeroPrepareTeamList& Hand() const { return hand_; }
+  /// Tells who a card is. A battle in test mode doesn't, and runs `closeAction` at once.
+  void ShowHeroTips(int index, std::function<void()> closeAction = {}) const;
 
   // --- Offers
   /// Three heroes to choose from.

@@ -15,6 +15,7 @@ Battle::Battle() {
     return App::Runtime::View::ViewUtility::OpenView(std::move(name), std::move(param));
   };
   frame_ = Engine::Loop::Current().updates.Add([this] { Clock.Frame(Engine::GetClock().deltaTime); });
+  Clock.PausedChanged.Add([](bool paused) { paused ? PauseAllRegisteredTimers() : ResumeAllRegisteredTimers(); });
 }
 
 BattleRole* Battle::FindRole(int id) const {
@@ -25,6 +26,7 @@ BattleRole* Battle::FindRole(int id) const {
 void Battle::Clear() {
   ++Serial;
   IsBattle = false;
+  CancelAllRegisteredTimers();
   Clock.Close();
   UntilLeft.clear();
   Roles.clear();
@@ -43,21 +45,22 @@ void HeroGlobalAttrCtrl::Reset() {
   GhostDisappearEvent.Clear();
 }
 
+// --- Timers
+
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options) {
-  options.mode = Engine::TimeMode::Game;
-  auto still = [same = SameBattle(), timers = Battle::Current().TimerSerial] {
-    return same && Battle::Current().TimerSerial == timers;
-  };
-  if (options.tick)
-    options.tick = [still, tick = std::move(options.tick)](float elapsed) {
-      if (still()) tick(elapsed);
-    };
-  return Engine::StartTimer(
-      seconds,
-      [still, done = std::move(done)] {
-        if (still() && done) done();
-      },
-      std::move(options));
+  auto& timers = Battle::Current().Timers;
+  std::erase_if(timers, [](const auto& timer) { return timer.IsDone(); });
+  return timers.emplace_back(Engine::StartTimer(seconds, std::move(done), std::move(options)));
+}
+
+void CancelAllRegisteredTimers() {
+  for (auto& timer : std::exchange(Battle::Current().Timers, {})) timer.Cancel();
+}
+void PauseAllRegisteredTimers() {
+  for (auto& timer : Battle::Current().Timers) timer.Pause();
+}
+void ResumeAllRegisteredTimers() {
+  for (auto& timer : Battle::Current().Timers) timer.Resume();
 }
 
 // --- Who comes in a level
@@ -94,7 +97,5 @@ EnemyChapterData::EnemyChapterData(const Cfg::EnemyChapterCfg& row, const std::v
   AddHPPer = strength->AddHPPer;
   AddAttackPer = strength->AddAttackPer;
 }
-
-void CancelAllRegisteredTimers() { ++Battle::Current().TimerSerial; }
 
 }  // namespace Game::Runtime::System::Battle

@@ -89,8 +89,7 @@ struct Battle : Engine::Tracked {
   /// In percent, by whole numbers.
   bool Chance(int percent) { return percent > 99 || Random.Random().RangeInclusive(1, 100) <= percent; }
 
-  /// Another one once all timers were ended.
-  int TimerSerial = 0;
+  std::vector<Engine::Timer> Timers;  // that `BattleTimer` has started
 
   /// Everything as before the first battle, but for those who do the work.
   void Clear();
@@ -123,9 +122,12 @@ struct IBattleCtrl {
   virtual void OnLeave(Battle&) {}
 };
 
-/// Calls back after so many seconds of the battle, unless that battle has been left or its timers ended by then.
+/// Calls back after so many seconds of the battle, unless that battle has been left by then. One of real time runs as
+/// fast as ever, but waits during pauses, too.
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options = {});
-/// Ends all timers of the battle.
+// All timers of the battle
 void CancelAllRegisteredTimers();
+void PauseAllRegisteredTimers();
+void ResumeAllRegisteredTimers();
 
 }  // namespace Game::Runtime::System::Battle

@@ -102,7 +102,8 @@ struct ILevel {
   virtual void UseEndlessTrialSelectionCount() = 0;
 };
 
-enum class EffectPlace { Center, Bottom, Top };
+/// On somebody's figure; effects there grow with it, but for `Own`: those lie at his feet as they are drawn.
+enum class EffectPlace { Center, Bottom, Top, Own };
 
 /// What is seen and heard of the rules. Without pictures nothing happens, and nothing takes time.
 struct IBattleEffects {

@@ -24,6 +24,10 @@ class EndlessTrialsEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
   std::string GetBattleTitle() override;
   bool IsShowLvlInfo() override { return true; }
 
+  int Lvl() const { return kills_.Lvl(); }
+  int UpgradeNeedKillEnemyCount() const { return kills_.Kills(); }
+  float UpgradeNeedKillEnemyPer() const { return kills_.Per(); }
+
  private:
   static App::Runtime::Modules::IEndlessTrialsModel& Trials();
   /// Who begins at a later wave has the picks and jokers of those before it.

@@ -24,10 +24,16 @@ void KillLevel::SetKills(int count) {
   kills_ = count;
   auto& game = GameArchitecture::Interface();
   game.SendEvent(KillEnemyCountChangeEvent{count});
+  if (Needed() >= 1) game.SendEvent(KillEnemyProcessEvent{Per()});
+}
+
+int KillLevel::Needed() const {
   auto needed = needed_.find(lvl_);
-  if (needed != needed_.end() && needed->second >= 1)
-    game.SendEvent(
-        KillEnemyProcessEvent{std::min(static_cast<float>(count) / static_cast<float>(needed->second), 1.0f)});
+  return needed == needed_.end() ? 0 : needed->second;
+}
+
+float KillLevel::Per() const {
+  return Needed() < 1 ? 0 : std::min(static_cast<float>(kills_) / static_cast<float>(Needed()), 1.0f);
 }
 
 void KillLevel::Upgrade(bool isGuide) {

@@ -18,10 +18,15 @@ class KillLevel {
   void Start(int lvl, int kills, bool isGuide = false);
   void Add();
   int Lvl() const { return lvl_; }
+  /// Those that count for the next level.
+  int Kills() const { return kills_; }
+  /// The way to it that they have led: from 0 to 1.
+  float Per() const;
 
  private:
   void Upgrade(bool isGuide);
   void SetKills(int count);
+  int Needed() const;
 
   std::map<int, int> needed_;  // kills, by level
   int lvl_ = 0, kills_ = 0;

@@ -100,9 +100,9 @@ int LayersLevelCtrl::GetBossId(int wave) {
 void LayersLevelCtrl::OnBossDie(int, int) { GameArchitecture::Interface().SendEvent(GetJokerEvent{}); }
 
 void LayersLevelCtrl::OnPassLevel(int wave) {
-  ++winTimes_;
-  const auto* next = winTimes_ > rules_.TotalWinTimes ? nullptr : LayerAfter(winTimes_);
-  if (!next || !next->EnemyChapterId_Ref) return ModeBattleLevelCtrl::OnPassLevel(wave);
+  if (++winTimes_ > rules_.TotalWinTimes) return ModeBattleLevelCtrl::OnPassLevel(wave);
+  const auto* next = LayerAfter(winTimes_);
+  if (!next || !next->EnemyChapterId_Ref) return ModeBattleLevelCtrl::OnPassLevel(1);
   GoOn(std::make_shared<EnemyChapterData>(*next->EnemyChapterId_Ref), IsLoseLevel() ? rules_.InvincibleBossId : 0,
        [this] { Recruit(rules_.NextRecruit); })
       .Forget();

@@ -21,6 +21,8 @@ class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   bool IsShowChapterEnemy() override { return true; }
 
   int Lvl() const { return kills_.Lvl(); }
+  int UpgradeNeedKillEnemyCount() const { return kills_.Kills(); }
+  float UpgradeNeedKillEnemyPer() const { return kills_.Per(); }
 
  protected:
   KillLevel kills_;

@@ -161,7 +161,7 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
       role.Collider() ? role.Collider()->Bounds().Size() : Engine::Vector2{role.Width, role.Height};
   PlaySoundOf(name, {});
   auto* mark = object->Get<MarkLook>();
-  float size = mark ? mark->SizeFor(figure) : 1;
+  float size = mark && place != EffectPlace::Own ? mark->SizeFor(figure) : 1;
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
   object->SetPosition(role.FigureAt(height) + offset);
   object->SetLocalScale({size * scale.x, size * scale.y, 1});

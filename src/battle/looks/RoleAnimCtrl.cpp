@@ -103,12 +103,11 @@ void HeroAnimCtrl::OnAfterInit() {
   if (!hero) return;
   std::string skin = std::to_string(hero->Id);
   if (auto heroes = App::Runtime::GameController().GetModel<App::Runtime::Modules::IHeroModel>()) {
-    auto worn = heroes->GetHeroSkinData(hero->Id);
-    const Cfg::HeroSkinCfg* row = worn.IsWear ? heroes->GetHeroSkinCfg(hero->Id) : nullptr;
-    if (row && !row->HeroSkinName.empty()) {
+    const Cfg::HeroSkinCfg* worn = heroes->GetWornSkinCfg(hero->Id);
+    if (worn && !worn->HeroSkinName.empty()) {
       auto suit = static_cast<size_t>(hero->Attr);
-      skin = row->HeroSkinName[suit < row->HeroSkinName.size() ? suit : 0];
-      if (heroes->HeroSkinAniName(worn.Star) == "idle2") rest_ = AnimState::Idle2;
+      skin = worn->HeroSkinName[suit < worn->HeroSkinName.size() ? suit : 0];
+      if (heroes->HeroSkinAniName(heroes->GetHeroSkinData(hero->Id).Star) == "idle2") rest_ = AnimState::Idle2;
     }
   }
   skeleton_->SetSkin(skin);

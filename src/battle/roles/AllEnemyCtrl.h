@@ -14,6 +14,7 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   const RoleList& GetRoleList() override { return inBattle_; }
   bool IsHasEnemy() override;
   RoleList GetBossList() const;
+  bool IsHasBoss() const { return !GetBossList().empty(); }
   /// Those who fight from afar.
   RoleList GetRemoteEnemyList() const;
 

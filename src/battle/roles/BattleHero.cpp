@@ -1,6 +1,6 @@
 #include "battle/roles/BattleHero.h"
 
-#include "battle/cards/HeroPrepareTeamList.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/core/RoleParts.h"
@@ -8,7 +8,6 @@
 #include "battle/skills/SkillCtrl.h"
 #include "engine/core/Input.h"
 #include "engine/draw/Camera.h"
-#include "features/heroes/HeroViewParams.h"
 #include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
 
@@ -18,7 +17,7 @@ using App::Runtime::GameArchitecture;
 
 HeroLook LookOf(const Cfg::HeroCfg& hero) {
   auto heroes = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IHeroModel>();
-  const auto* skin = heroes && heroes->GetHeroSkinData(hero.Id).IsWear ? heroes->GetHeroSkinCfg(hero.Id) : nullptr;
+  const auto* skin = heroes ? heroes->GetWornSkinCfg(hero.Id) : nullptr;
   return skin ? HeroLook{skin->Id, skin->SpineRes} : HeroLook{0, hero.SpineRes};
 }
 
@@ -105,14 +104,10 @@ void BattleHero::UpdateClick() {
 void BattleHero::OnClickUp() {
   isMouseDown_ = false;
   if (pressTime_ >= BattleCfg::s_fLongPressTime) return ShowAttackRange(false);
-  auto& battle = Battle::Current();
-  if (battle.IsTestMode) return;
-  battle.Clock.Pause(TimeScalePause::s_heroTips);
-  App::Runtime::View::HeroTipsViewParam tips{.HeroId = cfg_->Id, .OnlyShowStar = true, .StarLevel = data_->Star()};
-  tips.OnClose = [same = SameBattle()] {
+  Battle::Current().Clock.Pause(TimeScalePause::s_heroTips);
+  GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->ShowHeroTips(Id(), [same = SameBattle()] {
     if (same) Battle::Current().Clock.Resume(TimeScalePause::s_heroTips);
-  };
-  battle.Open("HeroTipsView", std::move(tips));
+  });
 }
 
 void BattleHero::ShowAttackRange(bool isShow) const {

@@ -262,6 +262,11 @@ class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
 static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr, int64_t value) {
   if (auto* side = GetHeroGlobalAttrCtrl(run.First())) side->EmenyAttrCtrl.SetValue(attr, value, run.Key);
 }
+/// Each time more; what weakens them is below 0.
+static void AddToEnemies(const ImpactRun& run, Cfg::Role::AttrType attr) {
+  GiveEnemies(run, attr,
+              Battle::Current().HeroSide.EmenyAttrCtrl.GetAttrValueByKey(attr, run.Key) + run.Params().Int(1));
+}
 static void TakeFromEnemies(const ImpactRun& run) { Battle::Current().HeroSide.EmenyAttrCtrl.ResetValue(run.Key); }
 
 // What they take from each rank and suit.
@@ -270,8 +275,7 @@ static bool HasSuit(const ImpactRun& run) {
 }
 static void GiveRanks(const ImpactRun& run, bool (*isMeant)(int rank, int param)) {
   for (int rank = 2; rank <= 14; ++rank)
-    if (isMeant(rank, run.Params().Int(0)))
-      GiveEnemies(run, BattleCfg::JobAttr(Cfg::HeroJobType(rank)), run.Params().Int(1));
+    if (isMeant(rank, run.Params().Int(0))) AddToEnemies(run, BattleCfg::JobAttr(Cfg::HeroJobType(rank)));
 }
 
 void AddGiven(ImpactNames& names) {
@@ -307,12 +311,10 @@ void AddGiven(ImpactNames& names) {
       [](const ImpactRun& run) { GiveEnemies(run, run.Cfg.AddAttr.Type, run.Cfg.AddAttr.Value); },
       [](const ImpactRun& run) { GiveEnemies(run, run.Cfg.AddAttr.Type, run.Cfg.AddAttr.Value * run.Stacks); });
   enemies("ImpactAllEnemyAddHeroAttrIncrease", [](const ImpactRun& run) {
-    if (HasSuit(run))
-      GiveEnemies(run, BattleCfg::SuitAttr(Cfg::HeroAttrType(run.Params().Int(0))), run.Params().Int(1));
+    if (HasSuit(run)) AddToEnemies(run, BattleCfg::SuitAttr(Cfg::HeroAttrType(run.Params().Int(0))));
   });
   enemies("ImpactAllEnemyAddCommanderAttrIncrease", [](const ImpactRun& run) {
-    if (HasSuit(run))
-      GiveEnemies(run, BattleCfg::CommanderSuitAttr(Cfg::HeroAttrType(run.Params().Int(0))), run.Params().Int(1));
+    if (HasSuit(run)) AddToEnemies(run, BattleCfg::CommanderSuitAttr(Cfg::HeroAttrType(run.Params().Int(0))));
   });
   enemies("ImpactAllEnemyAddHeroJobTypeIncrease",
           [](const ImpactRun& run) { GiveRanks(run, [](int rank, int param) { return rank == param; }); });

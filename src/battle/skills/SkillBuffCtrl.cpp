@@ -22,23 +22,25 @@ SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleScene
   impacts_.SetData(std::move(sheet), attacker, std::make_shared<TargetList>(1, RoleHandle(role)));
 }
 
-static EffectPlace PlaceOf(Cfg::PosType type) {
-  return type == Cfg::PosType::Top      ? EffectPlace::Top
+static EffectPlace PlaceOf(const Cfg::SkillBuffCfg& cfg, Cfg::PosType type) {
+  return cfg.Size < 2                   ? EffectPlace::Own
+         : type == Cfg::PosType::Top    ? EffectPlace::Top
          : type == Cfg::PosType::Bottom ? EffectPlace::Bottom
                                         : EffectPlace::Center;
 }
 
 void SkillBuff::ShowOnce() {
   if (!role_ || cfg_.OnceFXName.empty()) return;
-  auto place = PlaceOf(cfg_.OncePosType);
+  auto place = PlaceOf(cfg_, cfg_.OncePosType);
   float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->FigureAt(height), role_->IsEnemy());
+  Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->FigureAt(height), role_->IsEnemy(), role_.Get());
 }
 
 void SkillBuff::Start() {
   ShowOnce();
   if (!cfg_.LoopFXName.empty())
-    effect_ = Battle::Current().Effects->ShowOn(*role_, cfg_.LoopFXName, PlaceOf(cfg_.LoopFXOffset), cfg_.Hierarchy);
+    effect_ =
+        Battle::Current().Effects->ShowOn(*role_, cfg_.LoopFXName, PlaceOf(cfg_, cfg_.LoopFXOffset), cfg_.Hierarchy);
   if (cfg_.EffectRightNow) impacts_.RunAdd();
 }
 

@@ -187,8 +187,7 @@ void SkillDeploy::ShowEffect() {
     effects.PlayHitEff(effect->SkeletonRes, role->GetPos() + effect->Offset.XY(), role->IsEnemy(), role, false,
                        effect->Scale.XY());
   else
-    effect_ =
-        effects.ShowOn(*role, effect->SkeletonRes, EffectPlace::Bottom, 0, effect->Offset.XY(), effect->Scale.XY());
+    effect_ = effects.ShowOn(*role, effect->SkeletonRes, EffectPlace::Own, 0, effect->Offset.XY(), effect->Scale.XY());
 }
 
 void SkillDeploy::PlaySFX() {

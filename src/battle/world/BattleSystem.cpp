@@ -8,6 +8,8 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/world/BattleMembers.h"
 #include "config/ConfigManager.h"
+#include "config/Tables.h"
+#include "config/Vertical.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
 #include "features/commander/ICommanderModel.h"
@@ -50,6 +52,7 @@ BattleSystem::~BattleSystem() = default;
 
 void BattleSystem::OnInit() {
   handlers_.Add(RegisterEvent<App::Runtime::Modules::GameConfigLoadedEvent>([this] {
+    BattleCfg::s_NormalHeroMoveSpeed = App::Runtime::Rows().Vertical->HeroMoveSpeed;
     if (!members_) members_ = std::make_unique<Members>(Battle::Current());
   }));
   handlers_.Add(RegisterEvent<EnterBattleEvent>([this](const EnterBattleEvent& event) { Enter(event); }));

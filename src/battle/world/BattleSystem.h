@@ -56,6 +56,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   static void SetDebugHelperPos(float x, float y);
   /// The most damage first.
   std::vector<CommonHurtInfo> GetHeroHurtInfo() const;
+  static bool IsHaveHeroHurtInfo() { return !Battle::Current().Roles.empty(); }
 
  protected:
   void OnInit() override;

@@ -1,6 +1,6 @@
 #include "battle/world/TestProviders.h"
 
-#include "battle/core/BattleCfg.h"
+#include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
@@ -133,7 +133,8 @@ AllAttrsCtrl TestBattleHeroDataProvider::GetHeroAllAttrsCtrl(int heroId) {
 
 std::vector<int32_t> TestBattleHeroDataProvider::GetHeroPassiveSkillList(int heroId) {
   std::vector<int32_t> skills;
-  if (const auto* hero = Rows().TbHero.GetOrDefault(heroId))
+  const auto* hero = Battle::Current().IsTestMode ? Rows().TbHero.GetOrDefault(heroId) : nullptr;
+  if (hero)
     for (const auto* skill : hero->PassiveSkills_Ref)
       if (skill && skill->BattleSkillId) skills.push_back(skill->BattleSkillId);
   return skills;
@@ -166,7 +167,8 @@ TestBattleCommanderDataProvider::GetCurCommanderSkillData() {
   const auto* set = Rows().TbCommander.DataList().front().SkillId_Ref;
   if (!set) return skills;
   for (const auto& skill : set->Skills) {
-    if (skill.Items.empty()) continue;
+    bool isPassive = skill.Type == Cfg::CommanderSkillType::Passive;
+    if (skill.Items.empty() || (isPassive && !Battle::Current().IsTestMode)) continue;
     skills.push_back({.SkillOrder = skill.Order,
                       .SkillId = skill.Items.front().SkillId,
                       .SkillIdInCommander = set->Id,

@@ -8,7 +8,7 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies);
 /// The first one of a mode, with its words. None for a mode that needs more than the tables.
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode);
 
-/// What it is fought with; whoever needs another player derives from these.
+/// What it is fought with; whoever needs another player derives from these. Passive skills work in test mode only.
 class TestBattleHeroDataProvider : public IBattleHeroDataProvider {
  public:
   int GetInitStar(int) override { return 1; }

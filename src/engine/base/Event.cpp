@@ -14,12 +14,9 @@ void Subscription::End() {
 namespace Detail {
 
 EventCore::Entries& EventCore::List::Changing() {
-  if (depth == 0) return entries;
-  if (!pending) pending = std::make_unique<Entries>(entries);
-  return *pending;
+  if (entries.use_count() > 1) entries = std::make_shared<Entries>(*entries);
+  return *entries;
 }
-
-void EventCore::Walk::Change() { list->entries = std::move(*std::exchange(list->pending, nullptr)); }
 
 Subscription EventCore::AddEntry(std::shared_ptr<Entry> entry) {
   if (!list_) list_ = std::make_shared<List>();
@@ -32,11 +29,11 @@ Subscription EventCore::AddEntry(std::shared_ptr<Entry> entry) {
 
 void EventCore::Clear() {
   if (!list_) return;
-  for (auto& entry : list_->Changing()) entry->live = false;
-  list_->Changing().clear();
+  auto former = std::exchange(list_->entries, std::make_shared<Entries>());
+  for (auto& entry : *former) entry->live = false;
 }
 
-size_t EventCore::Count() const { return !list_ ? 0 : list_->pending ? list_->pending->size() : list_->entries.size(); }
+size_t EventCore::Count() const { return list_ ? list_->entries->size() : 0; }
 
 void EventCore::LogException() { Log::CurrentException("event handler"); }
 

@@ -16,6 +16,7 @@ class Subscription {
 
   void End();
   explicit operator bool() const { return end_ && *end_; }
+  bool operator==(const Subscription&) const = default;  // whether they end the same one
 
  private:
   std::shared_ptr<std::function<void()>> end_;
@@ -55,21 +56,10 @@ class EventCore {
   };
   using Entries = std::vector<std::shared_ptr<Entry>>;
   struct List {
-    Entries entries;
-    std::unique_ptr<Entries> pending;  // what `entries` becomes after the outermost call, if it changed
-    int depth = 0;
+    std::shared_ptr<Entries> entries = std::make_shared<Entries>();
 
-    /// The entries to add to or remove from: a copy while a call walks the list.
+    /// The entries to add to or remove from: a copy while a call walks them.
     Entries& Changing();
-  };
-  /// Keeps the list as it is while a call walks it.
-  struct Walk {
-    explicit Walk(std::shared_ptr<List> list) : list(std::move(list)) { ++this->list->depth; }
-    ~Walk() {
-      if (--list->depth == 0 && list->pending) Change();
-    }
-    void Change();
-    std::shared_ptr<List> list;
   };
   Subscription AddEntry(std::shared_ptr<Entry> entry);
   static void LogException();
@@ -93,9 +83,9 @@ class Event : public Detail::EventCore {
   }
 
   void operator()(Args... args) const {
-    if (!list_ || list_->entries.empty()) return;
-    Walk walk(list_);
-    for (const auto& entry : walk.list->entries) {
+    if (!list_ || list_->entries->empty()) return;
+    auto walked = list_->entries;  // held, so that it stays as it is
+    for (const auto& entry : *walked) {
       if (!entry->live) continue;
       try {
         static_cast<const HandlerEntry&>(*entry).handler(args...);

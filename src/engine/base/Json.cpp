@@ -86,7 +86,27 @@ int64_t Detail::ReadIntegerKey(std::string_view key, const std::string& path) {
   return *number;
 }
 
-void Form<Color>::From(const json::value& from, Color& value, const std::string& path, Unknown) {
+namespace {
+
+struct Channels {
+  float r = 1, g = 1, b = 1, a = 1;
+};
+BOOST_DESCRIBE_STRUCT(Channels, (), (r, g, b, a))
+
+}  // namespace
+
+json::value Form<Color>::To(const Color& value) {
+  if (byChannels) return Json::To(Channels{value.r, value.g, value.b, value.a});
+  return json::value("#" + value.Hex(true));
+}
+
+void Form<Color>::From(const json::value& from, Color& value, const std::string& path, Unknown unknown) {
+  if (from.is_object()) {
+    Channels channels;
+    Json::From(from, channels, path, unknown);
+    value = {channels.r, channels.g, channels.b, channels.a};
+    return;
+  }
   auto color = from.is_string() ? Color::Parse(std::string_view(from.get_string())) : std::nullopt;
   if (!color) Fail(path, "should be a colour such as \"#FFAA00\"");
   value = *color;

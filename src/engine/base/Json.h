@@ -204,7 +204,9 @@ std::string Text(const T& value) {
 
 template <>
 struct Form<Color> {
-  static json::value To(const Color& value) { return json::value("#" + value.Hex(true)); }
+  /// Written by channels, as {"r":1,"g":0.5,"b":0,"a":1}, and not as "#FF8000FF". Both are read.
+  static inline bool byChannels = false;
+  static json::value To(const Color& value);
   static void From(const json::value& from, Color& value, const std::string& path, Unknown);
 };
 

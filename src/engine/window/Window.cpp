@@ -18,6 +18,7 @@ struct Window::Parts {
   bool minimised = false;
   std::unique_ptr<Renderer> resting;  // while the window is minimised, nothing is drawn
   std::vector<SDL_FingerID> fingers;  // by their place here; 0 means a free one
+  bool isCommand = false;             // a letter with Ctrl: when it isn't Latin, it comes as text, too
 
   Vector2 Size() const {
     int width = 0, height = 0;
@@ -32,17 +33,23 @@ struct Window::Parts {
 
 Window::Window(const std::string& title, int width, int height) : parts_(std::make_unique<Parts>()) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // whoever helps to type Chinese shows the letters, too
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw Error(std::string("No window can be opened (") + SDL_GetError() +
                 "). Start the game on a desktop, or without one by xvfb-run.");
   constexpr int TitleBar = 40;
-  if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0 && height > room.h - TitleBar && room.h > 2 * TitleBar) {
-    width = width * (room.h - TitleBar) / height;
-    height = room.h - TitleBar;
+  int left = SDL_WINDOWPOS_CENTERED, top = SDL_WINDOWPOS_CENTERED;
+  if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h > 2 * TitleBar) {
+    if (height > room.h - TitleBar) {
+      width = width * (room.h - TitleBar) / height;
+      height = room.h - TitleBar;
+    }
+    // SDL would centre it on the whole screen, and a panel would lie over its lower edge.
+    left = room.x + (room.w - width) / 2;
+    top = room.y + std::min((room.h - height) / 2, room.h - height - TitleBar);
   }
-  SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                        SDL_WINDOW_RESIZABLE);
+  SDL_Window* window = SDL_CreateWindow(title.c_str(), left, top, width, height, SDL_WINDOW_RESIZABLE);
   if (!window) {
     std::string reason = SDL_GetError();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -62,6 +69,17 @@ Window::~Window() = default;
 
 std::unique_ptr<Renderer> Window::MakeRenderer() { return MakeWindowRenderer(parts_->window); }
 void Window::SetTitle(const std::string& title) { SDL_SetWindowTitle(parts_->window.get(), title.c_str()); }
+
+void Window::SetIcon(const Sprite& sprite) {
+  Pixels pixels = sprite.texture->GetPixels();
+  int width = static_cast<int>(sprite.rect.width), height = static_cast<int>(sprite.rect.height);
+  uint8_t* corner =
+      pixels.At(static_cast<int>(sprite.rect.x), pixels.height - static_cast<int>(sprite.rect.y) - height);
+  SDL_Surface* icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(corner, width, height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(parts_->window.get(), icon);
+  SDL_FreeSurface(icon);
+}
 
 void Window::Pump() {
   for (SDL_Event event; SDL_PollEvent(&event);) parts_->Handle(event);
@@ -99,7 +117,8 @@ void Window::Parts::Handle(const SDL_Event& event) {
     case SDL_KEYUP:
       return HandleKey(event.key);
     case SDL_TEXTINPUT:
-      return input.Type(event.text.text);
+      if (!std::exchange(isCommand, false)) input.Type(event.text.text);
+      return;
     default:
       return;
   }
@@ -131,11 +150,13 @@ void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
   Input& input = Input::Current();
   SDL_Keycode key = event.keysym.sym;
   std::string name = key == SDLK_AC_BACK ? "escape" : Utf8::ToLower(SDL_GetKeyName(key));
+  bool hasControl = (event.keysym.mod & KMOD_CTRL) != 0, isLatin = key < 128 || (key & SDLK_SCANCODE_MASK) != 0;
+  isCommand = event.type == SDL_KEYDOWN && hasControl && !isLatin;
   if (event.type == SDL_KEYUP) return input.KeyUp(name);
   if (event.repeat == 0) input.KeyDown(name);
   if (key == SDLK_BACKSPACE) input.Type("\b");
   if (key == SDLK_RETURN || key == SDLK_KP_ENTER) input.Type("\n");
-  if (key == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) input.Type(Clipboard());
+  if (hasControl && (isLatin ? key == SDLK_v : event.keysym.scancode == SDL_SCANCODE_V)) input.Type(Clipboard());
 }
 
 void Window::Parts::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {

@@ -18,6 +18,8 @@ class Window {
   /// For `Drawing::renderer`.
   std::unique_ptr<Renderer> MakeRenderer();
   void SetTitle(const std::string& title);
+  /// For title bars and lists of windows.
+  void SetIcon(const Sprite& sprite);
   static std::string Clipboard();
   static void SetClipboard(const std::string& text);
 

@@ -9,6 +9,8 @@
 namespace App::Runtime::Modules {
 
 using Cfg::EquipPartType;
+using Cfg::QualityType;
+using Cfg::Equip::EquipItemCfg;
 
 // --- What the server tells
 
@@ -65,6 +67,12 @@ void EquipModel::ClearData() {
 EquipItem EquipModel::GetEquipItemData(int64_t uid) const {
   auto found = std::ranges::find(items_, uid, [](const EquipItem& item) { return item->Id; });
   return found == items_.end() ? nullptr : *found;
+}
+
+std::vector<EquipItem> EquipModel::GetEquipItemDataByQualityType(QualityType quality) const {
+  std::vector<EquipItem> items = items_;
+  std::erase_if(items, [quality](const EquipItem& item) { return item->GetCfg().Quality != quality; });
+  return items;
 }
 
 int32_t EquipModel::GetEquipCountByBag() const {
@@ -193,6 +201,20 @@ void EquipModel::RemoveJewels(std::span<const int64_t> uids) {
 }
 
 // --- From the tables
+
+std::vector<const EquipItemCfg*> EquipModel::GetEquipItemCfgsByPartType(EquipPartType part) const {
+  std::vector<const EquipItemCfg*> rows;
+  for (const EquipItemCfg& row : Rows().Equips.DataList())
+    if (row.PartType == part) rows.push_back(&row);
+  return rows;
+}
+
+const EquipItemCfg* EquipModel::GetEquipItemCfgByPartAndQuality(EquipPartType part, QualityType quality) const {
+  const EquipItemCfg* last = nullptr;
+  for (const EquipItemCfg* row : GetEquipItemCfgsByPartType(part))
+    if (row->Quality == quality) last = row;
+  return last;
+}
 
 const Cfg::Equip::EquipResonanceCfg* EquipModel::GetResonanceCfgByLevel(int32_t level) const {
   return Rows().EquipResonance.GetOrDefault(level);

@@ -22,6 +22,7 @@ class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, pub
 
   const std::vector<EquipItem>& GetAllEquipData() const override { return items_; }
   EquipItem GetEquipItemData(int64_t uid) const override;
+  std::vector<EquipItem> GetEquipItemDataByQualityType(Cfg::QualityType quality) const;
   int32_t GetEquipCountByBag() const override;
   void SetEquipSuit(int32_t index, int64_t uid, bool isWear) override;
   EquipSuit GetEquipSuit(int32_t index) const override;
@@ -49,6 +50,9 @@ class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, pub
     return GetResonanceCfgByLevel(resonanceLevel_);
   }
 
+  std::vector<const Cfg::Equip::EquipItemCfg*> GetEquipItemCfgsByPartType(Cfg::EquipPartType part) const;
+  const Cfg::Equip::EquipItemCfg* GetEquipItemCfgByPartAndQuality(Cfg::EquipPartType part,
+                                                                  Cfg::QualityType quality) const override;
   int32_t EquipStrengthLevel() const override;
   int32_t WearJewelMaxCount() const override;
   int32_t JewelUnlockStep(int32_t count) const override;

@@ -24,6 +24,7 @@
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/core/text/Text.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/EquipmentApis.h"
@@ -329,15 +330,15 @@ Engine::Task<> EquipSystem::EquipLevelStar(EquipPartType partType, int32_t costI
   if (!part) co_return;
   const auto& stars = Rows().EquipLevelStar.DataList();
   if (stars.empty() || part->AwakeLevel >= stars.back().AwakeLevel)
-    co_return StaticHelper::ShowToast("升星等级已达上限");
+    co_return StaticHelper::ShowToast(Text("升星等级已达上限") + "!");
   if (part->AwakeLevel >= Model().GetLevelStarLimit())
     co_return ViewUtility::OpenView("EquipLevelStarTipView").Forget();
   const auto& features = *GetSystem<IFeatureSystem>();
   if (!features.IsUnlocked(Cfg::FeatureType::EquipUpstar))
     co_return StaticHelper::ShowToast(features.GetUnlockDesc(Cfg::FeatureType::EquipUpstar));
   if (!Rows().EquipLevelStarItemEnhanceRatio.GetOrDefault(costId))
-    co_return StaticHelper::ShowToast("升星消耗道具错误");
-  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) co_return StaticHelper::ShowToast("升星道具不足");
+    co_return StaticHelper::ShowToast(Text("升星消耗道具错误") + "!");
+  if (!GetSystem<IItemSystem>()->IsEnough(costId, 1)) co_return StaticHelper::ShowToast(Text("升星道具不足") + "!");
   Answer answer;
   Server().EquipLevelStar(partType, costId, answer);
   auto tried = (co_await answer).Accepted<Protobuf::EquipLevelStarResponse>();

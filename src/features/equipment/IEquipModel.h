@@ -5,7 +5,11 @@
 
 #include "features/equipment/EquipItemData.h"
 
+namespace Cfg {
+enum class QualityType : int32_t;
+}
 namespace Cfg::Equip {
+struct EquipItemCfg;
 struct EquipResonanceCfg;
 struct EquipSecondAttrConditionCfg;
 }  // namespace Cfg::Equip
@@ -66,6 +70,9 @@ class IEquipModel : public IPlayerEquip {
   virtual const Cfg::Equip::EquipResonanceCfg* GetCurResonanceCfg() const = 0;
 
   // From the tables
+  /// The last row of a part that has the quality, or none.
+  virtual const Cfg::Equip::EquipItemCfg* GetEquipItemCfgByPartAndQuality(Cfg::EquipPartType part,
+                                                                          Cfg::QualityType quality) const = 0;
   virtual int32_t EquipStrengthLevel() const = 0;  // the highest
   virtual int32_t WearJewelMaxCount() const = 0;
   /// The step whose pieces first have so many sockets; 0 when none has.

@@ -111,7 +111,10 @@ void HeroModel::OnData(const Protobuf::HeroDataResponse& data) {
 void HeroModel::OnUpgraded(const Protobuf::HeroUpgardeLevelResponse& reply) {
   Store(reply.hero());
   SortHeroes();
-  if (const HeroDbModel* hero = GetHero(reply.hero().cfg_id())) SendEvent(HeroUpgradeLevelEvent{*hero});
+  if (const HeroDbModel* hero = GetHero(reply.hero().cfg_id()))
+    SendEvent(HeroUpgradeLevelEvent{*hero});
+  else
+    SendEvent(HeroSystemTipsEvent{Text("升级失败")});
   SendEvent<HeroUpgradeRedDotEvent>();
   SendEvent<UnlockChangedEvent>();
   SendEvent<CombatCapacityChangeEvent>();

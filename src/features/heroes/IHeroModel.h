@@ -102,6 +102,11 @@ class IHeroModel {
   virtual const Cfg::HeroSkinCfg* GetHeroSkinCfg(int32_t heroId) const = 0;
   /// Whether the hero has a page for skins.
   virtual bool GetHeroSkinUnlock(int32_t heroId) const = 0;
+  /// The skin that he is seen in everywhere; null for his own look.
+  const Cfg::HeroSkinCfg* GetWornSkinCfg(int32_t heroId) const {
+    HeroSkinDbModel skin = GetHeroSkinData(heroId);
+    return skin.IsWear && skin.SkinId && GetHeroSkinUnlock(heroId) ? GetHeroSkinCfg(heroId) : nullptr;
+  }
   /// One for each star.
   virtual std::vector<int32_t> GetHeroSkinAttrIds(int32_t heroId) const = 0;
   virtual const Cfg::HeroSkinAttrCfg* GetHeroSkinAttrCfg(int32_t skinAttrId) const = 0;

@@ -76,6 +76,11 @@ class IPokerDungeonModel {
   // Rows
   virtual const Cfg::PokerDungeonSettingCfg& GetSetting() const = 0;
   virtual std::span<const Cfg::PokerDungeonShopCfg> GetShopCfg() const = 0;
+  /// The rules of the tournament.
+  virtual const std::string& GetPokerTourDesc() const = 0;
+  // Of a game of poker hands
+  virtual int32_t GetTexsaCardPushTimes() const = 0;
+  virtual int32_t GetTexasCardExchangeTimes() const = 0;
   /// Of the next ticket today.
   virtual Cfg::item::Simple GetTicketPrice() const = 0;
   /// The pool times the percentage of that rank; 0 for a rank that has no share.

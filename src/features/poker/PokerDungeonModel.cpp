@@ -113,6 +113,9 @@ const Cfg::PokerDungeonSettingCfg& PokerDungeonModel::GetSetting() const { retur
 std::span<const Cfg::PokerDungeonShopCfg> PokerDungeonModel::GetShopCfg() const {
   return Rows().PokerDungeonShop.DataList();
 }
+const std::string& PokerDungeonModel::GetPokerTourDesc() const { return GetSetting().PokerChampRule; }
+int32_t PokerDungeonModel::GetTexsaCardPushTimes() const { return GetSetting().PushCardNum; }
+int32_t PokerDungeonModel::GetTexasCardExchangeTimes() const { return GetSetting().ChangeCardNum; }
 
 Cfg::item::Simple PokerDungeonModel::GetTicketPrice() const {
   const auto& prices = GetSetting().TicketPrice;

@@ -27,6 +27,9 @@ class PokerDungeonModel : public Brook::Runtime::AbstractModel, public IPokerDun
 
   const Cfg::PokerDungeonSettingCfg& GetSetting() const override;
   std::span<const Cfg::PokerDungeonShopCfg> GetShopCfg() const override;
+  const std::string& GetPokerTourDesc() const override;
+  int32_t GetTexsaCardPushTimes() const override;
+  int32_t GetTexasCardExchangeTimes() const override;
   Cfg::item::Simple GetTicketPrice() const override;
   float GetPokerTourReward(int32_t rank) const override;
   int64_t GetPersonalShare(int32_t rank) const override;

@@ -96,6 +96,13 @@ void CombatApi::SetDoubleSpeedBattle(bool isDoubleSpeedBattle, ReplyCallback cal
   Send("api/v1/ComBat/SetDoubleSpeedBattle", request, std::move(callback));
 }
 
+void BattleApi::JudgeBattleData(int32_t type, const std::string& data, ReplyCallback callback) {
+  Protobuf::JudgeBattleDataRequest request;
+  request.set_type(type);
+  request.set_data(data);
+  Send("api/v1/Battle/JudgeBattleData", request, std::move(callback));
+}
+
 void DragonDungeonApi::EnterDungeon(ReplyCallback callback) {
   Send("api/v1/ConquerDragonDungeon/EnterDungeon", std::move(callback));
 }

@@ -46,6 +46,12 @@ class CombatApi : public FeatureApiBase {
   void SetDoubleSpeedBattle(bool isDoubleSpeedBattle, ReplyCallback callback = {});
 };
 
+/// Battles that the server judges.
+class BattleApi : public FeatureApiBase {
+ public:
+  void JudgeBattleData(int32_t type, const std::string& data, ReplyCallback callback = {});
+};
+
 /// The dragon.
 class DragonDungeonApi : public FeatureApiBase {
  public:

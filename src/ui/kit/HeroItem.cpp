@@ -40,8 +40,12 @@ void HeroItem::Set(const HeroItemData& data) {
   ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
 
   const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;
-  PlayFigure(*sgIcon, hero->SpineRes, "idle", hero->Skin);
-  imgSkin->Object().SetActive(owned && owned->IsDressed);  // the skin itself would not fit into a card
+  const Cfg::HeroSkinCfg* skin = owned ? owned->Skin : nullptr;
+  if (skin)
+    PlayFigure(*sgIcon, skin->SpineRes, owned->SkinAnimation, skin->HeroSkinName.at(static_cast<size_t>(hero->Attr)));
+  else
+    PlayFigure(*sgIcon, hero->SpineRes, "idle", hero->Skin);
+  imgSkin->Object().SetActive(skin != nullptr);
 
   imgAwaken->Object().SetActive(owned && owned->Awakened > 0);
   if (owned && owned->Awakened > 0)

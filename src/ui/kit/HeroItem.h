@@ -5,6 +5,10 @@
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/RedDotListener.h"
 
+namespace Cfg {
+struct HeroSkinCfg;
+}
+
 namespace App::Runtime::View {
 
 /// How a card's rank is written: "2" to "10", then letters.
@@ -18,8 +22,9 @@ struct HeroItemData {
   struct Owned {
     int32_t Level = 1;
     int64_t Fragments = 0, NextLevelFragments = 0;
-    int32_t Awakened = 0;    // 0 to 2 times
-    bool IsDressed = false;  // wears a skin
+    int32_t Awakened = 0;                    // 0 to 2 times
+    const Cfg::HeroSkinCfg* Skin = nullptr;  // that he wears
+    std::string SkinAnimation;
   };
 
   int32_t HeroOrFragmentCfgId = 0;  // a hero, or the item that its fragments are

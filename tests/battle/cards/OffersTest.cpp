@@ -26,6 +26,7 @@ TEST_F(OffersTest, ThreeDifferentHeroesWhereThereAreThree) {
   Have("2s 3s");
   Enter();
   EXPECT_EQ(Draw().size(), 2);
+  EXPECT_EQ(Cards().RefreshHeros(false, false).size(), 3) << "one of them comes twice";
   Have("");
   Enter();
   EXPECT_TRUE(Draw().empty());

@@ -1,4 +1,5 @@
 #include "RolesTest.h"
+#include "battle/cards/BattleHerosPrepareSystem.h"
 #include "config/battle/Enemies.h"
 #include "engine/core/Input.h"
 #include "engine/draw/Camera.h"
@@ -70,6 +71,9 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
   camera.Object().tag = "MainCamera";
   camera.orthographicSize = 10.8f;
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
+  auto cards = std::make_shared<BattleHerosPrepareSystem>();
+  App::Runtime::GameArchitecture::Interface().RegisterSystem<BattleHerosPrepareSystem>(cards);
+  cards->Hand().Init({{.Index = 0, .Id = 102, .Star = 1}});
   std::vector<std::string> opened;
   battle.OpenScreen = [&](std::string name, auto) {
     opened.push_back(name);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
 #include "config/Content.h"
 #include "game/core/GameArchitecture.h"
@@ -42,6 +43,29 @@ TEST(BattleModel, TheCommanderSaysALineAndNeverItsKey) {
   EXPECT_EQ(lines, (std::set<std::string>{"Hold!", "Fire!"}));
   EXPECT_EQ(OneOf("1"), "");
   EXPECT_EQ(OneOf(""), "");
+}
+
+TEST(BattleTimer, WaitsDuringPausesAndEndsWithTheBattle) {
+  Engine::Loop loop;
+  auto& battle = Battle::Current();
+  battle.Clock.Open();
+  std::string ended;
+  BattleTimer(1, [&] { ended += "game "; });
+  BattleTimer(1, [&] { ended += "real "; }, {.mode = Engine::TimeMode::Real});
+  auto run = [&] {
+    for (int i = 0; i < 40; ++i) loop.Step();
+  };
+  battle.Clock.Pause("test");
+  run();
+  EXPECT_EQ(ended, "");
+  battle.Clock.Resume("test");
+  run();
+  EXPECT_EQ(ended, "game real ");
+  auto late = BattleTimer(1, [&] { ended += "late "; });
+  battle.Clear();
+  run();
+  EXPECT_TRUE(late.IsCancelled());
+  EXPECT_EQ(ended, "game real ");
 }
 
 }  // namespace Game::Runtime::System::Battle

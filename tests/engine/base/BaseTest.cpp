@@ -86,6 +86,17 @@ TEST(Event, WalksTheListOfItsStart) {
   event(1);
   EXPECT_EQ(order, "aac");
   EXPECT_EQ(event.Count(), 3u);
+
+  order.clear();
+  Event<bool> nested;
+  nested.Add([&](bool outer) {
+    order += 'a';
+    if (!outer) return;
+    nested.Add([&](bool) { order += 'b'; });
+    nested(false);
+  });
+  nested(true);
+  EXPECT_EQ(order, "aab") << "the inner call starts later";
 }
 
 TEST(Event, AHandlerThatThrowsDoesNotStopTheOthers) {

@@ -65,6 +65,7 @@ TEST_F(DefensesTest, TowersAreWonRaisedAndTakenToTheWall) {
   Give({{240101, 10 + 19}, {240201, 10}, {Base, 50}});
   bool raised = false;
   auto done = [&] { raised = true; };
+  EXPECT_TRUE(Engineer().IsCanActive());
   EXPECT_TRUE(Engineer().IsCanUpgradeStar(Bolt));
   EXPECT_THAT(After([&] { Engineer().StarUpTower(Bolt, 1, done); }), ElementsAre("power"));
   EXPECT_TRUE(std::exchange(raised, false));
@@ -72,6 +73,7 @@ TEST_F(DefensesTest, TowersAreWonRaisedAndTakenToTheWall) {
   EXPECT_THAT(After([&] { Engineer().StarUpTower(Bolt, 2, done); }), IsEmpty());
   EXPECT_FALSE(raised) << "a refusal calls nobody";
   After([] { Engineer().StarUpTower(Frost, 1, {}); });
+  EXPECT_FALSE(Engineer().IsCanActive());
 
   EXPECT_TRUE(Engineer().IsCanUpgradeLv(Bolt));
   After([] { Engineer().LevelUpTower(Bolt, 2, {}); });
@@ -141,6 +143,8 @@ TEST_F(DefensesTest, StonesAreSearchedForWornAndBroken) {
     After([] { Engineer().Research(Towers().GetDefensiveTowerResearch().ResearchQuality, {}); });
   auto found = Towers().GetAllStoneInResearch();
   EXPECT_EQ(found.size(), 25u) << "it holds no more";
+  auto quality = Towers().GetDefensiveTowerStoneByStoneId(found[0]->Id)->Quality;
+  EXPECT_THAT(Towers().GetUnWearDefensiveTowerStoneByQuality(quality), testing::Contains(found[0]));
   EXPECT_EQ(Count(Rock), 5);
   EXPECT_GE(Count(Crystal), 25);
   std::vector<int64_t> all;

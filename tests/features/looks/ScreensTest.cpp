@@ -142,6 +142,7 @@ TEST_F(LookScreensTest, SettingsAreKept) {
   EXPECT_EQ(redeem("  "), "兑换码不能为空！");
   EXPECT_EQ(redeem("NONSENSE"), "兑换码不存在");
   redeem(" KESTREL ");
+  EXPECT_EQ(ui.inputField->GetText(), "KESTREL");
   EXPECT_EQ(accepted, 1);
   EXPECT_EQ(Game().GetSystem<Modules::IItemSystem>()->GetItemCount(100002), gems + 200);
   counting.Unregister();

@@ -138,7 +138,7 @@ const std::vector<int32_t> Rates{12, 8, 6, 5, 5, 4, 3, 2, 1};
 
 TEST(PokerHandTest, AHandIsPlayed) {
   // Dealt with the highest first, so that places are known.
-  PokerHandGame game(CardDeck(Cards("KS KD QH JS 9C 7D 4H 2C")), Rates, 1.5);
+  PokerHandGame game(CardDeck(Cards("KS KD QH JS 9C 7D 4H 2C")), Rates, 1.5, 5, 3);
   Engine::Log::Capture log;
   EXPECT_FALSE(game.PushCard()) << "nothing is chosen";
   EXPECT_EQ(game.Score(), 0);
@@ -156,7 +156,7 @@ TEST(PokerHandTest, AHandIsPlayed) {
 }
 
 TEST(PokerHandTest, AJokerMakesATwin) {
-  PokerHandGame game(CardDeck(Cards("KS KD QH JS 9C 7D 4H 2C")), Rates, 1);
+  PokerHandGame game(CardDeck(Cards("KS KD QH JS 9C 7D 4H 2C")), Rates, 1, 5, 3);
   EXPECT_FALSE(game.UseJoker(0, 104)) << "none was summoned";
   game.Choose(5);
   EXPECT_TRUE(game.SummonJoker());
@@ -176,7 +176,7 @@ TEST(PokerHandTest, AThousandGames) {
   Engine::Random chance(7);
   std::map<CardsType, int> hands;
   for (uint64_t seed = 0; seed < 1000; ++seed) {
-    PokerHandGame game(CardDeck(AllCards(), seed), Rates, 1);
+    PokerHandGame game(CardDeck(AllCards(), seed), Rates, 1, 5, 3);
     double total = 0;
     int32_t pushes = 0, changes = 0, jokers = 0;
     while (!game.IsOver()) {

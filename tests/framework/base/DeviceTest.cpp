@@ -4,6 +4,7 @@
 #include "engine/web/Http.h"
 #include "framework/base/runtime/IStorage.h"
 #include "framework/base/runtime/PlayerPrefs.h"
+#include "framework/base/utils/BinaryFormat.h"
 #include "framework/base/utils/FileUtil.h"
 #include "framework/base/utils/NetUtil.h"
 #include "framework/base/utils/ProcessUtil.h"
@@ -62,6 +63,15 @@ TEST_F(DeviceTest, StoresKeepRecords) {
   Engine::WriteFile(files.GetFullPath("broken"), "{\"level\":");
   EXPECT_EQ(files.Deserialize<Progress>("broken").level, 1);
   EXPECT_FALSE(log.entries.empty());
+
+  auto bytes = Utils::BinaryFormat::Write({{"won", true}}, "Game");
+  std::string_view published(
+      "\0\2\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0\f\1\0\0\0\aKestrel"
+      "\5\2\0\0\0\4Game\1\0\0\0\3won\2\1\0\0\0\b\1\1\v",
+      57);
+  EXPECT_EQ(std::string(bytes.begin(), bytes.end()), published);
+  for (size_t size = 0; size + 1 < bytes.size(); ++size)
+    EXPECT_THROW(Utils::BinaryFormat::Read(std::span(bytes).first(size)), Engine::Json::FormatError);
 }
 
 TEST_F(DeviceTest, WritesFilesWhole) {

@@ -3,9 +3,11 @@
 #include "engine/core/Scenes.h"
 #include "framework/base/architecture/BindableProperty.h"
 #include "framework/base/architecture/EnumEventSystem.h"
+#include "framework/base/architecture/EventContainer.h"
 #include "framework/base/architecture/OrEvent.h"
 #include "framework/base/architecture/StringEventSystem.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "framework/base/architecture/UnregisterTrigger.h"
 
 namespace Brook::Runtime {
 namespace {
@@ -106,6 +108,14 @@ TEST(Handles, EndWithWhatTheyAreTiedTo) {
   loop.Step();
   event.Trigger(1);
   EXPECT_EQ(calls, 211);
+
+  auto& other = Engine::SceneObject::Create("Other");
+  auto freed = event.Register([&] { ++calls; }).UnregisterWhenGameObjectDestroyed(other);
+  other.Get<UnregisterOnDestroyTrigger>()->RemoveUnregister(freed);
+  other.Destroy();
+  loop.Step();
+  event.Trigger(1);
+  EXPECT_EQ(calls, 212);
 }
 
 TEST(CombinedEvents, HearTheirSources) {
@@ -129,6 +139,14 @@ TEST(CombinedEvents, HearTheirSources) {
   sounds.Unregister(Sound::Hit);
   sounds.Send(Sound::Hit, {5});
   EXPECT_EQ(calls, 7);
+
+  struct Struck : EasyEvent<int> {};
+  EventContainer events;
+  EXPECT_EQ(events.GetEvent<Struck>(), nullptr);
+  events.GetOrAddEvent<Struck>().Register([&](int by) { calls += by; });
+  events.GetOrAddEvent<Struck>().Trigger(2);
+  EXPECT_EQ(calls, 9);
+  EXPECT_THROW(events.AddEvent<Struck>(), Engine::ArgumentError);
 }
 
 TEST(Property, TellsOnlyRealChanges) {

@@ -47,6 +47,16 @@ TEST_F(SceneComponentsTest, CameraKeepsTheDesignedWidth) {
   EXPECT_FLOAT_EQ(camera.orthographicSize, 9.6f);
 }
 
+TEST_F(SceneComponentsTest, CameraLooksAtWhatItFollows) {
+  auto& follower = camera.Object().Add<SmoothThirdPersonCamera>();
+  SceneObject& target = SceneObject::Create("Target");
+  target.SetPosition({6, 1});
+  follower.Target = target;
+  follower.CameraOffset = {2, 1, -10};
+  loop.Step(0.1f);
+  EXPECT_LT(Vector2::Distance(camera.WorldToScreen(target.Position()), screen / 2), 0.1f);
+}
+
 TEST_F(SceneComponentsTest, FingersKeepTheirPlaceInTheWorld) {
   auto& control = camera.Object().Add<StrategyCamera>();
   auto& input = Input::Current();

@@ -4,6 +4,7 @@
 #include "framework/base/types/LRUCache.h"
 #include "framework/base/types/LazyDictionary.h"
 #include "framework/base/types/SingleAction.h"
+#include "framework/base/utils/JsonValueTypeRegister.h"
 
 namespace Kestrel::Core::Types {
 namespace {
@@ -46,6 +47,25 @@ TEST(LazyDictionary, MakesAValueOnce) {
   EXPECT_EQ(values["a"] + values["a"], 2);
   EXPECT_THROW(values.Add("a", [] { return 0; }), Engine::ArgumentError);
   EXPECT_THROW(values["b"], Engine::ArgumentError);
+
+  LazyDictionary<int, std::shared_ptr<int>> pictures;
+  pictures.Add(1, [&] {
+    if (++made == 2) throw Engine::Error("not there");
+    return made == 3 ? nullptr : std::make_shared<int>(made);
+  });
+  EXPECT_THROW(pictures[1], Engine::ArgumentError);
+  EXPECT_EQ(pictures[1], nullptr);
+  EXPECT_EQ(*pictures[1], 4);
+}
+
+TEST(JsonValueTypes, ColoursHaveTwoForms) {
+  Engine::Color gold{1, 0.5f, 0, 1};
+  EXPECT_EQ(Engine::Json::Text(gold), R"("#FF8000FF")");
+  Utils::JsonValueTypeRegister::Register();
+  std::string text = Engine::Json::Text(gold);
+  Engine::Json::Form<Engine::Color>::byChannels = false;
+  EXPECT_EQ(text, R"({"r":1E0,"g":5E-1,"b":0E0,"a":1E0})");
+  EXPECT_EQ(Engine::Json::Read<Engine::Color>(text), gold);
 }
 
 TEST(SingleAction, CallsUntilItWorks) {

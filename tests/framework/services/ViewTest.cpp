@@ -245,7 +245,7 @@ TEST_F(ViewTest, AnimationsKeepAScreenInertAndCanBeOvertaken) {
 }
 
 TEST_F(ViewTest, AFullScreenHidesWhatLiesBelow) {
-  Show<MenuView>();
+  auto menu = Show<MenuView>();
   Show<PopupView>();
   auto* tips = Show<TipsView>().Get();
   EXPECT_EQ(ui.GetTopView(), tips);
@@ -269,6 +269,12 @@ TEST_F(ViewTest, AFullScreenHidesWhatLiesBelow) {
   EXPECT_EQ(ui.GetTopView(), tips);
   loop.Step();
   EXPECT_FALSE(full);
+
+  opening = ui.OpenView<FullView>();
+  auto part = Show<PartView>({}, {menu, menu->Ui().place});  // tapped in the same moment
+  EXPECT_FALSE(seen(menu.Get()) || seen(part.Get()));
+  opening.Result()->Close();
+  EXPECT_TRUE(seen(menu.Get()) && seen(part.Get()));
 }
 
 TEST_F(ViewTest, PartsOfAScreenCloseWithIt) {

@@ -162,7 +162,7 @@ TEST_F(PlayerTest, LevelsAndCardsGrantPrivileges) {
   EXPECT_TRUE(Privileges().HasPrivilege<NoAd>());
   EXPECT_FALSE(Privileges().HasPrivilege<BattleSpeed2X>());
   EXPECT_EQ(Privileges().GetUnlockDesc<StrengthLimit>(), "VIP2级解锁");
-  EXPECT_EQ(Privileges().GetUnlockDesc<BattleSpeed2X>(), "未定义");
+  EXPECT_EQ(Privileges().GetUnlockDesc<BattleSpeed2X>(), "Cfg.Privilege.BattleSpeed2X 未定义");
 
   Game().RegisterSystem<ICardSystem>(std::make_shared<Cards>());
   EXPECT_EQ(Privileges().GetPrivilegeNum<JokerRefreshTimes>(), 5);

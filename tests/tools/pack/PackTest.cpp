@@ -127,6 +127,21 @@ TEST_F(PackTest, AGameThatRunsMeanwhileFindsOldContentUntilAllIsNew) {
   EXPECT_EQ(greeting(), "new");
 }
 
+TEST_F(PackTest, WhatAnInterruptionLeavesIsMadeAgain) {
+  Write("content/catalog.json.tmp", "");
+  ASSERT_THAT(Make(), ElementsAre());
+  auto sounds = [&](bool empty) {
+    for (const auto& sound : std::filesystem::directory_iterator(folder / "content/sounds")) {
+      EXPECT_FALSE(is_empty(sound.path())) << sound;
+      if (empty) resize_file(sound.path(), 0);
+    }
+  };
+  sounds(true);
+  std::filesystem::remove(folder / "content.stamp");
+  Make();
+  sounds(false);
+}
+
 TEST_F(PackTest, AFolderMayBeWrittenWithASlash) {
   Pack::Make(folder / "assets", folder / "content/", folder / "icons");
   EXPECT_TRUE(exists(folder / "content.stamp"));

@@ -87,6 +87,7 @@ TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
 TEST_F(KitTest, AButtonAsksForItsPrice) {
   items->Own(Gold, 100);
   auto& button = Show<ResButton>("ResButton");
+  Engine::Color ink = button.txtName->color;
   int runs = 0, offers = 0;
   button.Set({.Id = Gold, .Num = 500}, [&] { ++runs; }, true);
   EXPECT_EQ(button.txtResCount->text, "500");
@@ -110,10 +111,12 @@ TEST_F(KitTest, AButtonAsksForItsPrice) {
   button.Set({}, "升级", {.Id = Gold, .Num = 1}, [&] { ++runs; }, {nullptr});
   EXPECT_EQ(button.txtResCount->text, "通关第3章解锁");
   EXPECT_TRUE(button.goLock->IsActiveSelf());
+  EXPECT_NE(button.txtName->color, ink);
   EXPECT_FALSE(button.imgResIcon->Object().IsActiveSelf());
   Click(button);
   EXPECT_EQ(runs, 2);
   button.Set({.Id = Gold, .Num = 1}, [&] { ++runs; });
+  EXPECT_EQ(button.txtName->color, ink);
   EXPECT_EQ(button.txtResCount->text, "500") << "open without conditions, and shows what the player has";
 
   Wait(1.2f);

@@ -32,14 +32,11 @@ void CardStars::OnUpdate() {
 void HeroFace::Show(const Cfg::HeroCfg& hero, int star, bool fitsAllSuits) {
   std::string skeleton = hero.SpineRes, skin = hero.Skin;
   auto heroes = GetModel<Modules::IHeroModel>();
-  const auto* skinCfg = heroes ? heroes->GetHeroSkinCfg(hero.Id) : nullptr;
-  if (skinCfg && !skinCfg->HeroSkinName.empty() && heroes->GetHeroSkinUnlock(hero.Id)) {
-    auto worn = heroes->GetHeroSkinData(hero.Id);
+  const auto* worn = heroes ? heroes->GetWornSkinCfg(hero.Id) : nullptr;
+  if (worn && !worn->HeroSkinName.empty()) {
     auto suit = static_cast<size_t>(hero.Attr);
-    if (worn.IsWear && worn.SkinId) {
-      skeleton = skinCfg->SpineRes;
-      skin = skinCfg->HeroSkinName[suit < skinCfg->HeroSkinName.size() ? suit : 0];
-    }
+    skeleton = worn->SpineRes;
+    skin = worn->HeroSkinName[suit < worn->HeroSkinName.size() ? suit : 0];
   }
   if (std::exchange(figure_, skeleton + "/" + skin) != figure_) PlayFigure(*skeletonView, skeleton, "idle", skin);
   ShowSprite(*imageJob, FindSprite(hero.CardIcon));

@@ -20,6 +20,8 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   SetEnhanceInfo(hero);
 
   auto heroes = GetModel<Modules::IHeroModel>();
+  if (heroes && heroes->GetWornSkinCfg(hero.Id))  // shines by its star
+    face->skeletonView->Play(heroes->HeroSkinAniName(heroes->GetHeroSkinData(hero.Id).Star), true);
   const auto& suit = GetModel<Modules::IQualityModel>()->GetCfg(hero.Attr);
   ShowSprite(*imgAwakenFlag, !heroes || !heroes->IsAwaken(hero.Id) ? nullptr
                              : heroes->IsAwakenTwo(hero.Id)        ? FindSprite(suit.HeroAwkenTwoKuangBg)

@@ -6,7 +6,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/units/Heroes.h"
-#include "features/heroes/HeroViewParams.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
@@ -56,13 +55,8 @@ void BattleRecruitView::OnClose() {
 }
 
 void BattleRecruitView::ShowHeroCardItems() {
-  const auto& hand = GetSystem<BattleHerosPrepareSystem>()->Hand();
-  Ui().battleHeroCardItems->Show(hand, [&hand](int index) {
-    const auto& card = hand.HeroList()[static_cast<size_t>(index)];
-    if (!card.Cfg) return;
-    Battle::Current().Open("HeroTipsView",
-                           HeroTipsViewParam{.HeroId = card.ID(), .OnlyShowStar = true, .StarLevel = card.Star});
-  });
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  Ui().battleHeroCardItems->Show(cards->Hand(), [cards](int index) { cards->ShowHeroTips(index); });
 }
 
 // --- What is left

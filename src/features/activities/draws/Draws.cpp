@@ -1,3 +1,5 @@
+#include "config/FeatureType.h"
+#include "config/UnlockConditions.h"
 #include "features/AllFeatures.h"
 #include "features/activities/draws/IOpActivityLuckyCatSystem.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
@@ -23,6 +25,11 @@ namespace App::Runtime {
 using namespace Modules;
 using namespace RedDotPaths;
 using namespace View;
+
+template <Cfg::FeatureType feature>
+static int32_t IsDrawOpen(const OpActivityLuckyDrawModel& draws) {
+  return draws.IsLuckyDrawOpen(feature);
+}
 
 void AddDraws(GameParts& game) {
   game.Model<OpActivityLuckyDrawModel>();
@@ -54,6 +61,11 @@ void AddDraws(GameParts& game) {
        {LUCKY_DRAW_RECEIVE, If<IOpActivityLuckyDrawSystem>(&IOpActivityLuckyDrawSystem::HasAccumulatedReward)}}));
   game.RedDot(On<GameLogic::OperationActivity::LuckyCatCanGetRewardEvent>(
       {{LUCKY_CAT_RECEIVE, If<IOpActivityLuckyCatSystem>(&IOpActivityLuckyCatSystem::CanDraw)}}));
+  game.Unlock<Cfg::LuckyDrawUnlock>(Of<OpActivityLuckyDrawModel>(IsDrawOpen<Cfg::FeatureType::LuckyDraw>));
+  game.Unlock<Cfg::MysticalDrawUnlock>(Of<OpActivityLuckyDrawModel>(IsDrawOpen<Cfg::FeatureType::MysticalDraw>));
+  game.Unlock<Cfg::LuckyCatUnlock>(Of<IOperationActivityModel>([](const IOperationActivityModel& activities) {
+    return activities.OperationActivityIsOpen(Cfg::OperationActivityType::LuckyCat);
+  }));
 }
 
 }  // namespace App::Runtime

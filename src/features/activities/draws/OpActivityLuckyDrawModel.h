@@ -64,6 +64,7 @@ class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData, C
  public:
   /// The open draw of a feature, or null.
   OpActivityLuckyDrawData* GetOpeningOpActivityLuckyDrawData(Cfg::FeatureType feature) const;
+  bool IsLuckyDrawOpen(Cfg::FeatureType feature) const { return GetOpeningOpActivityLuckyDrawData(feature); }
   /// Whose draw is open; the lucky draw when none is.
   Cfg::FeatureType GetFeatureType() const;
   void UpdateOperationActivityNotice(const Protobuf::OperationActivityData& data, const Notices& notices) override;

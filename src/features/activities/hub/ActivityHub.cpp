@@ -1,8 +1,3 @@
-#include "config/ConfigManager.h"
-#include "config/FeatureType.h"
-#include "config/Tables.h"
-#include "config/UnlockConditions.h"
-#include "config/economy/Activities.h"
 #include "features/AllFeatures.h"
 #include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
 #include "features/activities/hub/IOpActivityCuriosaSystem.h"
@@ -50,16 +45,6 @@ RedDotRule EachReward(std::string_view path) {
   });
 }
 
-/// Whether the lucky draw is on that has this screen.
-template <Cfg::FeatureType screen>
-int32_t IsDrawOpen(const IOperationActivityModel& activities) {
-  auto open = activities.GetAllOperationActivity();
-  std::erase_if(open, [](const auto* activity) { return !activity->OpenState.IsOpen; });
-  return std::ranges::any_of(Rows().TbLuckyDraw.DataList(), [&](const Cfg::LuckyDrawCfg& row) {
-    return row.Type == screen && std::ranges::count(open, row.ActivityId, &OperationActivityData::Id);
-  });
-}
-
 }  // namespace
 
 void AddActivityHub(GameParts& game) {
@@ -88,11 +73,6 @@ void AddActivityHub(GameParts& game) {
   game.RedDot(EachReward<RechargeDayRedDotEvent, IOpActivityRechargeDaySystem>(OPERATION_ACTIVITY_RECHARGE_DAY));
   game.RedDot(EachReward<GameLogic::OperationActivity::AccruedRechageRewardRedEvent, IOpActivityAccruedRechargeSystem>(
       OPERATION_ACTIVITY_ACCRUED_RECHARGE));
-  game.Unlock<Cfg::LuckyDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::LuckyDraw>));
-  game.Unlock<Cfg::MysticalDrawUnlock>(Of<IOperationActivityModel>(IsDrawOpen<Cfg::FeatureType::MysticalDraw>));
-  game.Unlock<Cfg::LuckyCatUnlock>(Of<IOperationActivityModel>([](const IOperationActivityModel& activities) {
-    return activities.OperationActivityIsOpen(Cfg::OperationActivityType::LuckyCat);
-  }));
 }
 
 }  // namespace App::Runtime

@@ -67,6 +67,11 @@ class IOperationActivityModel {
   virtual const OperationActivityData* GetOpenOperationActivityData(Cfg::OperationActivityType type) const = 0;
   bool OperationActivityIsOpen(Cfg::OperationActivityType type) const { return GetOpenOperationActivityData(type); }
   virtual std::vector<const OperationActivityData*> GetAllOperationActivity() const = 0;
+  /// All of a kind, open or not.
+  virtual std::vector<const OperationActivityData*> GetOperationActivityDatas(
+      Cfg::OperationActivityType type) const = 0;
+  /// Null for one that the tables lack.
+  virtual const Cfg::OperationActivityCfg* GetOperationActivityCfg(int32_t activityId) const = 0;
   /// Answers those that were opened or closed by it.
   virtual std::vector<const OperationActivityData*> InitOperationActivityData(
       const Protobuf::OperationActivityDataResponse& data) = 0;

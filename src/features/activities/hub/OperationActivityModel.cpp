@@ -66,6 +66,16 @@ std::vector<const OperationActivityData*> OperationActivityModel::GetAllOperatio
   return all;
 }
 
+std::vector<const OperationActivityData*> OperationActivityModel::GetOperationActivityDatas(Type type) const {
+  auto datas = GetAllOperationActivity();
+  std::erase_if(datas, [type](const auto* data) { return data->ActivityType != type; });
+  return datas;
+}
+
+const Cfg::OperationActivityCfg* OperationActivityModel::GetOperationActivityCfg(int32_t activityId) const {
+  return RowOf(activityId);
+}
+
 void OperationActivityModel::ClearData() {
   for (auto& record : records_) record->OpenState.IsOpen = false;
 }

@@ -15,6 +15,8 @@ class OperationActivityModel : public Brook::Runtime::AbstractModel, public IOpe
   void AddHandler(Type type, IOperationActivityDataHandler& handler) override;
   const OperationActivityData* GetOpenOperationActivityData(Type type) const override;
   std::vector<const OperationActivityData*> GetAllOperationActivity() const override;
+  std::vector<const OperationActivityData*> GetOperationActivityDatas(Type type) const override;
+  const Cfg::OperationActivityCfg* GetOperationActivityCfg(int32_t activityId) const override;
   std::vector<const OperationActivityData*> InitOperationActivityData(
       const Protobuf::OperationActivityDataResponse& data) override;
 

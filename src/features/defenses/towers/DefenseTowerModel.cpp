@@ -91,9 +91,20 @@ int64_t DefenseTowerModel::TempTowerId() const {
 
 // --- Skill stones
 
+std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllStones() const {
+  std::vector<const DefensiveTowerStone*> all;
+  for (const auto& [id, stone] : stones_) all.push_back(&stone);
+  return all;
+}
+
 const DefensiveTowerStone* DefenseTowerModel::GetDefensiveTowerStone(int64_t stoneId) const {
   auto stone = stones_.find(stoneId);
   return stone == stones_.end() ? nullptr : &stone->second;
+}
+
+const Cfg::DefensiveTowerStoneCfg* DefenseTowerModel::GetDefensiveTowerStoneByStoneId(int64_t stoneId) const {
+  const DefensiveTowerStone* stone = GetDefensiveTowerStone(stoneId);
+  return stone ? GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
 }
 
 bool DefenseTowerModel::IsInResearch(int64_t stoneId) const {
@@ -101,21 +112,35 @@ bool DefenseTowerModel::IsInResearch(int64_t stoneId) const {
 }
 
 std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllStoneInResearch() const {
-  std::vector<const DefensiveTowerStone*> held;
-  for (const auto& [id, stone] : stones_)
-    if (stone.WearTowerId == 0 && IsInResearch(id)) held.push_back(&stone);
+  auto held = GetAllTowerStoneListByTowerId(0);
+  std::erase_if(held, [this](const auto* stone) { return !IsInResearch(stone->Id); });
   return held;
 }
 
 std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllUnWearDefensiveTowerStone() const {
-  std::vector<const DefensiveTowerStone*> bag;
-  for (const auto& [id, stone] : stones_)
-    if (stone.WearTowerId == 0 && !IsInResearch(id)) bag.push_back(&stone);
+  auto bag = GetAllTowerStoneListByTowerId(0);
+  std::erase_if(bag, [this](const auto* stone) { return IsInResearch(stone->Id); });
   std::ranges::sort(bag, std::greater(), [this](const DefensiveTowerStone* stone) {
     const auto* row = GetDefensiveTowerStoneCfg(stone->CfgId);
     return std::tuple(row ? row->Quality : QualityType::N, stone->Level, -stone->Id);
   });
   return bag;
+}
+
+std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetUnWearDefensiveTowerStoneByQuality(
+    QualityType quality) const {
+  auto stones = GetAllTowerStoneListByTowerId(0);
+  std::erase_if(stones, [=, this](const auto* stone) {
+    const auto* row = GetDefensiveTowerStoneCfg(stone->CfgId);
+    return !row || row->Quality != quality;
+  });
+  return stones;
+}
+
+std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllTowerStoneListByTowerId(int64_t towerId) const {
+  auto worn = GetAllStones();
+  std::erase_if(worn, [towerId](const auto* stone) { return stone->WearTowerId != towerId; });
+  return worn;
 }
 
 std::vector<WearStone> DefenseTowerModel::GetWearStoneByTowerId(int64_t towerId) const {
@@ -127,7 +152,11 @@ std::vector<WearStone> DefenseTowerModel::GetWearStoneByTowerId(int64_t towerId)
 
 std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const {
   const DefensiveTowerStone* stone = GetDefensiveTowerStone(stoneId);
-  const auto* row = stone ? GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  return stone ? GetDefensiveTowerStoneDesc(stone->CfgId, level) : "";
+}
+
+std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int32_t cfgId, int32_t level) const {
+  const auto* row = GetDefensiveTowerStoneCfg(cfgId);
   const auto* skill = row ? Rows().TbDefensiveTowerStoneSkills.Get(row->Id, level) : nullptr;
   if (!skill || skill->SkillStoneDescParams.empty()) return {};
   double share = Engine::ParseNumber<double>(skill->SkillStoneDescParams.front()).value_or(0);

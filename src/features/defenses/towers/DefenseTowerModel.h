@@ -36,11 +36,18 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   void SetChoosePos(int32_t pos) override { choosePos_ = pos; }
   int64_t TempTowerId() const override;
 
+  std::vector<const DefensiveTowerStone*> GetAllStones() const override;
   const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const override;
+  const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneByStoneId(int64_t stoneId) const override;
   std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const override;
   std::vector<const DefensiveTowerStone*> GetAllUnWearDefensiveTowerStone() const override;
+  std::vector<const DefensiveTowerStone*> GetUnWearDefensiveTowerStoneByQuality(
+      Cfg::QualityType quality) const override;
+  std::vector<const DefensiveTowerStone*> GetAllTowerStoneListByTowerId(int64_t towerId) const override;
   std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const override;
   std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const override;
+  /// Of a kind, whether the player has one or not.
+  std::string GetDefensiveTowerStoneDesc(int32_t cfgId, int32_t level) const;
 
   const DefensiveTowerResearch& GetDefensiveTowerResearch() const override { return research_; }
   int32_t GetShopItemExchangedCount(int32_t shopId) const override;

@@ -255,8 +255,7 @@ std::string DefenseTowerSystem::GetSlotUnlockDesc(int32_t index) const {
 
 int32_t DefenseTowerSystem::GetSlotId(int64_t towerId, int64_t stoneId) const {
   auto typeOf = [this](int64_t id) {
-    const DefensiveTowerStone* stone = Model().GetDefensiveTowerStone(id);
-    const auto* row = stone ? Model().GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+    const auto* row = Model().GetDefensiveTowerStoneByStoneId(id);
     return row ? row->StoneType : 0;
   };
   auto worn = Model().GetWearStoneByTowerId(towerId);
@@ -298,6 +297,12 @@ bool DefenseTowerSystem::IsCanTreasure() const {
   });
 }
 
+bool DefenseTowerSystem::IsCanActive() const {
+  return std::ranges::any_of(Model().GetDefensiveTowers(), [this](const DefensiveTower* tower) {
+    return tower->Star < 1 && IsCanUpgradeStar(tower->Id);
+  });
+}
+
 bool DefenseTowerSystem::IsCanUpgradeLv(int64_t towerId) const {
   const DefensiveTower* tower = Model().GetDefensiveTower(towerId);
   const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
@@ -311,6 +316,16 @@ bool DefenseTowerSystem::IsCanUpgradeStar(int64_t towerId) const {
   const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
   int32_t cost = tower ? GetRiseStarCost(tower->Star + 1) : 0;
   return row && cost > 0 && GetSystem<IItemSystem>()->GetItemCount(row->FragmentItemId) >= cost;
+}
+
+bool DefenseTowerSystem::IsCanUpgradeLv() const {
+  return std::ranges::any_of(Model().GetDefensiveTowers(),
+                             [this](const DefensiveTower* tower) { return IsCanUpgradeLv(tower->Id); });
+}
+
+bool DefenseTowerSystem::IsCanUpradeStar() const {
+  return std::ranges::any_of(Model().GetDefensiveTowers(),
+                             [this](const DefensiveTower* tower) { return IsCanUpgradeStar(tower->Id); });
 }
 
 }  // namespace App::Runtime::Modules

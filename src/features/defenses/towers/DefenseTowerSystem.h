@@ -41,8 +41,12 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefens
   bool IsCanCraft() const override;
   bool IsCanInstitute() const override;
   bool IsCanTreasure() const override;
+  bool IsCanActive() const override;
   bool IsCanUpgradeLv(int64_t towerId) const override;
   bool IsCanUpgradeStar(int64_t towerId) const override;
+  // Of any tower
+  bool IsCanUpgradeLv() const;
+  bool IsCanUpradeStar() const;
 
   Modules::SystemType SystemType() const override { return Modules::SystemType::Tower; }
   const AllAttrsCtrl& AttrContainer() const override { return attrs_; }

@@ -87,11 +87,19 @@ class IDefenseTowerModel {
   virtual int64_t TempTowerId() const = 0;
 
   // Skill stones
+  virtual std::vector<const DefensiveTowerStone*> GetAllStones() const = 0;
   virtual const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const = 0;
+  /// Its row.
+  virtual const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneByStoneId(int64_t stoneId) const = 0;
   /// Those that the institute holds.
   virtual std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const = 0;
   /// Those that neither the institute nor a tower holds, by quality and level, highest first.
   virtual std::vector<const DefensiveTowerStone*> GetAllUnWearDefensiveTowerStone() const = 0;
+  /// All of a quality that no tower holds.
+  virtual std::vector<const DefensiveTowerStone*> GetUnWearDefensiveTowerStoneByQuality(
+      Cfg::QualityType quality) const = 0;
+  /// Those that a tower wears; those that none does for 0.
+  virtual std::vector<const DefensiveTowerStone*> GetAllTowerStoneListByTowerId(int64_t towerId) const = 0;
   /// The places of a tower that are taken.
   virtual std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const = 0;
   /// What it does at that level.

@@ -85,6 +85,8 @@ class IDefenseTowerSystem {
   virtual bool IsCanCraft() const = 0;
   virtual bool IsCanInstitute() const = 0;
   virtual bool IsCanTreasure() const = 0;
+  /// Whether the plans for a tower that isn't his yet are complete.
+  virtual bool IsCanActive() const = 0;
   virtual bool IsCanUpgradeLv(int64_t towerId) const = 0;
   virtual bool IsCanUpgradeStar(int64_t towerId) const = 0;
 };

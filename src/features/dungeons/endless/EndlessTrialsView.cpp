@@ -25,7 +25,7 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
-using Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
+using Kestrel::Core::Utils::TimeUtil;
 
 // --- A trial
 
@@ -85,8 +85,7 @@ void EndlessTrialsView::ShowTime() {
   int64_t open = round.start + Rules::EndlessPause;
   const char* title = now < open ? "重置倒计时" : "结算倒计时";
   Ui().txtTitle->text = Engine::Format(Text("{0}："), Text(title));
-  Ui().txtTime->text =
-      FormatTimeDifference(TimeSpan::FromSeconds(static_cast<double>((now < open ? open : round.end) - now)));
+  Ui().txtTime->text = FormatTimeRemaining(now < open ? open : round.end);
 }
 
 void EndlessTrialsView::OnSelect(FeatureType type) {

@@ -47,6 +47,9 @@ class IPeakHuntModel {
   // Null for what the tables or the server lack
   virtual const Cfg::PeakHuntDungeonLevelCfg* GetChallengeCfg(EPeakHuntStage stage) const = 0;
   virtual const Protobuf::PeakHuntStageItem* GetPeakHuntStageItemByStage(EPeakHuntStage stage) const = 0;
+  const Protobuf::PeakHuntStageItem* GetPeakHuntCurrentStageItem() const {
+    return GetPeakHuntStageItemByStage(Stage());
+  }
 
   virtual bool IsCanGetReward(EPeakHuntStage stage) const = 0;
   /// At least as many as the round has; places that nobody has won yet are empty.

@@ -134,6 +134,11 @@ Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
   Reply reply = co_await Step([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
     Server().SetTargetPos(dungeon, level, pos, answer);
   });
+  auto goal = reply.Succeeded() ? reply.Get<Protobuf::SetTargetPosResponse>() : nullptr;
+  if (auto* now = Model().GetChallengeDungeonDetail(); goal && now && now->CurrentLevelData.TargetPos != goal->pos()) {
+    now->CurrentLevelData.TargetPos = goal->pos();
+    SendEvent<SecretDungeonPlayerPosChangeEvents>();
+  }
   co_return reply.Succeeded();
 }
 

@@ -204,7 +204,10 @@ Engine::Task<> ArtifactDungeonSystem::CheckDay() {
   Reply reply = co_await answer;
   auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
   exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
-  if (!begun) co_return Engine::Log::Error("{}", reply.ErrMsg());
+  if (!begun) {
+    if (reply) Engine::Log::Error("{}", reply.ErrMsg());
+    co_return;
+  }
   Model().SetNewDay(*begun);
   TellChange();
 }

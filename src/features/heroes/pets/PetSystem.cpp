@@ -20,6 +20,10 @@ namespace App::Runtime::Modules {
 template <class Reply, class Event>
 void PetSystem::On() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Reply>([this](const Reply& reply) {
+    if (!reply.has_model()) {
+      if constexpr (std::same_as<Event, PetUpgradeStarEvent>) SendEvent(PetSystemTipsEvent{Text("升星失败")});
+      return;
+    }
     GetModel<IPetModel>()->UpdatePetData(reply.model());
     SendEvent(Event{*Model().GetPetData(reply.model().cfg_id())});
     SendEvent<CombatCapacityChangeEvent>();

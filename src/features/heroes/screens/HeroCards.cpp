@@ -28,7 +28,8 @@ HeroItemData MakeHeroItem(int32_t heroId) {
   if (const auto* next = game.GetSystem<Modules::IHeroSystem>()->GetNextLevelCfg(*hero))
     owned.NextLevelFragments = next->Fragment;
   owned.Awakened = model.IsAwakenTwo(heroId) ? 2 : model.IsAwaken(heroId) ? 1 : 0;
-  owned.IsDressed = model.GetHeroSkinCfg(heroId) && model.GetHeroSkinData(heroId).IsWear;
+  owned.Skin = model.GetWornSkinCfg(heroId);
+  owned.SkinAnimation = model.HeroSkinAniName(model.GetHeroSkinData(heroId).Star);
   return item;
 }
 

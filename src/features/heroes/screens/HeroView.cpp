@@ -79,9 +79,12 @@ void HeroView::ShowTexts() {
 
 void HeroView::ShowHeroes(bool keepPosition) {
   const IHeroModel& model = *GetModel<IHeroModel>();
+  auto heroes = model.GetAllHeroes();
+  auto isChosen = [&](const HeroDbModel& hero) { return model.GetHeroCfg(hero.CfgId)->Attr == suit_; };
+  bool showsAll = std::ranges::none_of(heroes, isChosen);  // also for a suit without heroes
   std::vector<HeroItemData> cards;
-  for (const HeroDbModel& hero : model.GetAllHeroes())
-    if (!suit_ || model.GetHeroCfg(hero.CfgId)->Attr == *suit_) cards.push_back(MakeHeroItem(hero.CfgId));
+  for (const HeroDbModel& hero : heroes)
+    if (showsAll || isChosen(hero)) cards.push_back(MakeHeroItem(hero.CfgId));
   ListAdapter<HeroItem, HeroItemData>::On(*Ui().heroGridAdapter).SetItems(std::move(cards), keepPosition);
 }
 

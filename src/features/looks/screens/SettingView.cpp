@@ -30,6 +30,10 @@ static Engine::Task<> ShowCredits() {
 void SettingSwitch::Show(bool isOn) {
   image->sprite = isOn ? on : off;
   icon->sprite = isOn ? iconOn : iconOff;
+  Engine::StopTweens(slider.Get());
+  Engine::TweenValue<float>(
+      slider.Get(), [this] { return slider->Value(); }, [this](float value) { slider->SetValue(value); },
+      isOn ? 1.f : 0.f, 0.2f);
 }
 
 void SettingView::OnCreate() {
@@ -45,6 +49,10 @@ void SettingView::OnCreate() {
     audio.ToggleSFXMute(!audio.IsSoundOn());
     audio.SaveSFXPreferences();
     Ui().btnSfx->Show(audio.IsSoundOn());
+  });
+  Ui().inputField->onChanged.Add([this](const std::string& typed) {
+    std::string code(Kestrel::Core::Extensions::Trim(typed));
+    if (code != typed) Ui().inputField->SetTextSilently(std::move(code));
   });
   Ui().btnRedeemUse->Init([this] { OnUseGiftPackCode(Ui().inputField->GetText()); });
   Ui().btnLanguage->Init([] { ViewUtility::OpenView("LanguageView").Forget(); });
@@ -75,8 +83,7 @@ Engine::Task<> SettingView::UseGiftPackCode() {
   Ui().codeGroup->SetActive(isOpen);
 }
 
-void SettingView::OnUseGiftPackCode(const std::string& typed) {
-  std::string code(Kestrel::Core::Extensions::Trim(typed));
+void SettingView::OnUseGiftPackCode(const std::string& code) {
   if (code.empty()) return StaticHelper::ShowToast("兑换码不能为空！");
   GiftPackCodeApi::Use(code, [](const GiftPackCodeResult& result) {
     if (result.errCode != Kestrel::Protobuf::ErrorCode::Success) return StaticHelper::ShowToast(result.errMsg);

@@ -6,16 +6,17 @@
 
 namespace App::Runtime::View {
 
-/// A switch of two pictures: its own, and the one beside it that says what it is for.
+/// A switch whose knob slides. Beside it a picture says what it is for.
 class SettingSwitch : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> button;
   Engine::Ref<Engine::Image> image, icon;
+  Engine::Ref<Engine::Slider> slider;  // moves the knob
   Engine::SpriteRef on, off, iconOn, iconOff;
 
   void Show(bool isOn);
 };
-BOOST_DESCRIBE_STRUCT(SettingSwitch, (), (button, image, icon, on, off, iconOn, iconOff))
+BOOST_DESCRIBE_STRUCT(SettingSwitch, (), (button, image, icon, slider, on, off, iconOn, iconOff))
 
 struct SettingViewController : UIController {
   Engine::Ref<Engine::Button> btnClose;
@@ -37,7 +38,7 @@ class SettingView : public Screen<SettingViewController>, public GameController 
 
  private:
   Engine::Task<> UseGiftPackCode();
-  void OnUseGiftPackCode(const std::string& typed);
+  void OnUseGiftPackCode(const std::string& code);
 };
 
 }  // namespace App::Runtime::View

@@ -5,8 +5,13 @@
 
 namespace App::Runtime::Modules {
 
-PokerHandGame::PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple)
-    : deck_(std::move(deck)), rates_(std::move(rates)), heroMultiple_(heroMultiple) {
+PokerHandGame::PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple, int32_t pushes,
+                             int32_t changes)
+    : deck_(std::move(deck)),
+      rates_(std::move(rates)),
+      heroMultiple_(heroMultiple),
+      pushes_(pushes),
+      changes_(changes) {
   std::vector<int32_t> places(CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
   Replace(places);

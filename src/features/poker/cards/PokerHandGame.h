@@ -5,17 +5,16 @@
 
 namespace App::Runtime::Modules {
 
-/// Eight cards, of which up to five are played as a poker hand, five times. Cards are known by their places, 0 to 7,
+/// Eight cards, of which up to five are played as a poker hand, several times. Cards are known by their places, 0 to 7,
 /// since jokers can make a card that the hand already holds. Moves that the rules forbid change nothing and answer
 /// false.
 class PokerHandGame {
  public:
   static constexpr int32_t CardNumEveryRound = 8, MostChosen = 5;
 
-  PokerHandGame() = default;
   /// `rates` is what hands multiply their points by, from a straight flush down to a high card; `heroMultiple` comes
-  /// on top.
-  PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple);
+  /// on top. `pushes` and `changes`: how often cards are played and exchanged.
+  PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple, int32_t pushes, int32_t changes);
 
   /// By place. A place is empty (`Id` 0) when the deck has run out.
   const std::array<PlayingCard, CardNumEveryRound>& Hand() const { return hand_; }
@@ -57,7 +56,7 @@ class PokerHandGame {
   int64_t totalScore_ = 0;
   std::array<PlayingCard, CardNumEveryRound> hand_;
   std::vector<int32_t> chosen_;
-  int32_t pushes_ = 5, changes_ = 3, jokers_ = 3;
+  int32_t pushes_, changes_, jokers_ = 3;
   bool isJokerWaiting_ = false;
 };
 

@@ -26,6 +26,7 @@ void CardGameView::OnCreate() {
   Ui().resBar->items->Children().back()->Get<Engine::Button>()->SetClick([this] { ShowExitGameTip(); });
   Ui().generalBack->Set([this] { ShowExitGameTip(); });
   Ui().btnExitGame->Init([this] { Close(); });
+  Ui().gameOverPage->Get<Engine::Button>()->SetClick([this] { Close(); });
   Ui().btnInQustion->SetClick([this] {
     UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Rules(GetModel<IPokerDungeonModel>()->GetSetting())})
         .Forget();

@@ -68,9 +68,9 @@ void PokerDungeonView::SetGame() {
   const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
   const auto& setting = model.GetSetting();
   if (IsChamp())
-    Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", setting.PokerChampRule);
+    Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
-    Ui().title->Set(IsPoker() ? "德州扑克" : "21点", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
+    Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
   Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); }).SetInteractable(true);
   if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a click tells when it opens
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);

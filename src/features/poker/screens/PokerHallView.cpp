@@ -20,11 +20,11 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd) {
+void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver) {
   bool isKnown = until > 0;  // the server has told
   bool isOver = isKnown && until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   txtActNum->text = !isKnown ? ""
-                    : isOver ? Text("本活动已结束")
+                    : isOver ? Text(whenOver)
                              : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
   txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
   txtActTime->Stop();
@@ -68,9 +68,11 @@ void PokerHallView::Refresh() {
   Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask);
 
   bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
-  Ui().txtChampTitle->text = Text(hall.PokerGameType ? "德州扑克锦标赛" : "21点锦标赛");
+  bool isPokerWeek = hall.PokerGameType != 0;
+  Ui().txtChampTitle->text = Text(isPokerWeek ? "德州扑克锦标赛" : "21点锦标赛");
+  Ui().imgChampIcon->sprite = Engine::SpriteSource()(Ui().champIconList.at(isPokerWeek));
   int64_t end = hall.PokerTourGameEndTime;
-  Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); });
+  Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); }, "锦标赛已结束");
   Ui().champ->lock->SetActive(false);  // its board is there all week
 }
 

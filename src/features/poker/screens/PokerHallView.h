@@ -16,7 +16,7 @@ class PokerGameDoor : public Engine::Component {
   Engine::Ref<RedDotListener> redDotListener;
 
   /// Open until then, or closed until then. A time that is past: it is over.
-  void Show(bool isOpen, int64_t until, std::function<void()> onEnd);
+  void Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver = "本活动已结束");
 };
 BOOST_DESCRIBE_STRUCT(PokerGameDoor, (), (txtActNum, txtActTime, lock, btn, redDotListener))
 
@@ -25,9 +25,11 @@ struct PokerHallViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
   Engine::Ref<PokerGameDoor> blackjack, texsaPoker, champ;
   Engine::Ref<Engine::Text> txtChampTitle;
+  Engine::Ref<Engine::Image> imgChampIcon;
+  std::vector<std::string> champIconList;  // its sprites: for 21 points, for poker hands
 };
 BOOST_DESCRIBE_STRUCT(PokerHallViewController, (UIController),
-                      (resBar, generalBack, blackjack, texsaPoker, champ, txtChampTitle))
+                      (resBar, generalBack, blackjack, texsaPoker, champ, txtChampTitle, imgChampIcon, champIconList))
 
 /// The entrance of the poker hall: one game a day, and the tournament.
 class PokerHallView : public Screen<PokerHallViewController>, public GameController {

@@ -9,6 +9,7 @@
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -73,7 +74,10 @@ PokerRewardView::Won PokerChampRewardView::GetWon() const {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
   return {hall.MyTnRank, hall.TnRewards, hall.IsReceivedTourReward, hall.WeekRankRewardRecordTime};
 }
-void PokerChampRewardView::Receive() { GetSystem<IPokerDungeonSystem>()->ReceivedWeekRankReward(); }
+void PokerChampRewardView::Receive() {
+  if (GetWon().isReceived) return Helper::StaticHelper::ShowToast("该奖励已领取");
+  GetSystem<IPokerDungeonSystem>()->ReceivedWeekRankReward();
+}
 std::string_view PokerChampRewardView::RedDot() const { return RedDotPaths::POKERDUNGEON_TNREWARD; }
 void PokerChampRewardView::ShowRows() {
   std::vector<PokerChampRewardItem> rows;

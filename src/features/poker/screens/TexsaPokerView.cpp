@@ -5,6 +5,7 @@
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IBlackjackSystem.h"
+#include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/screens/CardJokerView.h"
@@ -51,8 +52,10 @@ const std::string& TexsaPokerView::Rules(const Cfg::PokerDungeonSettingCfg& sett
 }
 
 void TexsaPokerView::StartGame() {
+  const auto& hall = *GetModel<Modules::IPokerDungeonModel>();
   game_ = std::make_shared<PokerHandGame>(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(),
-                                          GetSystem<Modules::IPokerDungeonSystem>()->TexsaRates(), HeroMultiple());
+                                          GetSystem<Modules::IPokerDungeonSystem>()->TexsaRates(), HeroMultiple(),
+                                          hall.GetTexsaCardPushTimes(), hall.GetTexasCardExchangeTimes());
   std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
   moves_ = AddCardAll(places);

@@ -15,6 +15,10 @@ struct SuccessLotteryEvent {
   Cfg::Shop::LotteryDrawType LotteryDrawType{};
   std::vector<int64_t> EquipIds;  // of the pieces among them
 };
+/// The player lacks what the draw costs.
+struct FaildLotteryEvent {
+  const Cfg::Items::ItemCfg* ItemCfg = nullptr;
+};
 /// Boxes have to be looked at again for red dots.
 struct UpdateShopLotteryRedDotEvent {};
 
@@ -33,6 +37,8 @@ class IShopLotterySystem {
   virtual std::vector<LotteryPoolType> GetActiveLotteryPoolType() const = 0;
   virtual bool IsHeroLotteryTenCanUseSpecialItem() const = 0;
 
+  /// The pool that the box draws from at its level now; null for one without.
+  virtual const Cfg::LotteryPoolCfg* GetCurrVipLevelBoxByType(LotteryPoolType type) const = 0;
   /// What the box holds at each level: rows of its pools.
   virtual std::map<int32_t, int32_t> GetAllCardPoolCfgByType(LotteryPoolType type) const = 0;
   /// The first normal chapter that brings each step of equipment.

@@ -69,7 +69,7 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
   if (items.IsEnough(cost->Id, cost->Num)) return Ask(type, false, drawType);
   const auto* item = items.GetCfg(cost->Id);
   if (!item) return;
-  TellShortage(item->ID);
+  SendEvent(FaildLotteryEvent{item});
   if (item->Type == Cfg::ItemType::Gem)
     SendEvent(GiftPackCustomPopEvent{type == LotteryPoolType::EquipPool ? "EquipLottery" : "HeroLottery"});
 }
@@ -85,6 +85,11 @@ void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType dra
         SendEvent(result);
         SendEvent<UpdateShopLotteryRedDotEvent>();
       });
+}
+
+const Cfg::LotteryPoolCfg* ShopLotterySystem::GetCurrVipLevelBoxByType(LotteryPoolType type) const {
+  const auto* box = Rows().TbLotteryPoolLevelBox.Get(GetModel<IShopLotteryModel>()->GetLotteryPoolLevel(type), type);
+  return box ? box->BoxPool_Ref : nullptr;
 }
 
 std::map<int32_t, int32_t> ShopLotterySystem::GetAllCardPoolCfgByType(LotteryPoolType type) const {

@@ -11,6 +11,7 @@ class ShopLotterySystem : public Brook::Runtime::AbstractSystem, public IShopLot
   std::optional<Simple> GetDrawCardCost(LotteryPoolType type, LotteryDrawType drawType) const override;
   std::vector<LotteryPoolType> GetActiveLotteryPoolType() const override;
   bool IsHeroLotteryTenCanUseSpecialItem() const override;
+  const Cfg::LotteryPoolCfg* GetCurrVipLevelBoxByType(LotteryPoolType type) const override;
   std::map<int32_t, int32_t> GetAllCardPoolCfgByType(LotteryPoolType type) const override;
   std::map<int32_t, int32_t> GetChapterEquipStepInfos() const override;
 

@@ -29,6 +29,9 @@ const Protobuf::GrowthFundDbModelPb& GrowthFundModel::GetGrowthFund(GrowthFundTy
   return fund == funds_.end() ? Protobuf::GrowthFundDbModelPb::default_instance() : fund->second;
 }
 
+const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(int32_t growthFundId) const {
+  return Rows().TbGrowthFund.GetById(growthFundId);
+}
 const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(GrowthFundType type) const {
   return Rows().TbGrowthFund.GetByType(type);
 }
@@ -37,6 +40,9 @@ const Cfg::GrowthFundCfg* GrowthFundModel::GetGrowthFundCfg(Cfg::FeatureType fea
 }
 const Cfg::GrowthFundPurchaseCfg* GrowthFundModel::GetPurchaseCfg(int32_t purchaseId) const {
   return Rows().TbGrowthFundPurchase.GetById(purchaseId);
+}
+const Cfg::GrowthFundRewardCfg* GrowthFundModel::GetRewardCfg(int32_t rewardId) const {
+  return Rows().TbGrowthFundReward.GetOrDefault(rewardId);
 }
 
 std::vector<const Cfg::GrowthFundRewardCfg*> GrowthFundModel::GetAllRewardCfg(GrowthFundType type) const {

@@ -25,9 +25,11 @@ class IGrowthFundModel {
   virtual const Protobuf::GrowthFundDbModelPb& GetGrowthFund(GrowthFundType type) const = 0;
 
   // Rows; null or nothing for what the tables lack
+  virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(int32_t growthFundId) const = 0;
   virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(GrowthFundType type) const = 0;
   virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(Cfg::FeatureType feature) const = 0;
   virtual const Cfg::GrowthFundPurchaseCfg* GetPurchaseCfg(int32_t purchaseId) const = 0;
+  virtual const Cfg::GrowthFundRewardCfg* GetRewardCfg(int32_t rewardId) const = 0;
   /// By id, which is also the order in which they unlock.
   virtual std::vector<const Cfg::GrowthFundRewardCfg*> GetAllRewardCfg(GrowthFundType type) const = 0;
 

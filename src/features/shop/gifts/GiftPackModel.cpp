@@ -64,5 +64,8 @@ GiftPackModel::Packs GiftPackModel::GetCustomGiftPackCfgs(const std::string& pop
       if (const GiftPackCfg* row = GetGiftPackCfg(id)) packs.push_back(row);
   return packs;
 }
+const Cfg::GiftPackPurchaseCfg* GiftPackModel::GetGiftPackPurchaseCfg(const std::string& packageId) const {
+  return Rows().TbGiftPackPurchase.GetOrDefault(packageId);
+}
 
 }  // namespace App::Runtime::Modules

@@ -20,6 +20,7 @@ class GiftPackModel : public Brook::Runtime::AbstractModel, public IGiftPackMode
   Types GetGiftPackUICfgs(Cfg::FeatureType feature) const override;
   Types GetAllPopupGiftPackUICfgs() const override;
   Packs GetCustomGiftPackCfgs(const std::string& popName) const override;
+  const Cfg::GiftPackPurchaseCfg* GetGiftPackPurchaseCfg(const std::string& packageId) const override;
 
   void ClearData() override { packs_.clear(); }
 

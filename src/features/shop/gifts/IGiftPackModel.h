@@ -6,6 +6,7 @@
 
 namespace Cfg {
 struct GiftPackCfg;
+struct GiftPackPurchaseCfg;
 struct GiftPackUICfg;
 enum class FeatureType : int32_t;
 enum class GiftPackType : int32_t;
@@ -44,6 +45,7 @@ class IGiftPackModel {
   virtual Types GetAllPopupGiftPackUICfgs() const = 0;
   /// Those that are offered under this name, the best first.
   virtual Packs GetCustomGiftPackCfgs(const std::string& popName) const = 0;
+  virtual const Cfg::GiftPackPurchaseCfg* GetGiftPackPurchaseCfg(const std::string& packageId) const = 0;
 
   virtual void UpdateData(const Protobuf::GiftPackDbModelPb& pack) = 0;
 };

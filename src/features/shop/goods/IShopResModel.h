@@ -1,9 +1,14 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
+#include <vector>
 
 namespace Cfg::Shop {
 struct ShopResCfg;
+}
+namespace App::Protobuf {
+class ShopResNumInfo;
 }
 
 namespace App::Runtime::Modules {
@@ -19,8 +24,11 @@ class IShopResModel {
   // How often a row may still be taken today
   virtual int32_t GetFreeGetNumById(int32_t id) const = 0;
   virtual int32_t GetWatchAdNumById(int32_t id) const = 0;
+  /// Both, by row.
+  virtual const std::map<int32_t, Protobuf::ShopResNumInfo>& GetResNumInfo() const = 0;
   /// With money, ever. The first time brings more.
   virtual bool ResHaveBought(int32_t id) const = 0;
+  virtual const std::vector<int32_t>& AlreadyBuyRes() const = 0;
 
   /// The row that gives stamina for an advert; 0 when there is none.
   virtual int32_t GetStrengthShopResId() const = 0;

@@ -11,6 +11,8 @@ class IShopXingShangModel {
   virtual ~IShopXingShangModel() = default;
   /// By group, then by id.
   virtual const std::vector<Protobuf::XingShangResInfo>& GetXingShangResInfo() const = 0;
+  /// Null for an offer that has gone.
+  virtual const Protobuf::XingShangResInfo* GetXingShangResById(int32_t id) const = 0;
   virtual double XingShangLastRefreshTime() const = 0;  // Unix seconds
   // Refreshes left today
   virtual int32_t XingShangRefreshNum() const = 0;

@@ -22,6 +22,11 @@ void ShopXingShangModel::Update(const Protobuf::ShopXingShangInfoData& data) {
   SendEvent<ShopXingShangRedDotStatusChangeEvent>();
 }
 
+const XingShangResInfo* ShopXingShangModel::GetXingShangResById(int32_t id) const {
+  auto offer = std::ranges::find(offers_, id, &XingShangResInfo::id);
+  return offer == offers_.end() ? nullptr : &*offer;
+}
+
 void ShopXingShangModel::SetXingShangResData(const XingShangResInfo& offer) {
   auto known = std::ranges::find(offers_, PlaceOf(offer), PlaceOf);
   if (known != offers_.end()) known->set_purchase_num(offer.purchase_num());

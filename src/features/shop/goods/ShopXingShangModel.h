@@ -16,6 +16,7 @@ class ShopXingShangModel : public Brook::Runtime::AbstractModel, public IShopXin
   void SetXingShangLastRefreshTime(double time) override { data_.set_xing_shang_last_refresh_time(time); }
 
   const std::vector<Protobuf::XingShangResInfo>& GetXingShangResInfo() const override { return offers_; }
+  const Protobuf::XingShangResInfo* GetXingShangResById(int32_t id) const override;
   double XingShangLastRefreshTime() const override { return data_.xing_shang_last_refresh_time(); }
   int32_t XingShangRefreshNum() const override { return data_.xing_shang_refresh_num(); }
   int32_t XingShangFreeRefreshNum() const override { return data_.xing_shang_free_refresh_num(); }

@@ -54,7 +54,10 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
         ++refusals_;
         if (refreshed && refreshed->info_data().xing_shang_last_refresh_time() > 0)
           Model().SetXingShangLastRefreshTime(refreshed->info_data().xing_shang_last_refresh_time());
-        if (isManualRefresh) reply.ShowRefusal();  // tells why
+        if (isManualRefresh)
+          reply.ShowRefusal();  // tells why
+        else if (reply)
+          Engine::Log::Error("{}", reply.ErrMsg());
       });
 }
 

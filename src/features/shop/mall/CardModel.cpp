@@ -68,5 +68,9 @@ const Cfg::Shop::CardCfg* CardModel::GetCardCfg(MonthCardType type) const {
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   return tables ? tables->TbCard.GetOrDefault(type) : nullptr;
 }
+std::span<const Cfg::Shop::CardCfg> CardModel::GetAllCardCfgs() const {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  return tables ? tables->TbCard.DataList() : std::span<const Cfg::Shop::CardCfg>();
+}
 
 }  // namespace App::Runtime::Modules

@@ -13,6 +13,7 @@ class CardModel : public Brook::Runtime::AbstractModel, public ICardModel, publi
   std::vector<MonthCardType> GetActiveCardTypes() const override;
   bool IsReceivedMonthCardReward(MonthCardType type) const override;
   const Cfg::Shop::CardCfg* GetCardCfg(MonthCardType type) const override;
+  std::span<const Cfg::Shop::CardCfg> GetAllCardCfgs() const override;
 
   void ClearData() override { cards_.clear(); }
 

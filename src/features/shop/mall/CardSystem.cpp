@@ -41,9 +41,7 @@ std::vector<std::shared_ptr<const Cfg::Privilege::PrivilegeDetail>> CardSystem::
 }
 
 std::string CardSystem::GetUnlockDesc(int32_t kind) const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  if (!tables) return "";
-  for (const auto& card : tables->TbCard.DataList())
+  for (const auto& card : GetModel<ICardModel>()->GetAllCardCfgs())
     for (const auto& privilege : card.Privileges)
       if (privilege->GetTypeId() == kind) return "购买" + card.Name + "解锁";
   return "";

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <span>
 #include <vector>
 
 namespace Cfg {
@@ -26,6 +27,8 @@ class ICardModel {
   virtual bool IsReceivedMonthCardReward(MonthCardType type) const = 0;
   /// Null for a card that the tables lack.
   virtual const Cfg::Shop::CardCfg* GetCardCfg(MonthCardType type) const = 0;
+  /// In the order of the table.
+  virtual std::span<const Cfg::Shop::CardCfg> GetAllCardCfgs() const = 0;
 };
 
 }  // namespace App::Runtime::Modules

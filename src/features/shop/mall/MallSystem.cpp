@@ -9,6 +9,8 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/LocalModel.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/login/IAccountSystem.h"
 #include "platform/payments.pb.h"
 
@@ -32,8 +34,18 @@ std::string DescribeGoods(const std::vector<Cfg::item::Simple>& goods) {
 }  // namespace
 
 void MallSystem::OnInit() {
-  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<IAP::PurchaseStatusEvent>(
+  auto& events = Brook::Runtime::TypeEventSystem::Global();
+  handlers_.Add(events.Register<IAP::PurchaseStatusEvent>(
       [this](const IAP::PurchaseStatusEvent& purchase) { TellEnd(purchase); }));
+  handlers_.Add(events.Register<IAP::GetRewardEvent>([this](const IAP::GetRewardEvent& reward) {
+    beforeReward_(reward);
+    onReward_({reward});
+  }));
+}
+
+void MallSystem::RegisterGetRewardEvent(BeforeReward beforeReward, OnReward onReward) {
+  if (beforeReward) beforeReward_.Add(std::move(beforeReward));
+  if (onReward) onReward_.Add(std::move(onReward));
 }
 
 const Cfg::MallItemCfg* MallSystem::GetMallItemCfg(const std::string& packageId) const {
@@ -74,6 +86,11 @@ void MallSystem::PayBuyProduct(const std::string& packageId) {
   UIManagerExtension::OpenWaiting(5).Forget();
   payments.PurchaseOffer(GetSystem<IPlayerSystem>()->GetPlayerId(), product->ID, packageId,
                          DescribeGoods(package->GiftContent), product->Cents);
+}
+
+void MallSystem::BuyProductForTest(const std::string& productId, Rewards itemList, const std::string& packageId) {
+  GetUtility<ApiEndPoint>()->GMApi->PurchaseByQuill(packageId);
+  Brook::Runtime::TypeEventSystem::Global().Send(IAP::GetRewardEvent{productId, packageId, std::move(itemList)});
 }
 
 void MallSystem::TellEnd(const IAP::PurchaseStatusEvent& purchase) const {

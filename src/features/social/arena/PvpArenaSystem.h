@@ -54,7 +54,7 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
     OneAtATime challenge, result, ticket, shop;
   } busy_;
   ReadyRequest ready_;
-  int32_t opponentScore_ = 0;
+  int32_t opponentScore_ = 1500;  // until the first challenge
   int64_t opponentId_ = 0;
   SettlementPoll poll_;
   Brook::Runtime::UnregisterList handlers_;

@@ -16,8 +16,10 @@ using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::C
 void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   std::string name = report.attacker_name().empty() ? Text("Tessel主") : report.attacker_name();
   txtName->text = name;
-  bool isLost = report.score_change() < 0;
-  txtScore->text = fmt::format("<color={}>{:+}</color>", isLost ? "#ff8a7c" : "#36ff6a", report.score_change());
+  int32_t change = report.score_change();
+  bool isLost = change < 0;
+  txtScore->text =
+      change > 0 ? fmt::format("<color=#36ff6a>+{}</color>", change) : fmt::format("<color=#ff8a7c>{}</color>", change);
   DateTime time = TimeUtil::ToLocalDateTime(static_cast<double>(report.time()));
   txtTime->text = MomentText("{1}月{2}日{3}:{4}", time);
   head->SetHeadPortraitAndFrame(report.head_portrait(), report.head_frame());

@@ -47,7 +47,10 @@ std::span<const Cfg::GameChatEmojiCfg> GameChatModel::GameChatEmojiItemDatas() c
 }
 
 const Cfg::GameChatEmojiCfg* GameChatModel::GetGameChatEmojiCfgByEmojiId(int32_t id) const {
-  return Rows().GameChatEmoji.GetOrDefault(id);
+  const auto* emoji = Rows().GameChatEmoji.GetOrDefault(id);
+  if (!emoji && id != TextMessage)
+    Engine::Log::Warning("无效的表情ID：{}。应在范围内 [0, {}]。", id, std::ssize(GameChatEmojiItemDatas()) - 1);
+  return emoji;
 }
 
 void GameChatModel::ClearData() {

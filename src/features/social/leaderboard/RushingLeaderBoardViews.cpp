@@ -9,6 +9,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/attributes/IAttrSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -172,6 +173,7 @@ void RushingLeaderBoardView::Draw(LeaderboardData board) {
     me.set_uid(me.id());
     me.set_head_portrait(150001);
     me.set_head_win(160001);
+    me.set_power(GetSystem<IAttrSystem>()->GetBattlePower());
   }
   Ui().frame->Show(board, {.onShowInfo = &OpenPlayerCard}, *Ui().list);
 }

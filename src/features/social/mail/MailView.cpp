@@ -26,7 +26,7 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
 void MailViewItem::Set(const MailData& mail) {
   TitleText->text = Text(mail.Title);
   TimeText->text = MailTimeText(mail, TimeUtil::LocalNow());
-  StateRead->SetActive(mail.Status != MailStatus::Unread);
+  StateRead->SetActive(mail.Status == MailStatus::Read);
   StateUnRead->SetActive(mail.Status == MailStatus::Unread);
   StateReceived->SetActive(mail.Status == MailStatus::Reward);
   RewardRoot->SetActive(!mail.Items.empty());

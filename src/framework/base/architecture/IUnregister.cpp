@@ -1,31 +1,19 @@
 #include "framework/base/architecture/IUnregister.h"
 
-#include "engine/core/ComponentType.h"
+#include "framework/base/architecture/UnregisterTrigger.h"
 
 namespace Brook::Runtime {
-namespace {
-
-/// Sits on the object that handlers are tied to.
-struct UnregisterOnDestroyTrigger : Engine::Component {
-  UnregisterList handles;
-  void OnDestroy() override { handles.UnregisterAll(); }
-};
-
-struct UnregisterOnDisableTrigger : Engine::Component {
-  UnregisterList handles;
-  void OnDisable() override { handles.UnregisterAll(); }
-};
-
-}  // namespace
 
 IUnregister IUnregister::UnregisterWhenGameObjectDestroyed(Engine::SceneObject& object) const {
-  return AddToUnregisterList(object.GetOrAdd<UnregisterOnDestroyTrigger>().handles);
+  object.GetOrAdd<UnregisterOnDestroyTrigger>().AddUnregister(*this);
+  return *this;
 }
 IUnregister IUnregister::UnregisterWhenGameObjectDestroyed(Engine::Component& part) const {
   return UnregisterWhenGameObjectDestroyed(part.Object());
 }
 IUnregister IUnregister::UnregisterWhenDisabled(Engine::SceneObject& object) const {
-  return AddToUnregisterList(object.GetOrAdd<UnregisterOnDisableTrigger>().handles);
+  object.GetOrAdd<UnregisterOnDisableTrigger>().AddUnregister(*this);
+  return *this;
 }
 IUnregister IUnregister::UnregisterWhenDisabled(Engine::Component& part) const {
   return UnregisterWhenDisabled(part.Object());

@@ -41,6 +41,8 @@ class UnregisterList {
   ~UnregisterList() { UnregisterAll(); }
 
   void Add(const IUnregister& handle);
+  /// Takes it off the list; the registration goes on.
+  void Remove(const IUnregister& handle) { std::erase(handles_, handle); }
   void UnregisterAll();
 
  private:

@@ -1,6 +1,7 @@
 #include "framework/base/runtime/IStorage.h"
 
 #include "framework/base/runtime/PlayerPrefs.h"
+#include "framework/base/utils/AES.h"
 
 namespace Kestrel::Core::Storage {
 
@@ -9,20 +10,23 @@ std::string PersistentStorage::GetFullPath(std::string_view name) const {
 }
 void PersistentStorage::Delete(std::string_view name) { std::filesystem::remove(GetFullPath(name)); }
 bool PersistentStorage::FileExists(std::string_view name) const { return std::filesystem::exists(GetFullPath(name)); }
-void PersistentStorage::Write(std::string_view name, const std::string& text) {
-  Engine::WriteFile(GetFullPath(name), text);
+void PersistentStorage::Write(std::string_view name, const Bytes& bytes) {
+  Engine::WriteFile(GetFullPath(name), bytes);
 }
-std::string PersistentStorage::Read(std::string_view name) const {
-  auto bytes = Engine::ReadFile(GetFullPath(name));
-  return bytes ? std::string(bytes->begin(), bytes->end()) : std::string();
+PersistentStorage::Bytes PersistentStorage::Read(std::string_view name) const {
+  return Engine::ReadFile(GetFullPath(name)).value_or(Bytes());
 }
 
 void PlayerPrefsStorage::Delete(std::string_view name) {
   if (PlayerPrefs::HasKey(name)) PlayerPrefs::SetString(name, "");
 }
-bool PlayerPrefsStorage::FileExists(std::string_view name) const { return !Read(name).empty(); }
+bool PlayerPrefsStorage::FileExists(std::string_view name) const { return !PlayerPrefs::GetString(name).empty(); }
 void PlayerPrefsStorage::WriteToDisk() { PlayerPrefs::Save(); }
-void PlayerPrefsStorage::Write(std::string_view name, const std::string& text) { PlayerPrefs::SetString(name, text); }
-std::string PlayerPrefsStorage::Read(std::string_view name) const { return PlayerPrefs::GetString(name); }
+void PlayerPrefsStorage::Write(std::string_view name, const Bytes& bytes) {
+  PlayerPrefs::SetString(name, Kestrel::Utils::Security::ToBase64(bytes));
+}
+PlayerPrefsStorage::Bytes PlayerPrefsStorage::Read(std::string_view name) const {
+  return Kestrel::Utils::Security::FromBase64(PlayerPrefs::GetString(name));
+}
 
 }  // namespace Kestrel::Core::Storage

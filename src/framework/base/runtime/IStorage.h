@@ -1,26 +1,28 @@
 #pragma once
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/core/ComponentType.h"
 #include "framework/base/architecture/Architecture.h"
+#include "framework/base/utils/BinaryFormat.h"
 
 namespace Kestrel::Core::Storage {
 
-/// Keeps described records by name, as JSON. A record that was never stored, or can no longer be read, is a new one.
+/// Keeps described records by name. A record that was never stored, or can no longer be read, is a new one.
 class IStorage : public Brook::Runtime::IUtility {
  public:
   template <class T>
   void Serialize(std::string_view name, const T& data) {
-    Write(name, Engine::Json::Text(data));
+    Write(name, Utils::BinaryFormat::Write(Engine::Json::To(data), Engine::ShortTypeName(typeid(T))));
   }
   template <class T>
   T Deserialize(std::string_view name) const {
-    std::string text = Read(name);
     try {
-      if (!text.empty()) return Engine::Json::Read<T>(text);
-    } catch (const Engine::Json::FormatError& error) {
+      T data{};
+      if (Bytes bytes = Read(name); !bytes.empty()) Engine::Json::From(Utils::BinaryFormat::Read(bytes), data);
+      return data;
+    } catch (const Engine::Error& error) {
       Engine::Log::Exception(error, name);
+      return T();
     }
-    return T();
   }
   virtual void Delete(std::string_view name) = 0;
   virtual bool FileExists(std::string_view name) const = 0;
@@ -30,8 +32,9 @@ class IStorage : public Brook::Runtime::IUtility {
   virtual void WriteToDisk() {}
 
  protected:
-  virtual void Write(std::string_view name, const std::string& text) = 0;
-  virtual std::string Read(std::string_view name) const = 0;
+  using Bytes = std::vector<uint8_t>;
+  virtual void Write(std::string_view name, const Bytes& bytes) = 0;
+  virtual Bytes Read(std::string_view name) const = 0;
 };
 
 /// One file for each record, in the folder "UserData".
@@ -42,11 +45,11 @@ class PersistentStorage : public IStorage {
   std::string GetFullPath(std::string_view name) const override;
 
  protected:
-  void Write(std::string_view name, const std::string& text) override;
-  std::string Read(std::string_view name) const override;
+  void Write(std::string_view name, const Bytes& bytes) override;
+  Bytes Read(std::string_view name) const override;
 };
 
-/// One preference for each record.
+/// One preference for each record, in Base64.
 class PlayerPrefsStorage : public IStorage {
  public:
   /// Leaves an empty value behind.
@@ -55,8 +58,8 @@ class PlayerPrefsStorage : public IStorage {
   void WriteToDisk() override;
 
  protected:
-  void Write(std::string_view name, const std::string& text) override;
-  std::string Read(std::string_view name) const override;
+  void Write(std::string_view name, const Bytes& bytes) override;
+  Bytes Read(std::string_view name) const override;
 };
 
 }  // namespace Kestrel::Core::Storage

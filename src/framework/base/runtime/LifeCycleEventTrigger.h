@@ -21,9 +21,12 @@ struct OnQuitEvent {
 };
 // For hosts that show and hide the game; the desktop does neither.
 struct OnShowEvent {
+  using Bus = GlobalBus;
   std::map<std::string, std::any> ParamMap;
 };
-struct OnHideEvent {};
+struct OnHideEvent {
+  using Bus = GlobalBus;
+};
 
 /// Passes the application's notices on to `TypeEventSystem::Global`.
 class LifeCycleEventTrigger : public Engine::Component {

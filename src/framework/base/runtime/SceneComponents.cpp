@@ -23,7 +23,11 @@ void CameraAdjustment::Adjust() {
 }
 
 void SmoothThirdPersonCamera::OnFixedUpdate() {
-  if (Target) Object().SetPosition(Vector3::Lerp(Object().Position(), Target->Position() + CameraOffset, CameraSpeed));
+  if (!Target) return;
+  Object().SetPosition(Vector3::Lerp(Object().Position(), Target->Position() + CameraOffset, CameraSpeed));
+  // Within the plane there is nothing to turn to: it would see the world from its edge.
+  Vector3 way = Target->Position() - Object().Position();
+  if (way.z > 0) Object().SetRotation(Engine::Quaternion::LookRotation(way));
 }
 
 void FreeCamera::OnUpdate() {
@@ -31,6 +35,11 @@ void FreeCamera::OnUpdate() {
   auto& input = Input::Current();
   float upward = (input.IsKeyDown("e") ? 1.0f : 0.0f) - (input.IsKeyDown("q") ? 1.0f : 0.0f);
   float speed = moveSpeed * (input.IsKeyDown("left shift") ? fastMoveFactor : 1);
+  if (input.IsDown(1)) {
+    turn_ += Vector2{input.Axis("Mouse X"), -input.Axis("Mouse Y")} * lookSpeed;
+    turn_.y = std::clamp(turn_.y, -70.0f, 70.0f);
+    Object().SetRotation(start_ * Engine::Quaternion::Euler(turn_.y, turn_.x, 0));
+  }
   left_ += Vector3{input.Axis("Horizontal"), input.Axis("Vertical") + upward} *
            (speed * Engine::GetClock().unscaledDeltaTime);
   Object().SetPosition(Object().Position() + left_ * glide);

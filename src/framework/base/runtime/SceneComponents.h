@@ -22,7 +22,7 @@ class CameraAdjustment : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CameraAdjustment, (), (referenceResolution, checkEveryFrame))
 
-/// Glides after an object, a part of the way with each physics step.
+/// Glides after an object, a part of the way with each physics step, and looks at it from in front of the plane.
 class SmoothThirdPersonCamera : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> Target;
@@ -33,21 +33,25 @@ class SmoothThirdPersonCamera : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SmoothThirdPersonCamera, (), (Target, CameraSpeed, CameraOffset))
 
-/// For looking around while developing: arrow keys and the middle mouse button move, the wheel zooms. Keys Q and E lead
-/// down and up, Left Shift makes it faster, and with a glide it comes after softly.
+/// For looking around while developing: arrow keys and the middle mouse button move, the right one turns, the wheel
+/// zooms. Keys Q and E lead down and up, Left Shift makes it faster, and with a glide it comes after softly.
 class FreeCamera : public Engine::Component {
  public:
   float moveSpeed = 5;  // world units a second
   float fastMoveFactor = 5;
   float zoomSpeed = 0.1f;
+  float lookSpeed = 2;
   float glide = 1;  // the part of its way that it goes in a frame
 
+  void OnStart() override { start_ = Object().Rotation(); }
   void OnUpdate() override;
 
  private:
   Engine::Vector3 grabbed_, left_;  // what the pointer holds; the way that is still to go
+  Engine::Quaternion start_;
+  Engine::Vector2 turn_;  // from there, in degrees: sideways and down
 };
-BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, glide))
+BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, lookSpeed, glide))
 
 /// One finger moves the camera, two zoom and turn it; what lies under the fingers stays there.
 class StrategyCamera : public Engine::Component {

@@ -5,7 +5,8 @@
 namespace Brook::Runtime {
 
 IUnregister UpdateManager::Phase::Add(Engine::Tracked& sender, Action action) {
-  auto entry = std::ranges::find_if(senders, [&](const auto& param) { return param->sender == &sender; });
+  auto isItsOwn = [&](const auto& param) { return param->sender == &sender && param->action.HasHandlers(); };
+  auto entry = std::ranges::find_if(senders, isItsOwn);
   if (entry == senders.end()) entry = senders.insert(entry, std::make_shared<UpdateParam>(UpdateParam{sender, {}}));
   return (*entry)->action.Register(std::move(action));
 }

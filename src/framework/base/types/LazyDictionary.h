@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <iterator>
 #include <optional>
 #include <unordered_map>
 
@@ -9,7 +10,7 @@
 
 namespace Kestrel::Core::Types {
 
-/// Values that are made when they are first asked for.
+/// Values that are made when they are first asked for. A pointer that comes out as none is made again next time.
 template <class Key, class Value>
 class LazyDictionary {
  public:
@@ -18,13 +19,17 @@ class LazyDictionary {
     if (!values_.try_emplace(key, Container{std::move(constructor), {}}).second)
       throw Engine::ArgumentError(Engine::Format("There is an item for key {0} already.", key));
   }
-  /// Throws for a key that was never added.
+  /// Throws for a key that was never added or whose constructor throws; that error is nested in this one.
   const Value& operator[](const Key& key) {
-    auto entry = values_.find(key);
-    if (entry == values_.end()) throw Engine::ArgumentError(Engine::Format("Failed returning item for key {0}.", key));
-    Container& container = entry->second;
-    if (!container.value) container.value = container.constructor();
-    return *container.value;
+    try {
+      Container& container = values_.at(key);
+      if constexpr (std::indirectly_readable<Value>)
+        if (container.value && !*container.value) container.value.reset();
+      if (!container.value) container.value = container.constructor();
+      return *container.value;
+    } catch (...) {
+      std::throw_with_nested(Engine::ArgumentError(Engine::Format("Failed returning item for key {0}.", key)));
+    }
   }
 
  private:

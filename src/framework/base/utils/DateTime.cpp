@@ -96,7 +96,9 @@ DateTime DateTime::ToLocalTime() const {
   return DateTime(std::clamp<int64_t>(ticks_ + OffsetTicks(ticks_), 0, EndTicks - 1), DateTimeKind::Local);
 }
 
-double DateTime::ToUnixTime() const { return TimeSpan{ToUniversalTime().ticks_ - EpochTicks}.TotalSeconds(); }
+double DateTime::ToUnixTime(bool toMillisecond) const {
+  return TimeSpan{ToUniversalTime().ticks_ - EpochTicks}.TotalSeconds() * (toMillisecond ? 1000 : 1);
+}
 
 std::string DateTime::ToISO8601String() const {
   std::string text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), Hour(), Minute(),

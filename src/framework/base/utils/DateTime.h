@@ -75,8 +75,8 @@ class DateTime {
   DateTime ToLocalTime() const;
   /// The same calendar reading in another kind.
   DateTime WithKind(DateTimeKind kind) const { return DateTime(ticks_, kind); }
-  /// Seconds since 1970 in UTC, with their fraction.
-  double ToUnixTime() const;
+  /// Seconds since 1970 in UTC, or milliseconds, with their fraction.
+  double ToUnixTime(bool toMillisecond = false) const;
 
   /// "2024-03-01T08:30:00.0000000", followed by "Z" for UTC and by the offset for local time.
   std::string ToISO8601String() const;

@@ -10,13 +10,14 @@
 namespace Kestrel::Core::Utils {
 namespace {
 
-/// The first address of a family on an interface that is up and leads out, or null; `list` keeps it.
-const sockaddr* FindAddress(int family, std::unique_ptr<ifaddrs, decltype(&freeifaddrs)>& list) {
+/// The first address of a family on an interface that leads out and is up, unless that does not matter; or null.
+/// `list` keeps it.
+const sockaddr* FindAddress(int family, std::unique_ptr<ifaddrs, decltype(&freeifaddrs)>& list, bool isUp = true) {
   ifaddrs* all = nullptr;
   if (getifaddrs(&all) != 0) return nullptr;
   list.reset(all);
   for (const ifaddrs* entry = all; entry; entry = entry->ifa_next)
-    if (entry->ifa_addr && entry->ifa_addr->sa_family == family && entry->ifa_flags & IFF_UP &&
+    if (entry->ifa_addr && entry->ifa_addr->sa_family == family && (!isUp || entry->ifa_flags & IFF_UP) &&
         !(entry->ifa_flags & IFF_LOOPBACK))
       return entry->ifa_addr;
   return nullptr;
@@ -46,7 +47,9 @@ Engine::Task<std::string> NetUtil::GetPublicIP(std::string service) {
 std::string NetUtil::GetMacAddress() {
   std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> list(nullptr, freeifaddrs);
   std::string text;
-  if (const auto* link = reinterpret_cast<const sockaddr_ll*>(FindAddress(AF_PACKET, list)))
+  const sockaddr* found = FindAddress(AF_PACKET, list);
+  if (!found) found = FindAddress(AF_PACKET, list, false);
+  if (const auto* link = reinterpret_cast<const sockaddr_ll*>(found))
     for (int i = 0; i < link->sll_halen; ++i) text += fmt::format("{:02X}", link->sll_addr[i]);
   return text;
 }

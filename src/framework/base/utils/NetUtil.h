@@ -10,7 +10,7 @@ struct NetUtil {
   static std::string GetLocalIPv6();
   /// As a public service sees it: one that answers with the caller's address as plain text.
   static Engine::Task<std::string> GetPublicIP(std::string service = "https://api.ipify.org");
-  /// Of the first network interface that is up, as 12 hexadecimal digits; empty when there is none.
+  /// Of the first network interface, if possible one that is up, as 12 hexadecimal digits; empty when there is none.
   static std::string GetMacAddress();
 };
 

@@ -89,13 +89,14 @@ std::optional<CharQuad> GetCharQuadInWorldSpace(Engine::Text& text, size_t charI
                   inWorld(rect->Left(), rect->Center().y)};
 }
 
-std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count) {
+std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count,
+                     char ellipsis) {
   float width = 0;
   int fitting = 0;
   for (std::string_view rest = input; !rest.empty(); ++fitting) {
     width += font.Advance(Engine::Utf8::Next(rest), size);
     if (width > maxWidth)
-      return std::string(Engine::Utf8::Sub(input, 0, std::max(fitting - count, 0))) + std::string(count, '.');
+      return std::string(Engine::Utf8::Sub(input, 0, std::max(fitting - count, 0))) + std::string(count, ellipsis);
   }
   return std::string(input);
 }

@@ -39,8 +39,9 @@ struct CharQuad {
 std::optional<CharQuad> GetCharQuadInWorldSpace(Engine::Text& text, size_t charIndex);
 
 /// The text, cut short where its characters take more than `maxWidth` at this size; `count` of them make room for as
-/// many dots.
-std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count = 3);
+/// many dots, or whatever `ellipsis` is.
+std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count = 3,
+                     char ellipsis = '.');
 
 /// Gives the text's rectangle the size that the text would like.
 void SetPreferredWidth(Engine::Text& text);

@@ -43,6 +43,12 @@ void SpriteAnimator::OnUpdate() {
 
 namespace Game::SpriteAnimation {
 
+FrameAnimator::FrameAnimator(std::vector<Clip> clips) : clips_(std::move(clips)) {
+  for (const Clip& clip : clips_)
+    if (std::ranges::count(clips_, clip.name, &Clip::name) > 1)
+      throw Engine::ArgumentError("There are two clips named " + clip.name);
+}
+
 void FrameAnimator::SetChildren(std::vector<FrameAnimator*> children) {
   if (std::ranges::find(children, this) != children.end())
     throw Engine::InvalidOperationError(

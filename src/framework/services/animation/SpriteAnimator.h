@@ -60,7 +60,8 @@ class FrameAnimator {
   Engine::Event<int> OnFrameChanged;  // the sprite to show
   Engine::Event<const std::string&> OnTrigger;
 
-  explicit FrameAnimator(std::vector<Clip> clips = {}) : clips_(std::move(clips)) {}
+  /// Throws `ArgumentError` when two clips have one name.
+  explicit FrameAnimator(std::vector<Clip> clips = {});
   void SetClips(std::vector<Clip> clips) { clips_ = std::move(clips); }
   /// Belong to this one; it does not play them. Throws when it is among them itself.
   void SetChildren(std::vector<FrameAnimator*> children);

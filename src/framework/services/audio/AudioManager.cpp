@@ -146,10 +146,16 @@ void AudioManager::ToggleBGMMute(bool on) {
 
 // --- Effects
 
+int AudioManager::IndexOfSoundFxPool(std::string_view clipName, bool singleton) const {
+  auto found = std::ranges::find_if(effects_, [&](const auto& effect) {
+    return effect && effect->Singleton == singleton && effect->Name() == clipName;
+  });
+  return found == effects_.end() ? -1 : static_cast<int>(found - effects_.begin());
+}
+
 SoundEffect* AudioManager::Running(const ClipRef& clip) const {
-  for (auto& effect : effects_)
-    if (effect && effect->Singleton && effect->Name() == clip->name) return effect.Get();
-  return nullptr;
+  int index = IndexOfSoundFxPool(clip->name, true);
+  return index < 0 ? nullptr : effects_[index].Get();
 }
 
 SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options) {

@@ -83,6 +83,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void RecyleAllRepeatSFX();
   void StopAllSFX();
   const std::vector<Engine::Ref<SoundEffect>>& SFXPool() const { return effects_; }
+  /// The first one of a clip in that list, or -1.
+  int IndexOfSoundFxPool(std::string_view clipName, bool singleton = false) const;
   float SoundVolume() const { return soundVolume_; }
   void SetSFXVolume(float volume);
   bool IsSoundOn() const { return soundOn_; }

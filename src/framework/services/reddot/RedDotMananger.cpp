@@ -20,6 +20,27 @@ std::vector<RedDotTreeNode*> RedDotTreeNode::ChildNodes() const {
   return nodes;
 }
 
+RedDotTreeNode* RedDotTreeNode::GetChild(std::string_view name) const {
+  auto child = children_.find(name);
+  return child == children_.end() ? nullptr : child->second.get();
+}
+
+RedDotTreeNode& RedDotTreeNode::AddChild(std::string_view name) {
+  if (GetChild(name)) throw Engine::InvalidOperationError("子节点添加失败，不允许重复添加：" + FullPath());
+  auto& dots = RedDotMananger::Instance();
+  if (value_ != 0) dots.MarkDirtyNode(this);  // a leaf no more: what it was set to no longer counts
+  auto made = std::make_unique<RedDotTreeNode>(name, this);
+  RedDotTreeNode& child = *made;
+  children_.emplace(child.Name, std::move(made));
+  dots.onNodeNumChangedCallback();
+  return child;
+}
+
+RedDotTreeNode& RedDotTreeNode::GetOrAddChild(std::string_view name) {
+  RedDotTreeNode* child = GetChild(name);
+  return child ? *child : AddChild(name);
+}
+
 bool RedDotTreeNode::RemoveChild(std::string_view name) {
   return RedDotMananger::Instance().RemoveChild(*this, std::string(name));
 }
@@ -38,16 +59,7 @@ RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
       throw Engine::ArgumentError("路径不合法，不能以路径分隔符结尾：" + std::string(path));
     if (end == start)
       throw Engine::ArgumentError("路径不合法，不能存在连续的路径分隔符或以路径分隔符开头：" + std::string(path));
-    std::string_view name = path.substr(start, end - start);
-    auto child = node->children_.find(name);
-    if (child == node->children_.end()) {
-      if (node->value_ != 0) MarkDirtyNode(node);  // a leaf no more: what it was set to no longer counts
-      auto made = std::make_unique<RedDotTreeNode>(name, node);
-      std::string_view key = made->Name;
-      child = node->children_.emplace(key, std::move(made)).first;
-      onNodeNumChangedCallback();
-    }
-    node = child->second.get();
+    node = &node->GetOrAddChild(path.substr(start, end - start));
   }
   allNodes_.emplace(path, node);
   return *node;

@@ -23,6 +23,11 @@ class RedDotTreeNode : public Engine::Tracked {
   /// All that stand below it.
   size_t ChildCount() const;
   std::vector<RedDotTreeNode*> ChildNodes() const;
+  /// Null when there is none.
+  RedDotTreeNode* GetChild(std::string_view name) const;
+  /// Throws `InvalidOperationError` when there is one already.
+  RedDotTreeNode& AddChild(std::string_view name);
+  RedDotTreeNode& GetOrAddChild(std::string_view name);
   /// Drops what stands below, with its listeners. False when there is no such child.
   bool RemoveChild(std::string_view name);
   void RemoveAllChild();

@@ -61,7 +61,7 @@ void ResManager::Unload(const std::string& key) {
     Warning("Cannot Unload '{}': It is not loading or loaded.", key);
     return;
   }
-  DestroyAllInstances(key);
+  if (IsInstantiated(key)) DestroyAllInstances(key);
   state.unloaded(key);
 }
 
@@ -113,7 +113,7 @@ void ResManager::InstantiateAsync(const std::string& key, Engine::Ref<Engine::Sc
 
 void ResManager::DestroyAllInstances(const std::string& key) {
   auto list = State().instances.extract(key);
-  if (list.empty()) return;
+  if (list.empty()) return Warning("Asset '{}' has not been instantiated. 0 Instances destroyed.", key);
   for (auto& instance : list.mapped())
     if (instance) instance->Destroy();
 }

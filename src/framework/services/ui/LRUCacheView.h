@@ -16,7 +16,9 @@ class LRUCacheView {
     auto* view = views_.TryGetValue(type);
     return view ? view->Get() : nullptr;
   }
+  /// In place of a former one of the type, which stays open.
   void Add(std::type_index type, UIView& view) {
+    views_.Remove(type);
     if (auto removed = views_.Add(type, view); removed && removed->second) removed->second->Close(true);
   }
   void Clear(const std::set<std::type_index>& except = {}, bool immediately = false) {

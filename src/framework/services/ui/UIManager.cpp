@@ -1,6 +1,7 @@
 #include "framework/services/ui/UIManager.h"
 
 #include <boost/core/demangle.hpp>
+#include <ranges>
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Scenes.h"
@@ -361,30 +362,41 @@ void UIManager::Sort() {
   });
 }
 
+static void SetSeen(UIView& view, bool seen) {
+  Engine::Canvas& canvas = *view.Controller()->canvas;
+  if (canvas.IsEnabled() == seen) return;
+  canvas.SetEnabled(seen);
+  seen ? Focus(view) : Blur(view);
+}
+
 void UIManager::HideBelow() {
   bool below = false;
   for (auto& view : std::vector(sorted_)) {
     UIController* controller = view ? view->Controller() : nullptr;
-    if (!controller) continue;
-    Engine::Canvas& canvas = *controller->canvas;
-    if (!below && !canvas.IsEnabled()) {
-      canvas.SetEnabled(true);
-      Focus(*view);
-    } else if (below && !controller->alwaysShow && canvas.IsEnabled()) {
-      canvas.SetEnabled(false);
-      Blur(*view);
-    }
-    // A part leaves its host in sight, and one that is not seen yet all others.
-    below |= controller->hideOtherViewWhenThisOnTop && !view->ParentView() && controller->canvasGroup->alpha > 0;
+    if (!controller || view->ParentView()) continue;
+    if (!below || !controller->alwaysShow) SetSeen(*view, !below);
+    // One that is not seen yet leaves all others in sight.
+    below |= controller->hideOtherViewWhenThisOnTop && controller->canvasGroup->alpha > 0;
+  }
+  ShowParts();
+}
+
+void UIManager::ShowParts() {
+  for (auto& view : std::vector(sorted_) | std::views::reverse) {  // hosts lie below their parts
+    UIView* host = view ? view->ParentView() : nullptr;
+    if (host && host->Controller() && view->Controller()) SetSeen(*view, host->Controller()->canvas->IsEnabled());
   }
 }
 
 void UIManager::ProcessViewLogic(UIView& view) {
   Sort();
   UIController* controller = view.Controller();
-  if (!controller || controller->hideOtherViewWhenThisOnTop) HideBelow();
   if (UIView* host = view.ParentView(); host && host->Controller() && controller)
     controller->canvas->SetEnabled(host->Controller()->canvas->IsEnabled() && view.open_);
+  if (!controller || controller->hideOtherViewWhenThisOnTop)
+    HideBelow();
+  else
+    ShowParts();
   for (auto& sorted : sorted_) {
     if (!sorted || !sorted->Controller() || sorted->Controller()->currencyTypes.empty()) continue;
     Brook::Runtime::TypeEventSystem::Global().Send(CurrencyTypeChangedEvent{sorted->Controller()->currencyTypes});

@@ -9,6 +9,7 @@
 #include "engine/ui/Events.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/MonoSingleton.h"
+#include "framework/base/types/ISetting.h"
 #include "framework/services/ui/UIToastParam.h"
 #include "framework/services/ui/UIView.h"
 #include "framework/services/widgets/SafeAreaAdapter.h"
@@ -43,7 +44,7 @@ class ViewRegistry {
 };
 
 /// What all screens share; the asset "UISetting" replaces these values.
-struct UISetting {
+struct UISetting : Interface::ISetting {
   Engine::Vector2 referenceResolution{1080, 2160};
   float referencePixelsPerUnit = 100;
   float referenceOrthographicSize = 10.8f;
@@ -150,6 +151,7 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   void ProcessViewLogic(UIView& view);
   void Sort();
   void HideBelow();
+  void ShowParts();  // each where its host is seen
   ViewPtr Find(const UIView& view) const;
   void PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param);
 

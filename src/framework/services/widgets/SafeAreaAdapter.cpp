@@ -2,6 +2,12 @@
 
 namespace Kestrel::Core::UI {
 
+void SafeAreaAdapter::OnAwake() {
+  if (Object().Rect()) return;
+  Engine::Log::Error("Cannot apply safe area - no RectTransform found on {}", Object().name);
+  Engine::Destroy(this);
+}
+
 void SafeAreaAdapter::Refresh() {
   Engine::Vector2 screen = Engine::Drawing::Current().ScreenSize();
   if (screen.x < 1 || screen.y < 1 || !Object().Rect()) return;

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
+#include "config/Schema.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
@@ -85,7 +86,10 @@ std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
     if (Grants(level, kind)) return Engine::Format(Text("VIP{0}级解锁"), level.Level);
   ICardSystem* cards = GetSystem<ICardSystem>();
   std::string card = cards ? cards->GetUnlockDesc(kind) : "";
-  return card.empty() ? Text("未定义") : card;
+  if (!card.empty()) return card;
+  auto named =
+      std::ranges::find(FamilyOf(std::type_identity<PrivilegeDetail>()).kinds, kind, &Cfg::Schema::KindOfFamily::id);
+  return "Cfg." + named->type->name + " " + Text("未定义");
 }
 
 bool PrivilegeSystem::GetSpecificPrivilegeGiftState(int32_t privilegeLevel) const {

@@ -235,6 +235,7 @@ inline constexpr std::string_view OPERATION_ACTIVITY_CURIOSA = "精彩活动/珍
 inline constexpr std::string_view OPERATION_ACTIVITY_CURIOSA_REWARD = "精彩活动/珍品兑换/领取";
 inline constexpr std::string_view OPERATION_ACTIVITY_ACCRUED_RECHARGE = "精彩活动/累计充值";
 inline constexpr std::string_view OPERATION_ACTIVITY_RECHARGE_DAY = "精彩活动/连续充值";
+inline constexpr std::string_view OPERATION_ACTIVITY_LuckyCat = OPERATION_ACTIVITY_RECHARGE_DAY;
 
 // Mail
 inline constexpr std::string_view MAIL = "邮件";

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Format.h"
+#include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/LocalModel.h"
 
 namespace App::Runtime {
@@ -17,6 +18,14 @@ std::string FormatTimeDifference(Kestrel::Core::Utils::TimeSpan span) {
   add(span.Minutes(), "分");
   add(span.Seconds(), "秒");
   return text;
+}
+
+std::string FormatTimeFromSeconds(int64_t totalSeconds) {
+  return FormatTimeDifference(Kestrel::Core::Utils::TimeSpan::FromSeconds(static_cast<double>(totalSeconds)));
+}
+
+std::string FormatTimeRemaining(int64_t endTimeStamp) {
+  return FormatTimeFromSeconds(endTimeStamp - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds());
 }
 
 std::string MomentText(std::string_view words, const Kestrel::Core::Utils::DateTime& time) {

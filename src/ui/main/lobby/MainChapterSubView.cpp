@@ -116,6 +116,11 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
 
   auto enemies = GetSystem<IChapterSystem>()->GetChapterEnemyDataList(chapter.Id);
   Ui().chapterEnemyRoot->Show({enemies.begin(), enemies.end()});
+  auto cells = ShownChildren(*Ui().chapterEnemyRoot->objContainer);
+  for (size_t i = 0; i < cells.size(); ++i) {
+    float scale = enemies[i].SpineScale;
+    cells[i]->Get<DungeonEnemyItem>()->skeletonRole->Object().SetLocalScale({scale, scale, 1});
+  }
 
   std::vector<GeneralItemData> drops;
   if (const auto* rewards = model->GetRewardCfg(chapter.Id))

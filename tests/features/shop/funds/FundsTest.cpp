@@ -45,7 +45,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   EXPECT_FALSE(Funds().HasUnreceivedReward(road));
 
   auto& buy = *ShownChildren(*ui.buyList)[0]->Get<GrowthFundBuyItem>();
-  EXPECT_EQ(buy.btnBuy->name->text, "¥30");
+  EXPECT_EQ(buy.btnBuy->name->text, "¥30 购买");
   Press(*buy.btnBuy);
   auto* question = Find<GrowthFundPurchaseView>();
   ASSERT_TRUE(question);

@@ -32,8 +32,7 @@ void StoneDecomposeView::OnShow() {
 }
 
 void StoneDecomposeView::Ask() {
-  const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
-  const auto* row = stone ? GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
+  const auto* row = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneByStoneId(Params().stone.Id);
   if (!row) return Close();
   if (row->Quality < Cfg::QualityType::SSR) return DecomposeStone();
   UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",

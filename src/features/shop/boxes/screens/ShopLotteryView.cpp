@@ -8,6 +8,7 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "features/shop/goods/ShopEvents.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -27,6 +28,9 @@ void ShopLotteryView::OnCreate() {
         .OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(
             {.Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)}))
         .Forget();
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<FaildLotteryEvent>([](const FaildLotteryEvent& event) {
+    TellShortage(event.ItemCfg->ID);
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   Ui().scrollView->onScrolled.Add(
       [this](auto) { Ui().ArrowDown->SetActive(Ui().scrollView->VerticalPosition() > 0.5f); });

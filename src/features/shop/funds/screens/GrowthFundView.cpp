@@ -120,7 +120,8 @@ void GrowthFundView::RefreshFooter() {
     item.goAlreadyBuy->SetActive(isBought);
     item.btnBuy->Object().SetActive(!isBought);
     GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
-    item.btnBuy->Init(GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId), [param] {
+    std::string price = GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId);
+    item.btnBuy->Init(price + " " + Text("购买"), [param] {
       UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
     });
   }
