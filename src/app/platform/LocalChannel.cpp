@@ -94,8 +94,8 @@ Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
 
 Engine::Task<> LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
-  if (!views.GetViews(typeid(ConfirmPopupView)).empty()) co_return;  // one question at a time
   auto& clock = Battle::Current().Clock;
+  if (clock.IsPaused("exit") || !views.GetViews(typeid(ConfirmPopupView)).empty()) co_return;  // one question at a time
   clock.Pause("exit");
   co_await UIManagerExtension::OpenConfirmPopup({.Content = "确定要退出游戏吗？",
                                                  .BtnConfirmText = "取消",  // the golden one

@@ -17,7 +17,7 @@ Engine::SceneObject* SpawnEffect(const std::string& name, Engine::SceneObject* p
 }
 
 void HitEffectComp::OnLateUpdate() {
-  if (BattleRole* role = Follows.Get()) Object().SetPosition(role->GetHitPos());
+  if (BattleRole* role = Follows.Get()) Object().SetPosition(role->GetHitPos() + Offset);
 }
 
 void HitEffectCtrl::AddLoadRes(Battle& battle) {
@@ -56,6 +56,7 @@ float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engin
   effect.Name = name;
   effect.IsSingleton = isSingleton;
   effect.Follows = follows;
+  effect.Offset = follows ? pos - follows->GetHitPos() : Engine::Vector2();
   playing_.emplace_back(effect);
   animation->Init(sortingOrder, false, [this, &effect] { Recycle(effect); });
   animation->Play();

@@ -12,6 +12,7 @@ class HitEffectComp : public Engine::Component {
   bool IsSingleton = false;
   /// Whose body it stays on, until he is gone.
   RoleHandle Follows;
+  Engine::Vector2 Offset;  // from where he is hit
 
   void OnLateUpdate() override;
 };

@@ -5,7 +5,7 @@
 #include "engine/base/Numbers.h"
 
 /// Impacts that give an attribute for as long as they last. Each writes under its own key, so that the same one again
-/// replaces what it gave.
+/// replaces what it gave, unless it says otherwise.
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::AllAttrsCtrl;
@@ -262,7 +262,7 @@ class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
 static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr, int64_t value) {
   if (auto* side = GetHeroGlobalAttrCtrl(run.First())) side->EmenyAttrCtrl.SetValue(attr, value, run.Key);
 }
-/// Each time more; what weakens them is below 0.
+/// Each time more. A value may be below 0, which `AddValue` would not let it be.
 static void AddToEnemies(const ImpactRun& run, Cfg::Role::AttrType attr) {
   GiveEnemies(run, attr,
               Battle::Current().HeroSide.EmenyAttrCtrl.GetAttrValueByKey(attr, run.Key) + run.Params().Int(1));

@@ -12,7 +12,7 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
   Enter();
   auto& enemy = Spawn("BattleWalker", {1, 2});
   auto hit = [&](BattleRole* on = nullptr, bool singleton = false) {
-    return battle.Effects->PlayHitEff("BattleFX_shouji1", {0, 0}, true, on, singleton);
+    return battle.Effects->PlayHitEff("BattleFX_shouji1", on ? on->GetHitPos() : Vector2(), true, on, singleton);
   };
   EXPECT_NEAR(hit(&enemy, true), 0.28f, 0.01f);
   EXPECT_EQ(hit(nullptr, true), 0) << "one of its name at a time";
