@@ -3,12 +3,13 @@ set(root ${CMAKE_SOURCE_DIR}/src/protocol)
 set(made ${CMAKE_BINARY_DIR}/protocol)
 file(GLOB_RECURSE protos RELATIVE ${root} CONFIGURE_DEPENDS ${root}/*.proto)
 file(MAKE_DIRECTORY ${made})
+file(RELATIVE_PATH near ${CMAKE_BINARY_DIR} ${root})  # protoc writes spaces in paths as they are, which nobody can read
 set(made_sources)
 foreach(proto ${protos})
   string(REGEX REPLACE "\\.proto$" ".pb" name ${made}/${proto})
   add_custom_command(
     OUTPUT ${name}.cc ${name}.h
-    COMMAND protobuf::protoc -I${root} --cpp_out=${made} --dependency_out=${name}.d ${root}/${proto}
+    COMMAND protobuf::protoc -I${near} --cpp_out=protocol --dependency_out=${name}.d ${near}/${proto}
     DEPENDS ${root}/${proto}
     DEPFILE ${name}.d
     COMMENT "Messages of ${proto}"
