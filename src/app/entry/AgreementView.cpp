@@ -9,11 +9,10 @@ namespace {
 float Zoom(UIController& screen, float alpha, float from, float to) {
   constexpr float Seconds = 0.2f;
   Engine::TweenAlpha(*screen.canvasGroup, alpha, Seconds).SetTime(Engine::TimeMode::Real);
-  for (Engine::SceneObject* child : screen.Object().Children()) {
-    if (child->name.starts_with("UIMask")) continue;
-    Engine::StopTweens(child);
-    child->SetLocalScale({from, from, from});
-    Engine::TweenScale(*child, {to, to, to}, Seconds).SetTime(Engine::TimeMode::Real);
+  for (Engine::SceneObject* part : screen.Content()) {
+    Engine::StopTweens(part);
+    part->SetLocalScale({from, from, from});
+    Engine::TweenScale(*part, {to, to, to}, Seconds).SetTime(Engine::TimeMode::Real);
   }
   return Seconds;
 }

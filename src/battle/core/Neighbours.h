@@ -104,6 +104,10 @@ struct ILevel {
 
 /// On somebody's figure; effects there grow with it, but for `Own`: those lie at his feet as they are drawn.
 enum class EffectPlace { Center, Bottom, Top, Own };
+/// For `BattleRole::FigureAt`.
+inline float HeightOf(EffectPlace place) {
+  return place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
+}
 
 /// What is seen and heard of the rules. Without pictures nothing happens, and nothing takes time.
 struct IBattleEffects {

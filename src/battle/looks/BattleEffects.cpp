@@ -162,8 +162,7 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   PlaySoundOf(name, {});
   auto* mark = object->Get<MarkLook>();
   float size = mark && place != EffectPlace::Own ? mark->SizeFor(figure) : 1;
-  float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  object->SetPosition(role.FigureAt(height) + offset);
+  object->SetPosition(role.FigureAt(HeightOf(place)) + offset);
   object->SetLocalScale({size * scale.x, size * scale.y, 1});
   bool tints = mark && mark->Tint != Engine::Color::White;
   if (tints) TintFigure(role.Object());

@@ -31,9 +31,8 @@ static EffectPlace PlaceOf(const Cfg::SkillBuffCfg& cfg, Cfg::PosType type) {
 
 void SkillBuff::ShowOnce() {
   if (!role_ || cfg_.OnceFXName.empty()) return;
-  auto place = PlaceOf(cfg_, cfg_.OncePosType);
-  float height = place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
-  Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, role_->FigureAt(height), role_->IsEnemy(), role_.Get());
+  Engine::Vector2 pos = role_->FigureAt(HeightOf(PlaceOf(cfg_, cfg_.OncePosType)));
+  Battle::Current().Effects->PlayHitEff(cfg_.OnceFXName, pos, role_->IsEnemy(), role_.Get());
 }
 
 void SkillBuff::Start() {

@@ -50,6 +50,8 @@ class UIController : public Engine::Component {
   std::vector<CurrencyType> currencyTypes;  // what the currency bar shows while this is on top
 
   void OnAwake() override;
+  /// What stands on the screen, without its mask.
+  std::vector<Engine::SceneObject*> Content() const;
 };
 BOOST_DESCRIBE_STRUCT(UIController, (),
                       (sortingLayer, mask, passThroughClick, alwaysShow, hideOtherViewWhenThisOnTop, cacheWhenClosed,

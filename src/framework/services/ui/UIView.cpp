@@ -10,12 +10,10 @@ namespace {
 
 constexpr float AnimationTime = 0.3f;
 
-bool IsMask(const Engine::SceneObject& object) { return object.name.starts_with("UIMask"); }
-
 void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease ease) {
   if (!controller) return;
-  for (Engine::SceneObject* child : controller->Object().Children())
-    if (!IsMask(*child)) Engine::TweenScale(*child, to, AnimationTime).SetEase(ease).SetTime(Engine::TimeMode::Real);
+  for (Engine::SceneObject* part : controller->Content())
+    Engine::TweenScale(*part, to, AnimationTime).SetEase(ease).SetTime(Engine::TimeMode::Real);
 }
 
 }  // namespace
@@ -23,6 +21,13 @@ void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease eas
 void UIController::OnAwake() {
   canvas = Object().GetOrAdd<Engine::Canvas>();
   canvasGroup = Object().GetOrAdd<Engine::CanvasGroup>();
+}
+
+std::vector<Engine::SceneObject*> UIController::Content() const {
+  std::vector<Engine::SceneObject*> content;
+  for (Engine::SceneObject* child : Object().Children())
+    if (!child->name.starts_with("UIMask")) content.push_back(child);
+  return content;
 }
 
 bool ParentViewInfo::Exists() const {
@@ -81,9 +86,9 @@ float UIView::OnShowAnimation() {
 }
 
 void UIView::RestoreContent(float scale) {
-  for (Engine::SceneObject* child : controller_->Object().Children()) {
-    Engine::StopTweens(child);
-    if (!IsMask(*child)) child->SetLocalScale({scale, scale, scale});
+  for (Engine::SceneObject* part : controller_->Content()) {
+    Engine::StopTweens(part);
+    part->SetLocalScale({scale, scale, scale});
   }
 }
 

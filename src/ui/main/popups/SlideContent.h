@@ -10,10 +10,9 @@ inline float SlideContent(Kestrel::Core::UI::UIController& screen, float alpha, 
   auto start = [&](Engine::Tween tween) { tween.SetTime(Engine::TimeMode::Real); };
   Engine::StopTweens(screen.canvasGroup.Get());
   start(Engine::TweenAlpha(*screen.canvasGroup, alpha, seconds));
-  for (Engine::SceneObject* child : screen.Object().Children()) {
-    if (child->name.starts_with("UIMask")) continue;
-    Engine::StopTweens(child->Rect());
-    start(Engine::TweenAnchoredPosition(*child->Rect(), {child->Rect()->AnchoredPosition().x, y}, seconds));
+  for (Engine::SceneObject* part : screen.Content()) {
+    Engine::StopTweens(part->Rect());
+    start(Engine::TweenAnchoredPosition(*part->Rect(), {part->Rect()->AnchoredPosition().x, y}, seconds));
   }
   return seconds;
 }
