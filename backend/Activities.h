@@ -16,7 +16,7 @@ struct TaskConType;
 namespace Backend {
 
 /// The end of what never ends.
-constexpr int64_t Never = 4102444800;  // 2100
+constexpr int64_t Never = 253370764800;  // 9999
 
 /// The time that it is on now, or else the next one, or the last. Days count from the player's first one.
 Rules::Span OpenTimeOf(const Cfg::OperationActivityCfg& activity, int64_t firstDay, int64_t now);

@@ -63,6 +63,16 @@ struct Sessions {
 };
 BOOST_DESCRIBE_STRUCT(Sessions, (), (sessions))
 
+/// Of the game's settings, what the server has to know, too.
+struct Secrets {
+  std::string giftCodeKey;
+};
+BOOST_DESCRIBE_STRUCT(Secrets, (), (giftCodeKey))
+struct Settings {
+  Secrets secrets;
+};
+BOOST_DESCRIBE_STRUCT(Settings, (), (secrets))
+
 }  // namespace
 
 struct Server::Parts {
@@ -75,19 +85,31 @@ struct Server::Parts {
   Web http{options.port, store};  // the last: it ends before what it answers with
 
   explicit Parts(Options given) : options(std::move(given)) {
+    if (options.sign.empty()) options.sign = SignOf(options.content);
     address = fmt::format("http://127.0.0.1:{}", http.Port());
     http.Begin([this](const Web::Request& request) { return Answer(request); }, [this] { return Refuse(); });
   }
 
-  static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
+  /// What the content has under a key.
+  static std::optional<std::vector<uint8_t>> Find(const std::string& content, std::string_view key) {
     if (auto bytes = Engine::ReadFile(content + "/catalog.json")) {
       auto catalog = Engine::Json::Parse(std::string(bytes->begin(), bytes->end()));
       for (const auto& entry : catalog.at("entries").as_array())
-        if (entry.at("key") == "AllConfigData")
-          if (auto rows = Engine::ReadFile(content + "/" + entry.at("file").as_string().c_str()))
-            return Cfg::LoadTables(*rows);
+        if (entry.at("key").as_string() == key)
+          return Engine::ReadFile(content + "/" + entry.at("file").as_string().c_str());
     }
+    return {};
+  }
+  static std::shared_ptr<const Cfg::Tables> Load(const std::string& content) {
+    if (auto rows = Find(content, "AllConfigData")) return Cfg::LoadTables(*rows);
     throw Engine::Error("The backend finds no tables in '" + content + "'.");
+  }
+  /// The key that games with this content sign with.
+  static std::string SignOf(const std::string& content) {
+    Settings settings;
+    if (auto text = Find(content, "AppPreferences"))
+      Engine::Json::From(Engine::Json::Parse(std::string(text->begin(), text->end()), true), settings);
+    return settings.secrets.giftCodeKey;
   }
 
   std::optional<std::string> Answer(const Web::Request& from) {

@@ -12,7 +12,7 @@ struct Options {
   int port = 0;            // 0: any free one
   std::string content;     // the packed content: its tables count, and it is served for download
   std::string players;     // the folder where they are kept; empty: only as long as the server runs
-  std::string sign;        // what gift codes and the channel's notes of payment are signed with, as in the settings
+  std::string sign;        // signs gift codes and the channel's notes of payment; empty: the content's own key
   bool grown = false;      // new players have come some way already
   bool tutorial = false;   // leads new players by the hand; otherwise they have learnt everything
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for

@@ -12,6 +12,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/modes/Chapters.h"
+#include "engine/base/Lists.h"
 #include "game/events.pb.h"
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"
@@ -133,9 +134,7 @@ void AddScore(const Call& call, LeaderboardType board, int64_t began, int64_t va
   if (auto* scores = ScoresOf(call, board, began)) (*scores)[call.My<Player>().id] += value;
 }
 int64_t ScoreOn(const Call& call, LeaderboardType board, int64_t player) {
-  const auto& values = Current(call, board).values;
-  auto value = values.find(player);
-  return value == values.end() ? 0 : value->second;
+  return Engine::At(Current(call, board).values, player);
 }
 void SettleRounds(const Call& call, LeaderboardType board) { Current(call, board); }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Store.h"
+#include "config/Items.h"
 #include "config/Shared.h"
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"

@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "game/looks.pb.h"
 #include "game/requests_players.pb.h"
 
@@ -68,9 +69,9 @@ void RaiseStar(Call& call) {
   int32_t id = call.Get<G::DecorationUpStarRequest>().id();
   Decoration& decoration = Owned(call, id);
   const auto* stars = call.tables.SkinUpStar.GetOrDefault(id);
-  auto next = stars ? stars->StarData_Index.find(decoration.star + 1) : decltype(stars->StarData_Index.end())();
-  if (!stars || next == stars->StarData_Index.end()) throw Refusal("已满星", ErrorCode::ReachedLimit);
-  int64_t price = next->second->Consumables.empty() ? 0 : next->second->Consumables.front().Num;
+  const auto* next = stars ? Engine::At(stars->StarData_Index, decoration.star + 1) : nullptr;
+  if (!next) throw Refusal("已满星", ErrorCode::ReachedLimit);
+  int64_t price = next->Consumables.empty() ? 0 : next->Consumables.front().Num;
   if (decoration.copies < price) throw Refusal("材料不够", ErrorCode::LackItems);
   decoration.copies -= price;
   ++decoration.star;

@@ -7,6 +7,7 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "game/endless_trials.pb.h"
 #include "rules/Waves.h"
@@ -37,11 +38,7 @@ const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
 }
 
 /// The furthest one that the player has ever reached in a trial.
-int32_t BestWave(const Call& call, int32_t trial) {
-  const auto& waves = call.My<Endless>().waves;
-  auto best = waves.find(trial);
-  return best == waves.end() ? 0 : best->second;
-}
+int32_t BestWave(const Call& call, int32_t trial) { return Engine::At(call.My<Endless>().waves, trial); }
 
 int32_t Points(const Call& call) {
   double points = 0;

@@ -1,7 +1,5 @@
 #include "Festival.h"
 
-#include <iomanip>
-
 #include "Backend.h"
 #include "Features.h"
 #include "GrowthFunds.h"
@@ -44,17 +42,8 @@ struct Festivals {
 };
 BOOST_DESCRIBE_STRUCT(Festivals, (), (festivals))
 
-/// A date that nobody can read never comes.
-int64_t MomentOf(const std::string& date) {
-  std::tm local{};
-  std::istringstream text(date);
-  text >> std::get_time(&local, "%Y-%m-%d %H:%M:%S");
-  local.tm_isdst = -1;
-  return text.fail() ? std::numeric_limits<int64_t>::max() : std::mktime(&local);
-}
-
 bool IsOn(const Call& call, const FestivalActivityCfg& row) {
-  return MomentOf(row.StartDate) <= call.now && call.now < MomentOf(row.EndDate);
+  return Rules::FestivalDays(row, call.now).Contains(call.now);
 }
 
 /// The way around the board: the cell of each step.
@@ -79,16 +68,6 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
   return things;
 }
 
-/// The player's part in one that is on; his first request of a day counts as a visit.
-Festival& Visit(Call& call, const FestivalActivityCfg& row) {
-  auto [mine, isNew] = call.My<Festivals>().festivals.try_emplace(row.ID);
-  Festival& festival = mine->second;
-  if (isNew || festival.isOver) festival = {.things = SpreadThings(call, row)};
-  int64_t today = DayNumber(call.now);
-  if (std::exchange(festival.lastDay, today) != today) ++festival.days;
-  return festival;
-}
-
 /// Once it is over the player gets what he has won there and not taken.
 void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
   mine.isOver = true;
@@ -101,6 +80,20 @@ void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
     if (mine.rounds >= row.RoundReward[i].Round && !(mine.roundRewards >> i & 1))
       left.push_back(row.RoundReward[i].Item);
   SendUnclaimed(call, left);
+}
+
+/// The player's part in one that is on; his first request of a day counts as a visit.
+Festival& Visit(Call& call, const FestivalActivityCfg& row) {
+  Festival& festival = call.My<Festivals>().festivals[row.ID];
+  bool isFirst = festival.lastDay < DayNumber(Rules::FestivalDays(row, call.now).start);  // his last one was a year ago
+  if (isFirst) {
+    if (festival.lastDay && !festival.isOver) End(call, row, festival);
+    ForgetFund(call, row.GrowthFundType);
+  }
+  if (isFirst || festival.isOver) festival = {.things = SpreadThings(call, row)};
+  int64_t today = DayNumber(call.now);
+  if (std::exchange(festival.lastDay, today) != today) ++festival.days;
+  return festival;
 }
 
 /// The one that a request names.

@@ -85,6 +85,11 @@ std::vector<Cfg::item::Simple> CollectFund(Call& call, GrowthFundType type) {
   return all;
 }
 
+void ForgetFund(Call& call, GrowthFundType type) {
+  if (call.My<Funds>().funds.erase(static_cast<int32_t>(type)))
+    Tell(call, type, *call.Reply<G::GrowthFundDataResponse>().add_list());
+}
+
 void AddGrowthFunds(Features& all) {
   all.tell.push_back([](Call& call) {
     auto& reply = call.Reply<G::GrowthFundDataResponse>();

@@ -3,6 +3,7 @@
 #include "Players.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
+#include "engine/base/Lists.h"
 #include "game/mini_games.pb.h"
 
 /// Where the game runs inside a mini-game host: its club, and the friends whom players invite there.
@@ -27,11 +28,7 @@ struct Invited {
 };
 BOOST_DESCRIBE_STRUCT(Invited, (), (friends))
 
-int32_t Friends(const Call& call) {
-  const auto& friends = call.Shared<Invited>().friends;
-  auto mine = friends.find(call.My<Player>().id);
-  return mine == friends.end() ? 0 : mine->second;
-}
+int32_t Friends(const Call& call) { return Engine::At(call.Shared<Invited>().friends, call.My<Player>().id); }
 
 void TellAll(Call& call) {
   const Invitations& mine = call.My<Invitations>();

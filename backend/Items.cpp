@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/economy/LotteryCost.h"
 #include "config/economy/Tasks.h"
+#include "engine/base/Lists.h"
 #include "game/items.pb.h"
 
 /// What the player owns by number.
@@ -45,11 +46,7 @@ std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::ite
 
 }  // namespace
 
-int64_t Call::Count(int32_t item) const {
-  const auto& items = My<Bag>().items;
-  auto held = items.find(item);
-  return held == items.end() ? 0 : held->second;
-}
+int64_t Call::Count(int32_t item) const { return Engine::At(My<Bag>().items, item); }
 
 void Call::Set(int32_t id, int64_t count) {
   My<Bag>().items[id] = count;

@@ -7,6 +7,7 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
+#include "engine/base/Lists.h"
 #include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"
 
@@ -83,9 +84,7 @@ int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
     int64_t start = HoursOf(call, stage).start;
     return call.now < start ? 0 : RobotDamage(call, *robot, start);
   }
-  const auto& damage = RoundOf(call, stage).damage;
-  auto own = damage.find(player);
-  return own == damage.end() ? 0 : own->second;
+  return Engine::At(RoundOf(call, stage).damage, player);
 }
 
 /// The best meets the last. The final's round also has the match for the third place.

@@ -1,12 +1,11 @@
 #include "Pets.h"
 
+#include "Backend.h"
+#include "Features.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/units/Pets.h"
 #include "game/pets.pb.h"
-
-#include "Backend.h"
-#include "Features.h"
 
 /// The pets, one of which goes into battles.
 namespace Backend {

@@ -3,6 +3,7 @@
 #include "Players.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Lists.h"
 #include "game/records_shop.pb.h"
 #include "game/requests_items.pb.h"
 #include "game/shop.pb.h"
@@ -22,16 +23,11 @@ struct Resources {
 };
 BOOST_DESCRIBE_STRUCT(Resources, (), (free, adverts, bought))
 
-int32_t Taken(const std::map<int32_t, int32_t>& counts, int32_t id) {
-  auto count = counts.find(id);
-  return count == counts.end() ? 0 : count->second;
-}
-
 void TellCounter(const Call& call, const ShopResCfg& row, G::ShopResNumInfo& info) {
   const Resources& mine = call.My<Resources>();
   info.set_id(row.Id);
-  info.set_free_num(std::max(row.GetTimes.FreeTimes - Taken(mine.free, row.Id), 0));
-  info.set_ad_num(std::max(row.GetTimes.AdTimes - Taken(mine.adverts, row.Id), 0));
+  info.set_free_num(std::max(row.GetTimes.FreeTimes - Engine::At(mine.free, row.Id), 0));
+  info.set_ad_num(std::max(row.GetTimes.AdTimes - Engine::At(mine.adverts, row.Id), 0));
 }
 
 void Tell(Call& call) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <fmt/format.h>
+
 #include <any>
 #include <atomic>
 #include <functional>

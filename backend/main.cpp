@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 
 static constexpr const char* Usage =
-    "kestrel_backend CONTENT [--players FOLDER] [--port N] [--sign TEXT] [--grown] [--developer]\n"
+    "kestrel_backend CONTENT [--players FOLDER] [--port N] [--grown] [--developer]\n"
     "Prints its address and answers until it is ended.\n";
 
 int main(int count, char** words) {
@@ -26,9 +26,7 @@ int main(int count, char** words) {
         auto port = Engine::ParseNumber<uint16_t>(next());
         if (!port) throw Engine::ArgumentError("--port needs the number of a port");
         options.port = *port;
-      } else if (word == "--sign")
-        options.sign = next();
-      else if (word == "--grown")
+      } else if (word == "--grown")
         options.grown = true;
       else if (word == "--developer")
         options.developer = true;

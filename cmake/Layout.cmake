@@ -21,8 +21,9 @@ room(framework/base USES engine/ui engine/physics engine/storage engine/web engi
 room(framework/services USES framework/base engine/content)
 
 # Floor 3: tables, what follows from them for client and server alike, and messages.
-include(cmake/Protocol.cmake OPTIONAL)
+include(cmake/Protocol.cmake)
 room(config USES engine/base)
+target_link_libraries(bench_tables PRIVATE protobuf::libprotobuf)  # which it is measured against
 room(rules USES config)
 
 # Floor 4: server access.

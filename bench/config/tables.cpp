@@ -8,8 +8,6 @@
 #include "config/Schema.h"
 #include "config/Tables.h"
 
-#pragma comment(lib, "protobuf")
-
 namespace Cfg {
 
 struct FieldRow {

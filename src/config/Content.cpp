@@ -1,5 +1,7 @@
 #include "config/Content.h"
 
+#include <fmt/format.h>
+
 #include <fstream>
 
 #include "config/Container.h"

@@ -1,5 +1,7 @@
 #include "config/Rows.h"
 
+#include <fmt/format.h>
+
 #include <map>
 
 namespace Cfg {
@@ -30,7 +32,7 @@ class RowReader {
     json::parse_options options;
     options.allow_comments = options.allow_trailing_commas = true;
     json::stream_parser parser({}, options);
-    json::error_code error;
+    boost::system::error_code error;
     at_ += parser.write_some(text_.data() + at_, text_.size() - at_, error);
     if (!error && !parser.done()) parser.finish(error);
     if (error) Fail("not JSON: " + error.message());

@@ -1,5 +1,7 @@
 #include "config/Tables.h"
 
+#include <fmt/format.h>
+
 #include "config/Families.h"
 #include "config/Schema.h"
 

@@ -1,5 +1,6 @@
 #include "protocol/Wire.h"
 
+#include <fmt/format.h>
 #include <google/protobuf/io/coded_stream.h>
 #include <google/protobuf/io/zero_copy_stream_impl_lite.h>
 #include <google/protobuf/stubs/logging.h>
@@ -9,6 +10,7 @@
 #include <bit>
 #include <unordered_map>
 
+#include "engine/base/Lists.h"
 #include "options.pb.h"
 
 namespace Kestrel::Protobuf::Wire {
@@ -182,8 +184,7 @@ const FieldDescriptor* MemberOf(const Descriptor* envelope, const Descriptor* ty
   if (isNew)
     for (int i = 0; i < envelope->field_count(); ++i)
       members->second.emplace(envelope->field(i)->message_type(), envelope->field(i));
-  auto member = members->second.find(type);
-  return member == members->second.end() ? nullptr : member->second;
+  return Engine::At(members->second, type);
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "rules/Calendar.h"
 
 #include <ctime>
+#include <iomanip>
+#include <sstream>
 
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -27,6 +29,17 @@ int64_t Moment(std::tm date, int32_t hour, int32_t minute = 0, int32_t second = 
   date.tm_sec = second;
   date.tm_isdst = -1;  // as it is then
   return std::mktime(&date);
+}
+
+/// Such as "2026-12-01 00:00:00". One without a year, "12-01", is of this one. 0 for what nobody can read.
+int64_t MomentOf(std::string date, int32_t year) {
+  std::ranges::replace(date, '/', '-');
+  if (date.find('-') < 4) date = fmt::format("{}-{}", year, date);
+  std::tm local{};
+  std::istringstream text(date);
+  if (!(text >> std::get_time(&local, "%Y-%m-%d"))) return 0;
+  text >> std::get_time(&local, " %H:%M:%S");  // may be missing
+  return Moment(local, local.tm_hour, local.tm_min, local.tm_sec);
 }
 
 }  // namespace
@@ -90,6 +103,18 @@ HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t sta
 }
 
 Span RaceFrom(int64_t firstDay, int32_t days) { return {StartOfDay(firstDay), At(DaysLater(firstDay, days - 1), 23)}; }
+
+Span FestivalDays(const Cfg::FestivalActivityCfg& festival, int64_t now) {
+  int32_t year = Local(now).tm_year + 1900;
+  Span days;
+  for (int32_t start : {year - 1, year, year + 1}) {
+    days = {MomentOf(festival.StartDate, start), MomentOf(festival.EndDate, start)};
+    if (!days.start || !days.end) return {};
+    if (days.end < days.start) days.end = MomentOf(festival.EndDate, start + 1);  // it lasts over new year
+    if (now < days.end) break;
+  }
+  return days;
+}
 
 bool IsTowerOpen(const Cfg::Tables& tables, Cfg::TowerDungeonType suit, int64_t time) {
   const auto& days = tables.TowerDungeonSetting->FlushOpenTimes;

@@ -4,6 +4,7 @@
 
 namespace Cfg {
 class Tables;
+struct FestivalActivityCfg;
 struct PeakHuntDungeonSettingCfg;
 struct RefreshTimeItem;
 struct ShopLotteryCfg;
@@ -66,6 +67,10 @@ HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t sta
 
 /// A ranking race that begins on the day of a moment and lasts so many days; the last one ends an hour early.
 Span RaceFrom(int64_t firstDay, int32_t days);
+
+/// When a festival is on. One whose dates name no year comes each year: this is the first time that isn't over. Nothing
+/// where nobody can read the dates.
+Span FestivalDays(const Cfg::FestivalActivityCfg& festival, int64_t now);
 
 /// Each suit has its tower on one day of the week.
 bool IsTowerOpen(const Cfg::Tables& tables, Cfg::TowerDungeonType suit, int64_t time);

@@ -1,5 +1,7 @@
 #include "rules/Equipment.h"
 
+#include <algorithm>
+
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -76,10 +78,9 @@ int32_t StarLimit(const Cfg::Tables& tables, int32_t fewest) {
 bool Resonate(const Cfg::Equip::EquipResonanceCfg& level, int32_t strength,
               const std::vector<const EquipItemCfg*>& worn) {
   const auto& asked = level.QualityCondition;
-  return strength >= level.NeedEquipStrengthCount && std::ranges::count_if(worn, [&](const EquipItemCfg* piece) {
-                                                       return piece->Step >= asked.Step &&
-                                                              piece->Quality >= asked.Quality;
-                                                     }) >= asked.Count;
+  auto good = std::ranges::count_if(
+      worn, [&](const EquipItemCfg* piece) { return piece->Step >= asked.Step && piece->Quality >= asked.Quality; });
+  return strength >= level.NeedEquipStrengthCount && good >= asked.Count;
 }
 
 // --- Jewels

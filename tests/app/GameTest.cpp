@@ -100,8 +100,7 @@ bool Toasts(std::string_view text) {
 struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
 
-  Backend::Server server{
-      {.content = content, .sign = "kestrelLocalGiftCodeKey1", .clock = SinceNoon}};  // as in the settings
+  Backend::Server server{{.content = content, .clock = SinceNoon}};
 };
 
 TEST_F(GameTest, ANewPlayerComesToTheLobbyAtOnceAndLaterChoosesTheWorld) {

@@ -135,7 +135,7 @@ TEST_F(DaysTest, OffersOfTheCelebrationAreBoughtOnceOnTheirDay) {
 TEST_F(DaysTest, TheTokenPicksUpWhatLiesOnItsWayRoundAfterRound) {
   EXPECT_TRUE(IsRefused(Roll(1))) << "no dice";
   Give(die, 60);
-  EXPECT_TRUE(IsRefused(Roll(1000)));
+  for (int32_t times : {-5, 0, 2, 1000}) EXPECT_TRUE(IsRefused(Roll(times))) << times;
   std::vector<int32_t> way;
   for (const auto& step : tables->FestivalActivityBoardGame.DataList())
     if (step.ActivityID == 1) way.push_back(step.GridID);
@@ -246,6 +246,15 @@ TEST_F(DaysTest, WhatNobodyHasTakenComesByMailWhenItsTimeIsOver) {
   EXPECT_TRUE(IsRefused(buy()));
   Come(53);
   EXPECT_GE(sent(die), 2 + 3) << "once";
+  now = Noon(370);
+  auto overnight = Festival("GetFestivalActivityData", &G::GetFestivalActivityDataRequest::set_activity_id, 1);
+  EXPECT_EQ(overnight->growth_fund_data_response().list_size(), 1) << "anew, also for who is playing";
+  Come(370);
+  EXPECT_EQ(state->get_festival_activity_data_response().data().activity_login_days(), 1) << "the next year's lanterns";
+  EXPECT_FALSE(IsRefused(buy()));
+  Come(371);
+  Come(735);
+  EXPECT_EQ(sent(die), 2 * 2) << "of two days a year ago";
 }
 
 }  // namespace

@@ -116,6 +116,9 @@ TEST_F(DrawsTest, TheCatPaysMoreThanItTakesInTheOrderOfItsDraws) {
   auto advert = Ask("api/v1/task/WatchAd");
   EXPECT_EQ(advert->lucky_cat_task_data_response().lucky_draw_task_info_datas(0).process(), 1);
   EXPECT_EQ(spin(3, 3), 195);
+  auto told = Enter()->operation_activity_data_response();
+  for (const auto& activity : told.activity_data())
+    if (activity.open_state().id() == 8) EXPECT_EQ(activity.lucky_cat().lucky_cat_draw_id(), 3) << "he goes on there";
 }
 
 TEST_F(DrawsTest, AWishComesTrueInTime) {

@@ -93,10 +93,25 @@ TEST_F(HeroesTest, BondsAreRewardedOnceAndAwakenByTheirConditions) {
 TEST_F(HeroesTest, SkinsAreForThoseWhoCanWearThem) {
   G::HeroSkinUpgradeStarRequest raise;
   raise.set_skin_id(14);
-  EXPECT_EQ(Ask("api/v1/Hero/UpgradeHeroSkinStar", &raise)->result().err_code(), -1) << "he has no ace";
+  auto refusal = [&] { return Ask("api/v1/Hero/UpgradeHeroSkinStar", &raise)->result().err_msg(); };
+  EXPECT_EQ(refusal(), "皮肤未开放") << "he has no ace";
+  G::GMAddItemRequest ace;
+  ace.set_item_id(200114);
+  ace.set_item_count(1);
+  Ask("api/v1/GM/GMAddItemResponse", &ace);
+  EXPECT_EQ(refusal(), "皮肤功能未解锁");
+  G::ChapterSetHighestPassedRequest chapter;
+  chapter.set_chapter_id(3);
+  Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
   G::HeroWearSkinRequest wear;
-  wear.set_skin_id(7);
-  EXPECT_EQ(Ask("api/v1/Hero/WearHeroSkin", &wear)->result().err_code(), -1) << "not unlocked";
+  wear.set_skin_id(14);
+  EXPECT_EQ(Ask("api/v1/Hero/WearHeroSkin", &wear)->result().err_msg(), "皮肤未解锁");
+  EXPECT_EQ(refusal(), "");
+  EXPECT_EQ(Ask("api/v1/Hero/WearHeroSkin", &wear)->result().err_msg(), "");
+  auto skins = Enter()->hero_data_response().hero_skins();
+  ASSERT_EQ(skins.size(), 1);
+  EXPECT_EQ(skins[0].lv(), 1);
+  EXPECT_TRUE(skins[0].is_wear());
 }
 
 }  // namespace

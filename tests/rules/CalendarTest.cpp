@@ -78,6 +78,16 @@ TEST_F(CalendarTest, TheHuntAndTheRacesHaveTheirDays) {
   ExpectSpan(RaceFrom(thursday, 4), Moment(3, 26), Moment(3, 29, 23));
 }
 
+TEST_F(CalendarTest, FestivalsWithoutAYearComeEachYear) {
+  auto days = [](const char* start, const char* end, int64_t now) {
+    return FestivalDays({.StartDate = start, .EndDate = end}, now);
+  };
+  ExpectSpan(days("12-01", "01-25", Moment(1, 24)), Moment(0, 1), Moment(1, 25));
+  ExpectSpan(days("12-01", "01-25", Moment(1, 25)), Moment(12, 1), Moment(13, 25));
+  ExpectSpan(days("2026/3/1", "2026-04-01 12:30:00", Moment(13, 1)), Moment(3, 1), Moment(4, 1, 12, 30));
+  ExpectSpan(days("soon", "04-01", Moment(3, 1)), 0, 0);
+}
+
 TEST_F(CalendarTest, NewGoodsComeOnceForEachTimeOfTheDay) {
   const Cfg::RefreshTimeItem times[]{{20}, {0}, {12}};
   EXPECT_FALSE(HasNewGoods(times, Moment(3, 29, 12, 5), Moment(3, 29, 19, 59)));

@@ -31,9 +31,7 @@ class ScreenTest : public testing::Test {
 
   /// With templates of its own, beside those of the game or in their place.
   explicit ScreenTest(const Templates& own = {}) {
-    folder_ = testing::TempDir() + "screens-XXXXXX";
-    EXPECT_TRUE(mkdtemp(folder_.data()));
-    Engine::SetPersistentFolder(folder_ + "/player");
+    Engine::SetPersistentFolder(folder_.path + "/player");
     auto& templates = Engine::Templates::Current();
     Engine::AddCanvasElements(templates);
     Engine::AddSkeletonElements(templates);
@@ -54,10 +52,7 @@ class ScreenTest : public testing::Test {
       Engine::Drawing::Current().renderer = Engine::MakeSoftwareRenderer(width, height);
     }
   }
-  ~ScreenTest() override {
-    GameArchitecture::Members = nullptr;
-    std::filesystem::remove_all(folder_);
-  }
+  ~ScreenTest() override { GameArchitecture::Members = nullptr; }
 
   /// The tables of the game, with these in place of its own.
   static void UseTables(const std::map<std::string, std::string>& rows) {
@@ -110,7 +105,12 @@ class ScreenTest : public testing::Test {
     Engine::Drawing::Current().renderer->Read().SavePng(Setting("PICTURES") + "/" + name + ".png");
   }
 
-  Engine::Log::Capture log;  // outlives the loop, which may still complain while it ends
+  struct Folder {
+    Folder() { EXPECT_TRUE(mkdtemp(path.data())); }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::string path = testing::TempDir() + "screens-XXXXXX";
+  } folder_;
+  Engine::Log::Capture log;  // both outlive the loop, which still writes and may complain while it ends
   Engine::Loop loop;
 
   static std::string Read(const std::filesystem::path& path) {
@@ -151,7 +151,7 @@ class ScreenTest : public testing::Test {
     static const Engine::Catalog game = ListContent();  // once for all tests
     Engine::Catalog catalog = game;
     std::erase_if(catalog.entries, [&](auto& entry) { return own.contains(entry.key); });
-    std::string content = folder_ + "/content";
+    std::string content = folder_.path + "/content";
     auto add = [&](const std::string& kind, const std::string& name, const std::string& text) {
       Engine::WriteFile(content + "/" + name, text);
       catalog.entries.push_back(Entry(kind, name, name, text));
@@ -167,8 +167,6 @@ class ScreenTest : public testing::Test {
     std::filesystem::create_directory_symlink(std::filesystem::current_path() / packed, content + "/packed");
     Engine::Assets::Current().Open({.folder = content});
   }
-
-  std::string folder_;
 };
 
 }  // namespace App::Runtime

@@ -83,7 +83,6 @@ class Monkey {
         folder_(fmt::format("{}/monkey-{}", std::filesystem::temp_directory_path().string(), getpid())),
         served_{.content = content_,
                 .players = folder_ + "-server",
-                .sign = "kestrelLocalGiftCodeKey1",  // as in the settings
                 .grown = seed % 2 == 1,
                 .tutorial = seed % 4 == 2,
                 .developer = seed % 4 == 3,

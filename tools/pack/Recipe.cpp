@@ -90,6 +90,8 @@ class Recipe {
     entry.width = entry.height = static_cast<int>(Number({words[1].substr(0, cross)}, 0));
     if (cross != std::string::npos) entry.height = static_cast<int>(Number({words[1].substr(cross + 1)}, 0));
     if (entry.width < 1 || entry.height < 1) throw Mistake("'" + words[1] + "' is no size");
+    // Small graphics cards take 2048 pixels, rims included.
+    if (std::max(entry.width, entry.height) > 2000) throw Mistake("'" + words[1] + "' is too large");
     for (size_t i = 2; i < words.size(); ++i) {
       if (words[i] == "border") {
         int all = static_cast<int>(Number(words, ++i));

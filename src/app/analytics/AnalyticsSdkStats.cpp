@@ -1,5 +1,7 @@
 #include "app/analytics/AnalyticsSdkStats.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "app/analytics/StatCollector.h"

@@ -28,22 +28,21 @@ using Settings::AppPreferences;
 
 std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitecture& architecture) {
   std::vector<std::unique_ptr<Procedure>> all;
-  auto add = [&]<class T>(std::unique_ptr<T> procedure) { all.push_back(std::move(procedure)); };
-  add(std::make_unique<ProcedureLaunch>());
-  add(std::make_unique<ProcedureCheckVersion>(loader));
-  add(std::make_unique<ProcedureCheckRes>(loader));
-  add(std::make_unique<ProcedureGeneralConfig>());
-  add(std::make_unique<ProcedureAgreement>());
-  add(std::make_unique<ProcedureAntiAddicion>(architecture));
-  add(std::make_unique<ProcedureLogin>());
-  add(std::make_unique<ProcedureMain>(architecture));
-  add(std::make_unique<ProcedureSplash>());
-  add(std::make_unique<ProcedureSelectWorld>(architecture));
-  add(std::make_unique<ProcedureInitServer>());
-  add(std::make_unique<ProcedureInitSDK>(architecture));
-  add(std::make_unique<ProcedureTransitionGame>());
-  add(std::make_unique<ProcedureAutoChooseGame>());
-  add(std::make_unique<ProcedureInitSDKAfterLogin>(architecture));
+  all.push_back(std::make_unique<ProcedureLaunch>());
+  all.push_back(std::make_unique<ProcedureCheckVersion>(loader));
+  all.push_back(std::make_unique<ProcedureCheckRes>(loader));
+  all.push_back(std::make_unique<ProcedureGeneralConfig>());
+  all.push_back(std::make_unique<ProcedureAgreement>());
+  all.push_back(std::make_unique<ProcedureAntiAddicion>(architecture));
+  all.push_back(std::make_unique<ProcedureLogin>());
+  all.push_back(std::make_unique<ProcedureMain>(architecture));
+  all.push_back(std::make_unique<ProcedureSplash>());
+  all.push_back(std::make_unique<ProcedureSelectWorld>(architecture));
+  all.push_back(std::make_unique<ProcedureInitServer>());
+  all.push_back(std::make_unique<ProcedureInitSDK>(architecture));
+  all.push_back(std::make_unique<ProcedureTransitionGame>());
+  all.push_back(std::make_unique<ProcedureAutoChooseGame>());
+  all.push_back(std::make_unique<ProcedureInitSDKAfterLogin>(architecture));
   return all;
 }
 

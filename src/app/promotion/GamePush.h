@@ -1,4 +1,6 @@
 #pragma once
+#include <boost/json/value.hpp>
+
 #include <memory>
 #include <string>
 #include <vector>

@@ -1,5 +1,7 @@
 #include "battle/cards/JokerSystem.h"
 
+#include <fmt/ranges.h>
+
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/cards/IJokerSettingModel.h"

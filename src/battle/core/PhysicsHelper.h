@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <cmath>
+
 #include "engine/base/Random.h"
 #include "engine/base/Vector.h"
 

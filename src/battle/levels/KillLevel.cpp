@@ -1,6 +1,7 @@
 #include "battle/levels/KillLevel.h"
 
 #include "battle/core/BattleEvents.h"
+#include "engine/base/Lists.h"
 #include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
@@ -27,10 +28,7 @@ void KillLevel::SetKills(int count) {
   if (Needed() >= 1) game.SendEvent(KillEnemyProcessEvent{Per()});
 }
 
-int KillLevel::Needed() const {
-  auto needed = needed_.find(lvl_);
-  return needed == needed_.end() ? 0 : needed->second;
-}
+int KillLevel::Needed() const { return Engine::At(needed_, lvl_); }
 
 float KillLevel::Per() const {
   return Needed() < 1 ? 0 : std::min(static_cast<float>(kills_) / static_cast<float>(Needed()), 1.0f);

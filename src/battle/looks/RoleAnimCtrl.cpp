@@ -1,9 +1,9 @@
 #include "battle/looks/RoleAnimCtrl.h"
 
 #include "battle/core/BattleCfg.h"
-
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "engine/core/Tween.h"
 #include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
@@ -45,10 +45,7 @@ void RoleAnimCtrl::OnRecycle() {
   role_ = nullptr;
 }
 
-std::string RoleAnimCtrl::NameOf(AnimState state) const {
-  auto name = names_.find(state);
-  return name == names_.end() ? std::string() : name->second;
-}
+std::string RoleAnimCtrl::NameOf(AnimState state) const { return Engine::At(names_, state); }
 
 void RoleAnimCtrl::PlayAnimation(AnimState state, bool isLoop, int track) {
   std::string name = NameOf(state);

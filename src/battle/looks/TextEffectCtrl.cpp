@@ -109,7 +109,7 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  root.SetPosition(event.Pos + FindRoom(event.Pos, pop->Drift(), pop->Size()));
+  root.SetPosition(FindRoom(event.Pos, pop->Drift(), pop->Size()));
 }
 
 /// By something of that size on its way.
@@ -121,6 +121,11 @@ static Engine::Rect Covered(Engine::Vector2 from, Engine::Vector2 drift, Engine:
 Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
   constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0},  {1, 0},  {-1, 1}, {1, 1}, {0, -1}, {0, 2},
                                        {-1, 2}, {1, 2}, {-1, -1}, {1, -1}, {-2, 0}, {2, 0}, {-2, 1}, {2, 1}};
+  // The field's middle is at the origin.
+  const auto* camera = Engine::Camera::Main();
+  float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
+  float side = std::max((seen - size.x) / 2 - std::abs(drift.x), 0.0f);
+  from.x = std::clamp(from.x, -side, side);
   // Steps lead up to two rooms away; most others are farther off.
   Engine::Rect around = Covered(from, drift, size * 5);
   float right = around.Right(), top = around.Top();
@@ -140,6 +145,7 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   Engine::Vector2 best;
   float most = -1;  // 1: nobody is touched
   for (auto step : steps) {
+    if (std::abs(from.x + step.x * size.x) > side) continue;
     float room = 1;
     for (const Other& other : near_) {
       if (room <= most) break;
@@ -155,7 +161,7 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   }
   from += best;
   taken_.push_back({from, from + drift, size, Covered(from, drift, size), 0.5f});
-  return best;
+  return from;
 }
 
 void TextEffectCtrl::OnLeave(Battle& battle) {

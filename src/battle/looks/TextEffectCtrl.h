@@ -30,7 +30,8 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
-  /// How far a number of that size has to be moved for its way to be free of others, or the least covered.
+  /// The place nearest to `from` where the screen shows all of a number of that size, and its way is free of others or
+  /// the least covered.
   Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
   static std::string TextOf(const ScoreEffectEvent& event);
 

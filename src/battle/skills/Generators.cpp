@@ -93,15 +93,92 @@ float AimAtFirst(const Gun& gun) {
   return gun.aim.Angle;
 }
 
-template <class Row>
-using Generator = Casts (*)(const Gun&, const Row&);
+// --- One for each kind of row
 
-/// Tries one kind of row.
-template <class Row>
-bool Try(const Gun& gun, Casts& casts, Generator<Row> generate) {
-  if (gun.row.GetTypeId() != Cfg::TypeId<Row>) return false;
-  casts = generate(gun, static_cast<const Row&>(gun.row));
-  return true;
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateNormal&) {
+  return ForEachTarget(gun, [&](BattleRole& target) { return gun.Shot(target.GetHitPos(), 0, &target); });
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateNormalOnSkillPos&) {
+  return ForEachTarget(gun, [&](BattleRole& target) { return gun.Shot(gun.deploy.SkillData().Pos, 0, &target); });
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateDirect&) {
+  return Casts{{gun.Shot(gun.deploy.SkillData().Pos)}};
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateDirectReverse&) {
+  const auto& cast = gun.deploy.SkillData();
+  return Casts{{gun.Shot(cast.Pos, cast.Angle + 180)}};
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateBeads&) {
+  const auto* side = GetHeroGlobalAttrCtrl(&gun.caster);
+  return Ring(gun, side ? side->MonkBallCount : 0);
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateEnemyBeads& row) { return Ring(gun, row.BallCount); }
+
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateNearest&) {
+  if (!SkillFindTarget::TargetIsNearestEnemys(gun.deploy.Cfg().Target.Type)) return std::nullopt;
+  return ForEachTarget(gun, [&](BattleRole& target) {
+    Vector2 from = gun.caster.GetAttackPos();
+    return gun.Shot(from, CalcAngleByTwoPos(from, target.GetHitPos()), &target);
+  });
+}
+
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateBullet& row) {
+  return Volley(gun, row.FireInfo, gun.caster.GetAttackPos(), AimAtFirst(gun), Still);
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateBulletTwo& row) {
+  return Volley(gun, row.FireInfo, gun.caster.GetAttackPos(), AimAtFirst(gun), Aimed);
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateBulletPos& row) {
+  Vector2 from = gun.deploy.SkillData().Pos;
+  if (Aims(gun)) {
+    auto near = SkillFindTarget::Nearest(gun.caster.GetEnemyRoleList(), from, 1);
+    if (!near.empty()) gun.aim.Angle = CalcAngleByTwoPos(from, near[0]->GetPos());
+  }
+  return Volley(gun, row.FireInfo, from, gun.aim.Angle, Aimed);
+}
+
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomRange& row) {
+  float w = static_cast<float>(row.Width) / 2, h = static_cast<float>(row.Height) / 2;
+  float x = gun.Chance().Range(-w, w), y = gun.Chance().Range(-h, h);
+  return Casts{{gun.Shot({x, y})}};
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomRangePer& row) {
+  auto& battle = Battle::Current();
+  float x = gun.Chance().Range(row.XMinPer, row.XMaxPer), y = gun.Chance().Range(row.YMinPer, row.YMaxPer);
+  return Casts{{gun.Shot({battle.GetSceneXPer(x), battle.GetSceneYPer(y)}, row.Angle)}};
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomAngle& row) {
+  if (row.AngleList.empty()) return std::nullopt;
+  auto angle = static_cast<float>(Battle::Current().Random.Sample(row.AngleList));
+  angle += gun.Chance().Range(-row.RandomValue, row.RandomValue);
+  return Casts{{gun.Shot(gun.deploy.SkillData().Pos, angle)}};
+}
+
+/// The place is that of the first shot.
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatSameTarget&) {
+  auto& place = gun.aim.Place;
+  if (!place) {
+    auto targets = gun.Targets();
+    if (targets.empty()) return std::nullopt;
+    place = targets[0]->GetHitPos();
+  }
+  return Casts{{gun.Shot(*place)}};
+}
+Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatNewTarget&) {
+  auto targets = gun.Targets();
+  if (targets.empty()) return std::nullopt;
+  return Casts{{gun.Shot(targets[0]->GetPos(), 0, targets[0])}};
+}
+
+/// By the one of these kinds that the row is. False when it is none of them.
+template <class... Rows>
+bool GenerateOneOf(const Gun& gun, Casts& casts) {
+  auto isOf = [&]<class Row>(std::type_identity<Row>) {
+    if (gun.row.GetTypeId() != Cfg::TypeId<Row>) return false;
+    casts = Generate(gun, static_cast<const Row&>(gun.row));
+    return true;
+  };
+  return (isOf(std::type_identity<Rows>()) || ...);
 }
 
 }  // namespace
@@ -122,99 +199,12 @@ Casts GenerateCasts(SkillDeploy& deploy, Aim& aim) {
   const Gun gun{deploy, *caster, *deploy.Cfg().Generate, aim};
   Casts casts;
   const bool known =
-      Try<Cfg::SkillGenerateNormal>(
-          gun, casts,
-          [](const Gun& gun, auto&) {
-            return ForEachTarget(gun, [&](BattleRole& target) { return gun.Shot(target.GetHitPos(), 0, &target); });
-          }) ||
-      Try<Cfg::SkillGenerateNormalOnSkillPos>(gun, casts,
-                                              [](const Gun& gun, auto&) {
-                                                return ForEachTarget(gun, [&](BattleRole& target) {
-                                                  return gun.Shot(gun.deploy.SkillData().Pos, 0, &target);
-                                                });
-                                              }) ||
-      Try<Cfg::SkillGenerateDirect>(
-          gun, casts, [](const Gun& gun, auto&) { return Casts{{gun.Shot(gun.deploy.SkillData().Pos)}}; }) ||
-      Try<Cfg::SkillGenerateDirectReverse>(gun, casts,
-                                           [](const Gun& gun, auto&) {
-                                             const auto& cast = gun.deploy.SkillData();
-                                             return Casts{{gun.Shot(cast.Pos, cast.Angle + 180)}};
-                                           }) ||
-      Try<Cfg::SkillGenerateBeads>(gun, casts,
-                                   [](const Gun& gun, auto&) {
-                                     const auto* side = GetHeroGlobalAttrCtrl(&gun.caster);
-                                     return Ring(gun, side ? side->MonkBallCount : 0);
-                                   }) ||
-      Try<Cfg::SkillGenerateEnemyBeads>(gun, casts,
-                                        [](const Gun& gun, auto& row) { return Ring(gun, row.BallCount); }) ||
-      Try<Cfg::SkillGenerateNearest>(gun, casts,
-                                     [](const Gun& gun, auto&) -> Casts {
-                                       if (!SkillFindTarget::TargetIsNearestEnemys(gun.deploy.Cfg().Target.Type))
-                                         return std::nullopt;
-                                       return ForEachTarget(gun, [&](BattleRole& target) {
-                                         Vector2 from = gun.caster.GetAttackPos();
-                                         return gun.Shot(from, CalcAngleByTwoPos(from, target.GetHitPos()), &target);
-                                       });
-                                     }) ||
-      Try<Cfg::SkillGenerateBullet>(gun, casts,
-                                    [](const Gun& gun, auto& row) {
-                                      return Volley(gun, row.FireInfo, gun.caster.GetAttackPos(), AimAtFirst(gun),
-                                                    Still);
-                                    }) ||
-      Try<Cfg::SkillGenerateBulletTwo>(gun, casts,
-                                       [](const Gun& gun, auto& row) {
-                                         return Volley(gun, row.FireInfo, gun.caster.GetAttackPos(), AimAtFirst(gun),
-                                                       Aimed);
-                                       }) ||
-      Try<Cfg::SkillGenerateBulletPos>(gun, casts,
-                                       [](const Gun& gun, auto& row) {
-                                         Vector2 from = gun.deploy.SkillData().Pos;
-                                         if (Aims(gun)) {
-                                           auto near = SkillFindTarget::Nearest(gun.caster.GetEnemyRoleList(), from, 1);
-                                           if (!near.empty())
-                                             gun.aim.Angle = CalcAngleByTwoPos(from, near[0]->GetPos());
-                                         }
-                                         return Volley(gun, row.FireInfo, from, gun.aim.Angle, Aimed);
-                                       }) ||
-      Try<Cfg::SkillGenerateRandomRange>(gun, casts,
-                                         [](const Gun& gun, auto& row) {
-                                           float w = static_cast<float>(row.Width) / 2;
-                                           float h = static_cast<float>(row.Height) / 2;
-                                           float x = gun.Chance().Range(-w, w), y = gun.Chance().Range(-h, h);
-                                           return Casts{{gun.Shot({x, y})}};
-                                         }) ||
-      Try<Cfg::SkillGenerateRandomRangePer>(
-          gun, casts,
-          [](const Gun& gun, auto& row) {
-            auto& battle = Battle::Current();
-            float x = gun.Chance().Range(row.XMinPer, row.XMaxPer);
-            float y = gun.Chance().Range(row.YMinPer, row.YMaxPer);
-            return Casts{{gun.Shot({battle.GetSceneXPer(x), battle.GetSceneYPer(y)}, row.Angle)}};
-          }) ||
-      Try<Cfg::SkillGenerateRandomAngle>(gun, casts,
-                                         [](const Gun& gun, auto& row) -> Casts {
-                                           if (row.AngleList.empty()) return std::nullopt;
-                                           auto angle =
-                                               static_cast<float>(Battle::Current().Random.Sample(row.AngleList));
-                                           angle += gun.Chance().Range(-row.RandomValue, row.RandomValue);
-                                           return Casts{{gun.Shot(gun.deploy.SkillData().Pos, angle)}};
-                                         }) ||
-      Try<Cfg::SkillGenerateRepeatSameTarget>(gun, casts,
-                                              [](const Gun& gun, auto&) -> Casts {
-                                                // The place is that of the first shot.
-                                                auto& place = gun.aim.Place;
-                                                if (!place) {
-                                                  auto targets = gun.Targets();
-                                                  if (targets.empty()) return std::nullopt;
-                                                  place = targets[0]->GetHitPos();
-                                                }
-                                                return Casts{{gun.Shot(*place)}};
-                                              }) ||
-      Try<Cfg::SkillGenerateRepeatNewTarget>(gun, casts, [](const Gun& gun, auto&) -> Casts {
-        auto targets = gun.Targets();
-        if (targets.empty()) return std::nullopt;
-        return Casts{{gun.Shot(targets[0]->GetPos(), 0, targets[0])}};
-      });
+      GenerateOneOf<Cfg::SkillGenerateNormal, Cfg::SkillGenerateNormalOnSkillPos, Cfg::SkillGenerateDirect,
+                    Cfg::SkillGenerateDirectReverse, Cfg::SkillGenerateBeads, Cfg::SkillGenerateEnemyBeads,
+                    Cfg::SkillGenerateNearest, Cfg::SkillGenerateBullet, Cfg::SkillGenerateBulletTwo,
+                    Cfg::SkillGenerateBulletPos, Cfg::SkillGenerateRandomRange, Cfg::SkillGenerateRandomRangePer,
+                    Cfg::SkillGenerateRandomAngle, Cfg::SkillGenerateRepeatSameTarget,
+                    Cfg::SkillGenerateRepeatNewTarget>(gun, casts);
   if (!known) Engine::Log::Warning("Skill {}: '{}' sets nothing loose", deploy.Cfg().ID, gun.row.GetKind());
   return casts;
 }

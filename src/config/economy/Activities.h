@@ -306,7 +306,7 @@ struct FestivalActivityCfg {
   Cfg::GrowthFundType GrowthFundType{};
   Cfg::FeatureType FeatureType{};  // of the daily sign-in
   std::optional<SpriteAtlasData> EntryBg;
-  std::string StartDate;       // local date and time
+  std::string StartDate;       // local date and time; without a year, those of each year
   std::string EndDate;         // the same
   item::Simple BoardGameCost;  // of a move
   item::Simple BuyCost;        // of one more of that item

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Template.h"
 #include "engine/storage/Storage.h"
@@ -60,10 +61,7 @@ struct Assets::Parts : Tracked {
     explicit Index(Catalog from) : catalog(std::move(from)) {
       for (const auto& entry : catalog.entries) byKey.emplace(entry.key, &entry);
     }
-    const CatalogEntry* Find(std::string_view key) const {
-      auto entry = byKey.find(key);
-      return entry == byKey.end() ? nullptr : entry->second;
-    }
+    const CatalogEntry* Find(std::string_view key) const { return Engine::At(byKey, key); }
   };
 
   AssetSettings settings;

@@ -45,7 +45,7 @@ json::value Parse(std::string_view text, bool comments) {
   json::parse_options options;
   options.allow_comments = comments;
   options.allow_trailing_commas = comments;
-  json::error_code error;
+  boost::system::error_code error;
   json::value value = json::parse(json::string_view(text.data(), text.size()), error, {}, options);
   if (error) throw FormatError("not JSON: " + error.message());
   return value;

@@ -1,9 +1,10 @@
 #include "engine/core/Component.h"
 
+#include <boost/core/demangle.hpp>
+
+#include "engine/base/Lists.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/Scenes.h"
-
-#include <boost/core/demangle.hpp>
 
 namespace Engine {
 
@@ -27,10 +28,7 @@ const ComponentField* ComponentType::Find(std::string_view field) const {
   return nullptr;
 }
 
-const ComponentType* ComponentTypes::Find(std::string_view name) const {
-  auto entry = types_.find(std::string(name));
-  return entry == types_.end() ? nullptr : entry->second;
-}
+const ComponentType* ComponentTypes::Find(std::string_view name) const { return At(types_, std::string(name)); }
 
 std::string ShortTypeName(const std::type_info& type) {
   std::string name = boost::core::demangle(type.name());

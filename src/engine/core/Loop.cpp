@@ -39,7 +39,6 @@ struct Loop::Workers {
     {
       std::lock_guard guard(lock);
       ending = true;
-      waiting.clear();
     }
     wake.notify_all();
     thread.join();
@@ -48,7 +47,7 @@ struct Loop::Workers {
     std::unique_lock guard(lock);
     while (true) {
       wake.wait(guard, [this] { return ending || !waiting.empty(); });
-      if (ending) return;
+      if (waiting.empty()) return;  // what was asked for is done first: it may be a file to write
       auto job = std::move(waiting.front());
       waiting.pop_front();
       guard.unlock();

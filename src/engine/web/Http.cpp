@@ -2,6 +2,9 @@
 
 #include <curl/curl.h>
 
+#include <chrono>
+#include <unordered_map>
+
 namespace Engine {
 
 namespace {

@@ -82,10 +82,12 @@ class CardRenderer : public Renderer {
     SDL_Rect clip{left, top, edge(run.clip.Right()) - left, edge(run.clip.Top()) - top};
     if (clip.w <= 0 || clip.h <= 0) return;  // an empty one would mean no clipping at all
     SDL_RenderSetClipRect(renderer_, &clip);
+    SDL_Texture* texture = run.texture ? Fetch(run.texture, run.look) : nullptr;
+    if (run.texture && !texture) return;  // without it there would be a white spot
     const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
-    SDL_RenderGeometryRaw(renderer_, run.texture ? Fetch(run.texture, run.look) : nullptr, &vertex->position.x,
-                          sizeof(DrawnVertex), reinterpret_cast<const SDL_Color*>(vertex->color.data()),
-                          sizeof(DrawnVertex), &vertex->uv.x, sizeof(DrawnVertex), static_cast<int>(run.vertexCount),
+    SDL_RenderGeometryRaw(renderer_, texture, &vertex->position.x, sizeof(DrawnVertex),
+                          reinterpret_cast<const SDL_Color*>(vertex->color.data()), sizeof(DrawnVertex), &vertex->uv.x,
+                          sizeof(DrawnVertex), static_cast<int>(run.vertexCount),
                           list.Indices().data() + run.firstIndex, static_cast<int>(run.indexCount), sizeof(uint32_t));
   }
 

@@ -298,11 +298,10 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
     event.boxTypes.push_back(fmt::format("box{}", event.boxTypes.size()));
     event.boxStatus.push_back(status == RewardStatus::Received);
   }
-  GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex,
-                                                      [event = std::move(event)](const Reply& reply) {
-                                                        if (!reply.ShowRefusal())
-                                                          Kestrel::App::Stats::StatsService::Instance().Track(event);
-                                                      });
+  auto track = [event = std::move(event)](const Reply& reply) {
+    if (!reply.ShowRefusal()) Kestrel::App::Stats::StatsService::Instance().Track(event);
+  };
+  GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex, std::move(track));
 }
 
 int32_t ChapterSystem::GetClosestUnreceivedBoxRewardChapterId(SwitchDirection direction) const {

@@ -6,6 +6,7 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
+#include "engine/base/Lists.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/shop/gifts/GiftPackEvents.h"
 #include "game/commanders.pb.h"
@@ -129,8 +130,8 @@ CommanderSystem::Skills CommanderSystem::GetSkillDataList(const CommanderDbModel
                                                           const Cfg::CommanderSkillCfg& group) const {
   Skills skills;
   for (const Cfg::CommanderSkillData& skill : group.Skills) {
-    auto item = skill.Items_Index.find(SkillLevel(skill, *GetSystem<IUnlockSystem>()));
-    if (item != skill.Items_Index.end()) skills.push_back(ToSkillData(commander, group, skill, *item->second));
+    const auto* item = Engine::At(skill.Items_Index, SkillLevel(skill, *GetSystem<IUnlockSystem>()));
+    if (item) skills.push_back(ToSkillData(commander, group, skill, *item));
   }
   return skills;
 }
@@ -180,8 +181,8 @@ std::optional<SimpleCommanderSkillData> CommanderSystem::GetSkillData(int32_t co
     if (present.SkillOrder != skillOrder) continue;
     const auto* group = tables->TbCommanderSkill.GetOrDefault(present.SkillIdInCommander);
     for (const auto& skill : group->Skills)
-      if (auto item = skill.Items_Index.find(skillLevel); skill.Order == skillOrder && item != skill.Items_Index.end())
-        return ToSkillData(*commander, *group, skill, *item->second);
+      if (const auto* item = Engine::At(skill.Items_Index, skillLevel); item && skill.Order == skillOrder)
+        return ToSkillData(*commander, *group, skill, *item);
   }
   return {};
 }

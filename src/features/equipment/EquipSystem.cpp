@@ -10,6 +10,7 @@
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "config/modes/Chapters.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/EquipViewParams.h"
 #include "features/shop/gifts/GiftPackEvents.h"
@@ -125,8 +126,7 @@ int32_t EquipSystem::PassedChapter() const {
 
 EquipItem EquipSystem::WornOn(EquipPartType part) const {
   EquipSuit suit = Model().GetSelectEquipSuit();
-  auto worn = suit.find(part);
-  return worn == suit.end() ? nullptr : worn->second;
+  return Engine::At(suit, part);
 }
 
 void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials) {

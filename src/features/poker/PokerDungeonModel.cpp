@@ -4,6 +4,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
+#include "engine/base/Lists.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/poker.pb.h"
@@ -43,8 +44,7 @@ bool PokerDungeonModel::IsPokerTnTime() const {
 }
 
 int64_t PokerDungeonModel::GetShopItemExchangedCount(int32_t itemId) const {
-  auto count = state_.ShopCounts.find(itemId);
-  return count == state_.ShopCounts.end() ? 0 : count->second;
+  return Engine::At(state_.ShopCounts, itemId);
 }
 
 // --- Replies

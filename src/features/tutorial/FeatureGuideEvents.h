@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 
 namespace Cfg {
 enum class FeatureType : int32_t;

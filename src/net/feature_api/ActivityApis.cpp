@@ -1,5 +1,7 @@
 #include "net/feature_api/ActivityApis.h"
 
+#include <fmt/ranges.h>
+
 #include "game/activities.pb.h"
 #include "game/chapters.pb.h"
 #include "game/mini_games.pb.h"

@@ -1,5 +1,7 @@
 #include "net/platform/RewardsInfoExtension.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Numbers.h"
 #include "platform/payments.pb.h"
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <boost/describe.hpp>
+
 #include <string>
 
 #include "engine/core/Component.h"

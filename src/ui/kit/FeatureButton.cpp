@@ -2,6 +2,7 @@
 
 #include "config/Enumerations.h"
 #include "config/Features.h"
+#include "engine/base/Lists.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ScreenParams.h"
@@ -46,8 +47,7 @@ std::string_view RedDotPathOf(FeatureType type) {
       {FeatureType::GuildXingShang, GUILD_XINGSHANG},
       {FeatureType::GuildSecretRealm, GUILD_SecretRealm},
   };
-  auto path = paths.find(type);
-  return path == paths.end() ? std::string_view() : path->second;
+  return Engine::At(paths, type);
 }
 
 void OpenScreen(const std::string& viewName) {

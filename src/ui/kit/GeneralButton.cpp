@@ -57,8 +57,9 @@ void GeneralButton::SetLabel(std::string_view text) { label->text = text; }
 void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
   const auto* row =
       GameArchitecture::Interface().GetModel<Modules::IColorModel>()->GetGeneralButtonBgConstantCfg(bgType);
-  auto sprite = row ? row->ColorBgMap.find(color) : decltype(row->ColorBgMap.end())();
-  if (!row || sprite == row->ColorBgMap.end()) return;
+  if (!row) return;
+  auto sprite = row->ColorBgMap.find(color);
+  if (sprite == row->ColorBgMap.end()) return;
   SetBackground(FindSprite(sprite->second));
   bool dark = color == Cfg::GeneralColorType::Yellow;
   name->color = label->color = *Engine::Color::Parse(dark ? "#3A2408" : "#FFF6E3");

@@ -1,4 +1,6 @@
 #pragma once
+#include <boost/describe.hpp>
+
 #include "engine/core/Component.h"
 #include "game/core/GameArchitecture.h"
 

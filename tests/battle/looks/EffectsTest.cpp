@@ -80,14 +80,15 @@ TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
   EXPECT_EQ(effects.Texts.Active(), 1) << "in the next battle";
 }
 
-TEST_F(LooksTest, NumbersOfOnePlaceStandApart) {
+TEST_F(LooksTest, NumbersOfOnePlaceStandApartAndOnTheScreen) {
   Enter();
-  for (int i = 0; i < 5; ++i) TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::Common, {1, 2}, 158});
+  for (int i = 0; i < 5; ++i) TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::Common, {5.9f, 2}, 158});
   Run(8);
   std::vector<Engine::Vector2> places;
   for (auto* pop : battle.Parents.Scene->Find("FontCommon")->GetAllBelow<TextPopEffectComp>())
     places.push_back(pop->Object().Position().XY());
   ASSERT_EQ(places.size(), 5);
+  for (auto place : places) EXPECT_LT(place.x, BattleCfg::s_SceneRealWidth / 2 - 0.4f) << "half a number from the side";
   for (auto a : places)
     for (auto b : places)
       if (a != b) EXPECT_TRUE(std::abs(a.x - b.x) > 0.5f || std::abs(a.y - b.y) > 0.25f);

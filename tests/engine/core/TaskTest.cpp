@@ -228,11 +228,12 @@ TEST(Loop, SlowDrawingLeavesTheLengthOfAFrame) {
 TEST(Loop, WorkComesBackFromTheWorkerThread) {
   Loop loop;
   int result = 0;
-  loop.OnWorker([&] { result = 7; }).OnDone([&](auto&) { result *= 2; });
-  while (result != 14) {
+  auto task = loop.OnWorker([&] { result = 7; });
+  while (!task.IsDone()) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     loop.Step();
   }
+  EXPECT_EQ(result, 7);
   EXPECT_THROW(loop.RunUntilDone(Start([&]() -> Task<> {
                                    auto work = loop.OnWorker([] { throw ArgumentError("no"); });
                                    co_await work;

@@ -75,16 +75,17 @@ TEST_F(WindowTest, FeedsTheInput) {
   Input& input = Input::Current();
   loop.Step();
   Send(SDL_MOUSEBUTTONDOWN, [](SDL_Event& e) { e.button.button = SDL_BUTTON_LEFT, e.button.x = 10, e.button.y = 299; });
-  Send(SDL_MOUSEWHEEL, [](SDL_Event& e) { e.wheel.preciseY = -2; });
+  Send(SDL_MOUSEWHEEL, [](SDL_Event& e) { e.wheel.y = -2, e.wheel.preciseY = -2; });
   Send(SDL_KEYDOWN, [](SDL_Event& e) { e.key.keysym.sym = SDLK_ESCAPE; });
   Send(SDL_KEYDOWN, [](SDL_Event& e) { e.key.keysym.sym = SDLK_BACKSPACE; });
-  Send(SDL_TEXTINPUT, [](SDL_Event& e) { strcpy(e.text.text, "城"); });
+  constexpr bool TakesText = !SDL_VERSION_ATLEAST(2, 32, 50);  // SDL 2 on top of SDL 3 falls over sent text
+  if (TakesText) Send(SDL_TEXTINPUT, [](SDL_Event& e) { strcpy(e.text.text, "城"); });
   loop.Step();
   EXPECT_TRUE(input.WentDown());
   EXPECT_EQ(input.PointerPosition(), (Vector2{10.5f, 0.5f}));
   EXPECT_EQ(input.ScrollDelta(), -2);
   EXPECT_TRUE(input.KeyWentDown("escape"));
-  EXPECT_EQ(input.TypedText(), "\b城");
+  EXPECT_EQ(input.TypedText(), TakesText ? "\b城" : "\b");
 
   Send(SDL_MOUSEBUTTONUP, [](SDL_Event& e) { e.button.button = SDL_BUTTON_LEFT; });
   Send(SDL_FINGERDOWN, [](SDL_Event& e) { e.tfinger.fingerId = 77, e.tfinger.x = 0.5f, e.tfinger.y = 0.25f; });

@@ -127,6 +127,8 @@ TEST_F(DefensesTest, StonesAreSearchedForWornAndBroken) {
   auto [attrs, skills] = Engineer().GetTowerAttrsAndSkill(Bolt);
   EXPECT_GT(attrs->GetAttrValue(Cfg::Role::AttrType::CritHurtP), 0);
 
+  After([&] { Engineer().EquipStone(Frost, ids[2], 4, {}); });
+  EXPECT_EQ(Towers().GetDefensiveTowerStone(ids[2])->WearTowerId, Bolt) << "the server knows which sockets are open";
   After([&] { Engineer().EquipStone(Frost, ids[2], 1, {}); });
   EXPECT_EQ(Towers().GetWearStoneByTowerId(Bolt).size(), 2u) << "it has changed its tower";
   EXPECT_EQ(Towers().GetDefensiveTowerStone(ids[2])->WearTowerId, Frost);

@@ -190,11 +190,11 @@ TEST_F(EquipTest, AJewelBehindTheLastSocketTakesNoPlace) {
     int64_t uid = std::ranges::find(Model().GetJewelDatas(), jewel, &EquipJewelData::Cid)->Uid;
     System().WearEquipJewel(socket, uid, ring->Id).Forget();
     Settle();
+    const EquipJewelData* worn = ring->GetJewelDataByIndex(socket);
+    EXPECT_TRUE(worn && worn->Uid == uid) << Toasts();
   };
   wear(1, Ruby, WearPiece(300240));
-  EquipItem simple = WearPiece(300140);  // with one socket
-  wear(0, Emerald, simple);
-  EXPECT_TRUE(simple->GetJewelDataByIndex(0)) << Toasts();
+  wear(0, Emerald, WearPiece(300140));  // with one socket
 }
 
 TEST_F(EquipTest, PartsWinStarsTogether) {
@@ -219,6 +219,7 @@ TEST_F(EquipTest, PartsWinStarsTogether) {
 
   // The server's own rules.
   auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
+  api.EquipLevelStar(Part::PartOne, Gold, [](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "升星消耗道具错误"); });
   int32_t stars = 0;
   for (int32_t level = 1; level <= 6; ++level)
     for (int32_t part = 0; part < 6; ++part)

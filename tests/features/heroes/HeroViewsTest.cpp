@@ -181,8 +181,9 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   tips.Ui().generalItem->Object().Get<Engine::Button>()->onClick();
   EXPECT_EQ(Requests(), std::vector<std::string>{"GetBondActiveReward"});
   tips.Close();
-  Show<BondAwakenView>();
+  auto& bonds = Show<BondAwakenView>();
   Step(0.3);
+  EXPECT_EQ(ShownChildren(*bonds.Ui().flushRoot).size(), 4u);
   Picture("BondAwaken");
   auto& upgrades = Open<BondUpgradesView>(BondUpgradesParam{.Type = HeroBondType::K});
   Step(0.3);

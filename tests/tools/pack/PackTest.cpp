@@ -152,6 +152,8 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   auto make = [this] { Make(); };
   Write("assets/sprites/Bad.txt", "Good 8 | box red\nBad 8\n | icon set/missing\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:2: there is no icon 'set/missing'")));
+  Write("assets/sprites/Bad.txt", "Bad 330x2160 | box red\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:1: '330x2160' is too large")));
   Write("assets/sprites/Bad.txt", "\nBad = Marks/Nothing\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:2: no sprite Marks/Nothing")));
   Write("assets/sprites/Bad.txt", "Good 8 | box red\n");

@@ -182,18 +182,17 @@ Engine::Task<> NewBattleResultView::AskRating() {
   int64_t asked = player->PlayerId();
   for (const char* news : {"GeneralRewardView", "BattleNewJokerView"}) co_await UIManager::Instance().UntilClosed(news);
   if (player->PlayerId() != asked) co_return;  // another account has taken over
+  auto complain = [] {
+    auto platform = GameArchitecture::Interface().GetUtility<IPlatform>();
+    platform->OpenUrl(platform->PlayerGroupPage());
+    PlayerPrefs::SetInt("IsRate", 1);
+    PlayerPrefs::Save();
+  };
   co_await UIManagerExtension::OpenConfirmPopup({.Title = "提示",
                                                  .Content = "What do you think of our game？",
                                                  .BtnConfirmText = "GOOD",
                                                  .BtnCancelText = "BAD",
-                                                 .BtnCancelCallback =
-                                                     [] {
-                                                       auto platform =
-                                                           GameArchitecture::Interface().GetUtility<IPlatform>();
-                                                       platform->OpenUrl(platform->PlayerGroupPage());
-                                                       PlayerPrefs::SetInt("IsRate", 1);
-                                                       PlayerPrefs::Save();
-                                                     },
+                                                 .BtnCancelCallback = complain,
                                                  .ShowCloseButton = true});
 }
 

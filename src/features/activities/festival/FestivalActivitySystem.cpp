@@ -6,35 +6,33 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "engine/core/Loop.h"
-#include "framework/base/extensions/StringExtension.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/festivals.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 
 using Cfg::FestivalActivityCfg;
-using Kestrel::Core::Utils::DateTime;
 namespace Battle = ::Game::Runtime::System::Battle;
 
-static bool IsReadable(const FestivalActivityCfg& row) {
-  return Brook::ToDateTime(row.StartDate) != DateTime() && Brook::ToDateTime(row.EndDate) != DateTime();
-}
+/// Festivals go by the device's own calendar.
+static int64_t Now() { return static_cast<int64_t>(Engine::GetClock().unixTime()); }
 
-const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const DateTime& now) {
-  constexpr double previewDays = 2;
-  for (const auto& row : tables.FestivalActivity.DataList())
-    if (IsReadable(row) && now < Brook::ToDateTime(row.EndDate) &&
-        now >= Brook::ToDateTime(row.StartDate).AddDays(-previewDays))
-      return &row;
+const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, int64_t now) {
+  constexpr int64_t previewDays = 2;
+  for (const auto& row : tables.FestivalActivity.DataList()) {
+    auto days = Rules::FestivalDays(row, now);
+    if (now < days.end && now >= Rules::DaysLater(days.start, -previewDays)) return &row;
+  }
   return nullptr;
 }
 
 void FestivalActivitySystem::OnInit() {
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([] {
     for (const auto& row : Rows().FestivalActivity.DataList())
-      if (!IsReadable(row)) Engine::Log::Error("The festival {} has no dates.", row.ID);
+      if (!Rules::FestivalDays(row, Now()).end) Engine::Log::Error("The festival {} has no dates.", row.ID);
   }));
   handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { CheckCurrentActivity(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this](const auto& reply) {
@@ -55,12 +53,10 @@ void FestivalActivitySystem::OnInit() {
 }
 
 void FestivalActivitySystem::CheckCurrentActivity() {
-  // Festivals go by the device's own calendar.
-  DateTime now = DateTime::FromUnixTime(Engine::GetClock().unixTime()).ToLocalTime();
-  const auto* festival = FindFestival(Rows(), now);
+  const auto* festival = FindFestival(Rows(), Now());
   current_ = festival ? festival->ID : 0;
   if (!festival) return;
-  if (now >= Brook::ToDateTime(festival->StartDate))
+  if (Rules::FestivalDays(*festival, Now()).Contains(Now()))
     api_.GetFestivalActivityData(current_);
   else
     SendEvent<RefreshFestivalActivityEntryEvent>();

@@ -2,7 +2,6 @@
 #include "engine/core/Timer.h"
 #include "features/activities/festival/IFestivalActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
-#include "framework/base/utils/DateTime.h"
 #include "game/core/IClearData.h"
 #include "net/feature_api/ActivityApis.h"
 
@@ -25,8 +24,8 @@ struct ClaimRoundRewardEvent {};
 /// The player turns to something else: what is left of a move isn't shown.
 struct BoardGameStopMoveEvent {};
 
-/// The first festival that is on at a local time, or begins within two days; null when there is none.
-const Cfg::FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, const Kestrel::Core::Utils::DateTime& now);
+/// The first festival that is on at a moment, or begins within two days; null when there is none.
+const Cfg::FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, int64_t now);
 
 class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
                                public IFestivalActivitySystem,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Lists.h"
 #include "features/activities/hub/ActivityModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 
@@ -13,10 +14,7 @@ struct ActivityCuriosaData : OperationActivityData {
   const Cfg::CuriosaCfg* CuriosaCfg() const;
   /// Its offers, in the order of the table.
   std::vector<const Cfg::CuriosaExchangeCfg*> CuriosaExchangeCfgs() const;
-  int32_t ExchangeCount(int32_t exchangeId) const {
-    auto count = Exchanged.find(exchangeId);
-    return count == Exchanged.end() ? 0 : count->second;
-  }
+  int32_t ExchangeCount(int32_t exchangeId) const { return Engine::At(Exchanged, exchangeId); }
 };
 
 class OpActivityCuriosaModel : public ActivityModel<ActivityCuriosaData, Cfg::OperationActivityType::CuriosaExchange> {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Lists.h"
 #include "features/activities/hub/ActivityModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 
@@ -8,10 +9,7 @@ struct ActivityVitalityData : OperationActivityData {
   std::vector<int32_t> Received;           // today, by row of the table
   std::map<int32_t, int32_t> ReceiveLeft;  // how often still after that: kept from former days
   bool IsReceived(int32_t id) const { return std::ranges::count(Received, id); }
-  int32_t ReceiveLeftNum(int32_t id) const {
-    auto left = ReceiveLeft.find(id);
-    return left == ReceiveLeft.end() ? 0 : left->second;
-  }
+  int32_t ReceiveLeftNum(int32_t id) const { return Engine::At(ReceiveLeft, id); }
 
   /// From the message of the activity, or from the answer to a claim.
   template <class Message>

@@ -4,6 +4,7 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
+#include "engine/base/Lists.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "game/core/GameEvents.h"
@@ -189,8 +190,7 @@ void ArtifactSystem::EnterArtifact() {
 const Cfg::ArtifactSkillItem* ArtifactSystem::GetArtifactSkillItem(int32_t id, int32_t star) const {
   const auto* row = Model().GetCfg(id);
   if (!row) return nullptr;
-  auto skill = row->Skills_Index.find(star);
-  return skill == row->Skills_Index.end() ? nullptr : skill->second;
+  return Engine::At(row->Skills_Index, star);
 }
 
 IArtifactSystem::SkillLevel ArtifactSystem::GetSkillLevelAndLevelLimit(int32_t id, int32_t star) const {
@@ -231,8 +231,7 @@ IArtifactSystem::AttrValues ArtifactSystem::GetAllAttrTotalValue() const {
 
 int64_t ArtifactSystem::GetAttrTotalValueByType(Cfg::Role::AttrType type) const {
   AttrValues sum = GetAllAttrTotalValue();
-  auto value = sum.find(type);
-  return value == sum.end() ? 0 : value->second;
+  return Engine::At(sum, type);
 }
 
 void ArtifactSystem::RefreshAttrContainer() {

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/commander/ICommanderModel.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
@@ -35,9 +36,8 @@ void CommanderSkillTipsView::ShowNextLevel() {
   const SimpleCommanderSkillData& data = Params().SkillData;
   const Cfg::CommanderSkillDataItem* next = nullptr;
   if (const auto* group = Rows().TbCommanderSkill.GetOrDefault(data.SkillIdInCommander))
-    if (auto skill = group->Skills_Index.find(data.SkillOrder); skill != group->Skills_Index.end())
-      if (auto item = skill->second->Items_Index.find(data.SkillLevel + 1); item != skill->second->Items_Index.end())
-        next = item->second;
+    if (const auto* skill = Engine::At(group->Skills_Index, data.SkillOrder))
+      next = Engine::At(skill->Items_Index, data.SkillLevel + 1);
   Ui().NextTipsRoot->SetActive(next != nullptr);
   Ui().NextDescRoot->SetActive(next != nullptr);
   if (!next) return;

@@ -6,6 +6,7 @@
 #include "config/battle/Skills.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "game/core/text/Text.h"
 #include "game/towers.pb.h"
@@ -43,10 +44,7 @@ void DefenseTowerModel::UpdateDefensiveTowerResearchModel(const Protobuf::Defens
                .ResearchQuality = static_cast<QualityType>(pb.research_quality())};
 }
 
-int32_t DefenseTowerModel::GetShopItemExchangedCount(int32_t shopId) const {
-  auto item = bought_.find(shopId);
-  return item == bought_.end() ? 0 : item->second;
-}
+int32_t DefenseTowerModel::GetShopItemExchangedCount(int32_t shopId) const { return Engine::At(bought_, shopId); }
 
 // --- Towers
 

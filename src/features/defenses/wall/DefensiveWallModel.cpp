@@ -4,6 +4,7 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
+#include "engine/base/Lists.h"
 #include "game/wall.pb.h"
 
 namespace App::Runtime::Modules {
@@ -91,8 +92,7 @@ std::span<const Cfg::DefensiveWallSkinCfg> DefensiveWallModel::GetSkinCfgs() con
 const Cfg::DefensiveWallStarData* DefensiveWallModel::GetSkinStarCfg(int32_t skinId, int32_t star) const {
   const auto* row = GetSkinCfg(skinId);
   if (!row) return nullptr;
-  auto found = row->Stars_Index.find(star);
-  return found == row->Stars_Index.end() ? nullptr : found->second;
+  return Engine::At(row->Stars_Index, star);
 }
 
 }  // namespace App::Runtime::Modules

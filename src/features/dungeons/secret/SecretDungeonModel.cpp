@@ -4,6 +4,7 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -134,10 +135,7 @@ void SecretDungeonModel::UpdateDungeonShopData(const Protobuf::GetSecretDungeonS
   for (const auto& item : data.items()) state_.exchanged[item.id()] = item.buy_num();
 }
 
-int32_t SecretDungeonModel::GetShopItemExchangedCount(int32_t id) const {
-  auto item = state_.exchanged.find(id);
-  return item == state_.exchanged.end() ? 0 : item->second;
-}
+int32_t SecretDungeonModel::GetShopItemExchangedCount(int32_t id) const { return Engine::At(state_.exchanged, id); }
 
 // --- Times
 

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Lists.h"
 #include "game/artifacts.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -64,8 +65,7 @@ int32_t ArtifactDungeonModel::GetChallengeTimes(int32_t dungeonId) const {
 int32_t ArtifactDungeonModel::GetShopItemExchangedCount(int32_t dungeonId, int32_t itemId) const {
   const auto* dungeon = GetDungeonData(dungeonId);
   if (!dungeon) return 0;
-  auto found = dungeon->ExchangeShopItems.find(itemId);
-  return found == dungeon->ExchangeShopItems.end() ? 0 : found->second;
+  return Engine::At(dungeon->ExchangeShopItems, itemId);
 }
 
 std::vector<const Cfg::DungeonWordEntryCfg*> ArtifactDungeonModel::GetDungeonWordEntryCfgList(int32_t dungeonId) const {

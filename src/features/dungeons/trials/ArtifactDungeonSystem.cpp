@@ -5,6 +5,7 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Lists.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "features/shop/funds/IGrowthFundSystem.h"
 #include "game/artifacts.pb.h"
@@ -240,11 +241,11 @@ Engine::Task<> ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callba
 
 void ArtifactDungeonSystem::ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) {
   const auto* shop = Rows().ArtifactDungeonShop.GetOrDefault(dungeonId);
-  auto item = shop ? shop->ExchangeItem_Index.find(shopItemId) : decltype(shop->ExchangeItem_Index.end()){};
-  if (!shop || item == shop->ExchangeItem_Index.end()) return;
-  const auto& cost = item->second->ExchangeCostItem;
+  const auto* item = shop ? Engine::At(shop->ExchangeItem_Index, shopItemId) : nullptr;
+  if (!item) return;
+  const auto& cost = item->ExchangeCostItem;
   if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("材料不足");
-  if (Model().GetShopItemExchangedCount(dungeonId, shopItemId) >= item->second->ExchangeCount)
+  if (Model().GetShopItemExchangedCount(dungeonId, shopItemId) >= item->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->ExchangeArtifactDungeonShopItem(
       dungeonId, shopItemId, [this](const Reply& reply) {

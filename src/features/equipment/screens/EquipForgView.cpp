@@ -5,6 +5,7 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/IEquipModel.h"
 #include "features/equipment/screens/EquipEnhanceView.h"
@@ -96,12 +97,11 @@ void EquipForgView::DrawParts() {
   int32_t place = 0;
   for (auto* child : ShownChildren(*Ui().Equips)) {
     auto part = static_cast<Cfg::EquipPartType>(place++);
-    auto worn = suit.find(part);
     std::string redDot = page_ && !page_->redDotPath.empty()
                              ? fmt::format("{}/{}", page_->redDotPath, Engine::EnumName(part))
                              : std::string();
-    child->Get<ForgEquipItem>()->RefreshView(part, worn == suit.end() ? nullptr : worn->second,
-                                             item_->GetCfg().PartType == part, page_ && page_->showStars, redDot);
+    child->Get<ForgEquipItem>()->RefreshView(part, Engine::At(suit, part), item_->GetCfg().PartType == part,
+                                             page_ && page_->showStars, redDot);
   }
 }
 

@@ -1,5 +1,6 @@
 #include "features/equipment/screens/EquipHero.h"
 
+#include "engine/base/Lists.h"
 #include "engine/core/Timer.h"
 #include "features/commander/CommanderEvents.h"
 #include "features/commander/ICommanderModel.h"
@@ -77,8 +78,8 @@ void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, i
 
   int32_t part = 0;
   for (EquipWearItem* place : equips->GetAllBelow<EquipWearItem>()) {
-    auto worn = suit.find(static_cast<Cfg::EquipPartType>(part++));
-    place->OnRefresh(worn == suit.end() ? nullptr : worn->second, false, {}, [onlyShow](const EquipItem& item) {
+    auto type = static_cast<Cfg::EquipPartType>(part++);
+    place->OnRefresh(Engine::At(suit, type), false, {}, [onlyShow](const EquipItem& item) {
       ViewUtility::OpenView("EquipItemTipView",
                             EquipItemTipViewParam{.EquipItemData = item, .IsShowFunction1 = !onlyShow})
           .Forget();

@@ -1,6 +1,7 @@
 #include "features/equipment/screens/EquipJewelView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Items.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"

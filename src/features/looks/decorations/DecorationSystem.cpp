@@ -5,6 +5,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Decorations.h"
+#include "engine/base/Lists.h"
 #include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationViewParams.h"
@@ -23,8 +24,7 @@ namespace {
 constexpr int32_t Nothing = 1;  // the id that takes a look off
 
 const Cfg::DecorationData* StarOf(const Cfg::SkinUpStarCfg* row, int32_t star) {
-  auto found = row ? row->StarData_Index.find(star) : decltype(row->StarData_Index.end())();
-  return row && found != row->StarData_Index.end() ? found->second : nullptr;
+  return row ? Engine::At(row->StarData_Index, star) : nullptr;
 }
 
 void ShowTips(const ItemTipsCommonData& item, const ItemTipsExtraData*) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <boost/describe.hpp>
+
 #include "framework/base/architecture/Architecture.h"
 
 namespace App::Runtime::Modules {

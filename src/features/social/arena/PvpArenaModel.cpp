@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Items.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "game/core/GameEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/StorageUtility.h"
@@ -70,10 +71,7 @@ void PvpArenaModel::SetDayReward(const Protobuf::PvpArenaUpdateDayRewardResponse
   state_.lastDayRank = reward.last_day_rank();
 }
 
-int64_t PvpArenaModel::GetShopItemExchangedCount(int32_t itemId) const {
-  auto count = state_.exchanged.find(itemId);
-  return count == state_.exchanged.end() ? 0 : count->second;
-}
+int64_t PvpArenaModel::GetShopItemExchangedCount(int32_t itemId) const { return Engine::At(state_.exchanged, itemId); }
 
 void PvpArenaModel::RefreshPvpArenaShop(const Protobuf::RefreshPvpArenaShopResponse& shop) {
   state_.shopTime = shop.record_shop_date_time();

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
@@ -177,8 +178,7 @@ bool GuildModel::IsMerchantThere() const {
 }
 
 int64_t GuildModel::GetShopItemExchangedCount(int32_t itemId) const {
-  auto count = state_.mine.ShopItemBuyCount.find(itemId);
-  return count == state_.mine.ShopItemBuyCount.end() ? 0 : count->second;
+  return Engine::At(state_.mine.ShopItemBuyCount, itemId);
 }
 
 std::vector<int32_t> GuildModel::GetSecretWords() const {

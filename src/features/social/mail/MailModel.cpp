@@ -29,7 +29,7 @@ const MailData* MailModel::GetMail(int64_t id) const {
 
 std::vector<MailData> MailModel::GetValidMails() const {
   std::vector<MailData> valid = mails_;
-  std::erase_if(valid, &MailData::IsDeleted);
+  std::erase_if(valid, [](const MailData& mail) { return mail.IsDeleted; });
   return valid;
 }
 

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
+#include "engine/base/Lists.h"
 #include "game/tasks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -34,10 +35,7 @@ void GuideTaskModel::ClearData() {
   currActiveTask_ = 0;
 }
 
-std::shared_ptr<ITaskData> GuideTaskModel::CurrActiveTask() const {
-  auto task = taskMap_.find(currActiveTask_);
-  return task == taskMap_.end() ? nullptr : task->second;
-}
+std::shared_ptr<ITaskData> GuideTaskModel::CurrActiveTask() const { return Engine::At(taskMap_, currActiveTask_); }
 
 void GuideTaskModel::SetGuideTaskData(const Protobuf::GuideTaskInfoData& info) {
   auto& task = taskMap_[info.id()];

@@ -1,5 +1,9 @@
 #include "framework/base/extensions/NumberExtension.h"
 
+#include <fmt/format.h>
+
+#include <cmath>
+
 #include "engine/base/Format.h"
 
 namespace Brook {

@@ -13,16 +13,22 @@ using Engine::Vector2;
 using Engine::Vector3;
 
 void SetAnchor(RectTransform& rect, AnchorPresets preset, float offsetX, float offsetY) {
-  static constexpr std::pair<Vector2, Vector2> Anchors[] = {{{0, 1}, {0, 1}},       {{0.5f, 1}, {0.5f, 1}},
-                                                            {{1, 1}, {1, 1}},  // top
-                                                            {{0, 0.5f}, {0, 0.5f}}, {{0.5f, 0.5f}, {0.5f, 0.5f}},
-                                                            {{1, 0.5f}, {1, 0.5f}},  // middle
-                                                            {{0, 0}, {0, 0}},       {{0.5f, 0}, {0.5f, 0}},
-                                                            {{1, 0}, {1, 0}},  // bottom
-                                                            {{0, 0}, {0, 1}},       {{1, 0}, {1, 1}},
-                                                            {{0.5f, 0}, {0.5f, 1}},  // vertical stretch
-                                                            {{0, 1}, {1, 1}},       {{0, 0.5f}, {1, 0.5f}},
-                                                            {{0, 0}, {1, 0}},  // horizontal stretch
+  // For each preset, in their order.
+  static constexpr std::pair<Vector2, Vector2> Anchors[] = {{{0, 1}, {0, 1}},
+                                                            {{0.5f, 1}, {0.5f, 1}},
+                                                            {{1, 1}, {1, 1}},
+                                                            {{0, 0.5f}, {0, 0.5f}},
+                                                            {{0.5f, 0.5f}, {0.5f, 0.5f}},
+                                                            {{1, 0.5f}, {1, 0.5f}},
+                                                            {{0, 0}, {0, 0}},
+                                                            {{0.5f, 0}, {0.5f, 0}},
+                                                            {{1, 0}, {1, 0}},
+                                                            {{0, 0}, {0, 1}},
+                                                            {{1, 0}, {1, 1}},
+                                                            {{0.5f, 0}, {0.5f, 1}},
+                                                            {{0, 1}, {1, 1}},
+                                                            {{0, 0.5f}, {1, 0.5f}},
+                                                            {{0, 0}, {1, 0}},
                                                             {{0, 0}, {1, 1}}};
   rect.SetAnchoredPosition({offsetX, offsetY});
   if (auto index = static_cast<size_t>(preset); index < std::size(Anchors))

@@ -1,5 +1,7 @@
 #include "framework/base/extensions/StringExtension.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"

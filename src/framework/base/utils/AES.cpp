@@ -3,6 +3,9 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <algorithm>
+#include <memory>
+
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/Rijndael.h"
 

@@ -1,5 +1,8 @@
 #include "framework/base/utils/DateTime.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <ctime>
 
 #include "engine/base/Errors.h"

@@ -1,5 +1,7 @@
 #include "framework/base/utils/FileUtil.h"
 
+#include <filesystem>
+
 #include "engine/base/Log.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/utils/SecurityUtil.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "engine/core/Task.h"
 
 namespace Kestrel::Core::Utils {

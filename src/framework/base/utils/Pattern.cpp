@@ -1,6 +1,7 @@
 #include "framework/base/utils/Pattern.h"
 
 #define PCRE2_CODE_UNIT_WIDTH 8
+#include <fmt/format.h>
 #include <pcre2.h>
 
 #include "engine/base/Errors.h"

@@ -1,9 +1,12 @@
 #include "framework/base/utils/ProcessUtil.h"
 
 #include <fcntl.h>
+#include <fmt/ranges.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
+
+#include <filesystem>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"

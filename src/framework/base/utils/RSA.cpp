@@ -1,9 +1,12 @@
 #include "framework/base/utils/RSA.h"
 
+#include <fmt/format.h>
 #include <openssl/core_names.h>
 #include <openssl/evp.h>
 #include <openssl/param_build.h>
 #include <openssl/rsa.h>
+
+#include <memory>
 
 namespace Kestrel::Utils::Security {
 namespace {

@@ -1,5 +1,6 @@
 #include "framework/base/utils/SecurityUtil.h"
 
+#include <fmt/format.h>
 #include <openssl/evp.h>
 
 #include "engine/base/Errors.h"

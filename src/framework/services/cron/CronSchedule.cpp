@@ -1,6 +1,8 @@
 #include "framework/services/cron/CronSchedule.h"
 
 #include <chrono>
+#include <cmath>
+#include <utility>
 
 #include "engine/base/Errors.h"
 

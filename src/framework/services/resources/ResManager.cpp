@@ -1,5 +1,7 @@
 #include "framework/services/resources/ResManager.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/base/Format.h"
 #include "engine/core/ComponentType.h"
 #include "framework/base/extensions/StringExtension.h"

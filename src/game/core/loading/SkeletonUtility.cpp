@@ -7,18 +7,17 @@ namespace {
 
 using Graphic = SkeletonUtility::Graphic;
 using Engine::SkeletonData;
+using Kestrel::Core::Manager::ResManager;
 
 void Load(Graphic graphic, const std::string& address, std::function<void()> play, SkeletonUtility::Callback callback,
           Engine::CancelToken token = {}) {
   if (!graphic || address.empty()) return;
-  Kestrel::Core::Manager::ResManager::LoadAssetAsync<SkeletonData>(address,
-                                                                   [=](std::shared_ptr<SkeletonData> data) mutable {
-                                                                     if (!data || !graphic || token.IsCancelled())
-                                                                       return;
-                                                                     graphic->SetData(std::move(data), graphic->Skin());
-                                                                     play();
-                                                                     if (callback) callback();
-                                                                   });
+  ResManager::LoadAssetAsync<SkeletonData>(address, [=](std::shared_ptr<SkeletonData> data) mutable {
+    if (!data || !graphic || token.IsCancelled()) return;
+    graphic->SetData(std::move(data), graphic->Skin());
+    play();
+    if (callback) callback();
+  });
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "game/core/privileges/PrivilegeModel.h"
 
+#include <algorithm>
+
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"

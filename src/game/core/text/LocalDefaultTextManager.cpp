@@ -1,6 +1,9 @@
 #include "game/core/text/LocalDefaultTextManager.h"
 
 #include <deque>
+#include <unordered_map>
+
+#include "engine/base/Lists.h"
 
 namespace App::Runtime {
 namespace {
@@ -82,10 +85,7 @@ struct Store {
     byKey[entry.key] = &entry;
     return entry;
   }
-  Entry* Find(std::string_view key) const {
-    auto entry = byKey.find(key);
-    return entry == byKey.end() ? nullptr : entry->second;
-  }
+  Entry* Find(std::string_view key) const { return Engine::At(byKey, key); }
 };
 Store& All() {
   static Store store;

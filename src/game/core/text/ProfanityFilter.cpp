@@ -1,5 +1,7 @@
 #include "game/core/text/ProfanityFilter.h"
 
+#include <algorithm>
+
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/StringExtension.h"
 

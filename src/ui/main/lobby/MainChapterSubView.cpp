@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Layout.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
@@ -117,7 +118,10 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   auto enemies = GetSystem<IChapterSystem>()->GetChapterEnemyDataList(chapter.Id);
   Ui().chapterEnemyRoot->Show({enemies.begin(), enemies.end()});
   auto cells = ShownChildren(*Ui().chapterEnemyRoot->objContainer);
+  // Up to nine draw together, so that the edge of the picture cuts none in half.
+  float width = std::min(110.0f, 560.0f / static_cast<float>(std::clamp<size_t>(cells.size(), 1, 9)));
   for (size_t i = 0; i < cells.size(); ++i) {
+    cells[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = width;
     float scale = enemies[i].SpineScale;
     cells[i]->Get<DungeonEnemyItem>()->skeletonRole->Object().SetLocalScale({scale, scale, 1});
   }

@@ -4,8 +4,6 @@
 #include "features/activities/festival/IFestivalActivitySystem.h"
 #include "features/activities/small/IQuestionnaireModel.h"
 #include "features/social/mail/IMailSystem.h"
-#include "framework/base/extensions/StringExtension.h"
-#include "framework/base/utils/DateTime.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
@@ -13,6 +11,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "rules/Calendar.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
@@ -79,12 +78,10 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
-  using Kestrel::Core::Utils::DateTime;
-  // Festivals go by the device's own calendar.
-  DateTime now = DateTime::FromUnixTime(Engine::GetClock().unixTime()).ToLocalTime(),
-           start = Brook::ToDateTime(festival->StartDate);
-  bool started = now >= start;
-  auto minutes = static_cast<int64_t>(((started ? Brook::ToDateTime(festival->EndDate) : start) - now).TotalMinutes());
+  auto now = static_cast<int64_t>(Engine::GetClock().unixTime());  // festivals go by the device's own calendar
+  auto days = Rules::FestivalDays(*festival, now);
+  bool started = now >= days.start;
+  int64_t minutes = ((started ? days.end : days.start) - now) / 60;
   // The last minute leads to the festival's beginning, or to its end.
   festivalClock_ = Engine::StartTimer(60,
                                       [this, isLast = minutes < 1] {

@@ -1,4 +1,3 @@
-
 #include "../../shop/ShopTest.h"
 #include "features/activities/days/SevenDayCelebrationModel.h"
 #include "features/activities/days/SevenDayCelebrationSystem.h"

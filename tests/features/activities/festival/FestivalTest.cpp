@@ -1,4 +1,3 @@
-
 #include "../../shop/ShopTest.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/core/Battle.h"
@@ -53,8 +52,10 @@ TEST_F(FestivalTest, ItsDaysFollowTheRows) {
                                                                   {DateTime(2026, 11, 29), 1},
                                                                   {DateTime(2027, 1, 24, 23, 59, 59), 1},
                                                                   {DateTime(2027, 1, 25), 2},
-                                                                  {DateTime(2027, 3, 25), 0}}) {
-    const auto* found = FindFestival(tables, time);
+                                                                  {DateTime(2027, 3, 25), 0},
+                                                                  {DateTime(2038, 1, 24), 1},
+                                                                  {DateTime(2040, 2, 29), 2}}) {
+    const auto* found = FindFestival(tables, static_cast<int64_t>(time.ToUnixTime()));
     EXPECT_EQ(found ? found->ID : 0, festival) << time.ToISO8601String();
   }
 }

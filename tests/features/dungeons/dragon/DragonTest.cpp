@@ -47,6 +47,8 @@ TEST_F(DragonTest, TwoBattlesADay) {
   EXPECT_EQ(Stones(), stones) << "it is paid once";
 
   ASSERT_TRUE(Fight());
+  EXPECT_TRUE(Claim(40'000));
+  EXPECT_EQ(Stones(), stones) << "the first treasure asks for more";
   EXPECT_FALSE(Fight());
   EXPECT_EQ(Toasts(), "今日挑战次数已用完");
   EXPECT_FALSE(Hunt().IsCanChallenge());

@@ -153,6 +153,11 @@ TEST_F(TrialsTest, Screens) {
   auto level = [&](int index) { return levels->Ui().LevelViewListAdapter->CellOf(index)->Get<ArtifactLevelItem>(); };
   EXPECT_EQ(level(0)->challengeBtn->label->text, "扫荡");
   EXPECT_FALSE(level(0)->objChallengeDesc->IsActive());
+  Give({{Coupon, 1}});
+  int64_t coins = Count(Coin);
+  Press(*level(0)->challengeBtn);
+  EXPECT_GT(Count(Coin), coins);
+  CloseRewards();
   EXPECT_EQ(level(1)->challengeBtn->label->text, "挑战");
   EXPECT_FALSE(level(2)->challengeBtn->Object().IsActive());
   Press(*level(1)->challengeBtn);

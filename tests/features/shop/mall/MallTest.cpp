@@ -54,6 +54,10 @@ TEST_F(MallTest, SellsWhatIsOnTheShelfToThoseWhoMayPay) {
   EXPECT_EQ(Count(Gem), gems + 240);
   EXPECT_EQ(mall.GetPrice("gems_small"), "¥6");
   EXPECT_EQ(mall.GetPrice("nothing"), "");
+  for (const char* refusal : {"", "卡片已激活"}) {
+    Buy("card_month");
+    EXPECT_EQ(Pay().refusal, refusal);
+  }
 }
 
 TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {

@@ -77,6 +77,24 @@ TEST_F(ChatTest, TwoPlayersTalk) {
   EXPECT_EQ(view.Ui().list->Count(), 0);
 }
 
+TEST_F(ChatTest, AChannelKeepsWhatWasSaidLast) {
+  Enter("ada");
+  Load();
+  for (int i = 1; i <= 60; ++i) {
+    Say(std::to_string(i));
+    now += 5;
+    Settle();
+  }
+  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
+  Enter("bob");
+  Load();
+  System().RefreshChatMsg(ChatChannelType::AllWorld, {}).Forget();
+  Settle();
+  const auto& kept = Model().GetChatMsg(ChatChannelType::AllWorld);
+  ASSERT_EQ(kept.size(), 50u);
+  EXPECT_EQ(kept.front().chat_content(), "11");
+}
+
 TEST_F(ChatTest, AnotherGuildsMessagesAreForgotten) {
   auto channels = [](int32_t guildChannel) {
     Protobuf::GetChannelDataResponse reply;

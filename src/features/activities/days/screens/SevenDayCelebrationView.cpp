@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
+#include "engine/base/Lists.h"
 #include "features/activities/days/SevenDayCelebrationTask.h"
 #include "features/commander/CommanderViewParams.h"
 #include "game/core/loading/ImageUtility.h"
@@ -139,9 +140,7 @@ void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
   std::vector<TaskItemData> rows;
   for (const auto& row : Rows().TbSevenDayCelebrationTaskData.DataList()) {
     if (row.CelebrationId != celebrationId_ || row.Day != selectDay_) continue;
-    auto state = told.find(row.Id);
-    rows.push_back({.Task = std::make_shared<SevenDayCelebrationTask>(
-                        row, state == told.end() ? SevenDayCelebrationTaskData() : state->second),
+    rows.push_back({.Task = std::make_shared<SevenDayCelebrationTask>(row, Engine::At(told, row.Id)),
                     .OnReceiveReward =
                         [this](const ITaskData& task) {
                           GetSystem<ISevenDayCelebrationSystem>()->ReceiveSevenDayCelebrationTaskReward(task.Id());

@@ -144,10 +144,10 @@ void LuckyCatView::Spin() {
   Ui().rotary->Animation(LuckyCatRotaryScript::CalculateRotationAngle(place, prizes_.size()),
                          [this, id = activity->Id, last = activity->AccumulateLotteryNum, prize = prize->Id] {
                            Animate("idle");
-                           GetSystem<IOpActivityLuckyCatSystem>()->GetReward(id, last, prize,
-                                                                             [self = Engine::Ref<LuckyCatView>(*this)] {
-                                                                               if (self) self->isSpinning_ = false;
-                                                                             });
+                           auto stop = [self = Engine::Ref<LuckyCatView>(*this)] {
+                             if (self) self->isSpinning_ = false;
+                           };
+                           GetSystem<IOpActivityLuckyCatSystem>()->GetReward(id, last, prize, stop);
                          });
 }
 

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/shop/goods/IShopXingShangModel.h"
 #include "features/shop/goods/ShopEvents.h"
@@ -26,8 +27,7 @@ using Helper::StaticHelper;
 static const Cfg::Shop::XinShangResItem* RowOf(const Protobuf::XingShangResInfo& offer) {
   const auto* group = Rows().TbXingShangRes.GetOrDefault(offer.parent_id());
   if (!group) return nullptr;
-  auto row = group->Res_Index.find(offer.id());
-  return row == group->Res_Index.end() ? nullptr : row->second;
+  return Engine::At(group->Res_Index, offer.id());
 }
 
 void XingShangResItem::SetData(const Protobuf::XingShangResInfo& offer) {

@@ -1,6 +1,7 @@
 #include "features/social/guild/screens/GuildDonationPopupView.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
@@ -17,9 +18,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
-  const auto& counts = GetModel<IGuildModel>()->GetPersonalGuildData().DonateCount;
-  auto entry = counts.find(row.Id);
-  int32_t count = entry == counts.end() ? 0 : entry->second;
+  int32_t count = Engine::At(GetModel<IGuildModel>()->GetPersonalGuildData().DonateCount, row.Id);
   bool isUsedUp = count >= row.MaxNum;
   txtTitle->text = Text(row.Desc);
   txtTitle->color = GetModel<IQualityModel>()->GetColor(row.Quality);
