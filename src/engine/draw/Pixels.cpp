@@ -17,6 +17,14 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
+/// What SDL prepares for its first picture, it may prepare badly when several threads want it at once.
+void Prepare() {
+  [[maybe_unused]] static const int ready = [] {
+    Surface first(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32));
+    return IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+  }();
+}
+
 // The four parts of a pixel, in bytes and with room to reckon.
 using Pixel = uint8_t __attribute__((vector_size(4)));
 using Wide = int16_t __attribute__((vector_size(8)));
@@ -150,7 +158,7 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
   auto startsWith = [&](std::initializer_list<uint8_t> magic) {
     return bytes.size() > magic.size() && std::equal(magic.begin(), magic.end(), bytes.begin());
   };
-  [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before several threads want it
+  Prepare();
   const char* kind = startsWith({0x89, 'P', 'N', 'G'}) ? "PNG" : startsWith({0xFF, 0xD8, 0xFF}) ? "JPG" : nullptr;
   if (!kind) throw ArgumentError("The picture is neither PNG nor JPEG.");
   if (*kind == 'P')
@@ -169,6 +177,7 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
 
 std::vector<uint8_t> Pixels::EncodePng() const {
   if (data.empty()) throw ArgumentError("An empty picture cannot be saved.");
+  Prepare();
   Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(data.data()), width, height, 32, width * 4,
                                                      SDL_PIXELFORMAT_RGBA32));
   std::vector<uint8_t> file(data.size() + data.size() / 64 + static_cast<size_t>(height) * 8 + 4096);
