@@ -85,7 +85,8 @@ void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
 /// The player's part in one that is on; his first request of a day counts as a visit.
 Festival& Visit(Call& call, const FestivalActivityCfg& row) {
   Festival& festival = call.My<Festivals>().festivals[row.ID];
-  bool isFirst = festival.lastDay < DayNumber(Rules::FestivalDays(row, call.now).start);  // his last one was a year ago
+  // What he did there a year ago is settled and forgotten.
+  bool isFirst = festival.lastDay < DayNumber(Rules::FestivalDays(row, call.now).start);
   if (isFirst) {
     if (festival.lastDay && !festival.isOver) End(call, row, festival);
     ForgetFund(call, row.GrowthFundType);
