@@ -7,8 +7,10 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
+#include "Words.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "config/Vertical.h"
 #include "config/battle/Enemies.h"
 #include "config/economy/Tasks.h"
 #include "game/arena.pb.h"
@@ -54,11 +56,16 @@ int32_t ScoreOf(const Call& call, int64_t player) {
   return score > 0 ? static_cast<int32_t>(score) : FirstScore;
 }
 
+/// How likely one with this score wins.
+double Expected(int32_t mine, int32_t other) {
+  constexpr double scale = 400;
+  return 1 / (1 + std::pow(10, (other - mine) / scale));
+}
+
 /// Who wins against the stronger one gains more.
 int32_t ChangeOf(int32_t mine, int32_t other, bool isWin) {
-  constexpr double most = 32, scale = 400;
-  double expected = 1 / (1 + std::pow(10, (other - mine) / scale));
-  auto change = static_cast<int32_t>(std::lround(most * ((isWin ? 1 : 0) - expected)));
+  constexpr double most = 32;
+  auto change = static_cast<int32_t>(std::lround(most * ((isWin ? 1 : 0) - Expected(mine, other))));
   return isWin ? std::max(change, 1) : std::min(change, -1);
 }
 
@@ -87,7 +94,8 @@ void TellData(Call& call) {
     told.set_defender_id(call.My<Player>().id);
     told.set_score_change(report.change);
     told.set_time(report.time);
-    told.set_attacker_name(report.name);
+    const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(report.attacker);
+    told.set_attacker_name(robot ? Words(call, robot->Name) : report.name);
     told.set_head_portrait(report.portrait);
     told.set_head_frame(report.frame);
   }
@@ -139,18 +147,30 @@ void Challenge(Call& call) {
 }
 
 /// The defender loses what the attacker wins, and reads of it.
-void TellDefender(Call& call, Account& account, int32_t change) {
+void TellDefender(const Call& call, Account& account, Report report) {
   int64_t id = account.Get<Player>(call.world).id;
-  const Looks& looks = call.My<Looks>();
+  SetScore(call, LeaderboardType::PvpArena, id, std::max(ScoreOf(call, id) + report.change, 1));
   auto& reports = account.Get<Arena>(call.world).reports;
-  reports.insert(reports.begin(), {.attacker = call.My<Player>().id,
-                                   .time = call.now,
-                                   .change = change,
-                                   .name = looks.name,
-                                   .portrait = looks.portrait,
-                                   .frame = looks.frame});
+  reports.insert(reports.begin(), std::move(report));
   if (reports.size() > MostReports) reports.pop_back();
-  SetScore(call, LeaderboardType::PvpArena, id, std::max(ScoreOf(call, id) + change, 1));
+}
+
+/// Who has fought here is attacked, too, even if he plays alone: each day by a robot about as strong as he is.
+void SendRobot(Call& call) {
+  auto score = static_cast<int32_t>(ScoreOn(call, LeaderboardType::PvpArena, call.My<Player>().id));
+  std::vector<const Cfg::PvpArenaRobotCfg*> robots;
+  for (const auto& robot : call.tables.PvpArenaRobot.DataList()) robots.push_back(&robot);
+  constexpr size_t rivals = 10;
+  if (score <= 0 || robots.size() < rivals) return;
+  std::ranges::sort(robots, {}, [score](const auto* robot) { return std::abs(robot->EloScore - score); });
+  const auto& robot = *robots[static_cast<size_t>(Chance() * rivals)];
+  bool isWin = Chance() < Expected(robot.EloScore, score);
+  TellDefender(call, *call.account,
+               {.attacker = robot.RobotId,
+                .time = call.now,
+                .change = -ChangeOf(robot.EloScore, score, isWin),
+                .portrait = robot.HeadPortrait,
+                .frame = call.tables.Vertical->PlayerDefaultHeadFrame});
 }
 
 void End(Call& call) {
@@ -161,7 +181,15 @@ void End(Call& call) {
     int32_t change = request.is_win() ? mine.win : mine.lose;
     mine.isRefreshFree = true;
     SetScore(call, LeaderboardType::PvpArena, std::max(ScoreOf(call, call.My<Player>().id) + change, 1));
-    if (Account* defender = FindPlayer(call, mine.opponent)) TellDefender(call, *defender, -change);
+    const Looks& looks = call.My<Looks>();
+    if (Account* defender = FindPlayer(call, mine.opponent))
+      TellDefender(call, *defender,
+                   {.attacker = call.My<Player>().id,
+                    .time = call.now,
+                    .change = -change,
+                    .name = looks.name,
+                    .portrait = looks.portrait,
+                    .frame = looks.frame});
     call.Give(request.is_win() ? Setting(call).ChallengeWinRewards : Setting(call).ChallengeLoseRewards);
   });
 }
@@ -215,6 +243,7 @@ void AddArena(Features& all) {
   all.newDay.push_back([](Call& call) {
     call.My<Arena>().ticketsBought = 0;
     call.FillUp(Setting(call).ArenaTicket.Id, Setting(call).DailyChallengeTimes);
+    SendRobot(call);
   });
   all.ForgetInTime(&Cfg::Tables::PvpArenaShop, [](Call& call) -> auto& { return call.My<Arena>().exchanged; });
   const std::string path = "api/v1/PvpArena/";

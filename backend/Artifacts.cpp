@@ -138,14 +138,14 @@ bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
 
 }  // namespace
 
-void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed) {
+void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed, int32_t times) {
   for (auto& [id, artifact] : call.My<Artifacts>().artifacts) {
     const auto* row = call.tables.TbArtifact.GetOrDefault(id);
     if (!row || row->Type != Cfg::ArtifactType::Passive) continue;
     auto skill = row->Skills_Index.find(artifact.star);
     if (std::ranges::count(row->PassiveArtifactSkillLevelUpTask, deed) == 0 || skill == row->Skills_Index.end())
       continue;
-    int32_t level = std::min(artifact.skillLevel + call.tables.TbPassiveArtifactSkillLevelUp.Get(deed).AddLevel,
+    int32_t level = std::min(artifact.skillLevel + times * call.tables.TbPassiveArtifactSkillLevelUp.Get(deed).AddLevel,
                              skill->second->SkillLevelLimit);
     if (level <= artifact.skillLevel) continue;
     artifact.skillLevel = level;
@@ -165,6 +165,11 @@ void AddArtifacts(Features& all) {
         if (row.ItemId_Ref->Quality <= QualityType::SSR) Gain(call, row, 12);
   });
   all.enter.push_back(CountLevels);
+  all.progress.push_back([](Call& call, int32_t kind, int32_t value, bool) {
+    using enum Cfg::PassiveArtifactSkillLevelUpType;
+    if (kind == Cfg::TypeId<Cfg::Task::LotteryHero>) RaiseArtifactSkills(call, DrawHero, value);
+    if (kind == Cfg::TypeId<Cfg::Task::LotteryEquip>) RaiseArtifactSkills(call, DrawEquip, value);
+  });
   all.tell.push_back([](Call& call) {
     const Artifacts& mine = call.My<Artifacts>();
     auto& reply = call.Reply<G::GetArtifactDataResponse>();

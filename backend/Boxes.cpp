@@ -89,7 +89,7 @@ void Draw(Call& call) {
     call.PayDraw(PriceOf(call, *row, ten));
   }
 
-  Box &level = Of(call, row->LevelupType), &luck = Of(call, row->BaodiType);
+  Box& luck = Of(call, row->BaodiType);
   int32_t draws = ten ? 10 : 1;
   QualityType best = QualityType::N;
   for (int32_t i = 1; i <= draws; ++i) {
@@ -108,18 +108,7 @@ void Draw(Call& call) {
   }
   call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
 
-  level.draws += draws;
-  while (const auto* next = call.tables.TbLotteryPoolLevelTimes.Get(level.level + 1, row->LevelupType)) {
-    if (level.draws < next->LotteryTimes) break;
-    level.draws -= next->LotteryTimes;
-    ++level.level;
-  }
-  if (row->Type == LotteryPoolType::EquipPool)
-    call.Progress<Cfg::Task::LotteryEquip>(draws);
-  else
-    call.Progress<Cfg::Task::LotteryHero>(draws);
-  auto& reply = call.Reply<G::ShopLotteryResponse>();
-  for (const auto& other : call.tables.TbShopLottery.DataList()) Tell(call, other, *reply.add_lottery_info_datas());
+  CountDraws(call, row->Type, draws);
 }
 
 }  // namespace
@@ -142,6 +131,23 @@ const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, Quali
       if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) pools.push_back(&entry.Pools);
   if (pools.empty()) throw Refusal("The box is empty.");
   return *ByWeight(pools, &Cfg::RewardPool::Weight);
+}
+
+void CountDraws(Call& call, LotteryPoolType type, int32_t draws) {
+  LotteryPoolType shared = call.tables.TbShopLottery.GetByType(type)->LevelupType;
+  Box& level = Of(call, shared);
+  level.draws += draws;
+  while (const auto* next = call.tables.TbLotteryPoolLevelTimes.Get(level.level + 1, shared)) {
+    if (level.draws < next->LotteryTimes) break;
+    level.draws -= next->LotteryTimes;
+    ++level.level;
+  }
+  if (type == LotteryPoolType::EquipPool)
+    call.Progress<Cfg::Task::LotteryEquip>(draws);
+  else
+    call.Progress<Cfg::Task::LotteryHero>(draws);
+  auto& reply = call.Reply<G::ShopLotteryResponse>();
+  for (const auto& row : call.tables.TbShopLottery.DataList()) Tell(call, row, *reply.add_lottery_info_datas());
 }
 
 void AddBoxes(Features& all) {

@@ -6,6 +6,7 @@
 #include "Curiosities.h"
 #include "Equipment.h"
 #include "Features.h"
+#include "Mails.h"
 #include "Players.h"
 #include "Runes.h"
 #include "config/Attributes.h"
@@ -73,6 +74,10 @@ bool IsOpen(const Call& call, const Cfg::ChapterCfg& row) {
   return !row.UnlockCondition || call.My<Chapters>().normal.passed >= row.UnlockCondition->Chapter;
 }
 
+bool IsReached(const Chapter& chapter, const Cfg::ChapterProgressRewardData& box) {
+  return chapter.isWon && chapter.wallLeft * 10000 >= static_cast<float>(box.HpPercent);
+}
+
 // --- What the client is told
 
 void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelPb& status) {
@@ -82,9 +87,8 @@ void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelP
   status.set_highest_wave(chapter.highestWave);
   int32_t place = 0;
   for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
-    bool isReached = chapter.isWon && chapter.wallLeft * 10000 >= static_cast<float>(box.HpPercent);
     bool isOpened = std::ranges::count(chapter.opened, place++) > 0;
-    status.add_progress_box_reward_status_list(isOpened ? 3 : isReached ? 2 : 1);
+    status.add_progress_box_reward_status_list(isOpened ? 3 : IsReached(chapter, box) ? 2 : 1);
   }
 }
 
@@ -146,6 +150,22 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, in
   return rewards;
 }
 
+/// Elite chapters show no boxes: what is in them comes with the victory.
+Rewards OfBoxes(const Call& call, const Cfg::ChapterCfg& row) {
+  Rewards rewards;
+  if (row.Type != ChapterType::Elite) return rewards;
+  Chapter& chapter = call.My<Chapters>().chapters[row.Id];
+  int32_t place = 0;
+  for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
+    if (IsReached(chapter, box) && !std::ranges::count(chapter.opened, place)) {
+      chapter.opened.push_back(place);
+      rewards.insert(rewards.end(), box.Rewards.begin(), box.Rewards.end());
+    }
+    ++place;
+  }
+  return rewards;
+}
+
 Rewards OfIdling(const Call& call, int64_t seconds) {
   const auto* row = call.tables.TbChapterReward.GetOrDefault(call.My<Chapters>().normal.passed);
   if (!row) return {};
@@ -170,11 +190,10 @@ void Enter(Call& call) {
   reply.set_chapter_id(row.Id);
   reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
+  call.Progress<Cfg::Task::ChallengeChapter>();
   if (row.Type == ChapterType::Elite) {
     call.Progress<Cfg::Task::ChallengeEliteChapter>();
     RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::EnterEliteChapterChallenge);
-  } else {
-    call.Progress<Cfg::Task::ChallengeChapter>();
   }
 }
 
@@ -216,7 +235,9 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  call.Give(OfBattle(call, row, waves, multiplier));
+  Rewards rewards = OfBoxes(call, row);
+  for (const auto& item : OfBattle(call, row, waves, multiplier)) rewards.push_back(item);
+  call.Give(rewards);
 }
 
 void Finish(Call& call) {
@@ -316,7 +337,13 @@ void AddChapters(Features& all) {
     mine.sweeps = mine.quickIdles = mine.doubled = 0;
   });
   all.tellDay.push_back(TellAll);
-  all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed); });
+  all.enter.push_back([](Call& call) {
+    call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
+    Rewards missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
+    for (const auto& row : call.tables.TbChapter.DataList())
+      for (const auto& item : OfBoxes(call, row)) missed.push_back(item);
+    SendUnclaimed(call, missed);
+  });
   all.tell.push_back(TellAll);
   all.Add("api/v1/Chapter/EnterDungeon", Enter);
   all.Add("api/v1/Chapter/DungeonInfoSync", PreviewRewards);

@@ -99,18 +99,20 @@ void End(Call& call) {
   Battle& fight = call.My<GuildPart>().fight;
   int64_t health = Health(call, guild);
   int64_t most = 10 * health;  // small enemies count, too, but there aren't that many
-  int64_t damage = std::clamp<int64_t>(call.Get<G::EndGuildBossChallengeRequest>().damage(), 0, most);
+  const auto& request = call.Get<G::EndGuildBossChallengeRequest>();
+  int64_t damage = std::clamp<int64_t>(request.damage(), 0, most);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
   auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
   fight.End(call, 1, 0, [&] {
     AddScore(call, LeaderboardType::GuildPersonalRank, fight.since, damage);
+    call.Give(rewards);
+    if (request.boss_id() != Boss(call, guild).Id) return;  // somebody else was quicker: the next one is still unhurt
     guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
     if (guild.damage >= health) {
       guild.damage = 0;
       guild.boss = std::min(guild.boss + 1, static_cast<int32_t>(call.tables.TbGuildBossInfo.DataList().size()));
       reply.set_boss_defeated(true);
     }
-    call.Give(rewards);
   });
   reply.set_total_damage(damage);
   TellItems(rewards, *reply.mutable_challenge_rewards());

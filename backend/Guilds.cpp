@@ -14,6 +14,7 @@
 #include "config/modes/Arena.h"
 #include "engine/base/Utf8.h"
 #include "game/guilds.pb.h"
+#include "game/looks.pb.h"
 
 /// Who is in which guild, and what he may do there.
 namespace Backend {
@@ -155,6 +156,8 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
     guild.exp -= row->Exp;
     ++guild.level;
   }
+  if (const auto* last = call.tables.TbGuildLevel.GetOrDefault(guild.level))
+    guild.exp = std::min<int64_t>(guild.exp, last->Exp);
 }
 
 // --- Time goes on
@@ -327,9 +330,7 @@ std::string CheckedName(const Call& call, const std::string& name) {
   int32_t width = 0;
   bool isBlank = true;
   for (char32_t code : CodesOfName(name)) {
-    bool wide =
-        (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
-    width += code > 0xFFFF ? 4 : wide ? 2 : 1;
+    width += code > 0xFFFF ? 4 : IsWide(code) ? 2 : 1;
     isBlank = isBlank && (code == ' ' || code == U'\u3000');
   }
   if (isBlank) throw Refusal("公会名称不能为空");
@@ -663,11 +664,13 @@ void AddGuilds(Features& all) {
     HearRobots(call);
     Visit(call);
   });
-  all.after.push_back([](Call& call) {  // members see who is there, whatever he does
+  all.after.push_back([](Call& call) {  // members see who is there, whatever he does, and what he looks like
     int64_t& seen = call.My<GuildPart>().seen;
-    if (call.now - Past(seen, call.now) <= 10 * Minute) return;
+    bool hasNewLooks = call.Replied<G::RenameResponse>() || call.Replied<G::ReplaceHeadPortraitResponse>() ||
+                       call.Replied<G::ReplaceHeadFrameResponse>();
+    if (!hasNewLooks && call.now - Past(seen, call.now) <= 10 * Minute) return;
     seen = call.now;
-    if (int64_t id = GuildOf(call)) call.Shared<Guild>(id).members[call.My<Player>().id].seen = seen;
+    Visit(call);
   });
   all.tell.push_back(TellGuild);
   all.tellDay.push_back(TellGuild);

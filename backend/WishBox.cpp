@@ -7,7 +7,6 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/economy/Equipment.h"
-#include "config/economy/Tasks.h"
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 #include "game/items.pb.h"
@@ -94,10 +93,7 @@ void Draw(Call& call) {
     mine.unlucky = !given.empty() && given.rbegin()->id() == mine.item ? 0 : mine.unlucky + 1;
   }
   call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
-  if (box.WishItemType == Cfg::ItemType::Equip)
-    call.Progress<Cfg::Task::LotteryEquip>(draws);
-  else
-    call.Progress<Cfg::Task::LotteryHero>(draws);
+  CountDraws(call, box.BoxType, draws);
   auto& reply = call.Reply<G::WishBoxSingleLotteryResponse>();
   reply.set_free_single_lottery_num(AdvertsLeft(box, mine));
   reply.set_accumulate_lottery_num(mine.unlucky);
@@ -107,8 +103,11 @@ void Draw(Call& call) {
 
 void AddWishBox(Features& all) {
   all.activities[OperationActivityType::WishBox] = {
-      .begin = [](Call& call,
-                  const auto& activity) { Mine(call, activity.ID) = {.item = BoxOf(call, activity).DefaultItem}; },
+      .begin =
+          [](Call& call, const auto& activity) {
+            const WishBoxCfg& box = BoxOf(call, activity);
+            Mine(call, activity.ID) = {.item = IsWishable(call, box, box.DefaultItem) ? box.DefaultItem : 0};
+          },
       .tell =
           [](Call& call, const auto& activity, G::OperationActivityData& told) {
             const Wish& mine = Mine(call, activity.ID);

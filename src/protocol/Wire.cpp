@@ -160,21 +160,40 @@ class Writer {
   }
 };
 
+/// Integers may also come with a fixed length.
+bool TakeFixed(Message& message, const FieldDescriptor& field, const google::protobuf::UnknownField& from) {
+  bool isShort = from.type() == from.TYPE_FIXED32;
+  if (field.is_repeated() || (!isShort && from.type() != from.TYPE_FIXED64)) return false;
+  int64_t value = isShort ? static_cast<int32_t>(from.fixed32()) : static_cast<int64_t>(from.fixed64());
+  const Reflection& reflection = *message.GetReflection();
+  if (field.cpp_type() == Type::CPPTYPE_INT32)
+    reflection.SetInt32(&message, &field, static_cast<int32_t>(value));
+  else if (field.cpp_type() == Type::CPPTYPE_INT64)
+    reflection.SetInt64(&message, &field, value);
+  else
+    return false;
+  return true;
+}
+
 /// A field in a form that is not its own ends up among the undeclared ones: that fails the whole message.
-void CheckForms(const Message& message) {
+void CheckForms(Message& message) {
   const Reflection& reflection = *message.GetReflection();
   const auto& unknown = reflection.GetUnknownFields(message);
-  for (int i = 0; i < unknown.field_count(); ++i)
-    if (const auto* field = message.GetDescriptor()->FindFieldByNumber(unknown.field(i).number()))
+  for (int i = 0; i < unknown.field_count(); ++i) {
+    const auto* field = message.GetDescriptor()->FindFieldByNumber(unknown.field(i).number());
+    if (!field) continue;
+    if (!TakeFixed(message, *field, unknown.field(i)))
       throw DecodeError("The field " + field->full_name() + " has another form.");
+    reflection.MutableUnknownFields(&message)->DeleteSubrange(i--, 1);
+  }
   const Layout& layout = LayoutOf(message.GetDescriptor());
   for (const FieldDescriptor* field : layout.fields) {
     if (field->cpp_type() != Type::CPPTYPE_MESSAGE) continue;
     if (field->is_repeated())
       for (int i = 0, count = reflection.FieldSize(message, field); i < count; ++i)
-        CheckForms(reflection.GetRepeatedMessage(message, field, i));
+        CheckForms(*reflection.MutableRepeatedMessage(&message, field, i));
     else if (reflection.HasField(message, field))
-      CheckForms(reflection.GetMessage(message, field));
+      CheckForms(*reflection.MutableMessage(&message, field));
   }
 }
 

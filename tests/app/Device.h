@@ -53,6 +53,13 @@ struct Device {
   static std::string Folder() { return fmt::format("{}game_device_{}", testing::TempDir(), getpid()); }
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
+  /// What to tap where jokers are offered: the first one, then the first card that he is of use to.
+  static Engine::SceneObject& Choice(const auto& joker) {
+    if (!joker.objDesc->IsActive()) return joker.jokerItemList.front()->btnClick->Object();
+    const auto& cards = joker.battleHeroCardItems->GeneralHeroCardList;
+    auto shining = std::ranges::find_if(cards, [](const auto& card) { return card->joined->IsActive(); });
+    return (shining != cards.end() ? *shining : cards.front())->Object();
+  }
   /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count, and
   /// hardly any time passes in them: a busy machine may take as long as it likes.
   void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {

@@ -59,8 +59,7 @@ struct FightTest : DeviceTest {
       else if (auto* recruit = Device::Find<View::BattleRecruitView>(); recruit && recruit->Ui().offers->IsActive())
         Tap(Best(recruit->Ui().battleHeroItemList)->btnGet->Object());
       else if (auto* joker = Device::Find<View::BattleJokerView>())
-        Tap(joker->Ui().objDesc->IsActive() ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
-                                            : joker->Ui().jokerItemList.front()->btnClick->Object());
+        Tap(Device::Choice(joker->Ui()));
       else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
         Tap(unlocked->Ui().btnClose->Object());
       else if (auto* bond = Device::Find<View::BattleFetterView>(); bond && bond->Ui().btnClose->Object().IsActive())

@@ -259,7 +259,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
       device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
       device.Wait(30);
       auto& popup = Device::Find<ConfirmPopupView>()->Ui();
-      EXPECT_EQ(popup.txtContent->text, "一袋钻石\n¥6");
+      EXPECT_EQ(popup.txtContent->text, "一袋钻石\n¥6\n不会真的扣款。");
       PointerEvents::Click((pays ? popup.btnConfirm : popup.btnCancel)->Object());
     };
     buy(false);

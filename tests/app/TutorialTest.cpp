@@ -65,9 +65,7 @@ struct TutorialTest : DeviceTest {
         if (recruit && recruit->Ui().offers->IsActive())
           PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
         else if (auto* joker = Device::Find<View::BattleJokerView>())  // a boss has fallen early
-          PointerEvents::Click(joker->Ui().objDesc->IsActive()
-                                   ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
-                                   : joker->Ui().jokerItemList.front()->btnClick->Object());
+          PointerEvents::Click(Device::Choice(joker->Ui()));
         else if (auto* bonds = Device::Find<View::BattleFetterView>())
           PointerEvents::Click(bonds->Ui().btnClose->Object());
         else if (Device::Find<View::GeneralRewardView>() || Device::Find<View::FeatureUnlockView>())

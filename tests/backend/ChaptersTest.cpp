@@ -114,6 +114,24 @@ TEST_F(ChaptersTest, BoxesOpenOnceByWhatWasLeftOfTheWall) {
   EXPECT_EQ(OpenBox(1, -1)->result().err_code(), 2);
 }
 
+TEST_F(ChaptersTest, AnEliteVictoryBringsWhatIsInTheBoxesThatNobodySees) {
+  constexpr int32_t AceOfHearts = 200214;
+  Start(true);
+  Login(ada);
+  Enter();
+  G::ChapterSetHighestPassedRequest pass;
+  pass.set_chapter_id(5);
+  Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);
+  for (int64_t aces : {1, 0}) {
+    Challenge(1001);
+    EXPECT_EQ(Won(*Report(1001, true, 12, 0.5f), AceOfHearts), aces);
+  }
+  pass.set_chapter_id(1001);  // as if he had won it before, without them
+  Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);
+  EXPECT_EQ(Enter()->get_mail_response().mails_size(), state->get_mail_response().mails_size() + 1);
+  EXPECT_EQ(Enter()->get_mail_response().mails_size(), state->get_mail_response().mails_size() + 1);
+}
+
 TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
   Start(true);
   Login(ada);

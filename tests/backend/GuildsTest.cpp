@@ -64,10 +64,17 @@ struct GuildsTest : BackendTest {
     return Do(who, path, &change);
   }
   std::string Fight(const std::string& who, int32_t boss, int64_t damage) {
+    std::string refused = Attack(who, boss);
+    return refused.empty() ? Retreat(who, boss, damage) : refused;
+  }
+  std::string Attack(const std::string& who, int32_t boss) {
     G::StartGuildBossChallengeRequest start;
     start.set_boss_id(boss);
-    if (std::string refused = Do(who, "StartGuildBossChallenge", &start); !refused.empty()) return refused;
+    return Do(who, "StartGuildBossChallenge", &start);
+  }
+  std::string Retreat(const std::string& who, int32_t boss, int64_t damage) {
     G::EndGuildBossChallengeRequest end;
+    end.set_boss_id(boss);
     end.set_damage(damage);
     return Do(who, "EndGuildBossChallenge", &end);
   }
@@ -209,7 +216,10 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   EXPECT_EQ(places.my_rank_info().name(), "守夜人茶馆");
   EXPECT_GE(places.my_rank_info().rank(), 1);
 
+  EXPECT_EQ(Attack("ada", 2), "");
   EXPECT_EQ(Fight("bob", 2, INT64_MAX), "");
+  EXPECT_EQ(Retreat("ada", 2, INT64_MAX), "");
+  EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 3) << "nobody has fought him";
   now += 30 * 365 * Day;  // a clock that was set, settled at once
   EXPECT_EQ(Do("bob", "ClaimWeeklyRankReward"), "未达到领取条件");
 }

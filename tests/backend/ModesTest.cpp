@@ -77,6 +77,9 @@ TEST_F(ModesTest, AnEveningOfTheArenaPaysOnceAndWhatNobodyTakesComesByMail) {
   Be("ada");
   EXPECT_EQ(Sent()[due.daily_rewards(0).id()], due.daily_rewards(0).num());
   EXPECT_FALSE(IsRefused(claim())) << "the next one";
+  auto arena = Do("PvpArena/GetPvpArenaData")->get_pvp_arena_data_response();
+  ASSERT_EQ(arena.pvp_arena_battle_report_list_size(), 2) << "attacked by a robot each day";
+  EXPECT_FALSE(arena.pvp_arena_battle_report_list(0).attacker_name().empty());
 }
 
 TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {

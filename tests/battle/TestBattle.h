@@ -251,11 +251,12 @@ class TestBattle {
     void AddPreLoadRes(int genObjId, const std::string&, int) override {
       ++of.Happened[fmt::format("shot {} is loaded", genObjId)];
     }
-    std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects(Vector2, float radius) override {
+    const std::vector<Handle<BattleSceneObject>>& AbsorbObjects(Vector2, float radius) override {
       ++of.Happened[fmt::format("things within {} are pulled", radius)];
-      return {};
+      return None;
     }
     TestBattle& of;
+    std::vector<Handle<BattleSceneObject>> None;
   };
   struct Bonds final : IBonds {
     explicit Bonds(TestBattle& of) : of(of) {}

@@ -63,6 +63,12 @@ TEST(Wire, KeepsWhatItDoesNotKnow) {
   EXPECT_EQ(Encode(*hero), bytes);
 }
 
+TEST(Wire, IntegersMayHaveAFixedLength) {
+  using Bytes = std::vector<uint8_t>;
+  for (const Bytes& bytes : {Bytes{0x0D, 7, 0, 0, 0}, Bytes{0x09, 7, 0, 0, 0, 0, 0, 0, 0}})
+    EXPECT_EQ(Hex(Encode(*Decode<App::Protobuf::HeroDbModelPb>(bytes))), "08 07");
+}
+
 TEST(Wire, BrokenBytesFailTheWholeMessage) {
   using App::Protobuf::ServerMessage;
   std::vector<uint8_t> deep;  // undeclared groups, one in another

@@ -264,7 +264,9 @@ bool Answer(Tour& tour) {
     auto best = std::ranges::find_if(items, [](auto& item) { return item->best && item->best->IsActive(); });
     tour.Tap((best != items.end() ? *best : items.front())->btnGet->Object());
   } else if (auto* joker = Find<View::BattleJokerView>()) {
-    tour.Tap(joker->Ui().objDesc->IsActive() ? joker->Ui().battleHeroCardItems->GeneralHeroCardList[2]->Object()
+    auto& cards = joker->Ui().battleHeroCardItems->GeneralHeroCardList;
+    auto shining = std::ranges::find_if(cards, [](auto& card) { return card->joined->IsActive(); });
+    tour.Tap(joker->Ui().objDesc->IsActive() ? (shining != cards.end() ? *shining : cards.front())->Object()
                                              : joker->Ui().jokerItemList.front()->btnClick->Object());
   } else if (auto* unlocked = Find<View::BattleNewJokerView>()) {
     tour.Tap(unlocked->Ui().btnClose->Object());

@@ -71,6 +71,14 @@ std::vector<Fault> FaultsOf(Engine::Text& text) {
   return faults;
 }
 
+/// What lies below a full page, or was closed, is laid out when it is seen again.
+bool IsCovered(const Engine::SceneObject& object) {
+  const auto* canvas = object.GetInParents<Engine::Canvas>();
+  while (canvas && canvas->IsEnabled())
+    canvas = canvas->Object().Parent() ? canvas->Object().Parent()->GetInParents<Engine::Canvas>() : nullptr;
+  return canvas != nullptr;
+}
+
 }  // namespace
 
 Tour::Tour(std::string folder, int width, int height)
@@ -135,7 +143,7 @@ void Tour::Measure(const std::string& screen) {
   for (const auto& scene : Engine::Scenes::Current().All())
     for (auto* root : scene->Roots())
       for (auto* text : root->GetAllBelow<Engine::Text>()) {
-        if (text->text.empty() || !text->Object().Rect()) continue;
+        if (text->text.empty() || !text->Object().Rect() || IsCovered(text->Object())) continue;
         std::string path = text->Object().Path();
         for (const auto& fault : FaultsOf(*text)) {
           if (!told_.insert(fault.kind + path + text->text).second) continue;

@@ -12,6 +12,7 @@
 #include "engine/ui/Events.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/effects/ButtonEffects.h"
 #include "game/core/items/IItemSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
@@ -65,7 +66,7 @@ Engine::Task<bool> ClickAnyChild(SceneObject& screen, const ExpressionDefine& ro
 Engine::Task<bool> ClickAnyButton(SceneObject& screen, const ExpressionDefine& row) {
   std::vector<SceneObject*> candidates;
   if (SceneObject* container = screen.Find(Text(row)))
-    for (auto* effect : container->GetAllBelow<Engine::Button>()) candidates.push_back(&effect->Object());
+    for (auto* effect : container->GetAllBelow<App::Runtime::ButtonEffect>()) candidates.push_back(&effect->Object());
   ClickOneOf(candidates);
   return Engine::Done(true);
 }
@@ -93,6 +94,7 @@ class Player {
   ~Player() { Leave(); }
 
   void Start() {
+    timer_.Cancel();
     timer_ = Engine::StartTimer(1, [this] { Check(); }, {.mode = Engine::TimeMode::Real, .loop = true});
   }
   void Stop() {

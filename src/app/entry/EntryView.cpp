@@ -7,7 +7,9 @@
 #include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/runtime/BrookGlobal.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
@@ -23,6 +25,7 @@ namespace Kestrel::App::Views {
 
 using ::App::Runtime::GameArchitecture;
 using ::App::Runtime::Text;
+using ::App::Runtime::Modules::IAudioModel;
 using ::App::Runtime::Modules::IWorldSystem;
 using ::App::Runtime::Modules::WorldStatus;
 using ::App::Runtime::View::InfoPopupViewParam;
@@ -100,6 +103,7 @@ void EntryView::OnCreate() {
   });
   SetAgree(true);
   TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
+  Core::Audio::AudioManager::Instance().PlayBGM(GetModel<IAudioModel>()->GetCfg().BGMzhujiemian).Forget();
   SelectWorld(GetSystem<IWorldSystem>()->GetSuggestWorldId());
 }
 

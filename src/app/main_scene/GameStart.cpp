@@ -96,6 +96,7 @@ Engine::Task<bool> GameStart::EnterFirstBattle() {
 Engine::Task<> GameStart::OpenLobby() {
   co_await GetSystem<Modules::IGuideTempSystem>()->MakeSureOpenView();
   auto& screens = Kestrel::Core::UI::UIManager::Instance();
+  auto hold = Engine::Drawing::Current().HoldPicture();
   co_await screens.OpenView<View::MainView>();
   auto menu =
       co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));

@@ -70,10 +70,11 @@ void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
   const auto* product = Config::ConfigManager::Tables()->Product.GetOrDefault(order.productID);
   std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
+  std::string content = Text(order.productName) + "\n" + price + "\n" + Text("不会真的扣款。");
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
   UIManagerExtension::CloseWaiting();  // it would lie over the question
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
-                                        .Content = Text(order.productName) + "\n" + price,
+                                        .Content = content,
                                         .BtnConfirmText = "支付",
                                         .BtnCancelText = "取消",
                                         .BtnConfirmCallback = answer(true),

@@ -114,4 +114,10 @@ const JokerEffect* FindJokerEffect(std::string_view name) {
   return effect == std::end(Effects) ? nullptr : &*effect;
 }
 
+bool GivesStars(Joker joker) {
+  const auto* data = &*joker.LogicData;
+  return dynamic_cast<const Cfg::JokerDataStarAdd*>(data) || dynamic_cast<const Cfg::JokerDataStarAddRandom*>(data) ||
+         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(data);
+}
+
 }  // namespace Game::Runtime::System::Battle

@@ -19,4 +19,7 @@ struct JokerEffect {
 /// Null for an unknown name.
 const JokerEffect* FindJokerEffect(std::string_view name);
 
+/// Whether it gives stars to the hero whom the player chooses: nothing to one who has them all.
+bool GivesStars(const Cfg::JokerCfg& joker);
+
 }  // namespace Game::Runtime::System::Battle

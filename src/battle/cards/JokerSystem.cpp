@@ -117,11 +117,6 @@ void JokerSystem::JokerRefresh() {
   SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
 }
 
-static bool IsOfLuck(const Cfg::JokerCfg& joker) {
-  return dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&*joker.LogicData) ||
-         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
-}
-
 /// What a joker has made of the hand. Where that is much, or something else, his own words say it.
 static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
                            const HeroPrepareTeamList::Places& after) {
@@ -134,7 +129,7 @@ static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList
     else if (was.Star != is.Star)
       changes.push_back(App::Runtime::View::Labelled(is.Cfg->Name, raised(is.Star - was.Star)));
   }
-  if (changes.empty() && IsOfLuck(joker)) return raised(0);
+  if (changes.empty() && GivesStars(joker)) return raised(0);
   constexpr size_t readable = 2;
   if (changes.empty() || changes.size() > readable) return joker.Des;
   return fmt::format("{}", fmt::join(changes, "\n"));

@@ -68,8 +68,8 @@ struct IAllBattleGenObjCtrl {
   virtual void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
                               float addDamageRange, float hurtPer) = 0;
   virtual void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) = 0;
-  /// Coppers and pellets that lie near; taken away, they are no longer among them.
-  virtual std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects(Engine::Vector2 near, float radius) = 0;
+  /// All that somebody pulls to him: coppers and pellets, from when they first lay that near until they are gone.
+  virtual const std::vector<Handle<BattleSceneObject>>& AbsorbObjects(Engine::Vector2 near, float radius) = 0;
 };
 
 /// A bond that the hand has.

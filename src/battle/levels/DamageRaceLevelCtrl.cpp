@@ -60,10 +60,13 @@ void DamageRaceLevelCtrl::OnEnter() {
 
 void DamageRaceLevelCtrl::OnStart() {
   Recruit(race_.EnterChallengeRecruit, [this, same = SameBattle()](int) {
-    if (!same || !Battle::Current().IsBattle) return;
-    Battle::Current().Clock.Pause(TimeScalePause::s_battle);
-    process_.ShowBossComeView([same] {
-      if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
+    if (!same) return;
+    BattleTimer(0.1f, [this, same] {  // once the battle goes on: new bonds are read first
+      if (!Battle::Current().IsBattle) return;
+      Battle::Current().Clock.Pause(TimeScalePause::s_battle);
+      process_.ShowBossComeView([same] {
+        if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
+      });
     });
   });
   auto count = [this](int64_t& sum) {
@@ -79,6 +82,14 @@ void DamageRaceLevelCtrl::OnStart() {
     game.RegisterEvent<EliteEnemyDamageEvent>(count(enemyDamage_)).AddToUnregisterList(handlers_);
   }
   if (boss_) boss_->StartFight();
+
+  // What weakens the attack of all who come weakens him, too, though he stands there before it begins.
+  using Cfg::Role::AttrType;
+  auto& coming = Battle::Current().HeroSide.EmenyAttrCtrl;
+  coming.RegisterOnValueChanged(AttrType::AttackP, [boss = boss_, &coming] {
+    if (boss)
+      boss->RefRoleData()->Attrs.SetValue(AttrType::AttackP, coming.GetAttrValue(AttrType::AttackP), "AllEnemy");
+  });
 }
 
 void DamageRaceLevelCtrl::OnEnd() {

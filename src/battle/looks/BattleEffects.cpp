@@ -112,6 +112,9 @@ void BattleEffects::FitScreen(const Battle& battle) {
   constexpr float WidestPhone = 1.13f;
   Engine::Vector2 view = camera->VisibleRect().Size(), size = sprite->DrawnSize();
   float whole = view.x / size.x, scale = std::max({1.0f, whole < WidestPhone ? whole : 0, view.y / size.y});
+  constexpr float Shaken = 1.03f;  // the camera moves, too
+  scale *= Shaken;
+  whole *= Shaken;
   ground->SetLocalScale({scale, scale, 1});
   beside->SetActive(whole > scale);
   beside->SetLocalScale({whole, whole, 1});

@@ -4,7 +4,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bar below a card, in the colour of its suit, which fills until its hero casts.
+/// The bar of a hero or the commander, in the colour of his suit, which fills until he casts.
 class BattleEnergy final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }

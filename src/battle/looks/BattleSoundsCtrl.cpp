@@ -14,24 +14,38 @@ struct RepeatedSound {
   }
 };
 
+/// One that waits isn't.
+static bool IsOver(const Engine::Ref<Engine::AudioSource>& source) {
+  return !source || !(source->IsPlaying() || source->IsPaused());
+}
+
 void BattleSoundsCtrl::OnStart(BattleClock& clock) {
   time_ = 0;
-  pauses_ = clock.PausedChanged.Add([this](bool paused) {
-    for (const auto& kept : repeated_)
-      if (auto sound = kept.lock(); sound && sound->source) paused ? sound->source->Pause() : sound->source->Resume();
-    if (!paused)
-      for (auto& source : once_)
-        if (source) source->Resume();
-    std::erase_if(once_, [](const auto& source) { return !source || !source->IsPlaying(); });
-    if (paused)
-      for (auto& source : once_) source->Pause();
-  });
+  once_.clear();  // their sources play other sounds by now
+  pauses_ = clock.PausedChanged.Add([this](bool paused) { Pause(paused); });
   late_ = clock.LateUpdates.Add([this](float seconds) {
     constexpr float Window = 0.3f;
     if ((time_ += seconds) <= Window) return;
     time_ -= Window;
     started_.clear();
   });
+}
+
+void BattleSoundsCtrl::OnEnd() {
+  late_.End();
+  pauses_.End();
+  Pause(false);
+}
+
+void BattleSoundsCtrl::Pause(bool paused) {
+  for (const auto& kept : repeated_)
+    if (auto sound = kept.lock(); sound && sound->source) paused ? sound->source->Pause() : sound->source->Resume();
+  if (!paused)
+    for (auto& source : once_)
+      if (source) source->Resume();
+  std::erase_if(once_, IsOver);
+  if (paused)
+    for (auto& source : once_) source->Pause();
 }
 
 void BattleSoundsCtrl::WithClip(const std::string& name, std::function<void(ClipRef)> play) {
@@ -47,7 +61,7 @@ void BattleSoundsCtrl::WithClip(const std::string& name, std::function<void(Clip
 void BattleSoundsCtrl::PlayBattleSound(const std::string& name) {
   if (name.empty() || !started_.insert(name).second) return;
   WithClip(name, [this](const ClipRef& clip) {
-    std::erase_if(once_, [](const auto& source) { return !source || !source->IsPlaying(); });
+    std::erase_if(once_, IsOver);
     if (auto* source = AudioManager::Instance().PlayOneShot(clip)) once_.emplace_back(*source);
   });
 }

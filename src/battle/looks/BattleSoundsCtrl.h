@@ -12,7 +12,8 @@ namespace Game::Runtime::System::Battle {
 class BattleSoundsCtrl {
  public:
   void OnStart(BattleClock& clock);
-  void OnEnd() { late_.End(), pauses_.End(); }
+  /// What still waits goes on, and nothing waits from then on: the sources may already play a fanfare.
+  void OnEnd();
 
   void PlayBattleSound(const std::string& name);
   /// Goes round for as long as the answer is kept, also when that is still being loaded.
@@ -23,6 +24,7 @@ class BattleSoundsCtrl {
   void ClearBattleCache() { clips_.clear(); }
 
  private:
+  void Pause(bool paused);
   /// Calls back with the clip, unless there is none.
   void WithClip(const std::string& name, std::function<void(Kestrel::Core::Audio::ClipRef)> play);
 

@@ -26,6 +26,11 @@ void BattleWallHP::OnHPChange() {
   if (text_) text_->text = std::to_string(std::max<int64_t>(data_->CurHP(), 0));
 }
 
+void BattleWallHP::Show(bool shown) {
+  bar_.Show(shown);
+  if (text_) text_->Object().SetActive(shown);
+}
+
 void BattleWallHP::OnEnd() {
   // A blow that leaves less than nothing has changed no bar.
   if (data_ && data_->CurHP() < 0) OnHPChange();
@@ -35,26 +40,22 @@ void BattleWallHP::OnEnd() {
 
 void BattleWallDefense::Init(BattleRole& role, const Params&) {
   data_ = std::dynamic_pointer_cast<WallData>(role.RefRoleData());
-  if (!shields_)
-    if (auto* shields = role.Object().FindBelow("Shields")) {
-      shields_ = shields->Get<Engine::SpriteRenderer>();
-      left_ = shields->LocalPosition().x;
-    }
-  if (!data_ || !shields_) return;
-  changes_ = data_->DefenseChangeEvent.Add([this](int) { Show(); });
-  Show();
+  bar_.Find(role.Object(), "DefenseBar");
+  if (!text_)
+    if (auto* value = role.Object().FindBelow("DefenseValue")) text_ = value->Get<Engine::TextRenderer>();
+  if (!data_) return;
+  changes_ = data_->DefenseChangeEvent.Add([this, &role](int) { Show(role); });
+  Show(role);
 }
 
-void BattleWallDefense::Show() {
-  auto& object = shields_->Object();
-  int count = data_->DefenseTimes();
-  object.SetActive(count > 0 && shields_->sprite);
-  if (!object.IsActiveSelf()) return;
-  auto one = shields_->sprite->rect.Size() / shields_->sprite->pixelsPerUnit;
-  shields_->size = {one.x * static_cast<float>(count), one.y};
-  auto place = object.LocalPosition();
-  place.x = left_ + shields_->size.x * object.LocalScale().x / 2;
-  object.SetLocalPosition(place);
+void BattleWallDefense::Show(const BattleRole& role) {
+  int left = data_->DefenseTimes(), all = data_->MaxDefenseTimes();
+  if (auto* health = role.GetBattleComponent<BattleWallHP>()) health->Show(left < 1);
+  bar_.Show(left > 0);
+  bar_.Set(static_cast<float>(left) / static_cast<float>(std::max(all, 1)));
+  if (!text_) return;
+  text_->Object().SetActive(left > 0);
+  text_->text = fmt::format("{}/{}", left, all);
 }
 
 // --- Picture

@@ -10,24 +10,25 @@ class BattleWallHP final : public BattleHP {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnEnd() override;
+  void Show(bool shown);
 
  private:
   void OnHPChange() override;
   Engine::TextRenderer* text_ = nullptr;
 };
 
-/// A shield for each hit that the wall still resists, over its health.
+/// The hits that the wall still resists, in the place of its health until none is left.
 class BattleWallDefense final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnRecycle() override { changes_.End(); }
 
  private:
-  void Show();
+  void Show(const BattleRole& role);
 
   std::shared_ptr<WallData> data_;
-  Engine::SpriteRenderer* shields_ = nullptr;
-  float left_ = 0;  // where the first one begins
+  BarSprite bar_;
+  Engine::TextRenderer* text_ = nullptr;
   Engine::ScopedSubscription changes_;
 };
 

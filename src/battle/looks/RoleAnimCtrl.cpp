@@ -90,12 +90,7 @@ void RoleAnimCtrl::SetFrozen(bool frozen) {
 
 // --- Kinds
 
-RoleAnimCtrl::Names HeroAnimCtrl::AnimNames() const {
-  return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}, {AnimState::Idle2, "idle2"}};
-}
-
 void HeroAnimCtrl::OnAfterInit() {
-  rest_ = AnimState::Idle;
   const Cfg::HeroCfg* hero = role_->GetHeroCfg();
   if (!hero) return;
   std::string skin = std::to_string(hero->Id);
@@ -104,7 +99,7 @@ void HeroAnimCtrl::OnAfterInit() {
     if (worn && !worn->HeroSkinName.empty()) {
       auto suit = static_cast<size_t>(hero->Attr);
       skin = worn->HeroSkinName[suit < worn->HeroSkinName.size() ? suit : 0];
-      if (heroes->HeroSkinAniName(heroes->GetHeroSkinData(hero->Id).Star) == "idle2") rest_ = AnimState::Idle2;
+      SetIdleName(heroes->HeroSkinAniName(heroes->GetHeroSkinData(hero->Id).Star));
     }
   }
   skeleton_->SetSkin(skin);

@@ -31,12 +31,12 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   using Names = std::map<AnimState, std::string>;
   virtual std::string_view SkeletonName() const { return "Animation"; }
   virtual Names AnimNames() const { return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}}; }
-  virtual AnimState RestState() const { return AnimState::Idle; }
   virtual void OnAfterInit() {}
   virtual void OnComplete(const std::string& animation);
   /// For those who attack in a way of their own.
   void IgnoreCasts() { casts_.End(); }
-  void Rest() { PlayAnimation(RestState(), true); }
+  void SetIdleName(std::string name) { names_[AnimState::Idle] = std::move(name); }
+  void Rest() { PlayAnimation(AnimState::Idle, true); }
   std::string NameOf(AnimState state) const;
 
   BattleRole* role_ = nullptr;
@@ -54,16 +54,13 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   Engine::ScopedSubscription casts_, speeds_, completes_;
 };
 
-/// A card, which shows its hero; those in a rare skin rest in another way. A new one lands on the wall.
+/// A card, which shows its hero; one in a skin shines by its star. A new one lands on the wall.
 class HeroAnimCtrl final : public RoleAnimCtrl {
  public:
   void OnStart() override;
 
  private:
-  Names AnimNames() const override;
-  AnimState RestState() const override { return rest_; }
   void OnAfterInit() override;
-  AnimState rest_ = AnimState::Idle;
 };
 
 class EnemyAnimCtrl : public RoleAnimCtrl {

@@ -182,7 +182,9 @@ class RangeAttEffComp final : public BattleComponent {
     auto* sprite = square ? square->Get<Engine::SpriteRenderer>() : nullptr;
     const auto* size = Owner().Object().Get<BattleSize>();
     if (!sprite || !size) return;
-    sprite->sortingOrder = SpriteSortOrder::LowEffectBG;
+    ArrangeLooks(Owner());
+    // Under all else that is seen of the shot.
+    sprite->sortingOrder = SpriteSortOrder::LowEffectBG - SpriteSortOrder::GetGenerateEffect(Owner().Cfg().Hierarchy);
     sprite->mode = Engine::SpriteMode::Sliced;
     sprite->size = size->Size * Owner().DamageRangePer();
     square->SetLocalScale({0, 0, 1});

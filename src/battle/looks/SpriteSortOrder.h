@@ -19,7 +19,7 @@ enum Order : int {
   EnemyHitEffect = 90,
   WallLowHitEffect = 95,
   WallLowBuffEffect = 98,
-  Wall = 100,
+  Wall = 100,  // its stones lie behind those who strike it
   WallHighBuffEffect = 102,
   WallHitEffect = 105,
   WallHPBackground = 110,

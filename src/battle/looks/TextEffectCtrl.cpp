@@ -84,7 +84,7 @@ std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
     case PopupTextType::Immunity:
       return Text("免疫");
     default:
-      return LongFormat(event.Damage);
+      return LongFormat(std::abs(event.Damage));  // its colour tells what it does
   }
 }
 
@@ -119,13 +119,16 @@ static Engine::Rect Covered(Engine::Vector2 from, Engine::Vector2 drift, Engine:
 }
 
 Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
-  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1}, {-1, 0},  {1, 0},  {-1, 1}, {1, 1}, {0, -1}, {0, 2},
-                                       {-1, 2}, {1, 2}, {-1, -1}, {1, -1}, {-2, 0}, {2, 0}, {-2, 1}, {2, 1}};
+  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1},  {-1, 0},  {1, 0},   {-1, 1}, {1, 1},   {0, -1},
+                                       {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
+                                       {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
+                                       {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
   // The field's middle is at the origin.
   const auto* camera = Engine::Camera::Main();
   float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
   float side = std::max((seen - size.x) / 2 - std::abs(drift.x), 0.0f);
-  from.x = std::clamp(from.x, -side, side);
+  float leftmost = -side - std::max(drift.x, 0.0f), rightmost = side - std::min(drift.x, 0.0f);
+  from.x = std::clamp(from.x, leftmost, rightmost);
   // Steps lead up to two rooms away; most others are farther off.
   Engine::Rect around = Covered(from, drift, size * 5);
   float right = around.Right(), top = around.Top();
@@ -145,7 +148,8 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
   Engine::Vector2 best;
   float most = -1;  // 1: nobody is touched
   for (auto step : steps) {
-    if (std::abs(from.x + step.x * size.x) > side) continue;
+    float x = from.x + step.x * size.x;
+    if (x < leftmost || x > rightmost) continue;
     float room = 1;
     for (const Other& other : near_) {
       if (room <= most) break;

@@ -83,7 +83,8 @@ class BossDefenseAIBehavior final : public IAIBehavior {
 
   void Update() override {
     auto* movement = Movement();
-    if (!movement || isDefensing_ || isBroken_) return;
+    if (!movement || isDefensing_) return;
+    if (isBroken_) return FightOn(*movement);
     if (boss_.GetPos().Length() < movement->Radius()) return Defend(*movement);
     movement->SetSpeed((-boss_.GetPos()).Normalized() * boss_.RefRoleData()->MoveSpeed());
   }
@@ -128,8 +129,19 @@ class BossDefenseAIBehavior final : public IAIBehavior {
       if (share >= 0.0001f) return;
       isBroken_ = true;
       Leave();
+      if (auto* skill = boss_.GetBattleComponent<BossSkillCtrl>()) {
+        skill->Forget();  // it was not quick enough
+        skill->SetCoolTime(boss_.GetEnemyCfg()->SkillCoolTime);
+      }
     });
     casts_ = boss_.DeploySkillEvent.Add([this](BattleRole&, bool) { RestoreMovement(); });
+  }
+
+  /// From where it stops, as others do.
+  void FightOn(const BattleEnemyPhyX& movement) const {
+    auto* skill = boss_.GetBattleComponent<BossSkillCtrl>();
+    if (!skill || skill->IsDeploying() || movement.State() != EnemyPhyXState::Atttack) return;
+    skill->DeploySkill(SkillSystem::Current().GetSkillCfg(boss_.RefRoleData()->SkillId()), skill->CoolTime(), false);
   }
 
   void RestoreMovement() const {

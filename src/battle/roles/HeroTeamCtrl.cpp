@@ -55,8 +55,8 @@ Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
   SameBattle same;
   Changes changes = co_await TakeCards(hand);
   if (!same) co_return;
-  changes.Any |= DoJokerEffect(changes);
-  if (changes.Any) LoadPASkillRes();
+  DoJokerEffect(changes);
+  LoadPASkillRes();
   co_await battle.Resources->LoadAddRes();
   if (!same) co_return;
 
@@ -80,14 +80,11 @@ Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTea
         hero->SetStar(card.Star);
         AddPreLoadRes(*hero);
         changes.NewStar.emplace_back(*hero);
-        changes.Any = true;
       }
-      changes.Any |= card.IsFitAllAttr && !hero->IsFitAllAttr();
       hero->SetCard(card);
       continue;
     }
     Kestrel::Extension::BigNumber damage;  // what the place has done stays with it
-    changes.Any |= hero || card.Cfg;
     if (hero) {
       damage = hero->Data().HurtCount();
       RecycleDefender(*hero);
@@ -131,11 +128,10 @@ Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
 
 // --- Jokers that raise the cards of a bond, each card once
 
-bool HeroTeamCtrl::DoJokerEffect(Changes& changes) {
+void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
   auto cards = Cards();
   auto jokers = Jokers();
-  bool raised = false;
-  if (!cards || !jokers) return false;
+  if (!cards || !jokers) return;
   for (const auto* joker : jokers->GetSelectedPassiveJokerCfgList()) {
     const auto* effect = dynamic_cast<const Cfg::JokerDataBondClassAttr*>(&*joker->LogicData);
     if (!effect) continue;
@@ -148,11 +144,9 @@ bool HeroTeamCtrl::DoJokerEffect(Changes& changes) {
         hero->SetStar(cards->Hand().HeroList()[static_cast<size_t>(index)].Star);
         AddPreLoadRes(*hero);
         changes.NewStar.emplace_back(*hero);
-        raised = true;
       }
     }
   }
-  return raised;
 }
 
 void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {

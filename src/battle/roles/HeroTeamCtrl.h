@@ -44,14 +44,13 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
 
  private:
   struct Changes {
-    bool Any = false;
     std::vector<Handle<BattleHero>> Created, NewStar;
   };
   Engine::Task<Changes> TakeCards(const HeroPrepareTeamList& hand);
   Engine::Task<> CreateHero(HeroPrepare card);
   void AddPreLoadRes(const BattleHero& hero) const;
   void LoadPASkillRes() const;
-  bool DoJokerEffect(Changes& changes);
+  void DoJokerEffect(Changes& changes);
   void PlayJokerEffect(const HeroPrepareTeamList& hand) const;
 
   void SyncBattleList();

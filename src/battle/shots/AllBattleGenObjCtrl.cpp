@@ -56,19 +56,19 @@ void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, 
   asking_.pop_back();
 }
 
-std::vector<Handle<BattleSceneObject>> AllBattleGenObjCtrl::TakeAbsorbableObjects(Engine::Vector2 near, float radius) {
-  std::vector<Handle<BattleSceneObject>> taken;
+const std::vector<Handle<BattleSceneObject>>& AllBattleGenObjCtrl::AbsorbObjects(Engine::Vector2 near, float radius) {
   std::erase_if(drops_, [&](const auto& drop) {
-    if (!drop) return true;
-    if (Engine::Vector2::Distance(near, drop->GetPos()) >= radius) return false;
-    taken.push_back(drop);
+    if (drop && Engine::Vector2::Distance(near, drop->GetPos()) >= radius) return false;
+    absorbed_.push_back(drop);
     return true;
   });
-  return taken;
+  std::erase_if(absorbed_, [](const auto& drop) { return !drop || !drop->IsAlive(); });
+  return absorbed_;
 }
 
 void AllBattleGenObjCtrl::OnLeave(Battle&) {
   drops_.clear();
+  absorbed_.clear();
   while (!shots_.empty()) shots_.back()->Recycle();
 }
 

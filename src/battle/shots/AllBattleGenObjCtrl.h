@@ -14,7 +14,7 @@ class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
   void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
                       float addDamageRange, float hurtPer) override;
   void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) override;
-  std::vector<Handle<BattleSceneObject>> TakeAbsorbableObjects(Engine::Vector2 near, float radius) override;
+  const std::vector<Handle<BattleSceneObject>>& AbsorbObjects(Engine::Vector2 near, float radius) override;
   const std::vector<BattleGenerateObject*>& Shots() const { return shots_; }
 
   void OnLeave(Battle&) override;
@@ -24,9 +24,9 @@ class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
   static const std::string& ResOf(const Cfg::SkillGenerateObjectCfg& cfg, int heroSkinId);
   void Forget(BattleGenerateObject& shot) { std::erase(shots_, &shot); }
 
-  std::vector<BattleGenerateObject*> shots_;      // alive, by age
-  std::vector<Handle<BattleSceneObject>> drops_;  // that nobody has taken
-  std::vector<int> asking_;                       // those whose needs are being named
+  std::vector<BattleGenerateObject*> shots_;                 // alive, by age
+  std::vector<Handle<BattleSceneObject>> drops_, absorbed_;  // coppers and pellets: where they fell, and on their way
+  std::vector<int> asking_;                                  // those whose needs are being named
 };
 
 }  // namespace Game::Runtime::System::Battle

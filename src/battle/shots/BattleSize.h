@@ -10,7 +10,7 @@ class BattleSize : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(BattleSize, (), (Offset, Size))
 
-/// Several boxes: "x y width height", one after another.
+/// Several boxes, one after another: [x, y, width, height, …].
 class BattleMultiPhysicsSize : public Engine::Component {
  public:
   std::vector<float> PhysicsSizeList;

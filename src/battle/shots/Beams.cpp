@@ -120,13 +120,15 @@ class EnemyLaserMultiComp final : public LaserMultiRandomComp {
 
 /// One bolt, from its caster to whom it was cast at.
 class ChainLightningComp final : public BeamComp {
-  void OnInit() override { Owner().DealBeamDamage(Owner().SkillData().Target.Get()); }
-  bool IsLightning() const override { return true; }
-  std::vector<Vector2> Corners() const override {
+  void OnInit() override {
     const auto& cast = Owner().SkillData();
-    if (!cast.Caster || !Holds(cast.Target)) return {};
-    return {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
+    if (cast.Caster && Holds(cast.Target)) corners_ = {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
+    Owner().DealBeamDamage(cast.Target.Get());
   }
+  bool IsLightning() const override { return true; }
+  std::vector<Vector2> Corners() const override { return corners_; }
+
+  std::vector<Vector2> corners_;  // also of one that it kills
 };
 
 /// Leaps on: [how many, ms between two leaps, ms that it stays after them].
@@ -139,11 +141,14 @@ class ChainLightningMultiComp : public BeamComp {
     stays_ = params.Seconds(2);
   }
   void OnInit() override {
-    start_ = Start();
+    count_ += static_cast<size_t>(std::max(Owner().RefSkillAttrData()->AddChainAttackTimes(), 0));
+    corners_ = {Start()};
     const auto& first = Owner().SkillData().Target;
-    Add(Holds(first) ? first.Get() : Nearest(Owner(), start_));
+    Add(Holds(first) ? first.Get() : Nearest(Owner(), corners_[0]));
   }
   void OnUpdate(float seconds) override {
+    for (size_t i = 0; i < targets_.size(); ++i)
+      if (Holds(targets_[i])) corners_[i + 1] = targets_[i]->GetHitPos();
     leap_ += seconds;
     if (leap_ >= delay_ && struck_ < targets_.size()) {
       leap_ -= delay_;
@@ -155,22 +160,19 @@ class ChainLightningMultiComp : public BeamComp {
     if ((lived_ += seconds) >= stays_ + delay_ * static_cast<float>(count_)) Owner().Over();
   }
   bool IsLightning() const override { return true; }
-  std::vector<Vector2> Corners() const override {
-    std::vector<Vector2> corners{start_};
-    for (const auto& target : targets_)
-      if (Holds(target)) corners.push_back(target->GetHitPos());
-    return corners;
-  }
+  std::vector<Vector2> Corners() const override { return corners_; }
 
  protected:
   virtual Vector2 Start() const { return Owner().SkillData().Pos; }
 
  private:
   void Add(BattleRole* target) {
-    if (target) targets_.emplace_back(target);
+    if (!target) return;
+    targets_.emplace_back(target);
+    corners_.push_back(target->GetHitPos());
   }
-  Vector2 start_;
   std::vector<RoleHandle> targets_;
+  std::vector<Vector2> corners_;  // the start, and where each of them is, or has fallen
   size_t count_ = 3, struck_ = 0;
   float delay_ = 0.1f, stays_ = 0, leap_ = 0, lived_ = 0;
 };

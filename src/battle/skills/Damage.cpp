@@ -58,6 +58,16 @@ static void CalcateHurt(DealDamageData& hit, RoleData& attacker) {
                                                   hit.Behiter->GetTextPos(), hit.Damage});
 }
 
+/// A wall is struck at its edge, before whoever has come that near; rays end in its middle.
+static Engine::Vector2 HitPlace(const DealDamageData& hit) {
+  const BattleRole& target = *hit.Behiter;
+  if (target.GetKind() != RoleKind::Wall || !target.Collider() || !hit.Attacker) return target.GetHitPos();
+  constexpr float Near = 2;
+  float edge = target.Collider()->Bounds().Top();
+  auto from = hit.Attacker->GetPos();
+  return from.y < edge + Near ? Engine::Vector2{from.x, edge} : target.GetHitPos();
+}
+
 std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& attacker, const SkillSheet& sheet,
                                          int64_t damage, const HitSettings& settings) {
   auto& battle = Battle::Current();
@@ -95,7 +105,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
   if (settings.Shark && settings.Shark->ID >= 1) TypeEventSystem::Global().Send(CameraSharkEvent{*settings.Shark});
   if (!victim) return hit;
   if (data->CurHP() >= 1) {
-    battle.Effects->PlayHitEff(hit.HitEffectName, target.GetHitPos(), target.IsEnemy(),
+    battle.Effects->PlayHitEff(hit.HitEffectName, HitPlace(hit), target.IsEnemy(),
                                hit.HitEffectIsFollow ? &target : nullptr, hit.HitEffectIsSingleton);
     if (settings.IsTriHitEvent && hit.AttackerRole) hit.AttackerRole->HitRoleEvent(hit);
     if (!victim || data->CurHP() >= 1) return hit;

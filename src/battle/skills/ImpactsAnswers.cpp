@@ -146,11 +146,10 @@ static Engine::Subscription OnKillCast(const ImpactRun& run, BattleRole& role) {
 
 // --- Attacks, as they are counted
 
-/// After so many attacks, once more.
+/// After so many attacks, once more. Others count the same attacks: a bond, or a piece of equipment.
 static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) {
   return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int times) {
-    if (!caster || times < run.Params().Int(0)) return;
-    caster->ResetAttackTimes();
+    if (!caster || times % std::max(1, run.Params().Int(0)) != 0) return;
     BattleTimer(0.2f, [caster] {
       auto* skill = caster ? caster->GetBattleComponent<SkillCtrl>() : nullptr;
       if (skill) skill->DoDeploySkill(true);
@@ -305,16 +304,13 @@ class EnemyDeadHeals final : public ImpactBase {
 class ImpactAbsorbItem final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
-    using Pulled = std::vector<Handle<BattleSceneObject>>;
-    auto pull = [run, pulled = Pulled()](float seconds) mutable {
+    auto pull = [run](float seconds) {
       constexpr float speed = 15;
       auto& battle = Battle::Current();
       if (battle.Heroes->GetRoleList().empty()) return;
       auto goal = battle.Heroes->GetRoleList().front()->GetPos();
-      for (auto& item : battle.Shots->TakeAbsorbableObjects(goal, static_cast<float>(run.Params().Int(0) + 1)))
-        pulled.push_back(item);
-      std::erase_if(pulled, [](const auto& item) { return !item || !item->IsAlive(); });
-      for (auto& item : pulled) item->SetPos(item->GetPos() + (goal - item->GetPos()).Normalized() * (speed * seconds));
+      for (const auto& item : battle.Shots->AbsorbObjects(goal, static_cast<float>(run.Params().Int(0) + 1)))
+        item->SetPos(item->GetPos() + (goal - item->GetPos()).Normalized() * (speed * seconds));
     };
     frames_.Set(nullptr, UntilLeft(Battle::Current().Clock.LateUpdates.Add(pull)));
   }

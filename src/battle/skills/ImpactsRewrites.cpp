@@ -57,11 +57,12 @@ static void DamageSwitchToRecover(const ImpactRun& run, DealDamageData& hit, int
 }
 static void PercentShield(const ImpactRun&, DealDamageData& hit, int64_t& left) {
   constexpr int shieldBuff = 12;  // its category
-  if (!hit.Attacker->IsEnemy() || left < 1 || hit.Damage < 1) return;
+  if (!hit.Attacker->IsEnemy() || left < 0 || hit.Damage < 1) return;
   int64_t taken = std::min(left, hit.Damage);
   hit.Damage -= taken;
   left -= taken;
   if (hit.Damage < 1) return;
+  left = -1;  // broken, also when the hit before has used it up
   if (auto* buffs = hit.Behiter->GetBattleComponent<SkillBuffCtrl>()) buffs->RemoveBuffByCategory(shieldBuff);
 }
 

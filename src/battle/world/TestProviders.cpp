@@ -177,7 +177,7 @@ TestBattleCommanderDataProvider::GetCurCommanderSkillData() {
                       .SkillCd = skill.Items.front().SkillCd,
                       .Icon = skill.Icon,
                       .IsUnlocked = true,
-                      .ActionAnimationName = "attack3"});
+                      .ActionAnimationName = "attack1"});
   }
   return skills;
 }

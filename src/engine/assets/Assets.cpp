@@ -312,6 +312,13 @@ std::vector<std::string> Assets::Keys(std::string_view label) const {
   return keys;
 }
 
+std::vector<std::string> Assets::KeysOfType(std::string_view label, std::type_index type) const {
+  auto keys = Keys(label);
+  if (type != typeid(Bytes))
+    std::erase_if(keys, [&](const auto& key) { return !parts_->readers.contains({Find(key)->kind, type}); });
+  return keys;
+}
+
 std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
   auto own = parts_->ownFiles.find(entry.hash);
   bool isOwn = own != parts_->ownFiles.end();

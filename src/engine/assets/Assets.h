@@ -94,6 +94,11 @@ class Assets {
   const CatalogEntry* Find(std::string_view key) const;
   /// Keys with a label, in catalog order.
   std::vector<std::string> Keys(std::string_view label) const;
+  /// Those of them that are a T.
+  template <class T>
+  std::vector<std::string> Keys(std::string_view label) const {
+    return KeysOfType(label, typeid(T));
+  }
 
   /// Ends in a later frame; fails with `AssetError` when there is no such asset, or it is of another kind, or broken.
   /// In place of a broken one that was downloaded comes the game's own.
@@ -125,6 +130,7 @@ class Assets {
   FileView ViewFile(const CatalogEntry& entry) const;
 
  private:
+  std::vector<std::string> KeysOfType(std::string_view label, std::type_index type) const;
   std::shared_ptr<void> LoadShared(const std::string& key, std::type_index type);
   using Reader = std::function<std::shared_ptr<void>(const CatalogEntry& entry)>;
   std::shared_ptr<void> Make(const CatalogEntry& entry, std::type_index type) const;

@@ -26,6 +26,7 @@ struct AudioSource::Voice {
   bool paused = false;
   bool moved = true;  // the device has to go to `time`
   bool cut = false;   // ended before the clip did
+  bool hushed = false;
   ALuint channel = 0;
   std::unique_ptr<AudioStream> stream;  // of long music, while it has a channel
 };
@@ -70,7 +71,7 @@ struct Audio::Parts {
       }
       ALint state = AL_STOPPED;
       if (voice->channel) alGetSourcei(voice->channel, AL_SOURCE_STATE, &state);
-      if (state == AL_PLAYING && !voice->cut) return false;
+      if (state == AL_PLAYING && !(voice->cut && Hush(*voice))) return false;
       Silence(*voice);
       return true;
     });
@@ -82,6 +83,12 @@ struct Audio::Parts {
       heard.resize(MaxVoices);
     }
     for (Voice* voice : heard) Steer(*voice);
+  }
+
+  /// Whether it has been for a frame: what stops in the middle of a wave ticks.
+  static bool Hush(Voice& voice) {
+    alSourcef(voice.channel, AL_GAIN, 0);
+    return !GetClock().isExtraFrame && std::exchange(voice.hushed, true);
   }
 
   void Silence(Voice& voice) {
@@ -100,7 +107,6 @@ struct Audio::Parts {
       else
         alSourcei(voice.channel, AL_BUFFER, static_cast<ALint>(voice.clip->GetBuffer().In(device)));
     }
-    alSourcef(voice.channel, AL_GAIN, source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f));
     alSourcei(voice.channel, AL_LOOPING, source.loop && !voice.stream);
     float speed = Speed(source);
     if (speed > 0) alSourcef(voice.channel, AL_PITCH, speed);
@@ -109,9 +115,11 @@ struct Audio::Parts {
     ALint state = AL_INITIAL;
     alGetSourcei(voice.channel, AL_SOURCE_STATE, &state);
     if (still) {
-      if (state == AL_PLAYING) alSourcePause(voice.channel);
+      if (state == AL_PLAYING && Hush(voice)) alSourcePause(voice.channel);
       return;
     }
+    voice.hushed = false;
+    alSourcef(voice.channel, AL_GAIN, source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f));
     bool moved = std::exchange(voice.moved, false);
     if (voice.stream) {
       if (moved) voice.stream->Seek(voice.time);

@@ -128,7 +128,8 @@ bool Drawable::IsSeenBy(const Camera& camera) const {
 
 Drawing::Drawing() {
   Loop::Current().drawing.Add([this] {
-    if (renderer) DrawFrame(*renderer);
+    heldFrames_ = hold_.use_count() > 1 ? heldFrames_ + 1 : 0;
+    if (renderer && (heldFrames_ == 0 || heldFrames_ > 10)) DrawFrame(*renderer);
   });
 }
 

@@ -112,6 +112,10 @@ class Drawing {
   /// All that is drawn now and by which camera, hindmost first: pointers meet it the other way round.
   std::vector<Seen> Order();
 
+  /// While somebody keeps the answer, the screen goes on showing its last picture, a third of a second at most: what
+  /// takes some frames to come up is seen once it is complete.
+  std::shared_ptr<void> HoldPicture() { return hold_; }
+
   /// Draws all cameras into any renderer now.
   void DrawFrame(Renderer& target);
   /// One camera alone, off screen.
@@ -132,6 +136,8 @@ class Drawing {
 
   std::vector<Entry> entries_;  // what may be drawn in this frame, in its order
   DrawList list_;
+  std::shared_ptr<void> hold_ = std::make_shared<int>();
+  int heldFrames_ = 0;
 };
 
 }  // namespace Engine

@@ -242,6 +242,10 @@ void RecyclingList::Fill(Shown& shown) {
   } catch (...) {
     Log::CurrentException("list " + Object().name);
   }
+  if (!shown.cell) return;
+  // The updates and the layout of this frame are over, and it shows the new content already.
+  for (auto* widget : shown.cell->GetAllBelow<Selectable>()) widget->OnLateUpdate();
+  shown.cell->Rect()->MarkLayout();
 }
 
 /// False when the list has moved, so that all has to be looked at again: new rows above those that the player sees,

@@ -58,6 +58,7 @@ void GuideTempSystem::OnDeinit() {
 
 void GuideTempSystem::ClearData() {
   StopShowing();
+  RunStepAction("UnregisterAll");
   ended_.clear();
   readFeatures_.clear();
   waitsUntil_ = 0;

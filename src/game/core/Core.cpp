@@ -89,6 +89,7 @@ void AddCore(GameParts& game) {
   game.System<ClockSystem>();
 
   game.RedDot(On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}));
+  game.RedDot(On<PrivilegeLevelUpEvent>({{PrivilegeVIPLevel, If<IPrivilegeModel>(&IPrivilegeModel::IsHasRedDot)}}));
   game.RedDot(On<DailyTaskRewardReceiveStatusChangeEvent>(
       {{TASK_DAILY, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::Daily>)}}));
   game.RedDot(On<MainLineTaskRewardReceiveStatusChangeEvent>(

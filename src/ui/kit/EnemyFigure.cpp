@@ -10,6 +10,7 @@ void EnemyFigure::Show(const std::string& address) {
   Object().Get<Engine::SkeletonGraphic>()->SetData(nullptr);
   if (address.empty()) return;
   loading_ = StartRoutine([this, address]() -> Engine::Task<> {
+    auto hold = Engine::Drawing::Current().HoldPicture();
     auto data = co_await Engine::Assets::Current().Load<Engine::SkeletonData>(address);
     auto& figure = *Object().Get<Engine::SkeletonGraphic>();
     figure.SetData(std::move(data));

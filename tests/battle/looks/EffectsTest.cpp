@@ -134,6 +134,18 @@ TEST_F(LooksTest, ASoundStartsOnceInAWindowOfTheBattle) {
   Run(5);
   started();
   EXPECT_EQ(audio.SFXPool().size(), 0) << "nobody wants it any more";
+
+  Run(10);
+  effects.PlaySFX("MudHit");
+  battle.Clock.Pause("test");
+  effects.PlaySFX("BoneHit");  // as choices do
+  effects.OnEnd(battle);
+  battle.Clock.ResumeAll();
+  Run(60);
+  EXPECT_EQ(audio.SFXPool().size(), 0) << "what waited has gone on";
+  auto* fanfare = audio.PlayOneShot(Engine::Assets::Current().LoadNow<Engine::AudioClip>("Victory"));
+  battle.Clock.Pause("test");
+  EXPECT_TRUE(fanfare->IsPlaying()) << "the next battle does not hold it";
 }
 
 TEST_F(LooksTest, AWeakShakeNeverCutsAStrongOneShort) {

@@ -18,8 +18,10 @@ TEST_F(LooksTest, EveryTemplateThatRowsNameFitsItsComponents) {
   };
   std::set<std::string> names{"BattleHero", "BattleCommander", "BattleTower", "BattleWall", "BattleLightning"};
   for (const auto& row : battle.Tables->Enemy.DataList()) names.insert({row.Res, row.DeadEff});
-  for (const auto& row : battle.Tables->SkillGenerateObject.DataList())
+  for (const auto& row : battle.Tables->SkillGenerateObject.DataList()) {
     names.insert({row.Res, row.HitEffect.PrefabName});
+    for (const auto& skin : row.SkinRes) names.insert(skin.Res);
+  }
   for (const auto& row : battle.Tables->SkillBuff.DataList()) names.insert({row.OnceFXName, row.LoopFXName});
   for (const auto& name : names) build(name);
 }
@@ -119,7 +121,7 @@ TEST_F(ShotLooksTest, ATrapIsSeenForAsLongAsItHurts) {
 
 TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
   auto& enemy = Spawn("BattleWalker", {2, 3});
-  auto* beam = Shoot(113, &enemy);
+  auto* beam = Shoot(213, &enemy);
   Run(1);
   auto& line = *beam->Object().Find("Line")->Get<Engine::LineRenderer>();
   ASSERT_EQ(line.points.size(), 2);
@@ -144,7 +146,7 @@ TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
 }
 
 TEST_F(ShotLooksTest, BombsFlyFromTheirCasterAndBurst) {
-  auto* bomb = Shoot(106);
+  auto* bomb = Shoot(306);
   Run(1);
   auto &flying = *bomb->Object().Find("Bomb"), &burst = *bomb->Object().Find("Blast");
   EXPECT_TRUE(flying.IsActive());
@@ -156,7 +158,7 @@ TEST_F(ShotLooksTest, BombsFlyFromTheirCasterAndBurst) {
   EXPECT_NEAR(burst.Rotation().EulerAngles().z, 0, 0.01f) << "whichever way it was thrown";
   Run(10);
   EXPECT_TRUE(shots.Shots().empty());
-  EXPECT_TRUE(Shoot(106)->Object().Find("Bomb")) << "from the pool";
+  EXPECT_TRUE(Shoot(306)->Object().Find("Bomb")) << "from the pool";
   Run(1);
   EXPECT_TRUE(flying.IsActive());
 }

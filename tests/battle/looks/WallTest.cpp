@@ -60,7 +60,7 @@ TEST_F(LooksTest, AWideWindowShowsTheFieldAsAPhoneDoes) {
   Spawn("BattleWall", {0, -7.16f}, {}, false);
   auto &field = *battle.Parents.Scene->Find("BG"), &beside = *battle.Parents.Scene->Find("Beside");
   auto& drawing = Engine::Drawing::Current();
-  for (auto [width, scale, isWide] : {std::tuple{540, 1.0f, false}, {600, 10.0f / 9, false}, {1600, 1.0f, true}}) {
+  for (auto [width, scale, isWide] : {std::tuple{540, 1.03f, false}, {600, 10.3f / 9, false}, {1600, 1.03f, true}}) {
     drawing.renderer = Engine::MakeSoftwareRenderer(width, 1080);
     Run(2);
     EXPECT_NEAR(field.LocalScale().x, scale, 1e-3f) << width;
@@ -68,7 +68,7 @@ TEST_F(LooksTest, AWideWindowShowsTheFieldAsAPhoneDoes) {
   }
 }
 
-TEST_F(LooksTest, TheWallHasAShieldForEachHitThatItResists) {
+TEST_F(LooksTest, TheWallShowsItsHealthOnceItResistsNoMoreHits) {
   Enter();
   auto& wall = Spawn("BattleWall", {0, -7.16f}, {}, false);
   wall.Recycle();
@@ -76,17 +76,20 @@ TEST_F(LooksTest, TheWallHasAShieldForEachHitThatItResists) {
   data->InitDefenseTimes(2);
   wall.Begin(1, false, {"BattleWallHP", "BattleWallDefense"}, data);
   auto seen = [&] {
-    const auto& shields = *wall.Object().FindBelow("Shields")->Get<Engine::SpriteRenderer>();
-    long count = shields.Object().IsActive() ? std::lround(100 * shields.size.x / shields.sprite->rect.Size().x) : 0;
-    return fmt::format("{} {}", count, wall.Object().FindBelow("HPValue")->Get<Engine::TextRenderer>()->text);
+    std::string all;
+    for (auto* name : {"DefenseValue", "HPValue"}) {
+      const auto& text = *wall.Object().FindBelow(name)->Get<Engine::TextRenderer>();
+      if (text.Object().IsActive()) all += text.text;
+    }
+    return all;
   };
-  EXPECT_EQ(seen(), "2 100");
+  EXPECT_EQ(seen(), "2/2");
   data->AddHP(-50);
-  EXPECT_EQ(seen(), "1 100");
+  EXPECT_EQ(seen(), "1/2");
   data->AddHP(-50);
-  EXPECT_EQ(seen(), "0 100");
+  EXPECT_EQ(seen(), "100");
   data->AddHP(-10);
-  EXPECT_EQ(seen(), "0 90");
+  EXPECT_EQ(seen(), "90");
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -114,9 +114,13 @@ TEST_F(BossTest, ItDefendsItselfInTheMiddleOfTheField) {
   float place = boss.GetPos().y;
   Run(1);
   EXPECT_EQ(boss.GetPos().y, place);
-  Hurt(boss, 400);  // broken: from now on it walks like others
+  Hurt(boss, 400);  // broken: from now on it walks and strikes like others
   Run(3);
   EXPECT_LT(boss.GetPos().y, place - 1);
+  int casts = 0;
+  boss.DeploySkillEvent.Add([&](auto&, bool) { ++casts; });
+  Run(15);
+  EXPECT_GE(casts, 2);
 
   Hurt(boss, 5000);
   auto& next = Boss({0, 4});

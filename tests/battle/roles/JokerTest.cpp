@@ -9,6 +9,7 @@ namespace Game::Runtime::System::Battle {
 /// Has taken one joker.
 struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   Cfg::JokerCfg joker{.ID = 7};
+  std::vector<int32_t> skills;
   void OnInit() override {}
   void InitUnLockJokerCfgList() override {}
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int, bool) override { return {}; }
@@ -16,7 +17,7 @@ struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   void JokerRefresh() override {}
   void RunJokerEffect(int, int) override {}
   Engine::Task<> JokerEnd() override { co_return; }
-  std::vector<int32_t> GetAllJokerPASkill() override { return {}; }
+  std::vector<int32_t> GetAllJokerPASkill() override { return skills; }
   std::vector<const Cfg::JokerCfg*> GetSelectedPassiveJokerCfgList() override { return {&joker}; }
   const Cfg::JokerCfg* GetCfg(int) const override { return &joker; }
   bool GetIsUnlocked(const Cfg::JokerCfg&) const override { return true; }
@@ -49,8 +50,10 @@ TEST_F(RolesTest, AJokerRaisesTheCardsOfABondOnceEach) {
   take();
   EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
   EXPECT_EQ(heroes.GetBattleHero(0)->Data().SkillId(), heroes.GetBattleHero(0)->GetHeroCfg()->Skills[1]);
+  jokers->skills = {70013};
   take();
   EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
+  EXPECT_TRUE(boxes.asked.contains("BattleGuardCard")) << "also when no card has changed";
   App::Runtime::GameArchitecture::Members = nullptr;
 }
 

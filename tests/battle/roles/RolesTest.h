@@ -29,8 +29,9 @@ using App::Runtime::AllAttrsCtrl;
 /// Every template is a box that can be touched.
 struct Boxes final : IBattlePreLoadResCtrl {
   std::map<std::string, Engine::Ref<Engine::SceneObject>> made;
+  std::set<std::string> asked;
   std::function<void(const std::string& name, Engine::SceneObject& object)> Dress;
-  void AddPreLoadResKey(const std::string&, PreResType, const std::string&) override {}
+  void AddPreLoadResKey(const std::string& name, PreResType, const std::string&) override { asked.insert(name); }
   Engine::SceneObject* GetObjectFromCached(const std::string& name) override {
     auto& box = made[name];
     if (!box) {

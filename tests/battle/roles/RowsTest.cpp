@@ -8,7 +8,10 @@ namespace Game::Runtime::System::Battle {
 
 struct RowsTest : RolesTest {
   RowsTest() {
-    boxes.Dress = [](const std::string&, Engine::SceneObject& object) { object.Add<BattleSize>().Size = {1.3f, 1.3f}; };
+    boxes.Dress = [](const std::string&, Engine::SceneObject& object) {
+      object.Add<BattleSize>().Size = {1.3f, 1.3f};
+      object.Add<BattleMultiPhysicsSize>().PhysicsSizeList = {0, 0, 1.3f, 1.3f};
+    };
   }
 
   /// What the hero does in 20 seconds to nine who stand side by side.

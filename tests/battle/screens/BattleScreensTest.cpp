@@ -182,19 +182,19 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_FALSE(isSeen(Find<BattleRecruitView>()));
 }
 
-struct OneLantern : IBattleArtifactDataProvider {
+struct OneHorn : IBattleArtifactDataProvider {
   std::vector<ArtifactSkillData> GetArtifactSkillData() override {
-    return {{.SkillId = 80011,
+    return {{.SkillId = 80021,
              .MaxUseTimes = 1,
-             .Icon = {"Artifacts", "Lantern"},
-             .ArtifactSpine = "ArtifactLantern",
+             .Icon = {"Artifacts", "Horn"},
+             .ArtifactSpine = "ArtifactHorn",
              .ArtifactAnimName = "cast"}};
   }
 };
 
 TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   auto event = TestBattle();
-  event.ArtifactSkillDataProvider = std::make_shared<OneLantern>();
+  event.ArtifactSkillDataProvider = std::make_shared<OneHorn>();
   event.IsPassLevel = event.IsCanUseDoubleSpeed = event.IsCanUseTrebleSpeed = false;
   event.TimeLimit = 90.7f;
   Game().SendEvent(event);
@@ -244,12 +244,11 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
   Step(0.5);
 
-  const auto& dye = battle.Tables->Joker.Get(101);  // one hero becomes a spade
+  std::vector offer{&battle.Tables->Joker.Get(101), &battle.Tables->Joker.Get(120)};  // one hero becomes a spade
   int chosen = -1;
   auto open = [&] {
     battle.Clock.Pause(TimeScalePause::s_joker);
-    battle.Open("BattleJokerView",
-                BattleJokerParam{{&dye, &battle.Tables->Joker.Get(120)}, [&](int id) { chosen = id; }});
+    battle.Open("BattleJokerView", BattleJokerParam{offer, [&](int id) { chosen = id; }});
     return WaitFor<BattleJokerView>(5);
   };
   auto* view = open();
@@ -277,6 +276,23 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   EXPECT_EQ(chosen, 101);
   EXPECT_FALSE(Find<BattleJokerView>());
   EXPECT_FALSE(battle.Clock.IsPaused());
+
+  // Stars are of use to those who lack some.
+  while (!Cards().Hand().IsHeroIdFullStar(109)) Cards().AddHeroInList(109);
+  Cards().AddHeroInList(105);
+  offer = {&battle.Tables->Joker.Get(1)};
+  view = open();
+  Step(0.5);
+  Tap(*view->Ui().jokerItemList[0]->btnClick);
+  Step(0.1);
+  Picture("JokerStar");
+  Tap(*card.btnClick);
+  Step(0.5);
+  EXPECT_EQ(view, Find<BattleJokerView>()) << "he may choose again";
+  Tap(*view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->btnClick);
+  Step(0.5);
+  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 2);
+  EXPECT_EQ(chosen, 1);
 
   battle.Entry.JokerRefreshTimes = 0;
   view = open();

@@ -367,12 +367,12 @@ TEST(Shots, HurtByTheirPartsToo) {
 TEST(Shots, LieAboutUntilSomebodyTakesThem) {
   Range range("", R"(, "Type": "Copper")");
   auto& drop = range.Shoot();
-  EXPECT_TRUE(range.Gun.TakeAbsorbableObjects({0, 0}, 2).empty());
-  EXPECT_EQ(range.Gun.TakeAbsorbableObjects({0, -4}, 2).size(), 1);
-  EXPECT_TRUE(range.Gun.TakeAbsorbableObjects({0, -4}, 2).empty()) << "once";
+  EXPECT_TRUE(range.Gun.AbsorbObjects({0, 0}, 2).empty());
+  EXPECT_EQ(range.Gun.AbsorbObjects({0, -4}, 2).size(), 1);
+  EXPECT_EQ(range.Gun.AbsorbObjects({0, 0}, 2).size(), 1) << "it is on its way";
   drop.Over();
   range.Shoot().Over();
-  EXPECT_TRUE(range.Gun.TakeAbsorbableObjects({0, -4}, 2).empty());
+  EXPECT_TRUE(range.Gun.AbsorbObjects({0, -4}, 2).empty());
 }
 
 }  // namespace

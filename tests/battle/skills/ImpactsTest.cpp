@@ -204,6 +204,8 @@ const std::vector<Case> Cases{
      "Grunt's HP +100, effect BattleFX_huifu +1, effect BattleFX_shouji1 -1", JackHits},
     {"ImpactPercentShield", Params("40"), Self, "Jack's HP +400, Jack's buff 5 -1", JackIsHitHard, Shield,
      "Jack's buff 5 -1"},
+    {"ImpactPercentShield", Params("30"), Self, "Jack's HP +300, Jack's buff 5 -1", JackIsHitHard, Shield,
+     "Jack's buff 5 -1"},
 
     {"ImpactAbsorbItem", Params("4"), Self, "things within 5 are pulled +30", Wait},
 };

@@ -94,6 +94,21 @@ TEST_F(DrawingTest, LeavesOutWhatIsNotToBeSeen) {
   EXPECT_TRUE(order[0].drawable == &a && order[0].camera == &first && order[2].camera == &Camera::Screen());
 }
 
+TEST_F(DrawingTest, AHeldPictureStaysForATime) {
+  SceneObject::Create("Cam").Add<Camera>();
+  Add("a");
+  auto drawn = [&](int frames) {
+    Mark::log.clear();
+    while (frames-- > 0) loop.Step();
+    return Mark::log;
+  };
+  auto hold = Drawing::Current().HoldPicture();
+  EXPECT_EQ(drawn(10), "");
+  EXPECT_EQ(drawn(2), "aa");
+  hold.reset();
+  EXPECT_EQ(drawn(1), "a");
+}
+
 TEST_F(DrawingTest, CamerasTurnPointsIntoPixelsAndBack) {
   SceneObject& object = SceneObject::Create("Cam");
   Camera& camera = object.Add<Camera>();

@@ -99,6 +99,26 @@ TEST_F(ListTest, FewCellsShowManyItems) {
   EXPECT_EQ(Seen(list), "");
 }
 
+TEST_F(ListTest, CellsAreNeverSeenHalfDone) {
+  Show(
+      R"(<List name="l" width="400" height="100" anchor="topLeft"><Row name="cell" height="40"><Button name="b" width="50"/><Text name="t"/></Row></List>)");
+  RecyclingList& list = Get<RecyclingList>("l");
+  std::string text = "i";
+  list.bind = [&](SceneObject& cell, int) {
+    cell.Find("t")->Get<Text>()->text = text;
+    cell.Find("b")->Get<Button>()->interactable = text == "i";
+  };
+  list.SetCount(1);
+  loop.Step();
+  SceneObject& cell = *list.CellOf(0);
+  float before = cell.Find("t")->Rect()->Size().x;
+  text = "A longer one";
+  list.Refresh();
+  loop.Step();
+  EXPECT_GT(cell.Find("t")->Rect()->Size().x, before * 2);
+  EXPECT_TRUE(cell.Find("b")->Get<Image>()->shadeGrey);
+}
+
 TEST_F(ListTest, GridsAndListsThatGoSideways) {
   Show(
       R"(<List name="g" width="250" height="100" anchor="topLeft" gap="10" columns="0"><Node name="cell" width="70" height="40"/></List>

@@ -28,7 +28,9 @@ class Display : public testing::Environment {
     if (server_ == 0) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);
       dup2(answer[1], 3);
-      execlp("Xvfb", "Xvfb", "-displayfd", "3", "-screen", "0", "1280x1280x24", "-nolisten", "tcp", nullptr);
+      // Without a window it would begin anew, and not answer meanwhile.
+      execlp("Xvfb", "Xvfb", "-displayfd", "3", "-noreset", "-screen", "0", "1280x1280x24", "-nolisten", "tcp",
+             nullptr);
       _exit(1);
     }
     close(answer[1]);

@@ -194,6 +194,11 @@ TEST_F(ChaptersTest, ABattleStartsWhenTheServerAgrees) {
   Tell(accepted);
   EXPECT_FALSE(battles[1].AddWeightData);
   EXPECT_EQ(battles[1].LevelSkillList.size(), 1u);
+
+  chapters->SetIsUseChargeAddWeight(true);
+  accepted.mutable_chapter_enter_dungeon_response()->set_chapter_id(3);
+  Tell(accepted);
+  EXPECT_FLOAT_EQ(battles[2].AddWeightData->AddFactor, 2) << "at once what others have after a week";
 }
 
 TEST_F(ChaptersTest, ARefusedResultLetsThePlayerGo) {

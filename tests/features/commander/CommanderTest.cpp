@@ -1,8 +1,10 @@
 #include "CommanderTest.h"
 
 #include "config/Attributes.h"
+#include "config/economy/Lottery.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/feature_api/ShopApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -13,7 +15,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr int32_t Gold = 100001, Medal = 100033, Key = 100035, Rowen = 1, Vera = 2, Lantern = 1, Horn = 2,
-                  Hourglass = 5;
+                  Hourglass = 5, Mirror = 6;
 
 TEST_F(CommanderTest, ACommanderRisesAndIsFeltInBattle) {
   auto& system = *Game().GetSystem<ICommanderSystem>();
@@ -149,6 +151,12 @@ TEST_F(CommanderTest, DeedsRaisePassiveArtifacts) {
               ElementsAre(std::pair(AttrType::Attack, 8), std::pair(AttrType::AttSpeedP, 10)));
   Game().GetSystem<IAttrSystem>()->GetAttrs(true);
   EXPECT_EQ(dynamic_cast<IAttrContainer&>(system).AttrContainer().GetAttrValue(AttrType::AttSpeedP), 10);
+
+  Give({{260006, 1}, {100031, 10}});
+  Game().GetUtility<ApiEndPoint>()->ShopApi->SingleLottery(Cfg::LotteryPoolType::HeroPool, false,
+                                                           Cfg::Shop::LotteryDrawType::TenLottery, false);
+  Settle();
+  EXPECT_EQ(Artifact(Mirror).SkillLevel, 10) << "each draw counts";
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ TEST_F(StoneCellsTest, ATowerShowsItsStonesItsEmptyPlacesAndWhatOpensTheOthers) 
   EXPECT_EQ(rows().size(), 6u) << "filled anew";
   EXPECT_EQ(rows()[0], empty);
   EXPECT_EQ(rows()[1], worn);
-  EXPECT_EQ(GeneralEquipStoneTipItem::ProcessTextWithGreenElements("<size=40>a</size>"), "<size=40>a</size>");
+  EXPECT_EQ(GeneralEquipStoneTipItem::ProcessTextWithGreenElements("<size=40>a-b</size>"), "<size=40>a-b</size>");
 }
 
 TEST_F(StoneCellsTest, CraftingTellsItsChances) {

@@ -143,11 +143,19 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   auto found = Towers().GetAllStoneInResearch().size();
   EXPECT_GT(found, 4u);
   EXPECT_EQ(Count(Rock), rocks - 5 * static_cast<int64_t>(found)) << "one search at a time";
-  Tab(view, 3);
-  found = Towers().GetAllStoneInResearch().size();
-  Step(2);
-  Settle();
-  EXPECT_EQ(Towers().GetAllStoneInResearch().size(), found) << "it ends with the page";
+  auto endsWith = [&](const std::function<void()>& leave) {
+    leave();
+    Settle();
+    found = Towers().GetAllStoneInResearch().size();
+    Step(2);
+    Settle();
+    return Towers().GetAllStoneInResearch().size() == found;
+  };
+  EXPECT_TRUE(endsWith([&] { Tab(view, 3); })) << "with the page";
+  Tab(view, 2);
+  Press(*institute.btnAutoStudy);
+  EXPECT_TRUE(endsWith([&] { view.Close(); })) << "with the screen";
+  Show<DefenseTowerView>();
   Tab(view, 2);
   Press(*institute.btnGetAllInsituteStone);
   EXPECT_EQ(institute.txtStudyItemCount->text, "0/25");

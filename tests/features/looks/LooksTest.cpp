@@ -66,7 +66,7 @@ TEST_F(LooksTest, TwoPlayersCannotHaveOneName) {
 TEST_F(LooksTest, ANameHasAWidth) {
   auto& system = *Game().GetSystem<IIndividuationSystem>();
   for (auto [name, width] : std::map<std::string, int>{
-           {"", 0}, {"abcdefghijklmn", 14}, {"红桃七号守夜人", 14}, {"é", 2}, {"，", 3}, {"\U0001F0A1", 4}})
+           {"", 0}, {"abcdefghijklmn", 14}, {"红桃さくら공주", 14}, {"é", 2}, {"，", 3}, {"\U0001F0A1", 4}})
     EXPECT_EQ(system.GetNameWidth(name), width) << name;
 }
 

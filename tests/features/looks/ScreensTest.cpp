@@ -55,7 +55,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   for (auto& [name, answer] : {Case{"　", "昵称不能为空！"},
                                {Looks().PlayerName(), "该昵称与当前昵称一致！"},
                                {"a b", "昵称不能含有空格！"},
-                               {"，，，，，", "昵称长度最多七个汉字或14个中文字符"}}) {
+                               {"，，，，，", "昵称最长为14个英文字符或7个中文字符！"}}) {
     naming.InputField->SetText(name);
     Press(*naming.RenameBtn);
     EXPECT_EQ(Toasts(), answer);

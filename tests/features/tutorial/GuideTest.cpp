@@ -297,7 +297,8 @@ struct GuideOverlay : GuideTest {
               {"Id": 13, "FocusView": ""}]},
             {"Id": 2, "Condition": "EnterGroup_501", "EndType": 1, "StepList": [
               {"Id": 20, "Type": [2], "FocusView": "MainView"},
-              {"Id": 21, "Type": [3], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]}]},
+              {"Id": 21, "Type": [3], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]},
+              {"Id": 22, "Type": [1, 2, 4], "FocusView": "MainView", "Dialog": "Nothing to point at"}]},
             {"Id": 3, "Condition": "EnterGroup_EnemyWeakness", "EndType": 1, "StepList": [
               {"Id": 31, "EnterAction": "OpenGuideViewMask", "Type": [1], "FocusView": "MainView", "ClickTarget": ["MainView/gone"]}]}])");
     StandBefore(2);
@@ -332,6 +333,11 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   Tap({0.5f, 0.9f});  // a tip alone: anywhere
   Step(0.2);
   EXPECT_TRUE(Overlay().rtObviousArrow->Object().IsActive());
+  Tap({0.9f, 0.9f});
+  Step(0.2);
+  Picture("GuidePortrait");
+  EXPECT_TRUE(IsSeen());
+  EXPECT_FALSE(Overlay().HoleRoot->Children().front()->IsActive());
   Tap({0.9f, 0.9f});
   Step(0.2);
   EXPECT_EQ(Done(), (std::vector{1, 2}));

@@ -48,6 +48,11 @@ TEST_F(AudioManagerTest, TheLatestMusicWins) {
   EXPECT_TRUE(log.Has("AudioClip 'Nothing' not found"));
   Run(5);
   EXPECT_TRUE(audio.IsMusicPlaying()) << "music goes round";
+  audio.PauseBGM();
+  loop.RunUntilDone(audio.PlayBGM("Lobby"));
+  EXPECT_FALSE(audio.IsMusicPlaying()) << "the next one waits, too";
+  audio.ResumeBGM();
+  EXPECT_TRUE(audio.IsMusicPlaying());
 }
 
 TEST_F(AudioManagerTest, MusicThatIsOverIsLetGo) {

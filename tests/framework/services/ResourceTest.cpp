@@ -122,12 +122,13 @@ TEST_F(ResourceTest, ScenesReplaceOthersOrStandBesideThem) {
   EXPECT_TRUE(Engine::Scenes::Current().FindObject("wall"));
 }
 
-TEST_F(ResourceTest, LabelsLoadWhole) {
-  EXPECT_THROW(loop.RunUntilDone(ResManager::LoadAssetsByLabelAsync<Template>("Com")), Engine::AssetError)
-      << "a text is no template";
-  EXPECT_TRUE(ResManager::IsLoaded("Card"));
+TEST_F(ResourceTest, LabelsLoadWholeAndTakeNothingFromOthers) {
+  EXPECT_EQ(loop.RunUntilDone(ResManager::LoadAssetsByLabelAsync<Bytes>("Com")).size(), 2);
+  auto card = Load<Template>("Card");
+  EXPECT_TRUE(card);
+  EXPECT_EQ(loop.RunUntilDone(ResManager::LoadAssetsByLabelAsync<Template>("Com")), std::vector{card});
   ResManager::UnloadByLabel("Com");
-  EXPECT_EQ(ResManager::LoadedAssetsCount(), 0);
+  EXPECT_TRUE(ResManager::IsLoaded("Card"));
   ResManager::UnloadByLabel("  ");
   EXPECT_TRUE(log.Has("Label cannot be empty."));
 }

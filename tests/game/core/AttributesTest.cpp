@@ -153,12 +153,13 @@ class AttrSystemTest : public AttributesTest {
       game.RegisterSystem<IAttrSystem>(std::make_shared<AttrSystem>());
     };
     system = Game().GetSystem<IAttrSystem>();
-    for (Feature* feature : {&hero, &equip, &wall, &talent}) system->RegisterAttrContainer(*feature);
+    for (Feature* feature : {&hero, &equip, &wall, &rune, &talent}) system->RegisterAttrContainer(*feature);
     wall.attrs.SetValue(HP, 1000);
   }
   std::shared_ptr<HeroRecords> records = std::make_shared<HeroRecords>();
   IAttrSystem* system = nullptr;
-  Feature hero{SystemType::Hero}, equip{SystemType::Equip}, wall{SystemType::DefensiveWall}, talent{SystemType::Talent};
+  Feature hero{SystemType::Hero}, equip{SystemType::Equip}, wall{SystemType::DefensiveWall}, rune{SystemType::Rune},
+      talent{SystemType::Talent};
 };
 
 TEST_F(AttrSystemTest, KeepsOneContainerForEachFeature) {
@@ -225,9 +226,10 @@ TEST_F(AttrSystemTest, BattlePowerHasItsFactors) {
 
 TEST_F(AttrSystemTest, TheWallTakesMergedHealth) {
   equip.attrs.SetValue(HPP, 5000);
-  EXPECT_EQ(system->GetDefensiveWallHp(true), 1500);
+  rune.attrs.SetValue(HP, 200);
+  EXPECT_EQ(system->GetDefensiveWallHp(true), 1800);
   AllAttrsCtrl sheet = system->GetDefensiveWallAttrs();
-  EXPECT_EQ(sheet.GetFinalAttrValue(HP), 1500);
+  EXPECT_EQ(sheet.GetFinalAttrValue(HP), 1800);
   EXPECT_EQ(sheet.GetAttrValue(HPP), 0);
 }
 

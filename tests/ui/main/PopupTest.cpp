@@ -89,9 +89,12 @@ TEST_F(PopupTest, AQuestionKeepsNothingOfTheOneBefore) {
 }
 
 TEST_F(PopupTest, QuestionsStandOverEachOther) {
-  auto& below = Ask({.Content = "1"});
-  auto& above = Ask({.Content = "2"});
+  std::string content;
+  for (int i = 0; i < 20; ++i) content += "很长的问题。";
+  auto& below = Ask({.Content = content});
+  auto& above = Ask({.Content = content});
   EXPECT_NE(&below, &above);
+  EXPECT_EQ(above.Ui().scrollRect->Object().Rect()->Size(), below.Ui().scrollRect->Object().Rect()->Size());
   Tap(*above.Ui().btnCancel);
   Step(1);
   EXPECT_TRUE(below.IsOpen());

@@ -22,10 +22,8 @@ void GeneralBattleHeroCardItems::ShowCommander(const CommanderSetData& commander
   skeletonRole->Object().SetLocalScale({scale, scale, scale});
 }
 
-void GeneralBattleHeroCardItems::ShowChoice(bool canChoose) {
-  for (const auto& card : GeneralHeroCardList)
-    card->ShowPart(canChoose && card->cardParent->Object().IsActive() ? GeneralHeroCard::Part::Joined
-                                                                      : GeneralHeroCard::Part::None);
+void GeneralBattleHeroCardItems::ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part) {
+  if (auto* card = CardOf(place)) card->ShowPart(part);
 }
 
 float GeneralBattleHeroCardItems::Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const {

@@ -12,8 +12,8 @@ class GeneralBattleHeroCardItems : public Engine::Component {
 
   void Show(const HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
   void ShowCommander(const CommanderSetData& commander);
-  /// The cards shine that can be tapped now.
-  void ShowChoice(bool canChoose);
+  /// What a choice would make of a place.
+  void ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part);
   /// He has just been taken. Answers how many seconds it takes him to land.
   float Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
   void ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);

@@ -31,6 +31,7 @@ using Engine::Axis;
 
 void NewBattleView::OnCreate() {
   sliderWidth_ = Ui().transSliderLvl->Size().x;
+  damageWidth_ = Ui().transSliderDamage->Size().x;
   Ui().btnPause->SetClick([] {
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("NewBattlePauseView").Forget();
@@ -158,7 +159,7 @@ void NewBattleView::SetSpeed() { Ui().txtSpeed->text = Engine::Format("x{0}", Ba
 
 void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) {
   Ui().txtTotalDamage->text = event.TotalDamage;
-  Ui().transSliderDamage->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(event.SliderPer, 0.0f, 1.0f));
+  Ui().transSliderDamage->SetSize(Axis::Horizontal, damageWidth_ * std::clamp(event.SliderPer, 0.0f, 1.0f));
   Ui().txtDamage->text = event.Damage;
   Ui().txtTreasureCount->text = Engine::Format(Text("X{0}"), event.TresureCount);
   if (event.TresureCount > std::exchange(lastTreasureCount_, event.TresureCount))
@@ -317,7 +318,16 @@ void NewBattleView::OnBtnRefreshJokerClick() {
     if (view) view->RefreshJokerBtn();
   };
   if (!GetModel<Modules::IEndlessTrialsModel>()->IsOpenRefreshJoker()) return flip();
-  UIManagerExtension::OpenConfirmPopup({.Title = "提示", .Content = "是否停止小丑牌刷新", .BtnConfirmCallback = flip})
+  auto resume = [] { Battle::Current().Clock.Resume(TimeScalePause::s_pasue); };
+  Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
+                                        .Content = "是否停止小丑牌刷新",
+                                        .BtnConfirmCallback =
+                                            [flip, resume] {
+                                              flip();
+                                              resume();
+                                            },
+                                        .BtnCancelCallback = resume})
       .Forget();
 }
 

@@ -66,7 +66,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void RefreshJokerBtn();
   void OnBtnRefreshJokerClick();
 
-  float sliderWidth_ = 0;  // of a full bar
+  float sliderWidth_ = 0, damageWidth_ = 0;  // of full bars
   int lastTreasureCount_ = 0;
   Engine::Timer dialogTimer_;
   Engine::ScopedSubscription wallHurt_, wallFalls_;

@@ -2,6 +2,7 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
+#include "battle/cards/JokerEffects.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "battle/world/BattleSystem.h"
 #include "config/battle/Jokers.h"
@@ -30,6 +31,7 @@ void BattleJokerView::OnCreate() {
   On<RunJokerEffectResultEvent>([this](const auto& e) { OnJokerEffectResult(e); });
   On<JokerRefreshDataEvent>([this](const auto& e) {
     curJokerList_ = e.JokerCfgList;
+    SetPet();
     ShowJokerCard();
   });
   On<PrepareHeroListChangeEvent>([this](const auto& e) {
@@ -86,11 +88,20 @@ void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
 void BattleJokerView::ShowHeroChoice(bool canChoose) {
   Ui().txtChooseJoker->Object().SetActive(!canChoose);
   Ui().objDesc->SetActive(canChoose);
-  Ui().battleHeroCardItems->ShowChoice(canChoose);
+  using enum GeneralHeroCard::Part;
+  for (const auto& place : GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList())
+    Ui().battleHeroCardItems->ShowPart(place, !canChoose || !place.Cfg ? None : IsLostOn(place) ? Left : Joined);
+}
+
+bool BattleJokerView::IsLostOn(const HeroPrepare& card) const {
+  return GivesStars(*curSelectJokerCfg_) && card.IsFullStar() &&
+         !std::ranges::all_of(GetSystem<BattleHerosPrepareSystem>()->Hand().Cards(), &HeroPrepare::IsFullStar);
 }
 
 void BattleJokerView::OnClickHeroCardAction(int index) {
   if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
+  if (IsLostOn(GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList()[static_cast<size_t>(index)]))
+    return Helper::StaticHelper::ShowToast("英雄已满星");
   GetSystem<IJokerSystem>()->RunJokerEffect(curSelectJokerCfg_->ID, index);
 }
 
@@ -117,7 +128,11 @@ void BattleJokerView::SetPet() {
   auto pets = GetModel<Modules::IPetModel>();
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
   const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
-  bool canHelp = row && !GetSystem<BattleSystem>()->IsPetSkillUsed && !pets->GetPetActiveSkill(*pet).empty();
+  auto isNew = [this](const auto& skill) {
+    return std::ranges::find(curJokerList_, skill.Skill.Value, &Cfg::JokerCfg::ID) == curJokerList_.end();
+  };
+  bool canHelp =
+      row && !GetSystem<BattleSystem>()->IsPetSkillUsed && std::ranges::any_of(pets->GetPetActiveSkill(*pet), isNew);
   Ui().petRoot->SetActive(canHelp);
   if (!canHelp) return;
   PlayFigure(*Ui().petSG, row->SpineRes);
@@ -138,6 +153,9 @@ void BattleJokerView::OnBtnPetSkillClick() {
     if (skill.Skill.Type != Cfg::PetSkillType::SummonJoker || replaced.size() == places.size()) continue;
     const auto* joker = GetSystem<IJokerSystem>()->GetCfg(skill.Skill.Value);
     if (!joker) continue;
+    // One that is on offer already keeps its place.
+    auto same = static_cast<size_t>(std::ranges::find(curJokerList_, joker) - curJokerList_.begin());
+    if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
     replaced.push_back(places[replaced.size()]);
     curJokerList_[replaced.back()] = joker;
   }

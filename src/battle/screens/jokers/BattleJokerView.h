@@ -31,8 +31,10 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
  private:
   void ShowJokerCard(const std::vector<size_t>& replaced = {}, bool isShowAnim = true);
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
-  /// The joker is taken; a card of the hand is still to be.
+  /// The joker is taken; a card of the hand is still to be. Those shine that he is of use to.
   void ShowHeroChoice(bool canChoose);
+  /// Stars are, on who has them all. Where everybody has, there is no better choice.
+  bool IsLostOn(const HeroPrepare& card) const;
   void OnClickHeroCardAction(int index);
   void OnJokerEffectResult(const RunJokerEffectResultEvent& event);
   Engine::Task<> End();

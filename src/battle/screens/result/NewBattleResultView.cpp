@@ -72,7 +72,7 @@ static Engine::Task<> PlayFanfare(std::string name) {
   using Kestrel::Core::Audio::AudioManager;
   auto fanfare = co_await AudioManager::Instance().PlayOneShot(
       std::move(name), {.callback = [] { AudioManager::Instance().ResumeBGM(); }});
-  if (fanfare) AudioManager::Instance().PauseBGM();
+  if (fanfare && !fanfare->mute) AudioManager::Instance().PauseBGM();
 }
 
 void NewBattleResultView::Announce() {

@@ -134,8 +134,10 @@ void CommanderView::SetUpgradeLevelCost(const CommanderDbModel& commander) {
   Ui().btnUpgradeLevel->Object().SetActive(isOwned);
   Ui().levelCostItemRoot->SetActive(isOwned);
   if (!isOwned) return;
+  bool isLast = commander.Level >= GetModel<ICommanderModel>()->MaxLevel();
   ShowPrice(*Ui().levelCostItemRoot, GetModel<ICommanderModel>()->GetUpgradeLevelCost(commander.Level));
-  Ui().btnUpgradeLevel->Init("升级", [this] { AskForLevel(); });
+  Ui().btnUpgradeLevel->Init(isLast ? "已达上限" : "升级", [this] { AskForLevel(); });
+  Ui().btnUpgradeLevel->SetInteractable(!isLast);
   Ui().btnUpgradeLevel->SetRedDotListener(fmt::format("{}/{}/LevelUp", RedDotPaths::COMMANDER_LEVEL, commander.CfgId));
 }
 

@@ -22,6 +22,7 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   int32_t points = model.GetPoint(), before = row == steps.begin() ? 0 : std::prev(row)->Point;
   bool isReached = points >= row->Point;
   Slider->SetNoExceed(std::max(points - before, 0), row->Point - before);
+  Slider->txtProgress->text = "";  // beside it stand the points in all
   txtPoint->text = std::to_string(row->Point);
   txtPoint1->text = fmt::format("{}/{}", points, row->Point);
   PointGo->SetActive(isReached);
@@ -29,6 +30,8 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   Lock->SetActive(!isReached);
   bg->sprite = isReached ? bgOpen : bgLock;
   HandGo->SetActive(points > before && points <= row->Point);  // here he stands
+  float part = Slider->imgProgress->fillAmount;
+  HandGo->Rect()->SetAnchors({part, 0}, {part, 0});
   auto cells = ShowChildren(*RewardsRoot, static_cast<int>(row->Reward.size()));
   for (size_t i = 0; i < cells.size(); ++i)
     cells[i]->Get<GeneralItem>()->Set(

@@ -85,9 +85,11 @@ void PeakHuntDungeonView::Refresh(bool keepPosition) {
   EPeakHuntStage stage = model.CurrentSelectStage();
   const auto* own = model.GetPeakHuntStageItemByStage(stage);
   bool isQualified = own && own->qualification();
-  bool isFinal = stage == FINALS, isDecided = isFinal && model.GetPeakHuntStageState(stage) == EventEnded;
+  bool isOver = model.GetPeakHuntStageState(stage) == EventEnded, isFinal = stage == FINALS,
+       isDecided = isFinal && isOver;
 
   Ui().PeakHuntDungeonTime->SetStage(stage);
+  Ui().PeakHuntDungeonTime->Object().SetActive(!isOver);
   const auto* boss = GetSystem<IPeakHuntSystem>()->GetBossCfg(stage);
   Ui().skeletonRole->Object().SetActive(!isDecided);
   Ui().BtnInfo->Object().SetActive(!isDecided && boss);

@@ -42,7 +42,7 @@ Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
 
 Engine::Task<> PeakHuntSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse();
-  co_await GetPreselectionRankList();
+  if (reply) co_await GetPreselectionRankList();  // else another account may have taken over
   done(reply);
 }
 

@@ -204,9 +204,10 @@ void SecretDungeonModuleCtrl::StartBattle(int32_t pos) {
   const auto* run = model_.GetChallengeDungeonDetail();
   const auto* module = model_.GetSecretPosData(pos);
   const auto* enemy = run && module ? EnemyAt(*run, *module) : nullptr;
+  // The last floor is another one behind the special gate.
+  int32_t floor = run ? run->CurrentLevel + (run->CurrentLevelData.IsAbnormal ? 1 : 0) : 0;
   const auto* strength =
-      run ? Rows().SecretLayerDifficult.Get(run->DungeonId, run->CurrentLevel, PostToLayerAndIndex(pos).first)
-          : nullptr;
+      run ? Rows().SecretLayerDifficult.Get(run->DungeonId, floor, PostToLayerAndIndex(pos).first) : nullptr;
   if (!enemy || !enemy->ChapterId_Ref || !strength || !strength->ChapterId_Ref)
     return StaticHelper::ShowToast("数据错误");
   model_.SetBattlePos(pos);

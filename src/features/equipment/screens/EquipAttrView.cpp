@@ -46,6 +46,8 @@ void EquipAttrItem::SetData(const EquipAttrData& data) {
 
 void EquipAttrView::OnShow() {
   AllAttrsCtrl attrs = GetSystem<Modules::IAttrSystem>()->GetAttrs(true);
+  // What heroes attack with themselves counts for the battle power, but is no bonus for their suit.
+  for (AttrType type : groups[0].SubAttrTypes) attrs.SetValue(type, 0, "Hero");
   const auto& colors = *GetModel<Modules::IColorModel>();
   auto line = [&](AttrType type, const std::string& color) {
     return type == None ? std::string()

@@ -13,14 +13,14 @@ namespace App::Runtime::View {
 class EquipInfoItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> figure, QualityImg;
-  Engine::Ref<Engine::Text> Name;
+  Engine::Ref<Engine::Text> Name, QualityStep;
   Engine::Ref<Engine::SceneObject> LockGme;
   Engine::Ref<GeneralStarBar> StarBar;
   Engine::Ref<Engine::Button> TipBtn;
 
   void RefreshView(const Modules::EquipItemData& item);
 };
-BOOST_DESCRIBE_STRUCT(EquipInfoItem, (), (figure, QualityImg, Name, LockGme, StarBar, TipBtn))
+BOOST_DESCRIBE_STRUCT(EquipInfoItem, (), (figure, QualityImg, Name, QualityStep, LockGme, StarBar, TipBtn))
 
 /// A page of the forge. It works on the piece that is chosen there, and draws itself anew on each of these events.
 template <class ControllerType, class... Events>

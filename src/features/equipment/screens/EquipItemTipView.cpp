@@ -66,6 +66,7 @@ void EquipItemTip::ShowHeader(const EquipItemData& item, bool isBetter) {
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
+  QualityStep->text = Text(qualities.GetName(quality));
   EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";
   ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // they belong to the part
@@ -76,7 +77,8 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   auto plus = [](int64_t value) { return fmt::format("+{}", ToHumanReadable(value)); };
   MainAttr->Set(AttrName(item.GetCfg().MainAttrType), plus(item.GetMainAttrValue()));
   StrengthAttr->Object().SetActive(item.IsWear);
-  StrengthAttr->Set("强化加成", plus(item.GetMainAttrStrengthValue()));
+  StrengthAttr->Set(Engine::Format(Text("{0}（{1}）"), Text("强化加成"), AttrName(AttrType::Attack)),
+                    plus(item.GetMainAttrStrengthValue()));
   LevelStarAttr->Object().SetActive(item.IsWear);
   LevelStarAttr->Set("升星加成", plus(item.GetLevelStarAttr()));
 

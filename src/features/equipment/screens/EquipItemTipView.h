@@ -34,7 +34,7 @@ class EquipItemTip : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> BG, QualityImg;
   Engine::Ref<View::GeneralEquipItem> GeneralEquipItem;
-  Engine::Ref<Engine::Text> EquipName, Weartxt, UrSkillContent, SuitName, SuitDesc;
+  Engine::Ref<Engine::Text> EquipName, QualityStep, Weartxt, UrSkillContent, SuitName, SuitDesc;
   Engine::Ref<GeneralStarBar> StarBar;
   Engine::Ref<EquipItemTipBaseAttr> MainAttr, StrengthAttr, LevelStarAttr;
   Engine::Ref<Engine::SceneObject> SkillRoot, isLockSkill, SecondaryAttrTran, JewelAttrTran, SuitAttrRoot, SuitAttrTran,
@@ -53,10 +53,10 @@ class EquipItemTip : public Engine::Component, public GameController {
                    const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close);
 };
 BOOST_DESCRIBE_STRUCT(EquipItemTip, (),
-                      (BG, QualityImg, GeneralEquipItem, EquipName, Weartxt, UrSkillContent, SuitName, SuitDesc,
-                       StarBar, MainAttr, StrengthAttr, LevelStarAttr, SkillRoot, isLockSkill, SecondaryAttrTran,
-                       JewelAttrTran, SuitAttrRoot, SuitAttrTran, FuncGroup1, FuncGroup2, FuncGroup3, DecomposeBtn,
-                       WearBtn, StrengthBtn, CustomBtn))
+                      (BG, QualityImg, GeneralEquipItem, EquipName, QualityStep, Weartxt, UrSkillContent, SuitName,
+                       SuitDesc, StarBar, MainAttr, StrengthAttr, LevelStarAttr, SkillRoot, isLockSkill,
+                       SecondaryAttrTran, JewelAttrTran, SuitAttrRoot, SuitAttrTran, FuncGroup1, FuncGroup2, FuncGroup3,
+                       DecomposeBtn, WearBtn, StrengthBtn, CustomBtn))
 
 struct EquipItemTipViewController : UIController {
   Engine::Ref<EquipItemTip> EquipItemTip1, EquipItemTip2;

@@ -87,7 +87,8 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
 
 void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
   generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
-  JewelLevel->text = Engine::Format(Text("Lv.{0}"), Rows().EquipJewel.Get(data.Cid).Level);
+  ShowName(*JewelLevel, ItemOf(data.Cid));
+  JewelAttr->text = EffectOf(data.Cid);
   goChosen->SetActive(data.IsSelect);
 }
 

@@ -38,12 +38,12 @@ struct JewelKindData {
 class EquipJewelSelectBagItem : public Engine::Component {
  public:
   Engine::Ref<GeneralItem> generalItem;
-  Engine::Ref<Engine::Text> JewelLevel;
+  Engine::Ref<Engine::Text> JewelLevel, JewelAttr;
   Engine::Ref<Engine::SceneObject> goChosen;
 
   void SetData(const JewelKindData& data);
 };
-BOOST_DESCRIBE_STRUCT(EquipJewelSelectBagItem, (), (generalItem, JewelLevel, goChosen))
+BOOST_DESCRIBE_STRUCT(EquipJewelSelectBagItem, (), (generalItem, JewelLevel, JewelAttr, goChosen))
 
 struct EquipJewelViewController : UIController {
   Engine::Ref<View::EquipInfoItem> EquipInfoItem;

@@ -85,14 +85,15 @@ void HeroTipsView::OnCreate() {
   Ui().btnBack->SetClick([this] { Close(); });
   Ui().btnWardrobe->SetClick(
       [this] { ViewUtility::OpenView("DecorationView", DecorationViewParam{.HeroId = Params().HeroId}).Forget(); });
-  for (auto& tab : {Ui().togLevel, Ui().togStar}) tab->onChanged.Add([this](bool) { ShowPages(); });
-  Ui().toSkin->onChanged.Add([this](bool isOn) {
-    if (isOn && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
-      StaticHelper::ShowToast("皮肤功能未解锁");
-      return Ui().togLevel->SetOn(true);
-    }
-    ShowPages();
-  });
+  for (auto& tab : {Ui().togLevel, Ui().togStar, Ui().toSkin})
+    tab->onChanged.Add([this](bool isOn) {
+      if (!isOn) return;
+      if (Ui().toSkin->IsOn() && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
+        StaticHelper::ShowToast("皮肤功能未解锁");
+        return (Ui().goStar->IsActiveSelf() ? Ui().togStar : Ui().togLevel)->SetOn(true);  // where he was
+      }
+      ShowPages();
+    });
   Ui().skinInfo->Set(
       [this] { UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Model().GetHeroSkinDesc()}).Forget(); });
 
@@ -155,7 +156,7 @@ void HeroTipsView::ShowHero() {
   ShowFigure();
 
   const auto& suit = qualities.GetCfg(row.Attr);
-  int awakened = param.OnlyShowStar ? 0 : Model().IsAwakenTwo(row.Id) ? 2 : Model().IsAwaken(row.Id) ? 1 : 0;
+  int awakened = Model().IsAwakenTwo(row.Id) ? 2 : Model().IsAwaken(row.Id) ? 1 : 0;
   Ui().imgAwakenFlag->Object().SetActive(awakened > 0);
   if (awakened > 0)
     ShowSprite(*Ui().imgAwakenFlag, FindSprite(awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
@@ -164,8 +165,8 @@ void HeroTipsView::ShowHero() {
   Ui().btnWardrobe->Object().SetActive(!param.OnlyShowStar);
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
-  Ui().txtSpeed->text = Engine::Format("{0}", Brook::Round(row.AttackSpeed, 2));
-  Ui().txtRange->text = Engine::Format("{0}%", std::lround(row.AttackDistance / 10));  // of the field
+  Ui().txtSpeed->text = Engine::Format("{0}{1}", Brook::Round(row.AttackSpeed, 2), Text("秒"));  // for each shot
+  Ui().txtRange->text = Engine::Format("{0}", row.AttackDistance);
 
   Ui().starBar->Object().SetActive(param.OnlyShowStar);
   if (const auto* star = Model().GetStarCfg(param.StarLevel))

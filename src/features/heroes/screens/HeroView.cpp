@@ -1,5 +1,6 @@
 #include "features/heroes/screens/HeroView.h"
 
+#include "config/Attributes.h"
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
@@ -16,8 +17,8 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
-#include "game/core/text/NumberExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
@@ -71,7 +72,7 @@ void HeroView::ShowTexts() {
       Engine::Format(Text("{0}：{1}/{2}"), Text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
   Ui().txtLevelAndDamage->text =
       Engine::Format(Text("{0}：{1} {2}+{3}"), Text("英雄总等级"), model.GetTotalLevel(), Text("最终攻击力"),
-                     ToPercentString(static_cast<float>(GetSystem<IHeroSystem>()->GetFinalAttackP()) / 10000));
+                     AttrValue(Cfg::Role::AttrType::FinalAttackP, GetSystem<IHeroSystem>()->GetFinalAttackP()));
   bool canAwaken = GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::BondAwaken);
   Ui().txtUpgradeTitle->Object().SetActive(canAwaken);
   Ui().btnBondUnlock->Object().SetActive(!canAwaken);

@@ -27,10 +27,10 @@ const Cfg::DecorationData* StarOf(const Cfg::SkinUpStarCfg* row, int32_t star) {
   return row ? Engine::At(row->StarData_Index, star) : nullptr;
 }
 
-void ShowTips(const ItemTipsCommonData& item, const ItemTipsExtraData*) {
-  const auto* row = Rows().SkinBase.GetOrDefault(item.ItemId);
+void ShowTips(int32_t itemId, int64_t, const std::vector<int32_t>&, bool) {
+  const auto* row = Rows().SkinBase.GetOrDefault(itemId);
   if (!row || !row->HeroId) return;
-  View::ViewUtility::OpenView("DecorationTipView", View::DecorationTipViewParam{item.ItemId}).Forget();
+  View::ViewUtility::OpenView("DecorationTipView", View::DecorationTipViewParam{itemId}).Forget();
 }
 
 }  // namespace
@@ -55,7 +55,7 @@ void DecorationSystem::OnInit() {
         StaticHelper::ShowToast("升星成功");
         SendEvent<CombatCapacityChangeEvent>();
       }));
-  tips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(Cfg::ItemType::Decoration, ShowTips);
+  tips_ = GetSystem<IItemSystem>()->RegisterItemShowAction(Cfg::ItemType::Decoration, ShowTips);
 }
 
 void DecorationSystem::OnDeinit() {

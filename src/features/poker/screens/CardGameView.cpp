@@ -85,7 +85,7 @@ void CardGameView::ShowResult() {
   Engine::SceneObject& page = *Ui().gameOverPage->Children().front();
   page.SetLocalScale({0.3f, 0.3f, 1});
   Engine::TweenScale(page, {1, 1, 1}, 2).SetEase(Engine::Ease::OutElastic).SetTime(Engine::TimeMode::Real);
-  PlaySound("Victory");
+  PlaySound("LevelUp");
 }
 
 void CardGameView::ShowExitGameTip() {

@@ -69,8 +69,9 @@ void PokerHallView::Refresh() {
 
   bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
   bool isPokerWeek = hall.PokerGameType != 0;
-  Ui().txtChampTitle->text = Text(isPokerWeek ? "德州扑克锦标赛" : "21点锦标赛");
+  Ui().txtChampTitle->text = !hall.IsReady ? "" : Text(isPokerWeek ? "德州扑克锦标赛" : "21点锦标赛");
   Ui().imgChampIcon->sprite = Engine::SpriteSource()(Ui().champIconList.at(isPokerWeek));
+  Ui().imgChampIcon->SetEnabled(hall.IsReady);
   int64_t end = hall.PokerTourGameEndTime;
   Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); }, "锦标赛已结束");
   Ui().champ->lock->SetActive(false);  // its board is there all week

@@ -61,7 +61,6 @@ void GameChatView::OnCreate() {
 }
 
 void GameChatView::OnShow() {
-  Ui().emojiPanel->SetActive(false);
   auto open = [self = Engine::Ref(this)] {
     if (self && self->IsOpen()) self->Ui().tabs->SetToggle(static_cast<int>(self->Params().ChannelType));
   };

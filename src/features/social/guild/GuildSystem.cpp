@@ -83,7 +83,10 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
                           .IsCanChangeInformation = HasPermission(GuildRankPermission::ChangeInfo),
                           .IsCanRemoveMember = HasPermission(GuildRankPermission::KickMember),
                           .IsCanJobChange = HasPermission(GuildRankPermission::MemberRank)});
-  if (conditions() != before) SendEvent<UnlockChangedEvent>();
+  if (conditions() != before) {
+    SendEvent<UnlockChangedEvent>();
+    SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::GuildRank});  // which names the player's own one
+  }
   SendEvent<GuildRefreshEvent>();
 }
 

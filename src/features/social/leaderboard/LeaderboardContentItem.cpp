@@ -52,8 +52,9 @@ void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
   const auto& row = item.Data;
   bool isGuild = item.IsGuild();
   if (guildFlag) {
-    guildFlag->Object().SetActive(isGuild);
-    if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
+    bool hasFlag = row.guild_flag_id() >= 1;  // not who has no guild
+    guildFlag->Object().SetActive(hasFlag);
+    if (hasFlag) guildFlag->SetFlag(row.guild_flag_id());
   }
   head->Object().SetActive(!isGuild);
   if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no power

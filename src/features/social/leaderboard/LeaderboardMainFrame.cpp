@@ -50,6 +50,7 @@ void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, Leade
   Object().SetActive(true);
   txtName->text = item ? item->Data.name() : Text("暂无玩家");
   txtValue->text = Text(item ? std::string_view(item->ShowValue) : "-");
+  if (item && item->IsPoker) txtValue->text += fmt::format(" <sprite=Items/Gem>{}", item->PokerGems);
   btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
     if (row && onShowInfo) onShowInfo(*row);
   });

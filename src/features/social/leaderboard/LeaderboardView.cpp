@@ -42,7 +42,8 @@ void LeaderboardView::Choose(int index, bool keepPosition) {
   shown_ = board.LeaderboardType;
   Ui().frame->SetRankValueDesc(board.ValueTitle);
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
-      shown_, [self = Engine::Ref(this), type = shown_, keepPosition](const LeaderboardData& data) {
+      shown_, [self = Engine::Ref(this), type = shown_, keepPosition,
+               hold = Engine::Drawing::Current().HoldPicture()](const LeaderboardData& data) {
         if (self && self->shown_ == type) self->Draw(data, type, keepPosition);
       });
 }

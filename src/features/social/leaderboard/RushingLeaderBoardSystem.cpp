@@ -4,6 +4,7 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
+#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -62,6 +63,7 @@ void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItem
     const auto& told = reply.data_list(row.Id - 1);
     int32_t start = unlocks->GetTargetValue(row.StartDate), today = unlocks->GetCurrentValue(row.StartDate);
     if (!told.has_reward() && today < start - 1) continue;
+    SendEvent(ForceLeaderboardUpdateEvent{row.LBType});  // players climb by whatever they do elsewhere
     races_.push_back({.Id = row.Id,
                       .HasReward = told.has_reward(),
                       .Rank = told.myself_rank(),

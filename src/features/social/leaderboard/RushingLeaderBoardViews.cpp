@@ -2,7 +2,9 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "config/Vertical.h"
 #include "config/economy/Guilds.h"
+#include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
@@ -84,14 +86,18 @@ void RushingLeaderBoardItem::ShowFirst(int64_t playerId) {
   first_ = playerId;
   goFirst->SetActive(false);
   if (playerId <= 0) return;
-  GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
-      playerId, [self = Engine::Ref(this), playerId](const auto& card) {
-        if (!self || self->first_ != playerId || !card->Data().has_info_data()) return;
-        const auto& info = card->Data().info_data();
-        self->goFirst->SetActive(true);
-        self->head->SetHeadPortraitAndFrame(info.portrait_id(), info.frame_id());
-        self->txtFirstName->text = info.name();
-      });
+  auto draw = [self = Engine::Ref(this), playerId](int32_t portrait, int32_t frame, const std::string& name) {
+    if (!self || self->first_ != playerId) return;
+    self->goFirst->SetActive(true);
+    self->head->SetHeadPortraitAndFrame(portrait, frame);
+    self->txtFirstName->text = name;
+  };
+  if (const auto* robot = Rows().PvpArenaRobot.GetOrDefault(playerId))  // whose card tells neither head nor name
+    return draw(robot->HeadPortrait, Rows().Vertical->PlayerDefaultHeadFrame, Text(robot->Name));
+  GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(playerId, [draw](const auto& card) {
+    const auto& info = card->Data().info_data();
+    if (card->Data().has_info_data()) draw(info.portrait_id(), info.frame_id(), info.name());
+  });
 }
 
 void RushingLeaderBoardItem::OpenFinal(const RushingLeaderBoardItemData& data) {
@@ -182,7 +188,7 @@ void RushingLeaderBoardView::Draw(LeaderboardData board) {
 
 void RushingLeaderBoardRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
-  WhileOpen<RushingRefreshViewEvent>(*this, [this] { SetButton(); });
+  WhileOpen<RushingRefreshViewEvent>(*this, [this] { OnShow(); });
 }
 
 void RushingLeaderBoardRewardView::SetButton() {
@@ -201,7 +207,8 @@ void RushingLeaderBoardRewardView::OnShow() {
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
-  RankReward own{.Rank = race.Rank};
+  bool isOver = StateNow(race).stage == RaceState::Settled;
+  RankReward own{.Rank = race.Rank, .IsReceived = isOver && !HasReward(race.Id)};
   if (const auto* rewards = RaceRewardOf(race.Id, race.Rank)) own.Rewards = *rewards;
   Ui().panel->Set(std::move(rows), own,
                   [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });

@@ -24,6 +24,8 @@ namespace {
 enum class StepPart { Dialog, Click, Tip, Arrow, Role, Image };
 
 bool Shows(const Cfg::GuideStep& step, StepPart part) {
+  bool points = part == StepPart::Click || part == StepPart::Arrow;
+  if (points && (step.ClickTarget.empty() || step.ClickTarget.front().empty())) return false;
   return std::ranges::find(step.Type, static_cast<int32_t>(part)) != step.Type.end();
 }
 
@@ -50,6 +52,7 @@ Beside GetSafePos(Rect screen, Rect target, float height) {
 
 void GuideTempView::OnCreate() {
   auto& ui = Ui();
+  rolePlace_ = ui.goRole->Rect()->AnchoredPosition();
   for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick([this] { OnTap(); });
   if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick([this] { OnTap(); });
   ui.btn->SetClick([this] {
@@ -169,6 +172,8 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   ui.rtAnimation->Object().SetLocalEulerAngles({0, 0, step.HandRotation});
   ui.rtObviousArrow->Object().SetActive(isArrow);
   ui.clickHole->target = ui.rtTarget;
+  ui.clickHole2->Object().SetActive(false);
+  for (auto* hole : ui.HoleRoot->Children()) hole->SetActive(false);
 
   if (!step.Dialog.empty()) {
     std::string text = Text(step.Dialog);
@@ -192,17 +197,22 @@ bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
   if (!IsInFront(step.FocusView)) return false;
   if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
   for (const std::string& path : step.ClickTarget) {
+    if (path.empty()) continue;
     auto* target = FindWidget(path);
     if (!target) return false;
     targets_.emplace_back(target);
   }
-  return !targets_.empty();
+  return true;
 }
 
 void GuideTempView::Place(const Cfg::GuideStep& step) {
   auto& ui = Ui();
   const auto& screen = ui.parts->Rect()->LocalRect();
   std::optional<Rect> beside;
+  if (Shows(step, StepPart::Role)) {
+    ui.goRole->Rect()->SetAnchoredPosition(rolePlace_);
+    beside = RectIn(*ui.parts, *ui.goRole->Rect());
+  }
   if (Shows(step, StepPart::Click)) {
     RectTransform& target = *targets_.front();
     ui.clickHole->target = target;

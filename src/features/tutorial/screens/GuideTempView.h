@@ -56,6 +56,7 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   bool tapped_ = false, wasSeen_ = false;
   double waited_ = 0, searched_ = 0;  // seconds of real time
   std::vector<Engine::Ref<Engine::RectTransform>> targets_;
+  Engine::Vector2 rolePlace_;  // from where a tip may take the portrait along
 };
 
 }  // namespace App::Runtime::View

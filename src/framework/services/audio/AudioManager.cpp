@@ -55,9 +55,11 @@ void AudioManager::Forget(const ClipRef& over) {
 }
 
 void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
+  bool isPaused = music_->IsPaused();  // a fanfare goes on when the lobby is back
   music_->clip = clip;
   music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
   music_->Play();
+  if (isPaused) music_->Pause();
   music_->SetTime(position);
   Forget(std::exchange(currentClip_, std::move(clip)));
   Forget(std::exchange(nextClip_, nullptr));
@@ -229,8 +231,9 @@ Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlayOneShot(std::st
 }
 
 void AudioManager::RetireEffects() {
-  for (auto& effect : effects_)
-    if (effect && effect->Source->IsPlaying()) effect->Time -= Engine::GetClock().unscaledDeltaTime;
+  for (auto& effect : effects_)  // not those that begin in this frame: short ones would lose their end
+    if (effect && effect->Source->IsPlaying() && effect->Source->Time() > 0)
+      effect->Time -= Engine::GetClock().unscaledDeltaTime;
   for (size_t i = effects_.size(); i-- > 0;) {
     SoundEffect* effect = effects_[i].Get();
     // A clip may end before its time, as with a higher pitch.

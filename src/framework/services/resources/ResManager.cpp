@@ -231,8 +231,7 @@ Engine::Task<bool> ResManager::DownloadAssets(std::vector<std::string> labels, b
 
 void ResManager::UnloadByLabel(const std::string& label) {
   if (Brook::IsNullOrEmptyOrWhiteSpace(label)) return Engine::Log::Error("Label cannot be empty.");
-  for (const std::string& key : Engine::Assets::Current().Keys(label))
-    if (IsLoaded(key) || IsLoading(key)) Unload(key);
+  State().ofLabels.erase(label);
 }
 
 }  // namespace Kestrel::Core::Manager

@@ -119,20 +119,19 @@ class ResManager {
   /// Megabytes with two decimals.
   static std::string ByteToM(int64_t bytes);
 
-  /// Loads every asset of a label that is a T. Fails at the end when one of them could not be loaded.
+  /// Loads every asset of a label that is a T, and keeps them until `UnloadByLabel`, whatever becomes of them by their
+  /// keys. Fails when one of them cannot be loaded.
   template <class T>
   static Engine::Task<std::vector<std::shared_ptr<T>>> LoadAssetsByLabelAsync(std::string label) {
+    auto keys = Engine::Assets::Current().Keys<T>(label);
+    std::vector<Engine::Task<std::shared_ptr<T>>> coming;
+    for (const std::string& key : keys) coming.push_back(Engine::Assets::Current().Load<T>(key));
     std::vector<std::shared_ptr<T>> assets;
-    std::string missing;
-    for (const std::string& key : Engine::Assets::Current().Keys(label)) {
-      auto asset = co_await LoadAssetAsync<T>(key);
-      if (asset)
-        assets.push_back(std::move(asset));
-      else
-        missing += " " + key;
+    for (size_t i = 0; i < keys.size(); ++i) {
+      assets.push_back(co_await coming[i]);
+      State().ofLabels[label].push_back(assets.back());
+      State().loaded(keys[i]);
     }
-    if (!missing.empty())
-      throw Engine::AssetError("Label '" + label + "' could not be loaded whole; missing:" + missing);
     co_return assets;
   }
   static void UnloadByLabel(const std::string& label);
@@ -151,6 +150,7 @@ class ResManager {
   struct Parts {
     std::map<std::string, Held> assets;
     std::map<std::string, Coming> coming;
+    std::map<std::string, std::vector<Asset>> ofLabels;
     std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> instances;
     Engine::Event<const std::string&> loaded, failed, unloaded;
     bool autoRelease = true;

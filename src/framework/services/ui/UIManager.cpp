@@ -100,6 +100,8 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
                                                       ParentViewInfo parent) {
   using Result = Engine::Ref<UIView>;
   if (!parent.Exists()) co_return Result();
+  // No frame shows a screen without its part, or nothing at all.
+  auto hold = parent.parentView || !GetTopView() ? Engine::Drawing::Current().HoldPicture() : nullptr;
   // One that was closed while it loads makes way for a new one.
   if (auto loading = opening_.find(type); loading != opening_.end() && !loading->second->closedWhileLoading_) {
     loading->second->parent_ = std::move(parent);
@@ -115,6 +117,7 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
   }
   if (!view) co_return Result();
   Place(*view);
+  if (view->controller_->useOpenAnimation) hold.reset();
   co_await AddView(view);
   co_return view->open_ && view->IsThere() ? Result(view.get()) : Result();
 }

@@ -100,6 +100,7 @@ AllAttrsCtrl AttrSystem::GetDefensiveWallAttrs() {
   AllAttrsCtrl merged = GetAttrs(true);
   AllAttrsCtrl wall = AllAttrsCtrl::WithAllAttrs();
   Merge(wall, Of(SystemType::Rune), "Rune");
+  wall.SetValue(HP, 0, "Rune");  // the merged health has it already
   wall.SetValue(HP, GetDefensiveWallHp(false, &merged));
   wall.SetValue(DefensiveWallDRP, merged.GetFinalAttrValue(DefensiveWallDRP));
   return wall;

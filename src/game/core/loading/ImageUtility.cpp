@@ -31,8 +31,11 @@ void ImageUtility::LoadImageSpriteByRes(ImageRef image, const std::string& atlas
 
 void ImageUtility::LoadImageSpriteByRes(ImageRef image, const std::string& address, Callback callback) {
   if (!image || address.empty()) return;
+  // These are large: their screen is not seen without them.
   ResManager::LoadAssetAsync<Engine::Sprite>(
-      address, [=](std::shared_ptr<Engine::Sprite> loaded) { Show(image, std::move(loaded), callback); });
+      address, [=, hold = Engine::Drawing::Current().HoldPicture()](std::shared_ptr<Engine::Sprite> loaded) {
+        Show(image, std::move(loaded), callback);
+      });
 }
 
 Engine::Task<> ImageUtility::LoadImageSpriteByResAsync(ImageRef image, std::string atlas, std::string sprite) {

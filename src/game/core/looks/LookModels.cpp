@@ -25,9 +25,10 @@ const Cfg::GeneralButtonBgConstantCfg* ColorModel::GetGeneralButtonBgConstantCfg
 }
 
 const Cfg::AudioConstantCfg& AudioModel::GetCfg() const {
-  static const Cfg::AudioConstantCfg silence;
+  // The title comes before the tables.
+  static const Cfg::AudioConstantCfg title{.BGMzhujiemian = "MusicLobby", .UIdianji = "Click"};
   const auto& tables = ConfigManager::Tables();
-  return tables ? tables->TbAudioConstant.Data() : silence;
+  return tables ? tables->TbAudioConstant.Data() : title;
 }
 
 }  // namespace App::Runtime::Modules

@@ -27,13 +27,16 @@ void TellMissing(std::string_view viewName) {
   Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}即将开放"), Text(feature->Name)));
 }
 
-/// What lies over the lobby's page makes way for another page. The page itself is left through its tab.
-void LeaveScreensOverLobby() {
+/// What lies over the lobby's page makes way for another page. The page itself is left through its tab, and not seen
+/// in between.
+Engine::Task<> ChangePage(MenuViewParam param) {
   using Kestrel::Core::UI::UILayer;
+  auto hold = Engine::Drawing::Current().HoldPicture();
   for (auto* view : UIManager::Instance().SortedViews()) {
     if (ViewUtility::IsInMenu(*view)) break;
     if (view->Name() != "MenuView" && !view->ParentView() && view->SortingLayer() < UILayer::UILoading) view->Close();
   }
+  co_await ViewUtility::OpenView("MenuView", std::move(param));
 }
 
 }  // namespace
@@ -64,8 +67,7 @@ bool ViewUtility::IsInMenu(const Kestrel::Core::UI::UIView& view) {
 
 void ViewUtility::OpenViewByMenu(std::string_view viewName, bool ignoreNotify, std::shared_ptr<UIViewParam> param) {
   if (!IsInMenu(viewName) || !Exists(viewName)) return OpenView(std::string(viewName), std::move(param)).Forget();
-  LeaveScreensOverLobby();
-  OpenView("MenuView", MenuViewParam{FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
+  ChangePage({FeatureOf(viewName)->Type, ignoreNotify, std::move(param)}).Forget();
 }
 
 }  // namespace App::Runtime::View

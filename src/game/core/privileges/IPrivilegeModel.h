@@ -32,7 +32,7 @@ class IPrivilegeModel {
   virtual int32_t MaxPrivilegeLevel() const = 0;
   virtual int64_t PrivilegeGiftState() const = 0;                // bit n: the gift of level n was bought
   virtual int64_t LastPrivilegeDailyFreeRewardTime() const = 0;  // Unix seconds, 0 for never
-  virtual bool IsHasRedDot() const = 0;
+  virtual bool IsHasRedDot() const = 0;                          // he hasn't seen yet what his new level brings
   virtual void SetHasRedDot(bool has) = 0;
 
   virtual void UpdatePrivilegeGiftState(int64_t state) = 0;

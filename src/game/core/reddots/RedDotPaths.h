@@ -215,6 +215,7 @@ inline constexpr std::string_view CARDFEATURE = "商城/月卡/月卡每日领�
 
 // Privileges
 inline constexpr std::string_view PrivilegeVIPReward = "VIP/VIP特权礼包";
+inline constexpr std::string_view PrivilegeVIPLevel = "VIP/VIP等级";
 inline constexpr std::string_view VIP = "VIP";
 
 // Tasks

@@ -2,6 +2,7 @@
 
 #include "config/Features.h"
 #include "features/tutorial/FeatureGuideEvents.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/Text.h"
@@ -14,6 +15,7 @@ void FeatureUnlockView::OnShow() {
   if (!feature) return Close();
   ShowSprite(*Ui().imgIcon, FindSprite(feature->UnlockIcon));
   Ui().txtName->text = Text(feature->Name);
+  Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot("LevelUp").Forget();
   GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(feature->Type);
 }
 

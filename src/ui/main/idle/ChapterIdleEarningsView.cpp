@@ -54,7 +54,8 @@ void ChapterIdleEarningsView::SetChapterInfo() {
 void ChapterIdleEarningsView::SetIdleRewards() {
   auto chapters = GetSystem<IChapterSystem>();
   // The reply may come after the screen was closed, or opened again.
-  chapters->GetIdleRewards([view = Engine::Ref(*this), opening = opening_](const Protobuf::CommonReward& reward) {
+  chapters->GetIdleRewards([view = Engine::Ref(*this), opening = opening_,
+                            hold = Engine::Drawing::Current().HoldPicture()](const Protobuf::CommonReward& reward) {
     if (!view || !view->IsOpen() || view->opening_ != opening) return;
     view->commonReward_ = reward;
     view->Ui().generalGridAdapter->SetItems(view->GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));

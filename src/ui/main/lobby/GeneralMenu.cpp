@@ -45,6 +45,7 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
 }
 
 Engine::Task<> GeneralMenu::OpenOnly(std::string viewName, std::shared_ptr<UIViewParam> param) {
+  auto hold = Engine::Drawing::Current().HoldPicture();
   co_await ViewUtility::OpenView(std::move(viewName), std::move(param));
   // Another tab may have been selected meanwhile: its screen is not among them.
   for (const std::string& name : left_) ViewUtility::CloseView(name);

@@ -149,6 +149,7 @@ void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
   if (status)
     Ui().txtHighestWave->text =
         Labelled(isPassed ? "最高波数" : "尚未通关", fmt::format("{}/{}", status->HighestWave, chapter.WaveUplimit));
+  Ui().txtPerfect->Object().SetActive(status && status->RewardProgress >= 1);
 
   ResButton::Conditions conditions;
   if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));
@@ -180,7 +181,8 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   Ui().btnSweep->Object().SetActive(unlocked || (feature && !feature->HideOnLocked));
 
   std::string caption = Text("扫荡");
-  int32_t left = chapter.SweepCount - model->NormalChapterData().SweepCount;  // both types count there
+  // Both types count there. With a card that has run out since, he may have swept more.
+  int32_t left = std::max(chapter.SweepCount - model->NormalChapterData().SweepCount, 0);
   bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
   if (unlocked && chapter.SweepCount > 0 && !unlimited) {
     auto colors = GetModel<Modules::IColorModel>();

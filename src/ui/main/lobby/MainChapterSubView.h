@@ -26,7 +26,7 @@ class LobbyCard : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(LobbyCard, (), (sgHero, imgRank, imgSuit))
 
 struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
-  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtIBoxReward;
+  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward;
   Engine::Ref<Engine::Image> imgCurrentChapterType;
   Engine::Ref<EnemyFigure> imgChapterIcon;
   Engine::Ref<DungeonEnemyItemCtrl> chapterEnemyRoot;
@@ -42,10 +42,10 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<Engine::SceneObject> cards;
 };
 BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
-                      (txtChapter, txtName, txtHighestWave, txtIBoxReward, imgCurrentChapterType, imgChapterIcon,
-                       chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite, eliteLock, chapterDropListAdapter,
-                       btnLeft, btnRight, btnChat, btnBoxRewardIndicator, chapterProgressBar, btnChallenge, btnSweep,
-                       eliteWordEntryRoot, btnIdleEarnings, cards))
+                      (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, imgCurrentChapterType,
+                       imgChapterIcon, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite, eliteLock,
+                       chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator, chapterProgressBar,
+                       btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, cards))
 
 /// The chapter that comes next: its enemies, drops and boxes, and the ways to play it. It draws itself anew whenever
 /// the chapter system tells of a change; each return to the main screen leads back to the latest chapter.

@@ -53,6 +53,7 @@ void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
   if (part.view) return part.view->Refresh();
   if (std::exchange(part.loading, true)) return;
   Engine::Start(this, [this, &part, name, address]() -> Engine::Task<> {
+    auto hold = Engine::Drawing::Current().HoldPicture();
     auto object = co_await Kestrel::Core::Manager::ResManager::InstantiateAsync(address, Ui().root);
     part.loading = false;
     if (!object) co_return;

@@ -38,11 +38,12 @@ void ConfirmPopupView::OnShow() {
 }
 
 void ConfirmPopupView::FitText() {
-  Engine::RebuildLayout(*Ui().Object().Rect());  // a text's height depends on its width
+  // The first `Content` makes the text as wide as the popup, and its height depends on that.
+  Ui().scrollRect->Content()->SetAnchoredPosition({});
+  Engine::RebuildLayout(*Ui().Object().Rect());
   float room = Ui().Object().Rect()->Size().y * 0.6f;
   float height = Engine::MeasureLayout(*Ui().txtContent->Object().Rect(), Engine::Axis::Vertical).preferred;
   Ui().scrollRect->Object().GetOrAdd<Engine::LayoutElement>().preferredHeight = std::min(height, room);
-  Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }
 

@@ -1,5 +1,7 @@
 #include "ui/main/tasks/TaskInfo.h"
 
+#include "ui/kit/Sprites.h"
+
 namespace App::Runtime::View {
 
 void TaskInfo::Set(const Modules::ITaskData& task, bool showCanReceiveRewardFx) {
@@ -7,7 +9,7 @@ void TaskInfo::Set(const Modules::ITaskData& task, bool showCanReceiveRewardFx) 
                     .ItemCount = task.Reward().Num,
                     .CanReceive = showCanReceiveRewardFx && task.CanReceiveReward()});
   bool done = task.CanReceiveReward() || task.IsReceive();
-  progressBar->imgProgress->color = *Engine::Color::Parse(done ? "#FFDD40" : "#6ac9ff");
+  ShowSprite(*progressBar->imgProgress, FindSprite(Cfg::SpriteAtlasData{"Common", done ? "BarGold" : "BarBlue"}));
   progressBar->SetNoExceed(task.Progress(), task.TargetProgress());
   desc->text = task.Desc();
 }

@@ -28,11 +28,10 @@ void TaskItem::SetData(const TaskItemData& data) {
     receiveBtn->Init("已领取", {});
   } else if (claimable) {
     receiveBtn->Init("领取", [data] { data.OnReceiveReward(*data.Task); });
-    receiveBtn->SetBackground(Cfg::GeneralColorType::Yellow);
   } else {
     receiveBtn->Init("前往", [this, data] { GoThere(data); });
-    receiveBtn->SetBackground(Cfg::GeneralColorType::Green);
   }
+  receiveBtn->SetBackground(claimable || received ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
 }
 
 void TaskItem::GoThere(const TaskItemData& data) const {

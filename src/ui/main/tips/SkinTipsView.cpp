@@ -82,15 +82,15 @@ bool CommanderSkinTipsView::ShowCommander() {
   Ui().generalStarBar->Set(1, 0);
 
   const Cfg::CommanderSkillCfg* group = skin->SkillIds_Ref.empty() ? nullptr : skin->SkillIds_Ref.front();
-  auto show = [&](SkinTipsSkillItem& row, size_t index, std::string_view title) {
-    bool known = group && index < group->Skills.size() && !group->Skills[index].Items.empty();
+  auto show = [&](SkinTipsSkillItem& row, Cfg::CommanderSkillType type, std::string_view title) {
+    const auto skills = group ? std::span(group->Skills) : std::span<const Cfg::CommanderSkillData>();
+    auto skill = std::ranges::find(skills, type, &Cfg::CommanderSkillData::Type);
+    bool known = skill != skills.end() && !skill->Items.empty();
     row.Object().SetActive(known);
-    if (!known) return;
-    const Cfg::CommanderSkillData& skill = group->Skills[index];
-    row.Set(title, skill.Icon, 1, SkillDesc(skill.Items.front().SkillId));
+    if (known) row.Set(title, skill->Icon, 1, SkillDesc(skill->Items.front().SkillId));
   };
-  show(*Ui().normalSkill, 0, "普通技能");
-  show(*Ui().ultimateSkill, 1, "大招技能");
+  show(*Ui().normalSkill, Cfg::CommanderSkillType::Normal, "普通技能");
+  show(*Ui().ultimateSkill, Cfg::CommanderSkillType::Ultimate, "大招技能");
   return true;
 }
 

@@ -44,7 +44,7 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
   Step(1);
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_CELEBRATION), 3);
   auto& days = *view.Ui().DaysListAdapter;
-  for (int day : {1, 2, 4}) {
+  for (int day : {1, 2, 3}) {
     days.ScrollTo(day);
     Step(0.3);
     Press(*days.CellOf(day)->Get<SevenDayCelebrationDayItem>());

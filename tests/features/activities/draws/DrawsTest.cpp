@@ -222,6 +222,9 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   EXPECT_EQ(std::ranges::count(cells.Items(), true, &WishHeroData::IsSelected), 1);
   Find<WishBoxSelectHeroView>()->Close();
   Step(0.6);
+  Press(*ui.StageHeroItem);
+  ASSERT_TRUE(Find<HeroTipsView>());
+  Find<HeroTipsView>()->Close();
 
   Press(*ui.LotteryBoxItem->btnFree);
   Step(3.5);
@@ -241,6 +244,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Picture("WishDrawn");
   EXPECT_EQ(Find<ShopLotterySuccessView>()->Params().Result.Reward.items_size(), 10);
   EXPECT_EQ(Count(Pearl), 0);
+  EXPECT_EQ(ui.LotteryBoxItem->levelBar->txtProgress->text, "11/20");
 
   // Whoever leaves before the server has answered still sees what he has won.
   Find<ShopLotterySuccessView>()->Close();
@@ -255,15 +259,15 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
 }
 
 TEST_F(DrawsTest, PiecesOfThePresentStepCanBeWishedFor) {
-  GoToDay(8);
-  std::string rows = Read("assets/tables/operationactivity.json");
-  std::string hero = R"("ActivityType": "WishBox", "AcitivtySubId": 1)";
-  rows.replace(rows.find(hero), hero.size(), R"("ActivityType": "WishBox", "AcitivtySubId": 2)");
-  UseTables({{"operationactivity", rows}});
+  GoToDay(29);
   Show<OperationActivityView>().Ui().CommonToggleFramework->SelectToggle(1);
   Step(1);
+  auto& ui = Find<WishBoxView>()->Ui();
   Picture("WishBoxEquip");
-  Press(*Find<WishBoxView>()->Ui().ChangeBtn);
+  EXPECT_TRUE(ui.nothing->IsActive()) << "the usual wish is of a later step";
+  Press(*ui.LotteryBoxItem->btnFree);
+  EXPECT_EQ(Toasts(), "请先选择一个心仪物品");
+  Press(*ui.ChangeBtn);
   Step(0.5);
   Picture("WishBoxSelectEquip");
   auto& list = *Find<WishBoxSelectEquipView>()->Ui().commonGridAdapter;

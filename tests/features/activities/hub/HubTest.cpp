@@ -49,7 +49,7 @@ struct HubTest : ShopTest {
 TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Show<OperationActivityView>();
   Step(1);
-  EXPECT_THAT(Tabs(), IsSupersetOf({"活力补给", "累计充值", "连续充值"}));
+  EXPECT_THAT(Tabs(), IsSupersetOf({"活力补给", "累计充值", "充值天数"}));
   EXPECT_THAT(Tabs(), Not(Contains("珍品兑换")));
   Picture("ActivityVitality");
   auto& meals = Find<ActivityVitalityView>()->Ui().ItemsAdapter;
@@ -81,7 +81,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
       << "what was claimed comes last";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 0);
 
-  Choose("连续充值");
+  Choose("充值天数");
   Picture("RechargeDay");
   auto& days = *Find<RechargeDayView>()->Ui().GiftPackList;
   int64_t gold = Count(Gold);

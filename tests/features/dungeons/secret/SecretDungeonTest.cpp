@@ -224,6 +224,9 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
   EXPECT_TRUE(Secret().IsUnlocked(2));
   EXPECT_EQ(Model().KillBossCount(), 3);
   EXPECT_TRUE(Model().CanSkipBattle()) << "through the red gate";
+  EXPECT_GT(battles.back().EnemyChapterData->AddHPPer,
+            Rows().SecretLayerDifficult.Get(1, 3, 5)->ChapterId_Ref->AddHPPer)
+      << "behind it they are fiercer";
   EXPECT_EQ(Model().GetProgressBoxStatus(3), 2);
   Wait(Secret().GetBoxReward(3));
   EXPECT_EQ(Model().GetProgressBoxStatus(3), 3);

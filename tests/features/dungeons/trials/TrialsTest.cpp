@@ -139,8 +139,8 @@ TEST_F(TrialsTest, Screens) {
   EXPECT_EQ(card(0)->txtName->text, "黑桃试炼");
   EXPECT_EQ(card(0)->resItemCost->txtCount->text, "<color=#30F262>2/2</color>");
   EXPECT_TRUE(card(2)->objLock->IsActive());
-  Press(*card(2));
-  EXPECT_EQ(Toasts(), "通关第5章解锁");
+  Press(*card(2)->resItemCost);
+  EXPECT_EQ(Toasts(), "通关第5章解锁") << "nor is a ticket sold";
   EXPECT_FALSE(Find<ArtifactDungeonLevelView>());
   Fight(First);
   Finish(true, 5, 1);

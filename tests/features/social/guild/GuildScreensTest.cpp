@@ -265,7 +265,7 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   EXPECT_EQ(Model().CurrentJobType(), GuildJobType::Common);
   Press(*hall.Ui().btnDesc);
   EXPECT_EQ(Toasts(), "您无权使用该功能！");
-  Entry(*hall.Ui().back, 2);
+  Entry(*hall.Ui().back, 1);  // applications are no longer his business
   Agree();
   Settle();
   Settle();

@@ -95,6 +95,8 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   Settle();
   Step(0.5);
   EXPECT_EQ(view.Ui().frame->self->txtName->text, "暂无公会");
+  EXPECT_FALSE(view.Ui().frame->self->guildFlag->Object().IsActive());
+  Picture("Guilds");
   EXPECT_NE(view.Ui().frame->rankInfo->Three->txtName->text, "暂无玩家") << "robots have guilds, too";
 
   int64_t power = 0;
@@ -131,6 +133,14 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   Races().GetReward(1);
   Settle();
   EXPECT_EQ(Toasts(), "无法领取奖励");
+  int levels = std::stoi(race->Ui().frame->self->txtValue->text);
+  race->Close();
+  Step(0.5);
+  Give({{200113, 1}});  // a hero
+  Races().FirstEntryRefreshItemsData({});
+  Settle();
+  Press(*card(0));
+  EXPECT_EQ(race->Ui().frame->self->txtValue->text, std::to_string(levels + 1));
   race->Close();
   Step(0.5);
 
@@ -149,6 +159,7 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   Press(*rewards.ReceiveBtn);
   Settle();
   EXPECT_FALSE(Races().RedDotShow());
+  EXPECT_EQ(rewards.ReceiveBtn->name->text, "已领取");
 }
 
 TEST(RaceTest, AStateFollowsFromTheDay) {

@@ -7,6 +7,7 @@
 #include "config/units/Heroes.h"
 #include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/ActivityTime.h"
+#include "features/heroes/HeroViewParams.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
@@ -75,7 +76,8 @@ void WishBoxView::RefreshStage() {
   auto hero = std::ranges::find(Rows().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
   if (hero != Rows().TbHero.DataList().end())
     Ui().StageHeroItem->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true, .OnClick = [this, wish] {
-                               GetSystem<IItemSystem>()->ShowItem(wish);
+                               HeroItemTipsExtraData tips;
+                               GetSystem<IItemSystem>()->ShowItem({.ItemId = wish, .ItemCount = 1}, &tips);
                              }});
   else
     Ui().StageEquipItem->Set({.ItemId = wish, .ShowCount = false});

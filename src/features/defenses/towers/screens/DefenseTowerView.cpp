@@ -41,6 +41,11 @@ void DefenseTowerView::OnShow() {
       false, true);
 }
 
+void DefenseTowerView::OnClose() {
+  Screen::OnClose();
+  Ui().institutePage->StopAutoResearch();
+}
+
 void DefenseTowerView::OnSelect(FeatureType page) {
   auto& ui = Ui();
   ui.towerPage->Object().SetActive(page == FeatureType::DefenseTowerPage);

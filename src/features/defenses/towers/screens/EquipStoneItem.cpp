@@ -66,7 +66,7 @@ void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>&
 }
 
 std::string GeneralEquipStoneTipItem::ProcessTextWithGreenElements(std::string_view text) {
-  static const Kestrel::Core::Utils::Pattern elements(R"(<[^<>]*>(*SKIP)(*F)|\d+([.,]\d+)?|[+\-*/%])");
+  static const Kestrel::Core::Utils::Pattern elements(R"(<[^<>]*>(*SKIP)(*F)|\d+([.,]\d+)?|[+*/%]|-(?=\d))");
   std::string green;
   size_t done = 0;
   while (auto match = elements.Find(text, done)) {

@@ -5,6 +5,7 @@
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/Text.h"
 
 namespace App::Runtime::View {
 
@@ -57,7 +58,7 @@ void EquipTowerTipView::FillTowerInfo() {
   // Of one that isn't his yet, what it will bring.
   Ui().AttackAttr->text = AttackText(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
-  Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
+  Ui().AttackSpeed->text = Engine::Format("{0}{1}", row->AttackSpeed, Text("秒"));  // for each shot
   Ui().AttackRange->text = std::to_string(row->AttackDistance);
   Ui().txtSkillDes->text = GeneralEquipStoneTipItem::ProcessTextWithGreenElements(model.GetTowerSkillDesc(row->Id));
 }

@@ -164,7 +164,12 @@ void RuneView::SetRuneInfo() {
   if (!data) return;
   Ui().txtLevel->text = std::to_string(data->RuneLevel);
   const auto* level = model.GetRuneLevelCfg(data->RuneLevel);
-  Ui().expBar->Set(data->RuneExp, level ? level->NeedExpValue : 0);
+  if (level && level->NeedExpValue > 0) {
+    Ui().expBar->Set(data->RuneExp, level->NeedExpValue);
+  } else {
+    Ui().expBar->Set(1, 1);
+    Ui().expBar->txtProgress->text = Text("已满级");
+  }
   for (bool isMain : {true, false}) {
     auto rows = model.GetRuneAttrCfgs(isMain);
     auto items = ShowChildren(isMain ? *Ui().mainAttrRoot : *Ui().secondaryAttrRoot, static_cast<int>(rows.size()));

@@ -81,11 +81,10 @@ void PrivilegeView::RefreshView(bool keepPosition) {
   Ui().VipTitle->text = Engine::Format(Text("VIP{0}特权"), selected_);
   Ui().VipGiftTxt->text = Engine::Format(Text("VIP{0}礼包"), selected_);
   auto earned = [this](const std::vector<Cfg::item::Simple>& reward, int32_t times) {
-    int64_t experience = 0;
     for (const auto& item : reward)
       if (const auto* row = GetSystem<IItemSystem>()->GetCfg(item.Id); row && row->Type == Cfg::ItemType::VipExp)
-        experience = item.Num;
-    return ToHumanReadable(experience * times);
+        return ToHumanReadable(item.Num * times);
+    return ToHumanReadable(0);
   };
   const IPlayerModel& player = *GetModel<IPlayerModel>();
   Ui().WatchADCount->text = earned(Rows().Vertical->WatchAdReward, player.WatchADCount());

@@ -9,6 +9,7 @@
 #include "engine/core/Tween.h"
 #include "features/equipment/IEquipModel.h"
 #include "features/equipment/IEquipSystem.h"
+#include "features/heroes/HeroViewParams.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -32,7 +33,10 @@ void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
       data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
       data.Fragment = GetModel<IQualityModel>()->HeroConvertToFragment(row.Quality);
     }
-  data.OnClick = [this, id = item.id()] { GetSystem<IItemSystem>()->ShowItem(id); };
+  data.OnClick = [this, id = item.id()] {
+    HeroItemTipsExtraData tips;
+    GetSystem<IItemSystem>()->ShowItem({.ItemId = id, .ItemCount = 1}, &tips);
+  };
   hero->Set(data);
   const auto* row = GetSystem<IItemSystem>()->GetCfg(item.id());
   quality_ = row ? row->Quality : Cfg::QualityType::N;
@@ -117,11 +121,16 @@ std::vector<LotteryCard*> ShopLotterySuccessView::Fill() {
 
 void ShopLotterySuccessView::OnShow() {
   AudioManager::Instance().PlayOneShot(Rows().TbAudioConstant->UIchoujiang).Forget();
+  const auto* row = Rows().TbShopLottery.GetByType(Params().Result.PoolType);
+  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003_SkeletonData"), row ? row->SkeletonName : "");
+  Ui().sgBox->Play("Mall_1003-1", false);
+  Ui().sgBox->Queue("Mall_1003", true);
   auto cards = Fill();
   cards_.clear();
   for (auto quality : Engine::EnumValues<Cfg::QualityType>())
     for (LotteryCard* card : cards)
       if (card->Quality() == quality) cards_.emplace_back(*card);
+  for (auto& card : cards_) card->Cover();
 
   auto cost = Params().Again.Cost ? Params().Again.Cost() : std::nullopt;
   bool isTen = Params().Result.LotteryDrawType != LotteryDrawType::SingleLottery;
@@ -144,18 +153,9 @@ Engine::Task<> ShopLotterySuccessView::Reveal() {
   for (auto& card : cards_) card->Object().SetActive(false);
   Ui().footer->SetActive(false);
   Ui().btnSkip->Object().SetActive(true);
-  Ui().sgBox->Object().SetActive(true);
-  const auto* row = Rows().TbShopLottery.GetByType(Params().Result.PoolType);
-  std::string box = row ? row->SkeletonName : "";
-  Ui().sgBox->SetData(Engine::SkeletonSource()("Mall_1003-1_SkeletonData"), box);
-  Ui().sgBox->Play("Mall_1003-1", false);
   co_await Engine::RealDelay(1.2);
   if (round != round_) co_return;
-  PlayFigure(*Ui().sgBox, "Mall_1003_SkeletonData", "Mall_1003", box);
-  for (auto& card : cards_) {
-    card->Object().SetActive(true);
-    card->Cover();
-  }
+  for (auto& card : cards_) card->Object().SetActive(true);
   co_await Engine::RealDelay(0.4);
   for (size_t i = 0; i < cards_.size(); ++i) {
     bool isBest = i + 1 == cards_.size() && i > 0;
@@ -171,9 +171,7 @@ Engine::Task<> ShopLotterySuccessView::Reveal() {
 void ShopLotterySuccessView::ShowAll() {
   ++round_;
   for (auto& card : cards_) {
-    bool wasHidden = !card->Object().IsActiveSelf();
     card->Object().SetActive(true);
-    if (wasHidden) card->Cover();
     card->Turn(true);
   }
   Ui().footer->SetActive(true);

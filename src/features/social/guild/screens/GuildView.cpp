@@ -54,7 +54,10 @@ void GuildItem::ShowButton() {
   btnJoin->SetInteractable(!isFull);
   if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a click tells what they ask for
   if (hasApplied)
-    btnJoin->Init("已申请", [] { StaticHelper::ShowToast("已申请"); });
+    btnJoin->Init("已申请", [this] {
+      StaticHelper::ShowToast("已申请");
+      GetSystem<IGuildSystem>()->GetGuildData();  // they may have taken him in by now
+    });
   else
     btnJoin->Init("申请入会", [this] { Join(); });
   if (isFull) btnJoin->SetName("已满员");
