@@ -330,7 +330,7 @@ std::string CheckedName(const Call& call, const std::string& name) {
   int32_t width = 0;
   bool isBlank = true;
   for (char32_t code : CodesOfName(name)) {
-    width += code > 0xFFFF ? 4 : IsWide(code) ? 2 : 1;
+    width += code > 0xFFFF ? 4 : Engine::Utf8::IsCJK(code) ? 2 : 1;
     isBlank = isBlank && (code == ' ' || code == U'\u3000');
   }
   if (isBlank) throw Refusal("公会名称不能为空");

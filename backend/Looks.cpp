@@ -81,7 +81,7 @@ void Rename(Call& call) {
   std::string name = call.Get<G::RenameRequest>().name();
   int32_t width = 0;
   for (char32_t code : CodesOfName(name))
-    width += code < 0x80 ? 1 : code < 0x800 || IsWide(code) ? 2 : code < 0x10000 ? 3 : 4;
+    width += code < 0x80 ? 1 : code < 0x800 || Engine::Utf8::IsCJK(code) ? 2 : code < 0x10000 ? 3 : 4;
   if (width == 0 || width > call.tables.Vertical->PlayerNameLength) throw Refusal("名称长度不符");
   if (IsTaken(call, name)) {
     call.Reply<G::SameNameResponse>();
@@ -130,10 +130,6 @@ std::u32string CodesOfName(std::string_view name) {
   for (char32_t code : codes)
     if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
   return codes;
-}
-
-bool IsWide(char32_t code) {
-  return (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
 }
 
 std::string Clean(std::string_view text, size_t longest) {

@@ -19,8 +19,6 @@ bool GainLook(Call& call, int32_t item);
 /// What others read: a name's characters, unless it holds markup or control characters, and one line of text without
 /// them, cut to at most `longest` characters.
 std::u32string CodesOfName(std::string_view name);
-/// Letters of Chinese, Japanese and Korean: each is as wide as two others.
-bool IsWide(char32_t code);
 std::string Clean(std::string_view text, size_t longest);
 
 }  // namespace Backend

@@ -66,6 +66,10 @@ std::string Encode(std::u32string_view codes) {
 
 std::string Sanitize(std::string_view text) { return Encode(Decode(text)); }
 
+bool IsCJK(char32_t c) {
+  return (c >= 0xAC00 && c <= 0xD7AF) || (c >= 0x3040 && c <= 0x30FF) || (c >= 0x4E00 && c <= 0x9FFF);
+}
+
 char32_t ToLower(char32_t c) {
   if (c < 0x80) return c >= 'A' && c <= 'Z' ? c + 32 : c;
   if (c >= 0xC0 && c <= 0xDE && c != 0xD7) return c + 32;

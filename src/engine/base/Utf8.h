@@ -20,6 +20,8 @@ std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view text);
 /// The text with each broken sequence replaced.
 std::string Sanitize(std::string_view text);
+/// A letter of Chinese, Japanese or Korean, which is as wide as two others.
+bool IsCJK(char32_t codePoint);
 /// Simple per-character folding for comparisons that ignore case (Latin, Greek, Cyrillic).
 char32_t ToLower(char32_t codePoint);
 std::string ToLower(std::string_view text);

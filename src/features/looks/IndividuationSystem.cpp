@@ -13,7 +13,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/LocalModel.h"
 #include "game/looks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Sprites.h"
@@ -61,7 +60,7 @@ int32_t IndividuationSystem::GetChineseCharacterCount(const std::string& text) c
 }
 
 int32_t IndividuationSystem::GetNameWidth(const std::string& name) const {
-  auto wide = std::ranges::count_if(Engine::Utf8::Decode(name), &LocalModel::IsCJK);
+  auto wide = std::ranges::count_if(Engine::Utf8::Decode(name), Engine::Utf8::IsCJK);
   return static_cast<int32_t>(std::ssize(name) - wide);
 }
 

@@ -2,6 +2,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <typeindex>
 #include <vector>
@@ -129,7 +130,7 @@ class ResManager {
     std::vector<std::shared_ptr<T>> assets;
     for (size_t i = 0; i < keys.size(); ++i) {
       assets.push_back(co_await coming[i]);
-      State().ofLabels[label].push_back(assets.back());
+      State().ofLabels[label].insert(assets.back());
       State().loaded(keys[i]);
     }
     co_return assets;
@@ -150,7 +151,7 @@ class ResManager {
   struct Parts {
     std::map<std::string, Held> assets;
     std::map<std::string, Coming> coming;
-    std::map<std::string, std::vector<Asset>> ofLabels;
+    std::map<std::string, std::set<Asset>> ofLabels;
     std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> instances;
     Engine::Event<const std::string&> loaded, failed, unloaded;
     bool autoRelease = true;

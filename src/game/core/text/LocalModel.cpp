@@ -135,15 +135,11 @@ Engine::Task<> LocalModel::Config() {
   ChangeFont(Language());
 }
 
-bool LocalModel::IsCJK(char32_t code) {
-  return (code >= 0xAC00 && code <= 0xD7AF) || (code >= 0x3040 && code <= 0x30FF) || (code >= 0x4E00 && code <= 0x9FFF);
-}
-
 int32_t LocalModel::GetGlobalStringLength(std::string_view text) {
   int32_t length = 0;
   while (!text.empty()) {
     char32_t code = Engine::Utf8::Next(text);
-    length += code > 0xFFFF ? 4 : IsCJK(code) ? 2 : 1;
+    length += code > 0xFFFF ? 4 : Engine::Utf8::IsCJK(code) ? 2 : 1;
   }
   return length;
 }

@@ -42,7 +42,6 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
 
   /// What a text takes in limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one beyond
   /// the basic plane, 1 for any other.
-  static bool IsCJK(char32_t character);
   static int32_t GetGlobalStringLength(std::string_view text);
   /// A limit in characters for the player's language: half of it where characters are wide.
   static int32_t SwitchCharLengh(int32_t length);
