@@ -151,9 +151,8 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, in
 }
 
 /// Elite chapters show no boxes: what is in them comes with the victory.
-Rewards OfBoxes(const Call& call, const Cfg::ChapterCfg& row) {
-  Rewards rewards;
-  if (row.Type != ChapterType::Elite) return rewards;
+void OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row, Rewards& rewards) {
+  if (row.Type != ChapterType::Elite) return;
   Chapter& chapter = call.My<Chapters>().chapters[row.Id];
   int32_t place = 0;
   for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
@@ -163,7 +162,6 @@ Rewards OfBoxes(const Call& call, const Cfg::ChapterCfg& row) {
     }
     ++place;
   }
-  return rewards;
 }
 
 Rewards OfIdling(const Call& call, int64_t seconds) {
@@ -235,7 +233,8 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  Rewards rewards = OfBoxes(call, row);
+  Rewards rewards;
+  OpenEliteBoxes(call, row, rewards);
   for (const auto& item : OfBattle(call, row, waves, multiplier)) rewards.push_back(item);
   call.Give(rewards);
 }
@@ -340,8 +339,7 @@ void AddChapters(Features& all) {
   all.enter.push_back([](Call& call) {
     call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
     Rewards missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
-    for (const auto& row : call.tables.TbChapter.DataList())
-      for (const auto& item : OfBoxes(call, row)) missed.push_back(item);
+    for (const auto& row : call.tables.TbChapter.DataList()) OpenEliteBoxes(call, row, missed);
     SendUnclaimed(call, missed);
   });
   all.tell.push_back(TellAll);

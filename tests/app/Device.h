@@ -60,6 +60,7 @@ struct Device {
     auto shining = std::ranges::find_if(cards, [](const auto& card) { return card->joined->IsActive(); });
     return (shining != cards.end() ? *shining : cards.front())->Object();
   }
+
   /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count, and
   /// hardly any time passes in them: a busy machine may take as long as it likes.
   void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {

@@ -6,7 +6,7 @@ namespace Game::Runtime::System::Battle {
 
 class BattleSceneObject;
 
-enum class AnimState { Invalid, Idle, Move, Attack, Dead, Idle2Attack, Attack2Idle, Idle2 };
+enum class AnimState { Invalid, Idle, Move, Attack, Dead, Idle2Attack, Attack2Idle };
 
 /// How a role moves its limbs. Without it nothing is seen, and whoever would wait for it is answered at once.
 struct IRoleAnim {

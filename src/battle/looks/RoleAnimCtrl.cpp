@@ -121,8 +121,4 @@ void EnemyAnimCtrl::OnAfterInit() {
   Rest();
 }
 
-RoleAnimCtrl::Names HeroBossAnimCtrl::AnimNames() const {
-  return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}, {AnimState::Idle2, "idle2"}};
-}
-
 }  // namespace Game::Runtime::System::Battle

@@ -72,7 +72,7 @@ class EnemyAnimCtrl : public RoleAnimCtrl {
 class BossAnimCtrl final : public EnemyAnimCtrl {};
 /// A boss who is drawn like a hero, and stands.
 class HeroBossAnimCtrl final : public EnemyAnimCtrl {
-  Names AnimNames() const override;
+  Names AnimNames() const override { return RoleAnimCtrl::AnimNames(); }
 };
 
 class CommanderAnimCtrl final : public RoleAnimCtrl {

@@ -20,7 +20,7 @@ struct HeroTipsViewParam {
   std::function<void()> OnClose;
 };
 
-/// What an item cell can add to the tips of a hero.
+/// What an item cell can add to the tips of a hero. By itself it takes away the button to upgrade him.
 struct HeroItemTipsExtraData : ItemTipsExtraData {
   bool HideUpgradeButton = true;
   std::function<void()> OnClickCustomButton;

@@ -17,6 +17,11 @@ void GuildFlag::SetFlag(const Cfg::SpriteAtlasData& sprite, std::function<void()
   SetAction(std::move(action));
 }
 
+void GuildFlag::ShowFlag(int32_t flagId) {
+  Object().SetActive(flagId >= 1);
+  if (flagId >= 1) SetFlag(flagId);
+}
+
 void GuildFlag::SetAction(std::function<void()> action) {
   btnFlag->interactable = static_cast<bool>(action);
   btnFlag->SetClick(std::move(action));

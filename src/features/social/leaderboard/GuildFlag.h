@@ -13,6 +13,8 @@ class GuildFlag : public Engine::Component {
   /// A row of TbGuildIcon. One that the table lacks leaves the flag as it was. Without an action it takes no clicks.
   void SetFlag(int32_t flagId, std::function<void()> action = {});
   void SetFlag(const Cfg::SpriteAtlasData& sprite, std::function<void()> action = {});
+  /// As a board tells it: hidden for who has no guild.
+  void ShowFlag(int32_t flagId);
 
  private:
   void SetAction(std::function<void()> action);

@@ -51,11 +51,7 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
 void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
   const auto& row = item.Data;
   bool isGuild = item.IsGuild();
-  if (guildFlag) {
-    bool hasFlag = row.guild_flag_id() >= 1;  // not who has no guild
-    guildFlag->Object().SetActive(hasFlag);
-    if (hasFlag) guildFlag->SetFlag(row.guild_flag_id());
-  }
+  if (guildFlag) guildFlag->ShowFlag(row.guild_flag_id());
   head->Object().SetActive(!isGuild);
   if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no power
   if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());

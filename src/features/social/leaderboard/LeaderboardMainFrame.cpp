@@ -28,8 +28,7 @@ void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
   goPet->SetActive(pet != nullptr);
   if (pet) PlayFigure(*sgPet, pet->SpineRes);
   if (txtPower) ShowPower(*txtPower, *item);
-  guildFlag->Object().SetActive(row.guild_flag_id() >= 1);
-  if (row.guild_flag_id() >= 1) guildFlag->SetFlag(row.guild_flag_id());
+  guildFlag->ShowFlag(row.guild_flag_id());
   bool wearsSkin = row.commander_skin_id() >= 1;
   ICommanderSystem* commanders = GetSystem<ICommanderSystem>();
   std::string spine =
