@@ -116,11 +116,6 @@ void PickOpponents(Call& call) {
   mine.opponents = std::move(places);
 }
 
-Account* FindPlayer(const Call& call, int64_t player) {
-  Account* account = call.store.Find(player / 100);
-  return account && player % 100 == call.world && account->Has<Player>(call.world) ? account : nullptr;
-}
-
 void Challenge(Call& call) {
   int64_t id = call.Get<G::ChallengeOpponentRequest>().opponent_player_id(), me = call.My<Player>().id;
   const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id);

@@ -1,4 +1,4 @@
-#include "Artifacts.h"
+#include "config/units/Artifacts.h"
 
 #include "Backend.h"
 #include "Features.h"
@@ -136,17 +136,24 @@ bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   return isNew;
 }
 
-}  // namespace
-
-void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed, int32_t times) {
+/// Some of the deeds that tasks ask for raise the skills of passive artifacts, too.
+void RaiseSkills(Call& call, int32_t kind, int32_t times, bool) {
+  using enum Cfg::PassiveArtifactSkillLevelUpType;
+  static const std::map<int32_t, Cfg::PassiveArtifactSkillLevelUpType> deeds{
+      {Cfg::TypeId<Cfg::Task::ChallengeEliteChapter>, EnterEliteChapterChallenge},
+      {Cfg::TypeId<Cfg::Task::ChallengeArtifactDungeon>, ArtifactDungeonChallengeSuccess},
+      {Cfg::TypeId<Cfg::Task::LotteryHero>, DrawHero},
+      {Cfg::TypeId<Cfg::Task::LotteryEquip>, DrawEquip}};
+  auto deed = deeds.find(kind);
+  if (deed == deeds.end()) return;
+  int32_t levels = times * call.tables.TbPassiveArtifactSkillLevelUp.Get(deed->second).AddLevel;
   for (auto& [id, artifact] : call.My<Artifacts>().artifacts) {
     const auto* row = call.tables.TbArtifact.GetOrDefault(id);
     if (!row || row->Type != Cfg::ArtifactType::Passive) continue;
     auto skill = row->Skills_Index.find(artifact.star);
-    if (std::ranges::count(row->PassiveArtifactSkillLevelUpTask, deed) == 0 || skill == row->Skills_Index.end())
+    if (std::ranges::count(row->PassiveArtifactSkillLevelUpTask, deed->second) == 0 || skill == row->Skills_Index.end())
       continue;
-    int32_t level = std::min(artifact.skillLevel + times * call.tables.TbPassiveArtifactSkillLevelUp.Get(deed).AddLevel,
-                             skill->second->SkillLevelLimit);
+    int32_t level = std::min(artifact.skillLevel + levels, skill->second->SkillLevelLimit);
     if (level <= artifact.skillLevel) continue;
     artifact.skillLevel = level;
     auto& raised = *call.Reply<G::AddArtifactSkillLevelResponse>().add_artifact_skill_level_data();
@@ -154,6 +161,8 @@ void RaiseArtifactSkills(Call& call, Cfg::PassiveArtifactSkillLevelUpType deed, 
     raised.set_value(level);
   }
 }
+
+}  // namespace
 
 void AddArtifacts(Features& all) {
   all.gain[Cfg::ItemType::Artifact] = [](Call& call, const auto& item, auto& shown) {
@@ -165,11 +174,7 @@ void AddArtifacts(Features& all) {
         if (row.ItemId_Ref->Quality <= QualityType::SSR) Gain(call, row, 12);
   });
   all.enter.push_back(CountLevels);
-  all.progress.push_back([](Call& call, int32_t kind, int32_t value, bool) {
-    using enum Cfg::PassiveArtifactSkillLevelUpType;
-    if (kind == Cfg::TypeId<Cfg::Task::LotteryHero>) RaiseArtifactSkills(call, DrawHero, value);
-    if (kind == Cfg::TypeId<Cfg::Task::LotteryEquip>) RaiseArtifactSkills(call, DrawEquip, value);
-  });
+  all.progress.push_back(RaiseSkills);
   all.tell.push_back([](Call& call) {
     const Artifacts& mine = call.My<Artifacts>();
     auto& reply = call.Reply<G::GetArtifactDataResponse>();

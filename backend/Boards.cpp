@@ -66,14 +66,14 @@ void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, c
     int64_t before = StartOfDay(board.rounds(call.tables).Of(scores.period - 1).start);
     auto ranking = Ranking(last, type, scores.period - 1);
     for (size_t i = 0; i < ranking.size(); ++i) {
-      last.account = call.store.Find(ranking[i].player / 100);
+      last.account = FindPlayer(call, ranking[i].player);
       if (last.account && last.My<Player>().dayStart >= before && !HasTaken(last, type, scores.period))
         send(board.prizes(last, static_cast<int32_t>(i) + 1));
     }
   }
   if (board.leftovers)
     for (auto [player, value] : scores.values)
-      if ((last.account = call.store.Find(player / 100))) send(board.leftovers(last));
+      if ((last.account = FindPlayer(call, player))) send(board.leftovers(last));
 }
 
 /// Brought up to date round by round.
@@ -206,7 +206,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
       row.set_commander_cfg_id(commanders[static_cast<size_t>(robot->RobotId) % commanders.size()].Id);
     return;
   }
-  Account* account = call.store.Find(place.player / 100);
+  Account* account = FindPlayer(call, place.player);
   if (!account) return;
   const Looks& looks = account->Get<Looks>(call.world);
   row.set_name(looks.name);

@@ -44,8 +44,11 @@ Box& Of(const Call& call, LotteryPoolType type) { return call.My<Boxes>().boxes[
 void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& info) {
   info.set_lottery_pool_type(static_cast<int32_t>(row.Type));
   info.set_free_lottery_num(std::max(row.FreeAdLotteryNum - Of(call, row.Type).adverts, 0));
-  info.set_lottery_level(Of(call, row.LevelupType).level);
-  info.set_lottery_level_num(Of(call, row.LevelupType).draws);
+  const Box& level = Of(call, row.LevelupType);
+  const auto& steps = call.tables.TbLotteryPoolLevelTimes;
+  const auto* last = steps.Get(level.level + 1, row.LevelupType) ? nullptr : steps.Get(level.level, row.LevelupType);
+  info.set_lottery_level(level.level);
+  info.set_lottery_level_num(last ? last->LotteryTimes : level.draws);  // the last level is full
   info.set_accumulate_lottery_num(Of(call, row.BaodiType).unlucky);
   info.set_used_bao_di_count(Of(call, row.BaodiType).sure);
 }
@@ -89,6 +92,7 @@ void Draw(Call& call) {
     call.PayDraw(PriceOf(call, *row, ten));
   }
 
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
   Box& luck = Of(call, row->BaodiType);
   int32_t draws = ten ? 10 : 1;
   QualityType best = QualityType::N;
@@ -106,8 +110,6 @@ void Draw(Call& call) {
     luck.unlucky = step && quality >= step->Quality ? 0 : luck.unlucky + 1;
     call.Give({Cfg::item::MakeSimple(pool.ID, pool.Num)});  // one by one: each is a card of the result
   }
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
-
   CountDraws(call, row->Type, draws);
 }
 

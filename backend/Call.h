@@ -5,6 +5,9 @@
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
+namespace App::Protobuf {
+class ItemInfoData;
+}
 namespace Cfg {
 struct PrivilegeCfg;
 class Tables;
@@ -91,8 +94,8 @@ struct Call {
                  const Cfg::item::Simple& ticket);
   /// One of a shop's goods, and how many of them were bought until its limit is forgotten.
   void Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good);
-  /// Copies of somebody whom the player has already turn into fragments.
-  void GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_t fragment);
+  /// Copies of somebody whom the player has already turn into fragments, and are shown as such.
+  void GiveFragments(const Cfg::item::Simple& item, bool isNew, int32_t fragment, App::Protobuf::ItemInfoData& shown);
   /// The item of a type: currencies have one each.
   const Cfg::Items::ItemCfg& ItemOf(Cfg::ItemType type) const;
 

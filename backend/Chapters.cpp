@@ -1,6 +1,5 @@
 #include "Chapters.h"
 
-#include "Artifacts.h"
 #include "Backend.h"
 #include "Battles.h"
 #include "Curiosities.h"
@@ -151,8 +150,9 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, in
 }
 
 /// Elite chapters show no boxes: what is in them comes with the victory.
-void OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row, Rewards& rewards) {
-  if (row.Type != ChapterType::Elite) return;
+Rewards OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row) {
+  Rewards rewards;
+  if (row.Type != ChapterType::Elite) return rewards;
   Chapter& chapter = call.My<Chapters>().chapters[row.Id];
   int32_t place = 0;
   for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
@@ -162,6 +162,7 @@ void OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row, Rewards& rewar
     }
     ++place;
   }
+  return rewards;
 }
 
 Rewards OfIdling(const Call& call, int64_t seconds) {
@@ -189,10 +190,7 @@ void Enter(Call& call) {
   reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
   call.Progress<Cfg::Task::ChallengeChapter>();
-  if (row.Type == ChapterType::Elite) {
-    call.Progress<Cfg::Task::ChallengeEliteChapter>();
-    RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::EnterEliteChapterChallenge);
-  }
+  if (row.Type == ChapterType::Elite) call.Progress<Cfg::Task::ChallengeEliteChapter>();
 }
 
 void PreviewRewards(Call& call) {
@@ -233,10 +231,9 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  Rewards rewards;
-  OpenEliteBoxes(call, row, rewards);
+  Rewards rewards = OpenEliteBoxes(call, row);
   for (const auto& item : OfBattle(call, row, waves, multiplier)) rewards.push_back(item);
-  call.Give(rewards);
+  call.Give(rewards);  // at once: equal items are one entry
 }
 
 void Finish(Call& call) {
@@ -293,13 +290,11 @@ void CollectQuickIdle(Call& call) {
 void OpenBox(Call& call) {
   const auto& request = call.Get<G::ChapterGetBoxRewardRequest>();
   const auto& row = Row(call, request.chapter_id());
-  int32_t box = request.reward_box_index();
-  G::ChapterStatusDbModelPb before;
-  Tell(call, row, before);
-  if (box < 0 || box >= before.progress_box_reward_status_list_size())
-    throw Refusal("未达到领取条件", ErrorCode::LevelLow);
-  call.Claim(call.My<Chapters>().chapters[row.Id].opened, box, before.progress_box_reward_status_list(box) != 1,
-             call.tables.TbChapterReward.Get(row.Id).ProgressRewards[static_cast<size_t>(box)].Rewards);
+  const auto& boxes = call.tables.TbChapterReward.Get(row.Id).ProgressRewards;
+  auto place = static_cast<size_t>(request.reward_box_index());
+  if (place >= boxes.size()) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
+  Chapter& chapter = call.My<Chapters>().chapters[row.Id];
+  call.Claim(chapter.opened, request.reward_box_index(), IsReached(chapter, boxes[place]), boxes[place].Rewards);
   Tell(call, row, *call.Reply<G::ChapterGetBoxRewardResponse>().mutable_chapter_status());
 }
 
@@ -339,7 +334,8 @@ void AddChapters(Features& all) {
   all.enter.push_back([](Call& call) {
     call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
     Rewards missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
-    for (const auto& row : call.tables.TbChapter.DataList()) OpenEliteBoxes(call, row, missed);
+    for (const auto& row : call.tables.TbChapter.DataList())
+      for (const auto& item : OpenEliteBoxes(call, row)) missed.push_back(item);
     SendUnclaimed(call, missed);
   });
   all.tell.push_back(TellAll);

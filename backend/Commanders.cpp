@@ -154,9 +154,7 @@ std::pair<int32_t, int32_t> CommanderOf(const Call& call, Account& account) {
 void AddCommanders(Features& all) {
   all.gain[Cfg::ItemType::Commander] = [](Call& call, const auto& item, auto& shown) {
     const auto& row = RowOf(call.tables.TbCommander, item.Id);
-    bool isNew = Gain(call, row);
-    shown.set_is_new(isNew);
-    call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
+    call.GiveFragments(item, Gain(call, row), row.FragmentItemId, shown);
   };
   all.begin.push_back([](Call& call) {
     for (const auto& row : call.tables.TbCommander.DataList())

@@ -143,6 +143,8 @@ void CountGrowth(Call& call) {
   call.Reached<Cfg::Task::EquipTotalLevel>(strength);
   call.Reached<Cfg::Task::EquipTotalStarLevel>(stars);
   call.Reached<Cfg::Task::EquipTotalJewelLevel>(jewels);
+  auto isFull = [&](const Part& part) { return !call.tables.EquipStrengthCost.GetOrDefault(part.strength + 1); };
+  if (std::ranges::all_of(mine.parts, isFull)) call.Reached<Cfg::Task::LevelupEquip>(strength);  // no more can be asked
 }
 
 // --- Gaining
@@ -538,6 +540,7 @@ void AddEquipment(Features& all) {
   };
   all.begin.push_back(Begin);
   all.enter.push_back(CountGrowth);
+  all.tellDay.push_back(CountGrowth);
   all.tell.push_back(TellEquipment);
   all.Add("api/v1/Equip/EquipWear", Wear);
   all.Add("api/v1/Equip/EquipUnload", Unload);

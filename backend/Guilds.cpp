@@ -15,6 +15,7 @@
 #include "engine/base/Utf8.h"
 #include "game/guilds.pb.h"
 #include "game/looks.pb.h"
+#include "rules/Names.h"
 
 /// Who is in which guild, and what he may do there.
 namespace Backend {
@@ -122,8 +123,8 @@ void Log(const Call& call, Guild& guild, GuildNoticeType type, std::vector<std::
 }
 
 GuildPart* PartOf(const Call& call, int64_t player) {
-  Account* account = player % 100 == call.world ? call.store.Find(player / 100) : nullptr;
-  return account && account->Has<Player>(call.world) ? &account->Get<GuildPart>(call.world) : nullptr;
+  Account* account = FindPlayer(call, player);
+  return account ? &account->Get<GuildPart>(call.world) : nullptr;
 }
 
 Guild& Open(const Call& call, int64_t id) {
@@ -149,15 +150,11 @@ void Enter(const Call& call, Guild& guild, int64_t id, int64_t player, GuildMemb
 }
 
 void GainExp(const Call& call, Guild& guild, int64_t exp) {
+  const auto& levels = call.tables.TbGuildLevel;
   guild.exp += exp;
-  for (const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
-       row && guild.exp >= row->Exp && call.tables.TbGuildLevel.GetOrDefault(guild.level + 1);
-       row = call.tables.TbGuildLevel.GetOrDefault(guild.level)) {
-    guild.exp -= row->Exp;
-    ++guild.level;
-  }
-  if (const auto* last = call.tables.TbGuildLevel.GetOrDefault(guild.level))
-    guild.exp = std::min<int64_t>(guild.exp, last->Exp);
+  while (levels.GetOrDefault(guild.level + 1) && guild.exp >= levels.Get(guild.level).Exp)
+    guild.exp -= levels.Get(guild.level++).Exp;
+  if (const auto* last = levels.GetOrDefault(guild.level)) guild.exp = std::min<int64_t>(guild.exp, last->Exp);
 }
 
 // --- Time goes on
@@ -327,14 +324,9 @@ void CheckCoolDown(Call& call) {
 /// Six Chinese characters or twelve letters, that no other guild of the world has.
 std::string CheckedName(const Call& call, const std::string& name) {
   constexpr int32_t most = 12;
-  int32_t width = 0;
-  bool isBlank = true;
-  for (char32_t code : CodesOfName(name)) {
-    width += code > 0xFFFF ? 4 : Engine::Utf8::IsCJK(code) ? 2 : 1;
-    isBlank = isBlank && (code == ' ' || code == U'\u3000');
-  }
-  if (isBlank) throw Refusal("公会名称不能为空");
-  if (width > most) throw Refusal("名称长度不符");
+  if (std::ranges::all_of(CodesOfName(name), [](char32_t code) { return code == ' ' || code == U'\u3000'; }))
+    throw Refusal("公会名称不能为空");
+  if (Rules::Columns(name) > most) throw Refusal("名称长度不符");
   for (int64_t id : GuildsOf(call))
     if (GuildAt(call, id).name == name) throw Refusal("该名称已存在，请重新输入");
   return name;

@@ -196,9 +196,7 @@ void Tell(Call& call) {
 void AddHeroes(Features& all) {
   all.gain[Cfg::ItemType::Hero] = [](Call& call, const auto& item, auto& shown) {
     const auto& row = RowOf(call.tables.TbHero, item.Id);
-    bool isNew = Gain(call, row);
-    shown.set_is_new(isNew);
-    call.GiveFragments(call.tables.Item.Get(item.Id), item.Num - isNew, row.FragmentItemId);
+    call.GiveFragments(item, Gain(call, row), row.FragmentItemId, shown);
   };
   all.begin.push_back([](Call& call) {
     bool grown = call.options.grown;

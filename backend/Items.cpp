@@ -73,8 +73,15 @@ void Call::Give(const std::vector<Cfg::item::Simple>& items) {
   }
 }
 
-void Call::GiveFragments(const Cfg::Items::ItemCfg& item, int64_t copies, int32_t fragment) {
-  if (copies > 0) Set(fragment, Count(fragment) + copies * tables.TbQualityConstant.Get(item.Quality).Fragment);
+void Call::GiveFragments(const Cfg::item::Simple& item, bool isNew, int32_t fragment,
+                         App::Protobuf::ItemInfoData& shown) {
+  shown.set_is_new(isNew);
+  int64_t fragments = (item.Num - isNew) * tables.TbQualityConstant.Get(tables.Item.Get(item.Id).Quality).Fragment;
+  if (fragments < 1) return;
+  Set(fragment, Count(fragment) + fragments);
+  if (isNew || Reply<App::Protobuf::CommonReward>().is_hide()) return;  // the cards of a draw say it themselves
+  shown.set_id(fragment);
+  shown.set_num(fragments);
 }
 
 std::vector<Cfg::item::Simple> ToItems(const std::map<int32_t, int64_t>& counts) {

@@ -13,6 +13,7 @@
 #include "game/looks.pb.h"
 #include "game/requests_players.pb.h"
 #include "platform/head.pb.h"
+#include "rules/Names.h"
 
 /// Names, portraits, frames and titles.
 namespace Backend {
@@ -79,10 +80,8 @@ bool IsTaken(const Call& call, const std::string& name) {
 void Rename(Call& call) {
   Looks& looks = call.My<Looks>();
   std::string name = call.Get<G::RenameRequest>().name();
-  int32_t width = 0;
-  for (char32_t code : CodesOfName(name))
-    width += code < 0x80 ? 1 : code < 0x800 || Engine::Utf8::IsCJK(code) ? 2 : code < 0x10000 ? 3 : 4;
-  if (width == 0 || width > call.tables.Vertical->PlayerNameLength) throw Refusal("名称长度不符");
+  if (CodesOfName(name).empty() || Rules::NameWidth(name) > call.tables.Vertical->PlayerNameLength)
+    throw Refusal("名称长度不符");
   if (IsTaken(call, name)) {
     call.Reply<G::SameNameResponse>();
     call.Reply<Kestrel::Protobuf::Result>().set_err_code(static_cast<int32_t>(ErrorCode::Fail));

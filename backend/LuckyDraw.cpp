@@ -109,7 +109,7 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
   int64_t hour = call.now / 3600;
   for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
     auto any = [&](const auto& from, int64_t salt) {
-      return static_cast<size_t>(Chance({draw.Id, hour - i, salt}) * static_cast<double>(from.size()));
+      return static_cast<size_t>(Chance({draw.Id, hour + i, salt}) * static_cast<double>(from.size()));
     };
     const auto& prize = shown[any(shown, 1)]->Reward;
     tell(Words(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);

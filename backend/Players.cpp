@@ -130,6 +130,11 @@ void PrivilegeDaily(Call& call) {
 
 }  // namespace
 
+Account* FindPlayer(const Call& call, int64_t id) {
+  Account* account = id % 100 == call.world ? call.store.Find(id / 100) : nullptr;
+  return account && account->Has<Player>(call.world) ? account : nullptr;
+}
+
 int32_t DayOf(const Call& call) {
   return std::max(static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)), 0) + 1;
 }
@@ -196,9 +201,10 @@ void AddPlayers(Features& all) {
     Player& player = call.My<Player>();
     if (player.advertsToday < call.tables.Vertical->DayWatchAdMaxCount) {
       ++player.advertsToday;
+      ++player.advertsWatched;  // the privilege screen shows what they have brought
       Add(call, call.tables.Vertical->WatchAdReward);
     }
-    call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(++player.advertsWatched);
+    call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(player.advertsWatched);
   });
   all.Add("api/v1/Player/WatchAdCostItem", [](Call& call) {
     for (const auto& item : call.tables.Item.DataList())

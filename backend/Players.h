@@ -10,7 +10,7 @@ struct Player {
   static constexpr std::string_view Record = "player";
   int64_t id = 0, createdAt = 0, lastLogin = 0;
   int64_t dayStart = 0, weekStart = 0, monthStart = 0;          // of the last ones that have begun for him
-  int32_t loginDays = 0, advertsWatched = 0, advertsToday = 0;  // of today, those that brought something
+  int32_t loginDays = 0, advertsWatched = 0, advertsToday = 0;  // adverts that brought something
   int64_t power = 0;                                            // the highest that his client has told
 
   int64_t staminaSince = 0;  // since when the next point comes
@@ -27,6 +27,9 @@ BOOST_DESCRIBE_STRUCT(Player, (),
                       (id, createdAt, lastLogin, dayStart, weekStart, monthStart, loginDays, advertsWatched,
                        advertsToday, power, staminaSince, staminaBought, sawStaminaShop, privilegeGifts, privilegeDaily,
                        paidDays, paidCents, payments, firstPaid, lastPaid))
+
+/// Whose player has this id: null for robots, and for players of other worlds.
+Account* FindPlayer(const Call& call, int64_t id);
 
 /// The player's own day, from 1.
 int32_t DayOf(const Call& call);

@@ -297,8 +297,7 @@ void AddTowers(Features& all) {
     Tower& tower = call.My<Towers>().towers[row.Id];
     bool isNew = tower.star == 0;
     if (isNew) tower.star = 1;
-    call.GiveFragments(call.tables.Item.Get(item.Id), isNew ? item.Num - 1 : item.Num, row.FragmentItemId);
-    shown.set_is_new(isNew);
+    call.GiveFragments(item, isNew, row.FragmentItemId, shown);
     Tell(call, row.Id, *call.Reply<G::DefensiveTowerDataResponse>().add_towers());
   };
   all.gain[Cfg::ItemType::StoneSkill] = [](Call& call, const auto& item, auto&) {

@@ -1,4 +1,3 @@
-#include "Artifacts.h"
 #include "Backend.h"
 #include "Battles.h"
 #include "Features.h"
@@ -100,7 +99,6 @@ void Win(Call& call) {
     status = std::max<int32_t>(status, request.pass_status() >= Perfect ? Perfect : Passed);
     ++trial.challenges;
     call.Progress<Cfg::Task::ChallengeArtifactDungeon>();
-    RaiseArtifactSkills(call, Cfg::PassiveArtifactSkillLevelUpType::ArtifactDungeonChallengeSuccess);
   };
   if (!request.is_sweep())
     mine.fight.End(call, level.ID, std::ssize(Rules::WavesOf(call.tables, Rules::Waves::Trials)), reward);

@@ -78,6 +78,7 @@ void Draw(Call& call) {
   } else {
     call.PayDraw(isTen ? box.TenCost : box.SingleCost);
   }
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
   int32_t draws = isTen ? 10 : 1;
   QualityType best = QualityType::N;
   for (int32_t i = 1; i <= draws; ++i) {
@@ -92,7 +93,6 @@ void Draw(Call& call) {
     const auto& given = call.Reply<G::CommonReward>().items();
     mine.unlucky = !given.empty() && given.rbegin()->id() == mine.item ? 0 : mine.unlucky + 1;
   }
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
   CountDraws(call, box.BoxType, draws);
   auto& reply = call.Reply<G::WishBoxSingleLotteryResponse>();
   reply.set_free_single_lottery_num(AdvertsLeft(box, mine));

@@ -38,6 +38,7 @@ int main(int count, char** words) {
       else
         options.content = word;
     }
+    if (options.content.empty()) throw Engine::ArgumentError(Usage);
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);

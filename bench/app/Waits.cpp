@@ -20,7 +20,9 @@
 #include "engine/core/Scenes.h"
 #include "engine/storage/Storage.h"
 #include "engine/window/Window.h"
+#include "features/activities/days/ISevenDayLoginSystem.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameArchitecture.h"
 #include "game/core/popups/ViewUtility.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
@@ -113,16 +115,19 @@ int main(int count, char** words) {
   Player player(server);
   player.EnterLobby();
   fmt::print("From the start to the lobby: {:.0f} ms (goal: 200)\n", Milliseconds() - begin);
+  // Offers would cover it.
+  App::Runtime::GameArchitecture::Interface()
+      .GetModel<App::Runtime::Modules::ISevenDayLoginModel>()
+      ->SetPopupAlreadyAppeared(true);
+  player.Until(Find<MainView>);
+  player.Wait(30);
+  UIManager::Instance().CloseAllView({typeid(MainView), typeid(MenuView)}, true);
   player.LookAt("The lobby");
   for (int i = 1; i < count; ++i) {
     ViewUtility::OpenView(words[i]).Forget();
     player.LookAt(words[i]);
     ViewUtility::CloseView(words[i]);
   }
-  player.Until(Find<MainView>);
-  player.Wait(30);
-  UIManager::Instance().CloseAllView({typeid(MainView), typeid(MenuView)}, true);  // offers
-  player.Wait(3);
   begin = Milliseconds();
   Finger{player.loop}.Tap(*Find<MainView>()->ViewObject()->FindBelow("btnChallenge"));
   player.Until([] { return Battle::Current().IsBattle; });

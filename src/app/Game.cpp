@@ -22,6 +22,7 @@
 #include "app/settings/AppPreferences.h"
 #include "battle/core/Battle.h"
 #include "battle/looks/BattleEffects.h"
+#include "config/TextLanguages.h"
 #include "engine/content/Content.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
@@ -35,6 +36,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/text/LocalModel.h"
 #include "net/login/AccountSystem.h"
 #include "net/login/LoadRecordUtility.h"
 #include "net/login/LoginSystem.h"
@@ -109,6 +111,14 @@ void UseLargePages() {
   mallopt(M_MMAP_THRESHOLD, 16 * Page);
 }
 
+void Speak(const std::string& tag) {
+  auto language = std::ranges::find(Cfg::textLanguages, tag, &Cfg::TextLanguage::tag);
+  if (language == std::end(Cfg::textLanguages))
+    throw Engine::ArgumentError("there is no language " + tag + "; see ./play --help");
+  using ::App::Runtime::LocalModel;
+  LocalModel::ChangeLanguage(static_cast<::App::Runtime::LanguageType>(language - std::begin(Cfg::textLanguages)));
+}
+
 /// What nobody uses any more goes back to the system, which the heap alone does not see to. That takes some frames'
 /// time, so it waits until a battle has been left.
 Engine::Task<> GiveMemoryBack() {
@@ -129,6 +139,7 @@ Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
   Engine::AddContentKinds(assets);
   assets.Open({options.content, options.remoteContent, Engine::PersistentFolder() + "/content"});
   Settings::AppPreferences::UseServer(options.server);
+  if (!options.language.empty()) Speak(options.language);
   ::App::Runtime::GameStart::opensDeveloperPanel = options.developer;
 
   SetLayers();

@@ -8,6 +8,7 @@ struct GameOptions {
   std::string content = "build/content";  // the packed content
   std::string remoteContent;              // "http://…/catalog.json" where newer content is served; empty for none
   std::string server;                     // takes the place of the server in the settings; empty: as they say
+  std::string language;                   // "en": speaks English from now on; empty: what the player last chose
   bool developer = false;                 // opens the developer panel over the lobby
   bool battles = false;                   // test battles instead of the game; they need no server
 };

@@ -6,7 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/window/Window.h"
 
-/// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG] [--developer] [--battles]
+/// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG] [--language TAG] [--developer] [--battles]
 int main(int count, char** words) {
   try {
     Kestrel::App::GameOptions options;
@@ -22,6 +22,8 @@ int main(int count, char** words) {
         options.server = next();
       else if (word == "--update")
         options.remoteContent = next();
+      else if (word == "--language")
+        options.language = next();
       else if (word == "--developer")
         options.developer = true;
       else if (word == "--battles")

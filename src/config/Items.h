@@ -37,8 +37,8 @@ namespace Items {
 
 struct ItemCfg {
   int32_t ID = 0;
-  std::string Name;  // a source text, shown through the language lookup
-  bool MonitorChange = false;
+  std::string Name;            // a source text, shown through the language lookup
+  bool MonitorChange = false;  // a currency: it has a type of its own, and counts before the player has any
   item::JumpType JumpType{};
   ItemType Type{};
   int32_t BagType = 0;

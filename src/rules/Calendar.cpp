@@ -171,6 +171,7 @@ int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
     add(At(time, goods.Hour, goods.Minute, goods.Second));
   for (const auto& meal : tables.Vitality.DataList())
     for (int64_t day : {time, time + 86400}) addSpan(MealHours(meal, day));
+  for (const auto& festival : tables.FestivalActivity.DataList()) addSpan(FestivalDays(festival, time));
   return next;
 }
 

@@ -1,20 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "../Finger.h"
-#include "Backend.h"
-#include "Device.h"
+#include "InTheGame.h"
 #include "config/modes/Chapters.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/screens/CommanderView.h"
-#include "framework/services/reddot/RedDotMananger.h"
-#include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "net/feature_api/ApiEndPoint.h"
-#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 
@@ -23,23 +17,13 @@ using namespace App::Runtime::Modules;
 
 namespace {
 
-GameArchitecture& Game() { return GameArchitecture::Interface(); }
-int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
-
-/// Somebody who has passed chapter 2, and may give himself items.
-struct CommandersTest : DeviceTest {
-  static auto& Developer() { return *Game().GetUtility<ApiEndPoint>()->GMApi; }
+/// Somebody who has passed chapter 2.
+struct CommandersTest : InTheGame {
+  CommandersTest() : InTheGame(true) {}
   void SetUp() override {
-    device.Until(Device::IsInLobby);
+    InTheGame::SetUp();
     Developer().GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   }
-  int64_t Power() {
-    device.Wait(25);  // it is worked out three times a second
-    return Game().GetSystem<IAttrSystem>()->GetBattlePower();
-  }
-
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true, .clock = SinceNoon}};
-  Device device{{.content = "build/content", .server = server.Address()}};
 };
 
 TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
@@ -49,19 +33,18 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
 
   int64_t power = Power();
   View::ViewUtility::OpenView("CommanderView").Forget();
-  device.Until([] { return Device::Find<View::CommanderView>() != nullptr; });
-  device.Wait(25);
+  auto& ui = Ui<View::CommanderView>();
   int32_t level = Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level;
-  Finger{*device.loop}.Tap(Device::Find<View::CommanderView>()->Ui().btnUpgradeLevel->Object());
+  Tap(*ui.btnUpgradeLevel);
   device.Until([&] { return Game().GetModel<ICommanderModel>()->GetBattleCommander()->Level == level + 1; });
   int64_t stronger = Power();
-  auto& ui = Device::Find<View::CommanderView>()->Ui();
   Finger{*device.loop}.Tap(*ui.generalBack->itemRoot->Children()[1]);
   device.Wait(5);
   EXPECT_TRUE(ui.goUpgradeStar->IsActive()) << "its tabs lie over those of the lobby";
   EXPECT_GT(stronger, power);
   Finger{*device.loop}.Tap(ui.generalBack->btnBack->Object());
-  device.Wait(25);
+  Tap(*ui.generalBack->btnBack);
+  ASSERT_TRUE(Device::Find<View::MainView>()) << "who taps twice comes back, and no further";
   auto* lobby = Device::Find<View::MainView>()->ViewObject()->GetBelow<View::MainPlayerInfoSubViewController>();
   EXPECT_EQ(lobby->txtCombatPower->text, std::to_string(stronger));
   EXPECT_EQ(lobby->txtLevel->text, fmt::format("Lv.{}", level + 1));

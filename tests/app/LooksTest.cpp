@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "../Finger.h"
-#include "Backend.h"
-#include "Device.h"
+#include "InTheGame.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
@@ -15,8 +13,6 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/chapters/IChapterSystem.h"
 #include "game/core/text/LocalModel.h"
-#include "net/feature_api/ApiEndPoint.h"
-#include "net/feature_api/DeveloperApi.h"
 #include "ui/main/lobby/MainChapterSubView.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
@@ -27,27 +23,10 @@ using namespace App::Runtime::View;
 
 namespace {
 
-/// The player's own page as a part of the whole game.
-struct LooksInTheGame : DeviceTest {
-  void Tap(const Engine::Component& widget) {
-    Finger{*device.loop}.Tap(widget.Object());
-    device.Wait(25);
-  }
-  template <class T>
-  auto& Ui() {
-    device.Until([] { return Device::Find<T>() != nullptr; });
-    device.Wait(25);
-    return Device::Find<T>()->Ui();
-  }
-
-  Backend::Server server{{.content = "build/content", .developer = true, .clock = SinceNoon}};
-  Device device{{.content = "build/content", .server = server.Address()}};
-};
+using LooksInTheGame = InTheGame;
 
 TEST_F(LooksInTheGame, TheLobbyFollows) {
-  device.Until(Device::IsInLobby);
-  auto& game = GameArchitecture::Interface();
-  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
+  Game().GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // its popups would take the taps
   device.Wait(25);
   auto& lobby = *Device::Find<MainView>()->ViewObject();
   auto fan = [&] {
@@ -57,7 +36,7 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   };
   const auto& best = *std::ranges::max_element(Rows().TbHero.DataList(), {}, &Cfg::HeroCfg::Quality);
   auto former = fan();
-  game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(best.ItemId, 1, false);
+  Developer().GMAddItem(best.ItemId, 1, false);
   device.Until([&] { return fan() != former; });
   device.Wait(25);
   View::ViewUtility::CloseView("GeneralRewardView");
@@ -74,12 +53,12 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   EXPECT_EQ(LocalModel::Language(), LanguageType::Eng);
   Tap(*Ui<LanguageView>().BackBtn);
   Tap(*Ui<SettingView>().btnClose);
-  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  Developer().GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   device.Wait(25);
   auto& page = *Device::Find<IndividuationView>()->ViewObject();
   EXPECT_TRUE(page.GetAllBelow<FeatureButton>().empty()) << "club and invitations need other programs";
   Tap(*Ui<IndividuationView>().generalBack->btnBack);
-  const auto& names = *game.GetSystem<Modules::IIndividuationSystem>();
+  const auto& names = *Game().GetSystem<Modules::IIndividuationSystem>();
   for (Engine::SceneObject* open : {&lobby, &page, Device::Find<MenuView>()->ViewObject()})
     for (auto* text : open->GetAllBelow<Engine::Text>())
       EXPECT_EQ(names.GetChineseCharacterCount(text->text), 0) << text->Object().name << ": " << text->text;

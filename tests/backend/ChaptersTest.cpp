@@ -124,7 +124,10 @@ TEST_F(ChaptersTest, AnEliteVictoryBringsWhatIsInTheBoxesThatNobodySees) {
   Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);
   for (int64_t aces : {1, 0}) {
     Challenge(1001);
-    EXPECT_EQ(Won(*Report(1001, true, 12, 0.5f), AceOfHearts), aces);
+    auto won = Report(1001, true, 12, 0.5f);
+    EXPECT_EQ(Won(*won, AceOfHearts), aces);
+    auto isGold = [](const auto& item) { return item.id() == Gold; };
+    EXPECT_EQ(std::ranges::count_if(won->common_reward().items(), isGold), 1) << "of the box and of the battle";
   }
   pass.set_chapter_id(1001);  // as if he had won it before, without them
   Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);

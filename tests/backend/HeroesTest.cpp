@@ -65,7 +65,11 @@ TEST_F(HeroesTest, EachHeroWhomHeHasBecomesFragments) {
   int64_t two = Item(*gained, 210114);
   EXPECT_GT(two, 0);
   request.set_item_count(1);
-  EXPECT_EQ(Item(*Ask("api/v1/GM/GMAddItemResponse", &request), 210114), two + two / 2);
+  request.set_is_show(true);
+  auto again = Ask("api/v1/GM/GMAddItemResponse", &request);
+  EXPECT_EQ(Item(*again, 210114), two + two / 2);
+  EXPECT_EQ(again->common_reward().items(0).id(), 210114) << "the popup names what is in the bag";
+  EXPECT_EQ(again->common_reward().items(0).num(), two / 2);
 }
 
 TEST_F(HeroesTest, BondsAreRewardedOnceAndAwakenByTheirConditions) {

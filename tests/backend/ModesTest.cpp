@@ -174,7 +174,9 @@ TEST_F(ModesTest, EachDayBringsWhatRowsPromise) {
   EXPECT_EQ(Item(*next, 100077), 3) << "tickets of the poker hall";
   EXPECT_EQ(Item(*Do("Player/RecordPlayerWatchAdCount"), 100007), 22);
   for (int i = 0; i < 20; ++i) Do("Player/RecordPlayerWatchAdCount");
-  EXPECT_EQ(Item(*Enter(), 100007), 40) << "ten a day count";
+  auto later = Enter();
+  EXPECT_EQ(Item(*later, 100007), 40) << "ten a day count";
+  EXPECT_EQ(later->player_info_data_response().watch_ad_count(), 10) << "what the privilege screen multiplies";
 }
 
 }  // namespace

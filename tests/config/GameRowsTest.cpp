@@ -14,6 +14,7 @@
 #include "config/units/AttributeRows.h"
 #include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Describe.h"
 
 /// What the packer can't see in the game's own rows: numbers that only the battle's classes understand, and what the
 /// readers of several tables rely on.
@@ -127,6 +128,25 @@ TEST(GameRows, ChaptersFollowEachOtherAndEachHasItsRewardsAndBosses) {
     ASSERT_TRUE(rewards) << chapter.Id;
     EXPECT_LE(rewards->ProgressRewards.size(), Game().TbChapterConstant->ProgressRewardBoxList.size());
     EXPECT_EQ(std::ssize(chapter.EnemyChapterId_Ref->BossList), waves) << chapter.Id;
+  }
+}
+
+/// How much more a suit hurts whoever comes, on average.
+int64_t Gain(const std::vector<EnemyRandom>& enemies, const std::string& suit) {
+  int64_t gain = 0, weight = 0;
+  for (const auto& enemy : enemies) {
+    weight += enemy.Weight;
+    for (const auto& attr : enemy.Id_Ref->AddAttrList)
+      if (Engine::EnumName(attr.Type) == suit + "IncreaseP") gain += attr.Value * enemy.Weight;
+  }
+  return gain / weight;
+}
+
+TEST(GameRows, ChaptersAdviseNoSuitThatTheirEnemiesResist) {
+  for (const auto& chapter : Game().TbChapter.DataList()) {
+    std::string suit = chapter.RecommendedBond->SpriteName.substr(4);  // "SuitSpades"
+    const auto& enemies = *chapter.EnemyChapterId_Ref;
+    EXPECT_GT(Gain(enemies.EnemyInfo, suit) + Gain(enemies.EliteInfo, suit), 0) << chapter.Id << ": " << suit;
   }
 }
 

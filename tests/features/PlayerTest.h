@@ -10,6 +10,7 @@
 #include "config/modes/Chapters.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
+#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/FeatureModel.h"
@@ -117,6 +118,7 @@ struct PlayerTest : ScreenTest {
     return Toast();
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 
   std::atomic<int64_t> now = Noon(2026, 5, 4);  // of the server, which sets the client's clock; a Monday

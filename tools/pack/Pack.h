@@ -61,8 +61,8 @@ void Sounds(const fs::path& file, Output& out);
 /// answers what templates name that does not exist.
 std::vector<std::string> Make(const fs::path& assets, const fs::path& content, const fs::path& icons);
 
-/// What is wrong with the languages in assets/text: what one has and another lacks, translations that lost a place or a
-/// mark, and texts that nothing in the assets or the folders of code asks for.
+/// What is wrong with the languages in assets/text: what tables say and English lacks, what one has and another lacks,
+/// translations that lost a place or a mark, and texts that nothing in the assets or the folders of code asks for.
 std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs::path>& code);
 
 }  // namespace Pack

@@ -1,10 +1,12 @@
 #include <set>
+#include <sstream>
 #include <unordered_map>
 #include <unordered_set>
 
 #include "Pack.h"
 #include "config/Rows.h"
 #include "engine/base/Json.h"
+#include "engine/base/Utf8.h"
 
 namespace Pack {
 namespace {
@@ -62,6 +64,11 @@ std::unordered_set<std::string> TextsIn(const std::vector<fs::path>& folders) {
   return texts;
 }
 
+bool IsChinese(const std::string& text) {
+  return std::ranges::any_of(Engine::Utf8::Decode(text),
+                             [](char32_t letter) { return letter >= 0x4E00 && letter < 0xA000; });
+}
+
 }  // namespace
 
 std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs::path>& code) {
@@ -88,6 +95,20 @@ std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs
     if (!used.contains(text.source))
       tell(lead, text.line, "nothing shows this text; delete it in each language", text.source);
   }
+  // Players read all that is Chinese in tables.
+  if (fs::is_directory(assets / "tables"))
+    for (const auto& table : fs::directory_iterator(assets / "tables")) {
+      std::istringstream rows(ReadText(table.path()));
+      size_t line = 0;
+      for (std::string row; std::getline(rows, row);) {
+        ++line;
+        if (row.find("//") == row.find_first_not_of(' ')) continue;  // a comment
+        std::unordered_set<std::string> texts;
+        AddQuoted(row, texts);
+        for (const auto& text : texts)
+          if (IsChinese(text) && !known.contains(text)) tell(table.path(), line, "English lacks this text", text);
+      }
+    }
   for (const auto& file : languages) {
     std::unordered_map<std::string, size_t> lines;
     for (const auto& text : read(file)) {

@@ -532,7 +532,10 @@ int RunMode(std::string_view mode) {
         });
     }
   }
-  if (jobs.empty()) return 2;
+  if (jobs.empty()) {
+    fmt::print(stderr, "bench_Modes abyss|trials|towers|dragon|hunt|guild|arena|endless|secret\n");
+    return 2;
+  }
   bool isMet = true;
   fmt::print("{:<10} {:<14}", mode, "day (goal)");
   for (int day : Days) fmt::print("{:>11}", day);

@@ -67,10 +67,9 @@ void GMView::OnCreate() {
   Ui().systemInfoDropdown->onChanged.Add([](int index) { Engine::Log::Info("{}", index); });
   Ui().JokerTestBtn->SetClick([this] { GetArchitecture().SendEvent(Battle::GetJokerEvent{}); });
 
-  auto buttons = ShowChildren(*Ui().screens, std::ssize(sampleScreens));
-  for (size_t i = 0; i < buttons.size(); ++i) {
-    buttons[i]->GetBelow<Engine::Text>(true)->text = sampleScreens[i].name;
-    buttons[i]->Get<Engine::Button>()->SetClick(sampleScreens[i].open);
+  for (auto [button, screen] : ShowEach(*Ui().screens, sampleScreens)) {
+    button.GetBelow<Engine::Text>(true)->text = screen.name;
+    button.Get<Engine::Button>()->SetClick(screen.open);
   }
 }
 

@@ -11,7 +11,7 @@ namespace Game::Runtime::System::Battle {
 using Hand = BattleHerosPrepareSystem;
 using Joker = const Cfg::JokerCfg&;
 
-/// The parameters of the effect; a row with those of another one is refused by the packer.
+/// The parameters of the effect. `JokersTest` finds rows with those of another one.
 template <class Data>
 static const Data& Of(Joker joker) {
   return dynamic_cast<const Data&>(*joker.LogicData);
@@ -57,9 +57,10 @@ static void OthersTakeRank(Hand& cards, Joker joker, int index) {
 }
 
 static void HealWall(Hand&, Joker joker, int) {
+  int32_t percent = Of<Cfg::JokerDataWallHP>(joker).Change;
   BattleRole* wall = Battle::Current().Wall.Get();
   if (!wall) return;
-  auto share = static_cast<float>(wall->RefRoleData()->MaxHP() * Of<Cfg::JokerDataWallHP>(joker).Change) / 100;
+  auto share = static_cast<float>(wall->RefRoleData()->MaxHP() * percent) / 100;
   wall->RefRoleData()->AddHP(Engine::Saturate<int64_t>(share));
 }
 

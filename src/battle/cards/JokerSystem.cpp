@@ -79,7 +79,6 @@ void JokerSystem::FillPool() {
 }
 
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
-  // Each quality has its share of the offers, whatever the number of its jokers.
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   auto settings = GetModel<IJokerSettingModel>();
   const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // the server may have told them only now
@@ -91,6 +90,7 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
     if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))
       candidates.emplace_back(joker, weight);
   }
+  // Each quality has its share of the offers, whatever the number of its jokers.
   const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
   float total = 0;
   for (const auto& share : shares) total += static_cast<float>(share.Weight);

@@ -64,8 +64,9 @@ struct EnterBattleEvent {
   bool IsGuide = false;
   int32_t ChapterId = 0;
   std::shared_ptr<const ChapterAddWeightData> AddWeightData, ReduceWeightData;
-  float TimeLimit = 0;  // seconds; 0 for none
-  int32_t Seed = 0;     // of all chance in the rules; 0: a new one each time
+  int64_t Power = 0, MeantPower = 0;  // the player's, and what he should have; told after a defeat
+  float TimeLimit = 0;                // seconds; 0 for none
+  int32_t Seed = 0;                   // of all chance in the rules; 0: a new one each time
 };
 
 struct StartBattleEvent {

@@ -40,12 +40,8 @@ void BattleSoundsCtrl::OnEnd() {
 void BattleSoundsCtrl::Pause(bool paused) {
   for (const auto& kept : repeated_)
     if (auto sound = kept.lock(); sound && sound->source) paused ? sound->source->Pause() : sound->source->Resume();
-  if (!paused)
-    for (auto& source : once_)
-      if (source) source->Resume();
   std::erase_if(once_, IsOver);
-  if (paused)
-    for (auto& source : once_) source->Pause();
+  for (auto& source : once_) paused ? source->Pause() : source->Resume();
 }
 
 void BattleSoundsCtrl::WithClip(const std::string& name, std::function<void(ClipRef)> play) {

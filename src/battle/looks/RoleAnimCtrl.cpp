@@ -1,6 +1,7 @@
 #include "battle/looks/RoleAnimCtrl.h"
 
 #include "battle/core/BattleCfg.h"
+#include "battle/skills/SkillCtrl.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
@@ -119,6 +120,18 @@ RoleAnimCtrl::Names EnemyAnimCtrl::AnimNames() const {
 void EnemyAnimCtrl::OnAfterInit() {
   if (const Cfg::EnemyCfg* enemy = role_->GetEnemyCfg()) InitAnimMoveSpeed(enemy->MoveSpeed, enemy->MoveAnimScale);
   Rest();
+  auto* skill = role_->GetBattleComponent<SkillCtrl>();
+  if (!skill || dynamic_cast<BossSkillCtrl*>(skill)) return;  // scripts wait for the end of what is played
+  nears_ = skill->CoolTimePerChange.Add([this, skill](float share) {
+    constexpr float liftsArm = 0.33f;
+    float left = (1 - share) * skill->CoolTime() / role_->RefRoleData()->AttackSpeed();
+    if (std::exchange(toCast_, left) > liftsArm && left <= liftsArm) PlayAnimation(AnimState::Attack, false);
+  });
+}
+
+void EnemyAnimCtrl::OnRecycle() {
+  nears_.End();
+  RoleAnimCtrl::OnRecycle();
 }
 
 }  // namespace Game::Runtime::System::Battle

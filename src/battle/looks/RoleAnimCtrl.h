@@ -63,11 +63,19 @@ class HeroAnimCtrl final : public RoleAnimCtrl {
   void OnAfterInit() override;
 };
 
+/// An enemy lifts his arm in time, so that the blow falls when he casts.
 class EnemyAnimCtrl : public RoleAnimCtrl {
+ public:
+  void OnRecycle() override;
+
  protected:
   std::string_view SkeletonName() const override { return "SkeletonAnimation"; }
   Names AnimNames() const override;
   void OnAfterInit() override;
+
+ private:
+  float toCast_ = 0;  // seconds
+  Engine::ScopedSubscription nears_;
 };
 class BossAnimCtrl final : public EnemyAnimCtrl {};
 /// A boss who is drawn like a hero, and stands.

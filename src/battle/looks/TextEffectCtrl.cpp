@@ -123,11 +123,11 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
                                        {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
                                        {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
                                        {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
-  // The field's middle is at the origin.
+  // The field's middle is at the origin. Where it drifts to, it is still seen.
   const auto* camera = Engine::Camera::Main();
   float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
-  float side = std::max((seen - size.x) / 2 - std::abs(drift.x), 0.0f);
-  float leftmost = -side - std::max(drift.x, 0.0f), rightmost = side - std::min(drift.x, 0.0f);
+  float side = std::max((seen - size.x) / 2, std::abs(drift.x));
+  float leftmost = -side - std::min(drift.x, 0.0f), rightmost = side - std::max(drift.x, 0.0f);
   from.x = std::clamp(from.x, leftmost, rightmost);
   // Steps lead up to two rooms away; most others are farther off.
   Engine::Rect around = Covered(from, drift, size * 5);

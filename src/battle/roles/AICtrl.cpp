@@ -31,6 +31,8 @@ class BossMoveAIBehavior final : public IAIBehavior {
   void Update() override {
     Engine::Body* body = boss_.Body();
     if (!body) return;
+    auto* anim = boss_.GetBattleComponent<IRoleAnim>();
+    if (anim && anim->CurAnim() == AnimState::Idle) anim->PlayAnim(AnimState::Move);  // something has interrupted him
     body->AddForce((target_ - boss_.GetPos()).Normalized() / body->mass);
     float speed = body->Velocity().Length(), fastest = boss_.RefRoleData()->MoveSpeed();
     if (speed > fastest) body->SetVelocity(body->Velocity() * (fastest / speed));

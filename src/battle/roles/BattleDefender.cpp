@@ -24,11 +24,11 @@ void BattleDefender::Begin() {
   DoBegin();
 }
 
-void BattleDefender::StartSkill(float spentTime) {
+void BattleDefender::StartSkill() {
   auto* skill = GetBattleComponent<SkillCtrl>();
   if (!skill) return;
-  skill->Begin(spentTime);
-  if (spentTime <= 0) skill->SetFull();
+  skill->Begin(0);
+  skill->SetFull();
 }
 
 void BattleDefender::End() { DoEnd(); }

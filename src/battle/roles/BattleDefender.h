@@ -15,7 +15,7 @@ class BattleDefender : public BattleRole {
 
   /// From the beginning of the battle, or of a hero who comes later: his first cast follows within a few frames.
   virtual void Begin();
-  void StartSkill(float spentTime = 0);
+  void StartSkill();
   void End();
   void Recycle();
   /// The part of his attack that comes from the strongest hero.

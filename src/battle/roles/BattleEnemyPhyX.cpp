@@ -28,6 +28,7 @@ void BattleEnemyPhyX::OnEnd() {
 }
 
 bool BattleEnemyPhyX::IsArrive() const { return role_->Object().LocalPosition().y < attackY_; }
+bool BattleEnemyPhyX::IsAtTop() const { return role_->Object().LocalPosition().y > BattleCfg::s_fTopYPos; }
 
 bool BattleEnemyPhyX::Resists(ImpactPhyX kind) const {
   const auto* cfg = role_->GetEnemyCfg();
@@ -80,6 +81,7 @@ void BattleEnemyPhyX::Enter() {
 
 void BattleEnemyPhyX::OnUpdate(float seconds) {
   if (!body_) return;
+  if (Vector2 speed = body_->Velocity(); speed.y > 0 && IsAtTop()) SetSpeed({speed.x, 0});
   if (!holds_.empty() || role_->IsState(RoleState::Dizziness)) {
     if (state_ != EnemyPhyXState::Push) SetSpeed({});  // the last step's force may still be on its way
     return;
@@ -115,7 +117,7 @@ void BattleEnemyPhyX::Steer() {
 // --- What others do to it
 
 void BattleEnemyPhyX::Push(const BattleSceneObject&, float force) {
-  if (!body_ || Resists(ImpactPhyX::Push)) return;
+  if (!body_ || Resists(ImpactPhyX::Push) || IsAtTop()) return;
   SetState(EnemyPhyXState::Push);
   body_->AddImpulse({0, force});
 }
@@ -144,11 +146,11 @@ void BattleEnemyPhyX::BeginHeadButting(float seconds, float impulse) {
   impulse_ = impulse;
 }
 
-/// At the first hero; without one there is nothing to charge at.
+/// At the first hero; without one, or at the wall already, there is nothing to charge at.
 void BattleEnemyPhyX::Charge() {
   if (charging_ > 0) return;
   const auto& heroes = Battle::Current().Heroes->GetRoleList();
-  if (heroes.empty()) return SetState(Idle);
+  if (heroes.empty() || IsArrive()) return SetState(Idle);
   body_->AddImpulse((heroes.front()->GetPos() - role_->GetPos()).Normalized() * impulse_);
   SetState(HeadButting);
 }

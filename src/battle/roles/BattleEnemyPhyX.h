@@ -49,6 +49,8 @@ class BattleEnemyPhyX final : public IBattleComponent, public IEnemyMovement {
   void Steer();
   void Charge();
   bool Resists(ImpactPhyX kind) const;
+  /// Nobody is thrown further: no hero reaches beyond.
+  bool IsAtTop() const;
   void Play(AnimState state) const;
 
   BattleRole* role_ = nullptr;

@@ -62,7 +62,7 @@ class BossSkillCtrl final : public SkillCtrl {
 };
 
 /// How a boss attacks by its limbs: it is asked to prepare, is ready, attacks, is asked to stop, has stopped. Without
-/// an animation all of it happens at once.
+/// an animation all of it happens at once. Few do so: how near the next cast of any boss is, `CoolTimePerChange` tells.
 struct IBossAttack {
   virtual ~IBossAttack() = default;
   Engine::Event<> PreparateToAttack, ReadyToAttack, BeginStopAttack, EndStopAttack;

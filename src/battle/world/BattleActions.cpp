@@ -173,7 +173,7 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
       const auto& look = commander->SetData();
       info.Icon = look.SkinCfg ? look.SkinCfg->Icon : look.Cfg->Icon;
       info.Quality = look.SkinCfg ? Cfg::QualityType::UR : Cfg::QualityType::SSR;
-      info.Star = commander->SetData().Star;
+      info.Star = look.Star;
     } else if (const auto* wall = dynamic_cast<const BattleWall*>(role)) {
       const auto& look = wall->SetData();
       info.Icon = look.SkinCfg ? look.SkinCfg->SmallIcon : look.WallCfg->SmallIcon;

@@ -51,11 +51,6 @@ struct Download {
   /// Ends well only when every file is there and verified; fails with `AssetError` otherwise. What arrived is kept, so
   /// trying again goes on from there.
   Task<> task;
-  float Fraction() const {
-    return state->total > 0 ? static_cast<float>(static_cast<double>(state->done) / state->total)
-           : task.IsDone()  ? 1
-                            : 0;
-  }
 };
 
 struct AssetError : Error {

@@ -60,9 +60,8 @@ struct Audio::Parts {
     if (!device) std::erase_if(voices, [](auto& voice) { return !voice->source; });
   }
 
-  void Publish(float masterVolume) {
+  void Publish() {
     if (!device) return;
-    alListenerf(AL_GAIN, std::max(masterVolume, 0.0f));
     std::vector<Voice*> heard;
     std::erase_if(voices, [&](auto& voice) {
       if (voice->source) {
@@ -176,7 +175,7 @@ Audio::Audio() : parts_(std::make_unique<Parts>()) {
   Scenes::Current();  // so that its callbacks come before
   Loop& loop = Loop::Current();
   loop.arrivals.Add([this] { parts_->Advance(Loop::Current().clock.unscaledDeltaTime); });
-  loop.lateUpdates.Add([this] { parts_->Publish(masterVolume); });
+  loop.lateUpdates.Add([this] { parts_->Publish(); });
 }
 
 Audio::~Audio() {

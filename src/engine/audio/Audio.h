@@ -79,7 +79,6 @@ class Audio {
   /// silence and end in their time.
   bool OpenDevice();
 
-  float masterVolume = 1;
   size_t Playing() const;
   /// How many sources are heard at once. Beyond that, loops and those that started first keep their voice among equals.
   static constexpr size_t MaxVoices = 32;

@@ -49,7 +49,7 @@ void SceneObject::TellParentLayout() const {
   if (parent_ && parent_->rect_) parent_->rect_->MarkLayout();
 }
 
-void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
+void SceneObject::SetParent(SceneObject* parent) {
   if (parent == parent_ && (parent || scene_)) return;
   for (SceneObject* above = parent; above; above = above->parent_)
     if (above == this) throw ArgumentError("An object cannot stand below itself: " + Path());
@@ -59,16 +59,14 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
   Detach();
   Attach(parent, scene ? scene : &Scenes::Current().Active());
   if (rect_) rect_->Place();
-  if (keepWorld) {
-    SetRotation(rotation);
-    Vector3 above = parent ? parent->WorldScale() : Vector3{1, 1, 1};
-    // Where one of the parents has no size, the own scale stays.
-    auto keep = [](float& own, float world, float from, float to) { own = from == 0 || to == 0 ? own : world / to; };
-    keep(scale_.x, scale.x, former.x, above.x);
-    keep(scale_.y, scale.y, former.y, above.y);
-    keep(scale_.z, scale.z, former.z, above.z);
-    SetPosition(position);
-  }
+  SetRotation(rotation);
+  Vector3 above = parent ? parent->WorldScale() : Vector3{1, 1, 1};
+  // Where one of the parents has no size, the own scale stays.
+  auto keep = [](float& own, float world, float from, float to) { own = from == 0 || to == 0 ? own : world / to; };
+  keep(scale_.x, scale.x, former.x, above.x);
+  keep(scale_.y, scale.y, former.y, above.y);
+  keep(scale_.z, scale.z, former.z, above.z);
+  SetPosition(position);
   RefreshActive(!parent || parent->activeInTree_);
   TellParentChanged();
   Scenes::Current().TellEnded();

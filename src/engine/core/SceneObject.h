@@ -45,7 +45,8 @@ class SceneObject final : public Tracked {
 
   // --- Tree
   SceneObject* Parent() const { return parent_; }
-  void SetParent(SceneObject* parent, bool keepWorld = true);
+  /// Keeps its place in the world.
+  void SetParent(SceneObject* parent);
   const std::vector<SceneObject*>& Children() const { return children_; }
   int SiblingIndex() const;
   void SetSiblingIndex(int index);

@@ -274,10 +274,10 @@ Tween TweenAnchoredPosition(RectTransform& rect, Vector2 to, float seconds) {
       seconds);
 }
 
-void StopTweens(const Tracked* target, bool complete) {
+void StopTweens(const Tracked* target) {
   if (!Loop::Exists()) return;
   for (auto& node : std::vector(All().nodes))
-    if (target && node->target == target && !node->inSequence) Tween(node).Stop(complete);
+    if (target && node->target == target && !node->inSequence) Tween(node).Stop();
 }
 
 }  // namespace Engine

@@ -97,6 +97,6 @@ Tween TweenRotation(SceneObject& object, float degrees, float seconds);
 Tween TweenAnchoredPosition(RectTransform& rect, Vector2 to, float seconds);
 
 /// Stops every tween made for this target.
-void StopTweens(const Tracked* target, bool complete = false);
+void StopTweens(const Tracked* target);
 
 }  // namespace Engine

@@ -23,6 +23,9 @@ FT_Library Library() {
 /// How much a bold glyph grows, for a size of 1.
 constexpr float BoldStrength = 0.028f;
 
+/// How many pixels the strokes of small letters grow: they would be pale threads.
+float SmallStrength(float pixels) { return 0.03f * pixels * std::max(0.0f, 1 - pixels / 24); }
+
 /// A font of the system, or none.
 std::shared_ptr<Font> Installed(const std::string& path, std::string_view package) {
   std::ifstream file("/usr/share/fonts/truetype/" + path, std::ios::binary | std::ios::ate);
@@ -150,8 +153,7 @@ Glyph GlyphPages::Make(Font::Face& font, uint32_t index, const GlyphStyle& style
       face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
     return made;
   FT_Outline* outline = &face->glyph->outline;
-  if (style.bold) {
-    FT_Pos strength = Fixed(style.pixels * BoldStrength);
+  if (FT_Pos strength = Fixed(SmallStrength(style.pixels) + (style.bold ? style.pixels * BoldStrength : 0))) {
     FT_Outline_Embolden(outline, strength);
     FT_Outline_Translate(outline, -strength / 2, -strength / 2);
   }

@@ -151,7 +151,7 @@ void LineRenderer::Draw(DrawList& list, const Camera&) {
     float t = node.along / length;
     node.width = widthStart + (widthEnd - widthStart) * t;
     node.color = Color::Lerp(colorStart, colorEnd, t);
-    node.along = textureLength > 0 ? (node.along - textureOffset) / textureLength : t;
+    node.along = t;
   }
   DrawRibbon(list, worldSpace ? Matrix() : Object().World(), nodes, sprite.get(), loop && points.size() > 2);
 }

@@ -44,8 +44,7 @@ class TextRenderer : public Drawable {
 };
 BOOST_DESCRIBE_STRUCT(TextRenderer, (Drawable), (text, font, color, align, bold, outline, outlineColor, face))
 
-/// A line through points. Its sprite lies along it from left to right: stretched, or repeated every `textureLength`
-/// units and moved on by `textureOffset`.
+/// A line through points. Its sprite lies along it from left to right.
 class LineRenderer : public Drawable {
  public:
   std::vector<Vector2> points;
@@ -53,14 +52,12 @@ class LineRenderer : public Drawable {
   float widthStart = 0.1f, widthEnd = 0.1f;
   Color colorStart, colorEnd;
   SpriteRef sprite;
-  float textureLength = 0, textureOffset = 0;
   bool loop = false;
 
   void Draw(DrawList& list, const Camera& camera) override;
 };
 BOOST_DESCRIBE_STRUCT(LineRenderer, (Drawable),
-                      (points, worldSpace, widthStart, widthEnd, colorStart, colorEnd, sprite, textureLength,
-                       textureOffset, loop))
+                      (points, worldSpace, widthStart, widthEnd, colorStart, colorEnd, sprite, loop))
 
 /// The way an object went in the last `time` seconds.
 class TrailRenderer : public Drawable {

@@ -169,7 +169,7 @@ class Shaper {
     if (IsInvisible(c.code) && c.code != '\t') return 0;
     if (!c.font) return c.size / 2;
     if (c.code == '\t') return c.font->Advance(' ', c.size) * 4;
-    return c.font->Advance(c.code, c.size, c.bold) + style_.letterSpacing;
+    return c.font->Advance(c.code, c.size, c.bold);
   }
 
   void BreakLines() {
@@ -217,7 +217,7 @@ class Shaper {
       float at = 0;
       for (size_t i = line.first; i < line.end; ++i) {
         at += all[i].rect.width;
-        if (!IsSpace(all[i].code)) line.width = at - (all[i].sprite ? 0 : style_.letterSpacing);
+        if (!IsSpace(all[i].code)) line.width = at;
         line.height = std::max(line.height, LineHeight(all[i].size));
       }
       if (line.first == line.end) line.height = LineHeight(all.back().size);

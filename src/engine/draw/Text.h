@@ -62,7 +62,6 @@ struct TextStyle {
   bool wrap = true;
   bool markup = true;  // <b>, <i>, <u>, <size=n>, <color=#hex or name>, <link=id>, <sprite=Atlas/Name>
   float lineSpacing = 1;
-  float letterSpacing = 0;
   // Both off when 0. The outline is drawn around every glyph, the shadow below it.
   float outline = 0;
   Color outlineColor = Color::Black;

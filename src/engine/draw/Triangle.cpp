@@ -13,13 +13,13 @@ bool Triangle::Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with
   }
   std::sort(corners.begin(), corners.end(), [](const Corner& a, const Corner& b) { return a.y < b.y; });
   paint = &with;
-  first = std::max<int64_t>(FirstPixel(corners[0].y, 1), with.top);
-  middle = FirstPixel(corners[1].y, 1);
-  end = std::min<int64_t>(FirstPixel(corners[2].y, 1), with.bottom);
+  first = std::max<int64_t>(FirstPixel(corners[0].y), with.top);
+  middle = FirstPixel(corners[1].y);
+  end = std::min<int64_t>(FirstPixel(corners[2].y), with.bottom);
   area = Vector2::Cross(Way(1), Way(2));
   auto [least, most] = std::minmax({corners[0].x, corners[1].x, corners[2].x});
-  left = static_cast<int>(std::max<int64_t>(FirstPixel(least, 1), with.left));
-  right = static_cast<int>(std::min<int64_t>(FirstPixel(most, 1), with.right));
+  left = static_cast<int>(std::max<int64_t>(FirstPixel(least), with.left));
+  right = static_cast<int>(std::min<int64_t>(FirstPixel(most), with.right));
   if (first >= end || left >= right || area == 0) return false;
   uint64_t words[8] = {};
   static_assert(sizeof(DrawnVertex) == 20);

@@ -23,8 +23,8 @@ struct Corner {
   const DrawnVertex* vertex;
 };
 inline int64_t DivideDown(int64_t num, int64_t den) { return num / den - (num % den < 0); }
-/// The first pixel whose middle lies at or after num/den (in 1/256).
-inline int64_t FirstPixel(int64_t num, int64_t den) { return -DivideDown(Corner::Half * den - num, Corner::One * den); }
+/// The first pixel whose middle lies at or after a place.
+inline int64_t FirstPixel(int64_t place) { return -DivideDown(Corner::Half - place, Corner::One); }
 
 /// What the triangles of a run have in common.
 struct Paint {

@@ -61,33 +61,6 @@ struct Boxes {
   float Depth() const { return std::min(std::min(depths[0], depths[1]), std::min(depths[2], depths[3])); }
 };
 
-std::optional<Entry> EnterCircle(Vector2 center, float radius, Vector2 from, Vector2 way) {
-  Vector2 start = from - center;
-  float outside = start.LengthSquared() - radius * radius, along = Vector2::Dot(start, way);
-  float length = way.LengthSquared(), root = along * along - length * outside;
-  if (outside < 0 || along >= 0 || root < 0) return std::nullopt;
-  float part = (-along - std::sqrt(root)) / length;
-  if (part > 1) return std::nullopt;
-  return Entry{part, (start + way * part).Normalized()};
-}
-
-std::optional<Entry> EnterBox(const Form& box, Vector2 from, Vector2 way) {
-  Entry entry{-1, {}};
-  float leaves = 1;
-  for (auto [axis, half] : {std::pair(box.axis, box.half.x), std::pair(Across(box.axis), box.half.y)}) {
-    float start = Vector2::Dot(from - box.center, axis), speed = Vector2::Dot(way, axis);
-    if (speed == 0) {
-      if (std::abs(start) > half) return std::nullopt;
-      continue;
-    }
-    float side = speed > 0 ? -half : half, enters = (side - start) / speed;
-    if (enters > entry.part) entry = {enters, speed > 0 ? -axis : axis};
-    leaves = std::min(leaves, (-side - start) / speed);
-  }
-  if (entry.part < 0 || entry.part > leaves) return std::nullopt;
-  return entry;
-}
-
 }  // namespace
 
 Vector2 Form::Reach() const { return {Engine::Reach(*this, {1, 0}), Engine::Reach(*this, {0, 1})}; }
@@ -118,10 +91,6 @@ Overlap Between(const Form& first, const Form& second) {
   Boxes boxes(first, second);
   auto least = static_cast<size_t>(std::ranges::min_element(boxes.depths) - boxes.depths.begin());
   return {boxes.distances[least] < 0 ? -boxes.lines[least] : boxes.lines[least], boxes.depths[least]};
-}
-
-std::optional<Entry> Enter(const Form& form, Vector2 from, Vector2 way) {
-  return form.round ? EnterCircle(form.center, form.half.x, from, way) : EnterBox(form, from, way);
 }
 
 }  // namespace Engine

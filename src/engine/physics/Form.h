@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/base/Vector.h"
 
 namespace Engine {
@@ -25,13 +23,5 @@ struct Overlap {
   float depth;
 };
 Overlap Between(const Form& first, const Form& second);
-
-/// Where a ray enters a form: after which part of its way, and through which side.
-struct Entry {
-  float part;
-  Vector2 normal;
-};
-/// None when the ray misses the form, or starts in it.
-std::optional<Entry> Enter(const Form& form, Vector2 from, Vector2 way);
 
 }  // namespace Engine

@@ -497,24 +497,6 @@ std::vector<Collider*> Physics::OverlapBox(Vector2 center, Vector2 size, float d
   return parts_->Overlapping({Checked(center), Checked(size / 2), Vector2{1, 0}.Rotated(degrees)}, layerMask);
 }
 
-Physics::RayHit Physics::RayCast(Vector2 from, Vector2 direction, float distance, uint32_t layerMask) {
-  distance = std::min(distance, 1e5f);
-  Vector2 way = direction.Normalized() * distance;
-  if (!(way.LengthSquared() > 0)) return {};
-  Form line{Checked(from) + way / 2, {distance / 2, 0}, way / distance};
-  RayHit hit;
-  uint32_t age = 0;
-  parts_->ForNear(line.Bounds(), layerMask, [&](Collider::Shape& shape) {
-    auto entry = Enter(shape.form, from, way);
-    if (!entry || !shape.IsPresent(parts_->scenes)) return;
-    float after = entry->part * distance;
-    if (hit.collider && std::pair(after, shape.age) > std::pair(hit.distance, age)) return;
-    hit = {shape.collider, from + way * entry->part, entry->normal, after};
-    age = shape.age;
-  });
-  return hit;
-}
-
 void AddPhysicsComponents(Templates& templates) {
   templates.components.Add<Body>();
   templates.components.Add<BoxCollider>();

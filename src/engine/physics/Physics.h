@@ -124,13 +124,6 @@ class Physics {
   std::vector<Collider*> OverlapPoint(Vector2 point, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapCircle(Vector2 center, float radius, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapBox(Vector2 center, Vector2 size, float degrees, uint32_t layerMask = ~0u);
-  struct RayHit {
-    Collider* collider = nullptr;  // the nearest, or none
-    Vector2 point, normal;
-    float distance = 0;
-  };
-  /// Colliders that the ray starts in do not count.
-  RayHit RayCast(Vector2 from, Vector2 direction, float distance, uint32_t layerMask = ~0u);
 
  private:
   friend class Body;

@@ -44,9 +44,8 @@ class CanvasGroup : public Component {
   float alpha = 1;
   bool interactable = true;
   bool blocksRaycasts = true;
-  bool ignoreParentGroups = false;
 };
-BOOST_DESCRIBE_STRUCT(CanvasGroup, (), (alpha, interactable, blocksRaycasts, ignoreParentGroups))
+BOOST_DESCRIBE_STRUCT(CanvasGroup, (), (alpha, interactable, blocksRaycasts))
 
 /// Keeps its rectangle inside the part of the screen that no notch or bar covers.
 class SafeArea : public Component {

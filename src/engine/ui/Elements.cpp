@@ -57,7 +57,7 @@ void AddCanvasElements(Templates& templates) {
                        {{"color", "#00000000"}});
 
   for (const char* name : {"sprite", "color", "grey", "raycastTarget"}) templates.AddImplied(name, image);
-  for (const char* name : {"alpha", "interactable", "blocksRaycasts", "ignoreParentGroups"})
+  for (const char* name : {"alpha", "interactable", "blocksRaycasts"})
     templates.AddImplied(name, TypeOf<CanvasGroup>());
   for (const char* name : {"padding", "gap", "align", "vertical", "expandWidth", "expandHeight"})
     templates.AddImplied(name, line);

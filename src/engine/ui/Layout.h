@@ -69,7 +69,7 @@ class LayoutGroup : public LayoutComponent {
 BOOST_DESCRIBE_STRUCT(LayoutGroup, (), (padding, align))
 
 /// One child after another, along a row or a column. A child keeps its own size on an axis unless `controlWidth` or
-/// `controlHeight` gives it what it asks for; `expand` shares out what is left.
+/// `controlHeight` gives it what it asks for; `expandWidth` and `expandHeight` share out what is left.
 class LineLayout : public LayoutGroup {
  public:
   bool vertical = false;

@@ -23,7 +23,6 @@ uint8_t PartsOf(const Component& component) {
 }
 
 void GroupState::Add(const CanvasGroup& inner) {
-  if (inner.ignoreParentGroups) *this = {};
   alpha *= inner.alpha;
   interactable &= inner.interactable;
   blocksRaycasts &= inner.blocksRaycasts;
@@ -31,16 +30,9 @@ void GroupState::Add(const CanvasGroup& inner) {
 
 GroupState GroupState::Of(const SceneObject* object) {
   GroupState all;
-  for (; object; object = object->Parent()) {
-    for (const Component* component : object->Components()) {
-      if (!(PartsOf(*component) & GroupPart) || !Counts(*component)) continue;
-      const auto& group = static_cast<const CanvasGroup&>(*component);
-      all.alpha *= group.alpha;
-      all.interactable &= group.interactable;
-      all.blocksRaycasts &= group.blocksRaycasts;
-      if (group.ignoreParentGroups) return all;
-    }
-  }
+  for (; object; object = object->Parent())
+    for (const Component* component : object->Components())
+      if ((PartsOf(*component) & GroupPart) && Counts(*component)) all.Add(static_cast<const CanvasGroup&>(*component));
   return all;
 }
 

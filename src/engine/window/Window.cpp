@@ -39,12 +39,13 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
     throw Error(std::string("No window can be opened (") + SDL_GetError() +
                 "). Start the game on a desktop, or without one by xvfb-run.");
   constexpr int TitleBar = 40;
+  const bool mayGrow = height == 0;
+  if (mayGrow) width = 540, height = 1080;
   int left = SDL_WINDOWPOS_CENTERED, top = SDL_WINDOWPOS_CENTERED;
   if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h > 2 * TitleBar) {
-    if (height > room.h - TitleBar) {
-      width = width * (room.h - TitleBar) / height;
-      height = room.h - TitleBar;
-    }
+    const int fitting = std::min(mayGrow ? std::max(height, room.h * 3 / 4) : height, room.h - TitleBar);
+    width = width * fitting / height;
+    height = fitting;
     // SDL would centre it on the whole screen, and a panel would lie over its lower edge.
     left = room.x + (room.w - width) / 2;
     top = room.y + std::min((room.h - height) / 2, room.h - height - TitleBar);

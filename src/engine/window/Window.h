@@ -11,9 +11,9 @@ namespace Engine {
 /// `Input`, and what the player does counts in the same frame.
 class Window {
  public:
-  /// Smaller, in the same shape, where the desktop has less room. Throws `Error` with what to do when there is no
-  /// display.
-  explicit Window(const std::string& title, int width = 540, int height = 1080);
+  /// Without a size it is 540 by 1080, on large desktops three quarters of their height. Smaller, in the same shape,
+  /// where the desktop has less room. Throws `Error` with what to do when there is no display.
+  explicit Window(const std::string& title, int width = 0, int height = 0);
   ~Window();
   /// For `Drawing::renderer`.
   std::unique_ptr<Renderer> MakeRenderer();

@@ -177,9 +177,10 @@ void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& acc
     bool isPaid = std::exchange(isUseChargeAddWeight_, false) || hasPaid;
     battle.AddWeightData =
         std::make_shared<ChapterAddWeightData>(CreateChapterAddWeightData(row, limits, hours, isPaid));
+    battle.MeantPower = MeantBattlePower(row);
   }
-  int64_t power = AdjustedBattlePower(GetSystem<IAttrSystem>()->GetBattlePower(),
-                                      GetModel<IPrivilegeModel>()->PrivilegeValue(), row.Id);
+  battle.Power = GetSystem<IAttrSystem>()->GetBattlePower();
+  int64_t power = AdjustedBattlePower(battle.Power, GetModel<IPrivilegeModel>()->PrivilegeValue(), row.Id);
   if (power < row.ChapterPower)
     battle.ReduceWeightData = std::make_shared<ChapterAddWeightData>(
         ChapterAddWeightData{.HeroIdList = row.ReduceWeightHeroIdList,

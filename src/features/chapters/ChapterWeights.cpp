@@ -16,6 +16,8 @@ int64_t AdjustedBattlePower(int64_t battlePower, int64_t privilegeValue, int32_t
   return static_cast<int64_t>(std::clamp<__int128>(adjusted, INT64_MIN, INT64_MAX));
 }
 
+int64_t MeantBattlePower(const Cfg::ChapterCfg& row) { return row.ChapterPower * 20 / row.Id; }
+
 float GetAddWeightFactor(const Cfg::ChapterCfg& row, const Cfg::ChapterConstantCfg& limits, int32_t passHours) {
   float factor = row.AddWeightFactor * static_cast<float>(Units(limits, passHours));
   return passHours ? std::min(factor, limits.MaxAddWeightFactor) : 0;

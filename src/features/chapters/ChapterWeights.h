@@ -15,6 +15,8 @@ using Game::Runtime::System::Battle::ChapterAddWeightData;
 
 /// The battle power, made comparable with a chapter's `ChapterPower` by what the player has spent and where he stands.
 int64_t AdjustedBattlePower(int64_t battlePower, int64_t privilegeValue, int32_t chapterId);
+/// The battle power that a normal chapter is meant for.
+int64_t MeantBattlePower(const Cfg::ChapterCfg& row);
 
 /// Grows with every `DayStayUnit` hours since the player last passed a chapter, up to a limit.
 float GetAddWeightFactor(const Cfg::ChapterCfg& row, const Cfg::ChapterConstantCfg& limits, int32_t passHours);

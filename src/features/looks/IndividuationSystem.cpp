@@ -15,6 +15,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/looks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "rules/Names.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 
@@ -59,10 +60,7 @@ int32_t IndividuationSystem::GetChineseCharacterCount(const std::string& text) c
       std::ranges::count_if(codes, [](char32_t code) { return code >= 0x4E00 && code <= 0x9FA5; }));
 }
 
-int32_t IndividuationSystem::GetNameWidth(const std::string& name) const {
-  auto wide = std::ranges::count_if(Engine::Utf8::Decode(name), Engine::Utf8::IsCJK);
-  return static_cast<int32_t>(std::ssize(name) - wide);
-}
+int32_t IndividuationSystem::GetNameWidth(const std::string& name) const { return Rules::NameWidth(name); }
 
 void IndividuationSystem::Rename(const std::string& newName) {
   const Cfg::VerticalDefine& rules = Rows().Vertical.Data();

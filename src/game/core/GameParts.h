@@ -58,10 +58,10 @@ class GameParts {
     Utility<Interface>(std::make_shared<T>);
   }
 
-  /// A screen and the class of its widgets. A template of another name is given as `path`.
+  /// A screen and the class of its widgets.
   template <class View>
-  void Screen(std::string name, std::string path = {}) {
-    Kestrel::Core::UI::ViewRegistry::Shared().Add<View>(std::move(name), std::move(path));
+  void Screen(std::string name) {
+    Kestrel::Core::UI::ViewRegistry::Shared().Add<View>(std::move(name));
     Widgets<std::remove_cvref_t<decltype(std::declval<View>().Ui())>>();
   }
   /// Further classes that templates name.

@@ -16,10 +16,9 @@ void BattleWordEntryItem::Show(const Cfg::SpriteAtlasData& icon, std::string_vie
 
 void BattleWordEntryCtrl::Show(std::vector<const Cfg::DungeonWordEntryCfg*> entries) {
   std::erase_if(entries, [](const auto* entry) { return !entry || !entry->SkillId_Ref; });
-  auto cells = ShowChildren(*objContainer, static_cast<int>(entries.size()));
-  for (size_t i = 0; i < cells.size(); ++i) {
-    const Cfg::BattleSkillCfg& skill = *entries[i]->SkillId_Ref;
-    cells[i]->Get<BattleWordEntryItem>()->Show(entries[i]->Icon, skill.Name, skill.Desc);
+  for (auto [cell, entry] : ShowEach(*objContainer, entries)) {
+    const Cfg::BattleSkillCfg& skill = *entry->SkillId_Ref;
+    cell.Get<BattleWordEntryItem>()->Show(entry->Icon, skill.Name, skill.Desc);
   }
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <ranges>
 #include <vector>
 
 #include "engine/core/SceneObject.h"
@@ -8,6 +9,15 @@ namespace App::Runtime::View {
 /// Makes `parent` show so many children: the first one is copied where there are too few, and those beyond are hidden.
 /// Answers the shown ones.
 std::vector<Engine::SceneObject*> ShowChildren(Engine::SceneObject& parent, int count);
+/// One for each of a list: `for (auto [cell, item] : ShowEach(*cells, items)) cell.Get<GeneralItem>()->Set(item);`
+template <std::ranges::borrowed_range List>
+auto ShowEach(Engine::SceneObject& parent, List&& list) {
+  std::vector<std::pair<Engine::SceneObject&, std::ranges::range_reference_t<List>>> shown;
+  auto entry = std::ranges::begin(list);
+  for (auto* child : ShowChildren(parent, static_cast<int>(std::ranges::size(list))))
+    shown.emplace_back(*child, *entry++);
+  return shown;
+}
 /// The same for children in places drawn by hand, which no copy could take. Where these are too few, the log says so.
 std::vector<Engine::SceneObject*> ShowPlaces(Engine::SceneObject& parent, size_t count);
 std::vector<Engine::SceneObject*> ShownChildren(const Engine::SceneObject& parent);

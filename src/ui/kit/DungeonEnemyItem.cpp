@@ -15,8 +15,7 @@ void DungeonEnemyItem::Show(const Modules::EnemyData& data) {
 
 void DungeonEnemyItemCtrl::Show(const std::vector<Modules::EnemyData>& enemies) {
   Close();
-  auto cells = ShowChildren(*objContainer, static_cast<int>(enemies.size()));
-  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<DungeonEnemyItem>()->Show(enemies[i]);
+  for (auto [cell, enemy] : ShowEach(*objContainer, enemies)) cell.Get<DungeonEnemyItem>()->Show(enemy);
 }
 
 void DungeonEnemyItemCtrl::Close() {

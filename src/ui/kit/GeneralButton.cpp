@@ -63,6 +63,7 @@ void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
   SetBackground(FindSprite(sprite->second));
   bool dark = color == Cfg::GeneralColorType::Yellow;
   name->color = label->color = *Engine::Color::Parse(dark ? "#3A2408" : "#FFF6E3");
+  name->outline = label->outline = dark ? 0 : 4;
 }
 
 void GeneralButton::SetBackground(const Engine::SpriteRef& sprite) {

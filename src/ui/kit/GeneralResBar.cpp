@@ -78,8 +78,7 @@ void GeneralResBar::Set(std::span<const ItemType> types) {
     placeholder->SetAsFirstSibling();
   else
     placeholder->SetAsLastSibling();
-  auto entries = ShowChildren(*items, static_cast<int>(types.size()));
-  for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<GeneralResItem>()->Set(types[i]);
+  for (auto [entry, type] : ShowEach(*items, types)) entry.Get<GeneralResItem>()->Set(type);
 }
 
 }  // namespace App::Runtime::View

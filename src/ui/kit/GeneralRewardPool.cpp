@@ -14,10 +14,9 @@ void RewardItem::SetItem(const Cfg::Items::ItemCfg& item) {
 }
 
 void GeneralRewardPool::SetReward(const std::vector<const Cfg::Items::ItemCfg*>& items) {
-  auto cells = ShowChildren(Object(), static_cast<int>(items.size()));
-  for (size_t i = 0; i < items.size(); ++i) {
-    cells[i]->SetActive(items[i] != nullptr);
-    if (items[i]) cells[i]->Get<GeneralItem>()->Set({.ItemId = items[i]->ID});
+  for (auto [cell, item] : ShowEach(Object(), items)) {
+    cell.SetActive(item != nullptr);
+    if (item) cell.Get<GeneralItem>()->Set({.ItemId = item->ID});
   }
 }
 

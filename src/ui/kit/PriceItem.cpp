@@ -44,8 +44,7 @@ void PriceItem::Show(int64_t held, int64_t needed, bool enough) {
 }
 
 void ShowPrice(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& price) {
-  auto cells = ShowChildren(root, static_cast<int>(price.size()));
-  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<PriceItem>()->Set(price[i]);
+  for (auto [cell, cost] : ShowEach(root, price)) cell.Get<PriceItem>()->Set(cost);
 }
 
 }  // namespace App::Runtime::View

@@ -24,9 +24,8 @@ void DragonRewardRow::Set(const DragonRewardItem& data) {
 }
 
 void ShowItems(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& items) {
-  auto cells = ShowChildren(root, static_cast<int>(items.size()));
-  for (size_t i = 0; i < cells.size(); ++i)
-    cells[i]->Get<GeneralItem>()->Set({.ItemId = items[i].Id, .ItemCount = items[i].Num});
+  for (auto [cell, item] : ShowEach(root, items))
+    cell.Get<GeneralItem>()->Set({.ItemId = item.Id, .ItemCount = item.Num});
 }
 
 }  // namespace App::Runtime::View

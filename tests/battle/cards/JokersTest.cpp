@@ -1,4 +1,6 @@
 #include "CardsTest.h"
+#include "battle/cards/JokerEffects.h"
+#include "config/Tables.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -54,6 +56,15 @@ TEST_F(JokerDeedsTest, ChangeTheHand) {
     EXPECT_EQ(Hand(), Deeds[i].After) << Deeds[i].Logic << " " << Deeds[i].Data << " at " << Deeds[i].Index;
     bool marked = std::ranges::any_of(Cards().Hand().HeroList(), &HeroPrepare::IsJokerEffect);
     EXPECT_EQ(marked, Hand() != Deeds[i].Before && !Hand().ends_with("1*")) << Deeds[i].Logic;
+  }
+}
+
+TEST_F(JokerDeedsTest, RowsOfTheGameHaveWhatTheirEffectsTake) {
+  Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
+  for (const auto& joker : Kestrel::App::Config::ConfigManager::Tables()->Joker.DataList()) {
+    EXPECT_TRUE(FindJokerEffect(joker.LogicData->Logic)) << joker.ID;
+    Enter("5s1 5h1");
+    EXPECT_NO_THROW(Jokers().RunJokerEffect(joker.ID, 0)) << joker.ID;
   }
 }
 

@@ -4,6 +4,8 @@
 #include "battle/looks/SpriteSortOrder.h"
 #include "battle/roles/AllEnemyCtrl.h"
 #include "battle/roles/BattleBoss.h"
+#include "battle/skills/SkillCtrl.h"
+#include "battle/skills/SkillSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -18,7 +20,8 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   auto& enemy = Spawn("BattleWalker", {0, 0});
   enemy.Recycle();
   enemy.cfg = &row;
-  enemy.Begin(7, true, {"EnemyAnimCtrl"});
+  AddSkillComponents(battle.RoleComponents);
+  enemy.Begin(7, true, {"SkillCtrl", "EnemyAnimCtrl"});
   auto* anim = enemy.GetBattleComponent<RoleAnimCtrl>();
   auto* skeleton = enemy.Object().GetBelow<SkeletonRenderer>();
   EXPECT_EQ(skeleton->Current(), "idle");
@@ -41,6 +44,13 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   Run(10);
   EXPECT_EQ(skeleton->Current(), "idle") << "the second cast has not begun it anew";
   EXPECT_TRUE(round);
+
+  auto& nears = enemy.GetBattleComponent<SkillCtrl>()->CoolTimePerChange;
+  nears(0.8f);
+  EXPECT_EQ(skeleton->Current(), "idle");
+  nears(0.9f);
+  EXPECT_EQ(skeleton->Current(), "attack") << "the blow falls with the cast, not after it";
+  Run(30);
 
   enemy.DeploySkillEvent(enemy, true);
   Run(60);

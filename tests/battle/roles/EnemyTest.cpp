@@ -171,6 +171,12 @@ TEST_F(EnemyTest, PushesThrowItBackAndTheStunnedStand) {
   EXPECT_GT(enemy.GetPos().y, before);
   Run(3);
   EXPECT_EQ(Walk(enemy).State(), Move);
+  for (int i = 0; i < 10; ++i) {
+    Walk(enemy).Push(enemy, 40);
+    Run(0.1f);
+  }
+  EXPECT_LT(enemy.GetPos().y, 12) << "nobody is thrown out of the field";
+  Run(3);
 
   Walk(enemy).Hold("stone");
   Run(0.1f);
@@ -225,6 +231,10 @@ TEST_F(EnemyTest, AChargeEndsAtTheWall) {
   EXPECT_EQ(Walk(enemy).State(), HeadButting);
   Run(3);
   EXPECT_EQ(Walk(enemy).State(), Atttack);
+  float wall = enemy.GetPos().y;
+  Walk(enemy).BeginHeadButting(0.1f, 6);
+  Run(0.5f);
+  EXPECT_EQ(enemy.GetPos().y, wall) << "and no further";
 
   enemy.SetPos({0, 0});
   Walk(enemy).BeginHeadButting(0.1f, 6);

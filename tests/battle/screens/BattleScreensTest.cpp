@@ -294,8 +294,12 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 2);
   EXPECT_EQ(chosen, 1);
 
-  battle.Entry.JokerRefreshTimes = 0;
+  battle.Entry.JokerRefreshTimes = 1;
   view = open();
+  Step(0.5);
+  Tap(*view->Ui().genBtnRefresh);
+  Tap(*view->Ui().genBtnGiveup);
+  EXPECT_TRUE(Find<BattleJokerView>()) << "who taps twice gives nothing up";
   Step(0.5);
   EXPECT_FALSE(view->Ui().genBtnRefresh->Object().IsActive());
   Tap(*view->Ui().genBtnGiveup);

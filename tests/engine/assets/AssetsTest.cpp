@@ -93,7 +93,6 @@ TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
   assets.UseUpdate();
   auto download = assets.StartDownload({""});
   loop.RunUntilDone(download.task);
-  EXPECT_EQ(download.Fraction(), 1);
   EXPECT_EQ(Read(assets, "b"), "three");
   EXPECT_EQ(asked["a.txt"], 0);
   EXPECT_EQ(asked["b.txt rest"], 1);

@@ -94,6 +94,10 @@ TEST_F(SceneTest, ACloneRefersToItsOwnParts) {
   EXPECT_EQ(copyA.friendPart, &copyB);
   EXPECT_EQ(copyA.more[1], &copyA);
   EXPECT_EQ(copyB.other, &outside);
+
+  outside.SetPosition({3, 0});
+  EXPECT_EQ(root.Clone(&outside).Position().x, 3);
+  EXPECT_EQ(root.Clone(&outside, true).Position().x, 0) << "keeps its place in the world";
 }
 
 TEST_F(SceneTest, ALifeEndsWhenAnObjectOfTheWorldIsSwitchedOff) {

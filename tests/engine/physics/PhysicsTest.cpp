@@ -257,11 +257,6 @@ TEST_F(PhysicsTest, Queries) {
   EXPECT_THAT(Names(physics.OverlapBox({1, 0}, {1.2f, 0.2f}, 0)), ElementsAre("box"));
   EXPECT_THAT(Names(physics.OverlapBox({1, 0}, {1.2f, 0.2f}, 90)), IsEmpty());
 
-  auto hit = physics.RayCast({0, 0}, {2, 0}, 100);
-  ASSERT_EQ(hit.collider, round.Get<Collider>());
-  EXPECT_NEAR(hit.distance, 4, 1e-4f);
-  EXPECT_NEAR(hit.normal.x, -1, 1e-4f);
-  EXPECT_EQ(physics.RayCast({0, 0}, {2, 0}, 3).collider, nullptr);
   round.SetActive(false);
   EXPECT_THAT(physics.OverlapPoint({5, 0}), IsEmpty());
 }

@@ -266,6 +266,7 @@ TEST(ChapterWeights, HelpThoseWhoAreStuck) {
   EXPECT_EQ(AdjustedBattlePower(1000, 299, 20), 1000);
   EXPECT_EQ(AdjustedBattlePower(1000, 300, 20), 1050);
   EXPECT_EQ(AdjustedBattlePower(INT64_MAX / 2, 3000, 1001), INT64_MAX);
+  EXPECT_EQ(AdjustedBattlePower(MeantBattlePower({.Id = 4, .ChapterPower = 750}), 0, 4), 750);
 }
 
 }  // namespace

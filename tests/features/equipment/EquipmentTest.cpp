@@ -2,6 +2,7 @@
 #include "config/Attributes.h"
 #include "config/Enumerations.h"
 #include "config/Vertical.h"
+#include "game/core/tasks/TaskModel.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/DungeonApis.h"
 #include "net/feature_api/EquipmentApis.h"
@@ -99,6 +100,16 @@ TEST_F(EquipTest, PartsAreStrengthened) {
   EquipItem next = WearPiece(300143);
   EXPECT_EQ(next->StrengthLevel(), 10);
   EXPECT_TRUE(System().CanEquipLevelUp(next->Id));
+
+  // Whoever has nothing left to strengthen isn't asked to.
+  WearAll(3);
+  Give({{Gold, 5000000}, {Ore, 50000}});
+  for (const auto& [part, item] : Model().GetSelectEquipSuit()) System().EquipQuickLevelUp(item->Id).Forget();
+  Settle();
+  now += 86400;
+  Settle();
+  constexpr int32_t strengthen = 8;
+  EXPECT_TRUE(Game().GetModel<TaskModel>()->GetTaskById(strengthen)->CanReceiveReward());
 }
 
 TEST_F(EquipTest, PiecesAreEnhancedWashedAndTakenApart) {

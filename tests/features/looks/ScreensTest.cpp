@@ -246,6 +246,7 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   Picture("CardBelow");
   Find<PlayerDetailView>()->Close();
   Step(0.5);
+  EXPECT_FLOAT_EQ(card(ada).scrollRect->VerticalPosition(), 1) << "each time from the top";
 
   Protobuf::GetPlayerDetailDataResponse robot;
   robot.set_is_robot(true);

@@ -191,9 +191,11 @@ TEST_F(PackTest, LanguagesAreJoinedAndCompared) {
         "  \"标题\": \"Title\"\n}");
   Write("assets/text/German.json", "{\n  \"lv.\": \"Lv.\",\n  \"{0}章\": \"Kapitel\",\n  \"旧\": \"Alt\"\n}");
   Write("assets/ui/Level.xml", R"(<Level text="${title=标题}"><Text text="lv."/></Level>)");
+  Write("assets/tables/items_item.json", "[\n  // 箱子\n  {\"ID\": 1, \"Name\": \"标题\", \"Desc\": \"忘了\"}]");
   Write("code/Level.cpp", "Text(\"第一行\\n\"\n     \"<b>第二行</b>\");");
   auto check = [this] { return Pack::CheckTexts(folder / "assets", {folder / "code"}); };
   EXPECT_THAT(check(), ElementsAre(HasSubstr("English.json:3: nothing shows this text"),
+                                   HasSubstr("items_item.json:3: English lacks this text: \"忘了\""),
                                    HasSubstr("German.json:3: the translation has other places"),
                                    HasSubstr("German.json:4: English lacks this text"),
                                    HasSubstr("German.json:4: here a translation is missing: \"第一行"),

@@ -1,5 +1,7 @@
 #include "battle/screens/jokers/BattleJokerView.h"
 
+#include <numeric>
+
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
 #include "battle/cards/JokerEffects.h"
@@ -7,6 +9,7 @@
 #include "battle/world/BattleSystem.h"
 #include "config/battle/Jokers.h"
 #include "features/heroes/pets/IPetModel.h"
+#include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -44,7 +47,6 @@ void BattleJokerView::OnShow() {
   curJokerList_ = Params().jokerCfgList;
   curSelectJokerCfg_ = nullptr;
   SetPet();
-  Ui().objMask->SetActive(false);
   battle.Effects->PlaySFX("Joker");
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
   auto held = GetModel<Modules::IPrivilegeModel>();  // beginners have other cares
@@ -72,6 +74,12 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   ShowHeroChoice(false);
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
+
+  // The finger may still tap for a hero, or where "give up" has just taken the place of another button.
+  constexpr float firstLook = 0.4f;
+  Ui().objMask->SetActive(true);
+  firstLook_ = Engine::StartTimer(firstLook, [this] { Ui().objMask->SetActive(false); },
+                                  {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
@@ -115,6 +123,7 @@ void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event
 Engine::Task<> BattleJokerView::End() {
   int chosen = curSelectJokerCfg_ ? curSelectJokerCfg_->ID : 0;
   curSelectJokerCfg_ = nullptr;
+  firstLook_.Cancel();
   Ui().objMask->SetActive(true);
   co_await GetSystem<IJokerSystem>()->JokerEnd();
   auto finish = Params().FinishAction;
@@ -144,11 +153,8 @@ void BattleJokerView::OnBtnPetSkillClick() {
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
   if (!pet || curJokerList_.empty() || curSelectJokerCfg_) return;
   std::vector<size_t> places(curJokerList_.size()), replaced;
-  for (size_t i = 0; i < places.size(); ++i) places[i] = i;
-  auto& random = Battle::Current().Random.Random();
-  for (size_t i = 0; i < places.size(); ++i)
-    std::swap(places[i],
-              places[static_cast<size_t>(random.Range(static_cast<int>(i), static_cast<int>(places.size())))]);
+  std::iota(places.begin(), places.end(), 0);
+  Kestrel::Core::Extensions::Shuffle(places, Battle::Current().Random.Random());
   for (const auto& skill : pets->GetPetActiveSkill(*pet)) {
     if (skill.Skill.Type != Cfg::PetSkillType::SummonJoker || replaced.size() == places.size()) continue;
     const auto* joker = GetSystem<IJokerSystem>()->GetCfg(skill.Skill.Value);

@@ -43,6 +43,7 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
 
   std::vector<const Cfg::JokerCfg*> curJokerList_;
   const Cfg::JokerCfg* curSelectJokerCfg_ = nullptr;
+  Engine::Timer firstLook_;
 };
 
 }  // namespace App::Runtime::View

@@ -8,11 +8,9 @@ namespace App::Runtime::View {
 
 void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
   cardJobAttrTips->Object().SetActive(false);
-  auto items = ShowChildren(*list, static_cast<int>(rules.size()));
-  for (size_t i = 0; i < items.size(); ++i) {
-    ShowSprite(*items[i]->FindBelow("icon")->Get<Engine::Image>(),
-               FindSprite({rules[i].AtlasName, rules[i].SpriteName}));
-    items[i]->Get<Engine::Button>()->SetClick([this, rule = rules[i]] { ShowTips(rule); });
+  for (auto [item, rule] : ShowEach(*list, rules)) {
+    ShowSprite(*item.FindBelow("icon")->Get<Engine::Image>(), FindSprite({rule.AtlasName, rule.SpriteName}));
+    item.Get<Engine::Button>()->SetClick([this, rule = rule] { ShowTips(rule); });
   }
 }
 

@@ -10,9 +10,11 @@
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
@@ -123,6 +125,11 @@ void NewBattleResultView::ShowRecommendation() {
   if (!isKnown) return;
   ShowSprite(*Ui().recommendHeroImage, FindSprite(chapter->RecommendedHeroes));
   ShowSprite(*Ui().recommendBondImage, FindSprite(chapter->RecommendedBond));
+  const auto& entry = Battle::Current().Entry;
+  Ui().txtMeantPower->Object().SetActive(!Params().isSuc && entry.Power < entry.MeantPower);
+  Ui().txtMeantPower->text = fmt::format(
+      "{}\n{}/{}", Text("本关推荐战力"),
+      InColor(GetModel<Modules::IColorModel>()->GetRedColorString(), std::to_string(entry.Power)), entry.MeantPower);
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {

@@ -13,7 +13,7 @@ struct NewBattleResultController : UIController {
       NormalBottomParent, CommonBottomParent, recommendPanel, victory, defeat;
   Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
       txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
-      txtRecommendHero, txtRecommendBond, txtRewards, txtVictory;
+      txtRecommendHero, txtRecommendBond, txtMeantPower, txtRewards, txtVictory;
   Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage;
   Engine::Ref<GeneralListAdapter> generalListAdapter;
   Engine::Ref<StatisticsViewCtrl> statisticsViewCtrl;
@@ -24,8 +24,8 @@ BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                        recommendPanel, victory, defeat, txtTodayLeftDoubleTimes, txtBossDamageValue,
                        txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
                        txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
-                       txtRecommendBond, txtRewards, txtVictory, wallHP, recommendHeroImage, recommendBondImage,
-                       generalListAdapter, statisticsViewCtrl))
+                       txtRecommendBond, txtMeantPower, txtRewards, txtVictory, wallHP, recommendHeroImage,
+                       recommendBondImage, generalListAdapter, statisticsViewCtrl))
 
 /// How a battle has ended, and what it brings: once, or twice for an advert. The player leaves by claiming it.
 class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBattleResultViewParam>,

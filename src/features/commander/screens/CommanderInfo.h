@@ -21,11 +21,11 @@ class CommanderInfo : public Engine::Component, public GameController {
   void Set(const Modules::CommanderDbModel& commander, int64_t battlePower, bool isUpgrade);
   /// In his skin, with its stars.
   void SetSkin(const Modules::CommanderSkinData& skin);
+  void SetBattlePower(int64_t power);
 
  private:
   void SetLevel(int32_t level);
   void SetStar(int32_t star, const Modules::CommanderDbModel& commander);
-  void SetBattlePower(int64_t power);
   void SetSpine(const std::string& spineRes);
 
   std::string spineRes_;

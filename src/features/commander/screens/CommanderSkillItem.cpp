@@ -37,10 +37,10 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   });
 }
 
-void ShowSkills(Engine::SceneObject& root, std::vector<SimpleCommanderSkillData> skills, size_t most) {
+void ShowSkills(Engine::SceneObject& root, std::vector<SimpleCommanderSkillData> skills) {
+  constexpr size_t most = 5;
   skills.resize(std::min(skills.size(), most));
-  auto items = ShowChildren(root, static_cast<int>(skills.size()));
-  for (size_t i = 0; i < items.size(); ++i) items[i]->Get<CommanderSkillItem>()->Set(skills[i], {});
+  for (auto [item, skill] : ShowEach(root, skills)) item.Get<CommanderSkillItem>()->Set(skill, {});
 }
 
 }  // namespace App::Runtime::View

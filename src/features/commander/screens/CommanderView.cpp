@@ -14,8 +14,10 @@
 #include "features/heroes/pets/PetEvents.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/ui/UIManager.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
+#include "game/core/attributes/IAttrSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -45,6 +47,8 @@ void CommanderView::OnCreate() {
     if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) StaticHelper::ShowToast(event.Message);
   });
   WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
+  WhileOpen<CombatCapacityChangeEvent>(
+      *this, [this] { Ui().commanderInfo->SetBattlePower(GetSystem<IAttrSystem>()->GetBattlePower()); });
 
   Ui().btnSkin->SetClick([this] {
     UIManager::Instance().OpenView<CommanderSkinView>(ParamOf<CommanderSkinViewParam>({selected_})).Forget();
@@ -79,10 +83,8 @@ void CommanderView::SetRole(int32_t id, bool isUpgrade) {
   if (commanders.empty()) return;
   if (!model.GetCommander(id)) id = model.GetBattleCommander() ? model.GetBattleCommander()->CfgId : 0;
   Engine::Ref<CommanderRoleItem> chosen;
-  auto items = ShowChildren(*Ui().roleItemRoot, static_cast<int>(commanders.size()));
-  for (size_t i = 0; i < items.size(); ++i) {
-    auto& item = *items[i]->Get<CommanderRoleItem>();
-    const CommanderDbModel& commander = commanders[i];
+  for (auto [child, commander] : ShowEach(*Ui().roleItemRoot, commanders)) {
+    auto& item = *child.Get<CommanderRoleItem>();
     item.Set(commander, GetSystem<ICommanderSystem>()->GetShowIcon(commander), model.IsUnlocked(commander.CfgId),
              [this, own = commander.CfgId] { Choose(own); });
     if (commander.CfgId == id) chosen = &item;

@@ -32,10 +32,9 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   HandGo->SetActive(points > before && points <= row->Point);  // here he stands
   float part = Slider->imgProgress->fillAmount;
   HandGo->Rect()->SetAnchors({part, 0}, {part, 0});
-  auto cells = ShowChildren(*RewardsRoot, static_cast<int>(row->Reward.size()));
-  for (size_t i = 0; i < cells.size(); ++i)
-    cells[i]->Get<GeneralItem>()->Set(
-        {.ItemId = row->Reward[i].Id, .ItemCount = row->Reward[i].Num, .ShowReceived = model.IsGetPointsReward(step)});
+  for (auto [cell, reward] : ShowEach(*RewardsRoot, row->Reward))
+    cell.Get<GeneralItem>()->Set(
+        {.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = model.IsGetPointsReward(step)});
 }
 
 void EndlessTrialPointsView::OnCreate() {

@@ -53,12 +53,11 @@ void EquipAttrView::OnShow() {
     return type == None ? std::string()
                         : Labelled(AttrName(type), InColor(color, AttrGain(type, attrs.GetAttrValue(type))));
   };
-  auto rows = ShowChildren(*Ui().rows, static_cast<int>(groups.size()));
-  for (size_t i = 0; i < groups.size(); ++i) {
-    EquipAttrData data{.MainAttrStr = line(groups[i].MainAttrType, colors.GetYellowColorString())};
+  for (auto [row, group] : ShowEach(*Ui().rows, groups)) {
+    EquipAttrData data{.MainAttrStr = line(group.MainAttrType, colors.GetYellowColorString())};
     for (size_t k = 0; k < data.SubAttrs.size(); ++k)
-      data.SubAttrs[k] = line(groups[i].SubAttrTypes[k], colors.GetGreenColorString());
-    rows[i]->Get<EquipAttrItem>()->SetData(data);
+      data.SubAttrs[k] = line(group.SubAttrTypes[k], colors.GetGreenColorString());
+    row.Get<EquipAttrItem>()->SetData(data);
   }
 }
 

@@ -30,9 +30,8 @@ void EquipDecomposeView::OnShow() {
 
   std::map<int32_t, int64_t> gains;
   for (const auto& gain : GetSystem<IEquipSystem>()->GetEquipDecomposeGainItems(item)) gains[gain.Id] += gain.Num;
-  auto cells = ShowChildren(*Ui().ItemContentTran, static_cast<int>(gains.size()));
-  auto next = cells.begin();
-  for (auto [id, number] : gains) (*next++)->Get<GeneralItem>()->Set({.ItemId = id, .ItemCount = number});
+  for (auto [cell, gain] : ShowEach(*Ui().ItemContentTran, gains))
+    cell.Get<GeneralItem>()->Set({.ItemId = gain.first, .ItemCount = gain.second});
 }
 
 }  // namespace App::Runtime::View

@@ -40,10 +40,9 @@ void EquipEnhanceView::Draw() {
   };
   show(*Ui().MainAttr, AttrName(row.MainAttrType), item_->GetMainAttrValue(), item_->GetNextMainAttrValue(),
        ToHumanReadable);
-  auto lines = ShowChildren(*Ui().SecondaryRoot, static_cast<int>(item_->SecondAttrs.size()));
-  for (size_t i = 0; i < lines.size(); ++i) {
-    auto type = item_->SecondAttrs[i].type;
-    show(*lines[i]->Get<EquipEnchanceAttr>(), AttrName(type), item_->GetSecondaryAttrValue(type),
+  for (auto [line, attr] : ShowEach(*Ui().SecondaryRoot, item_->SecondAttrs)) {
+    auto type = attr.type;
+    show(*line.Get<EquipEnchanceAttr>(), AttrName(type), item_->GetSecondaryAttrValue(type),
          item_->GetNextSecondaryAttrValue(type), [type](int64_t value) { return AttrValue(type, value); });
   }
   auto cost = system.GetEquipEnhanceCost(row.Quality, row.Step);
@@ -72,10 +71,9 @@ void EquipEnhanceSuccessView::OnShow() {
   ShowName(*Ui().Name, item);
   Ui().MainAttrName->text = AttrName(row.MainAttrType);
   Ui().MainAttrValue->text = fmt::format("+{}", ToHumanReadable(item.GetMainAttrValue()));
-  auto lines = ShowChildren(*Ui().SecondaryAttrRoot, static_cast<int>(item.SecondAttrs.size()));
-  for (size_t i = 0; i < lines.size(); ++i) {
-    auto type = item.SecondAttrs[i].type;
-    lines[i]->Get<EquipItemTipBaseAttr>()->Set(AttrName(type), AttrGain(type, item.GetSecondaryAttrValue(type)));
+  for (auto [line, attr] : ShowEach(*Ui().SecondaryAttrRoot, item.SecondAttrs)) {
+    auto type = attr.type;
+    line.Get<EquipItemTipBaseAttr>()->Set(AttrName(type), AttrGain(type, item.GetSecondaryAttrValue(type)));
   }
 }
 

@@ -129,13 +129,12 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
 
   const IEquipSystem& system = *GetSystem<IEquipSystem>();
   float ratio = Rows().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;
-  size_t i = 0;
-  for (auto* line : ShowChildren(*SuitAttrTran, static_cast<int>(steps.size()))) {
-    int32_t count = steps[i++].SuitCount;
+  for (auto [line, step] : ShowEach(*SuitAttrTran, steps)) {
+    int32_t count = step.SuitCount;
     auto bonus = system.GetEquipSuitAttrByCfg(count, item.SuitType);
-    line->SetActive(bonus.has_value());
+    line.SetActive(bonus.has_value());
     if (!bonus) continue;
-    auto& row = *line->Get<EquipItemTipBaseAttr>();
+    auto& row = *line.Get<EquipItemTipBaseAttr>();
     row.Set(Engine::Format(Text("【{0}】{1}"), count, AttrName(bonus->first)),
             AttrGain(bonus->first, static_cast<int64_t>(ratio * static_cast<float>(bonus->second))));
     row.SetColor(worn >= count ? lit : dim);

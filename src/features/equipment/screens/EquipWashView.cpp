@@ -45,9 +45,8 @@ void EquipWashView::OnCreate() {
 
 void EquipWashView::Draw(bool isWashed) {
   Ui().EquipInfoItem->RefreshView(*item_);
-  auto attrs = ShowChildren(*Ui().Attrs, static_cast<int>(item_->SecondAttrs.size()));
-  for (size_t i = 0; i < attrs.size(); ++i)
-    attrs[i]->Get<EquipWashAttrItem>()->RefreshView(*item_, item_->SecondAttrs[i], isWashed);
+  for (auto [line, attr] : ShowEach(*Ui().Attrs, item_->SecondAttrs))
+    line.Get<EquipWashAttrItem>()->RefreshView(*item_, attr, isWashed);
 
   // Once, and once more for each lock; nothing when all are locked.
   int32_t open = item_->GetSecondaryAttrUnLockCount();

@@ -40,9 +40,8 @@ void BondAwakenView::ShowBonds() {
   for (auto [root, bondClass] : groups) {
     if (!root) continue;
     auto rows = GetModel<IBondAwakenModel>()->GetBondCfgs(bondClass);
-    auto cells = ShowChildren(*root, static_cast<int>(rows.size()));
-    for (size_t i = 0; i < cells.size(); ++i)
-      cells[i]->Get<BondAwakenItem>()->Set(*rows[i], GetModel<IHeroModel>()->GetHeroBondLevelByType(rows[i]->Type));
+    for (auto [cell, row] : ShowEach(*root, rows))
+      cell.Get<BondAwakenItem>()->Set(*row, GetModel<IHeroModel>()->GetHeroBondLevelByType(row->Type));
   }
 }
 

@@ -45,9 +45,8 @@ void HeroBondView::ShowBonds() {
   for (auto [root, bondClass] : groups) {
     if (!root) continue;
     auto rows = model.GetBondCfgs(bondClass);
-    auto cells = ShowChildren(*root, static_cast<int>(rows.size()));
-    for (size_t i = 0; i < cells.size(); ++i)
-      cells[i]->Get<HeroBondItem>()->Set(*rows[i], model.GetHeroBond(rows[i]->Type), !Params().OnClose, -1);
+    for (auto [cell, row] : ShowEach(*root, rows))
+      cell.Get<HeroBondItem>()->Set(*row, model.GetHeroBond(row->Type), !Params().OnClose, -1);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "features/looks/decorations/DecorationView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Decorations.h"
 #include "config/units/Heroes.h"
@@ -29,6 +30,7 @@ void DecorationView::OnCreate() {
   Ui().RightBtn->SetClick([this] { Step(1); });
   Ui().generalBack->Set([this] { Close(); });
   WhileOpen<Modules::DecorationRedDotEvent>(*this, [this] { ShowDots(); });
+  WhileOpen<Modules::RefreshModelEvent>(*this, [this] { ShowHero(); });
 }
 
 void DecorationView::OnShow() {
@@ -65,7 +67,9 @@ void DecorationView::Step(int by) {
 void DecorationView::ShowHero() {
   const auto* hero = heroes_.empty() ? nullptr : Rows().TbHero.GetOrDefault(heroes_[index_]);
   Ui().HeroName->text = hero ? Text(hero->Name) : "";
-  ShowSprite(*Ui().imgHero, hero ? FindSprite(hero->Portrait) : nullptr);
+  if (!hero) return ShowSprite(*Ui().imgHero, nullptr);
+  const auto* worn = Rows().Item.GetOrDefault(GetModel<Modules::DecorationModel>()->Worn(hero->Id));
+  ShowSprite(*Ui().imgHero, FindSprite(worn ? worn->Icon : hero->Portrait));  // clothes are drawn on their hero
 }
 
 void DecorationView::ShowDots() {

@@ -1,7 +1,9 @@
 #include "features/looks/screens/PlayerDetailView.h"
 
 #include "config/ConfigManager.h"
+#include "config/Items.h"
 #include "config/Tables.h"
+#include "config/units/Artifacts.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "features/commander/ICommanderModel.h"
@@ -46,6 +48,8 @@ void PlayerDetailView::OnShow() {
   ShowCommanders(data);
   ShowArtifacts(data);
   ShowTowers(data);
+  Ui().scrollRect->Content()->SetAnchoredPosition({});
+  Ui().scrollRect->StopMoving();
 }
 
 void PlayerDetailView::ShowPlayer(const Data& data) {
@@ -108,13 +112,17 @@ void PlayerDetailView::ShowCommanders(const Data& data) {
 
 void PlayerDetailView::ShowArtifacts(const Data& data) {
   using Artifact = const Protobuf::PlayerArtifactData*;
-  Ui().playerArtifactCtrl->Show<ArtifactItem, Artifact>(
-      Pointers(data.artifact_data_list()), [](auto& cell, Artifact artifact) {
-        cell.SetData(ArtifactItemViewModel{.ArtifactLevel = artifact->lvl(),
-                                           .ArtifactId = artifact->id(),
-                                           .ArtifactStar = artifact->star(),
-                                           .IsOwned = true});
-      });
+  std::vector<Artifact> artifacts = Pointers(data.artifact_data_list());
+  std::ranges::sort(artifacts, std::greater(), [](Artifact artifact) {  // the best first
+    const auto* row = Rows().TbArtifact.GetOrDefault(artifact->id());
+    return std::pair(row && row->ItemId_Ref ? row->ItemId_Ref->Quality : Cfg::QualityType::N, artifact->id());
+  });
+  Ui().playerArtifactCtrl->Show<ArtifactItem, Artifact>(artifacts, [](auto& cell, Artifact artifact) {
+    cell.SetData(ArtifactItemViewModel{.ArtifactLevel = artifact->lvl(),
+                                       .ArtifactId = artifact->id(),
+                                       .ArtifactStar = artifact->star(),
+                                       .IsOwned = true});
+  });
 }
 
 void PlayerDetailView::ShowTowers(const Data& data) {

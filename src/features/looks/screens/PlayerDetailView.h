@@ -24,6 +24,7 @@ BOOST_DESCRIBE_STRUCT(DetailGroup, (), (cells))
 
 struct PlayerDetailViewController : UIController {
   Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<PlayerInfoCtrl> playerInfoCtrl;
   Engine::Ref<View::EquipHero> EquipHero;
   Engine::Ref<Engine::SceneObject> progressGroup, playerWallCtrl;
@@ -33,7 +34,7 @@ struct PlayerDetailViewController : UIController {
   Engine::Ref<DetailGroup> playerCommanderCtrl, commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl;
 };
 BOOST_DESCRIBE_STRUCT(PlayerDetailViewController, (UIController),
-                      (btnClose, playerInfoCtrl, EquipHero, progressGroup, playerWallCtrl, txtNormalProcess,
+                      (btnClose, scrollRect, playerInfoCtrl, EquipHero, progressGroup, playerWallCtrl, txtNormalProcess,
                        txtEliteProcess, RuneLever, HeroLever, txtWallName, imgWall, starBar, playerCommanderCtrl,
                        commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl))
 

@@ -4,6 +4,7 @@
 #include "config/battle/Jokers.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/screens/CardGameView.h"
+#include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/Text.h"
 
@@ -33,13 +34,12 @@ void CardJokerView::ShowJokerCard() {
   std::vector<const Cfg::JokerCfg*> offers;
   for (const auto* joker : GetSystem<IJokerSystem>()->GetOrderJokerCfgList())
     if (joker->CanUseInCard && Modules::GetJokerCardMethod(joker->ID)) offers.push_back(joker);
+  Kestrel::Core::Extensions::Shuffle(offers);
   const auto& places = Ui().jokerItemList;
   if (offers.size() < places.size()) Engine::Log::Info("小丑牌数量不足 3 张，将直接使用所有可用的小丑牌");
   for (size_t i = 0; i < places.size(); ++i) {
     places[i]->Object().SetActive(i < offers.size());
     if (i >= offers.size()) continue;
-    auto drawn = Engine::Random::Shared().Range(static_cast<int32_t>(i), static_cast<int32_t>(offers.size()));
-    std::swap(offers[i], offers[static_cast<size_t>(drawn)]);
     places[i]->Show(*offers[i], [this](const Cfg::JokerCfg& joker) { OnJokerItemClick(joker); });
   }
 }

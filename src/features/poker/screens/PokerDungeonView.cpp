@@ -71,7 +71,7 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
     Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  Ui().btnEnterBlackjack->Init("挑战", [this] { Challenge(); }).SetInteractable(true);
+  Ui().btnEnterBlackjack->Init("挑战（牌局）", [this] { Challenge(); }).SetInteractable(true);
   if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a click tells when it opens
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());

@@ -29,7 +29,8 @@ class IShopLotterySystem {
   using Simple = Cfg::item::Simple;
 
   virtual ~IShopLotterySystem() = default;
-  /// For an advert, if one is left, or for its price. What stands in the way is told by a toast.
+  /// For an advert, if one is left, or for its price. What stands in the way is told by a toast, a price that he lacks
+  /// by `FaildLotteryEvent`.
   virtual void SingleLottery(LotteryPoolType type, bool isAd, LotteryDrawType drawType) = 0;
   /// A ticket while the player has enough of them, else gems. None for a box without a price.
   virtual std::optional<Simple> GetDrawCardCost(LotteryPoolType type, LotteryDrawType drawType) const = 0;

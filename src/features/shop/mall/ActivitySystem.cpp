@@ -105,7 +105,7 @@ void ActivitySystem::ReceiveIosScoreReward() { api_.ReceiveIosScoreReward(); }
 
 Engine::Task<bool> ActivitySystem::CheckIosScoreReward() {
   bool isOpen = co_await Kestrel::App::Api::FunctionApi::IsOpenIosScoreReward();
-  co_return isOpen&& rating_ && !rating_->is_complete();
+  co_return rating_.has_value() && isOpen && !rating_->is_complete();
 }
 
 }  // namespace App::Runtime::Modules

@@ -21,7 +21,6 @@ class ICardModel {
   virtual bool IsCardActive(MonthCardType type) const = 0;
   /// Unix seconds; -1 for a card that never ends, or that was never bought.
   virtual int64_t GetCardEndTime(MonthCardType type) const = 0;
-  /// In the order in which the player got them.
   virtual std::vector<MonthCardType> GetActiveCardTypes() const = 0;
   /// Today, by the local calendar.
   virtual bool IsReceivedMonthCardReward(MonthCardType type) const = 0;

@@ -26,6 +26,7 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
                          : Text("[表情]");  // one that this version doesn't know
   head->SetHeadPortraitAndFrame(sender.curr_head_portrait(), sender.curr_head_frame());
   btnHead->SetClick([this, id = sender.player_id()] {
+    Object().GetInParents<GameChatViewController>()->emojiPanel->SetActive(false);
     GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
         id, [](const auto& card) { ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget(); });
   });
@@ -50,10 +51,9 @@ void GameChatView::OnCreate() {
   });
   Ui().btnEmoji->SetClick([this] { Ui().emojiPanel->SetActive(!Ui().emojiPanel->IsActive()); });
   const auto& emojis = GetModel<IGameChatModel>()->GameChatEmojiItemDatas();
-  auto cells = ShowChildren(*Ui().emojiRoot, static_cast<int>(emojis.size()));
-  for (size_t i = 0; i < cells.size(); ++i) {
-    ShowSprite(*cells[i]->Get<Engine::Image>(), FindSprite(emojis[i].Icon));
-    cells[i]->Get<Engine::Button>()->SetClick([this, id = emojis[i].EmojiID] {
+  for (auto [cell, emoji] : ShowEach(*Ui().emojiRoot, emojis)) {
+    ShowSprite(*cell.Get<Engine::Image>(), FindSprite(emoji.Icon));
+    cell.Get<Engine::Button>()->SetClick([this, id = emoji.EmojiID] {
       Say(id);
       Ui().emojiPanel->SetActive(false);
     });

@@ -48,7 +48,7 @@ BOOST_DESCRIBE_STRUCT(LeaderboardRankInfoCtrl, (), (One, Two, Three))
 
 /// The frame around a ranking. `Show` fills all of it:
 ///
-///   Ui().frame->Show(board, {.toText = &ValueText, .onShowInfo = &OpenCard}, *Ui().list);
+///   Ui().frame->Show(board, {.onShowInfo = &OpenPlayerCard}, *Ui().list);
 class LeaderboardMainFrameCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtValueTitle, txtRankTitle, txtPlayerTitle;

@@ -191,12 +191,6 @@ void RushingLeaderBoardRewardView::OnCreate() {
   WhileOpen<RushingRefreshViewEvent>(*this, [this] { OnShow(); });
 }
 
-void RushingLeaderBoardRewardView::SetButton() {
-  bool hasReward = HasReward(Params().Data.Id);
-  Ui().panel->ReceiveBtn->SetInteractable(hasReward);
-  Ui().panel->ReceiveBtn->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
-}
-
 void RushingLeaderBoardRewardView::OnShow() {
   const RushingLeaderBoardItemData& race = Params().Data;
   const auto* row = RowOf(race.Id);
@@ -207,12 +201,13 @@ void RushingLeaderBoardRewardView::OnShow() {
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
-  bool isOver = StateNow(race).stage == RaceState::Settled;
-  RankReward own{.Rank = race.Rank, .IsReceived = isOver && !HasReward(race.Id)};
+  bool isOver = StateNow(race).stage == RaceState::Settled, hasReward = HasReward(race.Id);
+  RankReward own{.Rank = race.Rank, .IsReceived = isOver && !hasReward};
   if (const auto* rewards = RaceRewardOf(race.Id, race.Rank)) own.Rewards = *rewards;
   Ui().panel->Set(std::move(rows), own,
                   [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
-  SetButton();
+  Ui().panel->ReceiveBtn->SetInteractable(hasReward);
+  Ui().panel->ReceiveBtn->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
 }
 
 }  // namespace App::Runtime::View

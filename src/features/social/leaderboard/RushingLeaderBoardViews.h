@@ -99,8 +99,6 @@ class RushingLeaderBoardRewardView
   void OnShow() override;
 
  private:
-  void SetButton();
-
   RaceCountdown countdown_;
 };
 

@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// When a mail was sent and how long it stays, with markup.
+/// When a mail was sent and how long it stays, with markup for light paper.
 std::string MailTimeText(const Modules::MailData& mail, Kestrel::Core::Utils::DateTime now);
 
 class MailViewItem : public Engine::Component {

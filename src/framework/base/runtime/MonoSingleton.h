@@ -7,7 +7,7 @@ namespace Brook::Runtime {
 /// A manager that needs the callbacks of a component and stays while scenes change:
 ///
 ///   class AudioManager : public MonoSingleton<AudioManager> { … };
-///   AudioManager::Instance().PlayMusic("Lobby");
+///   AudioManager::Instance().PlayBGM("MusicLobby").Forget();
 ///
 /// The first `Instance` takes the active one of the loaded scenes, or makes a lasting object of the class's name. It
 /// ends with its object.

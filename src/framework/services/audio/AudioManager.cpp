@@ -155,11 +155,6 @@ int AudioManager::IndexOfSoundFxPool(std::string_view clipName, bool singleton) 
   return found == effects_.end() ? -1 : static_cast<int>(found - effects_.begin());
 }
 
-SoundEffect* AudioManager::Running(const ClipRef& clip) const {
-  int index = IndexOfSoundFxPool(clip->name, true);
-  return index < 0 ? nullptr : effects_[index].Get();
-}
-
 SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options) {
   Engine::Ref<SoundEffect> effect;
   while (!idle_.empty() && !effect) {
@@ -187,26 +182,22 @@ SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float dur
   return effect.Get();
 }
 
+Engine::AudioSource* AudioManager::PlayFor(float duration, const ClipRef& clip, bool loop, SoundOptions options) {
+  int running = IndexOfSoundFxPool(clip->name, true);
+  SoundEffect* effect = running < 0 ? StartEffect(clip, loop, duration, std::move(options)) : effects_[running].Get();
+  effect->Duration = effect->Time = duration;
+  return effect->Source.Get();
+}
+
 Engine::AudioSource* AudioManager::PlaySFX(ClipRef clip, float duration, SoundOptions options) {
   if (!clip || !(duration > 0)) return nullptr;
-  SoundEffect* effect = Running(clip);
-  if (effect)
-    effect->Duration = effect->Time = duration;
-  else
-    effect = StartEffect(clip, clip->Length() < duration, duration, std::move(options));
-  return effect->Source.Get();
+  return PlayFor(duration, clip, clip->Length() < duration, std::move(options));
 }
 
 Engine::AudioSource* AudioManager::RepeatSFX(ClipRef clip, int repeat, SoundOptions options) {
   if (!clip) return nullptr;
   if (repeat == 0) return PlayOneShot(std::move(clip), std::move(options));
-  float duration = repeat < 0 ? Endless : static_cast<float>(clip->Length() * repeat);
-  SoundEffect* effect = Running(clip);
-  if (effect)
-    effect->Duration = effect->Time = duration;
-  else
-    effect = StartEffect(clip, true, duration, std::move(options));
-  return effect->Source.Get();
+  return PlayFor(repeat < 0 ? Endless : static_cast<float>(clip->Length() * repeat), clip, true, std::move(options));
 }
 
 Engine::AudioSource* AudioManager::PlayOneShot(ClipRef clip, SoundOptions options) {

@@ -126,7 +126,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void Forget(const ClipRef& over);
   void RetireEffects();
   SoundEffect* StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options);
-  SoundEffect* Running(const ClipRef& clip) const;
+  /// A singleton that is running goes on for so long instead.
+  Engine::AudioSource* PlayFor(float duration, const ClipRef& clip, bool loop, SoundOptions options);
   void EndEffect(size_t index);
 
   Engine::Ref<Engine::AudioSource> music_, crossFade_;

@@ -10,7 +10,7 @@ namespace App::Runtime::Modules {
 class IAudioModel {
  public:
   virtual ~IAudioModel() = default;
-  /// Without any name before the tables are loaded.
+  /// Before the tables are loaded only what the title needs.
   virtual const Cfg::AudioConstantCfg& GetCfg() const = 0;
 };
 

@@ -9,6 +9,7 @@
 namespace App::Runtime::Modules {
 
 /// Runs code at times of the calendar, by the server-corrected clock. What was missed while the game slept runs once.
+/// What the server counts anew at midnight, such as the player's tasks (`core/tasks`), comes by `ClockSystem` instead.
 ///
 /// Repeated and daily tasks are usually systems: they have to live as long as their registration. Adding a task twice
 /// throws `ArgumentError`.

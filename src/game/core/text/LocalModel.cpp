@@ -5,12 +5,12 @@
 #include "config/TextLanguages.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/NumberMarks.h"
-#include "engine/base/Utf8.h"
 #include "engine/draw/Letters.h"
 #include "engine/draw/Text.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/GeneralConfig.h"
 #include "game/core/text/LocalDefaultTextManager.h"
+#include "rules/Names.h"
 
 namespace App::Runtime {
 namespace {
@@ -40,6 +40,7 @@ constexpr Place places[] = {
     {&LocalMoneyCfg::RU, &GeneralConfig::fallbackFont_Russian, false, commaAndBlank},    // RU
     {&LocalMoneyCfg::POR, &GeneralConfig::fallbackFont_Portuguese, false, commaAndDot},  // POR
 };
+static_assert(std::size(places) == std::size(Cfg::textLanguages));
 
 /// None for `No` and for numbers that are no language.
 const Place* PlaceOf(LanguageType language) {
@@ -135,14 +136,7 @@ Engine::Task<> LocalModel::Config() {
   ChangeFont(Language());
 }
 
-int32_t LocalModel::GetGlobalStringLength(std::string_view text) {
-  int32_t length = 0;
-  while (!text.empty()) {
-    char32_t code = Engine::Utf8::Next(text);
-    length += code > 0xFFFF ? 4 : Engine::Utf8::IsCJK(code) ? 2 : 1;
-  }
-  return length;
-}
+int32_t LocalModel::GetGlobalStringLength(std::string_view text) { return Rules::Columns(text); }
 
 int32_t LocalModel::SwitchCharLengh(int32_t length) {
   const Place* place = PlaceOf(Language());

@@ -3,6 +3,7 @@
 #include "config/Features.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Format.h"
+#include "game/core/GameEvents.h"
 #include "game/core/chapters/IChapterModel.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -38,8 +39,7 @@ void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
   conditionRoot->SetActive(!unlocked);
   if (!unlocked) {
     auto results = unlocks->GetUnlockResults(feature->UnlockConditions);
-    auto rows = ShowChildren(*conditionRoot, static_cast<int>(results.size()));
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Get<FeaturePreviewConditionItem>()->Set(results[i]);
+    for (auto [row, result] : ShowEach(*conditionRoot, results)) row.Get<FeaturePreviewConditionItem>()->Set(result);
   }
 
   bool received = GetModel<Modules::IFeatureModel>()->GetDbModel(feature->Type).IsReceivedUnlockReward;
@@ -53,7 +53,7 @@ void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
 
 void FeaturePreviewView::OnCreate() {
   Ui().generalBack->Set([this] { Close(); });
-  WhileOpen<Modules::FeatureDataUpdateEvent>(*this, [this] { Refresh(true); });
+  WhileOpen<Modules::FeatureDataUpdateEvent, Modules::ClockStruckEvent>(*this, [this] { Refresh(true); });
 }
 
 void FeaturePreviewView::OnShow() { Refresh(false); }

@@ -133,8 +133,7 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
 
   auto entries = model->GetWordEntryCfgs(chapter.Id);
   Ui().eliteWordEntryRoot->SetActive(elite && !entries.empty());
-  auto words = ShowChildren(*Ui().eliteWordEntryRoot, static_cast<int>(entries.size()));
-  for (size_t i = 0; i < words.size(); ++i) words[i]->Get<WordEntryItem>()->Set(*entries[i]);
+  for (auto [word, entry] : ShowEach(*Ui().eliteWordEntryRoot, entries)) word.Get<WordEntryItem>()->Set(*entry);
 }
 
 void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {

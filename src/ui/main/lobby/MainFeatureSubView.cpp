@@ -60,8 +60,7 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   constexpr size_t room = 4;  // above the menu
   auto show = [](Engine::SceneObject& column, std::span<const Cfg::FeatureCfg* const> rows) {
     for (auto* entry : column.GetAllBelow<FeatureButton>(true)) entry->Reset();
-    auto entries = ShowChildren(column, static_cast<int>(rows.size()));
-    for (size_t i = 0; i < entries.size(); ++i) entries[i]->Get<FeatureButton>()->Set(rows[i]->Type);
+    for (auto [button, row] : ShowEach(column, rows)) button.Get<FeatureButton>()->Set(row->Type);
     column.SetActive(!rows.empty());
   };
   auto rows = std::span(shown);

@@ -29,7 +29,15 @@ Engine::Task<> MenuView::MakeWay() {
     return page != views.end() && !ViewUtility::IsInMenu(**page);
   };
   if (isInTheWay()) co_await Engine::NextFrame();  // a page that opens is not seen before
-  if (IsOpen()) Ui().canvas->SetEnabled(!isInTheWay());
+  if (!IsOpen()) co_return;
+  bool isBack = !isInTheWay() && !Ui().canvas->IsEnabled();
+  Ui().canvas->SetEnabled(!isInTheWay());
+  if (!isBack) co_return;
+  // The first tab stands where "back" was: who taps that twice wants to stay here.
+  constexpr float doubleTap = 0.3f;
+  Ui().canvasGroup->interactable = false;
+  back_ = Engine::StartTimer(doubleTap, [this] { Ui().canvasGroup->interactable = IsOpen(); },
+                             {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void MenuView::OnShow() {

@@ -6,8 +6,7 @@ namespace App::Runtime::View {
 
 /// One cell below `parent` for each item, copies of the first.
 inline void ShowItems(Engine::SceneObject& parent, const std::vector<GeneralItemData>& items) {
-  auto cells = ShowChildren(parent, static_cast<int>(items.size()));
-  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<GeneralItem>()->Set(items[i]);
+  for (auto [cell, item] : ShowEach(parent, items)) cell.Get<GeneralItem>()->Set(item);
 }
 
 }  // namespace App::Runtime::View

@@ -9,8 +9,7 @@ namespace App::Runtime::View {
 void ItemSources::Set(const Cfg::Items::ItemCfg& item) {
   Object().SetActive(!item.SourceList.empty());
   txtGetSource->text = Text("获取途径");
-  auto rows = ShowChildren(*sources, static_cast<int>(item.SourceList.size()));
-  for (size_t i = 0; i < rows.size(); ++i) rows[i]->GetBelow<Engine::Text>(true)->text = Text(item.SourceList[i]);
+  for (auto [row, source] : ShowEach(*sources, item.SourceList)) row.GetBelow<Engine::Text>(true)->text = Text(source);
 }
 
 }  // namespace App::Runtime::View

@@ -35,12 +35,11 @@ void WorldSelectView::OnShow() {
 
   constexpr std::pair<WorldStatus, const char*> states[]{
       {WorldStatus::New, "New Server"}, {WorldStatus::Hot, "Hot Server"}, {WorldStatus::Maintenance, "Maintenance"}};
-  auto rows = ShowChildren(*Ui().StateDescRoot, std::size(states));
-  for (size_t i = 0; i < rows.size(); ++i) {
-    auto& text = *rows[i]->GetBelow<Engine::Text>(true);
-    text.text = Text(states[i].second);
-    IWorldStateHelper::SetTextColor(text, states[i].first);
-    IWorldStateHelper::SetStateHead(*rows[i]->GetBelow<Engine::Image>(true), states[i].first);
+  for (auto [row, state] : ShowEach(*Ui().StateDescRoot, states)) {
+    auto& text = *row.GetBelow<Engine::Text>(true);
+    text.text = Text(state.second);
+    IWorldStateHelper::SetTextColor(text, state.first);
+    IWorldStateHelper::SetStateHead(*row.GetBelow<Engine::Image>(true), state.first);
   }
   Ui().GeneralTagToggles->SetToggle(0);  // lists the worlds as they are now
 }

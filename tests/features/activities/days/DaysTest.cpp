@@ -5,7 +5,6 @@
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/days/screens/SevenDayCelebrationView.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/popups/Announcement.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
@@ -19,7 +18,6 @@ using namespace Modules;
 
 struct DaysTest : ShopTest {
   DaysTest() : ShopTest({AddActivityHub, AddDays}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
-  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   static bool IsOpen(Cfg::FeatureType entry) { return Game().GetSystem<IFeatureSystem>()->IsUnlocked(entry); }
 };
 

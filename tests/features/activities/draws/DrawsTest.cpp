@@ -23,7 +23,6 @@
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "net/feature_api/ActivityApis.h"
 #include "ui/kit/Children.h"
@@ -43,7 +42,6 @@ struct DrawsTest : ShopTest {
     Game().SendEvent<GameConfigLoadedEvent>();
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   }
-  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   void GoToDay(int day) {
     now += (day - 2) * 86400;
     NextDay();

@@ -9,7 +9,6 @@
 #include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 
@@ -34,7 +33,6 @@ struct FestivalTest : ShopTest {
   void TurnTo(const DateTime& time) { now = static_cast<int64_t>(time.ToUnixTime()) - 86400; }
   static IFestivalActivitySystem& Festivals() { return *Game().GetSystem<IFestivalActivitySystem>(); }
   static const IFestivalActivityModel& Mine() { return *Game().GetModel<IFestivalActivityModel>(); }
-  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   void Choose(int tab) {
     const auto& tabs = *Find<FestivalActivityView>()->Ui().generalBack->itemRoot;
     Press(*tabs.Children()[static_cast<size_t>(tab)]->Get<GeneralBackItem>());

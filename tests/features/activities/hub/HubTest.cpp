@@ -17,7 +17,6 @@
 #include "features/activities/hub/screens/OperationActivityView.h"
 #include "features/activities/hub/screens/RechargeDayView.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
@@ -30,7 +29,6 @@ using testing::Contains, testing::IsSupersetOf, testing::Not;
 
 struct HubTest : ShopTest {
   HubTest() : ShopTest({AddGiftPacks, AddActivityHub}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
-  static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   std::vector<std::string> Tabs() {
     std::vector<std::string> names;
     for (auto* tab : ShownChildren(Hub().Ui().CommonToggleFramework->tagToggles->Object()))

@@ -10,7 +10,6 @@
 #include "features/activities/small/screens/QuestionnaireView.h"
 #include "features/activities/small/screens/WxGameClubView.h"
 #include "features/activities/small/screens/WxGameInviteFriendView.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/IPlatform.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -39,9 +38,7 @@ struct SmallTest : PlayerTest {
   }
   std::shared_ptr<Phone> phone = std::make_shared<Phone>();
   static int64_t Gems() { return Game().GetSystem<IItemSystem>()->GetItemCount(100002); }
-  static bool HasDot() {
-    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::QUESTIONNAIRE) > 0;
-  }
+  static bool HasDot() { return Dots(RedDotPaths::QUESTIONNAIRE) > 0; }
   static bool IsEntryClosed() {
     const auto& row = Rows().TbFeature.Get(Cfg::FeatureType::Questionnaire);
     return Game().GetSystem<ICloseSystem>()->CanClose(row.CloseCondition.get());

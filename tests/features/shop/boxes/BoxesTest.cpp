@@ -74,6 +74,8 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
   Step(0.1);
   EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
+  Tap(*Find<ShopLotterySuccessView>()->Ui().LotteryAgainBtn);
+  ASSERT_TRUE(Find<ShopLotterySuccessView>()) << "a second one pays for nothing";
 
   Find<ShopLotterySuccessView>()->Close();
   EXPECT_EQ(Panel(0).priceTen->txtCount->text, "4.2K/1K");
@@ -106,16 +108,17 @@ TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
 }
 
 TEST_F(BoxesTest, ASureDrawComesInTime) {
-  Give({{HeroTicket, 400}});
+  Give({{HeroTicket, 750}});
   Boxes().IsSkipAnimation = true;
-  for (int i = 0; i < 40; ++i) {
+  for (int i = 0; i < 75; ++i) {
     Boxes().SingleLottery(LotteryPoolType::HeroPool, false, LotteryDrawType::TenLottery);
     Settle();
     ASSERT_LT(Model().GetAccumulateLotteryNum(LotteryPoolType::HeroPool),
               Model().GetCurrBaoDiNeedLotteryCount(LotteryPoolType::HeroPool));
   }
   EXPECT_EQ(Count(HeroTicket), 0);
-  EXPECT_EQ(Model().GetLotteryPoolLevel(LotteryPoolType::HeroPool), 4) << "20, 80 and 200 draws";
+  EXPECT_EQ(Model().GetLotteryPoolLevel(LotteryPoolType::HeroPool), 5) << "20, 80, 200 and 400 draws";
+  EXPECT_EQ(Model().GetLotteryPoolLevelNum(LotteryPoolType::HeroPool), 400) << "full: there is no level after it";
 }
 
 TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
@@ -145,6 +148,11 @@ TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
   EXPECT_EQ(ui.BtnAction->name->text, "已购买");
   Press(*ui.RightChangeBtn);
   EXPECT_EQ(ui.BtnAction->name->text, "VIP2解锁");
+  Show<ShopLotteryHeroBoxRateDetailView>();
+  Give({{100007, 140}});
+  Find<ShopLotteryHeroBoxRateDetailView>()->Close();
+  Step(0.6);
+  EXPECT_NE(ui.BtnAction->name->text, "VIP2解锁") << "reached while something lay over it";
 }
 
 }  // namespace

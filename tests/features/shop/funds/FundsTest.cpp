@@ -4,6 +4,8 @@
 #include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
+#include "game/core/reddots/IRedDotSystem.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/InfoPopupView.h"
 
@@ -25,7 +27,9 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 101);
   Funds().OneKeyGetReward(road);
   EXPECT_EQ(Toasts(), "无可领取的奖励");
+  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   PassChapter(3);
+  EXPECT_EQ(Dots(RedDotPaths::GROWTH_FUND_BRAVE_ROAD_RECEIVE), 1) << "as soon as it is reached";
   CloseRewards();
   EXPECT_TRUE(Funds().HasUnreceivedReward(road));
   EXPECT_TRUE(Funds().HasLockedReward(road));

@@ -4,7 +4,6 @@
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
@@ -31,7 +30,7 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
   auto dots = [this] {
     Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
     Step(0.1);
-    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::GIFT_PACK);
+    return Dots(RedDotPaths::GIFT_PACK);
   };
   EXPECT_EQ(dots(), 0) << "their door is closed";
   PassChapter(1);

@@ -17,7 +17,6 @@
 #include "features/social/guild/screens/GuildXingShangView.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
@@ -335,9 +334,7 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   Settle();
   Step(1.1);
   EXPECT_EQ(time.text, "0:01后到");
-  auto dot = [] {
-    return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
-  };
+  auto dot = [] { return Dots(RedDotPaths::GUILD_XINGSHANG_HAGGLE); };
   EXPECT_EQ(dot(), 0);
   WaitUntil(Rules::At(now, 10));
   EXPECT_EQ(dot(), 1);

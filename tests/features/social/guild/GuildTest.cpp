@@ -9,7 +9,6 @@
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
@@ -32,7 +31,7 @@ struct GuildTest : PlayerTest {
     for (std::string_view path :
          {GUILD_GREATHALL_DONATION, GUILD_GREATHALL_APPLY, GUILD_SHOP_FREEITEMS, GUILD_XINGSHANG_HAGGLE,
           GUILD_SecretRealm_CHALLENGE, GUILD_SecretRealm_EVERYWEEKREWARDS, GUILD_SecretRealm_STAGEREWARDS})
-      if (Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path) > 0) lit.insert(path);
+      if (PlayerTest::Dots(path) > 0) lit.insert(path);
     return lit;
   }
   /// Another player on the same device.

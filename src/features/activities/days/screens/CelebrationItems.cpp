@@ -6,7 +6,7 @@
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/Children.h"
+#include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -52,9 +52,7 @@ void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareDat
   } else if (usual) {
     goods = usual->GiftContent;
   }
-  auto cells = ShowChildren(*rewardRoot, static_cast<int>(goods.size()));
-  for (size_t i = 0; i < goods.size(); ++i)
-    cells[i]->Get<GeneralItem>()->Set({.ItemId = goods[i].Id, .ItemCount = goods[i].Num});
+  ShowItems(*rewardRoot, goods);
 
   auto sign = [&](const Cfg::item::Simple& price) {
     const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(price.Id);

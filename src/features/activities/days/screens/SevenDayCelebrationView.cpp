@@ -82,13 +82,12 @@ void SevenDayCelebrationView::RefreshNodes() {
   Ui().ProcessValue->text = std::to_string(model.TaskCount());
   Ui().ProcessBarFg->Rect()->SetSize(Engine::Axis::Horizontal,
                                      Ui().ProcessBarBg->Rect()->Size().x * share(model.TaskCount()));
-  auto nodes = ShowChildren(*Ui().NodeItemList, static_cast<int>(rows.size()));
-  for (size_t i = 0; i < rows.size(); ++i) {
-    int32_t id = rows[i]->Id;
-    nodes[i]->Get<SevenDayCelebrationNodeItem>()->SetData(
-        {.Cfg = rows[i],
-         .Place = share(rows[i]->TargetNode),
-         .IsReached = model.TaskCount() >= rows[i]->TargetNode,
+  for (auto [node, row] : ShowEach(*Ui().NodeItemList, rows)) {
+    int32_t id = row->Id;
+    node.Get<SevenDayCelebrationNodeItem>()->SetData(
+        {.Cfg = row,
+         .Place = share(row->TargetNode),
+         .IsReached = model.TaskCount() >= row->TargetNode,
          .IsReceived = model.NodeRewardReceiveState().contains(id),
          .CanReceive = model.CanReceiveNodeReward(id),
          .RedDotKey = fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, id),

@@ -11,8 +11,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/festivals.pb.h"
-#include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -26,9 +26,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   ShowSprite(*bondIcon, bond ? FindSprite(bond->Icon) : nullptr);
   desc->text = Text(task.Desc);
   if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
-  auto cells = ShowChildren(*itemRewardsRoot, static_cast<int>(task.Rewards.size()));
-  for (size_t i = 0; i < cells.size(); ++i)
-    cells[i]->Get<GeneralItem>()->Set({.ItemId = task.Rewards[i].Id, .ItemCount = task.Rewards[i].Num});
+  ShowItems(*itemRewardsRoot, task.Rewards);
   bool canClaim = data.ClaimCount < data.FinishCount;
   // What can be taken lies on paper.
   ShowSprite(*contentBg, canClaim ? FindSprite({"Growth", "Paper"}) : FindSprite(task.ContentBg));

@@ -18,13 +18,12 @@ void CraftRateItem::Set(std::string_view name, std::string_view rate, Engine::Co
 
 void GeneralCraftRateItem::SetRateItem() {
   auto rows = GetModel<Modules::IDefenseTowerModel>()->GetCraftLotteryItems();
-  auto cells = ShowChildren(Object(), static_cast<int>(rows.size()));
-  for (size_t i = 0; i < rows.size(); ++i) {
-    const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(rows[i]->RewardItem.Id);
-    cells[i]->SetActive(item != nullptr);
+  for (auto [cell, row] : ShowEach(Object(), rows)) {
+    const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(row->RewardItem.Id);
+    cell.SetActive(item != nullptr);
     if (item)
-      cells[i]->Get<CraftRateItem>()->Set(item->Name, Engine::Format("{0}%", rows[i]->Rate * 100),
-                                          GetModel<Modules::IQualityModel>()->GetColor(item->Quality));
+      cell.Get<CraftRateItem>()->Set(item->Name, Engine::Format("{0}%", row->Rate * 100),
+                                     GetModel<Modules::IQualityModel>()->GetColor(item->Quality));
   }
 }
 

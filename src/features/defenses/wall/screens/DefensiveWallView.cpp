@@ -189,9 +189,8 @@ void DefensiveWallView::ShowUpgrade() {
   Ui().txtHpAfter->text = next ? HpText(next->HP) : most;
   Ui().txtResistAfter->text = next ? ResistText(next->ResistNum) : most;
   if (!next) return;
-  auto rows = ShowChildren(*Ui().conditions, static_cast<int>(next->UpgradeConditions.size()));
-  for (size_t i = 0; i < rows.size(); ++i)
-    rows[i]->Get<DefensiveWallConditionItem>()->Set(ToConditionPtr(*next->UpgradeConditions[i]), [this] { Close(); });
+  for (auto [row, condition] : ShowEach(*Ui().conditions, next->UpgradeConditions))
+    row.Get<DefensiveWallConditionItem>()->Set(ToConditionPtr(*condition), [this] { Close(); });
   Ui().btnBuild->SetBackground(Builder().CanUpgrade() ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Purple);
 }
 
@@ -208,15 +207,13 @@ void DefensiveWallView::ShowSkinList() {
   using enum DefensiveWallSkinListItem::SkinState;
   ShowWall(Wall().CurrentSkinLevel());
   auto qualities = Wall().GetQualityList();
-  auto rows = ShowChildren(*Ui().skins, static_cast<int>(qualities.size()));
   // A real skin hides the look: then the look can be put on again.
   bool isHidden = Wall().CurrentWearRealSkinId() != 0;
-  for (size_t i = 0; i < rows.size(); ++i) {
-    const auto& look = *Wall().GetCfgs(qualities[i]).front();
-    rows[i]->Get<DefensiveWallSkinListItem>()->Set(look, Wall().CurrentLevel() < look.Level ? NoObtained
-                                                         : qualities[i] == Wall().CurrentSkinQuality() && !isHidden
-                                                             ? Used
-                                                             : Unused);
+  for (auto [row, quality] : ShowEach(*Ui().skins, qualities)) {
+    const auto& look = *Wall().GetCfgs(quality).front();
+    row.Get<DefensiveWallSkinListItem>()->Set(look, Wall().CurrentLevel() < look.Level                    ? NoObtained
+                                                    : quality == Wall().CurrentSkinQuality() && !isHidden ? Used
+                                                                                                          : Unused);
   }
 }
 

@@ -1,8 +1,7 @@
 #include "features/dungeons/secret/screens/SecretEnemyView.h"
 
 #include "game/core/text/Text.h"
-#include "ui/kit/Children.h"
-#include "ui/kit/ListAdapter.h"
+#include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
 
@@ -11,9 +10,7 @@ using namespace Modules;
 void SecretEnemyView::OnShow() {
   Ui().txtTitle->text = Text("本层怪物");
   Ui().dungeonEnemyItemCtrl->Show(Params().enemyDataDataList);
-  const auto& rewards = Params().generalItemModelList;
-  auto cells = ShowChildren(*Ui().generalListAdapter, static_cast<int>(rewards.size()));
-  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<GeneralItem>()->Set(rewards[i]);
+  ShowItems(*Ui().generalListAdapter, Params().generalItemModelList);
   Ui().btnCancel->Init(Params().btnCancelStr, [this] { End(Params().BtnCancelCallback); });
   Ui().btnSure->Init(Params().btnSureStr, [this] { End(Params().BtnSureCallback); });
 }

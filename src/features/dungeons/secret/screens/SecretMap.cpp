@@ -118,9 +118,8 @@ void SecretModuleItem::Show(const SecretModuleData& data, Action onClick, Engine
 
 void SecretModuleViewCtrl::Show(const std::vector<SecretModuleData>& dataList, SecretPosCtrl& isles,
                                 const SecretModuleItem::Action& onClick) {
-  auto items = ShowChildren(Object(), static_cast<int>(dataList.size()));
-  for (size_t i = 0; i < items.size(); ++i)
-    items[i]->Get<SecretModuleItem>()->Show(dataList[i], onClick, isles.GetVector3PosInUIView(dataList[i].Index));
+  for (auto [item, data] : ShowEach(Object(), dataList))
+    item.Get<SecretModuleItem>()->Show(data, onClick, isles.GetVector3PosInUIView(data.Index));
 }
 
 void SecretModuleViewCtrl::Close() {

@@ -62,9 +62,8 @@ void ArtifactDungeonResItem::Refresh() {
 // --- Artifacts
 
 void ArtifactDungeonDropCtrl::Show(const std::vector<const Cfg::ArtifactCfg*>& artifacts) {
-  auto places = ShowChildren(*TransParent, static_cast<int>(artifacts.size()));
-  for (size_t i = 0; i < places.size(); ++i)
-    ShowSprite(*places[i]->Get<Engine::Image>(), artifacts[i] ? FindSprite(artifacts[i]->Icon) : nullptr);
+  for (auto [place, artifact] : ShowEach(*TransParent, artifacts))
+    ShowSprite(*place.Get<Engine::Image>(), artifact ? FindSprite(artifact->Icon) : nullptr);
 }
 
 // --- The trial

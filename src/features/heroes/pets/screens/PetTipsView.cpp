@@ -43,12 +43,11 @@ void PetTipsView::OnShow() {
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 
   auto skills = model.GetSkillDataList(pet);
-  auto items = ShowChildren(*Ui().skillItemRoot, static_cast<int>(skills.size()));
-  for (size_t i = 0; i < items.size(); ++i) {
-    auto& item = *items[i]->Get<PetTipsSkillItem>();
-    item.petSkillItem->Set(skills[i], {.HideName = true});
-    item.txtSkillName->text = Text(skills[i].Name);
-    item.txtSkillDesc->text = Text(skills[i].DescText);
+  for (auto [child, skill] : ShowEach(*Ui().skillItemRoot, skills)) {
+    auto& item = *child.Get<PetTipsSkillItem>();
+    item.petSkillItem->Set(skill, {.HideName = true});
+    item.txtSkillName->text = Text(skill.Name);
+    item.txtSkillDesc->text = Text(skill.DescText);
   }
   Ui().obtainWayRoot->Object().SetActive(row->ItemId_Ref != nullptr);
   if (row->ItemId_Ref) Ui().obtainWayRoot->Set(*row->ItemId_Ref);

@@ -75,8 +75,7 @@ void PetView::SetAttrAndSkill(const Pet& pet) {
   Ui().txtLockedAttr->text = chance + " " + PetBonus(attr, pet.star());
 
   auto skills = model.GetSkillDataList(pet);
-  auto items = ShowChildren(*Ui().skillItemRoot, static_cast<int>(skills.size()));
-  for (size_t i = 0; i < items.size(); ++i) items[i]->Get<PetSkillItem>()->Set(skills[i], {});
+  for (auto [item, skill] : ShowEach(*Ui().skillItemRoot, skills)) item.Get<PetSkillItem>()->Set(skill, {});
 }
 
 void PetView::SetUpgradeStarCost(const Pet& pet) {

@@ -141,12 +141,10 @@ std::vector<AutoDivinationView::Option> AutoDivinationView::OptionsOf(Type type)
 void AutoDivinationView::SetOptionList(Type type) {
   std::vector<Option> options = OptionsOf(type);
   int32_t chosen = GetModel<IRuneModel>()->GetCurAutoDivinationOption(type);
-  auto rows = ShowChildren(*Ui().optionList, static_cast<int>(options.size()));
-  for (size_t i = 0; i < rows.size(); ++i) {
-    const Option& option = options[i];
-    rows[i]->GetBelow<Engine::Text>(true)->text = option.text;
-    rows[i]->Get<Engine::Image>()->color = *Engine::Color::Parse(option.value == chosen ? "#00CCF7" : "#405a73");
-    rows[i]->Get<Engine::Button>()->SetClick([this, type, option] {
+  for (auto [row, option] : ShowEach(*Ui().optionList, options)) {
+    row.GetBelow<Engine::Text>(true)->text = option.text;
+    row.Get<Engine::Image>()->color = *Engine::Color::Parse(option.value == chosen ? "#00CCF7" : "#405a73");
+    row.Get<Engine::Button>()->SetClick([this, type, option = option] {
       const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
       if (option.condition && !unlocks.IsUnlocked(ToConditionPtr(*option.condition)))
         return Helper::StaticHelper::ShowToast(unlocks.GetUnlockDesc(ToConditionPtr(*option.condition)));

@@ -76,6 +76,8 @@ void RuneDivinerView::OnCreate() {
     SetBottom();
   }).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<RuneDivinerUpgradeEndEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(object);
+  // The automatic divination goes on meanwhile.
+  RegisterEvent<RuneDivinationSuccessEvent>([this] { SetBottom(); }).UnregisterWhenGameObjectDestroyed(object);
 }
 
 void RuneDivinerView::OnShow() { Refresh(); }

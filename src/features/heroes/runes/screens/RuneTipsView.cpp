@@ -87,14 +87,13 @@ void RuneTipsView::ShowHead(const RuneDbModel& rune, Engine::Image& header, Engi
 void RuneTipsView::RefreshAttr(Engine::SceneObject& root, const RuneDbModel& rune, bool isMain, bool isNew) {
   const IRuneSystem& system = *GetSystem<IRuneSystem>();
   const auto& attrs = isMain ? rune.MainAttrs : rune.SecondaryAttrs;
-  auto items = ShowChildren(root, static_cast<int>(attrs.size()));
-  for (size_t i = 0; i < items.size(); ++i) {
-    const auto* row = GetModel<IRuneModel>()->GetRuneAttrCfg(attrs[i].Type);
-    int64_t newValue = system.GetRuneAttrValue(new_ ? &*new_ : nullptr, attrs[i].Type);
-    int64_t worn = system.GetRuneAttrValue(cur_ ? &*cur_ : nullptr, attrs[i].Type);
-    items[i]->Get<RuneAttrItem>()->Set(row ? row->Name : "", RuneAttrText(isMain, attrs[i].Value),
-                                       isNew && newValue != worn, newValue > worn,
-                                       isMain ? Engine::Color::White : GetModel<IColorModel>()->GetBlueColor());
+  for (auto [item, attr] : ShowEach(root, attrs)) {
+    const auto* row = GetModel<IRuneModel>()->GetRuneAttrCfg(attr.Type);
+    int64_t newValue = system.GetRuneAttrValue(new_ ? &*new_ : nullptr, attr.Type);
+    int64_t worn = system.GetRuneAttrValue(cur_ ? &*cur_ : nullptr, attr.Type);
+    item.Get<RuneAttrItem>()->Set(row ? row->Name : "", RuneAttrText(isMain, attr.Value), isNew && newValue != worn,
+                                  newValue > worn,
+                                  isMain ? Engine::Color::White : GetModel<IColorModel>()->GetBlueColor());
   }
 }
 

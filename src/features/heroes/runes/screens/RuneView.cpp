@@ -136,20 +136,19 @@ void RuneView::Refresh() {
 void RuneView::SetRuneGroup() {
   const IRuneModel& model = *GetModel<IRuneModel>();
   auto types = model.GetRuneTypeCfgs();
-  auto items = ShowChildren(*Ui().runeItemRoot, static_cast<int>(types.size()));
   bool isFirst = shown_.empty();
-  for (size_t i = 0; i < items.size(); ++i) {
-    RuneItem& item = *items[i]->Get<RuneItem>();
-    const RuneDbModel* rune = model.GetRune(types[i].Type);
+  for (auto [child, type] : ShowEach(*Ui().runeItemRoot, types)) {
+    RuneItem& item = *child.Get<RuneItem>();
+    const RuneDbModel* rune = model.GetRune(type.Type);
     int64_t id = rune ? rune->Id : 0;
-    bool isNew = std::exchange(shown_[types[i].Type], id) != id;
+    bool isNew = std::exchange(shown_[type.Type], id) != id;
     if (isNew && rune && !isFirst) Swell(item.Object());
     if (rune)
       item.Set(rune->Cfg, rune->Level, [rune = *rune] {
         UIManager::Instance().OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({.CurRuneDbModel = rune})).Forget();
       });
     else
-      item.Set(model.GetRuneCfg(types[i].Type, Cfg::RuneQuality::None), 0, {});
+      item.Set(model.GetRuneCfg(type.Type, Cfg::RuneQuality::None), 0, {});
   }
 }
 
@@ -172,10 +171,9 @@ void RuneView::SetRuneInfo() {
   }
   for (bool isMain : {true, false}) {
     auto rows = model.GetRuneAttrCfgs(isMain);
-    auto items = ShowChildren(isMain ? *Ui().mainAttrRoot : *Ui().secondaryAttrRoot, static_cast<int>(rows.size()));
-    for (size_t i = 0; i < items.size(); ++i)
-      items[i]->Get<RuneAttrItem>()->Set(
-          rows[i]->Name, RuneAttrText(isMain, GetSystem<IRuneSystem>()->GetAllDressedRuneAttrValue(rows[i]->AttrType)));
+    for (auto [item, row] : ShowEach(isMain ? *Ui().mainAttrRoot : *Ui().secondaryAttrRoot, rows))
+      item.Get<RuneAttrItem>()->Set(
+          row->Name, RuneAttrText(isMain, GetSystem<IRuneSystem>()->GetAllDressedRuneAttrValue(row->AttrType)));
   }
   Ui().btnDiviner->SetName(Engine::Format(Text("{0}级占卜师"), data->DivinerLevel));
 }

@@ -35,9 +35,8 @@ void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
 
 void TalentListItem::Set(const TalentItem& item) {
   const ITalentModel& model = *GetModel<ITalentModel>();
-  auto cells = ShowChildren(*Items, static_cast<int>(item.TalentCfgs.size()));
-  for (size_t i = 0; i < cells.size(); ++i)
-    cells[i]->Get<TalentInfoItem>()->OnItemRender(item.TalentCfgs[i].Talent, item.TalentCfgs[i].Id);
+  for (auto [cell, talent] : ShowEach(*Items, item.TalentCfgs))
+    cell.Get<TalentInfoItem>()->OnItemRender(talent.Talent, talent.Id);
   auto lines = Lines->Children();
   for (size_t i = 0; i < lines.size(); ++i) {
     bool isThere = i < item.TalentCfgs.size(), isActive = isThere && model.IsTalentActive(item.TalentCfgs[i].Id);

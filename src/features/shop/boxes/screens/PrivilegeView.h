@@ -45,6 +45,8 @@ class PrivilegeView : public Screen<PrivilegeController>, public GameController 
  protected:
   void OnCreate() override;
   void OnShow() override;
+  /// He may come from an advert or from the shop, and both bring experience.
+  void OnFocus() override { RefreshView(true); }
 
  private:
   void Change(int32_t by);

@@ -89,13 +89,16 @@ void LotteryCard::Turn(bool atOnce) {
 
 void ShopLotterySuccessView::OnCreate() {
   Ui().CloseBtn->Init([this] { Close(); });
-  Ui().btnSkip->SetClick([this] { ShowAll(); });
+  Ui().btnSkip->SetClick([this] {
+    if (!firstLook_.IsRunning()) ShowAll();
+  });
   Ui().SkipAnimationToggle->onChanged.Add(
       [this](bool isOn) { GetSystem<IShopLotterySystem>()->IsSkipAnimation = isOn; });
 }
 
 void ShopLotterySuccessView::OnClose() {
   UIView::OnClose();
+  firstLook_.Cancel();
   ++round_;
 }
 
@@ -175,7 +178,10 @@ void ShopLotterySuccessView::ShowAll() {
     card->Turn(true);
   }
   Ui().footer->SetActive(true);
-  Ui().btnSkip->Object().SetActive(false);
+  // Who taps twice to see them sooner would pay for ten more.
+  Ui().btnSkip->Object().SetActive(true);
+  firstLook_ = Engine::StartTimer(0.5f, [this] { Ui().btnSkip->Object().SetActive(false); },
+                                  {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 }  // namespace App::Runtime::View

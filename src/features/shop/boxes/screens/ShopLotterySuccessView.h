@@ -59,6 +59,7 @@ class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewControl
 
   std::vector<Engine::Ref<LotteryCard>> cards_;  // in the order in which they turn
   int round_ = 0;                                // a reveal ends when another one begins
+  Engine::Timer firstLook_;
 };
 
 }  // namespace App::Runtime::View

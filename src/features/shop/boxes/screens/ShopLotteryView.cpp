@@ -72,9 +72,8 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
 
 void ShopLotteryView::Rebuild() {
   auto types = GetSystem<IShopLotterySystem>()->GetActiveLotteryPoolType();
-  auto panels = ShowChildren(*Ui().RootRect, static_cast<int>(types.size()));
-  for (size_t i = 0; i < panels.size(); ++i)
-    panels[i]->Get<ShopLotteryBoxItem>()->FillLotteryBoxItem(Describe(types[i]));
+  for (auto [panel, type] : ShowEach(*Ui().RootRect, types))
+    panel.Get<ShopLotteryBoxItem>()->FillLotteryBoxItem(Describe(type));
 }
 
 }  // namespace App::Runtime::View

@@ -89,14 +89,12 @@ static std::vector<const ShopResCfg*> RowsOf(Cfg::ShopResBuyType type) {
 
 void ShopResView::FillFree() {
   auto rows = RowsOf(Cfg::ShopResBuyType::Free);
-  auto cells = ShowChildren(*Ui().FreeBuyRes, static_cast<int>(rows.size()));
-  for (size_t i = 0; i < rows.size(); ++i) cells[i]->Get<ShopResItem>()->SetFree(*rows[i]);
+  for (auto [cell, row] : ShowEach(*Ui().FreeBuyRes, rows)) cell.Get<ShopResItem>()->SetFree(*row);
 }
 
 void ShopResView::FillCharge() {
   auto rows = RowsOf(Cfg::ShopResBuyType::Charge);
-  auto cells = ShowChildren(*Ui().ChargeBuyRes, static_cast<int>(rows.size()));
-  for (size_t i = 0; i < rows.size(); ++i) cells[i]->Get<ShopResItem>()->SetCharge(*rows[i]);
+  for (auto [cell, row] : ShowEach(*Ui().ChargeBuyRes, rows)) cell.Get<ShopResItem>()->SetCharge(*row);
 }
 
 }  // namespace App::Runtime::View

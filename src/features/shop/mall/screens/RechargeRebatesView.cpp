@@ -37,8 +37,7 @@ void RechargeRebatesView::OnCreate() {
   WhileOpen<GameLogic::ReceiveRechargeRebatesRewardEvent>(*this, [this] { Refresh(); });
 
   auto rules = Lines(Rows().Vertical->RechargeRebatesRule);
-  auto rows = ShowChildren(*Ui().ContentRoot, static_cast<int>(rules.size()));
-  for (size_t i = 0; i < rows.size(); ++i) rows[i]->GetBelow<Engine::Text>(true)->text = Text(rules[i]);
+  for (auto [row, rule] : ShowEach(*Ui().ContentRoot, rules)) row.GetBelow<Engine::Text>(true)->text = Text(rule);
 }
 
 void RechargeRebatesView::Refresh() {

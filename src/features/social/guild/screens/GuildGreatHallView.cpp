@@ -8,6 +8,7 @@
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -66,9 +67,7 @@ void GuildSettingPopupItem::SetItem(std::string_view label, std::function<void()
 }
 
 void GuildSettingPopupItem::Set(Engine::SceneObject& parent, const Pairs& pairs) {
-  auto rows = ShowChildren(parent, static_cast<int>(pairs.size()));
-  for (size_t i = 0; i < rows.size(); ++i)
-    rows[i]->Get<GuildSettingPopupItem>()->SetItem(pairs[i].first, pairs[i].second);
+  for (auto [row, pair] : ShowEach(parent, pairs)) row.Get<GuildSettingPopupItem>()->SetItem(pair.first, pair.second);
 }
 
 // --- The hall
@@ -90,6 +89,7 @@ void GuildGreatHallView::OnCreate() {
 
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent, GuildDataUpdateEvent>(*this, [this] { Refresh(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
   WhileOpen<GuildOpenSettingViewEvent>(*this, [this](const GuildOpenSettingViewEvent& member) { OpenSetting(member); });
 }
 
