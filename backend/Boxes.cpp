@@ -45,10 +45,11 @@ void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& i
   info.set_lottery_pool_type(static_cast<int32_t>(row.Type));
   info.set_free_lottery_num(std::max(row.FreeAdLotteryNum - Of(call, row.Type).adverts, 0));
   const Box& level = Of(call, row.LevelupType);
-  const auto& steps = call.tables.TbLotteryPoolLevelTimes;
-  const auto* last = steps.Get(level.level + 1, row.LevelupType) ? nullptr : steps.Get(level.level, row.LevelupType);
   info.set_lottery_level(level.level);
-  info.set_lottery_level_num(last ? last->LotteryTimes : level.draws);  // the last level is full
+  info.set_lottery_level_num(level.draws);
+  const auto& steps = call.tables.TbLotteryPoolLevelTimes;
+  if (!steps.Get(level.level + 1, row.LevelupType))  // the last level is full
+    if (const auto* last = steps.Get(level.level, row.LevelupType)) info.set_lottery_level_num(last->LotteryTimes);
   info.set_accumulate_lottery_num(Of(call, row.BaodiType).unlucky);
   info.set_used_bao_di_count(Of(call, row.BaodiType).sure);
 }

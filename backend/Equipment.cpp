@@ -540,7 +540,7 @@ void AddEquipment(Features& all) {
   };
   all.begin.push_back(Begin);
   all.enter.push_back(CountGrowth);
-  all.tellDay.push_back(CountGrowth);
+  all.tellDay.push_back(CountGrowth);  // by then the new day's tasks have begun
   all.tell.push_back(TellEquipment);
   all.Add("api/v1/Equip/EquipWear", Wear);
   all.Add("api/v1/Equip/EquipUnload", Unload);

@@ -36,8 +36,8 @@ Engine::Task<> MenuView::MakeWay() {
   // The first tab stands where "back" was: who taps that twice wants to stay here.
   constexpr float doubleTap = 0.3f;
   Ui().canvasGroup->interactable = false;
-  back_ = Engine::StartTimer(doubleTap, [this] { Ui().canvasGroup->interactable = IsOpen(); },
-                             {.mode = Engine::TimeMode::Real, .owner = this});
+  Engine::StartTimer(doubleTap, [this] { Ui().canvasGroup->interactable = IsOpen(); },
+                     {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void MenuView::OnShow() {

@@ -18,8 +18,6 @@ class MenuView : public RecordScreen<MenuViewController, MenuViewParam>, public 
 
  private:
   Engine::Task<> MakeWay();
-
-  Engine::Timer back_;
 };
 
 }  // namespace App::Runtime::View
