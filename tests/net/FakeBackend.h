@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Loop.h"
-#include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
@@ -88,7 +87,6 @@ struct FakeBackend {
   std::shared_ptr<FakeHost> host = std::make_shared<FakeHost>();
 
   FakeBackend() {
-    Engine::SetPersistentFolder(testing::TempDir() + "net");
     Engine::Http::Replace(http);
     INetHost::Install(host);
     ApiManager::Startup("http://backend");

@@ -18,7 +18,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
-#include "engine/storage/Storage.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
@@ -65,7 +64,6 @@ class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public I
 class BattleScreenTest : public testing::Test {
  protected:
   BattleScreenTest() {
-    Engine::SetPersistentFolder(testing::TempDir() + "battle_screens");
     auto& templates = Engine::Templates::Current();
     Engine::AddSceneElements(templates);
     Engine::AddCanvasElements(templates);
