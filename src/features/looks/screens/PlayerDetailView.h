@@ -16,8 +16,7 @@ class DetailGroup : public Engine::Component {
   template <class Cell, class Record>
   void Show(const std::vector<Record>& records, const std::function<void(Cell&, const Record&)>& fill) {
     Object().SetActive(!records.empty());
-    auto shown = ShowChildren(*cells, static_cast<int>(records.size()));
-    for (size_t i = 0; i < shown.size(); ++i) fill(*shown[i]->Get<Cell>(), records[i]);
+    for (auto [cell, record] : ShowEach(*cells, records)) fill(*cell.template Get<Cell>(), record);
   }
 };
 BOOST_DESCRIBE_STRUCT(DetailGroup, (), (cells))

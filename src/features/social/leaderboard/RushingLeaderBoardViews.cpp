@@ -19,7 +19,6 @@
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/looks.pb.h"
-#include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 

@@ -39,14 +39,14 @@ void PetView::OnShow() {
 void PetView::SetRole(int32_t id) {
   const IPetModel& model = *GetModel<IPetModel>();
   std::vector<Pet> pets = model.GetAllPetData();
-  auto items = ShowChildren(*Ui().roleItemRoot, static_cast<int>(pets.size()));
+  auto items = ShowEach(*Ui().roleItemRoot, pets);
   if (pets.empty()) return;
   if (!model.GetPetData(id)) id = model.GetInBattlePet() ? model.GetInBattlePet()->cfg_id() : pets[0].cfg_id();
   Engine::Ref<Engine::Toggle> chosen;
-  for (size_t i = 0; i < items.size(); ++i) {
-    auto& item = *items[i]->Get<PetRoleItem>();
-    int32_t own = pets[i].cfg_id();
-    item.Set(pets[i], GetSystem<IPetSystem>()->GetShowIcon(pets[i]), [this, own] { Choose(own); });
+  for (auto [child, pet] : items) {
+    auto& item = *child.Get<PetRoleItem>();
+    int32_t own = pet.cfg_id();
+    item.Set(pet, GetSystem<IPetSystem>()->GetShowIcon(pet), [this, own] { Choose(own); });
     if (own == id) chosen = item.toggle;
   }
   Ui().roleItemRoot->Get<Engine::ToggleGroup>()->SetAllOff(true);

@@ -112,10 +112,8 @@ void GrowthFundView::RefreshFooter() {
   std::erase_if(columns, [this](const auto& column) {
     return !GetSystem<IMallSystem>()->GetMallItemCfg(column.Purchase->PackageId);
   });
-  auto buttons = ShowChildren(*Ui().buyList, static_cast<int>(columns.size()));
-  for (size_t i = 0; i < columns.size(); ++i) {
-    auto& item = *buttons[i]->Get<GrowthFundBuyItem>();
-    const auto& column = columns[i];
+  for (auto [button, column] : ShowEach(*Ui().buyList, columns)) {
+    auto& item = *button.Get<GrowthFundBuyItem>();
     bool isBought = GetSystem<IGrowthFundSystem>()->IsPurchased(current_, column.Purchase->Id);
     item.goAlreadyBuy->SetActive(isBought);
     item.btnBuy->Object().SetActive(!isBought);
